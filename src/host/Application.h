@@ -1,0 +1,62 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <optional>
+
+#include "host/Input.h"
+
+namespace host {
+
+// What the host drives. Everything is called on the main thread.
+class Application {
+public:
+    virtual ~Application() = default;
+
+    virtual void OnStart() {}             // once, before anything else
+    virtual void OnStep() {}              // a fixed step of game time: none or several a frame, before its input
+    virtual void OnEvent(const Event &) {}  // input as it came, then one repaint
+    virtual void OnPause(bool paused) {}  // suspended, resumed; not merely out of focus
+    virtual void OnQuit() {}              // once
+};
+
+struct LaunchOptions {
+    bool offscreen = false;                       // no display needed
+    bool accelerated = true;                      // false: the software renderer
+    bool fast = false;                            // steps as fast as the machine can
+    std::optional<std::filesystem::path> play;    // a file that plays the game, see PlayFile
+};
+
+// The window and the one main loop.
+class Window {
+public:
+    // Until it returns, the application lives. The result is the program's exit status.
+    static int Run(Application &application, const LaunchOptions &options);
+
+    static int Width();  // device pixels
+    static int Height();
+    static void Resize(int width, int height);
+    static void SetFullScreen(bool on);
+    static void SetTitle(const char *title);
+
+    // Game time: the scale multiplies the steps that fit into a real second, and changes no clock.
+    static float TimeScale();
+    static void SetTimeScale(float scale);
+    static double GameSeconds();
+    static void SetPictureRate(int perSecond);
+
+    // `routine` is called once a frame until it says that it is done (true).
+    static void RunRoutine(std::function<bool()> routine);
+
+    // The loop ends after the present frame, and OnQuit is called; more requests change nothing.
+    static void Quit(int exitStatus = 0);
+
+    // The loop in single turns, for tests and measurements, which need no window either.
+    static void Open(int width, int height, const LaunchOptions &options);
+    static void RunFrame(Application &application, int steps = 1);
+    static void Push(const Event &event);
+    static void MovePointer(Point to, bool held);
+    static void Close();
+};
+
+}  // namespace host

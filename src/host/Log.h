@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace host {
+
+enum class LogLevel { Information, Warning, Error };
+
+// The one log of the program, on standard error. Any thread may write; a line always comes out whole.
+class Log {
+public:
+    static void Information(std::string_view text) { Write(LogLevel::Information, text); }
+    static void Warning(std::string_view text) { Write(LogLevel::Warning, text); }
+    static void Error(std::string_view text) { Write(LogLevel::Error, text); }
+    static void Write(LogLevel level, std::string_view text);
+
+    // An error that would repeat every frame: only the first line with this text is written.
+    static void ErrorOnce(std::string_view text);
+
+    // Hears every line after it was written, on the thread that wrote it. An empty listener ends it.
+    using Listener = std::function<void(LogLevel, const std::string &)>;
+    static void Listen(Listener listener);
+
+    static void Flush();
+};
+
+}  // namespace host

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/Font.h"
+#include "host/Shapes.h"
+#include "host/Texture.h"
+
+namespace host {
+
+enum class Blend { Normal, Additive, Screen };
+enum class Align { Left, Centre, Right };
+
+// Where the next things are drawn: a 2D affine map of device pixels (x' = a x + c y + e, y' = b x + d y + f).
+struct Transform {
+    float a = 1, b = 0, c = 0, d = 1, e = 0, f = 0;
+};
+
+// Draws the picture that the window shows next. Everything is cut by the open clip groups and moved by the
+// transform; both are neutral again at the start of each repaint. Nothing here allocates in a repeated frame.
+class Painter {
+public:
+    // A negative width is drawn leftwards from target.x, a negative height upwards from target.y: mirrored.
+    // `part` is in the texture's pixels; beyond its edge a clamped texture repeats its border.
+    static void Draw(const Texture &texture, const Rect &part, const Rect &target, Colour tint = white,
+                     Blend blend = Blend::Normal);
+
+    static void Fill(const Rect &area, Colour colour);
+    static void FillRounded(const Rect &area, float radius, Colour colour);
+    static void Line(Point from, Point to, Colour colour);  // one pixel thick at every angle
+
+    // One line of plain text at the top of `area`, which only places it and doesn't cut it.
+    static void Label(const Font &font, std::string_view text, const Rect &area, Align align, Colour colour);
+
+    // Inside a clip group (0, 0) is its corner. Groups nest, and stay upright and in place whatever the
+    // transform says: it moves what is drawn, after the corner was added. So pivots are window positions.
+    static void BeginClip(const Rect &area);
+    static void EndClip();
+
+    static const Transform &GetTransform();
+    static void SetTransform(const Transform &transform);
+    static void Turn(float degrees, Point pivot);  // clockwise on the screen, on top of the present transform
+    static void Scale(float x, float y, Point pivot);
+
+    // Until EndTarget everything goes into the texture, whose corner is (0, 0), with no clip and no transform.
+    static void BeginTarget(Texture &target);
+    static void EndTarget();
+
+    // What the window shows: the last whole picture.
+    static Pixels Screenshot();
+};
+
+}  // namespace host

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "host/Bytes.h"
+
+namespace host {
+
+// Passwords at rest, enciphered under a key that only this user of the machine can read.
+class Secrets {
+public:
+    static std::string Encipher(std::string_view clear);
+
+    // Text that was stored before anything was enciphered comes back as it is.
+    static std::string Decipher(std::string_view stored);
+};
+
+// AES in CBC mode with PKCS #7 padding; the length of the key decides between 128, 192 and 256 bits.
+// Throws when the key, the vector or the padding is wrong.
+class Aes {
+public:
+    static Bytes Encipher(const Bytes &clear, std::string_view key, std::string_view vector);
+    static Bytes Decipher(const Bytes &enciphered, std::string_view key, std::string_view vector);
+};
+
+}  // namespace host

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace host {
+
+// What whoever runs the game may change without building it: one JSON file, every key in the README.
+// A missing file or key means the default, which stands in Settings.cpp and nowhere else.
+class Settings {
+public:
+    static void Load(const std::filesystem::path &file);
+    static std::filesystem::path DefaultFile();
+
+    static std::string Text(std::string_view key);
+    static int Number(std::string_view key);
+    static std::vector<std::string> Texts(std::string_view key);
+
+    static void Set(std::string_view key, std::string_view value);  // for this run only
+};
+
+}  // namespace host

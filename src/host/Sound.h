@@ -1,0 +1,43 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string_view>
+
+namespace host {
+
+// A piece of sound in memory.
+class SoundClip {
+public:
+    static std::shared_ptr<SoundClip> FromResource(std::string_view path);  // without ending; none when missing
+
+    // Reads an Ogg Vorbis file in the background; the main thread gets the clip, or none.
+    static void Load(std::filesystem::path file, std::function<void(std::shared_ptr<SoundClip>)> done);
+
+    ~SoundClip();
+
+private:
+    friend class SoundEffects;
+    friend class SoundPlayer;
+    struct Samples;
+    explicit SoundClip(std::unique_ptr<Samples> samples);
+    std::unique_ptr<Samples> samples;
+};
+
+// Short effects, which overlap; Stop silences them all. Main thread only.
+class SoundEffects {
+public:
+    static void Play(const std::shared_ptr<SoundClip> &clip, float volume);
+    static void Stop();
+};
+
+// Plays one clip at a time. Main thread only.
+class SoundPlayer {
+public:
+    static void Play(const std::shared_ptr<SoundClip> &clip, float volume, bool loop);
+    static void Stop();
+    static bool IsPlaying();
+};
+
+}  // namespace host

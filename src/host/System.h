@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace host {
+
+enum class Platform { Android, IPhone, Other };
+
+// What else the machine offers.
+class System {
+public:
+    static Platform Kind();
+
+    // Opens a web page in the player's browser. Only http and https get through; a bare domain becomes https.
+    static bool OpenAddress(std::string_view address);
+
+    static std::string Clipboard();
+    static void SetClipboard(const std::string &text);
+};
+
+}  // namespace host

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <chrono>
+#include <functional>
+#include <future>
+#include <memory>
+#include <optional>
+
+namespace host {
+
+// The thread that owns the window, the pictures, the sound and the game. Other threads hand it work.
+class MainThread {
+public:
+    static void Claim();  // the calling thread is the main one from now on
+    static bool IsCurrent();
+
+    // Runs at the next fixed step, in the order of posting. What it throws is logged.
+    static void Post(std::function<void()> work);
+
+    // Runs `work` on the main thread and brings back what it returns; what it throws is thrown here.
+    // Nothing when the main thread didn't come to it in time: it still runs later, and its result is dropped.
+    // On the main thread itself it runs at once.
+    template <class Work, class Result = std::invoke_result_t<Work>>
+    static std::optional<Result> Ask(Work work, std::chrono::milliseconds limit) {
+        if (IsCurrent()) return work();
+        auto task = std::make_shared<std::packaged_task<Result()>>(std::move(work));
+        auto result = task->get_future();
+        Post([task] { (*task)(); });
+        if (result.wait_for(limit) != std::future_status::ready) return std::nullopt;
+        return result.get();
+    }
+
+    static void RunPosted();  // the main loop calls this before each fixed step
+};
+
+// Short jobs beside the game. They end by themselves; the program waits for them when it quits.
+class Background {
+public:
+    static void Run(std::function<void()> job);
+    static void JoinAll();
+};
+
+}  // namespace host
