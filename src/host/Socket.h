@@ -8,8 +8,8 @@
 
 namespace host {
 
-// One TCP connection. Connect, reads and writes block the thread that calls them; Close, from any thread,
-// ends each of them at once. Failures are thrown.
+// One TCP connection, read through a buffer, so that small reads are cheap. Connect, reads and writes block
+// the thread that calls them; Close, from any thread, ends each of them at once. Failures are thrown.
 class Socket {
 public:
     Socket();

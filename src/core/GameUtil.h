@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "core/Array.h"
+
+// Small services that everybody calls: log lines, random numbers, whole-number geometry, texts and amounts.
+class GameUtil {
+public:
+    static void Print(std::string_view text);  // both only while SystemUtil::debugEnabled
+    static void Error(std::string_view text);
+
+    static int RandomBelow(int limit);               // 0 to limit - 1
+    static int RandomBetween(int first, int end);    // first to end - 1; end when they are equal
+    static int RandomSigned(int smallest, int end);  // smallest to end - 1, or the same below zero
+    static int RandomNonZero(int limit);             // 1 to limit - 1
+
+    // Angles are whole degrees, clockwise from the right, because y points down; sine, cosine and tangent are
+    // scaled by 1024.
+    static int NormalizeAngle(int angle);  // into 0 to 359
+    static int Sin(int angle);
+    static int Cos(int angle);
+    static int ArcTan(std::int64_t tangent);  // 0 to 90
+    static int Angle(int dx, int dy);         // 0 to 359; 270 when both are 0
+
+    static constexpr int Abs(int value) { return value < 0 ? -value : value; }
+    static int Sqrt(std::int64_t value);  // may be one beside the true root: 0 for 1, 3 for 8
+    static int Distance(int x1, int y1, int x2, int y2);
+    static int Length(int dx, int dy);
+    static bool InRect(int x, int y, int width, int height, int pointX,
+                       int pointY);  // all edges belong to it
+
+    // The pieces between separators, empty ones included, after `first` empty places.
+    static Array<std::string> Split(std::string_view text, std::string_view separator, int first = 0);
+    static std::string ReplaceText(std::string_view text, std::string_view old, std::string_view with);
+
+    static std::string FormatNumberVi(double value);             // 1.234.567
+    static std::string FormatAmount(std::int64_t value);         // 1,2Tr
+    static std::string FormatAmountPrecise(std::int64_t value);  // 1,23Tr, 12,34k
+};
