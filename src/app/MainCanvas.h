@@ -31,7 +31,8 @@ class Texture;
 }
 
 // The hub of the client: owns the current screen, the dialog, the panels, the keys and the pointer, steps and
-// paints them, and answers the standard dialogs. Everybody reads its state; one instance lives for the whole run.
+// paints them, and answers the standard dialogs. Everybody reads its state; one instance lives for the whole
+// run.
 class MainCanvas : public ActionListener {
 public:
     MainCanvas();
@@ -171,8 +172,8 @@ public:
     // The scenery behind maps and login screens.
     static void LoadBackground(int type);
     static void PaintBackground(GraphicsContext &g);
-    static inline int actorYOffset = 0;         // how far actors are lifted on this scenery
-    static inline bool flashEnabled = false;    // lightning: set by the weather
+    static inline int actorYOffset = 0;       // how far actors are lifted on this scenery
+    static inline bool flashEnabled = false;  // lightning: set by the weather
     static inline int bgType = -1;
 
     // Packaged art; none when it is missing. LoadImage takes the art of every zoom, LoadImageForZoom what was

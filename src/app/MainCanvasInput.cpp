@@ -14,4 +14,6 @@ void MainCanvas::ClearPressedKeys() {
     pointerUp = false;
 }
 
-void MainCanvas::ClearHeldKeys() { keyHeld = {}; }
+void MainCanvas::ClearHeldKeys() {
+    keyHeld = {};
+}

@@ -5,8 +5,8 @@
 
 #include "core/Failure.h"
 
-// A vector that throws when an index is out of range: for everything that numbers from a server, a record or a
-// file may index.
+// A vector that throws when an index is out of range: for everything that numbers from a server, a record or
+// a file may index.
 template <class T>
 class Array : public std::vector<T> {
 public:
@@ -28,7 +28,9 @@ private:
 template <class T, std::size_t count>
 struct Table : std::array<T, count> {
     constexpr T &operator[](long long index) { return std::array<T, count>::operator[](Check(index)); }
-    constexpr const T &operator[](long long index) const { return std::array<T, count>::operator[](Check(index)); }
+    constexpr const T &operator[](long long index) const {
+        return std::array<T, count>::operator[](Check(index));
+    }
 
     static constexpr bool Has(long long index) { return index >= 0 && index < static_cast<long long>(count); }
 

@@ -74,8 +74,9 @@ public:
     Ref(Ref &&other) noexcept
         : object(std::exchange(other.object, nullptr)), counter(std::exchange(other.counter, nullptr)) {}
     template <class Derived>
-        requires(!std::is_same_v<Derived, T> && std::is_convertible_v<Derived *, T *>)
-    Ref(const Ref<Derived> &other) : Ref(static_cast<T *>(other.Get())) {}
+    requires(!std::is_same_v<Derived, T> && std::is_convertible_v<Derived *, T *>)
+        Ref(const Ref<Derived> &other)
+        : Ref(static_cast<T *>(other.Get())) {}
     ~Ref() {
         if (counter) counter->Release();
     }
@@ -137,8 +138,8 @@ public:
     WeakRef(WeakRef &&other) noexcept
         : object(std::exchange(other.object, nullptr)), tag(std::exchange(other.tag, nullptr)) {}
     template <class Derived>
-        requires std::is_convertible_v<Derived *, T *>
-    WeakRef(const Ref<Derived> &object) : WeakRef(static_cast<T *>(object.Get())) {}
+    requires std::is_convertible_v<Derived *, T *> WeakRef(const Ref<Derived> &object)
+        : WeakRef(static_cast<T *>(object.Get())) {}
     ~WeakRef() {
         if (tag) tag->Release();
     }

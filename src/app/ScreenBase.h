@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/Ref.h"
+#include "ui/ActionListener.h"
+
+class Command;
+class GraphicsContext;
+
+// A full screen: steps, paints and takes input while it is the canvas's current screen. It is the listener of
+// its own commands.
+class ScreenBase : public ActionListener {
+public:
+    virtual void Update() {}
+    virtual void OnLeave() {}  // another screen takes its place
+    virtual void KeyPress(int code) {}
+
+    // Resets translation and clip and paints the soft keys; screens paint their content first.
+    virtual void Paint(GraphicsContext &g);
+    virtual void UpdateSoftKeys();
+    virtual void SwitchToMe();
+    void PerformAction(int action, const Parameter &parameter) override {}
+
+    static bool IsCommandTapped(const Ref<Command> &command);
+
+    Ref<Command> leftCommand, centreCommand, rightCommand, extraCommand;
+
+    static inline int lineHeight = 0;  // of text fields and prompts: set with the fonts
+    static inline int softKeyWidth = 68;
+    static inline int softKeyHeight = 26;  // 17 on very low screens
+
+    // The soft key under the pointer: 0 left, 1 centre, 2 right, -1 none.
+    static inline int hoveredSoftKey = -1;
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/Array.h"
+#include "core/ObjectList.h"
+#include "ui/ActionListener.h"
+
+class Image;
+
+namespace host {
+class SoundClip;
+}
+
+// The player's automation: its menu, its switches and what they do.
+class ModFunctions : public ActionListener {
+public:
+    static Ref<ModFunctions> Instance();
+
+    void PerformAction(int action, const Parameter &parameter) override {}  // Not built yet.
+    void LoadSettings();
+    static void LoadAnimationFrames();
+    static bool IsShowItemIds();
+    static bool IsHideIcons();
+
+    // Switches, by the rows of the automation page.
+    bool highFpsOn = true, autoZoneRefreshOn = false, zoneCharactersOn = true, selfInfoOn = false;
+    bool autoCrystallizeOn = false, autoWheelOn = false, autoReviveOn = false, quickButtonsOn = false;
+    static inline bool autoLoginOn = false;
+    bool lowGraphicsMode = false;  // the idle mode that hardly paints
+    ObjectList<Ref<Object>> zoneCharacterList;
+
+    static inline float gameSpeed = 2;
+
+    static inline Ref<Image> logoImage;
+    static inline Table<Ref<Image>, 60> logoFrames{};
+    static inline Table<Ref<Image>, 4> pointerFrames{};
+
+    // The player's own music: files beside the records.
+    static inline int musicCount = 0;
+    static inline bool musicPlaying = false;
+    static inline std::vector<std::shared_ptr<host::SoundClip>> musicClips;
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "core/Array.h"
+#include "core/Ref.h"
+
+class Command;
+class GraphicsContext;
+class Image;
+
+// Frames of dialogs and boxes, and the bar of soft keys. Logical pixels.
+class FramePainter : public virtual Object {
+public:
+    static void LoadCornerImages();
+
+    void PaintDialogFrame(int x, int y, int width, int height, GraphicsContext &g);
+    void PaintCornerBox(int x, int y, int width, int height, GraphicsContext &g);
+    void PaintTextBox(GraphicsContext &g, int x, int y, int width, int height,
+                      const Array<std::string> &lines);
+    void PaintFlatBox(int x, int y, int width, int height, GraphicsContext &g);
+    void PaintCommandBar(GraphicsContext &g, const Ref<Command> &left, const Ref<Command> &centre,
+                         const Ref<Command> &right);
+
+    static inline int commandBarHeight = 24;  // 15 on very low screens
+
+private:
+    static inline Table<Ref<Image>, 6> cornerImages{};
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+
+#include "core/Array.h"
+#include "core/ObjectList.h"
+
+class Command;
+class GraphicsContext;
+class Image;
+
+// The rounded box behind popups, prompts and menus; and, as an object, a caption that floats over a place of
+// the map and can be made to call the player there.
+class PopupFrame : public virtual Object {
+public:
+    static void LoadImages();
+
+    // Plain boxes are filled with `colour`; tiled ones are cut from the popup strip, and 1 means the selected
+    // look.
+    static void PaintPopupBox(GraphicsContext &g, int x, int y, int width, int height, int colour,
+                              bool tiled);
+    static void PaintPopupBoxEx(GraphicsContext &g, int x, int y, int width, int height, int colour,
+                                bool tiled, int variant);
+
+    PopupFrame(const std::string &text, int x, int y);
+    void SetLines(const Array<std::string> &newLines, int x, int y);
+    void SetHighlightCountdown(int steps) { highlightCountdown = steps; }
+    void Update();
+    void Paint(GraphicsContext &g);
+
+    static void AddPopup(Ref<PopupFrame> popup) { popups.AddElement(std::move(popup)); }
+    static void UpdateAll();
+    static void PaintAll(GraphicsContext &g);
+    static inline ObjectList<Ref<PopupFrame>> popups;
+
+    int width = 0;
+    Array<std::string> lines;
+    int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
+    bool guided = false;  // shown only as the quest allows
+    Ref<Command> command;
+    bool shown = true, hidden = false;
+
+private:
+    int guideTicks = 0, highlightCountdown = 0;
+};

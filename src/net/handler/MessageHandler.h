@@ -1,0 +1,44 @@
+#pragma once
+
+#include <atomic>
+#include <mutex>
+#include <vector>
+
+#include "net/SessionListener.h"
+
+struct ConnectionEvent {
+    enum class Kind { Connected, Failed, Lost };
+    Kind kind;
+    bool isMainSession;
+};
+
+// The one listener of both sessions: turns each server message into changes of the game.
+class MessageHandler : public SessionListener {
+public:
+    static MessageHandler &Instance();
+
+    void OnMessage(Message &message) override;
+
+    // Any thread: these only remember the event; the canvas acts on it in its next step.
+    void OnConnectionFailed(bool isMainSession) override;
+    void OnDisconnected(bool isMainSession) override;
+    void OnConnected(bool isMainSession) override;
+
+    // What happened since the last call, in order.
+    static std::vector<ConnectionEvent> TakeConnectionEvents();
+    static void Raise(ConnectionEvent event);
+
+    // While set, received messages wait in their queues. Set when the player leaves a map, cleared on
+    // arrival.
+    static inline std::atomic<bool> holdMessages = false;
+
+    // A download of game data is under way: a lost connection then ends the game.
+    static inline bool resourceUpdating = false;
+
+    // The one-time request of a login's first map was sent.
+    static inline bool entryRequestSent = false;
+
+private:
+    static inline std::mutex eventLock;
+    static inline std::vector<ConnectionEvent> events;
+};

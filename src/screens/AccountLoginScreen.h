@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "app/ScreenBase.h"
+
+// Where the player types account and password.
+class AccountLoginScreen : public ScreenBase {
+public:
+    void LoginWithSavedAccount() {}  // Not built yet.
+    void FocusAccountField() {}      // Not built yet.
+
+    bool registerMode = false;
+    std::string quickPlayAccount;
+
+    static inline bool isConnecting = false;  // the wait screen shows
+    static inline int reloginSeconds = 0;
+    static inline std::string serverName;
+};

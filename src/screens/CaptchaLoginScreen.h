@@ -1,0 +1,6 @@
+#pragma once
+
+#include "app/ScreenBase.h"
+
+// The login with a sum to solve, when the server asks for one.
+class CaptchaLoginScreen : public ScreenBase {};

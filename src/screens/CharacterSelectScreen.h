@@ -1,0 +1,6 @@
+#pragma once
+
+#include "app/ScreenBase.h"
+
+// The characters of the account.
+class CharacterSelectScreen : public ScreenBase {};

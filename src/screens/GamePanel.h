@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+
+#include "core/Array.h"
+#include "core/ObjectList.h"
+#include "ui/ActionListener.h"
+#include "ui/PromptListener.h"
+
+class GraphicsContext;
+class Image;
+class InfoPopup;
+class InputPrompt;
+class Item;
+class ListEntryRecord;
+
+// The large panel at the side of the game: bag, shops, maps, lists, settings, one page at a time.
+class GamePanel : public ActionListener, public PromptListener {
+public:
+    void PerformAction(int action, const Parameter &parameter) override {}       // Not built yet.
+    void OnText(const std::string &text, const std::string &suffix) override {}  // Not built yet.
+    void OnClose() override {}                                                   // Not built yet.
+
+    void Update() {}                   // Not built yet.
+    void UpdateKeys() {}               // Not built yet.
+    void UpdateInputBoxKeys() {}       // Not built yet.
+    void ScrollBy(int rows) {}         // Not built yet.
+    void Paint(GraphicsContext &g) {}  // Not built yet.
+    void CloseOrBack() { isShown = false; }
+    void ResetRememberedTabs() {}  // Not built yet.
+
+    static void LoadImages();
+
+    static constexpr int panelWidth = 240;
+    bool isShown = false;
+    int x = 0, y = 0, width = panelWidth, height = 0;
+    int listWidth = 236;
+    int selectedRow = -1;
+    bool closesOnOutsideTap = false;
+    Ref<InputPrompt> inputBox;
+    Ref<InfoPopup> itemInfo;
+    ObjectList<Ref<Item>> combineItems;
+    ObjectList<Ref<Object>> recentLines;
+    ObjectList<Ref<ListEntryRecord>> clanMembers;
+
+    // The rows of its option, menu and automation pages: built by the client options.
+    static inline Array<std::string> settingsMenu, functionMenu, modEntries;
+    static inline Array<int> modEntryNumbers;
+    static inline int modTab = 0;
+
+    static inline int lowGraphicsOption = -1;  // as recorded
+    static inline Ref<Image> closeImage, marqueeImage;
+    static inline Ref<Image> starImage, starEImage, star8Image;  // filled, empty, accent
+};

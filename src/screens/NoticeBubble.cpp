@@ -1,0 +1,6 @@
+#include "screens/NoticeBubble.h"
+
+Ref<NoticeBubble> NoticeBubble::Instance() {
+    static Ref<NoticeBubble> instance = Make<NoticeBubble>();
+    return instance;
+}

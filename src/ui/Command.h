@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "core/Array.h"
+#include "ui/ActionListener.h"
+
+class GraphicsContext;
+class Image;
+
+using PromptCallback = std::function<void(const std::string &text)>;
+
+// A button: a soft key, a button of a dialog or panel, an entry of the command menu. It has a caption or an
+// image and an action, which its listener performs, or the game screen when it has none.
+class Command : public virtual Object {
+public:
+    Command();
+    Command(std::string caption, int actionId, Parameter parameter = {});
+    Command(std::string caption, int actionId, int x, int y);
+    Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter = {});
+    Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter, int x,
+            int y);
+
+    void SetWideStyle();
+    void SetSmallStyle();
+    void Paint(GraphicsContext &g);
+    bool IsTapped();
+    void Perform();
+    void InvokeCallback(const std::string &text);
+
+    // On screen at its own place, rather than in the soft-key bar.
+    bool IsPlaced() const { return y > 0 && x >= 0; }
+
+    bool isHighlight = false;
+    PromptCallback callback;
+    std::string caption, subCaption;
+    Array<std::string> captionLines;  // wrapped by the command menu
+    WeakRef<ActionListener> listener;
+    int actionId = 0;
+    Parameter parameter;
+    bool soundOn = true;
+    Ref<Image> image, pressedImage;
+    int x = 0, y = 0, width, height;  // the place that takes taps
+    int captionOffset = 0;
+    bool isPressed = false;
+    bool centredFocus = false;
+
+    enum class Style { Standard, Wide, Small };
+    Style style = Style::Standard;
+
+    // Left end, middle piece and right end, normal and pressed: loaded by the canvas.
+    static inline Table<Ref<Image>, 3> normalImages{}, pressedImages{};
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "app/DialogBase.h"
+#include "core/Array.h"
+
+// The canvas's message box: a wrapped text and up to three buttons.
+class InfoDialog : public DialogBase {
+public:
+    InfoDialog();
+
+    void SetInfo(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right);
+    void SetText(const std::string &text);
+    void ShowDefaultNotice();  // "Xin chờ", for five seconds
+    void Show() override;
+    void Paint(GraphicsContext &g) override;
+    void UpdateKeys() override;
+
+    Array<std::string> lines;
+    bool showIcon = false;  // the waiting icon over the text
+
+private:
+    int boxHeight = 0, margin = 0;
+    std::int64_t closeAt = -1;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "app/DialogBase.h"
+#include "core/Array.h"
+#include "ui/TextField.h"
+
+// The canvas's dialog with one line to type; the given command takes it.
+class TextInputDialog : public DialogBase {
+public:
+    TextInputDialog();
+
+    void Show(const std::string &text, Ref<Command> command, TextField::InputMode mode);
+    void Paint(GraphicsContext &g) override;
+    void PressKeyCode(int code) override;
+    void UpdateKeys() override;
+
+    Ref<TextField> field;
+
+private:
+    Array<std::string> lines;
+    int margin = 0;
+};

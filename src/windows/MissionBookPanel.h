@@ -1,0 +1,7 @@
+#pragma once
+
+class MissionBookPanel {
+public:
+    static void BuyVipPass() {}    // Not built yet.
+    static void BuySkipLevel() {}  // Not built yet.
+};

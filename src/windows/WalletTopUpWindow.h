@@ -1,0 +1,7 @@
+#pragma once
+
+class WalletTopUpWindow {
+public:
+    static void LoadImages() {}  // Not built yet.
+    static void Open() {}        // Not built yet.
+};
