@@ -1,0 +1,286 @@
+#include "gfx/GraphicsContext.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+#include "gfx/Image.h"
+#include "host/Painter.h"
+#include "host/Texture.h"
+
+namespace {
+
+constexpr float halfOpacity = 0.5f;
+
+const host::Texture *TextureOf(const Ref<Image> &image) {
+    return image ? image->texture.get() : nullptr;
+}
+
+host::Rect WholeOf(const host::Texture &texture) {
+    return {0, 0, static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
+}
+
+host::Rect Scaled(int x, int y, int width, int height) {
+    const int zoom = GraphicsContext::zoom;
+    return {static_cast<float>(x * zoom), static_cast<float>(y * zoom), static_cast<float>(width * zoom),
+            static_cast<float>(height * zoom)};
+}
+
+host::Rect Intersect(const host::Rect &a, const host::Rect &b) {
+    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::min(a.x + a.width, b.x + b.width) - x, std::min(a.y + a.height, b.y + b.height) - y};
+}
+
+bool IsEmpty(const host::Rect &rect) {
+    return !(rect.width > 0 && rect.height > 0);
+}
+
+// What an anchor takes from a coordinate, in halves of the size.
+int HalvesLeft(int anchor) {
+    return (anchor & GraphicsContext::HCENTER ? 1 : 0) + (anchor & GraphicsContext::RIGHT ? 2 : 0);
+}
+int HalvesUp(int anchor) {
+    return (anchor & GraphicsContext::VCENTER ? 1 : 0) + (anchor & GraphicsContext::BOTTOM ? 2 : 0);
+}
+
+// Draws `target` with the part of the texture that lies in it when the whole texture is stretched over
+// `whole`.
+void DrawStretched(const host::Texture &texture, const host::Rect &whole, const host::Rect &target) {
+    if (IsEmpty(whole) || IsEmpty(target)) return;
+    const float scaleX = texture.Width() / whole.width, scaleY = texture.Height() / whole.height;
+    host::Painter::Draw(texture,
+                        {(target.x - whole.x) * scaleX, (target.y - whole.y) * scaleY, target.width * scaleX,
+                         target.height * scaleY},
+                        target);
+}
+
+}  // namespace
+
+void GraphicsContext::SetColorAlpha(int rgb, float alpha) {
+    colour = ColorFromRgb(rgb);
+    colour.a = alpha;
+}
+
+void GraphicsContext::SetColorRgb(const host::Colour &rgb) {
+    colour = {rgb.r, rgb.g, rgb.b, colour.a};
+}
+
+host::Colour GraphicsContext::ColorFromRgb(int rgb) {
+    return {(rgb >> 16 & 0xFF) / 256.0f, (rgb >> 8 & 0xFF) / 256.0f, (rgb & 0xFF) / 256.0f, 1};
+}
+
+void GraphicsContext::Translate(int dx, int dy) {
+    translateX += dx * zoom;
+    translateY += dy * zoom;
+}
+
+void GraphicsContext::SetClip(int x, int y, int width, int height) {
+    clipOn = true;
+    clipX = x * zoom;
+    clipY = y * zoom;
+    clipWidth = width * zoom;
+    clipHeight = height * zoom;
+    clipTranslateX = translateX;
+    clipTranslateY = translateY;
+}
+
+void GraphicsContext::ResetState() {
+    clipOn = false;
+    translateX = translateY = 0;
+}
+
+host::Rect GraphicsContext::Translated(int x, int y, int width, int height) const {
+    host::Rect rect = Scaled(x, y, width, height);
+    rect.x += translateX;
+    rect.y += translateY;
+    return rect;
+}
+
+host::Rect GraphicsContext::Clip() const {
+    const bool translated = translateX != 0 || translateY != 0;
+    return {static_cast<float>(clipX + (translated ? clipTranslateX : 0)),
+            static_cast<float>(clipY + (translated ? clipTranslateY : 0)), static_cast<float>(clipWidth),
+            static_cast<float>(clipHeight)};
+}
+
+// `draw` receives where the screen's corner lies in the group.
+template <class Draw>
+void GraphicsContext::InClipGroup(Draw draw) const {
+    if (!clipOn) return draw(host::Point{});
+    const host::Rect clip = Clip();
+    if (IsEmpty(clip)) return;
+    host::Painter::BeginClip(clip);
+    draw(host::Point{-clip.x, -clip.y});
+    host::Painter::EndClip();
+}
+
+int GraphicsContext::GetImageWidth(const Ref<Image> &image) {
+    return image ? image->GetWidth() : 0;
+}
+int GraphicsContext::GetImageHeight(const Ref<Image> &image) {
+    return image ? image->GetHeight() : 0;
+}
+
+void GraphicsContext::DrawImage(const Ref<Image> &image, int x, int y, int anchor) {
+    DrawRegion(image, 0, 0, GetImageWidth(image), GetImageHeight(image), 0, x, y, anchor);
+}
+
+void GraphicsContext::DrawImageAtFloat(const Ref<Image> &image, float x, float y, int anchor) {
+    DrawRegionAtFloat(image, 0, 0, GetImageWidth(image), GetImageHeight(image), 0, x, y, anchor);
+}
+
+void GraphicsContext::DrawRegion(const Ref<Image> &image, int sourceX, int sourceY, int width, int height,
+                                 int transform, int x, int y, int anchor) {
+    const host::Texture *texture = TextureOf(image);
+    if (!texture) return;
+    // Whole pixels: an odd size that is centred loses its half towards zero.
+    const int left = x * zoom + translateX - width * zoom * HalvesLeft(anchor) / 2;
+    const int top = y * zoom + translateY - height * zoom * HalvesUp(anchor) / 2;
+    DrawPart(*texture, Scaled(sourceX, sourceY, width, height), transform, static_cast<float>(left),
+             static_cast<float>(top));
+}
+
+void GraphicsContext::DrawRegionAtFloat(const Ref<Image> &image, int sourceX, int sourceY, int width,
+                                        int height, int transform, float x, float y, int anchor) {
+    const host::Texture *texture = TextureOf(image);
+    if (!texture) return;
+    const host::Rect part = Scaled(sourceX, sourceY, width, height);
+    DrawPart(*texture, part, transform, x * zoom + translateX - part.width * HalvesLeft(anchor) / 2,
+             y * zoom + translateY - part.height * HalvesUp(anchor) / 2);
+}
+
+void GraphicsContext::DrawPart(const host::Texture &texture, const host::Rect &part, int transform, float x,
+                               float y) const {
+    const host::Rect whole{x, y, part.width, part.height};
+    host::Rect target = clipOn ? Intersect(whole, Clip()) : whole;
+    if (IsEmpty(target)) return;
+
+    // A flipped axis begins with what the clip took from the opposite side.
+    const bool mirrored = transform == 2 || transform == 3 || transform == 4;
+    const bool flipped = transform == 1 || transform == 3 || transform == 7;
+    const float cutLeft = target.x - whole.x, cutTop = target.y - whole.y;
+    const host::Rect source{part.x + (mirrored ? whole.width - target.width - cutLeft : cutLeft),
+                            part.y + (flipped ? whole.height - target.height - cutTop : cutTop), target.width,
+                            target.height};
+    if (mirrored) target = {target.x + target.width, target.y, -target.width, target.height};
+    if (flipped) target = {target.x, target.y + target.height, target.width, -target.height};
+
+    if (transform < 4 || transform > 7) return host::Painter::Draw(texture, source, target);
+
+    // Turned about a middle between two pixels, the picture would lie across the pixels of the screen.
+    const bool between = std::fmod(whole.width + whole.height, 2.0f) != 0;
+    const host::Point middle{x + whole.width / 2, y + whole.height / 2 - (between ? 0.5f : 0)};
+    const host::Transform before = host::Painter::GetTransform();
+    host::Painter::Turn(transform == 5 ? 90 : 270, middle);
+    host::Painter::Draw(texture, source, target);
+    host::Painter::SetTransform(before);
+}
+
+void GraphicsContext::DrawImageScaled(const Ref<Image> &image, int x, int y, int width, int height,
+                                      bool mirror) {
+    const host::Texture *texture = TextureOf(image);
+    if (!texture) return;
+    host::Rect target = Translated(x, y, width, height);
+    if (mirror) target.width = -target.width;
+    host::Painter::Draw(*texture, WholeOf(*texture), target);
+}
+
+void GraphicsContext::DrawImageScaledUntranslated(const Ref<Image> &image, int x, int y, int width,
+                                                  int height) {
+    if (const host::Texture *texture = TextureOf(image))
+        host::Painter::Draw(*texture, WholeOf(*texture), Scaled(x, y, width, height));
+}
+
+void GraphicsContext::DrawImageScaledClipped(const Ref<Image> &image, int x, int y, int width, int height) {
+    const host::Texture *texture = TextureOf(image);
+    if (!texture) return;
+    const host::Rect whole = Translated(x, y, width, height);
+    DrawStretched(*texture, whole, clipOn ? Intersect(whole, Clip()) : whole);
+}
+
+void GraphicsContext::DrawImageClippedY(const Ref<Image> &image, int x, int y, int width, int height, int top,
+                                        int bottom) {
+    const host::Texture *texture = TextureOf(image);
+    if (!texture) return;
+    DrawStretched(*texture, Scaled(x, y, width, height),
+                  Intersect(Scaled(x, y, width, height), Scaled(x, top, width, bottom - top)));
+}
+
+void GraphicsContext::DrawImageRotated(const Ref<Image> &image, int x, int y, int width, int height,
+                                       float degrees) {
+    const host::Texture *texture = TextureOf(image);
+    if (!texture) return;
+    const host::Rect target = Translated(x, y, width, height);
+    const host::Transform before = host::Painter::GetTransform();
+    host::Painter::Turn(degrees, {target.x + target.width / 2, target.y + target.height / 2});
+    host::Painter::Draw(*texture, WholeOf(*texture), target);
+    host::Painter::SetTransform(before);
+}
+
+void GraphicsContext::FillRect(int x, int y, int width, int height) {
+    const host::Rect area = Translated(x, y, width, height);
+    const host::Rect visible = clipOn ? Intersect(area, Clip()) : area;
+    if (!IsEmpty(visible)) host::Painter::Fill(visible, colour);
+}
+
+void GraphicsContext::FillRoundedCornerRect(int x, int y, int width, int height, int radius) {
+    host::Rect area = Translated(x, y, width, height);
+    if (IsEmpty(area)) return;
+    InClipGroup([&](host::Point corner) {
+        area.x += corner.x;
+        area.y += corner.y;
+        host::Painter::FillRounded(area, static_cast<float>(radius * zoom), colour);
+    });
+}
+
+void GraphicsContext::FillTranslucentRect(int x, int y, int width, int height, int rgb) {
+    SetColorAlpha(rgb, halfOpacity);
+    FillRect(x, y, width, height);
+}
+
+void GraphicsContext::DrawRect(int x, int y, int width, int height) {
+    FillRect(x, y, width, 1);
+    FillRect(x, y, 1, height);
+    FillRect(x + width, y, 1, height + 1);
+    FillRect(x, y + height, width + 1, 1);
+}
+
+void GraphicsContext::DrawLine(int x1, int y1, int x2, int y2) {
+    if (y1 == y2) return FillRect(std::min(x1, x2), y1, std::abs(x2 - x1), 1);
+    if (x1 == x2) return FillRect(x1, std::min(y1, y2), 1, std::abs(y2 - y1));
+    const host::Rect from = Translated(x1, y1, 0, 0), to = Translated(x2, y2, 0, 0);
+    InClipGroup([&](host::Point corner) {
+        host::Painter::Line({from.x + corner.x, from.y + corner.y}, {to.x + corner.x, to.y + corner.y},
+                            {colour.r, colour.g, colour.b, 1});
+    });
+}
+
+void GraphicsContext::DrawLabel(const host::Font &font, std::string_view text, int x, int y,
+                                host::Align align, const host::Colour &textColour) {
+    const host::Rect place = Translated(x, y, 0, 0);
+    InClipGroup([&](host::Point corner) {
+        host::Painter::Label(font, text, {place.x + corner.x, place.y + corner.y, 0, 0}, align, textColour);
+    });
+}
+
+int GraphicsContext::BlendChannel(float factor, int base, int target) {
+    const float from = (base & 0xFF) / 256.0f, to = (target & 0xFF) / 256.0f;
+    return static_cast<int>(std::clamp(from + factor * (from + to * 255), 0.0f, 255.0f));
+}
+
+Ref<Image> GraphicsContext::BlendImage(const Ref<Image> &image, float factor, int rgb) {
+    const host::Texture *texture = TextureOf(image);
+    if (!texture) return nullptr;
+    host::Pixels pixels = texture->Read();
+    const host::Colour target = ColorFromRgb(rgb);
+    const float channels[] = {target.r * 255, target.g * 255, target.b * 255};
+    for (std::size_t at = 0; at + 3 < pixels.rgba.size(); at += 4) {
+        if (pixels.rgba[at + 3] == 0) continue;
+        for (int channel = 0; channel < 3; ++channel) {
+            std::uint8_t &value = pixels.rgba[at + channel];
+            const float moved = value + (channels[channel] - value) * factor;
+            value = static_cast<std::uint8_t>(std::lround(std::clamp(moved, 0.0f, 255.0f)));
+        }
+    }
+    return Image::FromTexture(host::Texture::FromPixels(std::move(pixels)));
+}

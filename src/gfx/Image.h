@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "core/Ref.h"
+#include "host/Bytes.h"
+
+namespace host {
+class Texture;
+}
+
+// A picture of the game: a texture in device pixels, laid out by its size in logical ones. It has at least
+// one pixel; whatever can't be made or decoded gives no image.
+class Image : public virtual Object {
+public:
+    explicit Image(std::shared_ptr<host::Texture> texture);
+
+    std::shared_ptr<host::Texture> texture;
+    int pixelWidth = 0, pixelHeight = 0;
+    void SetTexture(std::shared_ptr<host::Texture> replacement);
+
+    int GetWidth() const;
+    int GetHeight() const;
+
+    // A packaged picture. Throws when it is missing: the canvas's loaders, which know where to look, don't.
+    static Ref<Image> CreateImage(std::string_view path);
+
+    static Ref<Image> CreateFromPng(const Bytes &png);
+    static Ref<Image> CreateFromBytes(const Bytes &data, int offset, int length);  // a PNG inside other data
+
+    // Packaged pictures that are stored enciphered under the settings `imageKey` and `imageVector`; plain PNG
+    // is taken as well.
+    static Ref<Image> CreateFromEncryptedBytes(const Bytes &data);
+
+    static Ref<Image> FromTexture(std::shared_ptr<host::Texture> texture);
+    static Ref<Image> CreateBlank(int width, int height);  // transparent; sizes in device pixels
+
+    // Opaque 0xRRGGBB values, rows from the bottom.
+    static Ref<Image> CreateFromRgb(const std::vector<int> &values, int width, int height);
+
+    // A part of another image in device pixels; transform 2 mirrors it.
+    static Ref<Image> CopyRegion(const Ref<Image> &source, int x, int y, int width, int height,
+                                 int transform);
+
+    int GetRgb(int x, int y) const;  // the pixel as 0xRRGGBB, counted from the top left
+};
