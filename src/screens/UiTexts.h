@@ -4,13 +4,15 @@
 
 #include "core/Array.h"
 
-// The interface's own texts, by slot. Empty until the server list names a region for the first time.
+// The interface's own texts, by slot (UiTextsTable.cpp). They are empty until the server list or a server
+// choice names a region for the first time.
 class UiTexts {
 public:
     static void SetTextSet(int number);
-    static inline int currentTextSet = 0;
+    static inline int currentTextSet = 0;  // the region
+    static inline bool isFilled = false;
 
     static const std::string &Text(int slot);
-    static const Array<std::string> &List(int slot);           // menus, tips
-    static const Array<Array<std::string>> &Labels(int slot);  // captions of several lines
+    static const Array<std::string> &List(int slot);
+    static const Array<Array<std::string>> &Labels(int slot);
 };
