@@ -1,0 +1,49 @@
+# What ./run and ./test share: installs what is missing and builds. Sourced at the top folder of the project.
+
+packages=(
+    g++ cmake ninja-build pkg-config ccache mold
+    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev
+    libfmt-dev libssl-dev libutf8proc-dev nlohmann-json3-dev
+    libgtest-dev libbenchmark-dev
+    fonts-dejavu-core fonts-dejavu-extra libgl1-mesa-dri
+)
+
+say() { printf '\033[1m==> %s\033[0m\n' "$*"; }
+
+fail() {
+    printf 'Stopped: %s\n' "$*" >&2
+    exit 1
+}
+
+install_missing() {
+    if ! command -v apt-get >/dev/null; then
+        say "No apt-get here: going on with what this machine has. On Debian these would be: ${packages[*]}"
+        return
+    fi
+    local missing=() package
+    for package in "${packages[@]}"; do
+        [[ $(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null) == installed ]] || missing+=("$package")
+    done
+    ((${#missing[@]})) || return 0
+
+    local root=(env DEBIAN_FRONTEND=noninteractive)
+    if ((EUID != 0)); then
+        command -v sudo >/dev/null || fail "packages are missing. As root, run: apt-get install ${missing[*]}"
+        root=(sudo "${root[@]}")
+    fi
+    say "Installing what is missing: ${missing[*]}"
+    "${root[@]}" apt-get update -q || say "The package lists could not all be renewed; trying with what is there"
+    "${root[@]}" apt-get install -q -y --no-install-recommends "${missing[@]}" ||
+        fail "the packages above could not be installed; apt-get says why"
+}
+
+# build FOLDER OPTION...: only what changed since the last time.
+build() {
+    local folder=$1
+    shift
+    say "Building in $folder"
+    mkdir -p "$folder"
+    cmake -B "$folder" -G Ninja "$@" >"$folder/configure.log" 2>&1 ||
+        { cat "$folder/configure.log" >&2; fail "cmake could not prepare $folder"; }
+    ninja -C "$folder" || fail "the build in $folder failed; the first error above says where"
+}
