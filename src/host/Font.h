@@ -1,11 +1,14 @@
 #pragma once
 
+#include <cstddef>
 #include <memory>
 #include <string_view>
 
 #include "host/Shapes.h"
 
 namespace host {
+
+class Texture;
 
 // A packaged typeface at its one size. Its glyphs are drawn once and kept with the small pictures, so that a
 // label costs no more than a few regions. Main thread only.
@@ -14,7 +17,7 @@ public:
     // `path` names a packaged description: { "face": "FontSys/name.ttf", "size": 22 }. None when missing.
     static std::shared_ptr<Font> FromResource(std::string_view path);
 
-    // For text whose font is missing: whatever face the program carries, or none at all.
+    // For text whose font is missing: the one described as "FontSys/default", or none at all.
     static std::shared_ptr<Font> Default();
 
     ~Font();
@@ -25,7 +28,15 @@ public:
 private:
     friend class Painter;
     struct Face;
+    struct Glyph {
+        std::shared_ptr<Texture> picture;  // none for a space
+        float left = 0, top = 0;           // from the pen and the top of the line
+        float advance = 0;                 // whole pixels, so that every letter looks the same everywhere
+    };
+
     explicit Font(std::unique_ptr<Face> face);
+    const Glyph &Next(std::string_view text, std::size_t &position) const;
+
     std::unique_ptr<Face> face;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <string_view>
 
 #include "host/Font.h"
@@ -8,7 +9,6 @@
 
 namespace host {
 
-enum class Blend { Normal, Additive, Screen };
 enum class Align { Left, Centre, Right };
 
 // Where the next things are drawn: a 2D affine map of device pixels (x' = a x + c y + e, y' = b x + d y + f).
@@ -42,12 +42,30 @@ public:
     static void Turn(float degrees, Point pivot);  // clockwise on the screen, on top of the present transform
     static void Scale(float x, float y, Point pivot);
 
-    // Until EndTarget everything goes into the texture, whose corner is (0, 0), with no clip and no transform.
+    // Until EndTarget everything goes into the texture (see Texture::Target), which is emptied first. Its
+    // corner is (0, 0), with no clip and no transform; afterwards those from before hold again.
     static void BeginTarget(Texture &target);
     static void EndTarget();
 
     // What the window shows: the last whole picture.
     static Pixels Screenshot();
+
+    // Puts clip groups, transform and target back to what they were, however what was painted meanwhile
+    // ended. For the places that catch a failed paint.
+    class Keep {
+    public:
+        Keep();
+        ~Keep();
+        Keep(const Keep &) = delete;
+
+    private:
+        Transform transform;
+        std::size_t groups, targets;
+    };
+
+private:
+    friend class Renderer;
+    static void Reset();
 };
 
 }  // namespace host

@@ -1,14 +1,18 @@
 #pragma once
 
-struct SDL_Renderer;
+#include <memory>
+
 struct SDL_Window;
 
 namespace host {
 
-// Owns the graphics card for Painter, Texture and Font. Only the window calls it.
+class Canvas;
+
+// What Painter draws on. Only the window opens and closes it; there is always one, if only in memory.
 class Renderer {
 public:
     // Everything that was made before is drawn from here on: pictures may be loaded before there is a window.
+    // No window: pictures are drawn all the same, for tests and Painter::Screenshot.
     static void Open(SDL_Window *window, bool accelerated);
     static void Close();
 
@@ -16,7 +20,7 @@ public:
     static void BeginPicture(int width, int height);
     static void EndPicture();
 
-    static SDL_Renderer *Get();
+    static Canvas &GetCanvas();
 };
 
 }  // namespace host

@@ -19,4 +19,7 @@ struct Colour {
 
 inline constexpr Colour white{1, 1, 1, 1};
 
+// How a colour joins what is already there.
+enum class Blend { Normal, Additive, Screen };
+
 }  // namespace host

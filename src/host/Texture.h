@@ -3,27 +3,10 @@
 #include <cstdint>
 #include <memory>
 #include <string_view>
-#include <vector>
 
-#include "host/Bytes.h"
+#include "host/Pixels.h"
 
 namespace host {
-
-// Straight RGBA, rows from the top, four bytes a pixel.
-struct Pixels {
-    int width = 0, height = 0;
-    std::vector<std::uint8_t> rgba;
-
-    // Nothing (0 x 0) when the bytes aren't a picture or it is larger than any the game can draw.
-    static Pixels FromPng(const Bytes &png);
-    Bytes ToPng() const;
-
-    // The same picture at another size: smoothed when it shrinks, crisp when it grows.
-    Pixels ScaledTo(int newWidth, int newHeight) const;
-
-    std::uint8_t *At(int x, int y) { return &rgba[(static_cast<std::size_t>(y) * width + x) * 4]; }
-    const std::uint8_t *At(int x, int y) const { return &rgba[(static_cast<std::size_t>(y) * width + x) * 4]; }
-};
 
 enum class Filter { Point, Bilinear };
 enum class Wrap { Clamp, Repeat };
@@ -34,28 +17,34 @@ class Texture {
 public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels, Filter filter = Filter::Point,
                                                Wrap wrap = Wrap::Clamp);
-    static std::shared_ptr<Texture> FromPng(const Bytes &png);          // none when it can't be decoded
+    static std::shared_ptr<Texture> FromPng(const Bytes &png);            // none when it can't be decoded
     static std::shared_ptr<Texture> FromResource(std::string_view path);  // without ".png"; none when missing
 
-    // A picture to draw into (Painter::BeginTarget): transparent at first.
+    // A picture to draw into (Painter::BeginTarget), transparent until then and smooth when it is scaled.
     static std::shared_ptr<Texture> Target(int width, int height);
 
     ~Texture();
 
-    int Width() const;
-    int Height() const;
-    std::uint64_t Id() const;  // never used again for another texture
+    int Width() const { return pixels.width; }
+    int Height() const { return pixels.height; }
+    std::uint64_t Id() const { return id; }  // never used again for another texture
 
-    const Pixels &Read() const;
-    void Write(const Pixels &pixels);  // all of it; a new size replaces the old one
+    const Pixels &Read() const;  // of a target: what was drawn into it so far
+    void Write(Pixels pixels);   // all of it; a new size replaces the old one
     void SetMode(Filter filter, Wrap wrap);
 
 private:
     friend class Painter;
-    friend class Renderer;
-    struct Image;
-    explicit Texture(std::unique_ptr<Image> image);
-    std::unique_ptr<Image> image;
+    friend class MemoryCanvas;
+
+    Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget);
+
+    Pixels pixels;  // premultiplied when this is a target
+    Filter filter;
+    Wrap wrap;
+    const bool isTarget;
+    const std::uint64_t id;
+    mutable Pixels readBack;  // what Read gave of a target
 };
 
 }  // namespace host

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "host/Pixels.h"
+#include "host/Shapes.h"
+
+namespace host {
+
+class Texture;
+
+// One thing to draw: a part of a texture, or plain colour, stretched over a parallelogram and cut by an
+// upright rectangle. Everything that Painter offers ends as these.
+struct Piece {
+    const Texture *texture = nullptr;  // none: plain colour
+    Rect part;                         // inside the texture
+    Point corner, across, down;        // where the part's top left goes, and its two sides from there
+    Rect clip;
+    Colour tint;
+    Blend blend = Blend::Normal;
+};
+
+// Where pieces end up: the machine's own memory or the graphics card. Main thread only.
+class Canvas {
+public:
+    virtual ~Canvas() = default;
+
+    // Around each picture. One in which nothing was drawn is not shown: the last one stays.
+    virtual void Begin(int width, int height) = 0;
+    virtual void End() = 0;
+
+    virtual void Draw(const Piece &piece) = 0;
+
+    // Everything goes into the emptied texture until there is none again.
+    virtual void SetTarget(Texture *target) = 0;
+
+    virtual Pixels ReadPicture() = 0;                      // the last whole one
+    virtual Pixels ReadTarget(const Texture &target) = 0;  // premultiplied
+};
+
+}  // namespace host

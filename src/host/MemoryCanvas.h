@@ -1,0 +1,31 @@
+#pragma once
+
+#include "host/Canvas.h"
+
+struct SDL_Window;
+
+namespace host {
+
+// Draws without a graphics card, straight from the textures' own pixels, and without a window when there is
+// none. What it draws looks the same as on a card.
+class MemoryCanvas : public Canvas {
+public:
+    explicit MemoryCanvas(SDL_Window *window = nullptr) : window(window) {}
+
+    void Begin(int width, int height) override;
+    void End() override;
+    void Draw(const Piece &piece) override;
+    void SetTarget(Texture *target) override;
+    Pixels ReadPicture() override { return picture; }
+    Pixels ReadTarget(const Texture &target) override;
+
+private:
+    void Show();
+
+    SDL_Window *window;
+    Pixels picture;
+    Pixels *drawn = &picture;  // where pieces go now
+    bool untouched = true;     // nothing was drawn into the picture since Begin
+};
+
+}  // namespace host

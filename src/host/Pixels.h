@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+#include "host/Bytes.h"
+
+namespace host {
+
+// A picture in the machine's own memory: straight RGBA, rows from the top, four bytes a pixel.
+// Any thread may work on one.
+struct Pixels {
+    static constexpr int maxSide = 8192;  // no card draws more everywhere
+
+    int width = 0, height = 0;
+    std::vector<std::uint8_t> rgba;
+
+    // Nothing (0 x 0) when the bytes aren't a picture or it is larger than any the game can draw.
+    static Pixels FromPng(const Bytes &png);
+    Bytes ToPng() const;
+
+    // Transparent; nothing when a side is too large or not above 0.
+    static Pixels Blank(int width, int height);
+
+    // The same picture at another size: smoothed when it shrinks, crisp when it grows.
+    Pixels ScaledTo(int newWidth, int newHeight) const;
+
+    std::uint8_t *At(int x, int y) { return &rgba[(static_cast<std::size_t>(y) * width + x) * 4]; }
+    const std::uint8_t *At(int x, int y) const {
+        return &rgba[(static_cast<std::size_t>(y) * width + x) * 4];
+    }
+};
+
+}  // namespace host
