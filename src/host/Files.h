@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <initializer_list>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -10,31 +11,38 @@
 
 namespace host {
 
-// Whole files. Any thread may call.
+// Whole files. Any thread may call. Failures are thrown, except where something else is said.
 class Files {
 public:
-    // Where this player's data lives; made when it is first asked for.
+    // Where this player's data and settings live; Replace makes the folders when they are missing.
     static std::filesystem::path DataFolder();
+    static std::filesystem::path SettingsFolder();
     static void SetDataFolder(std::filesystem::path folder);
 
     // Nothing when there is no such file; throws when it is there but can't be read.
     static std::optional<Bytes> Read(const std::filesystem::path &file);
 
-    // Old content or new content, never a mixture, whenever the machine stops. Missing folders are made.
+    // Old content or new content, never a mixture, whenever the machine stops. Only this user may read the
+    // file.
     static void Replace(const std::filesystem::path &file, const Bytes &content);
 
+    // The same for a file that isn't there yet; false when somebody else made it first.
+    static bool Create(const std::filesystem::path &file, const Bytes &content);
+
     static bool Exists(const std::filesystem::path &file);
-    static bool Delete(const std::filesystem::path &file);                            // false when it resists
-    static std::vector<std::filesystem::path> List(const std::filesystem::path &folder);  // plain files only
+    static bool Delete(const std::filesystem::path &file);  // false when it resists
+
+    // Plain files only, without the hidden ones (".name"): those belong to the host.
+    static std::vector<std::filesystem::path> List(const std::filesystem::path &folder);
 };
 
 // What comes with the program: pictures, sounds, fonts, maps. Paths use "/", start at the resource folder and
-// can't leave it. Any thread may call.
+// can't leave it, not even through a link. Any thread may call.
 class Resources {
 public:
-    static void SetFolder(std::filesystem::path folder);
+    static void SetFolder(std::filesystem::path folder);  // "resources" beside the program until it is set
 
-    // The file of exactly this name, or the one with this name and an ending ("res/mymap/3" finds "3.bytes").
+    // The file of exactly this name, or the raw bytes under this name: "res/mymap/3" finds "3.bytes".
     static std::optional<Bytes> Read(std::string_view path);
 
     // Where a resource with one of these endings lies; nothing when it is missing or the path is not allowed.

@@ -8,17 +8,19 @@
 namespace host {
 
 // What whoever runs the game may change without building it: one JSON file, every key in the README.
-// A missing file or key means the default, which stands in Settings.cpp and nowhere else.
+// A missing file or key means the default, which stands in Settings.cpp and nowhere else; so does a value of
+// the wrong type, with a warning. Any thread may call.
 class Settings {
 public:
     static void Load(const std::filesystem::path &file);
     static std::filesystem::path DefaultFile();
 
     static std::string Text(std::string_view key);
-    static int Number(std::string_view key);
+    static int Number(std::string_view key);  // always above 0
     static std::vector<std::string> Texts(std::string_view key);
 
-    static void Set(std::string_view key, std::string_view value);  // for this run only
+    static void Set(std::string_view key,
+                    std::string_view value);  // for this run only; JSON unless it is a text
 };
 
 }  // namespace host

@@ -11,15 +11,15 @@ namespace host {
 // The thread that owns the window, the pictures, the sound and the game. Other threads hand it work.
 class MainThread {
 public:
-    static void Claim();  // the calling thread is the main one from now on
+    static void Claim();  // the calling thread takes over from the one that started the program
     static bool IsCurrent();
 
     // Runs at the next fixed step, in the order of posting. What it throws is logged.
     static void Post(std::function<void()> work);
 
     // Runs `work` on the main thread and brings back what it returns; what it throws is thrown here.
-    // Nothing when the main thread didn't come to it in time: it still runs later, and its result is dropped.
-    // On the main thread itself it runs at once.
+    // Nothing when the main thread didn't come to it in time: it still runs later, and its result is dropped,
+    // so `work` must own what it uses. On the main thread itself it runs at once.
     template <class Work, class Result = std::invoke_result_t<Work>>
     static std::optional<Result> Ask(Work work, std::chrono::milliseconds limit) {
         if (IsCurrent()) return work();
@@ -33,10 +33,12 @@ public:
     static void RunPosted();  // the main loop calls this before each fixed step
 };
 
-// Short jobs beside the game. They end by themselves; the program waits for them when it quits.
+// Short jobs beside the game, done by a few threads. What a job throws is logged.
 class Background {
 public:
     static void Run(std::function<void()> job);
+
+    // Main thread, when the program quits: waits for every job, and serves what they post meanwhile.
     static void JoinAll();
 };
 

@@ -1,0 +1,210 @@
+#include "host/Files.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <fcntl.h>
+#include <mutex>
+#include <pwd.h>
+#include <sys/stat.h>
+
+#include "host/Descriptor.h"
+
+namespace host {
+namespace {
+
+namespace fs = std::filesystem;
+
+struct Folders {
+    std::mutex mutex;
+    fs::path data;
+    fs::path resources;
+};
+
+Folders &TheFolders() {
+    static Folders &folders = *new Folders;
+    return folders;
+}
+
+// The environment variable holds the place, or it is the usual one below the user's home.
+fs::path UserFolder(const char *variable, const char *usual) {
+    const char *place = std::getenv(variable);
+    if (place && fs::path(place).is_absolute()) return fs::path(place) / "zorvaan";
+    const char *home = std::getenv("HOME");
+    const passwd *user = home ? nullptr : getpwuid(getuid());
+    if (user) home = user->pw_dir;
+    return fs::path(home ? home : "/") / usual / "zorvaan";
+}
+
+void MakeFolder(const fs::path &folder) {
+    std::error_code ignored;
+    if (folder.empty() || fs::is_directory(folder, ignored)) return;
+    MakeFolder(folder.parent_path());
+    mkdir(folder.c_str(), 0700);  // opening the file reports what went wrong
+}
+
+constexpr std::string_view temporaryPrefix = ".new-";
+
+// A file that takes its real name only when it is complete and on the disk.
+class NewFile {
+public:
+    explicit NewFile(const fs::path &file) : file(file) {
+        MakeFolder(file.parent_path());
+        name = file.parent_path() / (std::string(temporaryPrefix) + "XXXXXX");
+        into = Descriptor(mkostemp(name.data(), O_CLOEXEC));
+        if (!into) throw Failed();
+    }
+    NewFile(const NewFile &) = delete;
+    ~NewFile() {
+        if (into && !name.empty()) unlink(name.c_str());
+    }
+
+    void Write(const Bytes &content) {
+        for (std::size_t done = 0; done < content.size();) {
+            auto count = write(into.Number(), content.data() + done, content.size() - done);
+            if (count < 0 && errno != EINTR) throw Failed();
+            if (count > 0) done += count;
+        }
+        if (fdatasync(into.Number()) != 0) throw Failed();
+    }
+
+    void Replace() {
+        if (rename(name.c_str(), file.c_str()) != 0) throw Failed();
+        name.clear();
+    }
+
+    bool Create() {
+        if (link(name.c_str(), file.c_str()) == 0) return true;
+        if (errno == EEXIST) return false;
+        throw Failed();
+    }
+
+private:
+    std::system_error Failed() const { return SystemFailure("can't write " + file.string()); }
+
+    const fs::path &file;
+    std::string name;
+    Descriptor into;
+};
+
+// Removes what a crash in the middle of writing left behind. An hour spares the writers of this moment.
+void Sweep(const fs::path &folder) {
+    std::error_code ignored;
+    auto old = fs::file_time_type::clock::now() - std::chrono::hours(1);
+    for (const auto &entry : fs::directory_iterator(folder, ignored)) {
+        if (!entry.path().filename().string().starts_with(temporaryPrefix)) continue;
+        if (entry.last_write_time(ignored) < old) fs::remove(entry.path(), ignored);
+    }
+}
+
+}  // namespace
+
+fs::path Files::DataFolder() {
+    auto &folders = TheFolders();
+    std::lock_guard lock(folders.mutex);
+    if (folders.data.empty()) {
+        folders.data = UserFolder("XDG_DATA_HOME", ".local/share");
+        Sweep(folders.data);
+    }
+    return folders.data;
+}
+
+fs::path Files::SettingsFolder() {
+    return UserFolder("XDG_CONFIG_HOME", ".config");
+}
+
+void Files::SetDataFolder(fs::path folder) {
+    auto &folders = TheFolders();
+    std::lock_guard lock(folders.mutex);
+    folders.data = fs::absolute(folder);
+    Sweep(folders.data);
+}
+
+std::optional<Bytes> Files::Read(const fs::path &file) {
+    Descriptor from(open(file.c_str(), O_RDONLY | O_CLOEXEC));
+    if (!from && errno == ENOENT) return std::nullopt;
+    auto failed = [&] { return SystemFailure("can't read " + file.string()); };
+    struct stat about;
+    if (!from || fstat(from.Number(), &about) != 0) throw failed();
+    Bytes content(about.st_size);
+    for (std::size_t done = 0; done < content.size();) {
+        auto count = read(from.Number(), content.data() + done, content.size() - done);
+        if (count == 0) errno = EIO;  // somebody is cutting the file
+        if (count == 0 || (count < 0 && errno != EINTR)) throw failed();
+        if (count > 0) done += count;
+    }
+    return content;
+}
+
+void Files::Replace(const fs::path &file, const Bytes &content) {
+    NewFile fresh(file);
+    fresh.Write(content);
+    fresh.Replace();
+}
+
+bool Files::Create(const fs::path &file, const Bytes &content) {
+    NewFile fresh(file);
+    fresh.Write(content);
+    return fresh.Create();
+}
+
+bool Files::Exists(const fs::path &file) {
+    std::error_code ignored;
+    return fs::is_regular_file(file, ignored);
+}
+
+bool Files::Delete(const fs::path &file) {
+    std::error_code error;
+    fs::remove(file, error);
+    return !error;
+}
+
+std::vector<fs::path> Files::List(const fs::path &folder) {
+    std::vector<fs::path> files;
+    std::error_code missing;
+    for (const auto &entry : fs::directory_iterator(folder, missing)) {
+        if (entry.is_regular_file(missing) && entry.path().filename().native()[0] != '.')
+            files.push_back(entry.path());
+    }
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
+void Resources::SetFolder(fs::path folder) {
+    auto &folders = TheFolders();
+    std::lock_guard lock(folders.mutex);
+    folders.resources = fs::weakly_canonical(folder);
+}
+
+std::optional<Bytes> Resources::Read(std::string_view path) {
+    auto file = Find(path, {"", ".bytes", ".txt"});
+    return file ? Files::Read(*file) : std::nullopt;
+}
+
+std::optional<fs::path> Resources::Find(std::string_view path,
+                                        std::initializer_list<std::string_view> endings) {
+    auto &folders = TheFolders();
+    fs::path folder;
+    {
+        std::lock_guard lock(folders.mutex);
+        if (folders.resources.empty()) {
+            folders.resources = fs::read_symlink("/proc/self/exe").parent_path() / "resources";
+        }
+        folder = folders.resources;
+    }
+    bool hasBackslash = path.find('\\') != path.npos;
+    fs::path relative(path);
+    if (hasBackslash || relative.is_absolute() || std::count(relative.begin(), relative.end(), ".."))
+        return std::nullopt;
+    for (auto ending : endings) {
+        std::error_code missing;
+        auto file = fs::canonical(folder / (std::string(path) + std::string(ending)), missing);
+        if (missing || !fs::is_regular_file(file, missing)) continue;
+        bool inside =
+            std::mismatch(folder.begin(), folder.end(), file.begin(), file.end()).first == folder.end();
+        if (inside) return file;
+    }
+    return std::nullopt;
+}
+
+}  // namespace host

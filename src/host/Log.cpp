@@ -1,0 +1,112 @@
+#include "host/Log.h"
+
+#include <chrono>
+#include <cstdlib>
+#include <fmt/format.h>
+#include <memory>
+#include <mutex>
+#include <unistd.h>
+#include <unordered_set>
+
+namespace host {
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+
+struct Output {
+    std::mutex mutex;
+    const SteadyClock::time_point start = SteadyClock::now();
+    std::string buffer;
+    std::shared_ptr<const Log::Listener> listener;
+    std::unordered_set<std::size_t> onceTexts;  // hashes
+
+    // The mutex is held.
+    void Flush() {
+        for (std::string_view rest = buffer; !rest.empty();) {
+            auto written = write(STDERR_FILENO, rest.data(), rest.size());
+            if (written < 0 && errno != EINTR) break;
+            if (written > 0) rest.remove_prefix(written);
+        }
+        buffer.clear();
+    }
+};
+
+Output &TheOutput() {
+    static Output &output = *[] {
+        std::atexit(Log::Flush);
+        return new Output;
+    }();
+    return output;
+}
+
+constexpr std::size_t fullBuffer = 8192;
+constexpr std::size_t rememberedTexts = 1000;
+
+const char *Name(LogLevel level) {
+    switch (level) {
+        case LogLevel::Error: return "error: ";
+        case LogLevel::Warning: return "warning: ";
+        default: return "";
+    }
+}
+
+// Texts of a server may hold anything; none of it may start a line or steer the terminal.
+std::string WithoutControls(std::string_view text) {
+    std::string clean;
+    clean.reserve(text.size());
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        unsigned char byte = text[i];
+        unsigned char next = i + 1 < text.size() ? text[i + 1] : 0;
+        if (byte == '\n') {
+            clean += "\\n";
+        } else if (byte < 0x20 || byte == 0x7F) {
+            fmt::format_to(std::back_inserter(clean), "\\x{:02x}", byte);
+        } else if (byte == 0xC2 && next >= 0x80 && next < 0xA0) {  // the second row of control characters
+            fmt::format_to(std::back_inserter(clean), "\\x{:02x}", next);
+            ++i;
+        } else {
+            clean += text[i];
+        }
+    }
+    return clean;
+}
+
+}  // namespace
+
+void Log::Write(LogLevel level, std::string_view text) {
+    std::string line = WithoutControls(text);
+    auto &output = TheOutput();
+    std::shared_ptr<const Listener> listener;
+    {
+        std::lock_guard lock(output.mutex);
+        std::chrono::duration<double> time = SteadyClock::now() - output.start;
+        fmt::format_to(std::back_inserter(output.buffer), "{:8.3f} {}{}\n", time.count(), Name(level), line);
+        if (level != LogLevel::Information || output.buffer.size() > fullBuffer) output.Flush();
+        listener = output.listener;
+    }
+    if (listener) (*listener)(level, line);
+}
+
+void Log::ErrorOnce(std::string_view text) {
+    auto &output = TheOutput();
+    {
+        std::lock_guard lock(output.mutex);
+        if (output.onceTexts.size() >= rememberedTexts) output.onceTexts.clear();
+        if (!output.onceTexts.insert(std::hash<std::string_view>()(text)).second) return;
+    }
+    Error(text);
+}
+
+void Log::Listen(Listener listener) {
+    auto next = listener ? std::make_shared<const Listener>(std::move(listener)) : nullptr;
+    std::lock_guard lock(TheOutput().mutex);
+    TheOutput().listener.swap(next);
+}
+
+void Log::Flush() {
+    auto &output = TheOutput();
+    std::lock_guard lock(output.mutex);
+    output.Flush();
+}
+
+}  // namespace host

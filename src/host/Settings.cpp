@@ -1,0 +1,101 @@
+#include "host/Settings.h"
+
+#include <climits>
+#include <mutex>
+#include <nlohmann/json.hpp>
+
+#include "host/Files.h"
+#include "host/Log.h"
+
+namespace host {
+namespace {
+
+using Json = nlohmann::json;
+
+// Everything leads to the practice server on this machine.
+const Json &Defaults() {
+    static const Json &defaults = *new Json{
+        {"serverList", "Luyện tập:127.0.0.1:3636:0,0,0"},
+        {"serverList2", "Luyện tập:127.0.0.1:3636:0,0,0"},
+        {"fallbackHosts", {"127.0.0.1", "127.0.0.1", "127.0.0.1"}},
+        {"defaultHost", "127.0.0.1"},
+        {"topUpHost", "localhost"},
+        {"clientTag", "practice"},
+        {"imageKey", "practice-picture"},
+        {"imageVector", "practice--vector"},
+        {"linkKey", "zv"},
+        {"quickPlayText", "a"},
+        {"stepsPerSecond", 30},
+    };
+    return defaults;
+}
+
+struct Present {
+    std::mutex mutex;
+    Json values = Defaults();
+};
+
+Present &ThePresent() {
+    static Present &present = *new Present;
+    return present;
+}
+
+bool Fits(const Json &value, const Json &usual) {
+    if (usual.is_number()) return value.is_number_integer() && value > 0 && value <= INT_MAX;
+    if (usual.is_string()) return value.is_string();
+    return value.is_array() &&
+           std::all_of(value.begin(), value.end(), [](auto &each) { return each.is_string(); });
+}
+
+void Accept(const std::string &key, const Json &value) {
+    if (!Defaults().contains(key)) {
+        Log::Warning("settings: nobody reads \"" + key + "\"");
+    } else if (!Fits(value, Defaults()[key])) {
+        Log::Warning("settings: \"" + key + "\" has a value of the wrong kind; it isn't used");
+    } else {
+        std::lock_guard lock(ThePresent().mutex);
+        ThePresent().values[key] = value;
+    }
+}
+
+template <class Value>
+Value Get(std::string_view key) {
+    std::lock_guard lock(ThePresent().mutex);
+    return ThePresent().values.at(std::string(key)).get<Value>();
+}
+
+}  // namespace
+
+void Settings::Load(const std::filesystem::path &file) {
+    try {
+        auto content = Files::Read(file);
+        if (!content) return;
+        auto settings = Json::parse(*content, nullptr, true, true);
+        for (const auto &[key, value] : settings.get<Json::object_t>()) Accept(key, value);
+    } catch (const std::exception &failure) {
+        Log::Warning("settings: " + file.string() + " isn't used: " + failure.what());
+    }
+}
+
+std::filesystem::path Settings::DefaultFile() {
+    return Files::SettingsFolder() / "settings.json";
+}
+
+std::string Settings::Text(std::string_view key) {
+    return Get<std::string>(key);
+}
+
+int Settings::Number(std::string_view key) {
+    return Get<int>(key);
+}
+
+std::vector<std::string> Settings::Texts(std::string_view key) {
+    return Get<std::vector<std::string>>(key);
+}
+
+void Settings::Set(std::string_view key, std::string_view value) {
+    bool isText = Defaults().at(std::string(key)).is_string();
+    Accept(std::string(key), isText ? Json(value) : Json::parse(value));
+}
+
+}  // namespace host

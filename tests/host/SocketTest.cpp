@@ -1,0 +1,108 @@
+#include <arpa/inet.h>
+#include <future>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <thread>
+
+#include "host/Socket.h"
+
+using namespace std::chrono_literals;
+using host::Descriptor;
+using host::Socket;
+
+// Listens on a port of this machine that nobody else uses.
+class Listener {
+public:
+    explicit Listener(int family = AF_INET, int waiting = 1) : descriptor(socket(family, SOCK_STREAM, 0)) {
+        sockaddr_in6 six{.sin6_family = AF_INET6, .sin6_addr = in6addr_loopback};
+        sockaddr_in four{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        bool isSix = family == AF_INET6;
+        auto *address = isSix ? reinterpret_cast<sockaddr *>(&six) : reinterpret_cast<sockaddr *>(&four);
+        socklen_t size = isSix ? sizeof six : sizeof four;
+        ready = bind(descriptor.Number(), address, size) == 0 && listen(descriptor.Number(), waiting) == 0;
+        getsockname(descriptor.Number(), address, &size);
+        port = ntohs(isSix ? six.sin6_port : four.sin_port);
+    }
+    Descriptor Accept() { return Descriptor(accept(descriptor.Number(), nullptr, nullptr)); }
+
+    int port;
+    bool ready;
+
+private:
+    Descriptor descriptor;
+};
+
+TEST(SocketTest, CarriesEveryByte) {
+    for (auto [family, address] :
+         {std::pair(AF_INET, "127.0.0.1"), {AF_INET6, "::1"}, {AF_INET, "localhost"}}) {
+        Listener listener(family);
+        if (!listener.ready) continue;  // a machine without IPv6
+        Socket socket;
+        socket.Connect(address, listener.port, 5s);
+        auto peer = listener.Accept();
+
+        // More than the system's buffers hold, so that both sides wait for each other.
+        std::vector<std::uint8_t> sent(8'000'000), received(sent.size());
+        for (std::size_t i = 0; i < sent.size(); ++i) sent[i] = static_cast<std::uint8_t>(i * 31 >> 3);
+        std::thread echo([&] {
+            std::vector<char> part(100'000);
+            while (auto count = read(peer.Number(), part.data(), part.size())) {
+                for (char *from = part.data(); count > 0;) {
+                    auto written = write(peer.Number(), from, count);
+                    from += written;
+                    count -= written;
+                }
+            }
+        });
+        std::thread writer([&] { socket.WriteAll(sent.data(), sent.size()); });
+        socket.ReadExactly(received.data(), received.size());
+        writer.join();
+        socket.Close();
+        echo.join();
+        EXPECT_TRUE(sent == received);
+    }
+}
+
+TEST(SocketTest, CloseEndsWhatAnotherThreadIsDoing) {
+    Listener listener, full(AF_INET, 0);
+    Socket first;  // after it, that listener doesn't answer any more
+    first.Connect("127.0.0.1", full.port, 5s);
+
+    std::vector<std::uint8_t> much(50'000'000);
+    struct {
+        const char *name;
+        int port;
+        std::function<void(Socket &)> work;
+    } cases[] = {
+        {"connecting", full.port, [](Socket &) {}},
+        {"reading", listener.port, [&](Socket &socket) { socket.ReadExactly(much.data(), 1); }},
+        {"writing", listener.port, [&](Socket &socket) { socket.WriteAll(much.data(), much.size()); }},
+    };
+    for (const auto &[name, port, work] : cases) {
+        Socket socket;
+        auto waiting = std::async(std::launch::async, [&, port = port, &work = work] {
+            socket.Connect("127.0.0.1", port, 30s);
+            work(socket);
+        });
+        EXPECT_EQ(waiting.wait_for(50ms), std::future_status::timeout) << name;
+        auto start = std::chrono::steady_clock::now();
+        socket.Close();
+        EXPECT_ANY_THROW(waiting.get()) << name;
+        EXPECT_LT(std::chrono::steady_clock::now() - start, 5s) << name;
+    }
+}
+
+TEST(SocketTest, SaysThatItFailed) {
+    int port = Listener().port;  // closed again
+    Socket refused, unknown, left;
+    EXPECT_ANY_THROW(refused.Connect("127.0.0.1", port, 5s));
+    EXPECT_ANY_THROW(unknown.Connect("name.invalid", port, 5s));
+
+    Listener listener;
+    left.Connect("127.0.0.1", listener.port, 5s);
+    listener.Accept();
+    std::uint8_t bytes[4];
+    EXPECT_ANY_THROW(left.ReadExactly(bytes, 4));
+    EXPECT_ANY_THROW(for (int i = 0; i < 1000; ++i)
+                         left.WriteAll(bytes, 4));  // and no signal ends the process
+}
