@@ -31,8 +31,9 @@ private:
     template <class Number>
     Number Read();
 
-    // The next `count` bytes; the position never moves past the end.
-    const std::uint8_t *Take(std::size_t count);
+    // The next `count` bytes. Every access comes through here: a length from outside that is below zero or
+    // above what is left moves the position to the end and throws.
+    const std::uint8_t *Take(std::int64_t count);
 
     Bytes bytes;
     std::size_t position = 0, mark = 0;

@@ -17,9 +17,9 @@ public:
     int Size() const { return static_cast<int>(elements.size()); }
     bool IsEmpty() const { return elements.empty(); }
 
-    const T &ElementAt(int index) const { return Has(index) ? elements[index] : None(); }
-    const T &FirstElement() const { return elements[Existing(0)]; }
-    const T &LastElement() const { return elements[Existing(Size() - 1)]; }
+    Handed<T> ElementAt(int index) const { return Has(index) ? elements[index] : None(); }
+    Handed<T> FirstElement() const { return elements[Existing(0)]; }
+    Handed<T> LastElement() const { return elements[Existing(Size() - 1)]; }
 
     void AddElement(T element) { elements.push_back(std::move(element)); }
     void InsertElementAt(T element, int index) {

@@ -8,16 +8,16 @@
 template <class Key, class Value>
 class ObjectMap : public virtual Object {
 public:
-    const Value &Get(const Key &key) const {
+    Handed<Value> Get(const Key &key) const {
         static const Value none{};
         auto found = entries.find(key);
         return found == entries.end() ? none : found->second;
     }
     bool ContainsKey(const Key &key) const { return entries.contains(key); }
     void Put(const Key &key, Value value) { entries.insert_or_assign(key, std::move(value)); }
-    void Remove(const Key &key) { entries.erase(key); }
+    void Remove(const Key &key) { entries.extract(key); }
     int Size() const { return static_cast<int>(entries.size()); }
-    void Clear() { entries.clear(); }
+    void Clear() { std::exchange(entries, {}); }
 
     const std::unordered_map<Key, Value> &Entries() const { return entries; }
 

@@ -167,3 +167,8 @@ private:
     T *object = nullptr;
     Object::Tag *tag = nullptr;
 };
+
+// How a container hands out what it holds. References and numbers come by value, so that an object lives while it
+// is used, even if that takes it out of the container.
+template <class T>
+using Handed = std::conditional_t<(sizeof(T) <= sizeof(Ref<Object>)), T, const T &>;

@@ -34,7 +34,6 @@ public:
     static std::string FormatAmountShort(std::int64_t value);  // 1,23m
 
     static void OpenLinkUrl();  // the link that the login screen keeps
-    static void FreeUnusedMemory();
 
     static Ref<Image> LoadImage(const std::string &path);
     static Ref<FrameStrip> MakeImageTile(const std::string &key);  // nothing while the image is missing

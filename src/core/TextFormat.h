@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include "host/Bytes.h"
 
@@ -19,6 +20,8 @@ public:
 
     static std::string FormatThousands(double value);  // the whole part; below zero without points
     static std::string FormatThousandsLong(std::int64_t value);
+    // In units of so much, with up to two decimals: 1,23m.
+    static std::string FormatInUnit(std::uint64_t value, std::uint64_t unit, std::string_view word);
 
     // A 32-bit length and that many bytes; nothing when the length is wrong. The second also takes a length
     // of 0 or 1 for nothing, and logs no failure.

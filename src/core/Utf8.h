@@ -15,4 +15,5 @@ public:
 
     static std::string Lower(std::string_view text);    // knows Vietnamese
     static std::string Compose(std::string_view text);  // accents that follow their letter join it
+    static std::string Repair(std::string text);        // damaged bytes become U+FFFD
 };

@@ -57,6 +57,23 @@ TEST(ObjectList, ForgivesAtItsEdges) {
     EXPECT_THROW(list.LastElement(), OutOfRange);
 }
 
+// An actor's own update may take it out of the list that is being walked.
+TEST(Containers, KeepWhatIsInUse) {
+    struct Actor : virtual Object {
+        int value = 42;
+        int RemoveFrom(ObjectList<Ref<Actor>> &list, ObjectMap<int, Ref<Actor>> &map) {
+            list.RemoveAllElements();
+            map.Clear();
+            return value;
+        }
+    };
+    ObjectList<Ref<Actor>> list{Make<Actor>()};
+    ObjectMap<int, Ref<Actor>> map;
+    EXPECT_EQ(list.ElementAt(0)->RemoveFrom(list, map), 42);
+    map.Put(1, Make<Actor>());
+    EXPECT_EQ(map.Get(1)->RemoveFrom(list, map), 42);
+}
+
 TEST(Containers, RefuseNumbersFromOutside) {
     Array<int> array{1, 2};
     Table<int, 3> table{1, 2, 3};
