@@ -13,18 +13,18 @@ class Application {
 public:
     virtual ~Application() = default;
 
-    virtual void OnStart() {}             // once, before anything else
-    virtual void OnStep() {}              // a fixed step of game time: none or several a frame, before its input
+    virtual void OnStart() {}  // once, before anything else
+    virtual void OnStep() {}   // a fixed step of game time: none or several a frame, before its input
     virtual void OnEvent(const Event &) {}  // input as it came, then one repaint
-    virtual void OnPause(bool paused) {}  // suspended, resumed; not merely out of focus
-    virtual void OnQuit() {}              // once
+    virtual void OnPause(bool paused) {}    // suspended, resumed; not merely out of focus
+    virtual void OnQuit() {}                // once
 };
 
 struct LaunchOptions {
-    bool offscreen = false;                       // no display needed
-    bool accelerated = true;                      // false: the software renderer
-    bool fast = false;                            // steps as fast as the machine can
-    std::optional<std::filesystem::path> play;    // a file that plays the game, see PlayFile
+    bool offscreen = false;   // no display needed; silent, and drawn without a graphics card
+    bool accelerated = true;  // false: a window without the graphics card
+    bool fast = false;        // steps as fast as the machine can
+    std::optional<std::filesystem::path> play;  // a file that plays the game, see PlayFile
 };
 
 // The window and the one main loop.
@@ -45,7 +45,7 @@ public:
     static double GameSeconds();
     static void SetPictureRate(int perSecond);
 
-    // `routine` is called once a frame until it says that it is done (true).
+    // `routine` is called once a frame until it says that it is done (true) or throws.
     static void RunRoutine(std::function<bool()> routine);
 
     // The loop ends after the present frame, and OnQuit is called; more requests change nothing.

@@ -9,12 +9,13 @@ namespace host {
 
 enum class EventKind { Pointer, Wheel, KeyDown, KeyUp, Text, Repaint };
 
-// What the application is called for, one by one, in the order in which it happened. A frame ends with exactly
-// one Repaint.
+// What the application is called for, one by one, in the order in which it happened. A frame ends with
+// exactly one Repaint.
 struct Event {
     EventKind kind = EventKind::Repaint;
-    int key = 0;       // KeyDown, KeyUp: see Key
+    int key = 0;       // KeyDown, KeyUp: see Key. A key that is held goes down again and again
     std::string text;  // Text: what the player typed, composed by the system's own input method
+    float wheel = 0;   // Wheel: see Input::Wheel
 };
 
 // Letters, digits and punctuation are their lower-case characters; the others are here.
@@ -23,23 +24,25 @@ struct Key {
     static constexpr int KeypadEnter = 271, Up = 273, Down = 274, Right = 275, Left = 276;
     static constexpr int Home = 278, End = 279, PageUp = 280, PageDown = 281, F1 = 282;  // F2 ... F12 follow
     static constexpr int RightShift = 303, LeftShift = 304, RightControl = 305, LeftControl = 306;
+    static constexpr int RightMeta = 309, LeftMeta = 310;
 };
 
 // The state of this frame. The first finger is the pointer.
 class Input {
 public:
-    static Point Pointer();        // device pixels from the top left
-    static bool PointerPressed();  // went down in this frame
-    static bool PointerHeld();
+    static Point Pointer();         // device pixels from the top left
+    static bool PointerPressed();   // went down in this frame
+    static bool PointerHeld();      // also when it went down and up within this frame
     static bool PointerReleased();  // went up in this frame
-    static float Wheel();           // what the wheel turned in this frame: positive away from the player
+    static float Wheel();  // 0.1 for each notch that turned in this frame, positive away from the player
 
     static bool KeyPressed();  // any key went down in this frame
     static bool ShiftHeld();
-    static bool ControlHeld();
+    static bool ControlHeld();  // or the Command key
 
-    // Text events come only between these two.
-    static void StartText();
+    // Text events come only between these two. The system shows its suggestions beside `field` (device
+    // pixels).
+    static void StartText(const Rect &field = {});
     static void StopText();
 };
 

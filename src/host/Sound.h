@@ -5,12 +5,15 @@
 #include <memory>
 #include <string_view>
 
+#include "host/Bytes.h"
+
 namespace host {
 
 // A piece of sound in memory.
 class SoundClip {
 public:
-    static std::shared_ptr<SoundClip> FromResource(std::string_view path);  // without ending; none when missing
+    static std::shared_ptr<SoundClip> FromResource(
+        std::string_view path);  // without ending; none when missing
 
     // Reads an Ogg Vorbis file in the background; the main thread gets the clip, or none.
     static void Load(std::filesystem::path file, std::function<void(std::shared_ptr<SoundClip>)> done);
@@ -20,9 +23,9 @@ public:
 private:
     friend class SoundEffects;
     friend class SoundPlayer;
-    struct Samples;
-    explicit SoundClip(std::unique_ptr<Samples> samples);
-    std::unique_ptr<Samples> samples;
+    struct Data;
+    explicit SoundClip(Bytes encoded);
+    std::unique_ptr<Data> data;
 };
 
 // Short effects, which overlap; Stop silences them all. Main thread only.

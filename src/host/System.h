@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -11,6 +12,9 @@ enum class Platform { Android, IPhone, Other };
 class System {
 public:
     static Platform Kind();
+    static void Pretend(Platform kind);  // for tests
+
+    static std::filesystem::path ProgramFolder();  // where the executable lies
 
     // Opens a web page in the player's browser. Only http and https get through; a bare domain becomes https.
     static bool OpenAddress(std::string_view address);

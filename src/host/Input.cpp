@@ -1,0 +1,263 @@
+#include "host/Input.h"
+
+#include <SDL.h>
+#include <cmath>
+#include <deque>
+#include <set>
+#include <utility>
+#include <vector>
+
+#include "host/InputQueue.h"
+#include "host/System.h"
+
+namespace host {
+namespace {
+
+struct Happening {
+    Event event;
+    Point pointer{};
+    bool held = false;
+};
+
+class ScreenKeyboard;
+
+struct State {
+    std::deque<Happening> waiting;
+    std::vector<Event> frame;
+
+    Point pointer;
+    bool down = false, pressed = false, released = false;
+    float wheel = 0;
+    bool keyPressed = false;
+    std::set<int> keysDown;
+
+    std::weak_ptr<ScreenKeyboard> keyboard;
+};
+
+State &TheState() {
+    static State &state = *new State;
+    return state;
+}
+
+// SDL2 tells when its keyboard goes and what is typed; which keys it shows is the system's choice.
+class ScreenKeyboard : public TouchKeyboard {
+public:
+    ScreenKeyboard(std::string text, const Options &options) : text(std::move(text)), options(options) {}
+
+    std::string Text() const override { return text; }
+    void SetText(const std::string &newText) override { text = newText; }
+    bool IsDone() const override { return done; }
+    void Hide() override {
+        done = true;
+        Input::StopText();
+    }
+
+    // False when the event is none of its business.
+    bool Take(const Event &event) {
+        if (done) return false;
+        if (event.kind == EventKind::Text) {
+            for (char byte : event.text) {
+                if (Allows(byte)) text += byte;
+            }
+            return true;
+        }
+        if (event.kind != EventKind::KeyDown) return false;
+        if (event.key == Key::Backspace) {
+            DropLast();
+        } else if (event.key == Key::Return && options.singleLine) {
+            Hide();
+        }
+        return true;
+    }
+
+private:
+    bool Allows(char byte) const {
+        if (options.kind == KeyboardKind::NumberPad) return byte >= '0' && byte <= '9';
+        return options.kind == KeyboardKind::Text || static_cast<unsigned char>(byte) < 0x80;
+    }
+
+    void DropLast() {
+        while (!text.empty()) {
+            const bool continues = (text.back() & 0xC0) == 0x80;
+            text.pop_back();
+            if (!continues) return;
+        }
+    }
+
+    std::string text;
+    const Options options;
+    bool done = false;
+};
+
+int KeyOf(const SDL_Keysym &pressed) {
+    switch (pressed.sym) {
+        case SDLK_KP_ENTER: return Key::KeypadEnter;
+        case SDLK_UP: return Key::Up;
+        case SDLK_DOWN: return Key::Down;
+        case SDLK_RIGHT: return Key::Right;
+        case SDLK_LEFT: return Key::Left;
+        case SDLK_HOME: return Key::Home;
+        case SDLK_END: return Key::End;
+        case SDLK_PAGEUP: return Key::PageUp;
+        case SDLK_PAGEDOWN: return Key::PageDown;
+        case SDLK_RSHIFT: return Key::RightShift;
+        case SDLK_LSHIFT: return Key::LeftShift;
+        case SDLK_RCTRL: return Key::RightControl;
+        case SDLK_LCTRL: return Key::LeftControl;
+        case SDLK_RGUI: return Key::RightMeta;
+        case SDLK_LGUI: return Key::LeftMeta;
+        default: break;
+    }
+    if (pressed.sym >= SDLK_F1 && pressed.sym <= SDLK_F12) return Key::F1 + (pressed.sym - SDLK_F1);
+    if (pressed.sym > 0 && pressed.sym < 0x80) return pressed.sym;
+
+    // Layouts that put letters of their own in these places, as the Vietnamese one does on its digits.
+    const int place = pressed.scancode;
+    if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) return 'a' + (place - SDL_SCANCODE_A);
+    if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return '1' + (place - SDL_SCANCODE_1);
+    return place == SDL_SCANCODE_0 ? '0' : 0;
+}
+
+// The system tells positions in its own units, which can span several device pixels.
+Point ToPixels(Uint32 windowId, int x, int y) {
+    SDL_Window *window = SDL_GetWindowFromID(windowId);
+    int width = 0, height = 0, pixelsAcross = 0, pixelsDown = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    SDL_GetWindowSizeInPixels(window, &pixelsAcross, &pixelsDown);
+    if (width <= 0 || height <= 0) return {float(x), float(y)};
+    return {float(x) * pixelsAcross / width, float(y) * pixelsDown / height};
+}
+
+}  // namespace
+
+void InputQueue::Push(const Event &event) {
+    TheState().waiting.push_back({event});
+}
+
+void InputQueue::MovePointer(Point to, bool held) {
+    TheState().waiting.push_back({{EventKind::Pointer}, to, held});
+}
+
+// The first finger arrives as the left button of a mouse.
+void InputQueue::Translate(const SDL_Event &event) {
+    switch (event.type) {
+        case SDL_MOUSEMOTION:
+            MovePointer(ToPixels(event.motion.windowID, event.motion.x, event.motion.y),
+                        event.motion.state & SDL_BUTTON_LMASK);
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            MovePointer(ToPixels(event.button.windowID, event.button.x, event.button.y),
+                        event.type == SDL_MOUSEBUTTONDOWN);
+            break;
+        case SDL_MOUSEWHEEL:
+            if (event.wheel.y != 0) Push({.kind = EventKind::Wheel, .wheel = event.wheel.y / 10.0f});
+            break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            if (int key = KeyOf(event.key.keysym)) {
+                Push({event.type == SDL_KEYDOWN ? EventKind::KeyDown : EventKind::KeyUp, key});
+            }
+            break;
+        case SDL_TEXTINPUT: Push({.kind = EventKind::Text, .text = event.text.text}); break;
+        default: break;
+    }
+}
+
+void InputQueue::BeginFrame() {
+    State &state = TheState();
+    state.pressed = state.released = state.keyPressed = false;
+    state.wheel = 0;
+
+    bool pointerTold = false;
+    for (; !state.waiting.empty(); state.waiting.pop_front()) {
+        Happening &next = state.waiting.front();
+        if (next.event.kind == EventKind::Pointer) {
+            const bool presses = next.held && !state.down;
+            // Two taps that waited for a long frame must not become one.
+            if (presses && (state.pressed || state.released)) break;
+            state.pressed |= presses;
+            state.released |= !next.held && state.down;
+            state.down = next.held;
+            state.pointer = next.pointer;
+            if (std::exchange(pointerTold, true)) continue;
+        }
+        state.keyPressed |= next.event.kind == EventKind::KeyDown;
+        state.wheel += next.event.wheel;
+        state.frame.push_back(std::move(next.event));
+    }
+}
+
+void InputQueue::Deliver(Application &application) {
+    State &state = TheState();
+    for (const Event &event : std::exchange(state.frame, {})) {
+        if (event.kind == EventKind::KeyDown) state.keysDown.insert(event.key);
+        if (event.kind == EventKind::KeyUp) state.keysDown.erase(event.key);
+        if (auto keyboard = state.keyboard.lock(); keyboard && keyboard->Take(event)) continue;
+        application.OnEvent(event);
+    }
+}
+
+bool InputQueue::TakesText() {
+    return SDL_IsTextInputActive();
+}
+
+void InputQueue::Clear() {
+    TheState() = {};
+}
+
+Point Input::Pointer() {
+    return TheState().pointer;
+}
+
+bool Input::PointerPressed() {
+    return TheState().pressed;
+}
+
+bool Input::PointerHeld() {
+    return TheState().down || TheState().pressed;
+}
+
+bool Input::PointerReleased() {
+    return TheState().released;
+}
+
+float Input::Wheel() {
+    return TheState().wheel;
+}
+
+bool Input::KeyPressed() {
+    return TheState().keyPressed;
+}
+
+bool Input::ShiftHeld() {
+    const auto &down = TheState().keysDown;
+    return down.contains(Key::LeftShift) || down.contains(Key::RightShift);
+}
+
+bool Input::ControlHeld() {
+    const auto &down = TheState().keysDown;
+    return down.contains(Key::LeftControl) || down.contains(Key::RightControl) ||
+           down.contains(Key::LeftMeta) || down.contains(Key::RightMeta);
+}
+
+void Input::StartText(const Rect &field) {
+    const SDL_Rect area{int(field.x), int(field.y), int(field.width), int(field.height)};
+    SDL_SetTextInputRect(&area);
+    if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+}
+
+void Input::StopText() {
+    SDL_StopTextInput();
+}
+
+std::shared_ptr<TouchKeyboard> TouchKeyboard::Open(const std::string &text, const Options &options) {
+    if (System::Kind() == Platform::Other) return nullptr;
+    auto keyboard = std::make_shared<ScreenKeyboard>(text, options);
+    TheState().keyboard = keyboard;
+    Input::StartText();
+    return keyboard;
+}
+
+}  // namespace host

@@ -1,0 +1,215 @@
+#include "host/PlayFile.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <map>
+#include <mutex>
+#include <sstream>
+#include <stdexcept>
+#include <utility>
+
+#include "host/Application.h"
+#include "host/Files.h"
+#include "host/InputQueue.h"
+#include "host/Log.h"
+#include "host/Painter.h"
+
+namespace host {
+namespace {
+
+constexpr std::chrono::seconds longestWait{30};
+
+const std::map<std::string, int> namedKeys = {{"Enter", Key::Return},    {"Backspace", Key::Backspace},
+                                              {"Tab", Key::Tab},         {"Escape", Key::Escape},
+                                              {"Delete", Key::Delete},   {"Space", ' '},
+                                              {"Up", Key::Up},           {"Down", Key::Down},
+                                              {"Left", Key::Left},       {"Right", Key::Right},
+                                              {"Home", Key::Home},       {"End", Key::End},
+                                              {"PageUp", Key::PageUp},   {"PageDown", Key::PageDown},
+                                              {"Shift", Key::LeftShift}, {"Control", Key::LeftControl}};
+
+int KeyNamed(const std::string &name) {
+    const bool isCharacter = name.size() == 1 && name[0] > ' ' && name[0] < Key::Delete;
+    if (isCharacter && !(name[0] >= 'A' && name[0] <= 'Z')) return name[0];
+    if (auto found = namedKeys.find(name); found != namedKeys.end()) return found->second;
+    for (int i = 1; i <= 12; ++i) {
+        if (name == fmt::format("F{}", i)) return Key::F1 + i - 1;
+    }
+    throw std::runtime_error("there is no key \"" + name + "\"");
+}
+
+// Exactly these numbers and nothing else.
+template <class... Numbers>
+void ReadNumbers(const std::string &text, Numbers &...numbers) {
+    std::istringstream words(text);
+    if (!(words >> ... >> numbers) || !(words >> std::ws).eof()) {
+        throw std::runtime_error(
+            fmt::format("expected {} number(s) instead of \"{}\"", sizeof...(numbers), text));
+    }
+}
+
+// What stands before the first gap, and what stands behind it.
+std::pair<std::string, std::string> Split(const std::string &text) {
+    const auto end = std::min(text.find_first_of(" \t"), text.size());
+    const auto rest = std::min(text.find_first_not_of(" \t", end), text.size());
+    return {text.substr(0, end), text.substr(rest)};
+}
+
+void Type(const std::string &text, const std::string &place) {
+    if (InputQueue::TakesText()) return InputQueue::Push({.kind = EventKind::Text, .text = text});
+    Log::Error(place + "nothing takes text now");
+}
+
+}  // namespace
+
+// Hears the log from the start, so that no line is missed between two waits. Any thread may write there.
+struct PlayFile::Ear {
+    std::mutex mutex;
+    std::vector<std::string> awaited;   // in the file's order
+    std::vector<std::string> expected;  // errors
+    int heard = 0;                      // how many of the awaited
+    int surprises = 0;
+
+    void Hear(LogLevel level, const std::string &line) {
+        const auto isInLine = [&](const std::string &text) { return line.find(text) != std::string::npos; };
+        std::lock_guard lock(mutex);
+        if (heard < static_cast<int>(awaited.size()) && isInLine(awaited[heard])) ++heard;
+        if (level == LogLevel::Error && std::ranges::none_of(expected, isInLine)) ++surprises;
+    }
+};
+
+PlayFile::PlayFile(std::filesystem::path path) : file(std::move(path)), ear(std::make_shared<Ear>()) {
+    const auto content = Files::Read(file);
+    if (!content) throw std::runtime_error("There is no play file " + file.string());
+
+    std::istringstream text(std::string(content->begin(), content->end()));
+    int number = 0;
+    for (std::string line; std::getline(text, line);) {
+        ++number;
+        if (line.ends_with('\r')) line.pop_back();
+        line.erase(0, line.find_first_not_of(" \t"));
+        if (line.empty() || line.starts_with('#')) continue;
+        try {
+            Read(line, number);
+        } catch (const std::exception &failure) {
+            throw std::runtime_error(Place(number) + failure.what());
+        }
+    }
+    Log::Listen([ear = ear](LogLevel level, const std::string &line) { ear->Hear(level, line); });
+}
+
+PlayFile::~PlayFile() {
+    Log::Listen({});
+}
+
+void PlayFile::Read(const std::string &text, int number) {
+    const auto [first, rest] = Split(text);
+    if (first == "expect-error" || first == "until") {
+        if (rest.empty()) throw std::runtime_error("expected a text after " + first);
+        if (first == "expect-error") return ear->expected.push_back(rest);
+        ear->awaited.push_back(rest);
+        lines.push_back({.kind = Kind::Wait, .number = number});
+        return;
+    }
+
+    int step = 0;
+    ReadNumbers(first, step);
+    if (!lines.empty() && step < lines.back().step)
+        throw std::runtime_error("the step before is a later one");
+    const auto [command, details] = Split(rest);
+    lines.push_back(Understand(command, details, number));
+    lines.back().step = step;
+}
+
+PlayFile::Line PlayFile::Understand(const std::string &command, const std::string &details, int number) {
+    const auto input = [&](std::function<void()> act) { return Line{Kind::Input, number, std::move(act)}; };
+    const auto sight = [&](std::function<void()> act) { return Line{Kind::Sight, number, std::move(act)}; };
+
+    if (command == "press" || command == "move" || command == "release") {
+        Point to;
+        ReadNumbers(details, to.x, to.y);
+        return input([=, this] {
+            if (command != "move") pointerHeld = command == "press";
+            InputQueue::MovePointer(to, pointerHeld);
+        });
+    }
+    if (command == "key" || command == "hold" || command == "let") {
+        return input([=, this, key = KeyNamed(details)] {
+            InputQueue::Push({command == "let" ? EventKind::KeyUp : EventKind::KeyDown, key});
+            if (command == "key") keysDown.push_back(key);
+        });
+    }
+    if (command == "text" && !details.empty()) {
+        return input([=, place = Place(number)] { Type(details, place); });
+    }
+    if (command == "wheel") {
+        float notches = 0;
+        ReadNumbers(details, notches);
+        return input([=] { InputQueue::Push({.kind = EventKind::Wheel, .wheel = notches / 10}); });
+    }
+    if (command == "picture" && !details.empty()) {
+        return sight([=] { Files::Replace(details, Painter::Screenshot().ToPng()); });
+    }
+    if (command == "quit" && details.empty()) {
+        return sight([] { Window::Quit(); });
+    }
+    throw std::runtime_error(fmt::format("can't do \"{} {}\"", command, details));
+}
+
+std::string PlayFile::Place(int number) const {
+    return fmt::format("{}:{}: ", file.string(), number);
+}
+
+void PlayFile::Touch(int step) {
+    for (int key : std::exchange(keysDown, {})) InputQueue::Push({EventKind::KeyUp, key});
+    Perform(Kind::Input, step);
+}
+
+void PlayFile::Look(int step) {
+    Perform(Kind::Sight, step);
+}
+
+void PlayFile::Perform(Kind kind, int step) {
+    for (; next < lines.size(); ++next) {
+        const Line &line = lines[next];
+        if (line.kind == Kind::Wait) {
+            if (!IsWaitOver(line)) return;
+            countedFrom = step;
+        } else {
+            if (line.kind != kind || countedFrom + line.step > step) return;
+            line.act();
+        }
+    }
+}
+
+bool PlayFile::IsWaitOver(const Line &wait) {
+    const auto now = std::chrono::steady_clock::now();
+    if (!waitsSince) waitsSince = now;
+    bool heard = false;
+    {
+        std::lock_guard lock(ear->mutex);
+        heard = ear->heard > waitsOver;
+    }
+    if (heard) {
+        ++waitsOver;
+        waitsSince.reset();
+    } else if (now - *waitsSince > longestWait) {
+        Log::Error(Place(wait.number) + "waited in vain");
+        Window::Quit(1);
+    }
+    return heard;
+}
+
+bool PlayFile::Succeeded() const {
+    if (!IsOver()) Log::Error(Place(lines[next].number) + "the game ended before this line");
+    int surprises = 0;
+    {
+        std::lock_guard lock(ear->mutex);
+        surprises = ear->surprises;
+    }
+    if (surprises > 0)
+        Log::Error(fmt::format("{}: {} error(s) that the play doesn't know", file.string(), surprises));
+    return surprises == 0;
+}
+
+}  // namespace host

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <chrono>
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace host {
+
+// A file that plays the game, one line for each thing to do:
+//
+//     30  press 600 320       the pointer, in window pixels from the top left; `move` and `release` too
+//     40  key Enter           down, and up one step later; `hold` and `let` do one of the two
+//     41  text xin chào       typed into whatever takes text
+//     50  wheel -1            notches, positive away from the player
+//     60  picture login.png   what the window shows after this step
+//     until Logged in         waits for a line of the log that contains this, at most 30 seconds
+//     90  quit
+//     expect-error TEXT       errors in the log that contain this are no failure
+//
+// Steps are counted from the start or from the last `until`. A line of the log ends one wait at most, and may
+// have come before the play got there. Lines that start with # are remarks. Without `quit` the game goes on
+// in its window, and ends when it has none.
+class PlayFile {
+public:
+    explicit PlayFile(std::filesystem::path file);  // throws when a line can't be understood
+    ~PlayFile();
+
+    // Around the frame that ends with this step, counted from the start.
+    void Touch(int step);
+    void Look(int step);
+    bool IsOver() const { return next == lines.size(); }
+
+    // True when all of it was played and no error came that it doesn't know. Says in the log what went wrong.
+    bool Succeeded() const;
+
+private:
+    enum class Kind { Input, Sight, Wait };
+    struct Line {
+        Kind kind = Kind::Input;
+        int number = 0;  // in the file
+        std::function<void()> act;
+        int step = 0;
+    };
+    struct Ear;
+
+    void Read(const std::string &text, int number);
+    Line Understand(const std::string &command, const std::string &details, int number);
+    std::string Place(int number) const;
+
+    void Perform(Kind kind, int step);
+    bool IsWaitOver(const Line &wait);
+
+    const std::filesystem::path file;
+    std::vector<Line> lines;
+    std::size_t next = 0;
+    int countedFrom = 0;
+    int waitsOver = 0;
+    std::optional<std::chrono::steady_clock::time_point> waitsSince;
+    bool pointerHeld = false;
+    std::vector<int> keysDown;  // go up with the next step
+    std::shared_ptr<Ear> ear;
+};
+
+}  // namespace host

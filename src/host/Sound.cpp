@@ -1,0 +1,168 @@
+#include "host/Sound.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <algorithm>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "host/Files.h"
+#include "host/Log.h"
+#include "host/SoundDevice.h"
+#include "host/Threads.h"
+
+namespace host {
+
+// Most clips are short effects, which are decoded when they are first heard. Music streams as it is.
+struct SoundClip::Data {
+    enum class Stage { Encoded, Decoding, Decoded };
+
+    explicit Data(Bytes encoded) : encoded(std::move(encoded)) {}
+    ~Data() { Mix_FreeChunk(samples); }
+
+    SDL_RWops *Stream() const { return SDL_RWFromConstMem(encoded.data(), static_cast<int>(encoded.size())); }
+
+    const Bytes encoded;
+    Stage stage = Stage::Encoded;
+    Mix_Chunk *samples = nullptr;  // none when they can't be decoded
+};
+
+namespace {
+
+constexpr int effectsAtOnce = 32;
+
+struct PendingEffect {
+    std::shared_ptr<SoundClip> clip;
+    float volume;
+};
+
+struct State {
+    bool opened = false;
+    std::vector<PendingEffect> pending;  // until their clips are decoded
+    std::shared_ptr<SoundClip> played;
+    Mix_Music *music = nullptr;
+};
+
+State &TheState() {
+    static State &state = *new State;
+    return state;
+}
+
+// Without a loudspeaker, or without a window, everything runs as usual into a device that nobody hears.
+void OpenDevice() {
+    if (std::exchange(TheState().opened, true)) return;
+    const char *video = SDL_GetCurrentVideoDriver();
+    const bool hasWindow = video && std::string(video) != "dummy";
+    if (!hasWindow || Mix_OpenAudio(MIX_DEFAULT_FREQUENCY, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
+        if (hasWindow) Log::Warning(std::string("No sound: ") + Mix_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+        Mix_OpenAudio(MIX_DEFAULT_FREQUENCY, MIX_DEFAULT_FORMAT, 2, 1024);
+    }
+    Mix_AllocateChannels(effectsAtOnce);
+}
+
+int MixerVolume(float volume) {
+    return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
+}
+
+void StartEffect(Mix_Chunk *samples, float volume) {
+    if (!samples) return;
+    int channel = Mix_GroupAvailable(-1);
+    if (channel < 0) channel = Mix_GroupOldest(-1);
+    Mix_Volume(channel, MixerVolume(volume));
+    Mix_PlayChannel(channel, samples, 0);
+}
+
+bool IsVorbis(const Bytes &file) {
+    constexpr std::string_view mark = "\x01vorbis";
+    constexpr std::size_t firstPage = 100;
+    const auto end = file.begin() + std::min(file.size(), firstPage);
+    return std::search(file.begin(), end, mark.begin(), mark.end()) != end;
+}
+
+}  // namespace
+
+SoundClip::SoundClip(Bytes encoded) : data(std::make_unique<Data>(std::move(encoded))) {}
+
+SoundClip::~SoundClip() = default;
+
+std::shared_ptr<SoundClip> SoundClip::FromResource(std::string_view path) {
+    const auto file = Resources::Find(path, {".ogg", ".wav"});
+    auto content = file ? Files::Read(*file) : std::nullopt;
+    return content ? std::shared_ptr<SoundClip>(new SoundClip(std::move(*content))) : nullptr;
+}
+
+void SoundClip::Load(std::filesystem::path file, std::function<void(std::shared_ptr<SoundClip>)> done) {
+    Background::Run([file = std::move(file), done = std::move(done)] {
+        std::shared_ptr<SoundClip> clip;
+        try {
+            auto content = Files::Read(file);
+            if (content && IsVorbis(*content)) clip.reset(new SoundClip(std::move(*content)));
+        } catch (const std::exception &failure) {
+            Log::Warning(failure.what());
+        }
+        MainThread::Post([=] { done(clip); });
+    });
+}
+
+void SoundEffects::Play(const std::shared_ptr<SoundClip> &clip, float volume) {
+    if (!clip) return;
+    OpenDevice();
+    using Stage = SoundClip::Data::Stage;
+    auto &data = *clip->data;
+    if (data.stage == Stage::Decoded) return StartEffect(data.samples, volume);
+
+    TheState().pending.push_back({clip, volume});
+    if (std::exchange(data.stage, Stage::Decoding) == Stage::Decoding) return;
+    Background::Run([clip] {
+        Mix_Chunk *samples = Mix_LoadWAV_RW(clip->data->Stream(), 1);
+        if (!samples) Log::Warning(std::string("A sound can't be decoded: ") + Mix_GetError());
+        MainThread::Post([clip, samples] {
+            clip->data->samples = samples;
+            clip->data->stage = Stage::Decoded;
+            std::erase_if(TheState().pending, [&](const PendingEffect &effect) {
+                if (effect.clip != clip) return false;
+                StartEffect(samples, effect.volume);
+                return true;
+            });
+        });
+    });
+}
+
+void SoundEffects::Stop() {
+    TheState().pending.clear();
+    Mix_HaltChannel(-1);
+}
+
+void SoundPlayer::Play(const std::shared_ptr<SoundClip> &clip, float volume, bool loop) {
+    Stop();
+    if (!clip) return;
+    OpenDevice();
+    State &state = TheState();
+    state.played = clip;  // its bytes are read while it sounds
+    state.music = Mix_LoadMUS_RW(clip->data->Stream(), 1);
+    if (!state.music) return Log::Warning(std::string("Music can't be played: ") + Mix_GetError());
+    Mix_VolumeMusic(MixerVolume(volume));
+    Mix_PlayMusic(state.music, loop ? -1 : 0);
+}
+
+void SoundPlayer::Stop() {
+    Mix_FreeMusic(std::exchange(TheState().music, nullptr));
+    TheState().played = nullptr;
+}
+
+bool SoundPlayer::IsPlaying() {
+    return Mix_PlayingMusic();
+}
+
+void SoundDevice::Close() {
+    if (!TheState().opened) return;
+    SoundPlayer::Stop();
+    SoundEffects::Stop();
+    Mix_CloseAudio();
+    TheState().opened = false;
+}
+
+}  // namespace host

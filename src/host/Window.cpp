@@ -1,0 +1,272 @@
+#include <SDL.h>
+#include <algorithm>
+#include <chrono>
+#include <climits>
+#include <stdexcept>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "host/Application.h"
+#include "host/InputQueue.h"
+#include "host/Log.h"
+#include "host/Pace.h"
+#include "host/PlayFile.h"
+#include "host/Renderer.h"
+#include "host/Settings.h"
+#include "host/SoundDevice.h"
+#include "host/System.h"
+#include "host/Threads.h"
+
+namespace host {
+namespace {
+
+constexpr int firstWidth = 1152, firstHeight = 660;
+
+struct State {
+    SDL_Window *window = nullptr;
+    Application *running = nullptr;  // while Run drives it
+
+    float timeScale = 2;
+    int pictureRate = 240;
+    int stepsPerSecond = 30;
+    int stepCount = 0;
+    double gameSeconds = 0;
+    std::vector<std::function<bool()>> routines;
+
+    bool quitting = false;
+    int exitStatus = 0;
+};
+
+State &TheState() {
+    static State &state = *new State;
+    return state;
+}
+
+// A handset stops the program soon after it said so, hence not with the other events of the next frame.
+int HearSuspension(void *, SDL_Event *event) {
+    Application *running = TheState().running;
+    if (running && event->type == SDL_APP_WILLENTERBACKGROUND) running->OnPause(true);
+    if (running && event->type == SDL_APP_DIDENTERFOREGROUND) running->OnPause(false);
+    return 0;
+}
+
+void OpenHidden(int width, int height, const LaunchOptions &options) {
+    MainThread::Claim();
+    if (options.offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the game is a window among others
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // the system shows the word that is being composed
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) {
+        throw std::runtime_error(std::string("No window can be opened here: ") + SDL_GetError());
+    }
+    SDL_AddEventWatch(HearSuspension, nullptr);
+    SDL_StopTextInput();
+
+    State &state = TheState();
+    state.stepsPerSecond = std::max(Settings::Number("stepsPerSecond"), 1);
+    state.window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                    SDL_WINDOW_HIDDEN | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!state.window)
+        throw std::runtime_error(std::string("No window can be opened here: ") + SDL_GetError());
+    Renderer::Open(options.offscreen ? nullptr : state.window, options.accelerated);
+}
+
+double Now() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+void SleepUntil(double moment) {
+    std::this_thread::sleep_for(std::chrono::duration<double>(moment - Now()));
+}
+
+// Input gets a frame of its own where there is time for one, so that the next step already knows it.
+void WaitForFrame(const Pace &pace, bool listen) {
+    if (listen) {
+        SleepUntil(std::min(pace.RoomFrom(), pace.NextFrame()));
+        const int millis = static_cast<int>((pace.RoomUntil() - Now()) * 1000);
+        if (millis > 0 && SDL_WaitEventTimeout(nullptr, millis)) return;
+    }
+    SleepUntil(pace.NextFrame());
+}
+
+void TakeSystemEvents() {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        if (event.type == SDL_QUIT) Window::Quit();
+        InputQueue::Translate(event);
+    }
+}
+
+bool IsDone(const std::function<bool()> &routine) {
+    try {
+        return routine();
+    } catch (const std::exception &failure) {
+        Log::Error(failure.what());
+        return true;
+    }
+}
+
+void ResumeRoutines() {
+    auto &routines = TheState().routines;
+    auto present = std::exchange(routines, {});  // each may start another
+    std::erase_if(present, IsDone);
+    routines.insert(routines.begin(), std::make_move_iterator(present.begin()),
+                    std::make_move_iterator(present.end()));
+}
+
+void Repaint(Application &application) {
+    struct Picture {
+        Picture() { Renderer::BeginPicture(Window::Width(), Window::Height()); }
+        ~Picture() { Renderer::EndPicture(); }
+    } picture;
+    application.OnEvent({EventKind::Repaint});
+}
+
+void Loop(Application &application, const LaunchOptions &options, PlayFile *play) {
+    State &state = TheState();
+    Pace pace(Now());
+    while (!state.quitting) {
+        // A play sees every step, so that it does the same on every machine.
+        const double stepRate = state.stepsPerSecond * state.timeScale;
+        pace.SetRates(stepRate, play ? stepRate : state.pictureRate);
+        int steps = 1;
+        if (!options.fast) {
+            WaitForFrame(pace, !options.offscreen && !play);
+            steps = pace.TakeSteps(Now(), play ? 1 : INT_MAX);
+        }
+        if (play) play->Touch(state.stepCount + steps);
+        Window::RunFrame(application, steps);
+        if (play) play->Look(state.stepCount);
+        if (play && play->IsOver() && options.offscreen) Window::Quit();
+        Log::Flush();
+    }
+}
+
+// Whatever gets out of the application ends it, and is said.
+template <class Part>
+void Guard(Part part) {
+    try {
+        part();
+    } catch (const std::exception &failure) {
+        Log::Error(failure.what());
+        TheState().quitting = true;
+        TheState().exitStatus = 1;
+    }
+}
+
+}  // namespace
+
+int Window::Run(Application &application, const LaunchOptions &options) {
+    std::optional<PlayFile> play;
+    try {
+        if (options.play) play.emplace(*options.play);
+    } catch (const std::exception &failure) {
+        Log::Error(failure.what());
+        return 2;
+    }
+
+    State &state = TheState();
+    Guard([&] {
+        OpenHidden(firstWidth, firstHeight, options);
+        state.running = &application;
+        application.OnStart();
+        SDL_ShowWindow(state.window);
+        Loop(application, options, play ? &*play : nullptr);
+    });
+    if (state.running) Guard([&] { application.OnQuit(); });
+    state.running = nullptr;
+    Background::JoinAll();
+    const int exitStatus = play && !play->Succeeded() ? 1 : state.exitStatus;
+    Close();
+    Log::Flush();
+    return exitStatus;
+}
+
+int Window::Width() {
+    int width = 0;
+    SDL_GetWindowSizeInPixels(TheState().window, &width, nullptr);
+    return width;
+}
+
+int Window::Height() {
+    int height = 0;
+    SDL_GetWindowSizeInPixels(TheState().window, nullptr, &height);
+    return height;
+}
+
+void Window::Resize(int width, int height) {
+    SDL_SetWindowSize(TheState().window, width, height);
+    SDL_SetWindowPosition(TheState().window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+void Window::SetFullScreen(bool on) {
+    SDL_SetWindowFullscreen(TheState().window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+void Window::SetTitle(const char *title) {
+    SDL_SetWindowTitle(TheState().window, title);
+}
+
+float Window::TimeScale() {
+    return TheState().timeScale;
+}
+
+void Window::SetTimeScale(float scale) {
+    if (scale > 0) TheState().timeScale = scale;
+}
+
+double Window::GameSeconds() {
+    return TheState().gameSeconds;
+}
+
+void Window::SetPictureRate(int perSecond) {
+    TheState().pictureRate = std::max(perSecond, 1);
+}
+
+void Window::RunRoutine(std::function<bool()> routine) {
+    TheState().routines.push_back(std::move(routine));
+}
+
+void Window::Quit(int exitStatus) {
+    State &state = TheState();
+    if (!std::exchange(state.quitting, true)) state.exitStatus = exitStatus;
+}
+
+void Window::Open(int width, int height, const LaunchOptions &options) {
+    OpenHidden(width, height, options);
+    SDL_ShowWindow(TheState().window);
+}
+
+void Window::RunFrame(Application &application, int steps) {
+    State &state = TheState();
+    TakeSystemEvents();
+    InputQueue::BeginFrame();
+    for (int step = 0; step < steps; ++step) {
+        MainThread::RunPosted();
+        application.OnStep();
+        ++state.stepCount;
+        state.gameSeconds += 1.0 / state.stepsPerSecond;
+    }
+    ResumeRoutines();
+    InputQueue::Deliver(application);
+    Repaint(application);
+}
+
+void Window::Push(const Event &event) {
+    InputQueue::Push(event);
+}
+
+void Window::MovePointer(Point to, bool held) {
+    InputQueue::MovePointer(to, held);
+}
+
+void Window::Close() {
+    SoundDevice::Close();
+    Renderer::Close();
+    SDL_DestroyWindow(TheState().window);
+    SDL_Quit();
+    InputQueue::Clear();
+    TheState() = {};
+}
+
+}  // namespace host
