@@ -92,7 +92,7 @@ public:
     static void SendSelectSkill(int skillTemplateId);
     static void SendSkillBarLayout(const Bytes &layout);  // one byte for each slot
     static void SendSpecialSkillEvent(int event);
-    static void SendSkillEventTowardFocus(int skill, int value, int targetX, int targetY);
+    static void SendSkillEventTowardFocus(int skill, int direction, int targetX, int targetY);
     static void SendFusion(int kind);
     static void SendIntrinsicAction(int action);
     static void SendAddPoints(bool forDisciple, int stat, int amount);
@@ -217,6 +217,13 @@ public:
     static void SendDialogNumber39(int value);
     static void SendDialogNumber41(int code);  // ends the protection
 
-    // Take the place of the sessions while they are set: tests look at what is sent.
+    // Stand in for the sessions, as if these were connected: tests look at what is sent.
     static inline MessageSink *gameSink = nullptr, *secondSink = nullptr;
+
+private:
+    static void Send(const Request &request);  // through the game session
+    static void SendViaSecondSession(const Request &request);
+
+    // Bulk data comes through the second session while there is one. False: it was asked of the game session.
+    static bool SendBulk(const Request &request);
 };

@@ -50,6 +50,6 @@ public:
     static inline int downloadPercent = 0, downloadTotal = 0, downloadReceived = 0;
     static inline std::string trafficText;
 
-    static inline std::string clientTag, contactText;  // settings
+    static inline std::string contactText;  // a setting
     static inline bool inGameHold = false;
 };

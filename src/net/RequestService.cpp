@@ -1,0 +1,36 @@
+#include "net/RequestService.h"
+
+#include "core/Failure.h"
+#include "host/Log.h"
+#include "net/GameSession.h"
+#include "net/Request.h"
+#include "net/SecondSession.h"
+
+Request &Request::Text(const std::string &text) {
+    try {
+        message->Writer().WriteUtf(text);
+    } catch (const Failure &failure) {
+        host::Log::Warning("request " + std::to_string(message->command) + " isn't sent: " + failure.what());
+        complete = false;
+    }
+    return *this;
+}
+
+void RequestService::Send(const Request &request) {
+    MessageSink &sink = gameSink ? *gameSink : GameSession::Instance();
+    if (auto message = request.Finished()) sink.SendMessage(message);
+}
+
+bool RequestService::SendBulk(const Request &request) {
+    if (!secondSink && !SecondSession::IsConnected()) {
+        Send(request);
+        return false;
+    }
+    SendViaSecondSession(request);
+    return true;
+}
+
+void RequestService::SendViaSecondSession(const Request &request) {
+    MessageSink &sink = secondSink ? *secondSink : SecondSession::Instance();
+    if (auto message = request.Finished()) sink.SendMessage(message);
+}

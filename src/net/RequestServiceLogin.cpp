@@ -1,0 +1,213 @@
+// Logging in, choosing a character, and bringing the game's data up to date.
+
+#include "app/GameApp.h"
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/GameUtil.h"
+#include "core/SystemUtil.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/MiniMap.h"
+#include "host/Application.h"
+#include "host/Settings.h"
+#include "net/Request.h"
+#include "net/RequestService.h"
+#include "screens/GameScreen.h"
+#include "world/TileMap.h"
+
+namespace {
+
+// What the server wants to know of a client before it logs in.
+Request ClientInfo() {
+    return NewLoginMessage(2)
+        .Byte(SystemUtil::clientType)
+        .Byte(GraphicsContext::zoom)
+        .Byte(0)
+        .Int(MainCanvas::screenWidth)
+        .Int(MainCanvas::screenHeight)
+        .Byte(1)  // a full keyboard
+        .Byte(MainCanvas::touchScreen)
+        .Text(MainCanvas::PlatformText() + "|" + GameApp::versionText)
+        .Text(host::Settings::Text("clientTag"));
+}
+
+}  // namespace
+
+void RequestService::SendClientInfo() {
+    Send(ClientInfo());
+}
+
+void RequestService::SendClientInfoViaSecondSession() {
+    GameUtil::Print("SET CLIENT TYPE");
+    GameUtil::Print("setType");
+    GameUtil::Print("gui zoomlevel = " + std::to_string(GraphicsContext::zoom));
+    SendViaSecondSession(ClientInfo());
+}
+
+void RequestService::SendLogin(const std::string &account, const std::string &password, int kind) {
+    Send(NewLoginMessage(0).Text(account).Text(password).Text(GameApp::versionText).Byte(kind));
+}
+
+void RequestService::SendLoginWithQuickPlayAccount(const std::string &account, const std::string &password,
+                                                   const std::string &quickPlayAccount) {
+    Request request = NewLoginMessage(1).Text(account).Text(password);
+    if (!quickPlayAccount.empty()) {
+        request.Text(quickPlayAccount).Text(host::Settings::Text("quickPlayText"));
+    }
+    Send(request);
+}
+
+void RequestService::SendGuestLogin(const std::string &account) {
+    GameUtil::Print("Login 2");
+    Send(Request(-101).Text(account).Byte(1));
+}
+
+void RequestService::SendCaptchaAccountForm(const Table<std::string, 9> &texts) {
+    Request request(42);
+    for (const std::string &text : texts) request.Text(text);
+    Send(request);
+}
+
+void RequestService::SendDeleteAccount() {
+    Send(Request(69));
+}
+
+void RequestService::SendCreateCharacter(const std::string &name, int race, int headId) {
+    Send(NewSubCommandMessage(2).Text(name).Byte(race).Byte(headId));
+}
+
+void RequestService::SendSelectCharacter(int characterId) {
+    Send(Request(-38).Int(characterId));
+}
+
+void RequestService::SendRequestDataUpdate() {
+    SendBulk(Request(-87));
+}
+
+void RequestService::SendSubCommand6() {
+    SendBulk(NewSubCommandMessage(6));
+}
+
+void RequestService::SendSubCommand7() {
+    SendBulk(NewSubCommandMessage(7));
+}
+
+void RequestService::SendSubCommand8() {
+    SendBulk(NewSubCommandMessage(8));
+}
+
+void RequestService::SendSubCommand10(int mapId) {
+    Send(NewSubCommandMessage(10).Byte(mapId));
+}
+
+void RequestService::SendAfterDataCheck() {
+    Send(Request(-38));
+}
+
+void RequestService::SendClientReady() {
+    Send(NewSubCommandMessage(13));
+}
+
+void RequestService::SendGameScreenReady() {
+    Send(Request(-39));
+}
+
+void RequestService::SendCharacterByte41(int race) {
+    Send(Request(-41).Byte(race));
+}
+
+void RequestService::SendResourceRequest(int action) {
+    GameUtil::Print("request resource action= " + std::to_string(action));
+    if (!SendBulk(Request(-74).Byte(action))) resourceViaMainSession = true;
+}
+
+void RequestService::SendRequestImage(int imageId) {
+    MainCanvas::ConnectGameSession();
+    SendBulk(Request(-67).Int(imageId));
+}
+
+void RequestService::SendRequestImageByName(const std::string &name) {
+    Send(Request(66).Text(name));
+}
+
+void RequestService::SendImageSourceList(const Array<std::string> &names) {
+    GameUtil::Print("IMAGE SOURCE size= " + std::to_string(names.Size()));
+    Request request(-111);
+    request.Short(names.Size());
+    for (const std::string &name : names) {
+        GameUtil::Print("gui len str " + name);
+        request.Text(name);
+    }
+    if (!SendBulk(request)) resourceViaMainSession = true;
+}
+
+void RequestService::SendRequestBackground(int backgroundId) {
+    SendBulk(Request(-32).Short(backgroundId));
+}
+
+void RequestService::SendRequestMiniMap() {
+    Send(Request(-48).Text(MiniMap::ReadCachedHash(TileMap::mapId)));
+}
+
+void RequestService::SendRequestEffectData(int effectId) {
+    Send(Request(-66).Short(effectId));
+}
+
+void RequestService::SendRequestPartData(int partId) {
+    Send(Request(-63).Byte(partId));
+}
+
+void RequestService::SendRequestMonsterTemplate(int templateId) {
+    Send(Request(11).Byte(templateId));
+}
+
+void RequestService::SendRequestRecord(int id) {
+    Send(Request(-62).Byte(id));
+}
+
+void RequestService::SendPing120() {
+    Send(Request(-120));
+}
+
+void RequestService::SendPing121() {
+    Send(Request(-121));
+}
+
+void RequestService::SendStoredData(int kind, int id, const std::optional<Bytes> &data) {
+    constexpr std::size_t longest = 65535 - 7;  // a payload less kind, id and length
+    if (data && data->size() > longest) return SendStoredData(kind, -1, std::nullopt);
+
+    GameUtil::Print("SERVER DATA");
+    Request request(-110);
+    request.Byte(kind);
+    if (kind == 1) {
+        request.Int(id);
+        if (data) request.Short(static_cast<int>(data->size())).Raw(*data);
+    }
+    Send(request);
+}
+
+void RequestService::SendSystemText() {
+    if (!SystemUtil::extraText.empty()) Send(Request(126).Text(SystemUtil::extraText));
+}
+
+void RequestService::SendSystemTextViaSecondSession() {
+    if (!SystemUtil::extraText.empty()) SendBulk(Request(126).Text(SystemUtil::extraText));
+}
+
+void RequestService::SendElapsedSeconds(int seconds) {
+    Send(Request(-78).Int(seconds));
+}
+
+void RequestService::SendPeriodicRequest() {
+    Send(Request(-114));
+}
+
+void RequestService::SendCaptchaChar(char32_t character) {
+    Send(Request(-85).Byte(0).Byte(static_cast<int>(character)));
+}
+
+void RequestService::ApplyGameSpeed() {
+    if (host::Window::TimeScale() != ModFunctions::gameSpeed) {
+        host::Window::SetTimeScale(ModFunctions::gameSpeed);
+    }
+}

@@ -1,0 +1,286 @@
+// What the player does in the world: moving, fighting, NPCs, items, trade and chat.
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "actors/Item.h"
+#include "actors/Monster.h"
+#include "core/DebugLogGate.h"
+#include "core/GameUtil.h"
+#include "host/Application.h"
+#include "net/Request.h"
+#include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/GameScreen.h"
+#include "world/TileMap.h"
+
+namespace {
+
+// One per cent of all mana for each move reported in the air, or two.
+void PayForFlying(Character &player) {
+    if (!player.airMoveFree) player.mp -= player.maxMp / 100 * (player.energyCostKind == 1 ? 2 : 1);
+    player.mp = std::max(player.mp, 0.0);
+    GameScreen::energyChanged = true;
+    GameScreen::energyChangedTimer = 0;
+}
+
+Request AttackOnMonsters(const ObjectList<Ref<Monster>> &monsters) {
+    Request request(54);
+    for (const auto &monster : monsters) {
+        if (monster->ownedByPlayer) {
+            request.Byte(255).Int(monster->id);
+        } else {
+            request.Byte(monster->id);
+        }
+    }
+    return request;
+}
+
+Request AttackOnPlayers(const ObjectList<Ref<Character>> &players) {
+    Request request(-60);
+    for (const auto &player : players) request.Int(player->charId);
+    return request;
+}
+
+Request AttackOnBoth(const ObjectList<Ref<Monster>> &monsters, const ObjectList<Ref<Character>> &players,
+                     int kind) {
+    Request request(kind == 2 ? 67 : -4);
+    request.Byte(monsters.Size());
+    for (const auto &monster : monsters) request.Byte(monster->id);
+    for (const auto &player : players) request.Int(player ? player->charId : -1);
+    return request;
+}
+
+}  // namespace
+
+void RequestService::SendCharMove() {
+    Ref<Character> player = Character::MyCharacter();
+    bool xChanged = player->x != player->lastSentX, yChanged = player->y != player->lastSentY;
+    if (Character::isEnteringGateway || (!xChanged && !yChanged) || MessageHandler::holdMessages ||
+        player->arrivalLock || player->y < 1 || player->skillMoveLock) {
+        return;
+    }
+    player->lastSentX = player->x;
+    player->lastSentY = player->y;
+    player->lastSentDirection = player->direction;
+    player->lastSentState = player->state;
+
+    bool inAir = TileMap::TileFlagsAt(player->x / TileMap::tileSize, player->y / TileMap::tileSize) == 0;
+    if (inAir && player->flyCostsMp) PayForFlying(*player);
+
+    Request request(-7);
+    request.Byte(inAir).Short(player->x);
+    if (yChanged) request.Short(player->y);
+    Send(request);
+    ++GameScreen::sentMoveCount;
+}
+
+void RequestService::SendRequestZoneList() {
+    Send(Request(29));
+}
+
+void RequestService::SendChangeZone(int zone) {
+    Send(Request(21).Byte(zone));
+}
+
+void RequestService::SendEnterGateway() {
+    Send(Request(-23));
+}
+
+void RequestService::SendEnterFlaggedGateway() {
+    Send(Request(-33));
+}
+
+void RequestService::SendChooseTransportMap(int index) {
+    GameUtil::Print("request magic tree");
+    Send(Request(-91).Byte(index));
+}
+
+void RequestService::SendTransportNow() {
+    GameUtil::Print("------------transportNow  ");
+    Send(Request(-105));
+}
+
+void RequestService::SendCommand18(int playerId) {
+    Send(Request(18).Int(playerId));
+}
+
+void RequestService::SendReturnHomeWhenDead() {
+    Send(Request(-15));
+}
+
+void RequestService::SendRevive() {
+    Send(Request(-16));
+}
+
+void RequestService::SendAttack(const ObjectList<Ref<Monster>> &monsters,
+                                const ObjectList<Ref<Character>> &players, int kind) {
+    if (kind == 0 || monsters.Contains(nullptr)) return;
+    int direction = Character::MyCharacter()->direction;
+    if (players.IsEmpty()) {
+        if (!monsters.IsEmpty()) Send(AttackOnMonsters(monsters).Byte(direction));
+        return;
+    }
+
+    // Beside players a monster's id has one byte only, and a pet's doesn't fit: it would name another
+    // monster.
+    ObjectList<Ref<Monster>> wildMonsters;
+    for (const auto &monster : monsters) {
+        if (!monster->ownedByPlayer) wildMonsters.AddElement(monster);
+    }
+    if (wildMonsters.IsEmpty()) {
+        if (!players.Contains(nullptr)) Send(AttackOnPlayers(players).Byte(direction));
+    } else if (kind == 1 || kind == 2) {
+        Send(AttackOnBoth(wildMonsters, players, kind).Byte(direction));
+    }
+}
+
+void RequestService::SendSelectSkill(int skillTemplateId) {
+    DebugLogGate::LogMarked(Character::MyCharacter()->name + " SELECT SKILL " +
+                            std::to_string(skillTemplateId));
+    Send(Request(34).Short(skillTemplateId));
+}
+
+void RequestService::SendSkillBarLayout(const Bytes &layout) {
+    auto slots = GameScreen::skillBar.size();
+    if (layout.size() < slots) return;
+    Send(Request(-113).Raw(Bytes(layout.begin(), layout.begin() + slots)));
+}
+
+void RequestService::SendSpecialSkillEvent(int event) {
+    constexpr int chargeEvent = 7;
+    if (event == chargeEvent && host::Window::TimeScale() > 2) host::Window::SetTimeScale(2);
+    Send(Request(-45).Byte(event));
+}
+
+void RequestService::SendSkillEventTowardFocus(int skill, int direction, int targetX, int targetY) {
+    Ref<Character> player = Character::MyCharacter();
+    Send(Request(-45)
+             .Byte(20)
+             .Byte(skill)
+             .Short(player->x)
+             .Short(player->y)
+             .Byte(direction)
+             .Short(targetX)
+             .Short(targetY));
+}
+
+void RequestService::SendFusion(int kind) {
+    GameUtil::Print("FUNSION");
+    Send(Request(125).Byte(kind));
+}
+
+void RequestService::SendIntrinsicAction(int action) {
+    Send(Request(112).Byte(action));
+}
+
+void RequestService::SendAddPoints(bool forDisciple, int stat, int amount) {
+    Send(NewPlayerSubCommandMessage(forDisciple ? 18 : 16).Byte(stat).Short(amount));
+}
+
+void RequestService::SendOpenNpcMenu(int npcTemplateId) {
+    Send(Request(33).Short(npcTemplateId));
+}
+
+void RequestService::SendNpcMenuChoice(int npcTemplateId, int index) {
+    Send(Request(32).Short(npcTemplateId).Byte(index));
+}
+
+void RequestService::SendMenuSelect(int owner, int index, int subIndex) {
+    DebugLogGate::LogMarked("menuid: " + std::to_string(index));
+    Send(Request(22).Byte(owner).Byte(index).Byte(subIndex));
+}
+
+void RequestService::SendUseItem(int kind, int place, int index, int templateId) {
+    DebugLogGate::LogMarked("USE ITEM! " + std::to_string(kind));
+    if (Character::MyCharacter()->state == Character::deadState) return;
+
+    Request request(-43);
+    request.Byte(kind).Byte(place).Byte(index);
+    if ((index & 0xFF) == 255) request.Short(templateId);
+    Send(request);
+}
+
+void RequestService::SendPickItem(int mapItemId) {
+    Send(Request(-20).Short(mapItemId));
+}
+
+void RequestService::SendMoveItem(int kind, int index) {
+    Send(Request(-40).Byte(kind).Byte(index));
+}
+
+void RequestService::SendBuyItem(int kind, int templateId, int amount) {
+    Request request(6);
+    request.Byte(kind).Short(templateId);
+    if (amount >= 2) request.Short(amount);
+    Send(request);
+}
+
+void RequestService::SendItemAction7(int action, int place, int index) {
+    Send(Request(7).Byte(action).Byte(place).Short(index));
+}
+
+void RequestService::SendCombine(int action, const ObjectList<Ref<Item>> &items) {
+    GameUtil::Print("combine");
+    Request request(-81);
+    request.Byte(action);
+    if (action == 1) {
+        if (items.Contains(nullptr)) return;
+        request.Byte(items.Size());
+        for (const auto &item : items) {
+            GameUtil::Print("gui id " + std::to_string(item->slotIndex));
+            request.Byte(item->slotIndex);
+        }
+    }
+    Send(request);
+}
+
+void RequestService::SendGetGem(int index) {
+    GameUtil::Print("get ngoc");
+    Send(Request(-76).Byte(index));
+}
+
+void RequestService::SendSetLockInventory(int code) {
+    GameUtil::Print("------------setLockInventory:     ");
+    Send(Request(-104).Int(code));
+}
+
+void RequestService::SendTradeAction(int action, int playerId, int index, int amount) {
+    Request request(-86);
+    request.Byte(action);
+    if (action == 0 || action == 1) request.Int(playerId);
+    if (action == 2) request.Byte(index).Int(amount);
+    if (action == 4) request.Byte(index);
+    Send(request);
+}
+
+void RequestService::SendConsignmentAction(int action, int itemId, int kind, int first, int second) {
+    GameUtil::Print("ki gui action= " + std::to_string(action));
+    Request request(-100);
+    request.Byte(action);
+    switch (action) {
+        case 0: request.Short(itemId).Byte(kind).Int(first).Int(second); break;
+        case 1:
+        case 2:
+        case 5: request.Short(itemId); break;
+        case 3: request.Short(itemId).Byte(kind).Int(first); break;
+        case 4:
+            GameUtil::Print("currTab= " + std::to_string(kind) + " page= " + std::to_string(first));
+            request.Byte(kind).Byte(first);
+            break;
+    }
+    Send(request);
+}
+
+void RequestService::SendChat(const std::string &text) {
+    Send(Request(44).Text(text));
+}
+
+void RequestService::SendWorldChat(const std::string &text) {
+    Send(Request(-71).Text(text));
+}
+
+void RequestService::SendPrivateChat(const std::string &text, int playerId) {
+    GameUtil::Print("chat player text = " + std::to_string(text.size()) + " bytes");
+    Send(Request(-72).Int(playerId).Text(text));
+}
