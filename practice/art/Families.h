@@ -1,0 +1,10 @@
+#pragma once
+
+#include "practice/art/Folder.h"
+
+namespace art {
+
+// What the resource folder holds, one source file a family. Each may be drawn on a thread of its own.
+void DrawFonts(const Folder &folder);
+
+}  // namespace art
