@@ -37,7 +37,7 @@ public:
     static inline Table<Ref<Image>, 60> logoFrames{};
     static inline Table<Ref<Image>, 4> pointerFrames{};
 
-    // The player's own music: files beside the records.
+    // The player's own music: files beside the records. AudioPlayer keeps the flag, and knows when a track ends.
     static inline int musicCount = 0;
     static inline bool musicPlaying = false;
     static inline std::vector<std::shared_ptr<host::SoundClip>> musicClips;

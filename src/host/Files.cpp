@@ -122,7 +122,7 @@ void Files::SetDataFolder(fs::path folder) {
 
 std::optional<Bytes> Files::Read(const fs::path &file) {
     Descriptor from(open(file.c_str(), O_RDONLY | O_CLOEXEC));
-    if (!from && errno == ENOENT) return std::nullopt;
+    if (!from && (errno == ENOENT || errno == ENAMETOOLONG)) return std::nullopt;
     auto failed = [&] { return SystemFailure("can't read " + file.string()); };
     struct stat about;
     if (!from || fstat(from.Number(), &about) != 0) throw failed();

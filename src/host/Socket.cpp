@@ -109,7 +109,7 @@ void Socket::Receive() {
         if (count > 0) {
             unread = std::span(buffer).first(count);
         } else if (count == 0) {
-            throw std::runtime_error("the other side closed the connection");
+            throw std::runtime_error(closed ? closedText : "the other side closed the connection");
         } else if (errno == EAGAIN) {
             Await(connection, POLLIN);
         } else if (errno != EINTR) {

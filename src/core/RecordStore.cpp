@@ -1,0 +1,120 @@
+#include "core/RecordStore.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/DebugLogGate.h"
+#include "core/Failure.h"
+#include "core/MessageReader.h"
+#include "core/MessageWriter.h"
+#include "host/Files.h"
+#include "host/Log.h"
+#include "host/Threads.h"
+
+namespace {
+
+// Keys can hold text from the server, and must never name a file outside the folder or a hidden one, which
+// belong to the host. Ordinary keys are their own file names: the player finds "music_0.ogg" under that name.
+std::filesystem::path FileFor(const std::string &key) {
+    std::string name;
+    for (unsigned char byte : key) {
+        bool isControl = byte < 0x20 || byte == 0x7F;
+        bool isHidden = name.empty() && byte == '.';
+        if (isControl || isHidden || std::string_view("/\\:*?\"<>|%").find(byte) != std::string_view::npos) {
+            fmt::format_to(std::back_inserter(name), "%{:02X}", byte);
+        } else {
+            name += static_cast<char>(byte);
+        }
+    }
+    return host::Files::DataFolder() / (name.empty() ? "%" : name);
+}
+
+template <class Work>
+auto OnMainThread(const std::string &task, Work work) {
+    try {
+        if (auto result = host::MainThread::Ask(std::move(work), std::chrono::milliseconds(2500))) {
+            return *std::move(result);
+        }
+    } catch (const std::exception &failure) {
+        throw Failure(failure.what());
+    }
+    auto text = "TOO LONG TO " + task;
+    host::Log::Error(text);
+    throw Failure(text);
+}
+
+// What only the player could bring back.
+bool IsPlayersOwn(std::string_view name) {
+    constexpr std::string_view names[] = {"acc", "pass", "accManager", "musicSize"};
+    constexpr std::string_view beginnings[] = {"userAo", "passAo", "phimtat_"};
+    auto begins = [&](auto beginning) { return name.starts_with(beginning); };
+    return std::ranges::count(names, name) || std::ranges::any_of(beginnings, begins) ||
+           (name.starts_with("music_") && name.ends_with(".ogg"));
+}
+
+}  // namespace
+
+std::optional<Bytes> RecordStore::LoadData(const std::string &key) {
+    return OnMainThread("LOAD RMS " + key, [file = FileFor(key)] { return host::Files::Read(file); });
+}
+
+void RecordStore::SaveData(const std::string &key, Bytes data) {
+    OnMainThread("SAVE RMS " + key, [file = FileFor(key), data = std::move(data)] {
+        host::Files::Replace(file, data);
+        return true;
+    });
+}
+
+int RecordStore::LoadInt(const std::string &key) {
+    try {
+        auto data = LoadData(key);
+        return data && !data->empty() ? static_cast<std::int8_t>(data->front()) : -1;
+    } catch (const std::exception &failure) {
+        host::Log::Error(failure.what());
+        return -1;
+    }
+}
+
+void RecordStore::SaveInt(const std::string &key, int value) {
+    try {
+        SaveData(key, {static_cast<std::uint8_t>(value)});
+    } catch (const std::exception &failure) {
+        host::Log::Error(failure.what());
+    }
+}
+
+std::optional<std::string> RecordStore::LoadString(const std::string &key) {
+    auto data = LoadData(key);
+    if (!data) return std::nullopt;
+    try {
+        return MessageReader(*std::move(data)).ReadUtf();
+    } catch (const std::exception &failure) {
+        host::Log::Error("record " + key + " is damaged: " + failure.what());
+        return std::nullopt;
+    }
+}
+
+void RecordStore::SaveString(const std::string &key, const std::string &text) {
+    try {
+        MessageWriter writer;
+        writer.WriteUtf(text);
+        SaveData(key, writer.ToByteArray());
+    } catch (const std::exception &failure) {
+        host::Log::Error(failure.what());
+    }
+}
+
+void RecordStore::Delete(const std::string &key) {
+    host::Files::Delete(FileFor(key));
+}
+
+void RecordStore::DeleteAll() {
+    DebugLogGate::LogWarning("clean rms");
+    for (const auto &file : host::Files::List(DataPath())) {
+        if (!IsPlayersOwn(file.filename().native())) host::Files::Delete(file);
+    }
+}
+
+std::filesystem::path RecordStore::DataPath() {
+    return host::Files::DataFolder();
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+#include "host/Bytes.h"
+
+// Options, accounts and downloaded art, kept between runs: one file for each named record. A record is
+// replaced whole or not at all.
+//
+// Any thread may call. The main thread does the work, so that what it saves and what others save happen one
+// after the other; others wait for it, and fail when it doesn't come to them within 2.5 seconds.
+class RecordStore {
+public:
+    // Nothing when there is no such record; throws when it is there but can't be read, so that nobody saves
+    // defaults over it.
+    static std::optional<Bytes> LoadData(const std::string &key);
+    static void SaveData(const std::string &key, Bytes data);
+
+    // Small numbers, -128 to 127; the rest wraps. -1 when there is no such record. A number is an option at
+    // most, so failures are only logged.
+    static int LoadInt(const std::string &key);
+    static void SaveInt(const std::string &key, int value);
+
+    // Texts hold accounts: reading throws as LoadData does, but a damaged text counts as missing.
+    static std::optional<std::string> LoadString(const std::string &key);
+    static void SaveString(const std::string &key, const std::string &text);
+
+    static void Delete(const std::string &key);
+
+    // Forgets options and everything that the server can send again. Accounts, hotkey sets and the player's
+    // own music stay, and so do folders.
+    static void DeleteAll();
+
+    static std::filesystem::path DataPath();
+};

@@ -1,0 +1,8 @@
+#include "core/ResourceDataReader.h"
+
+#include "host/Files.h"
+
+Ref<ResourceDataReader> ResourceDataReader::Open(const std::string &path) {
+    auto content = host::Resources::Read(path);
+    return content ? Make<ResourceDataReader>(*std::move(content)) : nullptr;
+}

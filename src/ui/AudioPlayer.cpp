@@ -1,0 +1,123 @@
+#include "ui/AudioPlayer.h"
+
+#include <fmt/format.h>
+
+#include "app/Main.h"
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/GameUtil.h"
+#include "host/Clock.h"
+#include "host/Log.h"
+#include "host/Sound.h"
+#include "host/Threads.h"
+
+using host::SoundEffects;
+using host::SoundPlayer;
+
+namespace {
+
+constexpr std::chrono::milliseconds patience(500);
+
+// Waits for the main thread and says how that went.
+void Ask(const std::string &task, const std::string &tooLate, std::function<void()> work) {
+    auto start = host::Clock::MonotonicMillis();
+    auto done = host::MainThread::Ask([work = std::move(work)] { return work(), true; }, patience);
+    auto time = host::Clock::MonotonicMillis() - start;
+    if (done) {
+        host::Log::Information(fmt::format("{} done in {}ms", task, time / 5 * 5));
+    } else {
+        host::Log::Error("TOO LONG FOR " + tooLate);
+    }
+}
+
+}  // namespace
+
+void AudioPlayer::Init(int musicCount, int soundCount) {
+    if (!clips.empty()) return;
+    AudioPlayer::musicCount = musicCount;
+    clips.resize(musicCount + soundCount);
+    for (int slot = 0; slot < clips.Size(); ++slot) {
+        bool isMusic = slot < musicCount;
+        LoadFromResources(
+            isMusic ? fmt::format("/music/{}", slot) : fmt::format("/sound/{}", slot - musicCount), slot);
+    }
+}
+
+void AudioPlayer::LoadFromResources(const std::string &path, int slot) {
+    auto load = [path, slot] {
+        SoundEffects::Stop();
+        if (clips.Has(slot)) clips[slot] = host::SoundClip::FromResource(Main::res + path);
+    };
+    if (host::MainThread::IsCurrent()) return load();
+    Ask("Load Audio " + path, "LOAD AUDIO " + path, load);
+}
+
+void AudioPlayer::PlaySoundEffect(int sound, float volume) {
+    PlaySound(sound + musicCount, volume);
+}
+
+void AudioPlayer::PlaySound(int slot, float volume) {
+    if (MainCanvas::soundEnabled) PlayOneShot(volume, slot);
+}
+
+void AudioPlayer::PlayOneShot(float volume, int slot) {
+    auto play = [volume, slot] {
+        if (clips.Has(slot)) SoundEffects::Play(clips[slot], volume);
+        return true;
+    };
+    host::MainThread::Ask(play, patience);
+}
+
+void AudioPlayer::PlayBackground(int slot, float volume) {
+    float softer = volume - 0.3f;
+    PlayLoop(slot, softer > 0 ? softer : 0.01f);
+}
+
+void AudioPlayer::PlayLoop(int slot, float volume) {
+    constexpr int arrivalMusic = 0;  // accompanies a vehicle once
+    if (!MainCanvas::soundEnabled) return;
+    if (slot == arrivalMusic) return PlaySound(slot, volume + 0.2f);
+    if (SoundPlayer::IsPlaying() || !clips.Has(slot)) return;
+    ModFunctions::musicPlaying = false;
+    SoundPlayer::Play(clips[slot], volume, true);
+}
+
+void AudioPlayer::Stop(int slot) {
+    if (host::MainThread::IsCurrent()) return SoundEffects::Stop();
+    Ask("Stop Audio", "STOP AUDIO", SoundEffects::Stop);
+}
+
+void AudioPlayer::StopAll() {
+    SoundEffects::Stop();
+    StopAndNextTrack();
+}
+
+void AudioPlayer::StopAndNextTrack() {
+    bool goesOn = IsMusicTrackPlaying();
+    SoundPlayer::Stop();
+    ModFunctions::musicPlaying = false;
+    if (goesOn) ToggleMusicTrack(GameUtil::RandomBelow(3));
+}
+
+bool AudioPlayer::IsPlaying() {
+    return SoundPlayer::IsPlaying();
+}
+
+void AudioPlayer::ToggleMusicTrack(int track) {
+    const auto &tracks = ModFunctions::musicClips;
+    if (!MainCanvas::soundEnabled) return;
+    if (IsMusicTrackPlaying()) {
+        SoundPlayer::Stop();
+        ModFunctions::musicPlaying = false;
+    } else if (!tracks.empty()) {
+        bool exists = track >= 0 && track < std::ssize(tracks);
+        SoundPlayer::Play(tracks[exists ? track : 0], 0.4f, false);
+        ModFunctions::musicPlaying = true;
+    }
+}
+
+bool AudioPlayer::IsMusicTrackPlaying() {
+    // A track also ends by itself.
+    if (!SoundPlayer::IsPlaying()) ModFunctions::musicPlaying = false;
+    return ModFunctions::musicPlaying;
+}

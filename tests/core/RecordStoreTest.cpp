@@ -1,0 +1,118 @@
+#include <future>
+
+#include "core/RecordStore.h"
+#include "core/ResourceDataReader.h"
+#include "host/Files.h"
+#include "host/Threads.h"
+#include "tests/support/ClientTest.h"
+
+class RecordStoreTest : public ClientTest {};
+
+TEST_F(RecordStoreTest, NumbersKeepOneByte) {
+    EXPECT_EQ(RecordStore::LoadInt("option"), -1);
+    for (auto [saved, loaded] : {std::pair(1, 1), {-1, -1}, {127, 127}, {200, -56}, {300, 44}}) {
+        RecordStore::SaveInt("option", saved);
+        EXPECT_EQ(RecordStore::LoadInt("option"), loaded);
+    }
+    RecordStore::SaveData("option", {});
+    EXPECT_EQ(RecordStore::LoadInt("option"), -1);
+}
+
+TEST_F(RecordStoreTest, TextsAreReadWholeOrNotAtAll) {
+    EXPECT_EQ(RecordStore::LoadString("text"), std::nullopt);
+    for (const char *text : {"", "Bảo|mật khẩu"}) {
+        RecordStore::SaveString("text", text);
+        EXPECT_EQ(RecordStore::LoadString("text"), text);
+    }
+    RecordStore::SaveData("text", {0, 5, 'a'});
+    EXPECT_EQ(RecordStore::LoadString("text"), std::nullopt);
+    EXPECT_TRUE(HasLogged("record text is damaged"));
+}
+
+// A server can name records: whatever it says, the file lies in the folder, and no two keys share one.
+TEST_F(RecordStoreTest, EveryKeyNamesAFileOfItsOwnInTheFolder) {
+    const std::string keys[] = {"",
+                                ".",
+                                "..",
+                                "../outside",
+                                "/etc/passwd",
+                                "a/b",
+                                "a%2Fb",
+                                "a\\b",
+                                "a:b",
+                                "%",
+                                ".key",
+                                ".new-abc",
+                                "a\nb",
+                                "a*?\"<>|b",
+                                "a.b",
+                                "a..b",
+                                "A.b",
+                                "Bảo_Ngọc1",
+                                "%2E",
+                                "music_0.ogg",
+                                std::string("a\0b", 3),
+                                "a",
+                                std::string(250, 'x')};
+    std::uint8_t number = 0;
+    for (const auto &key : keys) RecordStore::SaveData(key, {number++});
+    number = 0;
+    for (const auto &key : keys) EXPECT_EQ(RecordStore::LoadData(key), Bytes{number++}) << key;
+    EXPECT_EQ(host::Files::List(dataFolder).size(), std::size(keys));
+    EXPECT_TRUE(host::Files::Exists(dataFolder / "music_0.ogg"));
+
+    const std::string tooLong(300, '/');
+    EXPECT_ANY_THROW(RecordStore::SaveData(tooLong, {1}));
+    EXPECT_EQ(RecordStore::LoadData(tooLong), std::nullopt);
+}
+
+TEST_F(RecordStoreTest, WhatCantBeReadIsNotMissing) {
+    std::filesystem::create_directories(dataFolder / "accounts");  // stands for a broken disk
+    EXPECT_ANY_THROW(RecordStore::LoadData("accounts"));
+    EXPECT_ANY_THROW(RecordStore::LoadString("accounts"));
+    EXPECT_ANY_THROW(RecordStore::SaveData("accounts", {1}));
+    EXPECT_EQ(RecordStore::LoadInt("accounts"), -1);
+    RecordStore::SaveInt("accounts", 1);
+    EXPECT_EQ(LogLines().size(), 2u);
+}
+
+TEST_F(RecordStoreTest, WorkersGetTheirOwnRecords) {
+    auto saveAndLoad = [](std::string key) {
+        for (std::uint8_t round = 0; round < 50; ++round) {
+            Bytes data(round, key[0]);
+            RecordStore::SaveData(key, data);
+            EXPECT_EQ(RecordStore::LoadData(key), data);
+        }
+    };
+    OnWorker([&] {
+        auto other = std::async(std::launch::async, saveAndLoad, "a");
+        saveAndLoad("b");
+        other.get();
+    });
+    EXPECT_TRUE(LogLines().empty());
+}
+
+TEST_F(RecordStoreTest, ABusyMainThreadIsAFailureAndTheRecordIsStillSaved) {
+    auto load = std::async(std::launch::async, [] { RecordStore::LoadData("missing"); });
+    auto save = std::async(std::launch::async, [] { RecordStore::SaveData("late", {1}); });
+    EXPECT_ANY_THROW(load.get());
+    EXPECT_ANY_THROW(save.get());
+    EXPECT_TRUE(HasLogged("TOO LONG TO LOAD RMS missing"));
+    EXPECT_TRUE(HasLogged("TOO LONG TO SAVE RMS late"));
+    host::MainThread::RunPosted();
+    EXPECT_EQ(RecordStore::LoadData("late"), Bytes{1});
+}
+
+TEST_F(RecordStoreTest, ErasingKeepsWhatOnlyThePlayerCanBringBack) {
+    const std::string kept[] = {"acc",      "pass",      "accManager",    "userAo0",
+                                "passAo12", "musicSize", "phimtat_Bảo_1", "music_3.ogg"};
+    const std::string erased[] = {"QXdata", "account", "lowGraphic", "x1small", "music_list"};
+    for (const auto &key : kept) RecordStore::SaveInt(key, 1);
+    for (const auto &key : erased) RecordStore::SaveInt(key, 1);
+    host::Files::Replace(dataFolder / "minimaps" / "1", {1});
+
+    RecordStore::DeleteAll();
+    for (const auto &key : kept) EXPECT_EQ(RecordStore::LoadInt(key), 1) << key;
+    for (const auto &key : erased) EXPECT_EQ(RecordStore::LoadInt(key), -1) << key;
+    EXPECT_TRUE(host::Files::Exists(dataFolder / "minimaps" / "1"));
+}

@@ -1,0 +1,95 @@
+#include <thread>
+
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "host/Files.h"
+#include "host/Sound.h"
+#include "tests/support/ClientTest.h"
+#include "ui/AudioPlayer.h"
+
+// Silence of some length, in a form that every player reads.
+static Bytes Wave(int millis) {
+    std::uint32_t rate = 8000, size = rate * millis / 1000;
+    Bytes file;
+    auto text = [&](std::string_view part) { file.insert(file.end(), part.begin(), part.end()); };
+    auto number = [&](std::uint32_t value, int bytes) {
+        for (int i = 0; i < bytes; ++i) file.push_back(value >> 8 * i);
+    };
+    text("RIFF"), number(36 + size, 4), text("WAVEfmt "), number(16, 4), number(1, 2), number(1, 2);
+    number(rate, 4), number(rate, 4), number(1, 2), number(8, 2), text("data"), number(size, 4);
+    file.resize(file.size() + size, 0x80);
+    return file;
+}
+
+class AudioPlayerTest : public ClientTest {
+protected:
+    AudioPlayerTest() {
+        auto folder = dataFolder / "art";
+        for (const char *name : {"music/0", "music/1", "sound/0", "track"}) {
+            host::Files::Replace(folder / "res" / (std::string(name) + ".wav"), Wave(60'000));
+        }
+        host::Files::Replace(folder / "res" / "short.wav", Wave(20));
+        host::Resources::SetFolder(folder);
+    }
+
+    static void GiveTracks(int count, const char *path) {
+        ModFunctions::musicClips.assign(count, host::SoundClip::FromResource(path));
+    }
+};
+
+TEST_F(AudioPlayerTest, NothingLoadedPlaysNothing) {
+    AudioPlayer::PlaySoundEffect(0, 1);
+    AudioPlayer::PlayBackground(1, 1);
+    AudioPlayer::ToggleMusicTrack(0);
+    AudioPlayer::StopAll();
+    EXPECT_FALSE(AudioPlayer::IsPlaying());
+}
+
+TEST_F(AudioPlayerTest, BackgroundLoopsUnlessItIsTheArrivalMusicOrMissing) {
+    AudioPlayer::Init(3, 2);
+    AudioPlayer::PlayBackground(0, 1);
+    AudioPlayer::PlayBackground(2, 1);
+    AudioPlayer::PlayBackground(99, 1);
+    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    MainCanvas::soundEnabled = false;
+    AudioPlayer::PlayBackground(1, 1);
+    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    MainCanvas::soundEnabled = true;
+    AudioPlayer::PlayBackground(1, 1);
+    EXPECT_TRUE(AudioPlayer::IsPlaying());
+    AudioPlayer::StopAll();
+    EXPECT_FALSE(AudioPlayer::IsPlaying());
+}
+
+TEST_F(AudioPlayerTest, ThePlayersMusicTakesOverAndSurvivesStopAll) {
+    AudioPlayer::Init(3, 2);
+    GiveTracks(3, "res/track");
+    AudioPlayer::PlayBackground(1, 1);
+    EXPECT_FALSE(AudioPlayer::IsMusicTrackPlaying());
+    AudioPlayer::ToggleMusicTrack(7);
+    EXPECT_TRUE(AudioPlayer::IsMusicTrackPlaying());
+    AudioPlayer::StopAll();
+    EXPECT_TRUE(AudioPlayer::IsMusicTrackPlaying());
+    AudioPlayer::ToggleMusicTrack(0);
+    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    AudioPlayer::StopAll();
+    EXPECT_FALSE(AudioPlayer::IsPlaying());
+}
+
+TEST_F(AudioPlayerTest, ATrackThatEndedStaysSilent) {
+    GiveTracks(1, "res/short");
+    AudioPlayer::ToggleMusicTrack(0);
+    for (int i = 0; i < 500 && AudioPlayer::IsPlaying(); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    AudioPlayer::StopAll();
+    EXPECT_FALSE(AudioPlayer::IsPlaying());
+}
+
+TEST_F(AudioPlayerTest, WorkersAreServedByTheMainLoop) {
+    AudioPlayer::Init(3, 2);
+    OnWorker([] {
+        AudioPlayer::PlayOneShot(1, 3);
+        AudioPlayer::Stop(3);
+    });
+    EXPECT_TRUE(HasLogged("Stop Audio done in "));
+}
