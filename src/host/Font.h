@@ -14,10 +14,10 @@ class Texture;
 // label costs no more than a few regions. Main thread only.
 class Font {
 public:
-    // `path` names a packaged description: { "face": "FontSys/name.ttf", "size": 22 }. None when missing.
+    // `path`.json is a packaged description: { "face": "FontSys/name.ttf", "size": 22 }. None when missing.
     static std::shared_ptr<Font> FromResource(std::string_view path);
 
-    // For text whose font is missing: the one described as "FontSys/default", or none at all.
+    // For text whose font is missing: "FontSys/default", or none at all.
     static std::shared_ptr<Font> Default();
 
     ~Font();

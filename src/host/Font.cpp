@@ -1,0 +1,130 @@
+#include "host/Font.h"
+
+#include <SDL_ttf.h>
+#include <algorithm>
+#include <cstring>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <string>
+#include <unordered_map>
+#include <utf8proc.h>
+
+#include "host/Files.h"
+#include "host/Log.h"
+#include "host/Texture.h"
+
+namespace host {
+
+struct Font::Face {
+    Bytes file;  // read from as long as the face is open
+    TTF_Font *font = nullptr;
+    int ascent = 0, height = 0;
+    std::unordered_map<std::int32_t, Glyph> glyphs;
+
+    ~Face() {
+        if (font) TTF_CloseFont(font);
+    }
+
+    bool Open(Bytes content, int size);
+    Glyph Draw(std::int32_t character) const;
+};
+
+bool Font::Face::Open(Bytes content, int size) {
+    if (!TTF_WasInit() && TTF_Init() != 0) return false;
+    file = std::move(content);
+    font = TTF_OpenFontRW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1, size);
+    if (!font) return false;
+
+    // Capitals with two accents reach above the line of many faces; there they would be cut at a panel's
+    // edge.
+    ascent = TTF_FontAscent(font);
+    for (Uint32 tall : {U'Ế', U'Ẫ', U'Ỗ', U'Ẳ'}) {
+        int top = 0;
+        if (TTF_GlyphIsProvided32(font, tall))
+            TTF_GlyphMetrics32(font, tall, nullptr, nullptr, nullptr, &top, nullptr);
+        ascent = std::max(ascent, top);
+    }
+    height = ascent + TTF_FontHeight(font) - TTF_FontAscent(font);
+    return true;
+}
+
+Font::Glyph Font::Face::Draw(std::int32_t character) const {
+    auto code = static_cast<Uint32>(character);
+    int left = 0, right = 0, bottom = 0, top = 0, advance = 0;
+    if (code < U' ' || TTF_GlyphMetrics32(font, code, &left, &right, &bottom, &top, &advance) != 0) return {};
+
+    Glyph glyph;
+    glyph.left = static_cast<float>(left);
+    glyph.top = static_cast<float>(ascent - top);
+    glyph.advance = static_cast<float>(advance);
+    SDL_Surface *surface = TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
+    if (!surface) return glyph;
+
+    // The surface starts at the pen and the font's own ascent, or wherever the glyph reaches beyond them.
+    int inkLeft = std::max(left, 0), inkTop = std::max(TTF_FontAscent(font) - top, 0);
+    Pixels pixels = Pixels::Blank(std::min(right - left, surface->w - inkLeft),
+                                  std::min(top - bottom, surface->h - inkTop));
+    for (int y = 0; y < pixels.height; ++y) {
+        auto *row = static_cast<const std::uint8_t *>(surface->pixels) + (inkTop + y) * surface->pitch;
+        for (int x = 0; x < pixels.width; ++x) {
+            std::uint32_t pixel;
+            std::memcpy(&pixel, row + (inkLeft + x) * 4, sizeof pixel);
+            std::uint8_t *to = pixels.At(x, y);
+            to[0] = to[1] = to[2] = 255;
+            to[3] = static_cast<std::uint8_t>(pixel >> surface->format->Ashift);
+        }
+    }
+    SDL_FreeSurface(surface);
+    glyph.picture = Texture::FromPixels(std::move(pixels));
+    return glyph;
+}
+
+Font::Font(std::unique_ptr<Face> face) : face(std::move(face)) {}
+
+Font::~Font() = default;
+
+std::shared_ptr<Font> Font::FromResource(std::string_view path) {
+    // Many styles use the same face; they share its glyphs.
+    static auto &open = *new std::map<std::string, std::weak_ptr<Font>, std::less<>>;
+    if (auto found = open.find(path); found != open.end())
+        if (auto font = found->second.lock()) return font;
+
+    auto description = Resources::Read(std::string(path) + ".json");
+    if (!description) return nullptr;
+    auto json = nlohmann::json::parse(*description, nullptr, false);
+    int size = json.is_object() ? json.value("size", 0) : 0;
+    auto file = json.is_object() ? Resources::Read(json.value("face", "")) : std::nullopt;
+    auto face = std::make_unique<Face>();
+    if (size < 1 || !file || !face->Open(std::move(*file), size)) {
+        Log::Warning("The font " + std::string(path) + " can't be used");
+        return nullptr;
+    }
+    std::shared_ptr<Font> font(new Font(std::move(face)));
+    open.insert_or_assign(std::string(path), font);
+    return font;
+}
+
+std::shared_ptr<Font> Font::Default() {
+    static auto &font = *new std::shared_ptr<Font>(FromResource("FontSys/default"));
+    return font;
+}
+
+const Font::Glyph &Font::Next(std::string_view text, std::size_t &position) const {
+    utf8proc_int32_t character;
+    auto rest = reinterpret_cast<const utf8proc_uint8_t *>(text.data()) + position;
+    auto length = utf8proc_iterate(rest, static_cast<utf8proc_ssize_t>(text.size() - position), &character);
+    if (length < 1) character = 0xFFFD;
+    position += static_cast<std::size_t>(std::max<utf8proc_ssize_t>(length, 1));
+
+    auto found = face->glyphs.find(character);
+    if (found == face->glyphs.end()) found = face->glyphs.emplace(character, face->Draw(character)).first;
+    return found->second;
+}
+
+Point Font::Measure(std::string_view text) const {
+    float width = 0;
+    for (std::size_t position = 0; position < text.size();) width += Next(text, position).advance;
+    return {width, static_cast<float>(face->height)};
+}
+
+}  // namespace host

@@ -1,0 +1,36 @@
+#include "host/Renderer.h"
+
+#include "host/MemoryCanvas.h"
+#include "host/Painter.h"
+
+namespace host {
+
+namespace {
+
+// Never destroyed: pictures that the game holds in its classes are let go while the program ends.
+auto &canvas = *new std::unique_ptr<Canvas>(new MemoryCanvas);
+
+}  // namespace
+
+void Renderer::Open(SDL_Window *window, bool accelerated) {
+    canvas = std::make_unique<MemoryCanvas>(window);
+}
+
+void Renderer::Close() {
+    canvas = std::make_unique<MemoryCanvas>();
+}
+
+void Renderer::BeginPicture(int width, int height) {
+    Painter::Reset();
+    canvas->Begin(width, height);
+}
+
+void Renderer::EndPicture() {
+    canvas->End();
+}
+
+Canvas &Renderer::GetCanvas() {
+    return *canvas;
+}
+
+}  // namespace host

@@ -1,0 +1,70 @@
+#include "host/Texture.h"
+
+#include <atomic>
+#include <string>
+
+#include "host/Canvas.h"
+#include "host/Files.h"
+#include "host/Renderer.h"
+
+namespace host {
+
+namespace {
+
+std::atomic<std::uint64_t> lastId;
+
+// Drawn pictures have their colours multiplied by their opacity; everybody outside expects them apart.
+Pixels Straight(Pixels pixels) {
+    for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) {
+        int alpha = pixels.rgba[i + 3];
+        for (std::size_t channel = i; alpha != 0 && channel < i + 3; ++channel) {
+            int colour = (pixels.rgba[channel] * 255 + alpha / 2) / alpha;
+            pixels.rgba[channel] = static_cast<std::uint8_t>(colour < 255 ? colour : 255);
+        }
+    }
+    return pixels;
+}
+
+}  // namespace
+
+Texture::Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget)
+    : pixels(std::move(pixels)), filter(filter), wrap(wrap), isTarget(isTarget), id(++lastId) {}
+
+Texture::~Texture() = default;
+
+std::shared_ptr<Texture> Texture::FromPixels(Pixels pixels, Filter filter, Wrap wrap) {
+    if (pixels.width < 1 || pixels.height < 1) return nullptr;
+    return std::shared_ptr<Texture>(new Texture(std::move(pixels), filter, wrap, false));
+}
+
+std::shared_ptr<Texture> Texture::FromPng(const Bytes &png) {
+    return FromPixels(Pixels::FromPng(png));
+}
+
+std::shared_ptr<Texture> Texture::FromResource(std::string_view path) {
+    auto png = Resources::Read(std::string(path) + ".png");
+    return png ? FromPng(*png) : nullptr;
+}
+
+std::shared_ptr<Texture> Texture::Target(int width, int height) {
+    Pixels blank = Pixels::Blank(width, height);
+    if (blank.width == 0) return nullptr;
+    return std::shared_ptr<Texture>(new Texture(std::move(blank), Filter::Bilinear, Wrap::Clamp, true));
+}
+
+const Pixels &Texture::Read() const {
+    if (!isTarget) return pixels;
+    readBack = Straight(Renderer::GetCanvas().ReadTarget(*this));
+    return readBack;
+}
+
+void Texture::Write(Pixels newPixels) {
+    pixels = std::move(newPixels);
+}
+
+void Texture::SetMode(Filter newFilter, Wrap newWrap) {
+    filter = newFilter;
+    wrap = newWrap;
+}
+
+}  // namespace host
