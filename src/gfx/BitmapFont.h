@@ -2,8 +2,10 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "core/Array.h"
 #include "core/Ref.h"
@@ -68,17 +70,35 @@ public:
         fontOutlineBlue, fontOutlineOrange, fontOutlineBlack;
 
 private:
+    // What a part of a line adds to its width, in device pixels.
+    float Advance(char32_t character, std::string_view encoded) const;
+
+    int lineHeight = 0;  // device pixels
+
+    // Sheet fonts.
     struct Glyph {
         int x = 0, y = 0, width = 0, height = 0;
     };
+    void LoadGlyphs(std::string_view characters, std::string_view tablePath);
     const Glyph &GlyphOf(char32_t character) const;
-    void LoadGlyphs(std::string_view tablePath);
-    void DrawGlyph(GraphicsContext &g, const Glyph &glyph, int x, int y) const;
-    template <class Draw>
-    void ForEachGlyph(std::string_view text, int x, int align, Draw draw) const;
+    // Placed by this font's widths, in the look of another one.
+    void DrawGlyphs(GraphicsContext &g, std::string_view text, int x, int y, int align,
+                    const BitmapFont &look) const;
 
-    void DrawStyled(GraphicsContext &g, std::string_view text, int x, int y, int align,
-                    const host::Colour &outline) const;
+    Ref<Image> sheet;
+    std::vector<Glyph> glyphs;
+    std::vector<std::uint8_t> glyphNumbers;  // by character
+    int spacing = 0;
+
+    // The host's typefaces.
     void DrawLabel(GraphicsContext &g, std::string_view text, int x, int y, int align,
                    const host::Colour &colour) const;
+    // Everywhere within `reach` pixels, for an outline.
+    void DrawLabelsAround(GraphicsContext &g, std::string_view text, int x, int y, int align,
+                          const host::Colour &colour, int reach) const;
+
+    std::shared_ptr<host::Font> engineFont;
+    host::Colour textColour;
+    std::optional<host::Colour> outlineColour;  // some styles bring their own
+    int yShift = 0;
 };

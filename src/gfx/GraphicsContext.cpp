@@ -167,11 +167,8 @@ void GraphicsContext::DrawPart(const host::Texture &texture, const host::Rect &p
 
     if (transform < 4 || transform > 7) return host::Painter::Draw(texture, source, target);
 
-    // Turned about a middle between two pixels, the picture would lie across the pixels of the screen.
-    const bool between = std::fmod(whole.width + whole.height, 2.0f) != 0;
-    const host::Point middle{x + whole.width / 2, y + whole.height / 2 - (between ? 0.5f : 0)};
     const host::Transform before = host::Painter::GetTransform();
-    host::Painter::Turn(transform == 5 ? 90 : 270, middle);
+    host::Painter::Turn(transform == 5 ? 90 : 270, {x + whole.width / 2, y + whole.height / 2});
     host::Painter::Draw(texture, source, target);
     host::Painter::SetTransform(before);
 }

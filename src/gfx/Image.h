@@ -24,8 +24,7 @@ public:
     int GetWidth() const;
     int GetHeight() const;
 
-    // A packaged picture. Throws when it is missing: the canvas's loaders, which know where to look, don't.
-    static Ref<Image> CreateImage(std::string_view path);
+    static Ref<Image> CreateImage(std::string_view path);  // a packaged picture
 
     static Ref<Image> CreateFromPng(const Bytes &png);
     static Ref<Image> CreateFromBytes(const Bytes &data, int offset, int length);  // a PNG inside other data

@@ -1,0 +1,124 @@
+#include "gfx/Image.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+#include "core/DebugLogGate.h"
+#include "gfx/GraphicsContext.h"
+#include "host/Secrets.h"
+#include "host/Settings.h"
+#include "host/Texture.h"
+
+namespace {
+
+bool IsPng(const Bytes &data) {
+    static constexpr std::uint8_t signature[] = {0x89, 'P', 'N', 'G'};
+    return data.size() >= std::size(signature) &&
+           std::equal(std::begin(signature), std::end(signature), data.begin());
+}
+
+host::Pixels TransparentPixels(int width, int height) {
+    return {width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * height * 4)};
+}
+
+}  // namespace
+
+Image::Image(std::shared_ptr<host::Texture> texture) {
+    SetTexture(std::move(texture));
+}
+
+void Image::SetTexture(std::shared_ptr<host::Texture> replacement) {
+    texture = std::move(replacement);
+    pixelWidth = texture->Width();
+    pixelHeight = texture->Height();
+}
+
+int Image::GetWidth() const {
+    return pixelWidth / GraphicsContext::zoom;
+}
+int Image::GetHeight() const {
+    return pixelHeight / GraphicsContext::zoom;
+}
+
+Ref<Image> Image::FromTexture(std::shared_ptr<host::Texture> texture) {
+    if (!texture || texture->Width() < 1 || texture->Height() < 1) return nullptr;
+    return Make<Image>(std::move(texture));
+}
+
+Ref<Image> Image::CreateImage(std::string_view path) {
+    Ref<Image> image = FromTexture(host::Texture::FromResource(path));
+    if (image) image->texture->SetMode(host::Filter::Point, host::Wrap::Clamp);
+    return image;
+}
+
+Ref<Image> Image::CreateFromPng(const Bytes &png) {
+    if (png.empty()) {
+        DebugLogGate::Error("Create Image from byte array fail");
+        return nullptr;
+    }
+    Ref<Image> image = FromTexture(host::Texture::FromPng(png));
+    if (!image) DebugLogGate::Error("CREAT IMAGE FROM ARRAY FAIL ");
+    return image;
+}
+
+Ref<Image> Image::CreateFromBytes(const Bytes &data, int offset, int length) {
+    const auto size = static_cast<std::int64_t>(data.size());
+    if (offset < 0 || length < 0 || std::int64_t{offset} + length > size) return nullptr;
+    return CreateFromPng({data.begin() + offset, data.begin() + offset + length});
+}
+
+Ref<Image> Image::CreateFromEncryptedBytes(const Bytes &data) {
+    if (data.empty() || IsPng(data)) return CreateFromPng(data);
+    try {
+        return CreateFromPng(
+            host::Aes::Decipher(data, host::Settings::Text("imageKey"), host::Settings::Text("imageVector")));
+    } catch (const std::exception &failure) {
+        DebugLogGate::Error(std::string("CREATE IMAGE FROM ARRAY FAIL: ") + failure.what());
+        return nullptr;
+    }
+}
+
+Ref<Image> Image::CreateBlank(int width, int height) {
+    if (width < 1 || height < 1) return nullptr;
+    return FromTexture(host::Texture::FromPixels(TransparentPixels(width, height)));
+}
+
+Ref<Image> Image::CreateFromRgb(const std::vector<int> &values, int width, int height) {
+    if (width < 1 || height < 1 || values.size() / width < static_cast<std::size_t>(height)) return nullptr;
+    host::Pixels pixels = TransparentPixels(width, height);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const host::Colour colour =
+                GraphicsContext::ColorFromRgb(values[static_cast<std::size_t>(height - 1 - y) * width + x]);
+            std::uint8_t *pixel = pixels.At(x, y);
+            pixel[0] = static_cast<std::uint8_t>(std::lround(colour.r * 255));
+            pixel[1] = static_cast<std::uint8_t>(std::lround(colour.g * 255));
+            pixel[2] = static_cast<std::uint8_t>(std::lround(colour.b * 255));
+            pixel[3] = 255;
+        }
+    }
+    return FromTexture(host::Texture::FromPixels(std::move(pixels)));
+}
+
+Ref<Image> Image::CopyRegion(const Ref<Image> &source, int x, int y, int width, int height, int transform) {
+    if (!source || !source->texture || width < 1 || height < 1) return nullptr;
+    const host::Pixels &from = source->texture->Read();
+    host::Pixels copy = TransparentPixels(width, height);
+    for (int row = 0; row < height; ++row) {
+        for (int column = 0; column < width; ++column) {
+            const int fromX = x + (transform == 2 ? width - 1 - column : column);
+            const std::uint8_t *pixel =
+                from.At(std::clamp(fromX, 0, from.width - 1), std::clamp(y + row, 0, from.height - 1));
+            std::copy_n(pixel, 4, copy.At(column, row));
+        }
+    }
+    return FromTexture(host::Texture::FromPixels(std::move(copy)));
+}
+
+int Image::GetRgb(int x, int y) const {
+    const host::Pixels &pixels = texture->Read();
+    const std::uint8_t *pixel =
+        pixels.At(std::clamp(x, 0, pixels.width - 1), std::clamp(y, 0, pixels.height - 1));
+    return pixel[0] << 16 | pixel[1] << 8 | pixel[2];
+}
