@@ -2,23 +2,17 @@
 
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/SheetCharacters.h"
 
 namespace {
-
-// The letters of the text sheets, in the order in which they are drawn there.
-constexpr std::string_view letters =
-    " 0123456789+-*='_?.,<>/"
-    "[]{}!@#$%^&*():"
-    "aáàảãạâấầẩẫậăắằẳẵặbcdđeéèẻẽẹêếềểễệfghiíìỉĩịjklmnoóòỏõọôốồổỗộơớờởỡợpqrstuúùủũụưứừửữựvxyýỳỷỹỵzwAÁÀẢÃẠĂẰẮẲẴ"
-    "ẶÂẤẦẨẪẬBCDĐEÉÈẺẼẸÊẾỀỂỄỆFGHIÍÌỈĨỊJKLMNOÓÒỎÕỌÔỐỒỔỖỘƠỚỜỞỠỢPQRSTUÚÙỦŨỤƯỨỪỬỮỰVXYÝỲỶỸỴZW";
-constexpr std::string_view digits = " 0123456789+-";
 
 struct Typeface {
     std::string_view table, characters;
     int spacing;
 };
-constexpr Typeface bold{"/myfont/tahoma_7b", letters, 0}, regular{"/myfont/tahoma_7", letters, 0},
-    largeBold{"/myfont/tahoma_8b", letters, -1}, number{"/myfont/number", digits, 0};
+constexpr Typeface bold{"/myfont/tahoma_7b", sheet::letters, 0},
+    regular{"/myfont/tahoma_7", sheet::letters, 0}, largeBold{"/myfont/tahoma_8b", sheet::letters, -1},
+    number{"/myfont/number", sheet::digits, 0};
 
 // A sheet at zoom 1, a style at the others.
 struct SharedFont {

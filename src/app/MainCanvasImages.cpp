@@ -1,0 +1,73 @@
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "app/Main.h"
+#include "app/MainCanvas.h"
+#include "core/DebugLogGate.h"
+#include "core/GameUtil.h"
+#include "core/RecordStore.h"
+#include "core/Utf8.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "host/Files.h"
+#include "host/Texture.h"
+
+namespace {
+
+// Packaged art is drawn for this zoom.
+constexpr int artZoom = 4;
+
+std::string WithoutEnding(std::string_view path) {
+    return GameUtil::ReplaceText(path, ".png", "");
+}
+
+bool IsEnciphered(std::string_view path) {
+    const std::string lower = Utf8::Lower(path);
+    return lower.find("/bag/") != std::string::npos || lower.find("/cuong/") != std::string::npos;
+}
+
+Ref<Image> LoadArt(const std::string &path) {
+    const std::string resource = Main::res + "/x4" + WithoutEnding(path);
+    if (IsEnciphered(path)) {
+        const std::optional<Bytes> data = host::Resources::Read(resource);
+        return data ? Image::CreateFromEncryptedBytes(*data) : nullptr;
+    }
+    return Image::CreateImage(resource);
+}
+
+}  // namespace
+
+Ref<Image> MainCanvas::LoadImage(const std::string &path) {
+    Ref<Image> image = LoadArt(path);
+    const int zoom = GraphicsContext::zoom;
+    if (!image || zoom == artZoom) return image;
+    return Image::FromTexture(ResizeTexture(*image->texture, image->pixelWidth / artZoom * zoom,
+                                            image->pixelHeight / artZoom * zoom));
+}
+
+Ref<Image> MainCanvas::LoadImageForZoom(const std::string &path) {
+    const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
+    const std::string resource = Main::res + "/" + folder + WithoutEnding(path);
+    if (Ref<Image> packaged = Image::CreateImage(resource)) return packaged;
+
+    const std::string name = path.substr(path.rfind('/') + 1);
+    if (const std::optional<Bytes> downloaded = RecordStore::LoadData(folder + name)) {
+        if (Ref<Image> image = Image::CreateFromPng(*downloaded)) return image;
+    }
+    DebugLogGate::Error("Loi ham khong tim thay a: NULL POINTER EXCEPTION AT Image __createImage " + resource);
+    return nullptr;
+}
+
+Ref<Image> MainCanvas::LoadResImage(const std::string &path) {
+    return Image::CreateImage(Main::res + WithoutEnding(path));
+}
+
+std::shared_ptr<host::Texture> MainCanvas::ResizeTexture(const host::Texture &texture, int width,
+                                                         int height) {
+    if (width < 1 || height < 1) return nullptr;
+    return host::Texture::FromPixels(texture.Read().ScaledTo(width, height));
+}
+
+bool MainCanvas::IsZoomAboveOne() {
+    return GraphicsContext::zoom > 1;
+}
