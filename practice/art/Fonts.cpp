@@ -7,18 +7,11 @@
 
 #include "practice/art/Families.h"
 #include "practice/art/PixelFont.h"
+#include "src/gfx/SheetCharacters.h"
 
 namespace art {
 
 namespace {
-
-// In the order in which the game looks for them.
-constexpr std::string_view letterList =
-    " 0123456789+-*='_?.,<>/[]{}!@#$%^&*():aáàảãạâấầẩẫậăắằẳẵặbcdđeéèẻẽẹêếềểễệfghiíìỉĩịjklmnoóòỏõọôốồổỗộơớờởỡợ"
-    "pqrstuúùủũụưứừửữựvxyýỳỷỹỵzwAÁÀẢÃẠÂẤẦẨẪẬĂẮẰẲẴẶBCDĐEÉÈẺẼẸÊẾỀỂỄỆFGHIÍÌỈĨỊJKLMNOÓÒỎÕỌÔỐỒỔỖỘƠỚỜỞỠỢPQRSTUÚÙỦŨỤ"
-    "ƯỨ"
-    "ỪỬỮỰVXYÝỲỶỸỴZW";
-constexpr std::string_view digitList = " 0123456789+-";
 
 // The typefaces of every window but the smallest: one size for each zoom, about 12 logical pixels a line.
 void SaveTypefaces(const Folder &folder) {
@@ -112,7 +105,7 @@ private:
 void SaveSheets(const Folder &folder) {
     const PixelFont regular(false), bold(true);
 
-    const Sheet plainSheet(letterList, regular, 1);
+    const Sheet plainSheet(sheet::letters, regular, 1);
     folder.Save("res/myfont/tahoma_7", plainSheet.Table());
     for (auto [name, rgb] : std::initializer_list<SheetColour>{{"", 0x000000},
                                                                {"_blue1", 0x00FFFF},
@@ -126,7 +119,7 @@ void SaveSheets(const Folder &folder) {
                                                                {"_white", 0xEFEBEF}})
         folder.SaveArt(std::string("/myfont/tahoma_7") + name, plainSheet.Draw(rgb));
 
-    const Sheet boldSheet(letterList, bold, 1);
+    const Sheet boldSheet(sheet::letters, bold, 1);
     folder.Save("res/myfont/tahoma_7b", boldSheet.Table());
     for (auto [name, rgb] : std::initializer_list<SheetColour>{{"_red", 0xFF0000},
                                                                {"_blue", 0x637DFF},
@@ -140,12 +133,12 @@ void SaveSheets(const Folder &folder) {
         folder.SaveArt(std::string("/myfont/tahoma_7b") + name, boldSheet.Draw(rgb));
 
     // The game sets these letters one pixel closer.
-    const Sheet largeSheet(letterList, bold, 2);
+    const Sheet largeSheet(sheet::letters, bold, 2);
     folder.Save("res/myfont/tahoma_8b", largeSheet.Table());
     folder.SaveArt("/myfont/tahoma_8b", largeSheet.Draw(0x7A1125));
 
     // Numbers fly over the map: a rim keeps them readable on anything.
-    const Sheet numberSheet(digitList, bold, 2);
+    const Sheet numberSheet(sheet::digits, bold, 2);
     folder.Save("res/myfont/number", numberSheet.Table());
     for (auto [name, rgb] : std::initializer_list<SheetColour>{
              {"_yellow", 0xFFDF2F}, {"_red", 0xE44A55}, {"_green", 0x3EF0E3}, {"_orange", 0xF59C38}})

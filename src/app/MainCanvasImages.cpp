@@ -35,6 +35,16 @@ Ref<Image> LoadArt(const std::string &path) {
     return Image::CreateImage(resource);
 }
 
+Ref<Image> LoadRecord(const std::string &key) {
+    try {
+        const std::optional<Bytes> png = RecordStore::LoadData(key);
+        return png ? Image::CreateFromPng(*png) : nullptr;
+    } catch (const std::exception &failure) {
+        DebugLogGate::Error(failure.what());
+        return nullptr;
+    }
+}
+
 }  // namespace
 
 Ref<Image> MainCanvas::LoadImage(const std::string &path) {
@@ -50,11 +60,9 @@ Ref<Image> MainCanvas::LoadImageForZoom(const std::string &path) {
     const std::string resource = Main::res + "/" + folder + WithoutEnding(path);
     if (Ref<Image> packaged = Image::CreateImage(resource)) return packaged;
 
-    const std::string name = path.substr(path.rfind('/') + 1);
-    if (const std::optional<Bytes> downloaded = RecordStore::LoadData(folder + name)) {
-        if (Ref<Image> image = Image::CreateFromPng(*downloaded)) return image;
-    }
-    DebugLogGate::Error("Loi ham khong tim thay a: NULL POINTER EXCEPTION AT Image __createImage " + resource);
+    if (Ref<Image> downloaded = LoadRecord(folder + path.substr(path.rfind('/') + 1))) return downloaded;
+    DebugLogGate::Error("Loi ham khong tim thay a: NULL POINTER EXCEPTION AT Image __createImage " +
+                        resource);
     return nullptr;
 }
 

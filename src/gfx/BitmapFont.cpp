@@ -2,13 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "app/Main.h"
 #include "app/MainCanvas.h"
-#include "core/MessageReader.h"
+#include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "core/Utf8.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "host/Files.h"
 #include "host/Font.h"
 #include "host/Painter.h"
 
@@ -56,14 +55,15 @@ BitmapFont::BitmapFont(std::string_view characters, std::string_view sheetPath, 
 
 // A missing or damaged table leaves the glyphs that were read: text without glyphs has no width.
 void BitmapFont::LoadGlyphs(std::string_view characters, std::string_view tablePath) {
-    MessageReader table(host::Resources::Read(Main::res + std::string(tablePath)).value_or(Bytes{}));
+    const Ref<ResourceDataReader> table = ResourceOpener::OpenResource(std::string(tablePath));
+    if (!table) return;
     try {
-        for (int left = table.ReadShort(); left > 0; --left) {
+        for (int left = table->ReadShort(); left > 0; --left) {
             Glyph glyph;
-            glyph.x = table.ReadShort();
-            glyph.y = table.ReadShort();
-            glyph.width = table.ReadShort();
-            glyph.height = table.ReadShort();
+            glyph.x = table->ReadShort();
+            glyph.y = table->ReadShort();
+            glyph.width = table->ReadShort();
+            glyph.height = table->ReadShort();
             // What lies below the sheet continues in its right half.
             if (sheet && glyph.y + glyph.height > sheet->GetHeight()) {
                 glyph.x = sheet->GetWidth() / 2;

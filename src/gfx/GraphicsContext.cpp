@@ -152,25 +152,33 @@ void GraphicsContext::DrawRegionAtFloat(const Ref<Image> &image, int sourceX, in
 void GraphicsContext::DrawPart(const host::Texture &texture, const host::Rect &part, int transform, float x,
                                float y) const {
     const host::Rect whole{x, y, part.width, part.height};
-    host::Rect target = clipOn ? Intersect(whole, Clip()) : whole;
-    if (IsEmpty(target)) return;
-
-    // A flipped axis begins with what the clip took from the opposite side.
+    if (IsEmpty(whole)) return;
     const bool mirrored = transform == 2 || transform == 3 || transform == 4;
     const bool flipped = transform == 1 || transform == 3 || transform == 7;
-    const float cutLeft = target.x - whole.x, cutTop = target.y - whole.y;
-    const host::Rect source{part.x + (mirrored ? whole.width - target.width - cutLeft : cutLeft),
-                            part.y + (flipped ? whole.height - target.height - cutTop : cutTop), target.width,
-                            target.height};
-    if (mirrored) target = {target.x + target.width, target.y, -target.width, target.height};
-    if (flipped) target = {target.x, target.y + target.height, target.width, -target.height};
+    const auto draw = [&](const host::Rect &source, host::Rect target) {
+        if (mirrored) target = {target.x + target.width, target.y, -target.width, target.height};
+        if (flipped) target = {target.x, target.y + target.height, target.width, -target.height};
+        host::Painter::Draw(texture, source, target);
+    };
 
-    if (transform < 4 || transform > 7) return host::Painter::Draw(texture, source, target);
+    if (transform >= 4 && transform <= 7) {
+        const host::Transform before = host::Painter::GetTransform();
+        host::Painter::Turn(transform == 5 ? 90 : 270, {x + whole.width / 2, y + whole.height / 2});
+        InClipGroup([&](host::Point corner) {
+            draw(part, {x + corner.x, y + corner.y, whole.width, whole.height});
+        });
+        return host::Painter::SetTransform(before);
+    }
 
-    const host::Transform before = host::Painter::GetTransform();
-    host::Painter::Turn(transform == 5 ? 90 : 270, {x + whole.width / 2, y + whole.height / 2});
-    host::Painter::Draw(texture, source, target);
-    host::Painter::SetTransform(before);
+    // The upright ones are most of what is ever drawn: cutting them here is cheaper than a clip group. A
+    // flipped axis begins with what the clip took from the opposite side.
+    const host::Rect visible = clipOn ? Intersect(whole, Clip()) : whole;
+    if (IsEmpty(visible)) return;
+    const float cutLeft = visible.x - whole.x, cutTop = visible.y - whole.y;
+    draw(
+        {part.x + (mirrored ? whole.width - visible.width - cutLeft : cutLeft),
+         part.y + (flipped ? whole.height - visible.height - cutTop : cutTop), visible.width, visible.height},
+        visible);
 }
 
 void GraphicsContext::DrawImageScaled(const Ref<Image> &image, int x, int y, int width, int height,

@@ -15,8 +15,6 @@ enum class Align;
 
 // The drawing context that every paint receives: a colour, a translation and a clip rectangle. Callers pass
 // logical pixels; `zoom` turns them into the screen's. What is missing draws nothing.
-//
-// An image region is cut to the clip before it is turned; only a quarter turn can tell the difference.
 class GraphicsContext {
 public:
     // Where (x, y) lies on what is drawn there. Nothing set: its top left corner.

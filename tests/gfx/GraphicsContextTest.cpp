@@ -165,11 +165,11 @@ TEST(GraphicsContext, TurnsAndMirrorsRegions) {
     }
 }
 
-// What the clip leaves of a mirrored region is what stands there without it.
+// What the clip leaves of a region is what stands there without it.
 TEST(GraphicsContext, CutsRegionsWithoutMovingThem) {
     const Ref<Image> image = Letters(5, 5);
     const Area clip{21, 21, 23, 24};
-    for (int transform = 0; transform < 4; ++transform) {
+    for (int transform = 0; transform < 8; ++transform) {
         const auto draw = [&](GraphicsContext &g) { g.DrawRegion(image, 0, 0, 5, 5, transform, 20, 20, 0); };
         const auto whole = Picture(draw);
         const auto cut = Picture([&](GraphicsContext &g) {
