@@ -18,6 +18,7 @@ struct Family {
 
 constexpr Family families[] = {
     {"fonts", art::DrawFonts},
+    {"scenery", art::DrawScenery},
 };
 
 }  // namespace

@@ -1,0 +1,570 @@
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <functional>
+#include <future>
+#include <string>
+#include <vector>
+
+#include "practice/art/Families.h"
+#include "practice/art/Palette.h"
+#include "practice/art/Strip.h"
+
+namespace art {
+
+namespace {
+
+using namespace palette;
+
+constexpr int stripWidth = 960;
+
+// The game shifts its scenery by the zoom's own pictures: every zoom has a folder of them.
+void SaveForEachZoom(const Folder &folder, const std::string &name, const Picture &picture) {
+    const int width = picture.Width() / Strip::scale, height = picture.Height() / Strip::scale;
+    for (int zoom = 1; zoom <= Strip::scale; ++zoom)
+        folder.Save("res/x" + std::to_string(zoom) + name,
+                    zoom == Strip::scale ? picture : picture.ScaledTo(width * zoom, height * zoom));
+}
+
+// A heap of balls, lit from the upper right: clouds and crowns of trees.
+class Heap {
+public:
+    struct Ball {
+        float x, y, radius;
+    };
+    struct Light {
+        float amount;   // -1 to 1
+        float covered;  // 0 outside, 1 inside
+    };
+
+    void Add(float x, float y, float radius) {
+        balls.push_back({x, y, radius});
+        left = std::min(left, x - radius);
+        right = std::max(right, x + radius);
+        top = std::min(top, y - radius);
+        bottom = std::max(bottom, y + radius);
+    }
+
+    Light At(float x, float y) const {
+        float highest = -1e9f, edge = -1e9f, light = 0;
+        for (const Ball &ball : balls) {
+            const float dx = x - ball.x, dy = y - ball.y, distance = std::sqrt(dx * dx + dy * dy);
+            edge = std::max(edge, ball.radius - distance);
+            if (distance >= ball.radius) continue;
+            const float height = std::sqrt(ball.radius * ball.radius - distance * distance);
+            if (height <= highest) continue;
+            highest = height;
+            light = (0.52f * dx - 0.72f * dy + 0.46f * height) / ball.radius;
+        }
+        return {light, std::clamp(edge * Strip::scale + 0.5f, 0.0f, 1.0f)};
+    }
+
+    float left = 1e9f, right = -1e9f, top = 1e9f, bottom = -1e9f;
+
+private:
+    std::vector<Ball> balls;
+};
+
+void PaintCloud(Strip &strip, float x, float base, float width, float height, Dice &dice) {
+    Heap heap;
+    const int balls = 14 + static_cast<int>(width / 5);
+    for (int i = 0; i < balls; ++i) {
+        const float across = dice.Between(-1, 1), profile = 1 - std::pow(std::abs(across), 1.7f);
+        const float radius = height * (0.12f + 0.2f * profile) * dice.Between(0.8f, 1.25f);
+        heap.Add(x + across * width / 2,
+                 base - radius * 0.4f - dice.Between(0, 1) * profile * (height - radius * 1.6f), radius);
+    }
+    strip.Paint(heap.left - 3, heap.top - 3, heap.right + 3, base, [&](float px, float py) {
+        const float bend = 0.09f * height;
+        const float wx = px + bend * (strip.Noise(px, py, 10) - 0.5f) * 2;
+        const float wy = py + bend * (strip.Noise(px + 331, py, 10) - 0.5f) * 2;
+        const auto light = heap.At(wx, wy);
+        const float rise = (base - py) / height;
+        const float tone = light.amount + 0.35f * (rise - 0.45f);
+        Colour colour =
+            cloudShade.Mix(cloudSoft, Smooth(-0.25f, 0.1f, tone)).Mix(cloud, Smooth(0.15f, 0.38f, tone));
+        colour = colour.Mix(glow, 0.5f * Smooth(0.8f, 1.1f, tone));
+        return colour.WithAlpha(static_cast<int>(255 * light.covered * Smooth(0, 0.28f, rise)));
+    });
+}
+
+Picture DrawSky() {
+    Strip strip(stripWidth, 125, 7);
+    strip.Paint([](float, float y) {
+        return skyHigh.Mix(skyLow, Smooth(-10, 84, y))
+            .Mix(glow, Smooth(58, 108, y) * 0.85f)
+            .Mix(haze, Smooth(104, 124, y));
+    });
+
+    Dice dice(11);
+    for (int i = 0; i < 13; ++i) {  // thin ones, high up
+        const float x = dice.Between(0, stripWidth), y = dice.Between(8, 40), width = dice.Between(40, 120);
+        strip.Paint(x - width / 2, y - 5, x + width / 2, y + 5, [&](float px, float py) {
+            const float u = (px - x) / width * 2, v = (py - y + 3 * u * u) / 4;
+            const float thick = strip.Noise(px, py * 5, 26) * (1 - u * u) - std::abs(v) * 0.45f;
+            return cloud.WithAlpha(static_cast<int>(150 * Smooth(0.28f, 0.62f, thick)));
+        });
+    }
+    // Large ones stand in the distance, smaller ones before them.
+    for (auto [x, base, width, height] : std::initializer_list<std::array<float, 4>>{{120, 108, 190, 74},
+                                                                                     {330, 110, 130, 44},
+                                                                                     {520, 108, 150, 40},
+                                                                                     {700, 110, 210, 66},
+                                                                                     {880, 108, 130, 50}})
+        PaintCloud(strip, x, base, width, height, dice);
+    for (int i = 0; i < 9; ++i)
+        PaintCloud(strip, static_cast<float>(i) * 107 + dice.Between(0, 60), dice.Between(112, 120),
+                   dice.Between(60, 120), dice.Between(14, 26), dice);
+    return strip.Drawn();
+}
+
+// Limestone islands: steep, fluted, wooded on top.
+void PaintIslands(Strip &strip, unsigned seed, int count, float base, float lowest, float highest,
+                  float distance) {
+    struct Tower {
+        float x, half, height, lean;
+    };
+    Dice dice(seed);
+    std::vector<Tower> towers;
+    const float step = strip.Width() / static_cast<float>(count);
+    for (int i = 0; i < count; ++i) {
+        const float x = (static_cast<float>(i) + dice.Between(0.15f, 0.85f)) * step;
+        const float height = dice.Between(lowest, highest);
+        towers.push_back({x, height * dice.Between(0.3f, 0.4f), height, dice.Between(-0.25f, 0.25f)});
+        for (float side : {-1.0f, 1.0f, -1.7f, 1.7f})
+            if (dice.Between(0, 1) < 0.7f)
+                towers.push_back({x + side * height * dice.Between(0.28f, 0.5f),
+                                  height * dice.Between(0.2f, 0.32f),
+                                  height * dice.Between(0.28f, 0.72f) / std::abs(side), 0});
+    }
+    // Farther ones are painted first.
+    std::sort(towers.begin(), towers.end(),
+              [](const Tower &a, const Tower &b) { return a.height > b.height; });
+    for (const Tower &tower : towers) {
+        const float reach = tower.half * 1.4f + 6;
+        strip.Paint(tower.x - reach, base - tower.height - 6, tower.x + reach, base, [&](float x, float y) {
+            const float flutes = strip.Noise(x * 1.5f, y * 0.35f, 12, 4) - 0.5f;
+            const float woods = strip.Noise(x, y, 3.4f, 2) - 0.5f;
+            const float rise = (base - y) / tower.height + flutes * 0.16f;
+            const float middle = tower.x + tower.lean * tower.half * rise;
+            const float across = (x - middle) / tower.half + flutes * 0.35f;
+            const float wide =
+                std::pow(std::max(0.0f, 1 - std::pow(std::clamp(rise, 0.0f, 1.0f), 2.2f)), 0.5f);
+            const float inside =
+                (wide - std::abs(across)) * tower.half + woods * 4 * Smooth(0.35f, 0.7f, rise);
+            if (inside <= -0.2f || rise > 1.1f) return Colour();
+
+            const float light = across * 0.8f + rise * 0.25f + flutes * 1.5f;
+            Colour colour =
+                rockShade.Mix(rock, Smooth(-0.3f, -0.2f, light)).Mix(rockLight, Smooth(0.25f, 0.36f, light));
+            const float green = rise + (strip.Noise(x, y, 10, 4) - 0.5f) * 1.7f;
+            const float leaves = light + woods * 1.6f;
+            const Colour wood = leafShade.Mix(leafDeep, Smooth(-0.42f, -0.3f, leaves))
+                                    .Mix(leaf, Smooth(0.22f, 0.34f, leaves));
+            colour = colour.Mix(wood, Smooth(0.5f, 0.56f, green));
+            colour = colour.Mix(haze.Mix(skyLow, 0.35f),
+                                distance + (1 - distance) * 0.7f * Smooth(0.4f, -0.05f, rise));
+            return colour.WithAlpha(
+                static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        });
+    }
+}
+
+Picture DrawBay() {
+    Strip strip(stripWidth, 120, 21);
+    constexpr float water = 78;
+    PaintIslands(strip, 5, 9, water + 1, 28, 54, 0.6f);
+    strip.Paint(0, water - 7, strip.Width(), strip.Height(), [&](float, float y) {  // mist, then the sea
+        const float depth = (y - water) / (strip.Height() - water);
+        const Colour colour = haze.Mix(seaLight, Smooth(0, 0.12f, depth))
+                                  .Mix(sea, Smooth(0.08f, 0.5f, depth))
+                                  .Mix(seaDeep, Smooth(0.4f, 0.95f, depth));
+        return colour.WithAlpha(static_cast<int>(255 * Smooth(water - 7, water, y)));
+    });
+    Dice dice(3);
+    for (int i = 0; i < 420; ++i) {  // glints, wider the nearer they are
+        const float depth = dice.Between(0, 1), y = water + 3 + depth * depth * 30;
+        strip.Blob(dice.Between(0, stripWidth), y, dice.Between(2, 5) * (0.5f + 1.6f * depth),
+                   0.25f + 0.35f * depth,
+                   cloud.WithAlpha(static_cast<int>(dice.Between(60, 190) * (1 - 0.5f * depth))));
+    }
+    PaintIslands(strip, 9, 6, water + 12, 34, 78, 0.14f);
+    return strip.Drawn();
+}
+
+struct Leaves {
+    Colour shade, deep, plain, light;
+};
+constexpr Leaves greenLeaves{leafShade, leafDeep, leaf, leafLight};
+constexpr Leaves blossoms{0xB85C8E, petalDeep, petal, 0xFFE3E6};
+
+void PaintCrown(Strip &strip, const Heap &heap, const Leaves &leaves, float size) {
+    strip.Paint(heap.left - size, heap.top - size, heap.right + size, heap.bottom + size,
+                [&](float x, float y) {
+                    const float wx = x + (strip.Noise(x, y, size, 3) - 0.5f) * size * 1.4f;
+                    const float wy = y + (strip.Noise(x + 77, y + 31, size, 3) - 0.5f) * size * 1.4f;
+                    const auto light = heap.At(wx, wy);
+                    if (light.covered <= 0) return Colour();
+                    const float tone = light.amount + (strip.Noise(x + 13, y, size * 0.8f, 2) - 0.5f) * 0.9f +
+                                       0.3f * (0.4f - (y - heap.top) / (heap.bottom - heap.top));
+                    const Colour colour = leaves.shade.Mix(leaves.deep, Smooth(-0.34f, -0.24f, tone))
+                                              .Mix(leaves.plain, Smooth(0.12f, 0.2f, tone))
+                                              .Mix(leaves.light, Smooth(0.56f, 0.64f, tone));
+                    return colour.WithAlpha(static_cast<int>(255 * light.covered));
+                });
+}
+
+void PaintTree(Strip &strip, float x, float ground, float height, const Leaves &leaves, Dice &dice) {
+    const float trunk = height * 0.1f;
+    strip.Polygon({{x - trunk, ground + 2},
+                   {x - trunk * 0.5f, ground - height * 0.6f},
+                   {x + trunk * 0.5f, ground - height * 0.6f},
+                   {x + trunk, ground + 2}},
+                  woodDeep);
+    strip.Polygon({{x, ground + 2},
+                   {x + trunk * 0.1f, ground - height * 0.6f},
+                   {x + trunk * 0.5f, ground - height * 0.6f},
+                   {x + trunk, ground + 2}},
+                  wood);
+    Heap heap;
+    for (int i = 0; i < 9; ++i) {
+        const float turn = dice.Between(0, 6.28f), far = dice.Between(0.1f, 1);
+        heap.Add(x + std::cos(turn) * far * height * 0.36f,
+                 ground - height * 0.66f + std::sin(turn) * far * height * 0.2f,
+                 height * dice.Between(0.13f, 0.2f));
+    }
+    PaintCrown(strip, heap, leaves, height * 0.1f);
+}
+
+void PaintBush(Strip &strip, float x, float ground, float width, const Leaves &leaves, Dice &dice) {
+    Heap heap;
+    for (int i = 0; i < 7; ++i) {
+        const float across = dice.Between(-1, 1);
+        heap.Add(x + across * width / 2, ground - width * 0.16f * (1.4f - std::abs(across)),
+                 width * dice.Between(0.13f, 0.2f));
+    }
+    PaintCrown(strip, heap, leaves, width * 0.08f);
+}
+
+// A house under a roof whose eaves turn up.
+void PaintHouse(Strip &strip, float x, float ground, float width, int floors) {
+    const float wall = width * 0.34f, roof = width * 0.3f;
+    for (int floor = 0; floor < floors; ++floor) {
+        const float half = width * (0.36f - 0.07f * static_cast<float>(floor));
+        const float foot = ground - static_cast<float>(floor) * (wall + roof * 0.75f), eaves = foot - wall;
+        strip.Polygon({{x - half, foot}, {x - half, eaves}, {x + half, eaves}, {x + half, foot}}, paper);
+        strip.Polygon(
+            {{x - half, foot}, {x - half, eaves}, {x - half * 0.4f, eaves}, {x - half * 0.4f, foot}},
+            paper.Mix(cloudShade, 0.5f));
+        for (float post : {-0.95f, -0.35f, 0.35f, 0.95f})
+            strip.Polygon({{x + post * half - width * 0.02f, foot},
+                           {x + post * half - width * 0.02f, eaves},
+                           {x + post * half + width * 0.02f, eaves},
+                           {x + post * half + width * 0.02f, foot}},
+                          lacquerDeep);
+        strip.Polygon({{x - half * 0.2f, foot},
+                       {x - half * 0.2f, foot - wall * 0.62f},
+                       {x + half * 0.2f, foot - wall * 0.62f},
+                       {x + half * 0.2f, foot}},
+                      woodDeep);
+        strip.Paint(
+            x - width * 0.62f, eaves - roof, x + width * 0.62f, eaves + width * 0.08f,
+            [&](float px, float py) {
+                const float across = std::abs(px - x) / (half * 1.5f);
+                const float low = eaves + width * 0.07f - width * 0.16f * across * across * across;
+                const float high = eaves - roof * (1 - 0.98f * std::pow(std::min(across, 1.0f), 0.62f)) -
+                                   width * 0.05f * across * across;
+                const float inside = std::min({low - py, py - high, (1 - across) * half * 1.5f});
+                if (inside < -0.2f) return Colour();
+                Colour colour = px > x ? lacquer.Mix(lacquerLight, 0.35f) : lacquer.Mix(lacquerDeep, 0.3f);
+                const float tiles = (px - x) / (width * 0.07f) * (0.7f + 0.3f * (py - high) / roof);
+                colour =
+                    colour.Mix(lacquerDeep, 0.5f * Smooth(0.3f, 0.48f, std::abs(tiles - std::round(tiles))));
+                colour = colour.Mix(goldLight, 0.8f * Smooth(width * 0.035f, width * 0.01f, py - high));
+                colour = colour.Mix(lacquerDeep, 0.9f * Smooth(width * 0.04f, width * 0.01f, low - py));
+                return colour.WithAlpha(
+                    static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+            });
+    }
+}
+
+// Round crowns, one before the other.
+void PaintWoods(Strip &strip, const std::function<float(float)> &ridge, float depth, float misty,
+                Dice &dice) {
+    constexpr int rows = 14;
+    for (int row = 0; row < rows; ++row) {
+        const float down = depth * static_cast<float>(row) / rows,
+                    size = 3.4f + 1.6f * static_cast<float>(row) / rows;
+        for (float x = dice.Between(0, 3); x < strip.Width(); x += size * dice.Between(0.7f, 1.3f)) {
+            const float y = ridge(x) + down + dice.Between(-1, 1), radius = size * dice.Between(0.75f, 1.1f);
+            const float tone = dice.Between(-0.15f, 0.15f) + strip.Noise(x, y, 70, 2) - 0.5f;
+            auto hazy = [&](Colour colour) {
+                return colour.Mix(tone > 0 ? leafLight : leafShade, std::abs(tone))
+                    .Mix(haze, misty * (1 - 0.4f * down / depth));
+            };
+            strip.Blob(x, y + radius, radius, radius * 1.25f, hazy(leafShade.Mix(leafDeep, 0.35f)));
+            strip.Blob(x + radius * 0.16f, y + radius * 0.72f, radius * 0.78f, radius * 0.8f, hazy(leafDeep));
+            strip.Blob(x + radius * 0.3f, y + radius * 0.42f, radius * 0.45f, radius * 0.4f, hazy(leaf));
+        }
+    }
+}
+
+// Steps of rice on a hill, some of them flooded.
+void PaintTerraces(Strip &strip, const std::function<float(float)> &ridge, float seed) {
+    strip.Paint([&](float x, float y) {
+        const float depth = y - ridge(x);
+        if (depth < -0.3f) return Colour();
+        const float level =
+            8 * std::log1p(std::max(depth, 0.0f) / 9) + 2.6f * strip.Noise(x + seed, y * 0.5f + seed, 60, 2);
+        const float band = std::floor(level), part = level - band;
+        const float kind = strip.Noise(x * 0.8f + band * 37 + seed, band * 53, 80, 2);
+        Colour colour = leafDeep.Mix(leaf, Smooth(0.34f, 0.38f, kind))
+                            .Mix(leafLight, Smooth(0.5f, 0.53f, kind))
+                            .Mix(rice, Smooth(0.6f, 0.62f, kind));
+        colour = colour.Mix(seaLight.Mix(cloud, 0.3f), Smooth(0.33f, 0.31f, kind));
+        colour = colour.Mix(cloud, 0.22f * Smooth(0.25f, 0.0f, part));
+        colour = colour.Mix(leafShade, 0.7f * Smooth(0.8f, 0.85f, part));
+        colour = colour.Mix(leafLight, 0.8f * Smooth(2.4f, 0.8f, depth));
+        colour = colour.Mix(leafDeep, 0.75f * Smooth(30, 70, depth)).Mix(leafDeep, Smooth(96, 119, y));
+        return colour.WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+    });
+}
+
+void PaintVillage(Strip &strip, const std::function<float(float)> &ridge, float middle, Dice &dice) {
+    for (int i = 0; i < 6; ++i) {
+        const float x = middle + dice.Between(-48, 48);
+        PaintTree(strip, x, ridge(x) + 3, dice.Between(15, 24), i % 3 == 2 ? blossoms : greenLeaves, dice);
+    }
+    for (int i = 0; i < 3; ++i) {
+        const float x = middle + static_cast<float>(i - 1) * 27 + dice.Between(-4, 4);
+        PaintHouse(strip, x, ridge(x) + 5 + static_cast<float>(i % 2) * 4, dice.Between(19, 24),
+                   i == 1 ? 2 : 1);
+    }
+    for (int i = 0; i < 6; ++i) {
+        const float x = middle + dice.Between(-55, 55);
+        PaintBush(strip, x, ridge(x) + dice.Between(9, 14), dice.Between(12, 20), greenLeaves, dice);
+    }
+}
+
+Picture DrawHills() {
+    Strip strip(stripWidth, 120, 33);
+    Dice dice(8);
+    // Hills swell and sink; where they sink, the bay shows.
+    auto hill = [&](float x, float middle, float half, float height) {
+        float away = std::abs(x - middle);
+        away = std::min(away, strip.Width() - away) / half;
+        return away < 1 ? height * std::pow(std::cos(away * 1.5708f), 1.5f) : 0.0f;
+    };
+    auto woods = [&](float x) {
+        return 44 - 34 * strip.Noise(x, 400, 150, 3) * strip.Noise(x, 10, 320, 1) * 1.6f;
+    };
+    auto back = [&](float x) {
+        return 62 - hill(x, 170, 190, 42) - hill(x, 560, 170, 34) - hill(x, 850, 150, 44) +
+               4 * strip.Noise(x, 700, 60, 2);
+    };
+    auto front = [&](float x) {
+        return 90 - hill(x, 350, 180, 40) - hill(x, 700, 170, 44) - hill(x, 20, 130, 30) +
+               5 * strip.Noise(x, 900, 70, 2);
+    };
+
+    PaintWoods(strip, woods, 40, 0.5f, dice);
+    PaintTerraces(strip, back, 0);
+    for (float village : {170.0f, 850.0f}) PaintVillage(strip, back, village, dice);
+    PaintTerraces(strip, front, 311);
+    PaintVillage(strip, front, 700, dice);
+    for (int i = 0; i < 30; ++i) {
+        const float x = dice.Between(0, stripWidth);
+        PaintBush(strip, x, front(x) + dice.Between(2, 26), dice.Between(9, 18), greenLeaves, dice);
+    }
+    return strip.Drawn();
+}
+
+void PaintPalm(Strip &strip, float x, float ground, float height, Dice &dice) {
+    const float lean = dice.Between(-0.22f, 0.22f) * height, top = ground - height * 0.72f;
+    strip.Paint(x - height * 0.3f, top, x + height * 0.3f, ground, [&](float px, float py) {
+        const float t = (ground - py) / (ground - top), half = height * (0.04f - 0.017f * t);
+        const float across = (px - x - lean * t * t) / half, ring = t * 16 - std::floor(t * 16);
+        const Colour colour = woodDeep.Mix(wood, Smooth(-0.4f, 0.1f, across))
+                                  .Mix(woodLight, Smooth(0.3f, 0.7f, across))
+                                  .Mix(woodDeep, 0.5f * Smooth(0.75f, 0.85f, ring));
+        return colour.WithAlpha(static_cast<int>(
+            255 * std::clamp((1 - std::abs(across)) * half * Strip::scale + 0.5f, 0.0f, 1.0f)));
+    });
+    constexpr int fronds = 11;
+    for (int frond = 0; frond < fronds; ++frond) {  // from the back to the front
+        const float turn = 3.9f * static_cast<float>((frond * 7) % fronds) / (fronds - 1) - 0.38f;
+        const float length = height * dice.Between(0.34f, 0.42f), droop = height * 0.3f;
+        const Colour colour = frond < 3 ? leafShade : frond < 7 ? leafDeep : leaf;
+        for (int i = 0; i < 22; ++i) {
+            const float t = static_cast<float>(i) / 21;
+            const float px = x + lean + std::cos(turn) * length * t,
+                        py = top - std::sin(turn) * length * t + droop * t * t;
+            const float size = height * 0.085f * (0.35f + std::sin(t * 2.6f));
+            for (float side : {-1.0f, 1.0f})
+                strip.Blob(px + side * size * 0.35f, py + size * 0.75f, size, height * 0.012f + 0.12f,
+                           side > 0 ? colour : colour.Mix(leafShade, 0.35f), 1.57f - side * 0.55f);
+        }
+    }
+    for (float nut : {-1.0f, 1.0f})
+        strip.Blob(x + lean + nut * height * 0.035f, top + height * 0.03f, height * 0.035f, height * 0.04f,
+                   woodLight);
+}
+
+void PaintLantern(Strip &strip, float x, float y, float size) {
+    strip.Blob(x, y, size * 2.6f, size * 2.4f, gold.WithAlpha(70), 0, 0.9f);
+    strip.Polygon({{x - 0.2f, y - size * 1.8f},
+                   {x + 0.2f, y - size * 1.8f},
+                   {x + 0.2f, y - size},
+                   {x - 0.2f, y - size}},
+                  woodDeep);
+    strip.Blob(x, y, size, size * 0.9f, lacquerDeep);
+    strip.Blob(x + size * 0.08f, y, size * 0.82f, size * 0.84f, lacquer);
+    strip.Blob(x + size * 0.16f, y - size * 0.05f, size * 0.42f, size * 0.8f, lacquerLight);
+    strip.Blob(x + size * 0.2f, y - size * 0.1f, size * 0.16f, size * 0.5f, goldLight);
+    for (float end : {-0.86f, 0.86f})
+        strip.Polygon({{x - size * 0.45f, y + size * end - size * 0.12f},
+                       {x + size * 0.45f, y + size * end - size * 0.12f},
+                       {x + size * 0.45f, y + size * end + size * 0.12f},
+                       {x - size * 0.45f, y + size * end + size * 0.12f}},
+                      goldDeep);
+    strip.Polygon({{x - size * 0.1f, y + size},
+                   {x + size * 0.1f, y + size},
+                   {x + size * 0.16f, y + size * 1.8f},
+                   {x - size * 0.16f, y + size * 1.8f}},
+                  gold);
+}
+
+Picture DrawMeadow() {
+    Strip strip(stripWidth, 120, 55);
+    auto ground = [&](float x) { return 40 + 22 * strip.Noise(x, 300, 200, 2); };
+    Dice dice(17);
+
+    for (auto [x, height] : std::initializer_list<std::array<float, 2>>{
+             {24, 50}, {52, 42}, {492, 44}, {518, 52}, {545, 38}, {905, 46}})
+        PaintPalm(strip, x, ground(x) + 5, height, dice);
+    for (auto [x, height, pink] : std::initializer_list<std::array<float, 3>>{
+             {250, 50, 1}, {345, 34, 0}, {650, 38, 0}, {735, 54, 1}, {880, 40, 0}})
+        PaintTree(strip, x, ground(x) + 4, height, pink > 0 ? blossoms : greenLeaves, dice);
+    for (int i = 0; i < 30; ++i) {
+        const float x = static_cast<float>(i) * 32 + dice.Between(-10, 10);
+        PaintBush(strip, x, ground(x) + 5, dice.Between(18, 38), greenLeaves, dice);
+    }
+
+    strip.Paint([&](float x, float y) {
+        const float depth = y - ground(x);
+        if (depth < -0.3f) return Colour();
+        const float patches = strip.Noise(x, y * 2.6f, 46, 3) - 0.5f;
+        const float dark = depth + patches * 26;
+        Colour colour = leafLight.Mix(leaf, Smooth(1, 9, dark))
+                            .Mix(leafDeep, Smooth(18, 34, dark))
+                            .Mix(shadow, Smooth(44, 66, dark));
+        colour = colour.Mix(shadow, Smooth(88, 119, y));
+        return colour.WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+    });
+    for (int i = 0; i < 5200; ++i) {  // grass, nearer blades over farther ones
+        const float far = static_cast<float>(i) / 5200, x = dice.Between(0, stripWidth);
+        const float y = ground(x) + 1 + far * far * 72;
+        const float bright = dice.Between(0, 1) * (1 - 0.8f * far);
+        const Colour colour = leafShade.Mix(leafDeep, Smooth(0.05f, 0.3f, bright))
+                                  .Mix(leaf, Smooth(0.3f, 0.6f, bright))
+                                  .Mix(leafLight, Smooth(0.6f, 0.9f, bright));
+        strip.Blade(x, y, dice.Between(3, 6) + far * 5, dice.Between(-2.5f, 3.5f), 1.0f + far * 0.9f,
+                    colour.Mix(shadow, Smooth(90, 118, y)));
+    }
+    for (float post : {130.0f, 425.0f, 580.0f, 810.0f}) {
+        const float foot = ground(post) + 10;
+        strip.Polygon(
+            {{post - 0.9f, foot}, {post - 0.7f, foot - 40}, {post + 0.7f, foot - 40}, {post + 0.9f, foot}},
+            woodDeep);
+        strip.Polygon({{post, foot}, {post, foot - 40}, {post + 0.7f, foot - 40}, {post + 0.9f, foot}}, wood);
+        strip.Polygon({{post - 2, foot - 38},
+                       {post - 2, foot - 39.4f},
+                       {post + 11, foot - 41},
+                       {post + 11, foot - 39.6f}},
+                      woodDeep);
+        PaintLantern(strip, post + 9, foot - 30.5f, 4.6f);
+    }
+    for (float tree : {250.0f, 735.0f}) {  // petals in the wind
+        for (int i = 0; i < 42; ++i) {
+            const float far = dice.Between(0, 1), x = tree - 20 - far * 110,
+                        y = ground(tree) - 44 + far * 46 + dice.Between(-16, 16);
+            strip.Blob(x, y, 1.1f, 0.6f, i % 3 ? petal : paper, dice.Between(0, 3));
+        }
+    }
+    for (int i = 0; i < 240; ++i) {
+        const float x = dice.Between(0, stripWidth), depth = dice.Between(0, 1),
+                    y = ground(x) + 1 + depth * 34;
+        const float size = 0.7f + depth * 0.8f;
+        const Colour colour =
+            std::array{paper, petal, gold, lacquerLight}[static_cast<std::size_t>(dice.Whole(0, 3))];
+        for (int petalNumber = 0; petalNumber < 5; ++petalNumber) {
+            const float turn = static_cast<float>(petalNumber) * 1.2566f;
+            strip.Blob(x + std::cos(turn) * size * 0.9f, y + std::sin(turn) * size * 0.8f, size * 0.7f,
+                       size * 0.62f, colour);
+        }
+        strip.Blob(x, y, size * 0.5f, size * 0.45f, goldDeep);
+    }
+    return strip.Drawn();
+}
+
+Picture DrawSun() {
+    Strip strip(64, 64);
+    strip.Blob(32, 32, 32, 32, glow.WithAlpha(120), 0, 1);
+    strip.Blob(32, 32, 20, 20, glow.WithAlpha(170), 0, 0.9f);
+    strip.Blob(32, 32, 10, 10, cloud, 0, 0.2f);
+    return strip.Drawn();
+}
+
+// What weak machines show in place of all layers: a row of hills between two plain colours.
+Picture DrawPlainStrip() {
+    constexpr Colour above = 0x235653, below = 0x4D9677;
+    Strip strip(240, 64, 77);
+    auto ridge = [&](float share, float top, float height, float size) {
+        strip.Paint([&](float x, float y) {
+            const float depth = y - top - height * strip.Noise(x, size, size, 4);
+            return above.Mix(below, share)
+                .WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        });
+    };
+    strip.Paint([&](float, float) { return above; });
+    ridge(0.25f, 2, 44, 40);
+    ridge(0.5f, 16, 40, 60);
+    ridge(0.75f, 30, 30, 48);
+    ridge(1, 46, 16, 80);
+    return strip.Drawn();
+}
+
+// The layers as the game shows them at their best, in one picture for the screens that ask for a name.
+Picture DrawBackdrop(const std::array<Picture, 4> &layers) {
+    constexpr int zoom = 2, width = 576, height = 330;
+    constexpr std::array tops{175, 105, 35, 0}, shifts{520, 260, 0, 0};
+    Picture backdrop(width * zoom, height * zoom, shadow);
+    for (int i = 3; i >= 0; --i) {
+        const Picture layer = layers[i].ScaledTo(layers[i].Width() * zoom / Strip::scale,
+                                                 layers[i].Height() * zoom / Strip::scale);
+        for (int x = -shifts[i]; x < width; x += stripWidth) backdrop.Draw(layer, x * zoom, tops[i] * zoom);
+    }
+    return backdrop;
+}
+
+}  // namespace
+
+void DrawScenery(const Folder &folder) {
+    constexpr std::array paint{DrawMeadow, DrawHills, DrawBay, DrawSky};  // the nearest first
+    std::array<std::future<Picture>, 4> running;
+    for (std::size_t i = 0; i < paint.size(); ++i) {
+        running[i] = std::async(std::launch::async, [=, &folder] {
+            Picture picture = paint[i]();
+            SaveForEachZoom(folder, "/bg/b38" + std::to_string(i), picture);
+            return picture;
+        });
+    }
+    SaveForEachZoom(folder, "/bg/sun38", DrawSun());
+    SaveForEachZoom(folder, "/bg/b63", DrawPlainStrip());
+
+    std::array<Picture, 4> layers;
+    for (std::size_t i = 0; i < layers.size(); ++i) layers[i] = running[i].get();
+    folder.Save("res/logo/bg", DrawBackdrop(layers));
+}
+
+}  // namespace art
