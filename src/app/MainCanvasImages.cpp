@@ -29,8 +29,8 @@ bool IsEnciphered(std::string_view path) {
 Ref<Image> LoadArt(const std::string &path) {
     const std::string resource = Main::res + "/x4" + WithoutEnding(path);
     if (IsEnciphered(path)) {
-        const std::optional<Bytes> data = host::Resources::Read(resource);
-        return data ? Image::CreateFromEncryptedBytes(*data) : nullptr;
+        if (const std::optional<Bytes> data = host::Resources::Read(resource))
+            return Image::CreateFromEncryptedBytes(*data);
     }
     return Image::CreateImage(resource);
 }

@@ -24,15 +24,8 @@ host::Pixels TransparentPixels(int width, int height) {
 
 }  // namespace
 
-Image::Image(std::shared_ptr<host::Texture> texture) {
-    SetTexture(std::move(texture));
-}
-
-void Image::SetTexture(std::shared_ptr<host::Texture> replacement) {
-    texture = std::move(replacement);
-    pixelWidth = texture->Width();
-    pixelHeight = texture->Height();
-}
+Image::Image(std::shared_ptr<host::Texture> texture)
+    : texture(std::move(texture)), pixelWidth(this->texture->Width()), pixelHeight(this->texture->Height()) {}
 
 int Image::GetWidth() const {
     return pixelWidth / GraphicsContext::zoom;
@@ -117,6 +110,7 @@ Ref<Image> Image::CopyRegion(const Ref<Image> &source, int x, int y, int width, 
 }
 
 int Image::GetRgb(int x, int y) const {
+    if (!texture) return 0;
     const host::Pixels &pixels = texture->Read();
     const std::uint8_t *pixel =
         pixels.At(std::clamp(x, 0, pixels.width - 1), std::clamp(y, 0, pixels.height - 1));

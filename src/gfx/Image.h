@@ -15,11 +15,10 @@ class Texture;
 // one pixel; whatever can't be made or decoded gives no image.
 class Image : public virtual Object {
 public:
-    explicit Image(std::shared_ptr<host::Texture> texture);
+    explicit Image(std::shared_ptr<host::Texture> texture);  // FromTexture also takes none
 
-    std::shared_ptr<host::Texture> texture;
-    int pixelWidth = 0, pixelHeight = 0;
-    void SetTexture(std::shared_ptr<host::Texture> replacement);
+    std::shared_ptr<host::Texture> texture;  // dropped by who wants its memory back: then nothing is drawn
+    const int pixelWidth, pixelHeight;
 
     int GetWidth() const;
     int GetHeight() const;
