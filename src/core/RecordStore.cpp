@@ -60,7 +60,7 @@ std::optional<Bytes> RecordStore::LoadData(const std::string &key) {
 
 void RecordStore::SaveData(const std::string &key, Bytes data) {
     OnMainThread("SAVE RMS " + key, [file = FileFor(key), data = std::move(data)] {
-        host::Files::Replace(file, data);
+        host::Files::Replace(file, data, IsPlayersOwn(file.filename().native()));
         return true;
     });
 }

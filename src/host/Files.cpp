@@ -65,8 +65,14 @@ public:
             if (count < 0 && errno != EINTR) throw Failed();
             if (count > 0) done += count;
         }
+    }
+
+    void Flush() {
         if (fdatasync(into.Number()) != 0) throw Failed();
     }
+
+    // The disk begins, so that the new name hardly ever gets there before the content.
+    void BeginFlush() { sync_file_range(into.Number(), 0, 0, SYNC_FILE_RANGE_WRITE); }
 
     void Replace() {
         if (rename(name.c_str(), file.c_str()) != 0) throw Failed();
@@ -136,15 +142,17 @@ std::optional<Bytes> Files::Read(const fs::path &file) {
     return content;
 }
 
-void Files::Replace(const fs::path &file, const Bytes &content) {
+void Files::Replace(const fs::path &file, const Bytes &content, bool waitForDisk) {
     NewFile fresh(file);
     fresh.Write(content);
+    waitForDisk ? fresh.Flush() : fresh.BeginFlush();
     fresh.Replace();
 }
 
 bool Files::Create(const fs::path &file, const Bytes &content) {
     NewFile fresh(file);
     fresh.Write(content);
+    fresh.Flush();
     return fresh.Create();
 }
 

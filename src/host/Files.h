@@ -22,9 +22,10 @@ public:
     // Nothing when there is no such file; throws when it is there but can't be read.
     static std::optional<Bytes> Read(const std::filesystem::path &file);
 
-    // Old content or new content, never a mixture, whenever the machine stops. Only this user may read the
-    // file.
-    static void Replace(const std::filesystem::path &file, const Bytes &content);
+    // Old content or new content, never a mixture, whenever the program or the machine stops. Only this user
+    // may read the file. Waiting for the disk takes longer than many a frame; without it, a machine that stops
+    // in the next moment may lose the file: good enough for what can be had again.
+    static void Replace(const std::filesystem::path &file, const Bytes &content, bool waitForDisk = true);
 
     // The same for a file that isn't there yet; false when somebody else made it first.
     static bool Create(const std::filesystem::path &file, const Bytes &content);
