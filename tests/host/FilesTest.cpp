@@ -64,6 +64,16 @@ TEST_F(FilesTest, SweepsWhatACrashLeftBehind) {
     EXPECT_TRUE(Files::List(dataFolder).empty());
 }
 
+TEST_F(FilesTest, FoldersFollowTheUsersEnvironment) {
+    setenv("HOME", "/home/player", 1);
+    for (auto [variable, folder] : {std::pair("/else", "/else/zorvaan"),
+                                    {"relative", "/home/player/.config/zorvaan"},
+                                    {"", "/home/player/.config/zorvaan"}}) {
+        setenv("XDG_CONFIG_HOME", variable, 1);
+        EXPECT_EQ(Files::SettingsFolder(), folder);
+    }
+}
+
 TEST_F(FilesTest, NothingOutsideTheResourceFolderIsReachable) {
     auto folder = dataFolder / "art";
     Files::Replace(dataFolder / "secret.bytes", {6});
