@@ -3,45 +3,63 @@
 #include <cstdint>
 #include <deque>
 #include <memory>
-#include <mutex>
 #include <string>
 
+#include "net/Connection.h"
 #include "net/MessageSink.h"
+#include "net/Outbox.h"
 
-class Connection;
 class SessionListener;
 
 // A place for one connection to a server at a time. Requests may be queued in any state, from any thread:
-// they leave once the server's key is there. Everything else is for the main thread, which is also where the
-// listener hears of messages and of the connection's fate, and only from DrainQueue.
+// they leave once the server's key is there. Everything else is for the main thread, where the listener hears
+// of messages and of the connection's fate: from DrainQueue and nowhere else.
 class Session final : public MessageSink {
 public:
     explicit Session(bool isMainSession);
-    ~Session();
 
-    void SetHandler(SessionListener *listener);
+    void SetHandler(SessionListener &newListener) { listener = &newListener; }
 
-    // Ignored while there is a connection, and for 50 ms after the last try.
-    void Connect(const std::string &host, int port);
+    // Ignored until the end of the last connection was reported, and for 50 ms after the last try. What still
+    // waits to be sent goes to the same server only: a password may be in it.
+    void Connect(const std::string &newHost, int newPort);
 
-    // True when requests can leave at once or as soon as the server has sent its key. Any thread may ask.
-    bool IsConnected() const;
+    bool IsConnected() const { return outbox.isServed; }  // any thread may ask
 
     void SendMessage(const Ref<Message> &message) override;
-    void ClearSendQueue();
+    void ClearSendQueue() { outbox.Clear(); }
 
     // The listener hears nothing more of this connection: no message, no event.
     void Close();
 
-    // Hands over what has arrived, in order, except while MessageHandler::holdMessages.
+    // Hands over what has arrived, in order; nothing while MessageHandler::holdMessages. What is still held
+    // when the connection ends is dropped.
     void DrainQueue();
+
+private:
+    void HandOver(const Connection::News &news);
+    void HandOver(Message &message);
+    void TakeSecondServer(MessageReader &reply);
+
+    const bool isMainSession;
+    SessionListener *listener = nullptr;
+
+    std::string host;
+    int port = 0;
+    std::int64_t nextConnectAt = 0;  // monotonic
+
+    Outbox outbox;
+    std::unique_ptr<Connection> connection;
+    std::deque<Connection::News> news;  // what the listener hasn't heard yet of this connection
+
+    std::atomic<std::int64_t> traffic = 0;  // bytes in both directions since the program started
 };
 
 // The operations of a session that there is only one of: GameSession::Close().
 template <class Which>
 class SharedSession {
 public:
-    static void SetHandler(SessionListener *listener) { Which::Instance().SetHandler(listener); }
+    static void SetHandler(SessionListener &listener) { Which::Instance().SetHandler(listener); }
     static void Connect(const std::string &host, int port) { Which::Instance().Connect(host, port); }
     static bool IsConnected() { return Which::Instance().IsConnected(); }
     static void SendMessage(const Ref<Message> &message) { Which::Instance().SendMessage(message); }

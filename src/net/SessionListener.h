@@ -2,12 +2,12 @@
 
 class Message;
 
-// What a session reports. Messages come on the main thread, connection events on the session's own threads.
+// What a session reports, always on the main thread and in the order in which it happened.
 class SessionListener {
 public:
     virtual ~SessionListener() = default;
     virtual void OnMessage(Message &message) = 0;
-    virtual void OnConnectionFailed(bool isMainSession) = 0;
+    virtual void OnConnectionFailed(bool isMainSession) = 0;  // also when it breaks in its first half second
     virtual void OnDisconnected(bool isMainSession) = 0;
     virtual void OnConnected(bool isMainSession) = 0;
 };

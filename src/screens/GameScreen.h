@@ -78,8 +78,7 @@ public:
     static inline int joystickMode = 0;
     static inline bool touchDragging = false, touchTopLeft = false;  // cleared with the pointer
     static inline int eventCounter = 0;
-    // A dragon is being summoned: both flags together hide popups and menus, the lock keeps menus open.
-    bool summonScene = false, summonReady = false, summonCameraLock = false;
+    bool summonScene = false, summonReady = false;  // both: the summon flash hides popups and menus
 
     // The sky is painted over: by a boss's arrival, or with fireworks.
     bool overlayActive = false, bossNoticeDim = false;

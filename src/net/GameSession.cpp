@@ -1,0 +1,6 @@
+#include "net/GameSession.h"
+
+Session &GameSession::Instance() {
+    static Session session(true);
+    return session;
+}

@@ -1,0 +1,6 @@
+#include "net/SecondSession.h"
+
+Session &SecondSession::Instance() {
+    static Session session(false);
+    return session;
+}

@@ -1,0 +1,105 @@
+#include "net/Session.h"
+
+#include <fmt/format.h>
+
+#include "app/GameApp.h"
+#include "app/MainCanvas.h"
+#include "core/GameUtil.h"
+#include "host/Clock.h"
+#include "host/Log.h"
+#include "net/SessionListener.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/LoginScreen.h"
+
+namespace {
+
+constexpr int frameOverhead = 5;
+
+std::string TrafficText(std::int64_t bytes) {
+    constexpr std::int64_t kilobyte = 1024, megabyte = kilobyte * 1024;
+    bool large = bytes >= megabyte;
+    std::int64_t tenths = bytes * 10 / (large ? megabyte : kilobyte);
+    return fmt::format("{}.{}{}", tenths / 10, tenths % 10, large ? "Mb" : "Kb");
+}
+
+}  // namespace
+
+Session::Session(bool isMainSession) : isMainSession(isMainSession) {}
+
+void Session::Connect(const std::string &newHost, int newPort) {
+    constexpr int pause = 50;
+    std::int64_t now = host::Clock::MonotonicMillis();
+    if (connection || now < nextConnectAt) return;
+    nextConnectAt = now + pause;
+
+    bool sameServer = host.empty() || (host == newHost && port == newPort);
+    if (!sameServer) outbox.Clear();
+    host = newHost;
+    port = newPort;
+    host::Log::Information(fmt::format("host: {}:{}", host, port));
+    if (isMainSession) LoginScreen::connectionState = 0;
+    connection = std::make_unique<Connection>(host, port, isMainSession, outbox);
+}
+
+void Session::SendMessage(const Ref<Message> &message) {
+    std::size_t size = message->Writer().ToByteArray().size();
+    if (size > Connection::largestRequest) {
+        return host::Log::Error(fmt::format("request {} is too long to be sent", message->command));
+    }
+    GameUtil::Print(fmt::format("SEND MSG: {}", message->command));
+    traffic += size + frameOverhead;
+    outbox.Add(message);
+}
+
+void Session::Close() {
+    connection.reset();
+    news.clear();
+    if (isMainSession) LoginScreen::connectionState = 0;
+}
+
+void Session::DrainQueue() {
+    if (connection) connection->TakeNews(news);
+    // The listener may close the session, which empties the queue.
+    while (!news.empty()) {
+        if (news.front().kind == Connection::News::Received && MessageHandler::holdMessages) {
+            if (!news.back().IsEnd()) return;
+            news.erase(news.begin(), news.end() - 1);
+        }
+        // Whoever hears of the end may want to connect again, which must not come too early.
+        if (news.front().IsEnd() && host::Clock::MonotonicMillis() < nextConnectAt) return;
+
+        Connection::News next = std::move(news.front());
+        news.pop_front();
+        HandOver(next);
+    }
+}
+
+void Session::HandOver(const Connection::News &next) {
+    if (next.IsEnd()) Close();
+    switch (next.kind) {
+        case Connection::News::Opened: return listener->OnConnected(isMainSession);
+        case Connection::News::Received: return HandOver(*next.message);
+        case Connection::News::Failed: return listener->OnConnectionFailed(isMainSession);
+        case Connection::News::Lost: return listener->OnDisconnected(isMainSession);
+    }
+}
+
+void Session::HandOver(Message &message) {
+    traffic += message.Reader().Available() + frameOverhead;
+    if (message.command == Connection::keyCommand) return TakeSecondServer(message.Reader());
+    if (isMainSession && Connection::HasLongLength(message.command, isMainSession)) {
+        LoginScreen::trafficText = TrafficText(traffic);
+    }
+    listener->OnMessage(message);
+}
+
+void Session::TakeSecondServer(MessageReader &reply) {
+    try {
+        GameApp::secondHost = reply.ReadUtf();
+        GameApp::secondPort = reply.ReadInt();
+        GameApp::openSecond = reply.ReadByte() != 0;
+    } catch (const Failure &) {
+        return;  // the key stands in front of this and is good
+    }
+    if (isMainSession && GameApp::openSecond) MainCanvas::ConnectSecondSession();
+}
