@@ -2,21 +2,13 @@
 
 #include <string>
 
-#include "core/Ref.h"
-
-class MainCanvas;
-
 // The application: wires the sessions to the dispatcher, makes the canvas and shows the first screen. It
 // knows which server is meant.
-class GameApp : public virtual Object {
+class GameApp {
 public:
-    GameApp();
-
+    static void Init();
     static void ExitApp();
-    static void OpenUrl(const std::string &url);
-
-    static inline Ref<GameApp> instance;
-    static inline Ref<MainCanvas> canvas;
+    static void OpenUrl(const std::string &url);  // only web pages open
 
     static inline std::string gameHost;
     static inline int gamePort = 14445;

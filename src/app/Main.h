@@ -2,11 +2,8 @@
 
 #include <string>
 
-#include "core/Ref.h"
+#include "gfx/GraphicsContext.h"
 #include "host/Application.h"
-
-class GameApp;
-class GraphicsContext;
 
 // What the machine drives: sets the game up, steps it, hands it input and received messages, lets it paint.
 class Main : public host::Application {
@@ -17,28 +14,25 @@ public:
     void OnPause(bool paused) override;
     void OnQuit() override;
 
-    static void exit();
-
-    // Forgets all downloaded art when the zoom is no longer the one it was made for.
+    // Forgets every record when the zoom is no longer the one that the art among them was made for.
     static void doClearRMS();
     static void closeKeyBoard();
 
-    static inline Main *main = nullptr;
-    static inline GraphicsContext *g = nullptr;
-    static inline Ref<GameApp> midlet;
+    static inline GraphicsContext g;  // every paint draws with it
     static inline const std::string res = "res";
 
     static inline bool isPC = false;      // true everywhere once the game is set up
     static inline bool isIPhone = false;  // a handset, whichever
-    static inline bool isResume = false, isQuitApp = false;
-    static inline int numberQuit = 1;
-    static inline int f = 0;  // frame 0 to 8 of the waiting icon
+    static inline bool isResume = false;  // until the canvas has dealt with it
+    static inline int f = 0;              // frame 0 to 8 of the waiting icon
 
 private:
     void SetUp();
     void HandleInput(const host::Event &event);
+    void HandlePointer();
 
-    int screenLevel = -1;
-    int stepCount = 0, updateCount = 0, paintCount = 0;
+    static inline int screenLevel = -1;  // 1: the player wants a small window
+    int stepCount = 0;
     bool setUpDone = false;
+    bool pictureDue = false;
 };

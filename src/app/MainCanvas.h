@@ -4,10 +4,12 @@
 #include <memory>
 #include <string>
 
+#include "app/GameKey.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
 #include "core/ObjectMap.h"
 #include "ui/ActionListener.h"
+#include "ui/PositionRecord.h"
 
 class AccountLoginScreen;
 class CaptchaLoginScreen;
@@ -21,10 +23,10 @@ class GraphicsContext;
 class Image;
 class InfoDialog;
 class LoginScreen;
-class PositionRecord;
 class ScreenBase;
 class ServerSelectScreen;
 class TextInputDialog;
+struct ConnectionEvent;
 
 namespace host {
 class Texture;
@@ -35,7 +37,7 @@ class Texture;
 // run.
 class MainCanvas : public ActionListener {
 public:
-    MainCanvas();
+    static void Create();
 
     // What the application component calls, in logical pixels and game key codes.
     void Update();
@@ -44,11 +46,11 @@ public:
     void PointerDragged(int x, int y);
     void PointerReleased(int x, int y);
     void PointerHover(int x, int y);
-    void MouseWheel(int amount);
+    void MouseWheel(int rows);
     void KeyPressed(int code);
     void KeyReleased(int code);
     void TextTyped(const std::string &text);
-    static bool ShouldQuitOnPause();
+    static bool ShouldQuitOnPause();  // while something is waited for
 
     static inline Ref<MainCanvas> canvasInstance;
     static Ref<MainCanvas> Instance() { return canvasInstance; }
@@ -63,9 +65,6 @@ public:
     static inline bool lowGraphics = false;
     static inline bool lowGraphicsAtStart = false;  // as read at start: holds outside the game
     static inline bool soundEnabled = true;
-    static inline bool numberKeys = true;
-
-    static inline bool canvasRunning = true;
 
     // What is on screen: currentScreen changes through ScreenBase::SwitchToMe only, currentDialog through the
     // dialogs below.
@@ -82,36 +81,30 @@ public:
     static inline Ref<CharacterSelectScreen> characterSelectScreen;
     static inline Ref<AccountLoginScreen> accountLoginScreen;  // made on first need
     static inline Ref<CaptchaLoginScreen> captchaLoginScreen;
-
-    // Scratch lists of one update and of one paint; whoever needs one adds to it.
-    static inline ObjectList<Ref<Object>> updateScratch, paintScratch;
+    static bool IsLoggingIn();  // on the account login screen
 
     // Title effects by character id: filled by the server, read where characters are painted.
     static inline ObjectMap<std::string, std::string> characterTexts;
 
-    // Game keys 0 to 29: 0 to 9 digits, 10 '*', 11 '#', 12 left and 13 right soft key, 14 clear, 15 fire's
-    // follow-up, 16 Tab, 17 'q', 21 up, 22 down, 23 left, 24 right, 25 fire. Whoever acts on a key clears it.
-    static constexpr int keyCount = 30;
-    static inline Table<bool, keyCount> keyPressed{}, keyReleased{}, keyHeld{};
-    static inline int lastTypedChar = 0;
+    // By GameKey. Whoever acts on a key clears it. While text is typed somewhere, characters and Tab press no
+    // game key.
+    static inline Table<bool, GameKey::Count> keyPressed{}, keyReleased{}, keyHeld{};
+    static inline int lastTypedChar = 0;  // the last character key, for shortcuts
     static inline std::int64_t lastInputAt = 0;
-    static inline int wheelDelta = 0;
 
     // The pointer. A tap is pointerTap with pointerUp; whoever acts on it clears pointerUp.
     static inline bool pointerDown = false, pointerTap = false, pointerUp = false, pointerDragging = false;
     static inline bool pointerTouched = false;
     static inline int pointerX = 0, pointerY = 0, pressX = 0, pressY = 0, hoverX = 0, hoverY = 0;
-    static inline Table<Ref<PositionRecord>, 4> pointerTrail{};  // the last drag positions, written in turn
-    static inline int trailIndex = 0;
+    static inline Table<PositionRecord, 4> pointerTrail{};  // the last drag positions, written in turn
+    static inline int trailIndex = 0;                       // the one written last
 
     // Time: advanced by every step.
     static inline int stepCount = 0;
     static inline std::int64_t clockSample = 0;
     static inline bool tick780 = false, tick7800 = false;  // true for one step every so many milliseconds
-    static inline int countdownSteps = 0;                  // set by screens, runs down to 0
-    static inline int stepsPerSecond = 0;
 
-    // Set when a map arrives and cleared when it is entered: the screen below stands still meanwhile.
+    // Set when a map arrives and cleared when it is entered: the screen stands still meanwhile.
     static inline bool mapLoading = false;
 
     // The wait screen: received messages wind the countdown up again.
@@ -123,6 +116,8 @@ public:
     // The notice that runs across the game: others add to the queue.
     static inline ObjectList<std::string> marqueeQueue;
     static void StartMarquee(const std::string &text);
+    static inline std::string marqueeText;  // empty: none runs
+    static inline int marqueeX = 0;
 
     // Loaded once at start.
     static inline Ref<Image> iconStrip, buttonStripImage, goldBarImage;
@@ -132,22 +127,25 @@ public:
     static bool IsPointerInRect(int x, int y, int width, int height);
     static bool IsHoverInRect(int x, int y, int width, int height);
     static bool IsInCameraView(int x, int y);
+    static int ToGameKey(int code);  // -1 for a key that is none of the game's
+    static void PressGameKey(int gameKey);
     static void ClearPointerState();
-    static void ClearPressedKeys();
+    static void ClearPressedKeys();  // and the tap, so that nothing reaches the screen below
     static void ClearHeldKeys();
     static void CloseKeyboard();
     static void EnterLoadingState();
     static int CountItemsByTemplate(int templateId);
     static std::string PlatformText() { return "Pc platform xxx"; }
 
-    // Dust under a landing character, one slot for each direction.
-    static bool StartFootEffect(int direction, int x, int y);
+    // Dust under a landing character, one puff at a time for each direction.
+    static void StartFootEffect(int direction, int x, int y);
     static void UpdateFootEffects();
+    static void PaintFootEffects(GraphicsContext &g);  // with the world, in map pixels
 
     // The standard dialogs; their buttons come back to PerformAction.
     static void StartOkDialog(const std::string &text);
     static void StartNoticeDialog(const std::string &text);
-    static void StartCloseableDialog(const std::string &text);
+    static void StartCloseableDialog(const std::string &text) { StartNoticeDialog(text); }
     static void StartActionDialog(const std::string &text, int action, const Parameter &parameter);
     static void StartYesNoDialog(const std::string &text, Ref<Command> left, Ref<Command> right);
     static void StartConfirmDialog(const std::string &text, int yesAction, const Parameter &yesParameter,
@@ -155,13 +153,12 @@ public:
     static void EndDialog();
     void PerformAction(int action, const Parameter &parameter) override;
 
-    // The way back to the login, and the connections.
-    static inline bool resetToLoginRequested = false;  // done by the next step
-    static void ResetToLoginScreen(const Ref<ScreenBase> &screen);
+    // The connections, and the way back to the login.
     static void ConnectGameSession();
     static void ConnectSecondSession();
-    static void OnConnectionLost(bool isMainSession);
-    static void OnConnectFailed(bool isMainSession);
+    static void CloseSessions();                       // nothing more is heard of either
+    static inline bool resetToLoginRequested = false;  // done by the next step
+    static void ResetToLoginScreen(Ref<ScreenBase> screen);
 
     // Painting helpers.
     static void ResetClip(GraphicsContext &g);
@@ -185,5 +182,25 @@ public:
     static bool IsZoomAboveOne();
 
 private:
-    void Initialise();
+    static void CheckRecords();
+    static void LayOutScreen();
+    static void ReadOptions();
+    static void LoadImages();
+    static void CreateScreens();
+
+    // The stages of a step.
+    static void UpdateTimers();
+    static void UpdateMarquee();
+    static void RouteInput();
+    static void UpdateGamePanels();
+    static void UpdateScreen();
+    static void UpdateSoftKeys();
+    static void ListenForText();
+    static void CloseAfterResume();
+    static void HandleConnectionEvent(const ConnectionEvent &event);
+
+    static void OnConnected(bool isMainSession);
+    static void OnConnectionLost(bool isMainSession);
+    static void OnConnectFailed(bool isMainSession);
+    static void TryNextServer();
 };

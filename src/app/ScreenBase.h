@@ -22,6 +22,10 @@ public:
 
     static bool IsCommandTapped(const Ref<Command> &command);
 
+    // Whether a soft key is to act now: its game key was pressed, or it was tapped and can be seen. Only
+    // once.
+    static bool TakeSoftKey(int gameKey, const Ref<Command> &command);
+
     Ref<Command> leftCommand, centreCommand, rightCommand, extraCommand;
 
     static inline int lineHeight = 0;  // of text fields and prompts: set with the fonts

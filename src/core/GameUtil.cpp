@@ -1,6 +1,7 @@
 #include "core/GameUtil.h"
 
 #include <algorithm>
+#include <charconv>
 #include <limits>
 
 #include "core/DebugLogGate.h"
@@ -135,6 +136,17 @@ std::string GameUtil::ReplaceText(std::string_view text, std::string_view old, s
     std::string replaced = pieces[0];
     for (int i = 1; i < pieces.Size(); ++i) replaced.append(with).append(pieces[i]);
     return replaced;
+}
+
+std::optional<int> GameUtil::ParseInt(std::string_view text) {
+    constexpr std::string_view whiteSpace = " \t\r\n\v\f";
+    text.remove_prefix(std::min(text.find_first_not_of(whiteSpace), text.size()));
+    text = text.substr(0, text.find_last_not_of(whiteSpace) + 1);
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+    std::int32_t number = 0;
+    auto [end, failure] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (failure != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return number;
 }
 
 std::string GameUtil::FormatNumberVi(double value) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -35,6 +36,9 @@ public:
     // The pieces between separators, empty ones included, after `first` empty places.
     static Array<std::string> Split(std::string_view text, std::string_view separator, int first = 0);
     static std::string ReplaceText(std::string_view text, std::string_view old, std::string_view with);
+
+    // Nothing unless all of the text is one 32-bit number; a sign and white space around it are fine.
+    static std::optional<int> ParseInt(std::string_view text);
 
     static std::string FormatNumberVi(double value);             // 1.234.567
     static std::string FormatAmount(std::int64_t value);         // 1,2Tr

@@ -157,7 +157,9 @@ void InputQueue::Translate(const SDL_Event &event) {
         case SDL_KEYDOWN:
         case SDL_KEYUP:
             if (int key = KeyOf(event.key.keysym)) {
-                Push({event.type == SDL_KEYDOWN ? EventKind::KeyDown : EventKind::KeyUp, key});
+                Push({.kind = event.type == SDL_KEYDOWN ? EventKind::KeyDown : EventKind::KeyUp,
+                      .key = key,
+                      .repeated = event.key.repeat != 0});
             }
             break;
         case SDL_TEXTINPUT: Push({.kind = EventKind::Text, .text = event.text.text}); break;

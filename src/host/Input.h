@@ -13,9 +13,10 @@ enum class EventKind { Pointer, Wheel, KeyDown, KeyUp, Text, Repaint };
 // exactly one Repaint.
 struct Event {
     EventKind kind = EventKind::Repaint;
-    int key = 0;       // KeyDown, KeyUp: see Key. A key that is held goes down again and again
-    std::string text;  // Text: what the player typed, composed by the system's own input method
-    float wheel = 0;   // Wheel: see Input::Wheel
+    int key = 0;            // KeyDown, KeyUp: see Key
+    std::string text;       // Text: what the player typed, composed by the system's own input method
+    float wheel = 0;        // Wheel: see Input::Wheel
+    bool repeated = false;  // KeyDown: the key is only still held
 };
 
 // Letters, digits and punctuation are their lower-case characters; the others are here.

@@ -29,6 +29,9 @@ public:
     void Perform();
     void InvokeCallback(const std::string &text);
 
+    // Otherwise only its key performs it.
+    bool IsVisible() const { return image || !caption.empty(); }
+
     // On screen at its own place, rather than in the soft-key bar.
     bool IsPlaced() const { return y > 0 && x >= 0; }
 

@@ -46,6 +46,9 @@ public:
     Ref<Command> deleteCommand;
 
     static inline WeakRef<TextField> focusedField;
+
+    // Gets what the player types: the first field that was stepped with the focus in the last step.
+    static inline WeakRef<TextField> typingField;
     static inline std::shared_ptr<host::TouchKeyboard> keyboard;
 
 private:

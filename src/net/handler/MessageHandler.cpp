@@ -1,7 +1,5 @@
 #include "net/handler/MessageHandler.h"
 
-#include <utility>
-
 MessageHandler &MessageHandler::Instance() {
     static MessageHandler instance;
     return instance;
@@ -21,9 +19,17 @@ void MessageHandler::OnConnected(bool isMainSession) {
     Raise({ConnectionEvent::Kind::Connected, isMainSession});
 }
 
-std::vector<ConnectionEvent> MessageHandler::TakeConnectionEvents() {
+std::optional<ConnectionEvent> MessageHandler::NextConnectionEvent() {
     std::lock_guard lock(eventLock);
-    return std::exchange(events, {});
+    if (events.empty()) return std::nullopt;
+    ConnectionEvent next = events.front();
+    events.pop_front();
+    return next;
+}
+
+void MessageHandler::ForgetConnectionEvents() {
+    std::lock_guard lock(eventLock);
+    events.clear();
 }
 
 void MessageHandler::Raise(ConnectionEvent event) {

@@ -1,8 +1,9 @@
 #pragma once
 
 #include <atomic>
+#include <deque>
 #include <mutex>
-#include <vector>
+#include <optional>
 
 #include "net/SessionListener.h"
 
@@ -24,9 +25,10 @@ public:
     void OnDisconnected(bool isMainSession) override;
     void OnConnected(bool isMainSession) override;
 
-    // What happened since the last call, in order.
-    static std::vector<ConnectionEvent> TakeConnectionEvents();
+    // What happened to the connections, in order; nothing when there is no more.
+    static std::optional<ConnectionEvent> NextConnectionEvent();
     static void Raise(ConnectionEvent event);
+    static void ForgetConnectionEvents();  // the connections that they tell of were closed
 
     // While set, received messages wait in their queues. Set when the player leaves a map, cleared on
     // arrival.
@@ -40,5 +42,5 @@ public:
 
 private:
     static inline std::mutex eventLock;
-    static inline std::vector<ConnectionEvent> events;
+    static inline std::deque<ConnectionEvent> events;
 };
