@@ -7,5 +7,6 @@ namespace art {
 // What the resource folder holds, one source file a family. Each may be drawn on a thread of its own.
 void DrawFonts(const Folder &folder);
 void DrawScenery(const Folder &folder);
+void DrawInterface(const Folder &folder);
 
 }  // namespace art

@@ -19,6 +19,7 @@ struct Family {
 constexpr Family families[] = {
     {"fonts", art::DrawFonts},
     {"scenery", art::DrawScenery},
+    {"interface", art::DrawInterface},
 };
 
 }  // namespace
