@@ -1,1 +1,65 @@
-int main() {}
+#include <cstdlib>
+#include <fmt/format.h>
+#include <map>
+#include <stdexcept>
+
+#include "host/Application.h"
+#include "host/Files.h"
+#include "host/Settings.h"
+#include "host/System.h"
+
+namespace {
+
+constexpr const char *usage =
+    R"(client [OPTION]...
+  --data DIR       where the records lie
+  --resources DIR  pictures, sounds and maps, instead of the folder beside the program
+  --settings FILE  instead of the player's own
+  --play FILE      plays the game as the file says
+  --offscreen      without a display
+  --fast           as fast as the machine can
+)";
+
+struct CommandLine {
+    host::LaunchOptions launch;
+    std::filesystem::path data, play;
+    std::filesystem::path resources = host::System::ProgramFolder() / "resources";
+    std::filesystem::path settings = host::Settings::DefaultFile();
+
+    CommandLine(int count, char **arguments) {
+        const std::map<std::string, bool *> switches = {{"--offscreen", &launch.offscreen},
+                                                        {"--fast", &launch.fast}};
+        const std::map<std::string, std::filesystem::path *> paths = {
+            {"--data", &data}, {"--resources", &resources}, {"--settings", &settings}, {"--play", &play}};
+        for (int i = 1; i < count; ++i) {
+            const std::string option = arguments[i];
+            if (switches.contains(option)) {
+                *switches.at(option) = true;
+            } else if (!paths.contains(option)) {
+                throw std::runtime_error("unknown option " + option);
+            } else if (i + 1 == count) {
+                throw std::runtime_error(option + " needs a value");
+            } else {
+                *paths.at(option) = arguments[++i];
+            }
+        }
+        if (!play.empty()) launch.play = play;
+        if (!is_directory(resources)) throw std::runtime_error("there is no folder " + resources.string());
+    }
+};
+
+}  // namespace
+
+int main(int count, char **arguments) try {
+    const CommandLine line(count, arguments);
+    if (!line.data.empty()) host::Files::SetDataFolder(line.data);
+    host::Resources::SetFolder(line.resources);
+    host::Settings::Load(line.settings);
+
+    host::Application game;  // Not built yet.
+    // Class-wide state knows no order in which it could end; the system frees all of it at once.
+    std::_Exit(host::Window::Run(game, line.launch));
+} catch (const std::exception &failure) {
+    fmt::print(stderr, "client: {}\n\n{}", failure.what(), usage);
+    return 2;
+}

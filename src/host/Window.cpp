@@ -64,7 +64,7 @@ void OpenHidden(int width, int height, const LaunchOptions &options) {
     SDL_StopTextInput();
 
     State &state = TheState();
-    state.stepsPerSecond = std::max(Settings::Number("stepsPerSecond"), 1);
+    state.stepsPerSecond = Settings::Number("stepsPerSecond");
     state.window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                     SDL_WINDOW_HIDDEN | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!state.window)
