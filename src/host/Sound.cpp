@@ -119,6 +119,7 @@ void SoundEffects::Play(const std::shared_ptr<SoundClip> &clip, float volume) {
     Background::Run([clip] {
         Mix_Chunk *samples = Mix_LoadWAV_RW(clip->data->Stream(), 1);
         if (!samples) Log::Warning(std::string("A sound can't be decoded: ") + Mix_GetError());
+        SDL_TLSCleanup();  // SDL doesn't know this thread, and would keep its last error
         MainThread::Post([clip, samples] {
             clip->data->samples = samples;
             clip->data->stage = Stage::Decoded;

@@ -1,5 +1,6 @@
 #include "host/Application.h"
 #include "host/Files.h"
+#include "host/Texture.h"
 #include "host/PlayFile.h"
 #include "tests/support/ClientTest.h"
 

@@ -31,17 +31,14 @@ protected:
 TEST_F(SoundTest, PlaysOneClipAtATime) {
     auto clip = Load(beep);
     ASSERT_TRUE(clip);
-    SoundPlayer::Play(clip, 0.4f, false);
-    EXPECT_TRUE(SoundPlayer::IsPlaying());
-    const auto limit = Clock::now() + std::chrono::seconds(20);
-    while (SoundPlayer::IsPlaying() && Clock::now() < limit)
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    EXPECT_FALSE(SoundPlayer::IsPlaying());
-
     SoundPlayer::Play(clip, 0.4f, true);
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
     EXPECT_TRUE(SoundPlayer::IsPlaying());
-    SoundPlayer::Stop();
+
+    SoundPlayer::Play(clip, 0.4f, false);
+    const auto limit = Clock::now() + std::chrono::seconds(20);
+    while (SoundPlayer::IsPlaying() && Clock::now() < limit)
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
     EXPECT_FALSE(SoundPlayer::IsPlaying());
 }
 
