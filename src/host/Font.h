@@ -35,9 +35,7 @@ private:
     };
 
     explicit Font(std::unique_ptr<Face> face);
-    // The glyph at `position`, which moves on. Grown ones reach further on every side, and advance no
-    // further.
-    const Glyph &Next(std::string_view text, std::size_t &position, int grown = 0) const;
+    const Glyph &Next(std::string_view text, std::size_t &position) const;
 
     std::unique_ptr<Face> face;
 };

@@ -8,27 +8,58 @@ class GraphicsContext;
 class Image;
 
 // The one popup menu: a strip of square buttons that slides up from the bottom, scrolls sideways and performs
-// the chosen command after it has slid away.
+// the chosen command after it has slid away again. While it is open it takes all keys and taps.
 class CommandMenu : public virtual Object {
 public:
     CommandMenu();
     static void LoadButtonImages();
 
-    void Open(const ObjectList<Ref<Command>> &commands);
-    void OpenAt(const ObjectList<Ref<Command>> &commands, int x, int y);
-    void OpenFromServer(const ObjectList<Ref<Command>> &commands);  // such a menu can't be cancelled
+    void Open(const ObjectList<Ref<Command>> &newCommands);
+    void OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, int newY);
+    void OpenFromServer(const ObjectList<Ref<Command>> &newCommands);  // such a menu can't be cancelled
+
     void UpdateAnimation();
     void UpdateKeys();
     void Paint(GraphicsContext &g);
+
     void CloseAndPerform();
     void PerformSelected();
     bool IsSliding() const;
 
     bool isOpen = false;
     int selectedIndex = -1;
-    int x = 0, y = 0, visibleWidth = 0;
-    int slideTick = 0;
+    int x = 0, y = 0;
+    int visibleWidth = 0;
+    int slideTick = 0;  // steps since the slide began, 0 when the strip stands
 
 private:
+    static constexpr int itemSize = 60;
+
+    void UpdateScroll();
+    void HandleKeys();
+    void HandlePointer();
+    void Drag();
+    void Release();
+    void Select(int index);
+    void Cancel();
+    int ItemAt(int pointerX, int offset) const;
+
+    ObjectList<Ref<Command>> commands;
+    Ref<Command> closeCommand;  // not drawn: the place beside the strip that a thumb finds
+    bool openedByServer = false;
+
+    // Closing: what happens when the strip is gone.
+    bool isClosing = false, performOnClose = false, cancelOnClose = false;
+    int performCountdown = 0;
+
+    Array<int> itemY;
+    int scroll = 0, scrollTarget = 0, scrollLimit = 0, scrollRemainder = 0;
+    int flingVelocity = 0;  // hundredths of a pixel a step
+
+    // The drag under way.
+    bool isDragging = false, flingStopped = false;
+    int dragTicks = 0, dragStartX = 0;
+    Table<int, 3> pointerHistory{};  // newest first
+
     static inline Ref<Image> buttonImage, selectedButtonImage;
 };

@@ -78,7 +78,8 @@ public:
     static inline int joystickMode = 0;
     static inline bool touchDragging = false, touchTopLeft = false;  // cleared with the pointer
     static inline int eventCounter = 0;
-    bool summonScene = false, summonReady = false;  // both: the summon flash hides popups and menus
+    // A dragon is being summoned: both flags together hide popups and menus, the lock keeps menus open.
+    bool summonScene = false, summonReady = false, summonCameraLock = false;
 
     // The sky is painted over: by a boss's arrival, or with fireworks.
     bool overlayActive = false, bossNoticeDim = false;

@@ -30,6 +30,7 @@ public:
     // The servers, from one line of text (see the settings). A list that isn't whole changes nothing.
     static void ParseServerList(const std::string &text);
     static void ParseCurrentServerList();
+    static void FillServerTable(const std::string &text);  // chooses and connects to nothing
     static void RunServerListCallback();
     static inline std::string serverListText;
     static inline Array<std::string> serverNames, serverHosts;

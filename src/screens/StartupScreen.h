@@ -11,12 +11,15 @@ public:
     void Paint(GraphicsContext &g) override;
 
     static void LoadModAnimationFrames();
+    static void SelectServerAndConnect();  // the saved server, or the list's default
     static void ClearStartFlag() { frameCount = 0; }
-    static void SelectServerAndConnect();
-
     static inline Ref<StartupScreen> instance;
     static inline int frameCount = 0;
 
 private:
+    void LoadOptions();
+    void ChooseServer();  // the saved one; the player chooses on the first run
+    void PaintLogo(GraphicsContext &g);
+
     bool optionsLoaded = false;
 };

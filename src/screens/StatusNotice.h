@@ -4,12 +4,18 @@
 
 class GraphicsContext;
 
-// The small box at the top of the screen: a waiting request, a short word from the server.
+// The small box at the top of the screen: a request that is under way, a short word from the server.
 class StatusNotice {
 public:
-    static void Show(const std::string &text, const std::string &secondText, int ticks);
+    // Stays for so many steps, or until it is hidden when that is 0.
+    static void Show(const std::string &text, const std::string &secondText, int steps);
     static void ShowWaiting();
     static void Hide();
     static void Tick();
     static void Paint(GraphicsContext &g);
+
+private:
+    static inline bool isVisible = false, hasWaitingIcon = false;
+    static inline std::string firstLine, secondLine;
+    static inline int countdown = 0;
 };

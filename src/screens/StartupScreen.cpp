@@ -1,0 +1,97 @@
+#include "screens/StartupScreen.h"
+
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/RecordStore.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "net/GameSession.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/ServerSelectScreen.h"
+#include "screens/UiTexts.h"
+#include "ui/ClientOptions.h"
+
+namespace {
+
+constexpr int logoFrames = 30;  // then the options are read and the server is chosen
+constexpr int patience = 150;   // frames that the connection may take
+constexpr int deleteDataText = 438;
+
+}  // namespace
+
+StartupScreen::StartupScreen() {
+    instance = this;
+}
+
+void StartupScreen::LoadModAnimationFrames() {
+    ModFunctions::LoadAnimationFrames();
+}
+
+void StartupScreen::Update() {
+    if (frameCount == logoFrames && !optionsLoaded) {
+        optionsLoaded = true;
+        LoadOptions();
+        ChooseServer();
+    }
+    ++frameCount;
+    LoginScreen::PerformCornerCommand();
+    if (frameCount < patience) return;
+
+    if (GameSession::IsConnected()) {
+        LoginScreen::resourcesReady = true;
+        MainCanvas::loginScreen->SwitchToMe();
+    } else {
+        MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    }
+}
+
+void StartupScreen::LoadOptions() {
+    if (int hidden = RecordStore::LoadInt("serverchat"); hidden != -1) GameScreen::worldChatOn = hidden == 0;
+    if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) MainCanvas::soundEnabled = on == 1;
+    if (MainCanvas::soundEnabled) ClientOptions::Instance()->LoadSounds();
+    ClientOptions::Instance()->BuildOptionList();
+}
+
+void StartupScreen::ChooseServer() {
+    if (RecordStore::LoadInt("svselect") != -1) {
+        LoginScreen::ParseCurrentServerList();
+        return;
+    }
+    LoginScreen::FillServerTable(LoginScreen::serverListText);
+    MainCanvas::serverSelectScreen->SwitchToMe();
+}
+
+void StartupScreen::Paint(GraphicsContext &g) {
+    int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight;
+    if (frameCount < logoFrames) {
+        PaintLogo(g);
+        return;
+    }
+    g.SetColor(0);
+    g.FillRect(0, 0, width, height);
+    MainCanvas::DrawIconFrame16(width / 2, height / 2, g);
+    if (LoginScreen::cornerCommand) {
+        BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(deleteDataText), width - 2, height - 15,
+                                                  BitmapFont::AlignRight, BitmapFont::fontGrey);
+    }
+}
+
+void StartupScreen::PaintLogo(GraphicsContext &g) {
+    auto &logo = ModFunctions::logoImage;
+    if (!logo) return;
+    int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight, zoom = GraphicsContext::zoom;
+    g.SetColor(0);
+    g.FillRect(0, 0, width, height);
+    if (MainCanvas::loadingAnimation) {
+        auto &first = ModFunctions::logoFrames[0];
+        GameScreen::PaintLoadingAnim(g, width / 2 - GraphicsContext::GetImageWidth(first) * zoom / 8,
+                                     height / 2 - GraphicsContext::GetImageHeight(first) * zoom / 8);
+        return;
+    }
+    int logoWidth = logo->GetWidth() * zoom / 4, logoHeight = logo->GetHeight() * zoom / 4;
+    g.DrawImageScaledUntranslated(logo, (width - logoWidth) / 2, (height - logoHeight) / 2, logoWidth,
+                                  logoHeight);
+}

@@ -1,0 +1,47 @@
+#include "screens/StatusNotice.h"
+
+#include "app/MainCanvas.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/FramePainter.h"
+#include "screens/UiTexts.h"
+
+void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
+    isVisible = true;
+    firstLine = text;
+    secondLine = secondText;
+    countdown = steps;
+}
+
+void StatusNotice::ShowWaiting() {
+    constexpr int waitText = 90, patience = 1000;
+    Show(UiTexts::Text(waitText), "", patience);
+    hasWaitingIcon = true;
+}
+
+void StatusNotice::Hide() {
+    isVisible = hasWaitingIcon = false;
+    firstLine.clear();
+    secondLine.clear();
+    countdown = 0;
+}
+
+void StatusNotice::Tick() {
+    if (countdown > 0 && --countdown == 0) Hide();
+}
+
+void StatusNotice::Paint(GraphicsContext &g) {
+    if (!isVisible) return;
+    int centre = MainCanvas::halfWidth;
+    MainCanvas::framePainter->PaintDialogFrame(centre - 75, 10, 150, 55, g);
+
+    auto &font = BitmapFont::fontLargeBold;
+    if (hasWaitingIcon) {
+        MainCanvas::DrawIconFrame16(centre - font->GetWidth(firstLine) / 2 - 10, 38, g);
+        font->DrawString(g, firstLine, centre + 5, 31, BitmapFont::AlignCenter);
+    } else if (secondLine.empty()) {
+        font->DrawString(g, firstLine, centre, 31, BitmapFont::AlignCenter);
+    } else {
+        font->DrawString(g, firstLine, centre, 23, BitmapFont::AlignCenter);
+        BitmapFont::fontDarkGreen->DrawString(g, secondLine, centre, 40, BitmapFont::AlignCenter);
+    }
+}
