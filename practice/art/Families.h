@@ -8,5 +8,6 @@ namespace art {
 void DrawFonts(const Folder &folder);
 void DrawScenery(const Folder &folder);
 void DrawInterface(const Folder &folder);
+void DrawLogo(const Folder &folder);
 
 }  // namespace art

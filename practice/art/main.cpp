@@ -20,6 +20,7 @@ constexpr Family families[] = {
     {"fonts", art::DrawFonts},
     {"scenery", art::DrawScenery},
     {"interface", art::DrawInterface},
+    {"logo", art::DrawLogo},
 };
 
 }  // namespace
