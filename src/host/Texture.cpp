@@ -43,7 +43,7 @@ std::shared_ptr<Texture> Texture::FromPng(const Bytes &png) {
 
 std::shared_ptr<Texture> Texture::FromResource(std::string_view path) {
     auto png = Resources::Read(std::string(path) + ".png");
-    return png ? FromPng(*png) : nullptr;
+    return png ? FromPixels(Pixels::FromPng(*png), Filter::Bilinear) : nullptr;
 }
 
 std::shared_ptr<Texture> Texture::Target(int width, int height) {

@@ -18,7 +18,8 @@ public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels, Filter filter = Filter::Point,
                                                Wrap wrap = Wrap::Clamp);
     static std::shared_ptr<Texture> FromPng(const Bytes &png);            // none when it can't be decoded
-    static std::shared_ptr<Texture> FromResource(std::string_view path);  // without ".png"; none when missing
+    // Without ".png"; none when missing. Smooth when it is scaled, as whole windows are.
+    static std::shared_ptr<Texture> FromResource(std::string_view path);
 
     // A picture to draw into (Painter::BeginTarget), transparent until then and smooth when it is scaled.
     static std::shared_ptr<Texture> Target(int width, int height);
