@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -37,8 +39,13 @@ public:
     static inline Table<Ref<Image>, 60> logoFrames{};
     static inline Table<Ref<Image>, 4> pointerFrames{};
 
-    // The player's own music: files beside the records. AudioPlayer keeps the flag, and knows when a track ends.
+    // The player's own music: files beside the records. AudioPlayer keeps the flag, and knows when a track
+    // ends.
     static inline int musicCount = 0;
     static inline bool musicPlaying = false;
     static inline std::vector<std::shared_ptr<host::SoundClip>> musicClips;
+
+private:
+    // Records that are asked for in every picture: read once.
+    static inline std::optional<bool> showItemIds, hideIcons;
 };

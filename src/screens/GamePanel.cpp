@@ -1,0 +1,15 @@
+#include "screens/GamePanel.h"
+
+#include "actors/Item.h"
+#include "app/ListEntryRecord.h"
+#include "app/MainCanvas.h"
+#include "gfx/Image.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
+
+void GamePanel::LoadImages() {
+    closeImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtX.png");
+    starImage = MainCanvas::LoadImage("/mainImage/star.png");
+    starEImage = MainCanvas::LoadImage("/mainImage/starE.png");
+    star8Image = MainCanvas::LoadImage("/mainImage/star8.png");
+}

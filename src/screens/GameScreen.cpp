@@ -1,0 +1,62 @@
+#include "screens/GameScreen.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "app/Main.h"
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/RecordStore.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/MiniMap.h"
+#include "world/MapItem.h"
+#include "world/TileMap.h"
+
+Ref<GameScreen> GameScreen::Instance() {
+    if (!instance) instance = Make<GameScreen>();
+    return instance;
+}
+
+void GameScreen::LoadHudImages() {
+    MiniMap::LoadImages();
+    softKeyImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnl.png");
+    softKeyFocusImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnlf.png");
+    menuButtonImage = MainCanvas::LoadImage("/mainImage/myTexture2dmenu.png");
+    joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
+}
+
+void GameScreen::PaintLoadingAnim(GraphicsContext &g, int x, int y) {
+    int frame = MainCanvas::stepCount / 4 % static_cast<int>(ModFunctions::logoFrames.size());
+    const Ref<Image> &image = ModFunctions::logoFrames[frame];
+    if (!image) return;
+    int zoom = GraphicsContext::zoom;
+    g.DrawImageScaledUntranslated(image, x, y, image->GetWidth() * zoom / 4, image->GetHeight() * zoom / 4);
+}
+
+void GameScreen::LayoutViewport(int x, int y) {
+    viewWidth = MainCanvas::screenWidth;
+    viewHeight = MainCanvas::screenHeight;
+    twoThirdsViewHeight = 2 * viewHeight / 3;
+
+    auto player = Character::MyCharacter();
+    int lookAhead = player->direction * (viewWidth / 6);
+    bool atPlayer = x == -1 && y == -1;
+    cameraX = (atPlayer ? player->x - viewWidth / 2 : x - (viewHeight - 120)) + lookAhead;
+    cameraY = (atPlayer ? player->y : y) - twoThirdsViewHeight;
+
+    // The map ends one tile before its last column and row.
+    int limitX = TileMap::tileSize * (TileMap::width - 1) - viewWidth;
+    int limitY = TileMap::tileSize * (TileMap::height - 1) - viewHeight;
+    cameraX = std::min(std::max(cameraX, TileMap::tileSize), limitX);
+    cameraY = std::min(std::max(cameraY, 0), limitY);
+}
+
+void GameScreen::ClearWorldLists() {
+    characters.RemoveAllElements();
+    mapItems.RemoveAllElements();
+    monsters.RemoveAllElements();
+    npcs.RemoveAllElements();
+    MiniMap::ResetForMap();
+}
