@@ -81,6 +81,7 @@ public:
     static inline Ref<CharacterSelectScreen> characterSelectScreen;
     static inline Ref<AccountLoginScreen> accountLoginScreen;  // made on first need
     static inline Ref<CaptchaLoginScreen> captchaLoginScreen;
+    static bool IsInGame();     // on the game screen
     static bool IsLoggingIn();  // on the account login screen
 
     // Title effects by character id: filled by the server, read where characters are painted.
@@ -107,10 +108,11 @@ public:
     // Set when a map arrives and cleared when it is entered: the screen stands still meanwhile.
     static inline bool mapLoading = false;
 
-    // The wait screen: received messages wind the countdown up again.
+    // The wait screen: received messages wind the countdown up again. Whoever makes the player wait says for
+    // how long at most: then the game shows again, or the login starts anew.
     static constexpr int waitSeconds = 15;
     static inline int waitCountdown = waitSeconds;
-    static inline std::int64_t waitWatchdogAt = 0;
+    static void SetWaitDeadline(int millisFromNow);
     static inline bool loadingAnimation = false;
 
     // The notice that runs across the game: others add to the queue.
@@ -169,9 +171,9 @@ public:
     // The scenery behind maps and login screens.
     static void LoadBackground(int type);
     static void PaintBackground(GraphicsContext &g);
-    static inline int actorYOffset = 0;       // how far actors are lifted on this scenery
-    static inline bool flashEnabled = false;  // lightning: set by the weather
-    static inline int bgType = -1;
+    static inline int bgType = -1;       // none was loaded yet
+    static inline int bgSkyColour = 0;   // 0xRRGGBB
+    static inline int actorYOffset = 0;  // how far actors are lifted on this scenery
 
     // Packaged art; none when it is missing. LoadImage takes the art of every zoom, LoadImageForZoom what was
     // drawn (or downloaded) for the present one, LoadResImage a path from the resource root.
