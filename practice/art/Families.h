@@ -9,5 +9,6 @@ void DrawFonts(const Folder &folder);
 void DrawScenery(const Folder &folder);
 void DrawInterface(const Folder &folder);
 void DrawLogo(const Folder &folder);
+void DrawSounds(const Folder &folder);
 
 }  // namespace art

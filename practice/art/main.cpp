@@ -17,10 +17,8 @@ struct Family {
 };
 
 constexpr Family families[] = {
-    {"fonts", art::DrawFonts},
-    {"scenery", art::DrawScenery},
-    {"interface", art::DrawInterface},
-    {"logo", art::DrawLogo},
+    {"fonts", art::DrawFonts}, {"scenery", art::DrawScenery}, {"interface", art::DrawInterface},
+    {"logo", art::DrawLogo},   {"sounds", art::DrawSounds},
 };
 
 }  // namespace
