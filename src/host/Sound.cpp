@@ -91,7 +91,9 @@ SoundClip::~SoundClip() = default;
 std::shared_ptr<SoundClip> SoundClip::FromResource(std::string_view path) {
     const auto file = Resources::Find(path, {".ogg", ".wav"});
     auto content = file ? Files::Read(*file) : std::nullopt;
-    return content ? std::shared_ptr<SoundClip>(new SoundClip(std::move(*content))) : nullptr;
+    if (!content) return nullptr;
+    OpenDevice();  // can take a moment, which nobody notices while the game loads
+    return std::shared_ptr<SoundClip>(new SoundClip(std::move(*content)));
 }
 
 void SoundClip::Load(std::filesystem::path file, std::function<void(std::shared_ptr<SoundClip>)> done) {
