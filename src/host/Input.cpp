@@ -1,8 +1,9 @@
 #include "host/Input.h"
 
 #include <SDL.h>
-#include <cmath>
+#include <algorithm>
 #include <deque>
+#include <iterator>
 #include <set>
 #include <utility>
 #include <vector>
@@ -39,14 +40,13 @@ State &TheState() {
     return state;
 }
 
-// SDL2 tells when its keyboard goes and what is typed; which keys it shows is the system's choice.
 class ScreenKeyboard : public TouchKeyboard {
 public:
-    ScreenKeyboard(std::string text, const Options &options) : text(std::move(text)), options(options) {}
+    ScreenKeyboard(std::string text, KeyboardKind kind) : text(std::move(text)), kind(kind) {}
 
     std::string Text() const override { return text; }
     void SetText(const std::string &newText) override { text = newText; }
-    bool IsDone() const override { return done; }
+    bool IsDone() const override { return done || !InputQueue::TakesText(); }
     void Hide() override {
         done = true;
         Input::StopText();
@@ -54,38 +54,28 @@ public:
 
     // False when the event is none of its business.
     bool Take(const Event &event) {
-        if (done) return false;
-        if (event.kind == EventKind::Text) {
-            for (char byte : event.text) {
-                if (Allows(byte)) text += byte;
-            }
-            return true;
-        }
-        if (event.kind != EventKind::KeyDown) return false;
-        if (event.key == Key::Backspace) {
-            DropLast();
-        } else if (event.key == Key::Return && options.singleLine) {
-            Hide();
-        }
+        if (IsDone() || (event.kind != EventKind::Text && event.kind != EventKind::KeyDown)) return false;
+        std::ranges::copy_if(event.text, std::back_inserter(text),
+                             [this](char byte) { return Allows(byte); });
+        if (event.key == Key::Backspace) DropLast();
+        if (event.key == Key::Return) Hide();
         return true;
     }
 
 private:
     bool Allows(char byte) const {
-        if (options.kind == KeyboardKind::NumberPad) return byte >= '0' && byte <= '9';
-        return options.kind == KeyboardKind::Text || static_cast<unsigned char>(byte) < 0x80;
+        if (kind == KeyboardKind::NumberPad) return byte >= '0' && byte <= '9';
+        return kind == KeyboardKind::Text || static_cast<unsigned char>(byte) < 0x80;
     }
 
     void DropLast() {
-        while (!text.empty()) {
-            const bool continues = (text.back() & 0xC0) == 0x80;
-            text.pop_back();
-            if (!continues) return;
-        }
+        const auto continues = [](char byte) { return (byte & 0xC0) == 0x80; };
+        while (!text.empty() && continues(text.back())) text.pop_back();
+        if (!text.empty()) text.pop_back();
     }
 
     std::string text;
-    const Options options;
+    const KeyboardKind kind;
     bool done = false;
 };
 
@@ -256,7 +246,7 @@ void Input::StopText() {
 
 std::shared_ptr<TouchKeyboard> TouchKeyboard::Open(const std::string &text, const Options &options) {
     if (System::Kind() == Platform::Other) return nullptr;
-    auto keyboard = std::make_shared<ScreenKeyboard>(text, options);
+    auto keyboard = std::make_shared<ScreenKeyboard>(text, options.kind);
     TheState().keyboard = keyboard;
     Input::StartText();
     return keyboard;

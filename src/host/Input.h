@@ -49,13 +49,13 @@ public:
 
 enum class KeyboardKind { Text, Ascii, NumberPad };
 
-// The keyboard that a handset shows over the game. The player may close it at any time; its text stays.
+// The keyboard that a handset shows over the game. What is typed on it comes as its text, and not as events. The
+// player may close it at any time; its text stays.
 class TouchKeyboard {
 public:
     struct Options {
         KeyboardKind kind = KeyboardKind::Text;
-        bool singleLine = true;
-        bool secure = false;
+        bool secure = false;  // this and the placeholder show only where the system's keyboard can
         std::string placeholder;
     };
 

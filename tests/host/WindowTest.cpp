@@ -3,6 +3,7 @@
 
 #include "host/Application.h"
 #include "host/Painter.h"
+#include "host/System.h"
 #include "host/Threads.h"
 
 namespace {
@@ -84,6 +85,27 @@ TEST_F(WindowTest, NoTapIsLostInALongFrame) {
     EXPECT_EQ(diary.Frame()[0], "pointer held");
     Window::MovePointer({30, 10}, false);
     EXPECT_EQ(diary.Frame()[0], "pointer released");
+}
+
+TEST_F(WindowTest, HandsetsTypeOnTheScreen) {
+    EXPECT_FALSE(TouchKeyboard::Open("", {}));
+
+    System::Pretend(Platform::Android);
+    auto keyboard = TouchKeyboard::Open("chà", {});
+    Window::Push({EventKind::KeyDown, Key::Backspace});
+    Window::Push({.kind = EventKind::Text, .text = "ào"});
+    EXPECT_EQ(diary.Frame(), Calls{"repaint"});
+    EXPECT_EQ(keyboard->Text(), "chào");
+    EXPECT_FALSE(keyboard->IsDone());
+    Window::Push({EventKind::KeyDown, Key::Return});
+    Window::Push({EventKind::KeyDown, 'a'});
+    EXPECT_EQ(diary.Frame(), (Calls{"down 97", "repaint"}));
+    EXPECT_TRUE(keyboard->IsDone());
+
+    keyboard = TouchKeyboard::Open("", {.kind = KeyboardKind::NumberPad});
+    Window::Push({.kind = EventKind::Text, .text = "1a2"});
+    diary.Frame();
+    EXPECT_EQ(keyboard->Text(), "12");
 }
 
 TEST_F(WindowTest, RoutinesGoOnUntilTheyEndOrFail) {
