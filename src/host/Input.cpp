@@ -175,7 +175,7 @@ void InputQueue::BeginFrame() {
             state.pointer = next.pointer;
             if (std::exchange(pointerTold, true)) continue;
         }
-        state.keyPressed |= next.event.kind == EventKind::KeyDown;
+        state.keyPressed |= next.event.kind == EventKind::KeyDown && !next.event.repeated;
         state.wheel += next.event.wheel;
         state.frame.push_back(std::move(next.event));
     }

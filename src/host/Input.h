@@ -16,7 +16,7 @@ struct Event {
     int key = 0;            // KeyDown, KeyUp: see Key
     std::string text;       // Text: what the player typed, composed by the system's own input method
     float wheel = 0;        // Wheel: see Input::Wheel
-    bool repeated = false;  // KeyDown: the key is only still held
+    bool repeated = false;  // KeyDown: the key has been down all the while
 };
 
 // Letters, digits and punctuation are their lower-case characters; the others are here.
@@ -49,8 +49,8 @@ public:
 
 enum class KeyboardKind { Text, Ascii, NumberPad };
 
-// The keyboard that a handset shows over the game. What is typed on it comes as its text, and not as events. The
-// player may close it at any time; its text stays.
+// The keyboard that a handset shows over the game. What is typed on it comes as its text, and not as events.
+// The player may close it at any time; its text stays.
 class TouchKeyboard {
 public:
     struct Options {

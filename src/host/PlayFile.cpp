@@ -173,7 +173,7 @@ void PlayFile::Perform(Kind kind, int step) {
     for (; next < lines.size(); ++next) {
         const Line &line = lines[next];
         if (line.kind == Kind::Wait) {
-            if (!IsWaitOver(line)) return;
+            if (kind == Kind::Input || !IsWaitOver(line)) return;
             countedFrom = step;
         } else {
             if (line.kind != kind || countedFrom + line.step > step) return;
@@ -194,21 +194,24 @@ bool PlayFile::IsWaitOver(const Line &wait) {
         ++waitsOver;
         waitsSince.reset();
     } else if (now - *waitsSince > longestWait) {
-        Log::Error(Place(wait.number) + "waited in vain");
+        Log::Error(Place(wait.number) + "no such line came in 30 seconds");
         Window::Quit(1);
     }
     return heard;
 }
 
 bool PlayFile::Succeeded() const {
-    if (!IsOver()) Log::Error(Place(lines[next].number) + "the game ended before this line");
+    if (!IsOver()) {
+        Log::Error(Place(lines[next].number) + "the game ended before this line");
+        return false;
+    }
     int surprises = 0;
     {
         std::lock_guard lock(ear->mutex);
         surprises = ear->surprises;
     }
     if (surprises > 0)
-        Log::Error(fmt::format("{}: {} error(s) that the play doesn't know", file.string(), surprises));
+        Log::Error(fmt::format("{}: {} unexpected error(s), see above", file.string(), surprises));
     return surprises == 0;
 }
 
