@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "app/DialogBase.h"
@@ -22,6 +23,7 @@ public:
     bool showIcon = false;  // the waiting icon over the text
 
 private:
-    int boxHeight = 0, margin = 0;
-    std::int64_t closeAt = -1;
+    int boxHeight = 0;
+    const int margin;
+    std::optional<std::int64_t> closeAt;
 };

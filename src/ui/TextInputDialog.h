@@ -20,5 +20,5 @@ public:
 
 private:
     Array<std::string> lines;
-    int margin = 0;
+    const int margin;
 };

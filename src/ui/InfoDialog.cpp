@@ -1,0 +1,83 @@
+#include "ui/InfoDialog.h"
+
+#include <utility>
+
+#include "app/MainCanvas.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/FramePainter.h"
+#include "host/Clock.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+
+namespace {
+
+constexpr int waitText = 90;
+constexpr int noticeMillis = 5000;
+constexpr int usualHeight = 80, usualLines = 4;  // more lines make it higher
+
+void Place(const Ref<Command> &command, int offset) {
+    if (!command) return;
+    command->x = MainCanvas::halfWidth + offset;
+    command->y = MainCanvas::screenHeight - 50;
+}
+
+}  // namespace
+
+InfoDialog::InfoDialog()
+    : margin(MainCanvas::screenWidth <= 176   ? 10
+             : MainCanvas::screenWidth <= 320 ? 35
+                                              : 80) {}
+
+void InfoDialog::SetInfo(const std::string &text, Ref<Command> left, Ref<Command> centre,
+                         Ref<Command> right) {
+    SetText(text);
+    Place(left, -73);
+    Place(centre, -35);
+    Place(right, 5);
+    leftCommand = std::move(left);
+    centreCommand = std::move(centre);
+    rightCommand = std::move(right);
+    showIcon = false;
+    closeAt.reset();
+}
+
+void InfoDialog::SetText(const std::string &text) {
+    auto &font = BitmapFont::fontLargeBold;
+    lines = font->SplitLines(text, MainCanvas::screenWidth - 2 * margin - 20);
+    boxHeight = lines.Size() > usualLines ? font->GetHeight() * lines.Size() + 20 : usualHeight;
+}
+
+void InfoDialog::ShowDefaultNotice() {
+    SetInfo(UiTexts::Text(waitText), nullptr, nullptr, nullptr);
+    Show();
+    closeAt = host::Clock::MonotonicMillis() + noticeMillis;
+}
+
+void InfoDialog::Show() {
+    closeAt.reset();
+    MainCanvas::currentDialog = this;
+}
+
+void InfoDialog::UpdateKeys() {
+    DialogBase::UpdateKeys();
+    if (closeAt && host::Clock::MonotonicMillis() > *closeAt) MainCanvas::EndDialog();
+}
+
+void InfoDialog::Paint(GraphicsContext &g) {
+    MainCanvas::ResetClip(g);
+    if (AccountLoginScreen::isConnecting) return;
+
+    int top = MainCanvas::screenHeight - boxHeight - 38;
+    MainCanvas::framePainter->PaintDialogFrame(margin, top, MainCanvas::screenWidth - 2 * margin, boxHeight,
+                                               g);
+    int lineHeight = BitmapFont::fontLargeBold->GetHeight();
+    int y = top + (boxHeight - lineHeight * lines.Size()) / 2;
+    if (showIcon) MainCanvas::DrawIconFrame16(MainCanvas::halfWidth, y - 6, g);
+    y += showIcon ? 6 : -2;
+    for (auto &line : lines) {
+        BitmapFont::fontBoldBrown->DrawString(g, line, MainCanvas::halfWidth, y, BitmapFont::AlignCenter);
+        y += lineHeight;
+    }
+    DialogBase::Paint(g);
+}

@@ -1,0 +1,56 @@
+#include "ui/TextInputDialog.h"
+
+#include <utility>
+
+#include "app/CanvasAction.h"
+#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/FramePainter.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+
+namespace {
+
+constexpr int closeText = 132;
+
+}  // namespace
+
+TextInputDialog::TextInputDialog()
+    : field(Make<TextField>()), margin(MainCanvas::screenWidth <= 176 ? 10 : 40) {
+    field->x = margin + 10;
+    field->y = MainCanvas::screenHeight - ScreenBase::lineHeight - 43;
+    field->width = MainCanvas::screenWidth - 2 * margin - 20;
+    field->height = ScreenBase::lineHeight + 2;
+    field->isFocus = true;
+    rightCommand = field->deleteCommand;
+}
+
+void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextField::InputMode mode) {
+    field->SetText("");
+    field->SetInputMode(mode);
+    lines = BitmapFont::fontLargeBold->SplitLines(text, MainCanvas::screenWidth - 2 * margin);
+    leftCommand =
+        Make<Command>(UiTexts::Text(closeText), MainCanvas::canvasInstance, CanvasAction::CloseDialog);
+    centreCommand = std::move(command);
+    MainCanvas::currentDialog = this;
+}
+
+void TextInputDialog::Paint(GraphicsContext &g) {
+    constexpr int height = 69;
+    int top = MainCanvas::screenHeight - ScreenBase::softKeyHeight - height - 8;
+    MainCanvas::framePainter->PaintTextBox(g, margin, top, MainCanvas::screenWidth - 2 * margin, height,
+                                           lines);
+    field->Paint(g);
+    DialogBase::Paint(g);
+}
+
+void TextInputDialog::PressKeyCode(int code) {
+    field->KeyPressed(code);
+    DialogBase::PressKeyCode(code);
+}
+
+void TextInputDialog::UpdateKeys() {
+    field->Update();
+    DialogBase::UpdateKeys();
+}
