@@ -165,6 +165,7 @@ public:
     // Painting helpers.
     static void ResetClip(GraphicsContext &g);
     static void ResetClipToCamera(GraphicsContext &g);
+    static void FillScreen(GraphicsContext &g, int rgb);  // all of it, whatever the translation
     static void DrawIconFrame16(int x, int y, GraphicsContext &g);
     static void PaintWaitScreen(GraphicsContext &g);
 
