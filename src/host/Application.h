@@ -21,9 +21,9 @@ public:
 };
 
 struct LaunchOptions {
-    bool offscreen = false;   // no display needed; silent, and drawn without a graphics card
-    bool accelerated = true;  // false: a window without the graphics card
-    bool fast = false;        // steps as fast as the machine can
+    bool offscreen = false;           // no display needed, and silent
+    std::optional<bool> accelerated;  // by the graphics card; unless said, only where there is a display
+    bool fast = false;                // steps as fast as the machine can
     std::optional<std::filesystem::path> play;  // a file that plays the game, see PlayFile
 };
 

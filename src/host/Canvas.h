@@ -34,6 +34,13 @@ public:
 
     virtual Pixels ReadPicture() = 0;                      // the last whole one
     virtual Pixels ReadTarget(const Texture &target) = 0;  // premultiplied
+
+    // What reached the graphics card; always 0 without one.
+    struct Counters {
+        int uploads = 0;  // pictures sent since the canvas was opened
+        int batches = 0;  // of the last picture: times that the card was told to draw
+    };
+    virtual Counters Count() const { return {}; }
 };
 
 }  // namespace host

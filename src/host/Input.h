@@ -41,7 +41,8 @@ public:
     static bool ShiftHeld();
     static bool ControlHeld();  // or the Command key
 
-    // Text events come only between these two. The system's suggestions show beside `field`.
+    // Text events come only between these two. The system shows its suggestions beside `field` (device
+    // pixels).
     static void StartText(const Rect &field = {});
     static void StopText();
 };

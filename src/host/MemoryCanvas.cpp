@@ -2,30 +2,14 @@
 
 #include <SDL.h>
 #include <algorithm>
-#include <bit>
 #include <cmath>
 
+#include "host/PixelMath.h"
 #include "host/Texture.h"
 
 namespace host {
 
 namespace {
-
-static_assert(std::endian::native == std::endian::little, "a pixel's alpha is taken to be its highest byte");
-
-// Four channels of eight bits. Premultiplied unless it says "straight".
-using Pixel = std::uint32_t;
-
-constexpr Pixel opaque = 0xFF000000, evenChannels = 0x00FF00FF;
-
-// Each channel times factor / 255, rounded; two channels at a time.
-Pixel Times(Pixel pixel, std::uint32_t factor) {
-    std::uint32_t even = (pixel & evenChannels) * factor + 0x00800080;
-    std::uint32_t odd = (pixel >> 8 & evenChannels) * factor + 0x00800080;
-    even = (even + (even >> 8 & evenChannels)) >> 8 & evenChannels;
-    odd = (odd + (odd >> 8 & evenChannels)) & ~evenChannels;
-    return even | odd;
-}
 
 std::uint32_t Channel(Pixel pixel, int index) {
     return pixel >> (index * 8) & 0xFF;
@@ -39,19 +23,15 @@ Pixel EachChannel(Pixel left, Pixel right, Combine combine) {
 }
 
 std::uint32_t Product(std::uint32_t left, std::uint32_t right) {
-    std::uint32_t scaled = left * right + 128;
+    const std::uint32_t scaled = left * right + 128;
     return (scaled + (scaled >> 8)) >> 8;
 }
 
-Pixel Premultiplied(Pixel straight) {
-    return Times(straight | opaque, straight >> 24);
-}
-
-Pixel Premultiplied(const Colour &colour) {
-    auto byte = [](float value) {
-        return static_cast<std::uint32_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f);
-    };
-    return Premultiplied(byte(colour.r) | byte(colour.g) << 8 | byte(colour.b) << 16 | byte(colour.a) << 24);
+Pixel Mixed(Pixel left, Pixel right, std::uint32_t share) {  // of 256
+    const std::uint32_t even = (left & evenChannels) * (256 - share) + (right & evenChannels) * share;
+    const std::uint32_t odd =
+        (left >> 8 & evenChannels) * (256 - share) + (right >> 8 & evenChannels) * share;
+    return (even >> 8 & evenChannels) | (odd & ~evenChannels);
 }
 
 Pixel Joined(Pixel under, Pixel over, Blend blend) {
@@ -65,106 +45,154 @@ Pixel Joined(Pixel under, Pixel over, Blend blend) {
     return over + Times(under, 255 - (over >> 24));
 }
 
-// The first pixel whose centre lies at or behind an edge. Neighbours that share an edge neither overlap nor
+// The pixels whose centres lie in a piece and in its clip. Neighbours that share an edge neither overlap nor
 // gap.
-int FirstPixel(double edge, int limit) {
-    if (!(edge > 0)) return 0;
-    return edge >= limit ? limit : static_cast<int>(std::ceil(edge - 0.5));
-}
+struct Area {
+    int left, top, right, bottom;
 
-// A fraction of the piece that grows along a row of pixels.
-struct Ramp {
-    double start, step;
-    double At(double x) const { return start + x * step; }
+    Area(const Piece &piece, const Pixels &drawn) {
+        const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
+        const Rect &clip = piece.clip;
+        const float x = corner.x + std::min(across.x, 0.0f) + std::min(down.x, 0.0f);
+        const float y = corner.y + std::min(across.y, 0.0f) + std::min(down.y, 0.0f);
+        const float endX = x + std::abs(across.x) + std::abs(down.x),
+                    endY = y + std::abs(across.y) + std::abs(down.y);
+        left = FirstPixel(std::max(x, clip.x), drawn.width);
+        top = FirstPixel(std::max(y, clip.y), drawn.height);
+        right = FirstPixel(std::min(endX, clip.x + clip.width), drawn.width);
+        bottom = FirstPixel(std::min(endY, clip.y + clip.height), drawn.height);
+    }
 
-    // Leaves of the pixels `first` to `last` (exclusive) those where the fraction is between 0 and 1.
-    void Narrow(int &first, int &last) const {
-        if (step == 0) {
-            if (!(start >= 0 && start < 1)) last = first;
-            return;
-        }
-        double from = -start / step, to = (1 - start) / step;
-        if (from > to) std::swap(from, to);
-        from = std::clamp(from, first + 0.0, last + 0.0);
-        to = std::clamp(to, first + 0.0, last + 0.0);
-        first = static_cast<int>(std::ceil(from));
-        last = static_cast<int>(std::ceil(to));
+private:
+    static int FirstPixel(float edge, int limit) {
+        if (!(edge > 0.5f)) return 0;
+        return edge >= static_cast<float>(limit) ? limit : static_cast<int>(std::ceil(edge - 0.5f));
     }
 };
 
-// Texture coordinates with 32 bits behind the point, which never leave the part while they run along a row.
-struct Run {
-    static constexpr double one = 4294967296.0;
+// Something that grows evenly from pixel to pixel along a row.
+struct Slope {
+    double start, step;
+    double At(int pixel) const { return start + pixel * step; }
+
+    // Leaves of the pixels `first` to `last` (exclusive) those where it is between 0 and `end`.
+    void Narrow(double end, int &first, int &last) const {
+        if (step == 0) {
+            if (!(start >= 0 && start < end)) last = first;
+            return;
+        }
+        const auto [from, to] = std::minmax({-start / step, (end - start) / step});
+        const int lowest = first, highest = last;
+        auto inside = [&](double pixel) {
+            return static_cast<int>(std::ceil(std::clamp<double>(pixel, lowest, highest)));
+        };
+        first = inside(from);
+        last = std::max(inside(to), first);
+    }
+};
+
+// Coordinates in a texture with 32 bits behind the point, which never leave the drawn part.
+struct Walk {
+    static constexpr std::int64_t one = std::int64_t{1} << 32, half = one / 2;
     std::int64_t position, step;
 
-    Run(double first, double last, int count, double low, double high) {
+    Walk(std::int64_t position, std::int64_t step) : position(position), step(step) {}
+    Walk(double first, double last, int count, float low, float size) {
+        const auto lowest = static_cast<std::int64_t>(double{low} * one);
+        const auto highest = std::max(lowest, static_cast<std::int64_t>((double{low} + size) * one) - 1);
         auto inside = [&](double value) {
-            auto lowest = static_cast<std::int64_t>(low * one);
-            auto highest = std::max(lowest, static_cast<std::int64_t>(high * one) - 1);
             return std::clamp(static_cast<std::int64_t>(value * one), lowest, highest);
         };
         position = inside(first);
         step = count > 1 ? (inside(last) - position) / (count - 1) : 0;
     }
     int Whole() const { return static_cast<int>(position >> 32); }
+    bool HitsMiddles() const { return (position & (one - 1)) == half && (step & (one - 1)) == 0; }
 };
 
-class Source {
-public:
-    Source(const Pixels &pixels, Filter filter, bool isPremultiplied)
-        : rgba(reinterpret_cast<const Pixel *>(pixels.rgba.data())),
-          width(pixels.width),
-          height(pixels.height),
-          filter(filter),
-          isPremultiplied(isPremultiplied) {}
-
-    // Where a run hits the middle of every pixel, smoothing has nothing to do.
-    bool IsCrisp(const Run &u, const Run &v) const {
-        auto isExact = [](const Run &run) {
-            return (run.position & 0xFFFFFFFF) == 0x80000000 && (run.step & 0xFFFFFFFF) == 0;
-        };
-        return filter == Filter::Point || (isExact(u) && isExact(v));
-    }
-
-    const Pixel *Row(int y) const { return rgba + static_cast<std::size_t>(y) * width; }
-    Pixel Nearest(const Run &u, const Run &v) const { return Ready(Row(v.Whole())[u.Whole()]); }
-    Pixel Ready(Pixel pixel) const { return isPremultiplied ? pixel : Premultiplied(pixel); }
-
-    Pixel Smooth(const Run &u, const Run &v) const {
-        constexpr std::int64_t half = 0x80000000;
-        std::int64_t left = std::max(u.position - half, std::int64_t{0});
-        std::int64_t top = std::max(v.position - half, std::int64_t{0});
-        int x = static_cast<int>(left >> 32), y = static_cast<int>(top >> 32);
-        int nextX = std::min(x + 1, width - 1), nextY = std::min(y + 1, height - 1);
-        auto shareX = static_cast<std::uint32_t>(left >> 24 & 0xFF),
-             shareY = static_cast<std::uint32_t>(top >> 24 & 0xFF);
-        Pixel above = Mixed(Ready(Row(y)[x]), Ready(Row(y)[nextX]), shareX);
-        Pixel below = Mixed(Ready(Row(nextY)[x]), Ready(Row(nextY)[nextX]), shareX);
-        return Mixed(above, below, shareY);
-    }
-
-private:
-    static Pixel Mixed(Pixel left, Pixel right, std::uint32_t share) {
-        std::uint32_t even = (left & evenChannels) * (256 - share) + (right & evenChannels) * share;
-        std::uint32_t odd = (left >> 8 & evenChannels) * (256 - share) + (right >> 8 & evenChannels) * share;
-        return (even >> 8 & evenChannels) | (odd & ~evenChannels);
-    }
-
-    const Pixel *rgba;
+// Gives a texture's pixels, premultiplied.
+struct Source {
+    const Pixel *pixels;
     int width, height;
-    Filter filter;
     bool isPremultiplied;
+
+    const Pixel *Row(int y) const { return pixels + static_cast<std::size_t>(y) * width; }
+    Pixel At(int x, int y) const { return isPremultiplied ? Row(y)[x] : Premultiplied(Row(y)[x]); }
+
+    Pixel Smooth(const Walk &u, const Walk &v) const {
+        const std::int64_t left = std::max(u.position - Walk::half, std::int64_t{0});
+        const std::int64_t top = std::max(v.position - Walk::half, std::int64_t{0});
+        const int x = static_cast<int>(left >> 32), y = static_cast<int>(top >> 32);
+        const int nextX = std::min(x + 1, width - 1), nextY = std::min(y + 1, height - 1);
+        const std::uint32_t shareX = left >> 24 & 0xFF, shareY = top >> 24 & 0xFF;
+        return Mixed(Mixed(At(x, y), At(nextX, y), shareX), Mixed(At(x, nextY), At(nextX, nextY), shareX),
+                     shareY);
+    }
 };
 
-template <class Next>
-void Paint(Pixel *out, int count, Pixel tint, Blend blend, Next next) {
+// Most of what is drawn: a row of a picture in its own colours and size. Most of its pixels hide what is
+// below or show it all.
+void CopyRow(Pixel *out, int count, const Pixel *straight) {
     for (int i = 0; i < count; ++i) {
-        Pixel over = next();
-        if (over == 0) continue;
-        if (tint != ~Pixel{0}) over = EachChannel(over, tint, Product);
-        out[i] = Joined(out[i], over, blend);
+        const Pixel over = straight[i];
+        const std::uint32_t alpha = over >> 24;
+        if (alpha == 255) {
+            out[i] = over;
+        } else if (alpha != 0) {
+            out[i] = Over(over, out[i]);
+        }
     }
 }
+
+template <class Next>
+void JoinRow(Pixel *out, int count, Blend blend, Next next) {
+    for (int i = 0; i < count; ++i)
+        if (const Pixel over = next()) out[i] = Joined(out[i], over, blend);
+}
+
+// How a piece colours the pixels of a row.
+struct Brush {
+    Source source;  // no pixels: plain colour
+    bool isSmooth;
+    Pixel tint;
+    Blend blend;
+
+    Pixel Tinted(Pixel premultiplied) const {
+        return tint == opaqueWhite ? premultiplied : EachChannel(premultiplied, tint, Product);
+    }
+
+    Pixel At(int x, int y) const {
+        const Pixel pixel = source.Row(y)[x];
+        if ((pixel | opaque) == opaqueWhite && !source.isPremultiplied)
+            return Times(tint, pixel >> 24);  // letters
+        return Tinted(source.At(x, y));
+    }
+
+    void Paint(Pixel *out, int count, Walk u, Walk v) const {
+        if (!source.pixels) {
+            if (tint >= opaque && blend == Blend::Normal) return std::fill_n(out, count, tint), void();
+            return JoinRow(out, count, blend, [&] { return tint; });
+        }
+        if (isSmooth && !(u.HitsMiddles() && v.HitsMiddles())) {
+            return JoinRow(out, count, blend, [&] {
+                const Pixel pixel = Tinted(source.Smooth(u, v));
+                u.position += u.step;
+                v.position += v.step;
+                return pixel;
+            });
+        }
+        const bool isPlainCopy =
+            v.step == 0 && u.step == Walk::one && tint == opaqueWhite && blend == Blend::Normal;
+        if (isPlainCopy && !source.isPremultiplied)
+            return CopyRow(out, count, source.Row(v.Whole()) + u.Whole());
+        JoinRow(out, count, blend, [&] {
+            const Pixel pixel = At(u.Whole(), v.Whole());
+            u.position += u.step;
+            v.position += v.step;
+            return pixel;
+        });
+    }
+};
 
 }  // namespace
 
@@ -192,7 +220,7 @@ void MemoryCanvas::Show() {
 
 void MemoryCanvas::SetTarget(Texture *target) {
     drawn = target ? &target->pixels : &picture;
-    if (target) std::fill(drawn->rgba.begin(), drawn->rgba.end(), std::uint8_t{0});
+    if (target) drawn->rgba.assign(static_cast<std::size_t>(drawn->width) * drawn->height * 4, 0);
 }
 
 Pixels MemoryCanvas::ReadTarget(const Texture &target) {
@@ -200,70 +228,54 @@ Pixels MemoryCanvas::ReadTarget(const Texture &target) {
 }
 
 void MemoryCanvas::Draw(const Piece &piece) {
-    Pixel *out = reinterpret_cast<Pixel *>(drawn->rgba.data());
+    auto *out = reinterpret_cast<Pixel *>(drawn->rgba.data());
     if (drawn == &picture && untouched) {
         std::fill_n(out, picture.rgba.size() / 4, opaque);
         untouched = false;
     }
-
     const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
-    double area = double{across.x} * down.y - double{across.y} * down.x;
-    if (!(std::abs(area) > 0)) return;
+    const double size = double{across.x} * down.y - double{across.y} * down.x;
+    const Area area(piece, *drawn);
+    if (area.left >= area.right || area.top >= area.bottom || size == 0) return;
 
-    // The pixels that the piece can touch.
-    const Rect &clip = piece.clip;
-    auto [left, right] =
-        std::minmax({corner.x, corner.x + across.x, corner.x + down.x, corner.x + across.x + down.x});
-    auto [top, bottom] =
-        std::minmax({corner.y, corner.y + across.y, corner.y + down.y, corner.y + across.y + down.y});
-    int firstX = FirstPixel(std::max(left, clip.x), drawn->width);
-    int lastX = FirstPixel(std::min(right, clip.x + clip.width), drawn->width);
-    int firstY = FirstPixel(std::max(top, clip.y), drawn->height);
-    int lastY = FirstPixel(std::min(bottom, clip.y + clip.height), drawn->height);
-    bool isUpright = (across.y == 0 && down.x == 0) || (across.x == 0 && down.y == 0);
+    Brush brush{{}, false, Premultiplied(piece.tint), piece.blend};
+    Rect part{0, 0, 1, 1};
+    if (const Texture *texture = piece.texture) {
+        if (texture->pixels.rgba.empty()) return;  // a target that nothing was drawn into
+        brush.source = {reinterpret_cast<const Pixel *>(texture->pixels.rgba.data()), texture->pixels.width,
+                        texture->pixels.height, texture->isTarget};
+        brush.isSmooth = texture->filter == Filter::Bilinear;
+        part = piece.part;
+    }
 
-    Pixel tint = Premultiplied(piece.tint);
-    const Rect &part = piece.part;
-    for (int y = firstY; y < lastY; ++y) {
-        double offsetX = 0.5 - corner.x, offsetY = y + 0.5 - corner.y;
-        Ramp s{(offsetX * down.y - offsetY * down.x) / area, down.y / area};
-        Ramp t{(offsetY * across.x - offsetX * across.y) / area, -across.y / area};
-        int from = firstX, to = lastX;
-        if (!isUpright) {
-            s.Narrow(from, to);
-            t.Narrow(from, to);
-        }
-        int count = to - from;
-        if (count <= 0) continue;
-        Pixel *row = out + static_cast<std::size_t>(y) * drawn->width + from;
-        if (!piece.texture) {
-            Paint(row, count, ~Pixel{0}, piece.blend, [&] { return tint; });
-            continue;
-        }
-
-        const Texture &texture = *piece.texture;
-        Source source(texture.pixels, texture.filter, texture.isTarget);
-        Run u(part.x + part.width * s.At(from), part.x + part.width * s.At(to - 1), count, part.x,
-              part.x + part.width);
-        Run v(part.y + part.height * t.At(from), part.y + part.height * t.At(to - 1), count, part.y,
-              part.y + part.height);
-        auto advance = [&] {
-            u.position += u.step;
-            v.position += v.step;
-        };
-        if (source.IsCrisp(u, v)) {
-            Paint(row, count, tint, piece.blend, [&] {
-                Pixel pixel = source.Nearest(u, v);
-                advance();
-                return pixel;
-            });
-        } else {
-            Paint(row, count, tint, piece.blend, [&] {
-                Pixel pixel = source.Smooth(u, v);
-                advance();
-                return pixel;
-            });
-        }
+    // From the middle of a pixel to the texture, backwards along the piece's sides.
+    auto alongRow = [&](int y) {
+        const double x = 0.5 - corner.x, height = y + 0.5 - corner.y;
+        return std::pair<Slope, Slope>{
+            {part.width * (x * down.y - height * down.x) / size, part.width * down.y / size},
+            {part.height * (height * across.x - x * across.y) / size, -part.height * across.y / size}};
+    };
+    auto walk = [](const Slope &slope, int first, int last, float low, float length) {
+        return Walk(low + slope.At(first), low + slope.At(last - 1), last - first, low, length);
+    };
+    if (across.y == 0 && down.x == 0) {  // upright: every row looks at the same columns
+        const Walk columns = walk(alongRow(area.top).first, area.left, area.right, part.x, part.width);
+        const double top = part.y + alongRow(area.top).second.start,
+                     bottom = part.y + alongRow(area.bottom - 1).second.start;
+        Walk row(top, bottom, area.bottom - area.top, part.y, part.height);
+        for (int y = area.top; y < area.bottom; ++y, row.position += row.step)
+            brush.Paint(out + static_cast<std::size_t>(y) * drawn->width + area.left, area.right - area.left,
+                        columns, {row.position, 0});
+        return;
+    }
+    for (int y = area.top; y < area.bottom; ++y) {
+        const auto [u, v] = alongRow(y);
+        int left = area.left, right = area.right;
+        u.Narrow(part.width, left, right);
+        v.Narrow(part.height, left, right);
+        if (left >= right) continue;
+        brush.Paint(out + static_cast<std::size_t>(y) * drawn->width + left, right - left,
+                    walk(u, left, right, part.x, part.width), walk(v, left, right, part.y, part.height));
     }
 }
 

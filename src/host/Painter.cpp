@@ -74,9 +74,10 @@ void EachRun(float from, float length, float size, Wrap wrap, Draw draw) {
     if (wrap == Wrap::Clamp) {
         float before = std::clamp(-from / length, 0.0f, 1.0f),
               after = std::clamp((size - from) / length, 0.0f, 1.0f);
-        if (before > 0) draw(0.5f, 0.0f, 0.0f, before);
+        constexpr float dot = 1 / 256.0f;  // of a pixel: small enough to be of one colour
+        if (before > 0) draw(0.5f, dot, 0.0f, before);
         if (after > before) draw(std::max(from, 0.0f), (after - before) * length, before, after);
-        if (after < 1) draw(size - 0.5f, 0.0f, std::max(after, before), 1.0f);
+        if (after < 1) draw(size - 0.5f, dot, std::max(after, before), 1.0f);
         return;
     }
 

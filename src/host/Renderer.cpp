@@ -1,5 +1,7 @@
 #include "host/Renderer.h"
 
+#include "host/CardCanvas.h"
+#include "host/Log.h"
 #include "host/MemoryCanvas.h"
 #include "host/Painter.h"
 
@@ -13,6 +15,9 @@ auto &canvas = *new std::unique_ptr<Canvas>(new MemoryCanvas);
 }  // namespace
 
 void Renderer::Open(SDL_Window *window, bool accelerated) {
+    canvas = accelerated && window ? CardCanvas::Open(window) : nullptr;
+    if (canvas) return;
+    if (accelerated) Log::Information("Drawing without a graphics card");
     canvas = std::make_unique<MemoryCanvas>(window);
 }
 

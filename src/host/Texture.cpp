@@ -3,6 +3,7 @@
 #include <atomic>
 #include <string>
 
+#include "host/Atlas.h"
 #include "host/Canvas.h"
 #include "host/Files.h"
 #include "host/Renderer.h"
@@ -47,9 +48,8 @@ std::shared_ptr<Texture> Texture::FromResource(std::string_view path) {
 }
 
 std::shared_ptr<Texture> Texture::Target(int width, int height) {
-    Pixels blank = Pixels::Blank(width, height);
-    if (blank.width == 0) return nullptr;
-    return std::shared_ptr<Texture>(new Texture(std::move(blank), Filter::Bilinear, Wrap::Clamp, true));
+    if (width < 1 || height < 1 || width > Pixels::maxSide || height > Pixels::maxSide) return nullptr;
+    return std::shared_ptr<Texture>(new Texture({width, height, {}}, Filter::Bilinear, Wrap::Clamp, true));
 }
 
 const Pixels &Texture::Read() const {
@@ -60,11 +60,14 @@ const Pixels &Texture::Read() const {
 
 void Texture::Write(Pixels newPixels) {
     pixels = std::move(newPixels);
+    room = nullptr;
 }
 
 void Texture::SetMode(Filter newFilter, Wrap newWrap) {
+    if (filter == newFilter && wrap == newWrap) return;
     filter = newFilter;
     wrap = newWrap;
+    room = nullptr;
 }
 
 }  // namespace host

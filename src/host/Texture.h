@@ -8,6 +8,8 @@
 
 namespace host {
 
+class Room;
+
 enum class Filter { Point, Bilinear };
 enum class Wrap { Clamp, Repeat };
 
@@ -17,7 +19,7 @@ class Texture {
 public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels, Filter filter = Filter::Point,
                                                Wrap wrap = Wrap::Clamp);
-    static std::shared_ptr<Texture> FromPng(const Bytes &png);            // none when it can't be decoded
+    static std::shared_ptr<Texture> FromPng(const Bytes &png);  // none when it can't be decoded
     // Without ".png"; none when missing. Smooth when it is scaled, as whole windows are.
     static std::shared_ptr<Texture> FromResource(std::string_view path);
 
@@ -37,15 +39,17 @@ public:
 private:
     friend class Painter;
     friend class MemoryCanvas;
+    friend class CardCanvas;
 
     Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget);
 
-    Pixels pixels;  // premultiplied when this is a target
+    Pixels pixels;  // of a target: premultiplied, and empty until something is drawn without a graphics card
     Filter filter;
     Wrap wrap;
     const bool isTarget;
     const std::uint64_t id;
-    mutable Pixels readBack;  // what Read gave of a target
+    mutable Pixels readBack;             // what Read gave of a target
+    mutable std::unique_ptr<Room> room;  // on the graphics card; none until it is drawn there
 };
 
 }  // namespace host

@@ -53,7 +53,10 @@ int HearSuspension(void *, SDL_Event *event) {
 
 void OpenHidden(int width, int height, const LaunchOptions &options) {
     MainThread::Claim();
-    if (options.offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    const bool accelerated = options.accelerated.value_or(!options.offscreen);
+    if (options.offscreen) {  // only one of the drivers without a display knows the graphics card
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, accelerated ? "offscreen" : "dummy", SDL_HINT_OVERRIDE);
+    }
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the game is a window among others
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // the system shows the word that is being composed
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -69,7 +72,7 @@ void OpenHidden(int width, int height, const LaunchOptions &options) {
                                     SDL_WINDOW_HIDDEN | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!state.window)
         throw std::runtime_error(std::string("No window can be opened here: ") + SDL_GetError());
-    Renderer::Open(options.offscreen ? nullptr : state.window, options.accelerated);
+    Renderer::Open(options.offscreen && !accelerated ? nullptr : state.window, accelerated);
 }
 
 double Now() {

@@ -38,7 +38,7 @@ public:
 
 private:
     void HandOver(const Connection::News &news);
-    void HandOver(const FrameReader::Frame &frame);
+    void HandOver(Message &message);
     void TakeSecondServer(MessageReader &reply);
 
     const bool isMainSession;

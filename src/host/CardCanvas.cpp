@@ -1,0 +1,294 @@
+#include "host/CardCanvas.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <cstring>
+
+#include "host/Texture.h"
+
+namespace host {
+
+namespace {
+
+constexpr int pageSide = 2048, smallSide = 512;
+constexpr int border = 1;  // around each small picture, so that smoothing never sees its neighbours
+
+// In the corner of every shared page: plain colours come from there, and interrupt nothing.
+constexpr int whiteSide = 3;
+constexpr float whiteMiddle = 1.5f / pageSide;
+
+SDL_BlendMode Joining(SDL_BlendFactor under) {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, under, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                      SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+SDL_Vertex Between(const SDL_Vertex &from, const SDL_Vertex &to, float share) {
+    auto mix = [share](float a, float b) { return a + (b - a) * share; };
+    return {{mix(from.position.x, to.position.x), mix(from.position.y, to.position.y)},
+            from.color,
+            {mix(from.tex_coord.x, to.tex_coord.x), mix(from.tex_coord.y, to.tex_coord.y)}};
+}
+
+}  // namespace
+
+std::unique_ptr<Canvas> CardCanvas::Open(SDL_Window *window) {
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // which a chosen driver would switch off
+    SDL_Renderer *renderer =
+        SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE);
+    return std::unique_ptr<Canvas>(renderer ? new CardCanvas(renderer) : nullptr);
+}
+
+CardCanvas::CardCanvas(SDL_Renderer *renderer)
+    : renderer(renderer),
+      normal(Joining(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA)),
+      screen(Joining(SDL_BLENDFACTOR_ONE_MINUS_SRC_COLOR)) {}
+
+CardCanvas::~CardCanvas() {
+    for (auto &open : pages) open->texture = nullptr;
+    SDL_DestroyRenderer(renderer);
+}
+
+void CardCanvas::Begin(int newWidth, int newHeight) {
+    SetTarget(nullptr);
+    width = newWidth;
+    height = newHeight;
+    isFirst = untouched = true;
+}
+
+// The last picture is kept until there is something new to draw.
+void CardCanvas::ForgetPicture() {
+    isFirst = false;
+    batches.clear();
+    vertices.clear();
+    indices.clear();
+    sentBatches = 0;
+    std::erase_if(pages, [](const std::shared_ptr<Page> &open) {
+        open->ReuseDropped();
+        if (open->kind == Page::Kind::Shared || !open->shelves.IsEmpty()) return false;
+        SDL_DestroyTexture(open->texture);
+        return true;
+    });
+}
+
+void CardCanvas::End() {
+    DrawWaiting();
+    if (!untouched) SDL_RenderPresent(renderer);
+}
+
+Page *CardCanvas::AddPage(int pageWidth, int pageHeight, Page::Kind kind, Filter filter) {
+    const int access = kind == Page::Kind::Target ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
+    SDL_Texture *texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, access, pageWidth, pageHeight);
+    if (!texture) return nullptr;
+    SDL_SetTextureScaleMode(texture, filter == Filter::Point ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
+    pages.push_back(std::make_shared<Page>(texture, pageWidth, pageHeight, kind, filter));
+
+    Page *added = pages.back().get();
+    if (kind == Page::Kind::Shared) {
+        constexpr Pixel white[whiteSide * whiteSide] = {opaqueWhite, opaqueWhite, opaqueWhite,
+                                                        opaqueWhite, opaqueWhite, opaqueWhite,
+                                                        opaqueWhite, opaqueWhite, opaqueWhite};
+        const SDL_Rect corner{0, 0, whiteSide, whiteSide};
+        added->shelves.Take(whiteSide, whiteSide);
+        SDL_UpdateTexture(texture, &corner, white, whiteSide * sizeof(Pixel));
+    }
+    return added;
+}
+
+std::unique_ptr<Room> CardCanvas::Place(const Texture &texture) {
+    const int pictureWidth = texture.Width(), pictureHeight = texture.Height();
+    const bool isSmall = pictureWidth <= smallSide && pictureHeight <= smallSide && !texture.isTarget;
+    if (!isSmall) {
+        const Page::Kind kind = texture.isTarget ? Page::Kind::Target : Page::Kind::Single;
+        if (!AddPage(pictureWidth, pictureHeight, kind, texture.filter)) return nullptr;
+        auto spot = pages.back()->shelves.Take(pictureWidth, pictureHeight);
+        return std::make_unique<Room>(pages.back(), *spot, pictureWidth, 0);
+    }
+    const int neededWidth = pictureWidth + 2 * border, neededHeight = pictureHeight + 2 * border;
+    auto tryPage = [&](const std::shared_ptr<Page> &open) -> std::unique_ptr<Room> {
+        if (open->kind != Page::Kind::Shared || open->filter != texture.filter) return nullptr;
+        auto spot = open->shelves.Take(neededWidth, neededHeight);
+        return spot ? std::make_unique<Room>(open, *spot, neededWidth, border) : nullptr;
+    };
+    for (auto &open : pages)
+        if (auto room = tryPage(open)) return room;
+    return AddPage(pageSide, pageSide, Page::Kind::Shared, texture.filter) ? tryPage(pages.back()) : nullptr;
+}
+
+const Room *CardCanvas::Find(const Texture &texture) {
+    if (texture.room && texture.room->page->texture) return texture.room.get();
+    texture.room = Place(texture);
+    if (texture.room && !texture.pixels.rgba.empty()) Upload(texture, *texture.room);
+    return texture.room.get();
+}
+
+void CardCanvas::Upload(const Texture &texture, const Room &room) {
+    const Pixels &pixels = texture.pixels;
+    const int edge = room.border, wide = pixels.width + 2 * edge, high = pixels.height + 2 * edge;
+    auto inside = [&](int at, int size) {
+        return texture.wrap == Wrap::Repeat ? (at + size) % size : std::clamp(at, 0, size - 1);
+    };
+    framed.resize(static_cast<std::size_t>(wide) * high);
+    for (int y = 0; y < high; ++y) {
+        const std::uint8_t *row = pixels.At(0, inside(y - edge, pixels.height));
+        Pixel *to = &framed[static_cast<std::size_t>(y) * wide];
+        for (int x = 0; x < wide; ++x) {
+            Pixel pixel;
+            std::memcpy(&pixel, row + inside(x - edge, pixels.width) * sizeof pixel, sizeof pixel);
+            to[x] = texture.isTarget ? pixel : Premultiplied(pixel);
+        }
+    }
+    const SDL_Rect area{room.spot.x, room.spot.y, wide, high};
+    SDL_UpdateTexture(room.page->texture, &area, framed.data(), wide * static_cast<int>(sizeof(Pixel)));
+    ++uploads;
+}
+
+Page *CardCanvas::PageWithWhite() {
+    if (!batches.empty() && batches.back().page->kind == Page::Kind::Shared) return batches.back().page;
+    for (auto &open : pages)
+        if (open->kind == Page::Kind::Shared) return open.get();
+    return AddPage(pageSide, pageSide, Page::Kind::Shared, Filter::Point);
+}
+
+void CardCanvas::Draw(const Piece &piece) {
+    if (isFirst) ForgetPicture();
+    if (untouched && !isTargetSet) {
+        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+        SDL_RenderClear(renderer);
+        untouched = false;
+    }
+
+    Page *from;
+    SDL_FPoint first{whiteMiddle, whiteMiddle}, last = first;
+    if (piece.texture) {
+        const Room *room = Find(*piece.texture);
+        if (!room) return;
+        from = room->page.get();
+        const float left = piece.part.x + static_cast<float>(room->spot.x + room->border);
+        const float top = piece.part.y + static_cast<float>(room->spot.y + room->border);
+        first = {left / from->width, top / from->height};
+        last = {(left + piece.part.width) / from->width, (top + piece.part.height) / from->height};
+    } else {
+        from = PageWithWhite();
+        if (!from) return;
+    }
+    const SDL_BlendMode joining = piece.blend == Blend::Screen ? screen : normal;
+    if (batches.size() == sentBatches || batches.back().page != from || batches.back().blend != joining) {
+        batches.push_back(
+            {from, joining, isTargetSet, vertices.size(), indices.size(), vertices.size(), indices.size()});
+    }
+
+    // Colours are premultiplied, so that adding them up only takes hiding nothing.
+    const Pixel tint = Premultiplied(piece.tint) & (piece.blend == Blend::Additive ? ~opaque : opaqueWhite);
+    const SDL_Color colour{static_cast<Uint8>(tint), static_cast<Uint8>(tint >> 8),
+                           static_cast<Uint8>(tint >> 16), static_cast<Uint8>(tint >> 24)};
+    const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
+    const SDL_Vertex corners[4] = {
+        {{corner.x, corner.y}, colour, first},
+        {{corner.x + across.x, corner.y + across.y}, colour, {last.x, first.y}},
+        {{corner.x + across.x + down.x, corner.y + across.y + down.y}, colour, last},
+        {{corner.x + down.x, corner.y + down.y}, colour, {first.x, last.y}},
+    };
+    const Rect &clip = piece.clip;
+    const bool isWhole = std::all_of(std::begin(corners), std::end(corners), [&](const SDL_Vertex &vertex) {
+        const SDL_FPoint &at = vertex.position;
+        return at.x >= clip.x && at.y >= clip.y && at.x <= clip.x + clip.width &&
+               at.y <= clip.y + clip.height;
+    });
+    if (!isWhole) return AddCut(corners, clip);
+    Add(corners, std::size(corners));
+}
+
+void CardCanvas::Add(const SDL_Vertex *shape, std::size_t count) {
+    Batch &batch = batches.back();
+    const int first = static_cast<int>(vertices.size() - batch.firstVertex);
+    vertices.insert(vertices.end(), shape, shape + count);
+    for (int i = 2; i < static_cast<int>(count); ++i)
+        indices.insert(indices.end(), {first, first + i - 1, first + i});
+    batch.endVertex = vertices.size();
+    batch.endIndex = indices.size();
+}
+
+// Cutting the shape itself, not the card's drawing area, keeps things from different clip groups together.
+void CardCanvas::AddCut(const SDL_Vertex (&corners)[4], const Rect &clip) {
+    constexpr std::size_t most = 8;  // each of the four cuts can add a corner
+    SDL_Vertex shape[most], rest[most];
+    std::size_t count = std::size(corners);
+    std::copy(std::begin(corners), std::end(corners), shape);
+    auto cut = [&](auto depth) {  // how far a corner lies inside an edge
+        std::size_t left = 0;
+        for (std::size_t i = 0; i < count; ++i) {
+            const SDL_Vertex &from = shape[i], &to = shape[(i + 1) % count];
+            const float before = depth(from.position), after = depth(to.position);
+            if (before >= 0) rest[left++] = from;
+            if ((before >= 0) != (after >= 0)) rest[left++] = Between(from, to, before / (before - after));
+        }
+        count = left;
+        std::copy(rest, rest + count, shape);
+    };
+    cut([&](const SDL_FPoint &at) { return at.x - clip.x; });
+    cut([&](const SDL_FPoint &at) { return at.y - clip.y; });
+    cut([&](const SDL_FPoint &at) { return clip.x + clip.width - at.x; });
+    cut([&](const SDL_FPoint &at) { return clip.y + clip.height - at.y; });
+
+    Add(shape, count);
+}
+
+void CardCanvas::Draw(const Batch &batch) {
+    SDL_Texture *texture = batch.page->texture;
+    SDL_SetTextureBlendMode(texture, batch.blend);
+    SDL_RenderGeometry(renderer, texture, &vertices[batch.firstVertex],
+                       static_cast<int>(batch.endVertex - batch.firstVertex), &indices[batch.firstIndex],
+                       static_cast<int>(batch.endIndex - batch.firstIndex));
+}
+
+void CardCanvas::DrawWaiting() {
+    for (; sentBatches < batches.size(); ++sentBatches) {
+        const Batch &batch = batches[sentBatches];
+        if (batch.endIndex != batch.firstIndex) Draw(batch);
+    }
+}
+
+void CardCanvas::SetTarget(Texture *target) {
+    DrawWaiting();
+    isTargetSet = target;
+    if (!target) {
+        SDL_SetRenderTarget(renderer, nullptr);
+        return;
+    }
+    if (isFirst) ForgetPicture();
+    const Room *room = Find(*target);
+    SDL_SetRenderTarget(renderer, room ? room->page->texture : nullptr);
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
+    SDL_RenderClear(renderer);
+}
+
+// A card forgets what it has shown, so the picture is drawn once more.
+Pixels CardCanvas::ReadPicture() {
+    Pixels picture = Pixels::Blank(width, height);
+    SDL_Texture *copy =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+    SDL_SetRenderTarget(renderer, copy);
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+    for (const Batch &batch : batches)
+        if (!batch.isForTarget) Draw(batch);
+    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture.rgba.data(), width * 4);
+    SDL_SetRenderTarget(renderer, nullptr);
+    SDL_DestroyTexture(copy);
+    return picture;
+}
+
+Pixels CardCanvas::ReadTarget(const Texture &target) {
+    DrawWaiting();
+    Pixels pixels = Pixels::Blank(target.Width(), target.Height());
+    const Room *room = Find(target);
+    if (!room) return pixels;
+    SDL_Texture *before = SDL_GetRenderTarget(renderer);
+    SDL_SetRenderTarget(renderer, room->page->texture);
+    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.rgba.data(), pixels.width * 4);
+    SDL_SetRenderTarget(renderer, before);
+    return pixels;
+}
+
+}  // namespace host
