@@ -25,5 +25,8 @@ public:
     static inline int commandBarHeight = 24;  // 15 on very low screens
 
 private:
+    static void PaintSoftKey(GraphicsContext &g, const Ref<Command> &command, int key, int buttonX,
+                             int captionX);
+
     static inline Table<Ref<Image>, 6> cornerImages{};
 };

@@ -8,6 +8,7 @@
 class Command;
 class GraphicsContext;
 class Image;
+class TaskRecord;
 
 // The rounded box behind popups, prompts and menus; and, as an object, a caption that floats over a place of
 // the map and can be made to call the player there.
@@ -41,5 +42,15 @@ public:
     bool shown = true, hidden = false;
 
 private:
+    static void PaintPlainBox(GraphicsContext &g, int x, int y, int width, int height, int colour);
+    static void PaintTiledBox(GraphicsContext &g, int x, int y, int width, int height, bool isSelected,
+                              bool isTinted);
+    static void PaintBackground(GraphicsContext &g, int x, int y, int width, int height, bool highlighted);
+    void Place(int x, int y);  // above this place of the map
+    void FollowTask(const Ref<TaskRecord> &task);
+
     int guideTicks = 0, highlightCountdown = 0;
+
+    static inline Ref<Image> cornerImage;
+    static inline Table<Ref<Image>, 2> popupImages{}, tintedPopupImages{};  // normal and selected
 };

@@ -54,4 +54,10 @@ public:
 
     // Left end, middle piece and right end, normal and pressed: loaded by the canvas.
     static inline Table<Ref<Image>, 3> normalImages{}, pressedImages{};
+
+private:
+    static constexpr int standardWidth = 76;  // as painted; it takes taps on `width`
+
+    void PaintBody(GraphicsContext &g) const;
+    void PaintImage(GraphicsContext &g) const;
 };

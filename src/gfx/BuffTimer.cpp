@@ -1,0 +1,107 @@
+#include "gfx/BuffTimer.h"
+
+#include "actors/Character.h"
+#include "app/MainCanvas.h"
+#include "core/SystemUtil.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/SmallImageCache.h"
+#include "screens/GameScreen.h"
+
+namespace {
+
+constexpr int barId = 14;
+
+Ref<BuffTimer> Find(const ObjectList<Ref<BuffTimer>> &timers, int id) {
+    for (auto &timer : timers) {
+        if (timer->id == id) return timer;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+BuffTimer::BuffTimer(int id, int duration) : id(static_cast<std::int16_t>(id)), totalSeconds(duration) {
+    Restart(duration);
+}
+
+void BuffTimer::Set(int newId, const std::string &newName, int duration) {
+    id = static_cast<std::int8_t>(newId);
+    name = newName;
+    totalSeconds = duration;
+    endless = duration == -1;
+    isScreenEffect = true;
+    Restart(duration);
+}
+
+void BuffTimer::Restart(int duration) {
+    seconds = duration % 60;
+    minutes = duration / 60;
+    secondsLeft = duration;
+    lastTick = SystemUtil::NowMillis();
+}
+
+void BuffTimer::Update() {
+    // After a stall, every second that passed counts.
+    std::int64_t now = SystemUtil::NowMillis();
+    if (now < lastTick) lastTick = now;  // somebody set the clock back
+    for (; now - lastTick >= 1000 && minutes >= 0; lastTick += 1000) DropSecond();
+    if (minutes >= 0) return;
+    if (!isScreenEffect) {
+        Character::buffTimers.RemoveElement(this);
+    } else if (!endless) {
+        GameScreen::buffTimers.RemoveElement(this);
+    }
+}
+
+void BuffTimer::DropSecond() {
+    if (seconds <= 1) {
+        seconds = 60;
+        --minutes;
+    } else {
+        --seconds;
+    }
+    --secondsLeft;
+    if (totalSeconds > 0) {
+        percentLeft = static_cast<int>(static_cast<std::int64_t>(secondsLeft) * 100 / totalSeconds);
+    }
+}
+
+bool BuffTimer::IsBar() const {
+    return id == barId;
+}
+
+std::string BuffTimer::TimeText() const {
+    return minutes == 0 ? std::to_string(seconds) + "s" : std::to_string(minutes) + "'";
+}
+
+void BuffTimer::PaintIcon(GraphicsContext &g, int x, int y) const {
+    SmallImageCache::DrawSmallImage(g, id, x, y, 0, AnchorCombos::Centre);
+    BitmapFont::fontBoldWhite->DrawStringShadowed(g, TimeText(), x, y + 15, BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
+}
+
+void BuffTimer::PaintLine(GraphicsContext &g, int x, int y) const {
+    if (!IsBar()) {
+        std::string time = minutes < 0 || endless ? "" : TimeText();
+        BitmapFont::fontBoldWhite->DrawStringShadowed(g, name + " " + time, x, y, BitmapFont::AlignLeft,
+                                                      BitmapFont::fontBoldBrown);
+        return;
+    }
+    constexpr int barWidth = 80;
+    int barX = MainCanvas::screenWidth / 2 - barWidth / 2, barY = MainCanvas::screenHeight - 80;
+    g.SetColor(0x808080);
+    g.FillRect(barX, barY, barWidth, 2);
+    if (percentLeft <= 0) return;
+    g.SetColor(0xFFFFFF);
+    g.FillRect(barX, barY, percentLeft * barWidth / 100, 2);
+}
+
+Ref<BuffTimer> BuffTimer::FindScreenBuff(int id) {
+    return Find(GameScreen::buffTimers, id);
+}
+
+Ref<BuffTimer> BuffTimer::FindPlayerBuff(int id) {
+    return Find(Character::buffTimers, id);
+}

@@ -1,0 +1,207 @@
+#include "gfx/PopupFrame.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "actors/TaskRecord.h"
+#include "app/MainCanvas.h"
+#include "core/Utf8.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "host/Texture.h"
+#include "screens/GameScreen.h"
+#include "screens/TaskGuidePointer.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int lineHeight = 12;
+constexpr int piece = 10;  // of the strip that tiled boxes are cut from
+
+// Where the pieces stand in the strip, from its top.
+enum Piece { TopLeft, Top, TopRight, Left, Right, BottomLeft, Bottom, BottomRight };
+
+void DrawPiece(GraphicsContext &g, const Ref<Image> &strip, Piece which, int x, int y) {
+    g.DrawRegion(strip, 0, piece * which, piece, piece, 0, x, y,
+                 GraphicsContext::TOP | GraphicsContext::LEFT);
+}
+
+// Pieces that cover a length; the last one may lie over the corner.
+int PiecesFor(int length) {
+    return length <= -piece ? 0 : std::max((length + piece - 1) / piece, length < 0 ? 1 : 0);
+}
+
+int RoundUp(int size) {
+    return (size + piece - 1) / piece * piece;
+}
+
+// The same picture with its blue turned into the blue-green of the second look.
+Ref<Image> MakeTintedCopy(const Ref<Image> &image) {
+    if (!image) return nullptr;
+    host::Pixels pixels = image->texture->Read();
+    for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) {
+        float r = pixels.rgba[i] / 255.f, g = pixels.rgba[i + 1] / 255.f, b = pixels.rgba[i + 2] / 255.f;
+        if (b <= g + 0.05f || b <= r + 0.15f || pixels.rgba[i + 3] <= 25) continue;
+        float strength = b / 0.886f;
+        pixels.rgba[i] = static_cast<std::uint8_t>(std::min(255.f, strength * 39));
+        pixels.rgba[i + 1] = static_cast<std::uint8_t>(std::min(255.f, strength * 96));
+        pixels.rgba[i + 2] = static_cast<std::uint8_t>(std::min(255.f, strength * 97));
+    }
+    return Image::FromTexture(host::Texture::FromPixels(std::move(pixels)));
+}
+
+}  // namespace
+
+void PopupFrame::LoadImages() {
+    auto load = [](Ref<Image> &image, const char *path) {
+        if (!image) image = MainCanvas::LoadImage(path);
+    };
+    load(cornerImage, "/mainImage/myTexture2dbd3.png");
+    load(popupImages[0], "/mainImage/myTexture2dimgPopup.png");
+    load(popupImages[1], "/mainImage/myTexture2dimgPopup2.png");
+}
+
+void PopupFrame::PaintPopupBox(GraphicsContext &g, int x, int y, int width, int height, int colour,
+                               bool tiled) {
+    PaintPopupBoxEx(g, x, y, width, height, colour, tiled, 0);
+}
+
+void PopupFrame::PaintPopupBoxEx(GraphicsContext &g, int x, int y, int width, int height, int colour,
+                                 bool tiled, int variant) {
+    if (tiled) {
+        PaintTiledBox(g, x, y, width, height, colour == 1, variant == 1);
+    } else {
+        PaintPlainBox(g, x, y, width, height, colour);
+    }
+}
+
+void PopupFrame::PaintPlainBox(GraphicsContext &g, int x, int y, int width, int height, int colour) {
+    g.SetColor(0);
+    g.FillRect(x + 6, y, width - 13, height);
+    g.FillRect(x, y + 6, width, height - 11);
+    g.SetColor(colour);
+    g.FillRect(x + 6, y + 1, width - 12, height - 2);
+    g.FillRect(x + 1, y + 6, width - 2, height - 12);
+
+    constexpr int cornerWidth = 7, cornerHeight = 6;
+    int right = x + width - cornerWidth, bottom = y + height - cornerHeight;
+    auto corner = [&](int cornerX, int cornerY, int transform) {
+        g.DrawRegion(cornerImage, 0, 0, cornerWidth, cornerHeight, transform, cornerX, cornerY,
+                     GraphicsContext::TOP | GraphicsContext::LEFT);
+    };
+    corner(x, y, 0);
+    corner(right, y, 2);
+    corner(x, bottom, 1);
+    corner(right, bottom, 3);
+}
+
+void PopupFrame::PaintTiledBox(GraphicsContext &g, int x, int y, int width, int height, bool isSelected,
+                               bool isTinted) {
+    auto &tinted = tintedPopupImages[isSelected];
+    if (isTinted && !tinted) tinted = MakeTintedCopy(popupImages[isSelected]);
+    auto &strip = isTinted ? tinted : popupImages[isSelected];
+
+    int right = x + width - piece, bottom = y + height - piece;
+    DrawPiece(g, strip, TopLeft, x, y);
+    DrawPiece(g, strip, TopRight, right, y);
+    DrawPiece(g, strip, BottomLeft, x, bottom);
+    DrawPiece(g, strip, BottomRight, right, bottom);
+    for (int i = 0; i < PiecesFor(width - 2 * piece); ++i) {
+        DrawPiece(g, strip, Top, x + piece * (i + 1), y);
+        DrawPiece(g, strip, Bottom, x + piece * (i + 1), bottom);
+    }
+    for (int i = 0; i < PiecesFor(height - 2 * piece); ++i) {
+        DrawPiece(g, strip, Left, x, y + piece * (i + 1));
+        DrawPiece(g, strip, Right, right, y + piece * (i + 1));
+    }
+    g.SetColor(isSelected ? 0xB7E8B0 : 0xFFE5C7);
+    g.FillRect(x + piece, y + piece, width - 2 * piece, height - 2 * piece);
+}
+
+PopupFrame::PopupFrame(const std::string &text, int x, int y) {
+    width = MainCanvas::screenWidth == 128 ? 128 : Utf8::Length(text) <= 9 ? 60 : 100;
+    lines = BitmapFont::fontBoldBrown->SplitLines(text, width - 10);
+    Place(x, y);
+}
+
+void PopupFrame::SetLines(const Array<std::string> &newLines, int x, int y) {
+    shown = true;
+    lines = newLines;
+    width = 0;
+    for (auto &line : lines) width = std::max(width, BitmapFont::fontBoldBrown->GetWidth(line));
+    width += 20;
+    Place(x, y);
+}
+
+void PopupFrame::Place(int x, int y) {
+    constexpr int tile = TileMap::tileSize;
+    int mapWidth = TileMap::width * tile, height = lineHeight * lines.Size();
+    boxX = x - width / 2 - 1;
+    boxY = y - height - 18;
+    boxWidth = RoundUp(width + 2);
+    boxHeight = RoundUp(height + 13);
+
+    // At the first and last column of the map the caption stands beside its place; it always stays on the
+    // map.
+    if (x >= 0 && x <= tile) boxX = x - width / 2 + boxWidth / 2 + 29;
+    if (x >= mapWidth - tile && x <= mapWidth) boxX -= boxWidth / 2 + 6;
+    while (boxX <= 30) boxX += 2;
+    while (boxX + boxWidth >= mapWidth - 30) boxX -= 2;
+}
+
+void PopupFrame::Update() {
+    auto player = Character::MyCharacter();
+    auto task = player->task;
+    bool hasOpenTask = task && !task->isDone;
+
+    int left = GameScreen::cameraX, top = GameScreen::cameraY;
+    bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + MainCanvas::screenHeight;
+    bool isBeside = hasOpenTask ? boxX + boxWidth < left || boxX > left + MainCanvas::screenWidth
+                                : std::abs(boxX + boxWidth / 2 - player->x) > 100;
+    hidden = isAboveOrBelow || isBeside;
+
+    if (highlightCountdown > 0 && --highlightCountdown == 0 && command) command->Perform();
+    if (guided) FollowTask(task);
+}
+
+void PopupFrame::FollowTask(const Ref<TaskRecord> &task) {
+    if (task && !task->isDone) {
+        if (task->stepIndex >= 0 && task->stepIndex <= 5) shown = task->stepIndex == 1;
+        return;
+    }
+    if (shown) return;
+    constexpr int delay = 50;
+    if (!task) TaskGuidePointer::isShown = false;
+    if (++guideTicks < delay) return;
+    shown = true;
+    if (!task) TaskGuidePointer::isShown = true;
+}
+
+void PopupFrame::Paint(GraphicsContext &g) {
+    if (!shown || hidden || lines.empty() || InfoPopup::pagedPopup) return;
+    bool isHighlighted = highlightCountdown > 0;
+    int top = boxY - MainCanvas::actorYOffset;
+    PaintBackground(g, boxX, top, boxWidth, boxHeight, isHighlighted);
+
+    auto &font = isHighlighted ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldWhite;
+    int lineY = top + boxHeight / 2 - lineHeight * lines.Size() / 2;
+    for (auto &line : lines) {
+        font->DrawString(g, line, boxX + boxWidth / 2, lineY, BitmapFont::AlignCenter);
+        lineY += lineHeight;
+    }
+}
+
+void PopupFrame::PaintBackground(GraphicsContext &g, int x, int y, int width, int height, bool highlighted) {
+    g.FillTranslucentRect(x, y, width, height, highlighted ? 0xFFFFFF : 0);
+}
+
+void PopupFrame::UpdateAll() {
+    for (int i = 0; i < popups.Size(); ++i) popups.ElementAt(i)->Update();
+}
+
+void PopupFrame::PaintAll(GraphicsContext &g) {
+    for (int i = 0; i < popups.Size(); ++i) popups.ElementAt(i)->Paint(g);
+}

@@ -1,0 +1,124 @@
+#include "ui/Command.h"
+
+#include <algorithm>
+
+#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "screens/GameScreen.h"
+#include "screens/UiTexts.h"
+#include "ui/ClientOptions.h"
+#include "world/MapItem.h"
+
+namespace {
+
+constexpr int pieceWidth = 10, pieceHeight = 24;  // of the button images
+constexpr int talkText = 239;
+
+}  // namespace
+
+Command::Command() : width(ScreenBase::softKeyWidth), height(ScreenBase::softKeyHeight) {}
+
+Command::Command(std::string caption, int actionId, Parameter parameter) : Command() {
+    this->caption = std::move(caption);
+    this->actionId = actionId;
+    this->parameter = std::move(parameter);
+}
+
+Command::Command(std::string caption, int actionId, int x, int y) : Command(std::move(caption), actionId) {
+    this->x = x;
+    this->y = y;
+}
+
+Command::Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter)
+    : Command(std::move(caption), actionId, std::move(parameter)) {
+    this->listener = std::move(listener);
+}
+
+Command::Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter,
+                 int x, int y)
+    : Command(std::move(caption), std::move(listener), actionId, std::move(parameter)) {
+    this->x = x;
+    this->y = y;
+}
+
+void Command::SetWideStyle() {
+    style = Style::Wide;
+    width = 160;
+    captionOffset = 80;
+}
+
+void Command::SetSmallStyle() {
+    style = Style::Small;
+    width = 50;
+    captionOffset = 28;
+}
+
+void Command::Paint(GraphicsContext &g) {
+    auto &font = isPressed ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
+    if (image) {
+        PaintImage(g);
+        // The game's menu button carries this caption and shows only its picture.
+        if (caption != "menu") {
+            font->DrawString(g, caption, x + image->GetWidth() / 2, y + image->GetHeight() / 2 - 5,
+                             BitmapFont::AlignCenter);
+        }
+    } else if (!caption.empty()) {
+        PaintBody(g);
+        int captionX = x + (style == Style::Standard ? standardWidth / 2 : captionOffset);
+        font->DrawString(g, caption, captionX, y + 7, BitmapFont::AlignCenter);
+    }
+}
+
+void Command::PaintBody(GraphicsContext &g) const {
+    auto &images = isPressed ? pressedImages : normalImages;
+    int bodyWidth = style == Style::Standard ? standardWidth : width;
+    int end = x + bodyWidth - pieceWidth;
+    for (int pieceX = x + pieceWidth; pieceX < end; pieceX += pieceWidth) {
+        g.DrawRegion(images[1], 0, 0, std::min(pieceWidth, end - pieceX), pieceHeight, 0, pieceX, y,
+                     AnchorCombos::TopLeft);
+    }
+    g.DrawImageTopLeft(images[0], x, y);
+    g.DrawImageTopLeft(images[2], end, y);
+}
+
+void Command::PaintImage(GraphicsContext &g) const {
+    int top = y + GraphicsContext::yOffset;
+    g.DrawImageTopLeft(image, x, top);
+    if (!isPressed) return;
+    if (pressedImage) {
+        g.DrawImageTopLeft(pressedImage, x, top);
+    } else if (centredFocus) {
+        g.DrawImage(MapItem::flareImage, x + 8, top + 8, AnchorCombos::Centre);
+    } else {
+        g.DrawImageTopLeft(MapItem::flareImage, image == GameScreen::menuButtonImage ? x - 10 : x, top);
+    }
+}
+
+bool Command::IsTapped() {
+    isPressed = false;
+    if (!MainCanvas::IsPointerInRect(x, y, width, height)) return false;
+    isPressed = MainCanvas::pointerDown;
+    return MainCanvas::pointerUp && MainCanvas::pointerTap;
+}
+
+void Command::Perform() {
+    Ref<Command> self = this;  // the action may drop whoever owns this button
+    MainCanvas::ClearPointerState();
+    if (soundOn && IsVisible() && (image || caption != UiTexts::Text(talkText))) {
+        ClientOptions::Instance()->PlayClickSound();
+    }
+    if (actionId <= 0) return;
+    if (listener.WasSet()) {
+        listener->PerformAction(actionId, parameter);
+    } else {
+        GameScreen::Instance()->PerformAction(actionId, parameter);
+    }
+}
+
+void Command::InvokeCallback(const std::string &text) {
+    if (callback) callback(text);
+}
