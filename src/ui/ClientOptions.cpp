@@ -1,0 +1,195 @@
+#include "ui/ClientOptions.h"
+
+#include <array>
+
+#include "actors/Character.h"
+#include "actors/TaskRecord.h"
+#include "app/CanvasAction.h"
+#include "app/Main.h"
+#include "app/MainCanvas.h"
+#include "auto/AutoItemUse.h"
+#include "auto/ModFunctions.h"
+#include "core/GameUtil.h"
+#include "core/RecordStore.h"
+#include "net/GameSession.h"
+#include "net/SecondSession.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/UiTexts.h"
+#include "ui/AudioPlayer.h"
+
+namespace {
+
+constexpr int musicCount = 3, soundCount = 39;
+
+std::string Line(bool isOn, const std::string &label) {
+    return (isOn ? "[x]   " : "[  ]   ") + label;
+}
+
+bool IsHandset() {
+    return !Main::isPC || Main::isIPhone;
+}
+
+// Turns a switch round and records its new value.
+void Toggle(bool &isOn, const char *record) {
+    isOn = !isOn;
+    RecordStore::SaveInt(record, isOn);
+}
+
+}  // namespace
+
+Ref<ClientOptions> ClientOptions::Instance() {
+    static Ref<ClientOptions> instance = Make<ClientOptions>();
+    return instance;
+}
+
+void ClientOptions::ToggleSound() {
+    Toggle(MainCanvas::soundEnabled, "isPlaySound");
+    if (MainCanvas::soundEnabled) {
+        LoadSounds();
+    } else {
+        StopAllSounds();
+    }
+    BuildOptionList();
+}
+
+void ClientOptions::TogglePaintAura() {
+    Toggle(Character::showOwnAura, "isPaintAura");
+    BuildOptionList();
+}
+
+void ClientOptions::TogglePaintAura2() {
+    Toggle(Character::showAuraLayers, "isPaintAura2");
+    BuildOptionList();
+}
+
+void ClientOptions::ToggleLowGraphics() {
+    constexpr int restartText = 247;
+    RecordStore::SaveInt("lowGraphic", !MainCanvas::lowGraphics);
+    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    BuildOptionList();
+}
+
+void ClientOptions::ToggleAnalog() {
+    GameScreen::joystickMode = !GameScreen::joystickMode;
+    RecordStore::SaveInt("analog", GameScreen::joystickMode);
+    GameScreen::LayoutTouchControls();
+    BuildOptionList();
+}
+
+void ClientOptions::ToggleServerChat() {
+    // The record says that they are hidden.
+    RecordStore::SaveInt("serverchat", GameScreen::worldChatOn);
+    GameScreen::worldChatOn = !GameScreen::worldChatOn;
+    BuildOptionList();
+}
+
+void ClientOptions::ToggleInputOption() {
+    if (!IsHandset()) return;
+    if (MainCanvas::touchScreen) {
+        ToggleAnalog();
+    } else {
+        ToggleServerChat();
+    }
+}
+
+void ClientOptions::Logout() {
+    GameSession::Close();
+    SecondSession::Close();
+    MainCanvas::gamePanel->CloseOrBack();
+    if (!MainCanvas::accountLoginScreen) MainCanvas::accountLoginScreen = Make<AccountLoginScreen>();
+    MainCanvas::accountLoginScreen->FocusAccountField();
+    MainCanvas::accountLoginScreen->SwitchToMe();
+}
+
+void ClientOptions::BuildOptionList() {
+    constexpr int ownAura = 197, auraLayers = 199, sound = 39, lowGraphics = 27;
+    Array<std::string> lines{Line(Character::showOwnAura, UiTexts::Text(ownAura)),
+                             Line(Character::showAuraLayers, UiTexts::Text(auraLayers)),
+                             Line(MainCanvas::soundEnabled, UiTexts::Text(sound))};
+    if (IsHandset()) lines.push_back(Line(MainCanvas::lowGraphics, UiTexts::Text(lowGraphics)));
+    GamePanel::settingsMenu = std::move(lines);
+}
+
+void ClientOptions::BuildAutoOptionPage() {
+    if (!UiTexts::isFilled) return;
+    auto mod = ModFunctions::Instance();
+    const std::string lines[] = {
+        Line(AutoItemUse::isOn, "Auto Dùng Item (Bùa/Buff)"),
+        Line(mod->highFpsOn, "FPS Cao"),
+        Line(mod->autoZoneRefreshOn, "Cập Nhật Khu"),
+        Line(mod->zoneCharactersOn, "Nhân Vật Trong Khu"),
+        Line(mod->selfInfoOn, "Thông Tin Bản Thân"),
+        Line(mod->autoCrystallizeOn, "Tự Động Pha Lê Hóa"),
+        Line(mod->autoWheelOn, "Tự Động VQMM"),
+        Line(mod->autoReviveOn, "Tự Động Hồi Sinh"),
+        Line(ModFunctions::autoLoginOn, "Tự Động Đăng Nhập"),
+        Line(mod->quickButtonsOn || Main::isIPhone, "Hiện Nút Trợ Năng"),
+        Line(ModFunctions::IsShowItemIds(), "Hiện ID vật phẩm"),
+        Line(mod->lowGraphicsMode, "Chế độ treo (cấu hình thấp)"),
+        Line(ModFunctions::IsHideIcons(), "Ẩn nút icon (chỉ giữ Chat)"),
+    };
+    static const Array<Array<int>> pages{{0, 2}, {5, 6, 7, 8}, {3, 4, 9, 10, 12}, {1, 11}};
+
+    GamePanel::modEntryNumbers = pages[GamePanel::modTab];
+    GamePanel::modEntries.clear();
+    for (int number : GamePanel::modEntryNumbers) GamePanel::modEntries.push_back(lines[number]);
+}
+
+void ClientOptions::BuildMenuEntries() {
+    auto player = Character::MyCharacter();
+    Array<std::string> entries{"Thông báo", "", "Thông báo Boss", "Sổ sưu tầm"};
+    if (player->hasDisciple) entries.push_back("Đệ tử");
+    if (player->hasPartner) entries.push_back("Người iuu");
+    for (auto *entry : {"Đổi cờ", "Đổi khu vực", "Chat thế giới", "Tài khoản", "Cấu hình", "Đổi tài khoản"}) {
+        entries.push_back(entry);
+    }
+    auto login = MainCanvas::accountLoginScreen;
+    if (login && login->registerMode && player->task && player->task->stepIndex >= 2) {
+        entries.push_back("Đăng kí để bảo vệ tài khoản");
+    }
+    GamePanel::functionMenu = std::move(entries);
+}
+
+void ClientOptions::LoadSounds() {
+    AudioPlayer::Init(musicCount, soundCount);
+}
+
+void ClientOptions::StopAllSounds() {
+    AudioPlayer::StopAll();
+}
+
+void ClientOptions::Play(int sound, float volume) {
+    ++playCount;
+    Sound(sound, volume);
+}
+
+void ClientOptions::Sound(int sound, float volume) {
+    AudioPlayer::PlaySoundEffect(sound, volume);
+}
+
+void ClientOptions::PlaySound1AtVolume(float volume) {
+    if (MainCanvas::stepCount % 8 == 0) Play(1, volume);
+}
+
+void ClientOptions::PlaySound24() {
+    if (MainCanvas::stepCount % 8 == 0) Play(24, 0.2f);
+}
+
+void ClientOptions::PlayActorSound(bool isHeavy) {
+    bool isRare = GameUtil::RandomBetween(0, 3) == 0;
+    Play(isHeavy ? (isRare ? 3 : 10) : (isRare ? 2 : 9), 0.1f);
+}
+
+void ClientOptions::TickPrizeDropSound() {
+    if (++playCount % 15 == 0) Sound(19, 0.5f);
+}
+
+void ClientOptions::PlayMapMusic() {
+    AudioPlayer::PlayBackground(1, 0.3f);
+}
+
+void ClientOptions::PlayArrivalMusic() {
+    if (arrivals++ % 2 == 0) AudioPlayer::PlayBackground(0, 0.3f);
+}

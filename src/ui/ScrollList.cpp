@@ -1,0 +1,144 @@
+#include "ui/ScrollList.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <numeric>
+#include <string>
+
+#include "app/MainCanvas.h"
+#include "core/GameUtil.h"
+
+namespace {
+
+constexpr int usedUp = -1000;  // pressPosition once a tap or a long press has used it
+constexpr int tapRadius = 20;
+constexpr int longPressSteps = 5;
+
+}  // namespace
+
+int ScrollList::PointerAlong(bool isVertical) {
+    return isVertical ? MainCanvas::pointerY : MainCanvas::pointerX;
+}
+
+void ScrollList::SetUp(int newItemCount, int newItemSize, int x, int y, int width, int height,
+                       bool isVertical, int newColumns) {
+    SetView(x, y, width, height, isVertical);
+    itemCount = newItemCount;
+    itemSize = std::max(newItemSize, 1);
+    columns = std::max(newColumns, 1);
+    GameUtil::Print("nItem= " + std::to_string(itemCount) + " ITEMSIZE= " + std::to_string(itemSize) +
+                    " heghit= " + std::to_string(height));
+    SetContent(itemSize * (vertical ? (itemCount + columns - 1) / columns : columns));
+}
+
+void ScrollList::SetViewAndContent(const Array<int> &itemSizes, int x, int y, int width, int height,
+                                   bool isVertical) {
+    SetView(x, y, width, height, isVertical);
+    SetContent(std::accumulate(itemSizes.begin(), itemSizes.end(), 0));
+}
+
+void ScrollList::SetView(int x, int y, int width, int height, bool isVertical) {
+    viewX = x;
+    viewY = y;
+    viewWidth = width;
+    viewHeight = height;
+    vertical = isVertical;
+}
+
+void ScrollList::SetContent(int length) {
+    maxX = vertical ? 0 : std::max(length - viewWidth, 0);
+    maxY = vertical ? std::max(length - viewHeight, 0) : 0;
+}
+
+void ScrollList::Reset() {
+    targetX = targetY = shownX = shownY = remainderX = remainderY = 0;
+    viewWidth = viewHeight = maxX = maxY = 0;
+}
+
+void ScrollList::ScrollToCentre(int position) {
+    int viewLength = vertical ? viewHeight : viewWidth;
+    Target() = std::clamp(position - (viewLength - itemSize) / 2, 0, Max());
+}
+
+void ScrollList::Update() {
+    if (dragging) return;
+    if (flingSpeed != 0) {
+        int wanted = Target() + flingSpeed / 100;
+        Target() = std::clamp(wanted, 0, Max());
+        if (wanted == Target()) Shown() = wanted;
+        flingSpeed = std::abs(9 * flingSpeed) >= 1000 ? flingSpeed * 9 / 10 : 0;
+    }
+    Ease(shownX, targetX, remainderX);
+    Ease(shownY, targetY, remainderY);
+}
+
+// A quarter of the way in each step.
+void ScrollList::Ease(int &shown, int target, int &remainder) {
+    if (shown == target) return;
+    int sixteenths = remainder + 4 * (target - shown);
+    shown += sixteenths >> 4;
+    remainder = sixteenths & 15;
+}
+
+int ScrollList::ItemAt(int offset) const {
+    int row = (PointerAlong(vertical) + offset - (vertical ? viewY : viewX)) / itemSize;
+    if (!vertical || columns == 1) return row;
+    return (targetX + MainCanvas::pointerX - viewX) / itemSize + columns * row;
+}
+
+SmallRecord ScrollList::UpdateTouch() {
+    if (MainCanvas::pointerDown) Drag();
+    bool tapped = MainCanvas::pointerUp && dragging && Release();
+    return {dragging, selectedIndex, tapped};
+}
+
+void ScrollList::Drag() {
+    int pointer = PointerAlong(vertical);
+    if (!dragging) {
+        if (!MainCanvas::IsPointerInRect(viewX, viewY, viewWidth, viewHeight)) return;
+        history.fill(pointer);
+        dragging = true;
+        pressPosition = pointer;
+        selectedIndex = -1;
+        wasFlinging = flingSpeed != 0;
+        flingSpeed = 0;
+        return;
+    }
+
+    if (++dragSteps > longPressSteps && pointer == pressPosition && !wasFlinging) {
+        pressPosition = usedUp;
+        selectedIndex = ItemAt(Target());
+    }
+    int delta = pointer - history[0];
+    if (delta != 0) selectedIndex = -1;
+    history = {{pointer, history[0], history[1]}};
+    Target() = std::clamp(Target() - delta, 0, Max());
+    bool isBeyondEnd = Shown() < 0 || Shown() > Max();
+    Shown() -= isBeyondEnd ? delta / 2 : delta;
+}
+
+bool ScrollList::Release() {
+    MainCanvas::pointerUp = false;
+    int pointer = PointerAlong(vertical);
+    bool tapped = false;
+    if (std::abs(pointer - history[0]) < tapRadius && std::abs(pointer - pressPosition) < tapRadius &&
+        !wasFlinging) {
+        flingSpeed = 0;
+        pressPosition = usedUp;
+        Target() = Shown();
+        selectedIndex = ItemAt(Shown());
+        tapped = true;
+    } else if (selectedIndex == -1 && !wasFlinging) {
+        if (Shown() < 0 || Shown() > Max()) {
+            Target() = std::clamp(Shown(), 0, Max());
+        } else {
+            int flick = pointer - history[2];
+            flingSpeed = flick > 10 ? -1000 : flick < -10 ? 1000 : 0;
+        }
+    } else if (selectedIndex != -1) {
+        tapped = dragSteps > longPressSteps;
+    }
+    dragging = false;
+    dragSteps = 0;
+    return tapped;
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/Array.h"
+#include "core/Ref.h"
+
+// What a pointer step did to a list.
+struct SmallRecord {
+    bool isDragging = false;
+    int index = -1;  // the item under a tap or a long press
+    bool tapped = false;
+};
+
+// The scrolling behind every list, grid and long text that is dragged with a finger: eases, flings and tells
+// taps from drags. It draws nothing: its owner moves its own painting by the shown offset.
+class ScrollList : public virtual Object {
+public:
+    void SetUp(int newItemCount, int newItemSize, int x, int y, int width, int height, bool isVertical,
+               int newColumns);
+    void SetViewAndContent(const Array<int> &itemSizes, int x, int y, int width, int height, bool isVertical);
+    void Reset();
+    void ScrollToCentre(int position);
+
+    void Update();              // once a step
+    SmallRecord UpdateTouch();  // once a step while the list takes input
+
+    // Pixels; `shown` eases towards `target` and may pass the ends while dragging.
+    int targetX = 0, targetY = 0, shownX = 0, shownY = 0;
+    int maxX = 0, maxY = 0;
+    int viewX = 0, viewY = 0, viewWidth = 0, viewHeight = 0;
+    bool dragging = false;
+    int selectedIndex = 0;  // -1: none
+    int itemSize = 1, itemCount = 0, columns = 1;
+    bool vertical = true;
+
+private:
+    void SetView(int x, int y, int width, int height, bool isVertical);
+    void SetContent(int length);
+    static void Ease(int &shown, int target, int &remainder);
+    int ItemAt(int offset) const;
+    void Drag();
+    bool Release();  // whether it was a tap
+
+    // The list's own axis.
+    int &Target() { return vertical ? targetY : targetX; }
+    int &Shown() { return vertical ? shownY : shownX; }
+    int Max() const { return vertical ? maxY : maxX; }
+    static int PointerAlong(bool isVertical);
+
+    int remainderX = 0, remainderY = 0;  // sixteenths of a pixel
+    int dragSteps = 0, pressPosition = 0;
+    Table<int, 3> history{};  // of the pointer, newest first
+    bool wasFlinging = false;
+    int flingSpeed = 0;  // hundredths of a pixel a step
+};

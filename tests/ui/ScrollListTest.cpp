@@ -1,0 +1,92 @@
+#include <gtest/gtest.h>
+
+#include "app/MainCanvas.h"
+#include "ui/ScrollList.h"
+
+namespace {
+
+// A finger on a list of ten rows, 20 pixels each, in a view of 100.
+struct ScrollListTest : testing::Test {
+    ScrollListTest() { list.SetUp(10, 20, 0, 50, 100, 100, true, 1); }
+
+    SmallRecord Touch(int y) {
+        MainCanvas::pointerDown = true;
+        MainCanvas::pointerX = 10;
+        MainCanvas::pointerY = y;
+        return Step();
+    }
+    SmallRecord LetGo() {
+        MainCanvas::pointerDown = false;
+        MainCanvas::pointerUp = true;
+        return Step();
+    }
+    SmallRecord Step() {
+        auto result = list.UpdateTouch();
+        list.Update();
+        return result;
+    }
+
+    ScrollList list;
+};
+
+TEST_F(ScrollListTest, TellsTapsFromDrags) {
+    for (auto [end, tapped] : {std::pair{119, true}, {120, false}}) {
+        Touch(100);
+        MainCanvas::pointerY = end;
+        auto result = LetGo();
+        EXPECT_EQ(result.tapped, tapped) << end;
+        EXPECT_EQ(result.index, tapped ? 3 : -1) << end;
+        EXPECT_FALSE(MainCanvas::pointerUp);
+        for (int i = 0; i < 30; ++i) Step();  // a fling runs out
+        list.targetY = list.shownY = 0;
+    }
+}
+
+TEST_F(ScrollListTest, SelectsAfterALongPress) {
+    for (int i = 0; i < 6; ++i) EXPECT_EQ(Touch(75).index, -1);
+    EXPECT_EQ(Touch(75).index, 1);
+    EXPECT_TRUE(LetGo().tapped);
+}
+
+TEST_F(ScrollListTest, FlingsAndStopsUnderAFinger) {
+    Touch(140);
+    Touch(130);
+    Touch(120);
+    Touch(100);
+    EXPECT_EQ(list.targetY, 40);
+    LetGo();
+    int start = list.targetY;
+    Step();
+    EXPECT_EQ(list.targetY, start + 9);
+
+    Touch(100);
+    EXPECT_FALSE(LetGo().tapped);  // it only stopped the fling
+    int rest = list.targetY;
+    Step();
+    EXPECT_EQ(list.targetY, rest);
+}
+
+TEST_F(ScrollListTest, GivesWayAtItsEndsAndComesBack) {
+    Touch(100);
+    Touch(120);
+    EXPECT_EQ(list.targetY, 0);
+    Touch(140);
+    EXPECT_EQ(list.shownY, -30);  // the first pull counts whole
+    LetGo();
+    for (int i = 0; i < 40; ++i) Step();
+    EXPECT_EQ(list.shownY, 0);
+}
+
+TEST(ScrollList, TakesNothingForAnswer) {
+    ScrollList list;
+    list.SetUp(25, 40, 0, 0, 120, 200, true, 3);
+    EXPECT_EQ(list.maxY, 160);
+    list.SetUp(5, 0, 0, 0, 100, 100, true, 0);
+    MainCanvas::pointerDown = true;
+    list.UpdateTouch();
+    MainCanvas::pointerDown = false;
+    MainCanvas::pointerUp = true;
+    EXPECT_EQ(list.UpdateTouch().index, 0);
+}
+
+}  // namespace
