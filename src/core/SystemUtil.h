@@ -2,14 +2,12 @@
 
 #include <atomic>
 #include <cstdint>
-#include <memory>
 #include <string>
 
 #include "core/Ref.h"
 
 class FrameStrip;
 class GraphicsContext;
-class Image;
 
 // The clock, the log's switch, what is known of the client's kind, and small services of the system.
 class SystemUtil {
@@ -19,11 +17,6 @@ public:
     // Sent to the server with the client's description; the record "clienttype" may replace it at start.
     static inline int clientType = 4;
     static inline std::string extraText;  // sent to the server when there is one
-
-    // Stored from the server's messages.
-    static inline std::string advertPublicId, advertText;
-    static inline int serverByteA = 0, serverByteB = 5;
-    static void ClearServerFlag() { serverByteA = 0; }
 
     static std::int64_t NowMillis();  // since 1970, UTC
 
@@ -35,7 +28,6 @@ public:
 
     static void OpenLinkUrl();  // the link that the login screen keeps
 
-    static Ref<Image> LoadImage(const std::string &path);
     static Ref<FrameStrip> MakeImageTile(const std::string &key);  // nothing while the image is missing
     static void FillWideShadeRect(GraphicsContext &g, int x, int y, int width, int height);
     static void PaintEntryList(GraphicsContext &g);  // the game screen's flying texts
