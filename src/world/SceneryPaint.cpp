@@ -1,0 +1,194 @@
+#include <algorithm>
+
+#include "actors/EffectList.h"
+#include "actors/FireworksShow.h"
+#include "app/MainCanvas.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/GuardedPaint.h"
+#include "gfx/Image.h"
+#include "screens/GameScreen.h"
+#include "world/Scenery.h"
+#include "world/TileMap.h"
+#include "world/WeatherEffect.h"
+
+namespace {
+
+int CameraDepth() {
+    return std::min(GameScreen::cameraY, MainCanvas::screenHeight);
+}
+
+// How far the camera lifts what lies so far away.
+int Lift(int shiftY) {
+    return shiftY == 0 ? 0 : CameraDepth() >> shiftY;
+}
+
+// Its upper edge is lifted, the lower one stays.
+void FillBand(GraphicsContext &g, int colour, int y, int height, int shiftY) {
+    const int lift = Lift(shiftY);
+    g.SetColor(colour);
+    g.FillRect(0, y - lift, GameScreen::viewWidth, height + lift);
+}
+
+// Side by side over the whole view, the first one moved left by `moved`.
+void Tile(GraphicsContext &g, const Ref<Image> &image, int moved, int y) {
+    const int width = GraphicsContext::GetImageWidth(image);
+    if (width < 1) return;
+    const int inside = moved % width;
+    for (int x = inside < 0 ? -inside - width : -inside; x < GameScreen::viewWidth; x += width)
+        g.DrawImageTopLeft(image, x, y);
+}
+
+}  // namespace
+
+void Scenery::PaintPlain(GraphicsContext &g) {
+    constexpr int above = 0x235653, below = 0x4D9677, rise = 50;
+    static const Ref<Image> hills = Load("/bg/b63.png");
+    const int y = (GameScreen::cameraY >> 3) + MainCanvas::screenHeight / 2 - rise;
+    MainCanvas::FillScreen(g, above);
+    Tile(g, hills, GameScreen::cameraX >> 2, y);
+    g.SetColor(below);
+    g.FillRect(0, y + GraphicsContext::GetImageHeight(hills), GameScreen::viewWidth,
+               MainCanvas::screenHeight);
+}
+
+void Scenery::Paint(GraphicsContext &g) {
+    const int moved =
+        kind.fixedAt == 0 ? 0 : kind.fixedAt - GameScreen::cameraY - GameScreen::twoThirdsViewHeight;
+    g.Translate(0, moved);
+    PaintSky(g);
+    const int farthest = layers.Size() - 1;
+    for (int i = farthest; i >= 0; --i) {
+        if (!IsPainted(i)) continue;
+        GuardedPaint(g, "Loi ham paint bground", [&] {
+            const Ref<GameScreen> &game = GameScreen::instance;
+            if (i == farthest && game && (game->overlayActive || game->bossNoticeDim))
+                PaintSpecialSky(g, *game);
+            else if (i == 0 && type == 5)
+                PaintRows(g);
+            else
+                PaintLayer(g, i, kind.strips[i]);
+        });
+        PaintInFront(g, i);
+    }
+    g.Translate(0, -moved);
+}
+
+bool Scenery::IsPainted(int index) const {
+    if (type == 13) return index == 0;  // the other one is the map's
+    const int map = TileMap::mapId;
+    const bool hidesGround = type == 8 && (map == 51 || map == 52 || (map >= 92 && map <= 96));
+    return index != 0 || !hidesGround || MainCanvas::IsLoggingIn();
+}
+
+void Scenery::PaintSky(GraphicsContext &g) const {
+    // Where nothing else is painted, the last picture would show.
+    MainCanvas::FillScreen(g, kind.fill == SceneryKind::none ? MainCanvas::bgSkyColour : kind.fill);
+
+    const Layer &farthest = layers.back();
+    if (!farthest.image) return;
+    if (kind.fixedAt != 0) {
+        constexpr int overlap = 100;
+        const int top = -g.GetTranslateY();
+        g.SetColor(farthest.topColour);
+        g.FillRect(0, top, GameScreen::viewWidth, farthest.y + overlap - top);
+    }
+    if (kind.fillsBehind) {
+        const Layer &next = layers[layers.Size() - 2];
+        FillBand(g, farthest.bottomColour, farthest.y + farthest.height, next.y + next.height, 6);
+    }
+}
+
+void Scenery::PaintSpecialSky(GraphicsContext &g, const GameScreen &game) {
+    MainCanvas::FillScreen(g, game.overlayColour);
+    if (kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
+    if (GameScreen::fireworksFlag && !MainCanvas::lowGraphics) FireworksShow::Paint(g);
+}
+
+void Scenery::PaintDecorations(GraphicsContext &g) {
+    if (decorations.empty()) return;
+    const bool isCloudy = type == 16;
+    const int anchor = isCloudy ? AnchorCombos::BottomCentre : 0;
+    for (const Decoration &decoration : decorations)
+        g.DrawImage(decoration.image, decoration.x, decoration.y, anchor);
+    if (!isCloudy && WeatherEffect::HasLayer(WeatherEffect::lightning)) PaintLightning(g);
+}
+
+// A flash flickers for some paints, every so many steps.
+void Scenery::PaintLightning(GraphicsContext &g) {
+    constexpr int interval = 200, length = 10;
+    if (flashCount == 0 && MainCanvas::stepCount % interval != 0) return;
+    if (++flashCount % 2 == 0) MainCanvas::FillScreen(g, 0xFFFFFF);
+    if (flashCount == length) flashCount = 0;
+}
+
+void Scenery::PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip &look) {
+    Layer &layer = layers[index];
+    if (!layer.image) return;
+    layer.scroll += look.speed;
+
+    const int moved = (GameScreen::cameraX + layer.scroll) >> look.shiftX;
+    const int y = layer.y - Lift(look.shiftY);
+    Tile(g, layer.image, look.shiftX == 0 ? 0 : moved, y);
+    if (index == layers.Size() - 1 && kind.fillsAbove)
+        FillBand(g, layer.topColour, -Lift(look.shiftY), layer.y, look.shiftY);
+    FillBelow(g, index, look);
+    if (MainCanvas::IsInGame()) PaintMapArt(g, index);
+    EffectList::PaintNegativeLayerAt(g, -moved, y + layer.height, index + 1);
+}
+
+void Scenery::FillBelow(GraphicsContext &g, int index, const SceneryKind::Strip &look) const {
+    constexpr int overlap = 80;
+    const Layer &layer = layers[index];
+    int colour = look.below;
+    if (type == 4 && index == 2 && !MainCanvas::IsZoomAboveOne()) colour = SceneryKind::nearer;
+    if (colour == SceneryKind::none) return;
+    if (colour == SceneryKind::own) colour = layer.bottomColour;
+    if (colour == SceneryKind::nearer) colour = layers[index - 1].topColour;
+
+    const int bottom = layer.y + layer.height;
+    const int end = index == 0 ? GameScreen::viewHeight - g.GetTranslateY() : layers[index - 1].y + overlap;
+    FillBand(g, colour, bottom, end - bottom, look.shiftY);
+}
+
+// The nearest strip of type 5 stands in three rows, each before the last.
+void Scenery::PaintRows(GraphicsContext &g) {
+    SceneryKind::Strip look = kind.strips[0];
+    look.below = SceneryKind::none;
+    look.shiftY = 4;
+    PaintLayer(g, 0, look);
+    look.shiftY = 2;
+    g.Translate(0, 27);
+    PaintLayer(g, 0, look);
+    g.Translate(0, 20);
+    PaintLayer(g, 0, kind.strips[0]);
+    g.Translate(0, -47);
+}
+
+void Scenery::PaintMapArt(GraphicsContext &g, int index) const {
+    const Layer &layer = layers[index];
+    const int moved = GameScreen::cameraX >> kind.strips[index].shiftX, depth = CameraDepth();
+    if (type == 0 && index == 2 && TileMap::mapId == 1 && mapArt) {
+        const int x = 300 - moved, length = mapArt->GetHeight();
+        for (int i = 0; i < TileMap::pixelHeight / length; ++i)
+            g.DrawImageTopLeft(mapArt, x, i * length - (depth >> 3));
+    } else if (type == 11 && index == 0) {
+        g.DrawImage(mapArt, 400 - moved, layer.y - (depth >> 2) + 30, AnchorCombos::BottomCentre);
+    } else if (type == 13 && index == 0 && layers[1].image) {
+        const Layer &art = layers[1];
+        const int x = 200 - moved, y = layer.y + 30 - (depth >> 3);
+        g.DrawImageTopLeft(art.image, x, y);
+        g.DrawRegion(art.image, 0, 0, art.width, art.height, 2, x + art.width, y, 0);
+    }
+}
+
+void Scenery::PaintInFront(GraphicsContext &g, int index) {
+    if (index == layers.Size() - 1 && !kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
+    if (index == 3 && (type == 6 || type == 9)) WeatherEffect::PaintAllBackground(g);
+    if (index == 2 && type == 1) {
+        const Layer &layer = layers[index];
+        const int depth = GameScreen::cameraY;
+        FillBand(g, layer.topColour, -(depth >> 5), layer.y, 5);
+        FillBand(g, layer.bottomColour, layer.y + layer.height - (depth >> 3), 70, 3);
+    }
+}

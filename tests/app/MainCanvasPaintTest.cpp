@@ -1,0 +1,66 @@
+#include "actors/Character.h"
+#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "host/Clock.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/CommandMenu.h"
+#include "screens/GamePanel.h"
+#include "tests/support/ClientTest.h"
+
+namespace {
+
+class MainCanvasPaintTest : public ClientTest {
+protected:
+    MainCanvasPaintTest() {
+        host::Clock::Hold();
+        BitmapFont::LoadFonts();
+        MainCanvas::gamePanel = Make<GamePanel>();
+        MainCanvas::commandMenu = Make<CommandMenu>();
+    }
+
+    GraphicsContext g;
+    const Ref<MainCanvas> canvas = Make<MainCanvas>();
+};
+
+TEST_F(MainCanvasPaintTest, WaitingForTheLoginEndsInTime) {
+    MainCanvas::accountLoginScreen = Make<AccountLoginScreen>();
+    MainCanvas::currentScreen = MainCanvas::accountLoginScreen;
+    const auto isResetAfter = [&](int millis) {
+        host::Clock::Advance(millis);
+        canvas->Paint(g);
+        return std::exchange(MainCanvas::resetToLoginRequested, false);
+    };
+    const auto wait = [&](bool isWaiting) {
+        Character::sharedFlagA = isWaiting;
+        canvas->Paint(g);
+    };
+
+    wait(true);
+    EXPECT_FALSE(isResetAfter(29000)) << "nobody set a deadline";
+    EXPECT_TRUE(isResetAfter(2000));
+    wait(false);
+    EXPECT_FALSE(isResetAfter(60000)) << "nothing is waited for";
+    MainCanvas::SetWaitDeadline(3000);
+    wait(true);
+    EXPECT_FALSE(isResetAfter(2000));
+    EXPECT_TRUE(isResetAfter(2000)) << "a deadline of its own";
+}
+
+TEST_F(MainCanvasPaintTest, FailureEndsOnlyThatPaint) {
+    struct BrokenScreen : ScreenBase {
+        void Paint(GraphicsContext &g) override {
+            g.Translate(5, 5);
+            throw Failure("broken screen");
+        }
+    };
+    MainCanvas::currentScreen = Make<BrokenScreen>();
+    canvas->Paint(g);
+    canvas->Paint(g);
+    EXPECT_EQ(g.GetTranslateX(), 0);
+    EXPECT_EQ(LogLines().size(), 1u);
+    EXPECT_TRUE(HasLogged("broken screen"));
+}
+
+}  // namespace
