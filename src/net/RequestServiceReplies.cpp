@@ -21,7 +21,7 @@ void RequestService::SendInputDialogTexts(const Array<Ref<TextField>> &fields) {
     GameUtil::Print("byte lent = " + std::to_string(fields.Size()));
     Request request(-125);
     request.Byte(fields.Size());
-    for (const auto &field : fields) request.Text(field->text);
+    for (const auto &field : fields) request.Text(field->GetText());
     Send(request);
 }
 

@@ -14,7 +14,7 @@ namespace host {
 class TouchKeyboard;
 }
 
-// A line that the player types into. Its owner steps and paints it and hands it the keys.
+// A line that the player types into. Its owner steps and paints it while it can be seen.
 class TextField : public ActionListener {
 public:
     enum InputMode { MODE_ANY, MODE_NUMERIC, MODE_PASSWORD, MODE_ALNUM };
@@ -22,35 +22,69 @@ public:
     TextField();
 
     const std::string &GetText() const { return text; }
-    void SetText(const std::string &newText);
-    void SetInputMode(InputMode mode);  // also sets maxLength back
-    void SetFocus(bool on);
+    void SetText(const std::string &newText);  // whatever the mode and maxLength say
+    void SetInputMode(InputMode mode);         // also sets maxLength and isMasked back
+    void SetFocus(bool on);                    // with a handset's keyboard
     bool IsFocused() const { return isFocus; }
 
     void Update();
     void Paint(GraphicsContext &g);
-    void KeyPressed(int code);                 // editing keys
-    void TextTyped(const std::string &typed);  // what the player wrote, composed
-    void Backspace();
-    void DeleteLastAndFocus();
-    void ClearKeyboardText();
+
+    // What the player wrote, as the system composed it.
+    void TextTyped(const std::string &typed);
+
+    // A key code. True when the key is the text's own, so that it must do nothing else: characters are,
+    // though they come through TextTyped.
+    bool KeyPressed(int code);
+    bool Backspace();  // false when there is nothing to delete
     void PerformAction(int action, const Parameter &parameter) override;
 
-    bool isFocus = false;
     int x = 0, y = 0, width = 0, height = 0;
-    std::string text;
-    int maxLength = 500;
-    std::string placeholder, fieldLabel;
-    bool isMasked = false;  // shown as stars whatever its mode: protection codes
-    bool caretAllowed = true, caretReady = false;
+    bool isFocus = false;
+    bool keepsFocus = false;  // also when something else is tapped: an only field
+    int maxLength = 500;      // of what is typed and pasted
+    std::string placeholder;
+    bool isMasked = false;     // shown as stars in any mode: codes that protect something
+    bool caretAllowed = true;  // the caret, and the icon that empties the field
     Ref<Command> deleteCommand;
 
+    // The field that the handset's keyboard types into.
     static inline WeakRef<TextField> focusedField;
+    static inline std::shared_ptr<host::TouchKeyboard> keyboard;
 
     // Gets what the player types: the first field that was stepped with the focus in the last step.
     static inline WeakRef<TextField> typingField;
-    static inline std::shared_ptr<host::TouchKeyboard> keyboard;
 
 private:
+    bool IsHidden() const { return isMasked || inputMode == MODE_PASSWORD; }
+    bool HasClearIcon() const { return isFocus && caretAllowed && !text.empty(); }
+    const std::string &ShownText();
+
+    void Insert(const std::string &addition);
+    void MoveCaret(int by);
+    bool TakeShortcut(int code);
+    void Paste();
+    void CycleTone();
+    void TextChanged();
+
+    void OpenKeyboard();
+    void FollowKeyboard();
+    void TakeTap();
+
+    void PaintFrame(GraphicsContext &g);
+    void PaintCaret(GraphicsContext &g, int textX);
+
+    std::string text;  // composed
+    std::string stars;
+    int caretPos = 0;  // characters before it
     InputMode inputMode = MODE_ANY;
+    int caretTimer = 0, caretHold = 0;
+
+    // The vowel whose tones are being tried.
+    struct Tone {
+        int position = -1, vowel = 0, step = 0;
+        std::int64_t lastKeyAt = 0;
+    } tone;
+
+    static inline Ref<Image> frameImage;
 };

@@ -1,0 +1,139 @@
+#include "ui/InputPrompt.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/Main.h"
+#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "core/Utf8.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/FramePainter.h"
+#include "gfx/PopupFrame.h"
+#include "host/Clock.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+#include "ui/TextField.h"
+
+namespace {
+
+constexpr int closeText = 132, deleteText = 136, okText = 147;
+constexpr int sendAction = 8000, closeAction = 8001;
+
+}  // namespace
+
+Ref<InputPrompt> InputPrompt::Instance() {
+    static Ref<InputPrompt> instance = Make<InputPrompt>();
+    return instance;
+}
+
+InputPrompt::InputPrompt()
+    : field(Make<TextField>()),
+      sendCommand(Make<Command>("", this, sendAction, Parameter())),
+      closeCommand(Make<Command>("", this, closeAction, Parameter())) {
+    field->placeholder = "chat";
+    field->width = std::min(MainCanvas::screenWidth - 6, 250);
+    field->height = ScreenBase::lineHeight + 2;
+    field->x = (MainCanvas::screenWidth - field->width) / 2;
+    field->isFocus = field->keepsFocus = true;
+    field->maxLength = 80;
+    field->caretAllowed = !Main::isIPhone;
+}
+
+void InputPrompt::LayoutCommands() {
+    boxWidth = field->width + 20;
+    boxHeight = field->height + 56;
+    boxX = (MainCanvas::screenWidth - boxWidth) / 2;
+    boxY = field->y - 38;
+    field->y -= 5;
+    sendCommand->x = MainCanvas::halfWidth - 73;
+    closeCommand->x = MainCanvas::halfWidth + 5;
+    sendCommand->y = closeCommand->y = MainCanvas::screenHeight - 30;
+}
+
+void InputPrompt::Open(WeakRef<PromptListener> newListener, const std::string &suffix) {
+    titleSuffix = suffix;
+    listener = std::move(newListener);
+    field->SetText("");
+    if (!MainCanvas::currentDialog) isShown = field->isFocus = true;
+}
+
+void InputPrompt::OpenWithFocus(WeakRef<PromptListener> newListener, const std::string &suffix) {
+    field->SetFocus(true);
+    Open(std::move(newListener), suffix);
+}
+
+void InputPrompt::OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix) {
+    Open(std::move(newListener), suffix);
+    field->TextTyped(Utf8::Encode(code));
+    isShown = isShown && !field->GetText().empty();
+}
+
+void InputPrompt::Close() {
+    field->SetText("");
+    isShown = false;
+}
+
+void InputPrompt::KeyPress(int code) {
+    if (isShown) field->KeyPressed(code);
+}
+
+void InputPrompt::TextTyped(const std::string &typed) {
+    if (isShown) field->TextTyped(typed);
+}
+
+void InputPrompt::Update() {
+    if (!isShown) return;
+    field->Update();
+    bool isEmpty = field->GetText().empty();
+    sendCommand->caption = UiTexts::Text(okText);
+    closeCommand->caption = UiTexts::Text(isEmpty ? closeText : deleteText);
+
+    auto &pressed = MainCanvas::keyPressed;
+    if (std::exchange(pressed[GameKey::Enter], false)) {
+        pressed[GameKey::Fire] = false;
+        if (!isEmpty) sendCommand->Perform();
+    }
+    if (std::exchange(pressed[GameKey::Clear], false)) closeCommand->Perform();
+}
+
+void InputPrompt::PerformAction(int action, const Parameter &parameter) {
+    if (action == sendAction) Send();
+    if (action == closeAction && !field->Backspace()) CloseEmpty();
+}
+
+void InputPrompt::Send() {
+    constexpr int pause = 1000;
+    std::int64_t now = host::Clock::MonotonicMillis();
+    if (!listener || (sentAt && now - *sentAt < pause)) return;
+    sentAt = now;
+    listener->OnText(field->GetText(), titleSuffix);
+    field->SetText("");
+}
+
+// Numbers were asked for: the next one to open it may want to chat.
+void InputPrompt::CloseEmpty() {
+    isShown = false;
+    if (title == "Nhập tốc độ game" || title == "Tăng đến mức") {
+        title = "Chat";
+        field->placeholder = "chat";
+        field->SetInputMode(TextField::MODE_ANY);
+    }
+    if (listener) listener->OnClose();
+}
+
+void InputPrompt::Paint(GraphicsContext &g) {
+    if (!isShown) return;
+    PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
+
+    auto &font = BitmapFont::fontBoldDarkGreen;
+    int y = field->y - 17;
+    if (title == "Nhập số lượng muốn mua" && !questionText.empty()) {
+        font->DrawString(g, questionText, field->x + field->width / 2, y, BitmapFont::AlignCenter);
+    } else {
+        font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
+        font->DrawString(g, titleSuffix, field->x + font->GetWidth(title), y, BitmapFont::AlignLeft);
+    }
+    MainCanvas::framePainter->PaintCommandBar(g, sendCommand, nullptr, closeCommand);
+    field->Paint(g);
+}

@@ -1,0 +1,260 @@
+#include "ui/TextField.h"
+
+#include <algorithm>
+#include <climits>
+
+#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "core/Utf8.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "host/Clock.h"
+#include "host/Input.h"
+#include "host/Log.h"
+#include "host/System.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+
+namespace {
+
+constexpr int deleteText = 136, deleteAction = 1000;
+constexpr int backspace = -8;
+constexpr int caretHoldSteps = 10;
+constexpr int clearReach = 20;  // of the icon that empties the field, to both sides of the right edge
+
+bool IsLetterOrDigit(char32_t character) {
+    return (character >= '0' && character <= '9') || (character >= 'a' && character <= 'z') ||
+           (character >= 'A' && character <= 'Z');
+}
+
+// What a field of that mode takes of a text.
+std::string Filter(const std::string &text, TextField::InputMode mode) {
+    std::string taken;
+    for (std::size_t position = 0; position < text.size();) {
+        char32_t character = Utf8::Next(text, position);
+        bool isBlank = character == '\t' || character == '\n' || character == '\r';
+        if (isBlank && mode == TextField::MODE_ANY) character = ' ';
+        bool isControl = character < ' ' || (character >= 0x7F && character < 0xA0);
+        bool isAllowed = mode == TextField::MODE_ANY       ? !isControl
+                         : mode == TextField::MODE_NUMERIC ? character >= '0' && character <= '9'
+                                                           : IsLetterOrDigit(character);
+        if (isAllowed) taken += Utf8::Encode(character);
+    }
+    return taken;
+}
+
+}  // namespace
+
+TextField::TextField()
+    : deleteCommand(Make<Command>(UiTexts::Text(deleteText), this, deleteAction, Parameter())) {
+    if (!frameImage) frameImage = MainCanvas::LoadImage("/mainImage/myTexture2dtf.png");
+}
+
+void TextField::SetText(const std::string &newText) {
+    text = Utf8::Compose(newText);
+    caretPos = Utf8::Length(text);
+    TextChanged();
+}
+
+void TextField::SetInputMode(InputMode mode) {
+    inputMode = mode;
+    maxLength = 500;
+    isMasked = false;
+}
+
+void TextField::TextChanged() {
+    if (keyboard && focusedField == Ref(this)) keyboard->SetText(text);
+}
+
+// Letters can be typed into a numeric field, though not pasted: whoever asked for a number looks at it.
+void TextField::TextTyped(const std::string &typed) {
+    Insert(Filter(typed, inputMode == MODE_NUMERIC ? MODE_ANY : inputMode));
+}
+
+void TextField::Insert(const std::string &addition) {
+    if (addition.empty()) return;
+    // Some keyboards send an accent after its letter, which it then joins.
+    std::string before = Utf8::Compose(Utf8::Part(text, 0, caretPos) + addition);
+    std::string after = Utf8::Part(text, caretPos, INT_MAX);
+    before = Utf8::Part(before, 0, std::max(maxLength - Utf8::Length(after), caretPos));
+    caretPos = Utf8::Length(before);
+    text = before + after;
+    TextChanged();
+}
+
+bool TextField::Backspace() {
+    if (caretPos == 0) return false;
+    text = Utf8::Part(text, 0, caretPos - 1) + Utf8::Part(text, caretPos, INT_MAX);
+    --caretPos;
+    TextChanged();
+    return true;
+}
+
+void TextField::MoveCaret(int by) {
+    caretPos = std::clamp(caretPos + by, 0, Utf8::Length(text));
+    caretHold = caretHoldSteps;
+}
+
+// Every press counts, however fast: input methods rewrite a word by deleting it.
+bool TextField::KeyPressed(int code) {
+    if (host::Input::ControlHeld() && TakeShortcut(code)) return true;
+    constexpr int toneKey = 0, left = 14, right = 15, deleteKey = 19;
+    switch (code) {
+        case backspace:
+        case 8:
+        case deleteKey: return Backspace();
+        case left: MoveCaret(-1); return true;
+        case right: MoveCaret(1); return true;
+        case toneKey: CycleTone(); return true;
+        default: return code >= ' ';
+    }
+}
+
+bool TextField::TakeShortcut(int code) {
+    bool canCopy = !IsHidden() && !text.empty();
+    switch (code) {
+        case 'a':
+        case 'c':
+            if (canCopy) host::System::SetClipboard(text);
+            return true;
+        case 'x':
+            if (!canCopy) return true;
+            host::System::SetClipboard(text);
+            SetText("");
+            return true;
+        case 'v': Paste(); return true;
+        default: return false;
+    }
+}
+
+void TextField::Paste() {
+    Insert(Filter(Utf8::Compose(host::System::Clipboard()), inputMode));
+    caretHold = caretHoldSteps;
+}
+
+// For keyboards without accents: the first press finds the vowel before the caret, the next ones go through
+// its tones.
+void TextField::CycleTone() {
+    static constexpr std::string_view vowels =
+        "aáàảãạâấầẩẫậăắằẳẵặeéèẻẽẹêếềểễệiíìỉĩịoóòỏõọôốồổỗộơớờởỡợuúùủũụưứừửữựyýỳỷỹỵ";
+    if (inputMode != MODE_ANY) return;
+    tone.lastKeyAt = host::Clock::MonotonicMillis();
+    if (tone.position >= 0) {
+        tone.step = (tone.step + 1) % 6;
+        std::string vowel = Utf8::Part(vowels, tone.vowel + tone.step, 1);
+        if (vowel.empty()) return;
+        text = Utf8::Part(text, 0, tone.position) + vowel + Utf8::Part(text, tone.position + 1, INT_MAX);
+        TextChanged();
+        return;
+    }
+    tone.step = 0;
+    for (int position = caretPos - 1; position >= 0 && tone.position < 0; --position) {
+        std::size_t found = vowels.find(Utf8::Part(text, position, 1));
+        if (found == vowels.npos) continue;
+        tone.position = position;
+        tone.vowel = Utf8::Length(vowels.substr(0, found));
+    }
+}
+
+void TextField::PerformAction(int action, const Parameter &parameter) {
+    if (action == deleteAction) Backspace();
+}
+
+void TextField::SetFocus(bool on) {
+    isFocus = on;
+    if (on) {
+        focusedField = this;
+        OpenKeyboard();
+    } else if (focusedField == Ref(this)) {
+        focusedField = nullptr;
+    }
+}
+
+// What was typed may be a secret, and stays out of the log.
+void TextField::OpenKeyboard() {
+    using host::KeyboardKind;
+    host::Log::Warning("SHOW KEYBOARD FOR " + placeholder);
+    keyboard = host::TouchKeyboard::Open(text, {.kind = inputMode == MODE_NUMERIC ? KeyboardKind::NumberPad
+                                                        : inputMode == MODE_ANY   ? KeyboardKind::Text
+                                                                                  : KeyboardKind::Ascii,
+                                                .secure = IsHidden(),
+                                                .placeholder = placeholder});
+}
+
+void TextField::FollowKeyboard() {
+    if (!keyboard || !isFocus || focusedField != Ref(this) || keyboard->Text() == text) return;
+    SetText(Utf8::Part(Filter(Utf8::Compose(keyboard->Text()), inputMode), 0, maxLength));
+}
+
+void TextField::Update() {
+    constexpr int tonePause = 500;
+    FollowKeyboard();
+    ++caretTimer;
+    if (caretHold > 0) --caretHold;
+    if (MainCanvas::pointerUp) TakeTap();
+    if (isFocus && !typingField) typingField = this;
+    if (host::Clock::MonotonicMillis() - tone.lastKeyAt > tonePause) tone.position = -1;
+}
+
+void TextField::TakeTap() {
+    if (!MainCanvas::IsPointerInRect(x, y, width + clearReach, height)) {
+        isFocus = isFocus && keepsFocus;
+    } else if (HasClearIcon() && MainCanvas::pointerX >= x + width - clearReach) {
+        SetText("");
+    } else {
+        SetFocus(true);
+    }
+}
+
+const std::string &TextField::ShownText() {
+    if (!IsHidden()) return text;
+    stars.assign(Utf8::Length(text), '*');
+    return stars;
+}
+
+void TextField::Paint(GraphicsContext &g) {
+    constexpr int padding = 4, caretRoom = 12;
+    auto &font = BitmapFont::fontLargeBold;
+    const std::string &shown = ShownText();
+    int caretX = font->GetWidth(Utf8::Part(shown, 0, caretPos));
+    int textX = x + padding + std::min(0, width - caretX - caretRoom);
+
+    g.SetClip(0, 0, MainCanvas::screenWidth, MainCanvas::screenHeight);
+    PaintFrame(g);
+    g.SetClip(x + 3, y, width - 4, height + 5);
+    int textY = y + (height - font->GetHeight()) / 2 + 2;
+    if (!text.empty()) {
+        font->DrawString(g, shown, textX + 1, textY, BitmapFont::AlignLeft);
+    } else {
+        auto &hint = isFocus ? BitmapFont::fontBoldFocus : BitmapFont::fontBoldUnfocus;
+        hint->DrawString(g, placeholder, textX + 1, textY, BitmapFont::AlignLeft);
+    }
+    if (isFocus && caretAllowed) PaintCaret(g, textX + caretX);
+    g.SetClip(0, 0, MainCanvas::screenWidth, MainCanvas::screenHeight);
+    if (HasClearIcon()) {
+        g.DrawImage(MainCanvas::buttonStripImage, x + width - 13, y + height / 2 + 3, AnchorCombos::Centre);
+    }
+}
+
+void TextField::PaintFrame(GraphicsContext &g) {
+    constexpr int pieceWidth = 29, pieceHeight = 27;
+    int firstRow = isFocus ? 3 : 0, right = x + width - pieceWidth;
+    auto paint = [&](int piece, int left) {
+        g.DrawRegion(frameImage, 0, pieceHeight * (firstRow + piece), pieceWidth, pieceHeight, 0, left, y - 1,
+                     AnchorCombos::TopLeft);
+    };
+    paint(0, x);
+    paint(2, right);
+    paint(1, right - pieceWidth);
+    for (int left = x + pieceWidth; left + pieceWidth <= right; left += pieceWidth) paint(1, left);
+}
+
+void TextField::PaintCaret(GraphicsContext &g, int caretX) {
+    constexpr int blink = 5;
+    if (caretHold == 0 && (caretTimer / blink & 3) != 0) return;
+    int caretHeight = ScreenBase::lineHeight + 1;
+    g.SetClip(x + 3, y + 1, width - 4, height - 2);
+    g.SetColor(0x7A1125);
+    g.FillRect(caretX, y + (height - caretHeight) / 2 + 5, 1, caretHeight);
+}
