@@ -95,3 +95,5 @@ void StartupScreen::PaintLogo(GraphicsContext &g) {
     g.DrawImageScaledUntranslated(logo, (width - logoWidth) / 2, (height - logoHeight) / 2, logoWidth,
                                   logoHeight);
 }
+
+void StartupScreen::SelectServerAndConnect() {}  // Not built yet.
