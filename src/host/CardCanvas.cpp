@@ -266,6 +266,7 @@ void CardCanvas::SetTarget(Texture *target) {
 // A card forgets what it has shown, so the picture is drawn once more.
 Pixels CardCanvas::ReadPicture() {
     Pixels picture = Pixels::Blank(width, height);
+    if (picture.width == 0) return picture;
     SDL_Texture *copy =
         SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
     SDL_SetRenderTarget(renderer, copy);

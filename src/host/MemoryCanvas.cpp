@@ -236,7 +236,7 @@ void MemoryCanvas::Draw(const Piece &piece) {
     const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
     const double size = double{across.x} * down.y - double{across.y} * down.x;
     const Area area(piece, *drawn);
-    if (area.left >= area.right || area.top >= area.bottom || size == 0) return;
+    if (area.left >= area.right || area.top >= area.bottom || size == 0 || !std::isfinite(size)) return;
 
     Brush brush{{}, false, Premultiplied(piece.tint), piece.blend};
     Rect part{0, 0, 1, 1};

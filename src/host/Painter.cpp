@@ -124,7 +124,7 @@ void Painter::Reset() {
 }
 
 void Painter::Draw(const Texture &texture, const Rect &part, const Rect &target, Colour tint, Blend blend) {
-    if (!(part.width > 0 && part.height > 0)) return;
+    if (!(part.width > 0 && part.height > 0 && std::abs(part.x) < far && std::abs(part.y) < far)) return;
     auto draw = [&](const Rect &inside, const Rect &area) {
         Piece piece = PieceOver(area);
         piece.texture = &texture;

@@ -1,0 +1,84 @@
+#include <array>
+#include <gtest/gtest.h>
+
+#include "host/Pixels.h"
+#include "host/Texture.h"
+
+namespace host {
+
+namespace {
+
+Pixels Noise(int width, int height) {
+    Pixels pixels = Pixels::Blank(width, height);
+    std::uint32_t state = 1;
+    for (std::uint8_t &byte : pixels.rgba)
+        byte = static_cast<std::uint8_t>((state = state * 1664525 + 1013904223) >> 24);
+    return pixels;
+}
+
+TEST(PixelsTest, KeepsEveryByteThroughPng) {
+    const Pixels noise = Noise(37, 11);
+    const Pixels read = Pixels::FromPng(noise.ToPng());
+    EXPECT_EQ(read.width, noise.width);
+    EXPECT_EQ(read.rgba, noise.rgba);
+}
+
+TEST(PixelsTest, TakesNothingFromBrokenPngs) {
+    const Bytes whole = Noise(40, 40).ToPng();
+    auto changed = [&](std::size_t at, std::array<std::uint8_t, 4> bytes) {
+        Bytes png = whole;
+        std::copy(bytes.begin(), bytes.end(), png.begin() + static_cast<std::ptrdiff_t>(at));
+        return png;
+    };
+    const std::size_t width = 16, height = 20;
+    const std::pair<const char *, Bytes> cases[] = {
+        {"nothing", {}},
+        {"another kind of file", changed(0, {'B', 'M', 0, 0})},
+        {"cut in the header", Bytes(whole.begin(), whole.begin() + 20)},
+        {"cut after the header", Bytes(whole.begin(), whole.begin() + 33)},
+        {"cut in the pixels",
+         Bytes(whole.begin(), whole.begin() + static_cast<std::ptrdiff_t>(whole.size() / 2))},
+        {"no width", changed(width, {0, 0, 0, 0})},
+        {"a negative height", changed(height, {0xFF, 0xFF, 0xFF, 0xFF})},
+        {"too wide by one", changed(width, {0, 0, 0x20, 0x01})},
+    };
+    for (const auto &[name, png] : cases) {
+        EXPECT_EQ(Pixels::FromPng(png).width, 0) << name;
+        EXPECT_EQ(Texture::FromPng(png), nullptr) << name;
+    }
+}
+
+// Red balls on transparent green: green must never show.
+TEST(PixelsTest, ScalesWithoutTheColoursOfTransparentPixels) {
+    Pixels picture = Pixels::Blank(64, 48);
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) {
+            const bool isBall = (x % 16 - 8) * (x % 16 - 8) + (y % 16 - 8) * (y % 16 - 8) < 40;
+            const std::array<int, 4> colour{isBall ? 200 : 0, isBall ? 0 : 255, 0, isBall ? 255 : 0};
+            std::copy(colour.begin(), colour.end(), picture.At(x, y));
+        }
+    }
+    for (const auto &[width, height] : {std::pair{50, 40}, {32, 24}, {9, 7}, {1, 1}, {10, 48}}) {
+        const Pixels scaled = picture.ScaledTo(width, height);
+        ASSERT_EQ(scaled.width, width);
+        ASSERT_EQ(scaled.height, height);
+        double opacity = 0;
+        for (std::size_t i = 0; i < scaled.rgba.size(); i += 4) {
+            opacity += scaled.rgba[i + 3];
+            if (scaled.rgba[i + 3] == 0) continue;
+            EXPECT_EQ(scaled.rgba[i], 200) << width;
+            EXPECT_EQ(scaled.rgba[i + 1], 0) << width;
+        }
+        EXPECT_NEAR(opacity / (width * height), 0.47 * 255, 12) << width << ": everything counts the same";
+    }
+    EXPECT_EQ(picture.ScaledTo(0, 5).width, 0);
+}
+
+TEST(PixelsTest, GrowsInWholePixels) {
+    const Pixels two{2, 1, {1, 2, 3, 4, 5, 6, 7, 8}};
+    EXPECT_EQ(two.ScaledTo(5, 1).rgba, (Bytes{1, 2, 3, 4, 1, 2, 3, 4, 5, 6, 7, 8, 5, 6, 7, 8, 5, 6, 7, 8}));
+}
+
+}  // namespace
+
+}  // namespace host
