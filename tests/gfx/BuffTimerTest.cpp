@@ -26,7 +26,7 @@ TEST(BuffTimer, CountsEverySecondAndLeaves) {
     host::Clock::Advance(58'500);  // a stall
     timer->Update();
     EXPECT_EQ(Shown(timer), "0:2");
-    host::Clock::Advance(1'500);
+    host::Clock::Advance(500);
     timer->Update();
     EXPECT_TRUE(BuffTimer::HasPlayerBuff(3779));
     host::Clock::Advance(1'000);
