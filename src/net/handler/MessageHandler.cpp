@@ -1,11 +1,37 @@
 #include "net/handler/MessageHandler.h"
 
+#include <string>
+
+#include "app/MainCanvas.h"
+#include "core/GameUtil.h"
+#include "host/Log.h"
+#include "net/Message.h"
+
+MessageHandler::MessageHandler() {
+    CommandFamilies::AddPings(commands);
+}
+
 MessageHandler &MessageHandler::Instance() {
     static MessageHandler instance;
     return instance;
 }
 
-void MessageHandler::OnMessage(Message &message) {}  // Not built yet.
+void MessageHandler::OnMessage(Message &message) {
+    host::Log::Information("<<<Read cmd= " + std::to_string(message.command));
+    MainCanvas::waitCountdown = MainCanvas::waitSeconds;
+    try {
+        commands.Handle(CommandTable::Stage::Early, message);
+    } catch (const std::exception &failure) {
+        GameUtil::Print("=====> Controller2 " + std::to_string(message.command) + ": " + failure.what());
+    }
+    try {
+        commands.Handle(CommandTable::Stage::Main, message);
+        commands.Handle(CommandTable::Stage::Late, message);
+    } catch (const std::exception &failure) {
+        host::Log::ErrorOnce("loi read msg o day ne " + std::to_string(message.command) + ": " +
+                             failure.what());
+    }
+}
 
 void MessageHandler::OnConnectionFailed(bool isMainSession) {
     Raise({ConnectionEvent::Kind::Failed, isMainSession});

@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "net/SessionListener.h"
+#include "net/handler/CommandTable.h"
 
 struct ConnectionEvent {
     enum class Kind { Connected, Failed, Lost };
@@ -18,6 +19,7 @@ class MessageHandler : public SessionListener {
 public:
     static MessageHandler &Instance();
 
+    // A message that fails ends there, with a line in the log; the next one is handled as ever.
     void OnMessage(Message &message) override;
 
     // Any thread: these only remember the event; the canvas acts on it in its next step.
@@ -41,6 +43,10 @@ public:
     static inline bool entryRequestSent = false;
 
 private:
+    MessageHandler();
+
+    CommandTable commands;
+
     static inline std::mutex eventLock;
     static inline std::deque<ConnectionEvent> events;
 };

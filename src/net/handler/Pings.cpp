@@ -1,0 +1,9 @@
+#include "net/RequestService.h"
+#include "net/handler/CommandTable.h"
+
+void CommandFamilies::AddPings(CommandTable &table) {
+    table.Add(CommandTable::Stage::Early, {
+                                              {-120, [](Message &) { RequestService::SendPing120(); }},
+                                              {-121, [](Message &) { RequestService::SendPing121(); }},
+                                          });
+}

@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include "net/Message.h"
+#include "net/handler/CommandTable.h"
+#include "net/handler/MessageHandler.h"
+#include "tests/support/SentMessages.h"
+
+namespace {
+
+int first = 0, second = 0;
+
+TEST(CommandTable, LetsLaterStagesReadOn) {
+    CommandTable table;
+    table.Add(CommandTable::Stage::Main, {{-128, [](Message &m) { first = m.Reader().ReadByte(); }}});
+    table.Add(CommandTable::Stage::Late, {{-128, [](Message &m) { second = m.Reader().ReadByte(); }}});
+    Message message(-128, {7, 9});
+    table.Handle(CommandTable::Stage::Early, message);
+    table.Handle(CommandTable::Stage::Main, message);
+    table.Handle(CommandTable::Stage::Late, message);
+    EXPECT_EQ(first * 10 + second, 79);
+}
+
+TEST(MessageHandler, AnswersPings) {
+    SentMessages sent;
+    Message ping(-120, {}), unknown(115, {1, 2});
+    MessageHandler::Instance().OnMessage(ping);
+    MessageHandler::Instance().OnMessage(unknown);
+    EXPECT_EQ(sent.Take(), "-120:");
+}
+
+}  // namespace
