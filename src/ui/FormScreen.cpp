@@ -1,0 +1,96 @@
+#include "ui/FormScreen.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/MainCanvas.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/PopupFrame.h"
+#include "screens/GameScreen.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+#include "ui/InputPrompt.h"
+#include "ui/TextField.h"
+
+namespace {
+
+constexpr int closeText = 132;
+constexpr int closeAction = 1, sendAction = 2;
+constexpr int textLine = 20, fieldRow = 35;
+
+}  // namespace
+
+void FormScreen::LayOut(const std::string &text, int fieldCount, const std::string &sendCaption) {
+    int screenWidth = MainCanvas::screenWidth, screenHeight = MainCanvas::screenHeight;
+    boxWidth = std::min(screenWidth - 20, 320);
+    lines = BitmapFont::fontBoldDarkGreen->SplitLines(text, boxWidth - 20);
+    int textHeight = textLine * lines.Size();
+    boxHeight = fieldRow * fieldCount + textHeight + 20;
+    boxX = (screenWidth - boxWidth) / 2;
+    boxY = std::max(screenHeight - boxHeight - textHeight - 20, 0);
+
+    fields.clear();
+    for (int i = 0; i < fieldCount; ++i) {
+        auto field = Make<TextField>();
+        field->x = boxX + 10;
+        field->y = boxY + textHeight + 15 + fieldRow * i;
+        field->width = boxWidth - 20;
+        field->height = lineHeight + 2;
+        fields.push_back(std::move(field));
+    }
+
+    int commandY = std::min(boxY + boxHeight + 5, screenHeight - softKeyHeight);
+    leftCommand = Make<Command>(UiTexts::Text(closeText), this, closeAction, Parameter(),
+                                MainCanvas::halfWidth - 85, commandY);
+    centreCommand =
+        Make<Command>(sendCaption, this, sendAction, Parameter(), MainCanvas::halfWidth + 18, commandY);
+}
+
+void FormScreen::SwitchToMe() {
+    InputPrompt::Instance()->Close();
+    ScreenBase::SwitchToMe();
+}
+
+void FormScreen::Update() {
+    GameScreen::Instance()->Update();
+    for (auto &field : fields) field->Update();
+}
+
+void FormScreen::UpdateSoftKeys() {
+    if (MainCanvas::keyPressed[GameKey::Up]) MoveFocus(-1);
+    if (MainCanvas::keyPressed[GameKey::Down]) MoveFocus(1);
+    ScreenBase::UpdateSoftKeys();
+    MainCanvas::ClearPressedKeys();
+}
+
+// Up from the first field leads to the last one; down ends there.
+void FormScreen::MoveFocus(int by) {
+    auto focused = std::ranges::find_if(fields, &TextField::IsFocused);
+    int last = fields.Size() - 1, next = focused == fields.end() ? by : int(focused - fields.begin()) + by;
+    if (next < 0 || next > last) next = last;
+    for (int i = 0; i <= last; ++i) fields[i]->isFocus = i == next;
+}
+
+void FormScreen::PerformAction(int action, const Parameter &parameter) {
+    if (action == sendAction) {
+        for (int i = 0; i < fields.Size(); ++i) {
+            if (fields[i]->GetText().empty()) return MainCanvas::StartOkDialog(TextForEmpty(i));
+        }
+        Send();
+    }
+    GameScreen::Instance()->SwitchToMe();
+    Close();
+}
+
+void FormScreen::Paint(GraphicsContext &g) {
+    GameScreen::Instance()->Paint(g);
+    MainCanvas::ResetClip(g);
+    PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
+    int y = boxY + 15;
+    for (auto &line : lines) {
+        BitmapFont::fontBoldDarkGreen->DrawString(g, line, MainCanvas::halfWidth, y, BitmapFont::AlignCenter);
+        y += textLine;
+    }
+    for (auto &field : fields) field->Paint(g);
+    ScreenBase::Paint(g);
+}

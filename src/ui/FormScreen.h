@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "app/ScreenBase.h"
+#include "core/Array.h"
+
+class TextField;
+
+// Fields to fill in while the game goes on behind them: a text, the fields below each other and two buttons.
+class FormScreen : public ScreenBase {
+public:
+    void Update() override;
+    void Paint(GraphicsContext &g) override;
+    void UpdateSoftKeys() override;
+    void SwitchToMe() override;
+    void PerformAction(int action, const Parameter &parameter) override;
+
+    Array<Ref<TextField>> fields;
+
+protected:
+    void LayOut(const std::string &text, int fieldCount, const std::string &sendCaption);
+
+    virtual std::string TextForEmpty(int field) const = 0;  // what the player is told then
+    virtual void Send() = 0;                                // once all fields are filled in
+    virtual void Close() = 0;
+
+private:
+    void MoveFocus(int by);
+
+    Array<std::string> lines;
+    int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
+};
