@@ -80,7 +80,7 @@ void Messages(benchmark::State &state) {
         std::thread server([&] { peer.SendRaw(Stream()); });
         while (counter.count < smallMessages + largeMessages) {
             session.DrainQueue();
-            std::this_thread::yield();
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
         }
         server.join();
     }

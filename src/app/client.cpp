@@ -15,20 +15,22 @@ constexpr const char *usage =
   --data DIR       where the records lie
   --resources DIR  pictures, sounds and maps, instead of the folder beside the program
   --settings FILE  instead of the player's own
-  --play FILE      plays the game as the file says
+  --play FILE      plays the game as the file says; src/host/PlayFile.h describes its lines
   --offscreen      without a display
   --fast           as fast as the machine can
+  --help           this list
 )";
 
 struct CommandLine {
+    bool help = false;
     host::LaunchOptions launch;
     std::filesystem::path data, play;
     std::filesystem::path resources = host::System::ProgramFolder() / "resources";
     std::filesystem::path settings = host::Settings::DefaultFile();
 
     CommandLine(int count, char **arguments) {
-        const std::map<std::string, bool *> switches = {{"--offscreen", &launch.offscreen},
-                                                        {"--fast", &launch.fast}};
+        const std::map<std::string, bool *> switches = {
+            {"--help", &help}, {"--offscreen", &launch.offscreen}, {"--fast", &launch.fast}};
         const std::map<std::string, std::filesystem::path *> paths = {
             {"--data", &data}, {"--resources", &resources}, {"--settings", &settings}, {"--play", &play}};
         for (int i = 1; i < count; ++i) {
@@ -44,7 +46,8 @@ struct CommandLine {
             }
         }
         if (!play.empty()) launch.play = play;
-        if (!is_directory(resources)) throw std::runtime_error("there is no folder " + resources.string());
+        if (!help && !is_directory(resources))
+            throw std::runtime_error("there is no folder " + resources.string());
     }
 };
 
@@ -52,6 +55,10 @@ struct CommandLine {
 
 int main(int count, char **arguments) try {
     const CommandLine line(count, arguments);
+    if (line.help) {
+        fmt::print("{}", usage);
+        return 0;
+    }
     if (!line.data.empty()) host::Files::SetDataFolder(line.data);
     host::Resources::SetFolder(line.resources);
     host::Settings::Load(line.settings);

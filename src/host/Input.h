@@ -41,8 +41,7 @@ public:
     static bool ShiftHeld();
     static bool ControlHeld();  // or the Command key
 
-    // Text events come only between these two. The system shows its suggestions beside `field` (device
-    // pixels).
+    // Text events come only between these two. The system's suggestions show beside `field`.
     static void StartText(const Rect &field = {});
     static void StopText();
 };

@@ -92,23 +92,12 @@ void Socket::Try(const addrinfo &address, Deadline deadline) {
     connection = std::move(made);
 }
 
-void Socket::ReadExactly(std::uint8_t *into, std::size_t count) {
-    while (count > 0) {
+std::size_t Socket::Read(std::span<std::uint8_t> into) {
+    for (;;) {
         if (closed) throw std::runtime_error(closedText);
-        if (unread.empty()) Receive();
-        auto part = std::min(count, unread.size());
-        into = std::copy_n(unread.begin(), part, into);
-        unread = unread.subspan(part);
-        count -= part;
-    }
-}
-
-void Socket::Receive() {
-    while (unread.empty()) {
-        auto count = recv(connection.Number(), buffer.data(), buffer.size(), 0);
-        if (count > 0) {
-            unread = std::span(buffer).first(count);
-        } else if (count == 0) {
+        auto count = recv(connection.Number(), into.data(), into.size(), 0);
+        if (count > 0) return count;
+        if (count == 0) {
             throw std::runtime_error(closed ? closedText : "the other side closed the connection");
         } else if (errno == EAGAIN) {
             Await(connection, POLLIN);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <atomic>
 #include <chrono>
 #include <cstddef>
@@ -15,15 +14,14 @@ struct addrinfo;
 
 namespace host {
 
-// One TCP connection, used once, read through a buffer, so that small reads are cheap. Connect, reads and
-// writes block the thread that calls them; Close, from any thread, ends each of them at once. Failures are
-// thrown.
+// One TCP connection, used once. Connect, reads and writes block the thread that calls them; Close, from any
+// thread, ends each of them at once. Failures are thrown.
 class Socket {
 public:
     Socket();
 
     void Connect(const std::string &host, int port, std::chrono::milliseconds limit);
-    void ReadExactly(std::uint8_t *into, std::size_t count);
+    std::size_t Read(std::span<std::uint8_t> into);  // what there is, and at least one byte
     void WriteAll(const std::uint8_t *from, std::size_t count);
     void Close();
 
@@ -31,7 +29,6 @@ private:
     using Deadline = std::chrono::steady_clock::time_point;
 
     void Try(const addrinfo &address, Deadline deadline);
-    void Receive();
 
     // Until `descriptor` is ready for `events`; throws when that comes too late or somebody calls Close.
     void Await(const Descriptor &descriptor, short events, Deadline deadline = Deadline::max()) const;
@@ -40,9 +37,6 @@ private:
     Descriptor connection;
     Descriptor closeCalled;
     std::atomic<bool> closed = false;
-
-    std::array<std::uint8_t, 16384> buffer;
-    std::span<const std::uint8_t> unread;  // the part of the buffer that nobody has taken yet
 };
 
 }  // namespace host

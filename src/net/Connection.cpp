@@ -6,10 +6,11 @@
 #include "core/GameUtil.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "net/Message.h"
 #include "net/Outbox.h"
 
 Connection::Connection(std::string host, int port, bool isMainSession, Outbox &outbox)
-    : host(std::move(host)), port(port), isMainSession(isMainSession), outbox(outbox) {
+    : host(std::move(host)), port(port), outbox(outbox), frames(isMainSession) {
     reader = std::thread(&Connection::Run, this);
 }
 
@@ -23,7 +24,7 @@ Connection::~Connection() {
 
 void Connection::Run() {
     constexpr int settled = 500;
-    News::Kind end = News::Failed;
+    Event end = Event::Failed;
     try {
         Open();
         ReadMessages();
@@ -31,65 +32,36 @@ void Connection::Run() {
         host::Log::Information(badKey.what());
     } catch (const std::exception &failure) {
         if (!ended) host::Log::Information(failure.what());
-        if (outbox.isServed && host::Clock::MonotonicMillis() - openedAt > settled) end = News::Lost;
+        if (outbox.isServed && host::Clock::MonotonicMillis() - openedAt > settled) end = Event::Lost;
     }
     outbox.isServed = false;
     ended = true;
     socket.Close();
     outbox.Wake();
-    Tell({end});
+    Tell(end);
 }
 
 void Connection::Open() {
     constexpr auto limit = std::chrono::seconds(10);
-    constexpr std::uint8_t keyRequest[] = {static_cast<std::uint8_t>(keyCommand), 0, 0};
+    constexpr std::uint8_t keyRequest[] = {static_cast<std::uint8_t>(FrameReader::keyCommand), 0, 0};
     socket.Connect(host, port, limit);
     socket.WriteAll(keyRequest, sizeof keyRequest);
     openedAt = host::Clock::MonotonicMillis();
     outbox.isServed = true;
-    Tell({News::Opened});
+    Tell(Event::Opened);
 }
 
 void Connection::ReadMessages() {
     for (;;) {
-        Ref<Message> message = ReadMessage();
-        if (message->command == keyCommand) {
-            if (!key.empty()) continue;  // requests are on their way under the first one
-            TakeKey(message->Reader());
-        }
-        Tell({News::Received, std::move(message)});
+        auto batch = frames.Add(socket.Read(frames.Room()));
+        if (!batch.frames.empty()) Tell(Event::Received, std::move(batch));
+        if (!sender.joinable() && !frames.Key().empty())
+            sender = std::thread(&Connection::SendRequests, this);
     }
 }
 
-Ref<Message> Connection::ReadMessage() {
-    std::uint8_t command, size[3];
-    Read(&command, 1);
-    bool isLong = HasLongLength(static_cast<std::int8_t>(command), isMainSession);
-    Read(size, isLong ? 3 : 2);
-    int length =
-        isLong ? (size[0] ^ 0x80) | (size[1] ^ 0x80) << 8 | (size[2] ^ 0x80) << 16 : size[0] << 8 | size[1];
-
-    Bytes payload(length);
-    Read(payload.data(), payload.size());
-    return Make<Message>(command, std::move(payload));
-}
-
-void Connection::Read(std::uint8_t *into, std::size_t count) {
-    socket.ReadExactly(into, count);
-    incoming.Apply({into, count});
-}
-
-void Connection::TakeKey(MessageReader &reply) {
-    int count = reply.ReadByte();
-    if (count <= 0) throw Failure("the server's key has a length of " + std::to_string(count));
-    key = reply.ReadBytes(count);
-    for (std::size_t i = 1; i < key.size(); ++i) key[i] ^= key[i - 1];
-    incoming = KeyStream(key);
-    sender = std::thread(&Connection::SendRequests, this);
-}
-
 void Connection::SendRequests() {
-    KeyStream outgoing(key);
+    KeyStream outgoing(frames.Key());
     Bytes frame;
     while (Ref<Message> request = outbox.Take(ended)) {
         const Bytes &payload = request->Writer().ToByteArray();
@@ -108,28 +80,17 @@ void Connection::SendRequests() {
     }
 }
 
-void Connection::Tell(News latest) {
+void Connection::Tell(Event event, FrameReader::Batch batch) {
     std::lock_guard lock(mutex);
-    news.push_back(std::move(latest));
+    untold.emplace_back(event, std::move(batch));
 }
 
 void Connection::TakeNews(std::deque<News> &into) {
-    std::lock_guard lock(mutex);
-    if (into.empty()) return into.swap(news);
-    std::move(news.begin(), news.end(), std::back_inserter(into));
-    news.clear();
-}
-
-bool Connection::HasLongLength(int command, bool isMainSession) {
-    switch (command) {
-        case -87:
-        case -74:
-        case -67:
-        case -66:
-        case -32:
-        case 11: return true;
-        case -28:
-        case 66: return isMainSession;
-        default: return false;
+    std::unique_lock lock(mutex);
+    auto told = std::exchange(untold, {});
+    lock.unlock();
+    for (auto &[event, batch] : told) {
+        if (event != Event::Received) into.push_back({event});
+        for (const auto &frame : batch.frames) into.push_back({event, frame, batch.memory});
     }
 }

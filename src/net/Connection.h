@@ -6,10 +6,10 @@
 #include <mutex>
 #include <string>
 #include <thread>
+#include <vector>
 
 #include "host/Socket.h"
-#include "net/KeyStream.h"
-#include "net/Message.h"
+#include "net/FrameReader.h"
 
 class Outbox;
 
@@ -18,49 +18,41 @@ class Outbox;
 // here, so nothing of it can reach the next one.
 class Connection {
 public:
-    static constexpr int keyCommand = -27;
-    static constexpr int largestRequest = 0xFFFF;
-
     Connection(std::string host, int port, bool isMainSession, Outbox &outbox);
     ~Connection();  // closes at once and waits for the threads
 
-    // What the connection has to tell, in order: that it opened, its messages, and how it ended.
+    // What the connection has to tell: that it opened, its messages, and how it ended. Failed: it never
+    // opened, got no key, or broke at once. The server's key comes as a message too, because it names the
+    // second server.
+    enum class Event { Opened, Received, Failed, Lost };
     struct News {
-        // Failed: it never opened, got no key, or broke at once.
-        enum Kind { Opened, Received, Failed, Lost } kind;
-        Ref<Message> message;  // the server's key is among them, because it names the second server
+        Event event;
+        FrameReader::Frame frame;
+        std::shared_ptr<const std::uint8_t[]> memory;  // that the frame lies in
 
-        bool IsEnd() const { return kind == Failed || kind == Lost; }
+        bool IsEnd() const { return event == Event::Failed || event == Event::Lost; }
     };
     void TakeNews(std::deque<News> &into);  // appends what is new since the last call
-
-    // Some commands carry so much that their length takes three bytes.
-    static bool HasLongLength(int command, bool isMainSession);
 
 private:
     void Run();
     void Open();
     void ReadMessages();
-    void Tell(News news);
-    Ref<Message> ReadMessage();
-    void Read(std::uint8_t *into, std::size_t count);
-    void TakeKey(MessageReader &reply);
     void SendRequests();
+    void Tell(Event event, FrameReader::Batch batch = {});
 
     const std::string host;
     const int port;
-    const bool isMainSession;
     Outbox &outbox;
     host::Socket socket;
+    FrameReader frames;
 
     std::atomic<bool> ended = false;
     std::int64_t openedAt = 0;
 
-    KeyStream incoming;
-    Bytes key;
-
+    // The threads meet once for all messages that came together.
     std::mutex mutex;
-    std::deque<News> news;
+    std::vector<std::pair<Event, FrameReader::Batch>> untold;
 
     std::thread reader, sender;
 };

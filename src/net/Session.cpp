@@ -14,6 +14,7 @@
 namespace {
 
 constexpr int frameOverhead = 5;
+constexpr std::size_t largestRequest = 0xFFFF;
 
 std::string TrafficText(std::int64_t bytes) {
     constexpr std::int64_t kilobyte = 1024, megabyte = kilobyte * 1024;
@@ -43,7 +44,7 @@ void Session::Connect(const std::string &newHost, int newPort) {
 
 void Session::SendMessage(const Ref<Message> &message) {
     std::size_t size = message->Writer().ToByteArray().size();
-    if (size > Connection::largestRequest) {
+    if (size > largestRequest) {
         return host::Log::Error(fmt::format("request {} is too long to be sent", message->command));
     }
     GameUtil::Print(fmt::format("SEND MSG: {}", message->command));
@@ -61,7 +62,7 @@ void Session::DrainQueue() {
     if (connection) connection->TakeNews(news);
     // The listener may close the session, which empties the queue.
     while (!news.empty()) {
-        if (news.front().kind == Connection::News::Received && MessageHandler::holdMessages) {
+        if (news.front().event == Connection::Event::Received && MessageHandler::holdMessages) {
             if (!news.back().IsEnd()) return;
             news.erase(news.begin(), news.end() - 1);
         }
@@ -76,30 +77,32 @@ void Session::DrainQueue() {
 
 void Session::HandOver(const Connection::News &next) {
     if (next.IsEnd()) Close();
-    switch (next.kind) {
-        case Connection::News::Opened: return listener->OnConnected(isMainSession);
-        case Connection::News::Received: return HandOver(*next.message);
-        case Connection::News::Failed: return listener->OnConnectionFailed(isMainSession);
-        case Connection::News::Lost: return listener->OnDisconnected(isMainSession);
+    switch (next.event) {
+        case Connection::Event::Opened: return listener->OnConnected(isMainSession);
+        case Connection::Event::Received: return HandOver(next.frame);
+        case Connection::Event::Failed: return listener->OnConnectionFailed(isMainSession);
+        case Connection::Event::Lost: return listener->OnDisconnected(isMainSession);
     }
 }
 
-void Session::HandOver(Message &message) {
-    traffic += message.Reader().Available() + frameOverhead;
-    if (message.command == Connection::keyCommand) return TakeSecondServer(message.Reader());
-    if (isMainSession && Connection::HasLongLength(message.command, isMainSession)) {
+void Session::HandOver(const FrameReader::Frame &frame) {
+    traffic += frame.payload.size() + frameOverhead;
+    auto message = Make<Message>(frame.command, Bytes(frame.payload.begin(), frame.payload.end()));
+    if (frame.command == FrameReader::keyCommand) return TakeSecondServer(message->Reader());
+    if (isMainSession && FrameReader::HasLongLength(frame.command, isMainSession)) {
         LoginScreen::trafficText = TrafficText(traffic);
     }
-    listener->OnMessage(message);
+    listener->OnMessage(*message);
 }
 
 void Session::TakeSecondServer(MessageReader &reply) {
     try {
+        reply.ReadBytes(reply.ReadByte());  // the key, which the connection has taken
         GameApp::secondHost = reply.ReadUtf();
         GameApp::secondPort = reply.ReadInt();
         GameApp::openSecond = reply.ReadByte() != 0;
     } catch (const Failure &) {
-        return;  // the key stands in front of this and is good
+        return;  // cut short: the key is good all the same
     }
     if (isMainSession && GameApp::openSecond) MainCanvas::ConnectSecondSession();
 }

@@ -38,7 +38,7 @@ public:
 
 private:
     void HandOver(const Connection::News &news);
-    void HandOver(Message &message);
+    void HandOver(const FrameReader::Frame &frame);
     void TakeSecondServer(MessageReader &reply);
 
     const bool isMainSession;

@@ -55,7 +55,9 @@ TEST(SocketTest, CarriesEveryByte) {
             }
         });
         std::thread writer([&] { socket.WriteAll(sent.data(), sent.size()); });
-        socket.ReadExactly(received.data(), received.size());
+        for (std::span<std::uint8_t> missing(received); !missing.empty();) {
+            missing = missing.subspan(socket.Read(missing));
+        }
         writer.join();
         socket.Close();
         echo.join();
@@ -75,7 +77,7 @@ TEST(SocketTest, CloseEndsWhatAnotherThreadIsDoing) {
         std::function<void(Socket &)> work;
     } cases[] = {
         {"connecting", full.port, [](Socket &) {}},
-        {"reading", listener.port, [&](Socket &socket) { socket.ReadExactly(much.data(), 1); }},
+        {"reading", listener.port, [&](Socket &socket) { socket.Read(much); }},
         {"writing", listener.port, [&](Socket &socket) { socket.WriteAll(much.data(), much.size()); }},
     };
     for (const auto &[name, port, work] : cases) {
@@ -102,7 +104,7 @@ TEST(SocketTest, SaysThatItFailed) {
     left.Connect("127.0.0.1", listener.port, 5s);
     listener.Accept();
     std::uint8_t bytes[4];
-    EXPECT_ANY_THROW(left.ReadExactly(bytes, 4));
+    EXPECT_ANY_THROW(left.Read(bytes));
     EXPECT_ANY_THROW(for (int i = 0; i < 1000; ++i)
                          left.WriteAll(bytes, 4));  // and no signal ends the process
 }

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <filesystem>
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -27,7 +28,10 @@ protected:
 
     void OnMessage(Message &message) override {
         Bytes payload = message.Reader().ReadBytes(message.Reader().Available());
-        heard.push_back(fmt::format("{}: {}", message.command, fmt::join(payload, " ")));
+        bool isLarge = payload.size() > 100 && std::ranges::count(payload, payload[0]) == std::ssize(payload);
+        std::string shown = isLarge ? fmt::format("{} x {}", payload.size(), payload[0])
+                                    : fmt::format("{}", fmt::join(payload, " "));
+        heard.push_back(fmt::format("{}: {}", message.command, shown));
         if (onMessage) onMessage();
     }
     void OnConnectionFailed(bool isMainSession) override { Remember("failed", isMainSession); }
@@ -97,12 +101,10 @@ TEST_F(SessionTest, LongLengths) {
             isShort ? peer.Send(command, {1}) : peer.SendLong(command, {1});
             expected.push_back(fmt::format("{}: 1", command));
         }
-        peer.SendLong(-74, Bytes(0x10203, 1));
-        peer.Send(1);
-        Heard got = Listen(tried, expected.size() + 2);
-        EXPECT_EQ(got.back(), "1: ");
-        got.resize(expected.size());
-        EXPECT_EQ(got, expected);
+        peer.SendLong(-74, Bytes(400'000, 7));
+        peer.Send(1, Bytes(60'000, 8));
+        expected.insert(expected.end(), {"-74: 400000 x 7", "1: 60000 x 8"});
+        EXPECT_EQ(Listen(tried, expected.size()), expected);
     }
 }
 
