@@ -25,7 +25,10 @@ protected:
 };
 
 TEST_F(MainCanvasPaintTest, WaitingForTheLoginEndsInTime) {
-    MainCanvas::accountLoginScreen = Make<AccountLoginScreen>();
+    struct EmptyScreen : AccountLoginScreen {
+        void Paint(GraphicsContext &) override {}
+    };
+    MainCanvas::accountLoginScreen = Make<EmptyScreen>();
     MainCanvas::currentScreen = MainCanvas::accountLoginScreen;
     const auto isResetAfter = [&](int millis) {
         host::Clock::Advance(millis);
