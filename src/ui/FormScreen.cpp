@@ -16,7 +16,7 @@ namespace {
 
 constexpr int closeText = 132;
 constexpr int closeAction = 1, sendAction = 2;
-constexpr int textLine = 20, fieldRow = 35;
+constexpr int textLine = 20;
 
 }  // namespace
 
@@ -25,6 +25,8 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
     boxWidth = std::min(screenWidth - 20, 320);
     lines = BitmapFont::fontBoldDarkGreen->SplitLines(text, boxWidth - 20);
     int textHeight = textLine * lines.Size();
+    // Many fields move together, so that the buttons stay on the screen.
+    int fieldRow = std::min(35, (screenHeight - textHeight - 55) / std::max(fieldCount, 1));
     boxHeight = fieldRow * fieldCount + textHeight + 20;
     boxX = (screenWidth - boxWidth) / 2;
     boxY = std::max(screenHeight - boxHeight - textHeight - 20, 0);
@@ -39,7 +41,7 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
         fields.push_back(std::move(field));
     }
 
-    int commandY = std::min(boxY + boxHeight + 5, screenHeight - softKeyHeight);
+    int commandY = boxY + boxHeight + 5;
     leftCommand = Make<Command>(UiTexts::Text(closeText), this, closeAction, Parameter(),
                                 MainCanvas::halfWidth - 85, commandY);
     centreCommand =

@@ -1,5 +1,6 @@
 #include "ui/InfoDialog.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "app/MainCanvas.h"
@@ -14,7 +15,6 @@ namespace {
 
 constexpr int waitText = 90;
 constexpr int noticeMillis = 5000;
-constexpr int usualHeight = 80, usualLines = 4;  // more lines make it higher
 
 void Place(const Ref<Command> &command, int offset) {
     if (!command) return;
@@ -43,9 +43,7 @@ void InfoDialog::SetInfo(const std::string &text, Ref<Command> left, Ref<Command
 }
 
 void InfoDialog::SetText(const std::string &text) {
-    auto &font = BitmapFont::fontLargeBold;
-    lines = font->SplitLines(text, MainCanvas::screenWidth - 2 * margin - 20);
-    boxHeight = lines.Size() > usualLines ? font->GetHeight() * lines.Size() + 20 : usualHeight;
+    lines = BitmapFont::fontLargeBold->SplitLines(text, MainCanvas::screenWidth - 2 * margin - 20);
 }
 
 void InfoDialog::ShowDefaultNotice() {
@@ -68,13 +66,14 @@ void InfoDialog::Paint(GraphicsContext &g) {
     MainCanvas::ResetClip(g);
     if (AccountLoginScreen::isConnecting) return;
 
-    int top = MainCanvas::screenHeight - boxHeight - 38;
+    int lineHeight = BitmapFont::fontLargeBold->GetHeight(), textHeight = lineHeight * lines.Size();
+    int boxHeight = std::max(80, textHeight + (showIcon ? 40 : 20));
+    int bottom = MainCanvas::screenHeight - 38, top = bottom - boxHeight;
     MainCanvas::framePainter->PaintDialogFrame(margin, top, MainCanvas::screenWidth - 2 * margin, boxHeight,
                                                g);
-    int lineHeight = BitmapFont::fontLargeBold->GetHeight();
-    int y = top + (boxHeight - lineHeight * lines.Size()) / 2;
-    if (showIcon) MainCanvas::DrawIconFrame16(MainCanvas::halfWidth, y - 6, g);
-    y += showIcon ? 6 : -2;
+    // The buttons reach into the box: a long text ends above them.
+    int y = std::min(top + (boxHeight - textHeight) / 2 + (showIcon ? 6 : -2), bottom - 14 - textHeight);
+    if (showIcon) MainCanvas::DrawIconFrame16(MainCanvas::halfWidth, y - 12, g);
     for (auto &line : lines) {
         BitmapFont::fontBoldBrown->DrawString(g, line, MainCanvas::halfWidth, y, BitmapFont::AlignCenter);
         y += lineHeight;

@@ -23,7 +23,6 @@ public:
     bool showIcon = false;  // the waiting icon over the text
 
 private:
-    int boxHeight = 0;
     const int margin;
     std::optional<std::int64_t> closeAt;
 };

@@ -214,21 +214,22 @@ const std::string &TextField::ShownText() {
 }
 
 void TextField::Paint(GraphicsContext &g) {
-    constexpr int padding = 4, caretRoom = 12;
+    constexpr int padding = 4;
     auto &font = BitmapFont::fontLargeBold;
     const std::string &shown = ShownText();
-    int caretX = font->GetWidth(Utf8::Part(shown, 0, caretPos));
-    int textX = x + padding + std::min(0, width - caretX - caretRoom);
+    int end = HasClearIcon() ? clearReach + 2 : 4;  // free at the right of the text
+    int caretX = caretPos == 0 ? 0 : font->GetWidth(Utf8::Part(shown, 0, caretPos)) + 1;
+    int textX = x + padding + std::min(0, width - caretX - padding - end);
 
     g.SetClip(0, 0, MainCanvas::screenWidth, MainCanvas::screenHeight);
     PaintFrame(g);
-    g.SetClip(x + 3, y, width - 4, height + 5);
+    g.SetClip(x + 3, y, width - 3 - end, height + 5);
     int textY = y + (height - font->GetHeight()) / 2 + 2;
     if (!text.empty()) {
         font->DrawString(g, shown, textX + 1, textY, BitmapFont::AlignLeft);
     } else {
         auto &hint = isFocus ? BitmapFont::fontBoldFocus : BitmapFont::fontBoldUnfocus;
-        hint->DrawString(g, placeholder, textX + 1, textY, BitmapFont::AlignLeft);
+        hint->DrawString(g, placeholder, textX + 2, textY, BitmapFont::AlignLeft);
     }
     if (isFocus && caretAllowed) PaintCaret(g, textX + caretX);
     g.SetClip(0, 0, MainCanvas::screenWidth, MainCanvas::screenHeight);

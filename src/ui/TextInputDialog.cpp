@@ -1,5 +1,6 @@
 #include "ui/TextInputDialog.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "app/CanvasAction.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-constexpr int closeText = 132;
+constexpr int closeText = 132, deleteText = 136;
 
 }  // namespace
 
@@ -22,22 +23,25 @@ TextInputDialog::TextInputDialog()
     field->y = MainCanvas::screenHeight - ScreenBase::lineHeight - 43;
     field->width = MainCanvas::screenWidth - 2 * margin - 20;
     field->height = ScreenBase::lineHeight + 2;
-    field->isFocus = true;
+    field->keepsFocus = true;
     rightCommand = field->deleteCommand;
 }
 
 void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextField::InputMode mode) {
     field->SetText("");
     field->SetInputMode(mode);
-    lines = BitmapFont::fontLargeBold->SplitLines(text, MainCanvas::screenWidth - 2 * margin);
+    field->isFocus = true;
+    lines = BitmapFont::fontLargeBold->SplitLines(text, MainCanvas::screenWidth - 2 * margin - 20);
     leftCommand =
         Make<Command>(UiTexts::Text(closeText), MainCanvas::canvasInstance, CanvasAction::CloseDialog);
     centreCommand = std::move(command);
+    rightCommand->caption = UiTexts::Text(deleteText);  // there were no texts yet when it was made
     MainCanvas::currentDialog = this;
 }
 
 void TextInputDialog::Paint(GraphicsContext &g) {
-    constexpr int height = 69;
+    constexpr int roomForLines = 2;
+    int height = 69 + BitmapFont::fontLargeBold->GetHeight() * std::max(lines.Size() - roomForLines, 0);
     int top = MainCanvas::screenHeight - ScreenBase::softKeyHeight - height - 8;
     MainCanvas::framePainter->PaintTextBox(g, margin, top, MainCanvas::screenWidth - 2 * margin, height,
                                            lines);
