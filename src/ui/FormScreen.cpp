@@ -54,13 +54,14 @@ void FormScreen::SwitchToMe() {
 }
 
 void FormScreen::Update() {
+    auto take = [](int gameKey) { return std::exchange(MainCanvas::keyPressed[gameKey], false); };
+    if (take(GameKey::Up)) MoveFocus(-1);
+    if (take(GameKey::Down) || take(GameKey::Tab)) MoveFocus(1);
     GameScreen::Instance()->Update();
     for (auto &field : fields) field->Update();
 }
 
 void FormScreen::UpdateSoftKeys() {
-    if (MainCanvas::keyPressed[GameKey::Up]) MoveFocus(-1);
-    if (MainCanvas::keyPressed[GameKey::Down]) MoveFocus(1);
     ScreenBase::UpdateSoftKeys();
     MainCanvas::ClearPressedKeys();
 }
