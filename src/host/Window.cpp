@@ -145,13 +145,16 @@ void Loop(Application &application, const LaunchOptions &options, PlayFile *play
     }
 }
 
-// Whatever gets out of the application ends it, and is said.
+// Whatever gets out of the application ends it, and is said: to a player, who sees no log, in a box.
 template <class Part>
-void Guard(Part part) {
+void Guard(const LaunchOptions &options, Part part) {
     try {
         part();
     } catch (const std::exception &failure) {
         Log::Error(failure.what());
+        if (!options.offscreen && !options.play) {
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "", failure.what(), TheState().window);
+        }
         TheState().quitting = true;
         TheState().exitStatus = 1;
     }
@@ -169,14 +172,14 @@ int Window::Run(Application &application, const LaunchOptions &options) {
     }
 
     State &state = TheState();
-    Guard([&] {
+    Guard(options, [&] {
         OpenHidden(firstWidth, firstHeight, options);
         state.running = &application;
         application.OnStart();
         SDL_ShowWindow(state.window);
         Loop(application, options, play ? &*play : nullptr);
     });
-    if (state.running) Guard([&] { application.OnQuit(); });
+    if (state.running) Guard(options, [&] { application.OnQuit(); });
     state.running = nullptr;
     Background::JoinAll();
     const int exitStatus = play && !play->Succeeded() ? 1 : state.exitStatus;
