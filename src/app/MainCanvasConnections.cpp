@@ -1,10 +1,106 @@
 #include <fmt/format.h>
+#include <functional>
+#include <string>
 
+#include "actors/Character.h"
+#include "actors/EffectList.h"
+#include "app/CanvasAction.h"
 #include "app/GameApp.h"
+#include "app/ListEntryRecord.h"
 #include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/DebugLogGate.h"
 #include "core/GameUtil.h"
+#include "core/RecordStore.h"
 #include "net/GameSession.h"
+#include "net/RequestService.h"
 #include "net/SecondSession.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/CommandMenu.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PlayerPanel.h"
+#include "screens/StartupScreen.h"
+#include "screens/StatusNotice.h"
+#include "screens/UiTexts.h"
+#include "ui/ClientOptions.h"
+#include "ui/InfoPopup.h"
+#include "world/TileMap.h"
+#include "world/WeatherEffect.h"
+
+namespace {
+
+constexpr int serverOffText = 26, restartText = 96;
+
+void ClearSendQueues() {
+    GameSession::ClearSendQueue();
+    SecondSession::ClearSendQueue();
+}
+
+// Half of the game's data is no use: nothing is left but to start again.
+void AskForRestart() {
+    // The wait screen would cover it.
+    Character::sharedFlagA = AccountLoginScreen::isConnecting = false;
+    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, {});
+}
+
+void TakeSelectedServer() {
+    GameApp::gameHost = LoginScreen::serverHosts[LoginScreen::selectedServer];
+    GameApp::gamePort = LoginScreen::serverPorts[LoginScreen::selectedServer];
+    RecordStore::SaveInt("svselect", LoginScreen::selectedServer);
+}
+
+void LeavePlayer() {
+    AccountLoginScreen::isConnecting = false;
+    MessageHandler::entryRequestSent = false;
+    MessageHandler::holdMessages = false;
+    Character::ResetMyCharacter();
+    ModFunctions::Instance()->zoneCharacterList.RemoveAllElements();
+}
+
+void LeaveMap() {
+    MainCanvas::mapLoading = false;
+    TileMap::backgroundVariant = TileMap::loadedBackgroundVariant = 0;
+    TileMap::objects.RemoveAllElements();
+    WeatherEffect::layers.RemoveAllElements();
+    EffectList::RemoveAll();
+    GameScreen::ClearPendingEntry();
+    GameScreen::ClearWorldLists();
+    GameScreen::buffTimers.RemoveAllElements();
+    GameScreen::runningNotices.RemoveAllElements();
+    GameScreen::hudVisible = true;
+    GameScreen::LayoutViewport(-1, -1);
+    GameScreen::cameraX = 100;
+}
+
+void CloseBubbles() {
+    StatusNotice::Hide();
+    InfoPopup::pagedPopup = nullptr;
+    for (auto &bubble : {GameScreen::noticeBubble, GameScreen::chatBubble}) {
+        if (bubble) bubble->Clear();
+    }
+    if (GameScreen::chatBubble) GameScreen::chatBubble->speakerId = 0;
+}
+
+void ClosePanels() {
+    MainCanvas::commandMenu->isOpen = false;
+    MainCanvas::secondPanel = nullptr;
+    GamePanel &panel = *MainCanvas::gamePanel;
+    panel.isShown = false;
+    panel.itemInfo = nullptr;
+    panel.selectedRow = -1;
+    panel.ResetRememberedTabs();
+    panel.combineItems.RemoveAllElements();
+    panel.recentLines.RemoveAllElements();
+    panel.clanMembers.RemoveAllElements();
+    PlayerPanel::Instance()->isShow = false;
+    PlayerPanel::Instance()->skillInfoPopup = nullptr;
+}
+
+}  // namespace
 
 void MainCanvas::ConnectGameSession() {
     GameSession::Connect(GameApp::gameHost, GameApp::gamePort);
@@ -13,4 +109,115 @@ void MainCanvas::ConnectGameSession() {
 void MainCanvas::ConnectSecondSession() {
     GameUtil::Print(fmt::format("IP2= {} PORT 2= {}", GameApp::secondHost, GameApp::secondPort));
     SecondSession::Connect(GameApp::secondHost, GameApp::secondPort);
+}
+
+void MainCanvas::CloseSessions() {
+    GameSession::Close();
+    SecondSession::Close();
+    MessageHandler::ForgetConnectionEvents();
+}
+
+void MainCanvas::HandleConnectionEvent(const ConnectionEvent &event) {
+    using Kind = ConnectionEvent::Kind;
+    switch (event.kind) {
+        case Kind::Connected: OnConnected(event.isMainSession); break;
+        case Kind::Lost: OnConnectionLost(event.isMainSession); break;
+        case Kind::Failed: OnConnectFailed(event.isMainSession); break;
+    }
+}
+
+void MainCanvas::OnConnected(bool isMainSession) {
+    if (!isMainSession) {
+        RequestService::SendClientInfoViaSecondSession();
+        RequestService::SendSystemTextViaSecondSession();
+        return;
+    }
+    LoginScreen::connectionState = 2;
+    LoginScreen::triedServers.assign(LoginScreen::serverHosts.size(), false);
+    TakeSelectedServer();
+    RequestService::SendClientInfo();
+    RequestService::SendSystemText();
+}
+
+// The second session matters only before the game, where it brings the data that is missing.
+void MainCanvas::OnConnectionLost(bool isMainSession) {
+    if (!isMainSession) {
+        if (RequestService::resourceViaMainSession) return;
+        if (currentScreen == loginScreen) return loginScreen->ShowInstance();
+        if (!IsLoggingIn()) return;
+    }
+    ClearSendQueues();
+    CloseSessions();
+    if (MessageHandler::resourceUpdating) return AskForRestart();
+    if (currentScreen == loginScreen) {
+        EndDialog();
+    } else {
+        StartOkDialog(UiTexts::Text(serverOffText));
+    }
+    Character::sharedFlagA = false;
+    if (isMainSession) LoginScreen::connectionState = 0;
+    resetToLoginRequested = true;
+}
+
+void MainCanvas::OnConnectFailed(bool isMainSession) {
+    GameUtil::Print("connect fail");
+    if (!isMainSession) {
+        if (RequestService::resourceViaMainSession) return;
+        if (currentScreen == loginScreen && LoginScreen::autoConnect) {
+            LoginScreen::connectionState = 0;
+            return loginScreen->ShowInstance();
+        }
+        if (!IsLoggingIn()) return;
+    }
+    if (StartupScreen::instance && currentScreen == StartupScreen::instance) return TryNextServer();
+
+    ClearSendQueues();
+    LoginScreen::inGameHold = false;
+    if (MessageHandler::resourceUpdating) return AskForRestart();
+    AccountLoginScreen::isConnecting = false;
+    if (accountLoginScreen) resetToLoginRequested = true;
+    if (currentScreen == loginScreen) {
+        EndDialog();
+        LoginScreen::resourcesReady = true;
+        loginScreen->SwitchToMe();
+    } else {
+        LoginScreen::connectWait = 0;
+    }
+    Character::sharedFlagA = false;
+    if (isMainSession) LoginScreen::connectionState = 0;
+}
+
+// While starting up nobody can choose: two servers of the list are tried before the game gives up.
+void MainCanvas::TryNextServer() {
+    for (int server : {0, 2}) {
+        if (!LoginScreen::triedServers.Has(server) || LoginScreen::triedServers[server]) continue;
+        LoginScreen::triedServers[server] = true;
+        LoginScreen::selectedServer = server;
+        TakeSelectedServer();
+        return ConnectGameSession();
+    }
+    AskForRestart();
+}
+
+// Whatever one part stumbles over, the others are left behind too, and the login comes.
+void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
+    const std::function<void()> parts[] = {
+        [] { ClientOptions::Instance()->StopAllSounds(); },
+        LeavePlayer,
+        LeaveMap,
+        CloseBubbles,
+        ClosePanels,
+        CloseSessions,
+        [&] { screen->SwitchToMe(); },
+    };
+    for (auto &part : parts) {
+        try {
+            part();
+        } catch (const std::exception &failure) {
+            DebugLogGate::LogMarked(std::string("Loi tai doResetToLoginScr ") + failure.what());
+        }
+    }
+    LoginScreen::connectWait = 0;
+    LoginScreen::connectionState = -1;
+    LoginScreen::resourcesReady = LoginScreen::autoConnect = true;
 }

@@ -11,6 +11,7 @@ public:
     static Ref<ScreenOverlay> Instance();
 
     ScreenOverlay();
+    void UpdateKeys();
     void Paint(GraphicsContext &g);
     void PerformAction(int action, const Parameter &parameter) override;
 

@@ -3,6 +3,7 @@
 #include <map>
 #include <stdexcept>
 
+#include "app/Main.h"
 #include "host/Application.h"
 #include "host/Files.h"
 #include "host/Settings.h"
@@ -63,7 +64,7 @@ int main(int count, char **arguments) try {
     host::Resources::SetFolder(line.resources);
     host::Settings::Load(line.settings);
 
-    host::Application game;  // Not built yet.
+    Main game;
     // Class-wide state knows no order in which it could end; the system frees all of it at once.
     std::_Exit(host::Window::Run(game, line.launch));
 } catch (const std::exception &failure) {

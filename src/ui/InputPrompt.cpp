@@ -78,10 +78,6 @@ void InputPrompt::KeyPress(int code) {
     if (isShown) field->KeyPressed(code);
 }
 
-void InputPrompt::TextTyped(const std::string &typed) {
-    if (isShown) field->TextTyped(typed);
-}
-
 void InputPrompt::Update() {
     if (!isShown) return;
     field->Update();

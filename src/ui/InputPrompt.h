@@ -27,7 +27,6 @@ public:
     void Close();
 
     void KeyPress(int code);
-    void TextTyped(const std::string &typed);
     void Update();
     void Paint(GraphicsContext &g);
     void PerformAction(int action, const Parameter &parameter) override;

@@ -1,27 +1,14 @@
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
-#include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "host/Clock.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/CommandMenu.h"
-#include "screens/GamePanel.h"
-#include "tests/support/ClientTest.h"
+#include "tests/support/CanvasTest.h"
 
 namespace {
 
-class MainCanvasPaintTest : public ClientTest {
+class MainCanvasPaintTest : public CanvasTest {
 protected:
-    MainCanvasPaintTest() {
-        host::Clock::Hold();
-        BitmapFont::LoadFonts();
-        MainCanvas::gamePanel = Make<GamePanel>();
-        MainCanvas::commandMenu = Make<CommandMenu>();
-    }
-
     GraphicsContext g;
-    const Ref<MainCanvas> canvas = Make<MainCanvas>();
+    const Ref<MainCanvas> canvas = MainCanvas::Instance();
 };
 
 TEST_F(MainCanvasPaintTest, WaitingForTheLoginEndsInTime) {
@@ -59,10 +46,11 @@ TEST_F(MainCanvasPaintTest, FailureEndsOnlyThatPaint) {
         }
     };
     MainCanvas::currentScreen = Make<BrokenScreen>();
+    const auto linesBefore = LogLines().size();
     canvas->Paint(g);
     canvas->Paint(g);
     EXPECT_EQ(g.GetTranslateX(), 0);
-    EXPECT_EQ(LogLines().size(), 1u);
+    EXPECT_EQ(LogLines().size(), linesBefore + 1);
     EXPECT_TRUE(HasLogged("broken screen"));
 }
 

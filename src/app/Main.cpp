@@ -1,0 +1,166 @@
+#include "app/Main.h"
+
+#include <cmath>
+#include <fmt/format.h>
+#include <utility>
+
+#include "app/GameApp.h"
+#include "app/KeyCodeMap.h"
+#include "app/KeyIndexTable.h"
+#include "app/KeyboardBridge.h"
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/Guard.h"
+#include "core/GuiScale.h"
+#include "core/RecordStore.h"
+#include "gfx/FramePainter.h"
+#include "gfx/MiniMap.h"
+#include "gfx/PopupFrame.h"
+#include "host/Log.h"
+#include "host/System.h"
+#include "net/GameSession.h"
+#include "net/SecondSession.h"
+#include "screens/CommandMenu.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/UiTextsTable.h"
+#include "ui/ClientOptions.h"
+#include "ui/TextField.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int setUpStep = 10;  // by then the window has its final size
+constexpr int smallWindow = 1;
+constexpr int iconFrames = 9;
+constexpr int restartText = 96;
+
+}  // namespace
+
+void Main::OnStart() {
+    isIPhone = host::System::Kind() != host::Platform::Other;
+    isPC = !isIPhone;
+    host::Window::SetTitle("Zorvaan Online");
+    if (isIPhone) {
+        host::Window::SetFullScreen(true);
+    } else {
+        screenLevel = RecordStore::LoadInt("levelScreenKN");
+        if (screenLevel == smallWindow) {
+            host::Window::Resize(720, 320);
+        } else {
+            host::Window::Resize(1152, 660);
+        }
+    }
+    ModFunctions::Instance()->LoadSettings();
+}
+
+void Main::OnStep() {
+    if (++stepCount < setUpStep) return;
+    if (stepCount == setUpStep) SetUp();
+    KeyboardBridge::Tick();
+    MainCanvas::Instance()->Update();
+    MiniMap::ApplyPendingImage();
+    f = (f + 1) % iconFrames;
+    pictureDue = true;
+}
+
+// Without any of this there is nothing to play: a failure ends the game, and says where it came from.
+void Main::SetUp() {
+    struct Loader {
+        const char *what;
+        void (*load)();
+    };
+    static constexpr Loader loaders[] = {
+        {"the window's size", GuiScale::Init},
+        {"the canvas", [] { isPC = true, GameApp::Init(); }},
+        {"the map's shadow and light", TileMap::LoadShadowAndLight},
+        {"the frames of boxes", FramePainter::LoadCornerImages},
+        {"the frames of popups", PopupFrame::LoadImages},
+        {"the game screen's images", GameScreen::LoadHudImages},
+        {"the game panel's images", GamePanel::LoadImages},
+        {"the command menu's images", CommandMenu::LoadButtonImages},
+        {"the keys", KeyIndexTable::ApplyDesktopLayout},
+        {"the sounds", [] { ClientOptions::Instance()->LoadSounds(); }},
+    };
+    for (const Loader &loader : loaders) {
+        try {
+            loader.load();
+        } catch (const std::exception &failure) {
+            throw Failure(
+                fmt::format("{}\n\n{}: {}", UiTextsTable::texts[restartText], loader.what, failure.what()));
+        }
+    }
+}
+
+void Main::OnEvent(const host::Event &event) {
+    if (stepCount < setUpStep) return;
+    if (event.kind != host::EventKind::Repaint) {
+        Guarded("input", [&] { HandleInput(event); });
+        return;
+    }
+    HandlePointer();
+    GameSession::DrainQueue();
+    SecondSession::DrainQueue();
+    // Painting moves things on, so there is one picture for a step and never two.
+    if (!std::exchange(pictureDue, false)) return;
+    MainCanvas::Instance()->Paint(g);
+    g.ResetState();
+}
+
+void Main::HandleInput(const host::Event &event) {
+    MainCanvas &canvas = *MainCanvas::Instance();
+    switch (event.kind) {
+        case host::EventKind::Wheel:
+            canvas.MouseWheel(static_cast<int>(std::lround(event.wheel * 10)));
+            break;
+        case host::EventKind::KeyDown: {
+            // A key that is only still held acts once; but it goes on deleting text.
+            if (event.repeated && event.key != host::Key::Backspace) break;
+            int code = KeyCodeMap::Map(event.key);
+            if (host::Input::ShiftHeld() && event.key == '-') code = '_';
+            if (host::Input::ShiftHeld() && event.key == '2') code = '@';
+            if (code) canvas.KeyPressed(code);
+            break;
+        }
+        case host::EventKind::KeyUp:
+            if (int code = KeyCodeMap::Map(event.key)) canvas.KeyReleased(code);
+            break;
+        case host::EventKind::Text: canvas.TextTyped(event.text); break;
+        default: break;
+    }
+}
+
+// Once a frame, also while the pointer rests: a drag that has come to a halt must show as one.
+void Main::HandlePointer() {
+    using host::Input;
+    MainCanvas &canvas = *MainCanvas::Instance();
+    int x = static_cast<int>(Input::Pointer().x / GraphicsContext::zoom);
+    int y = static_cast<int>(Input::Pointer().y / GraphicsContext::zoom);
+    canvas.PointerHover(x, y);
+    y += GraphicsContext::yOffset;
+    if (Input::PointerPressed()) canvas.PointerPressed(x, y);
+    if (Input::PointerHeld()) canvas.PointerDragged(x, y);
+    if (Input::PointerReleased()) canvas.PointerReleased(x, y);
+}
+
+void Main::OnPause(bool paused) {
+    isResume = !paused;
+    closeKeyBoard();
+    if (paused && MainCanvas::ShouldQuitOnPause()) GameApp::ExitApp();
+}
+
+void Main::OnQuit() {
+    host::Log::Warning("APP QUIT");
+    MainCanvas::CloseSessions();
+}
+
+void Main::doClearRMS() {
+    if (RecordStore::LoadInt("lastZoomlevel") == GraphicsContext::zoom) return;
+    RecordStore::DeleteAll();
+    RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
+    RecordStore::SaveInt("levelScreenKN", screenLevel);
+}
+
+void Main::closeKeyBoard() {
+    if (auto keyboard = std::exchange(TextField::keyboard, nullptr)) keyboard->Hide();
+}

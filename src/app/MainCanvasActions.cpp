@@ -1,0 +1,232 @@
+#include <algorithm>
+
+#include "actors/AuraCharacter.h"
+#include "actors/Item.h"
+#include "app/CanvasAction.h"
+#include "app/GameApp.h"
+#include "app/Main.h"
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/DebugLogGate.h"
+#include "core/GameUtil.h"
+#include "core/Utf8.h"
+#include "gfx/Image.h"
+#include "gfx/SmallImageCache.h"
+#include "host/Settings.h"
+#include "net/RequestService.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/StatusNotice.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "ui/TextInputDialog.h"
+#include "windows/GiftCodeTab.h"
+#include "windows/MissionBookPanel.h"
+#include "windows/WalletTopUpWindow.h"
+
+namespace {
+
+using Canvas = MainCanvas;
+using Action = CanvasAction;
+
+constexpr int codeLength = 6;
+constexpr int codeLengthText = 49, codeDigitsText = 50, enterCodeText = 51, endProtectionText = 70,
+              agreeText = 151;
+
+struct Choice {
+    Parameter parameter;
+    std::string typed;  // into the canvas's text input dialog
+};
+
+void Say(int slot) {
+    Canvas::StartOkDialog(UiTexts::Text(slot));
+}
+
+void SayBriefly(int slot) {
+    Canvas::StartCloseableDialog(UiTexts::Text(slot));
+}
+
+void OpenLink(const std::string &link) {
+    Canvas::currentDialog = nullptr;
+    std::string topUpHost = host::Settings::Text("topUpHost");
+    if (!topUpHost.empty() && link.find(topUpHost) != std::string::npos) {
+        WalletTopUpWindow::LoadImages();
+    } else {
+        GameApp::OpenUrl(link);
+    }
+}
+
+void Reply13(const Parameter &parameter) {
+    if (!parameter.IsNone()) RequestService::SendDialogReply13(*parameter.As<ObjectList<Ref<Item>>>());
+}
+
+void SendTypedNumber(const std::string &typed) {
+    if (auto number = GameUtil::ParseInt(typed)) return RequestService::SendDialogNumber39(*number);
+    DebugLogGate::LogMarked("Loi tai 88837 not a number");
+}
+
+void Rename(const std::string &name, int id) {
+    if (name.empty()) return;
+    RequestService::SendDialogReplyText18(name, id);
+    StatusNotice::ShowWaiting();
+}
+
+int MenuRow() {
+    return Canvas::commandMenu->selectedIndex;
+}
+
+// An empty popup stands for the NPC until the server answers.
+void ChooseNpcRow(int row, int subRow) {
+    Ref<AuraCharacter> npc = Character::MyCharacter()->focusAura.Lock();
+    if (!npc) return;
+    InfoPopup::CreateForText("", 1, npc);
+    RequestService::SendMenuSelect(npc->templateId, row, subRow);
+}
+
+void OpenNpcSubmenu(const Parameter &parameter) {
+    auto texts = parameter.As<ObjectList<std::string>>();
+    if (texts->Size() < 2) return ChooseNpcRow(MenuRow(), 0);
+    if (!Character::MyCharacter()->focusAura) return;
+    ObjectList<Ref<Command>> rows;
+    for (int i = 1; i < texts->Size(); ++i) {
+        rows.AddElement(
+            Make<Command>(texts->ElementAt(i), Canvas::canvasInstance, Action::NpcSubmenuRow, MenuRow()));
+    }
+    Canvas::commandMenu->Open(rows);
+}
+
+void AskForCode() {
+    auto agree = Make<Command>(UiTexts::Text(agreeText), Canvas::canvasInstance, Action::SetCode);
+    Canvas::textInputDialog->Show(UiTexts::Text(enterCodeText), agree, TextField::MODE_NUMERIC);
+    Canvas::textInputDialog->field->maxLength = codeLength;
+    Canvas::textInputDialog->field->isMasked = true;
+}
+
+void SetCode(const std::string &typed) {
+    if (Utf8::Length(typed) < codeLength) return Say(codeLengthText);
+    if (auto code = GameUtil::ParseInt(typed)) return RequestService::SendDialogNumber37(*code);
+    Say(codeDigitsText);
+    DebugLogGate::LogMarked("Loi tai 888361 Gamescavas not a number");
+}
+
+void AskToEndProtection(const std::string &typed) {
+    if (Utf8::Length(typed) < codeLength) return Say(codeLengthText);
+    Canvas::StartConfirmDialog(UiTexts::Text(endProtectionText), Action::EndProtection, typed,
+                               Action::CloseDialog, {});
+}
+
+void EndProtection(const std::string &code) {
+    if (auto number = GameUtil::ParseInt(code)) return RequestService::SendDialogNumber41(*number);
+    Say(codeDigitsText);
+}
+
+Ref<AccountLoginScreen> AccountLogin() {
+    if (!Canvas::accountLoginScreen) Canvas::accountLoginScreen = Make<AccountLoginScreen>();
+    return Canvas::accountLoginScreen;
+}
+
+void LoginWithSavedAccount() {
+    AccountLogin()->LoginWithSavedAccount();
+    Main::closeKeyBoard();
+}
+
+void ConnectAndLogin() {
+    Canvas::ConnectGameSession();
+    RequestService::SendClientInfo();
+    AccountLogin()->LoginWithSavedAccount();
+}
+
+void ShowLogin() {
+    if (LoginScreen::resourcesReady) {
+        Canvas::loginScreen->SwitchToMe();
+    } else {
+        Canvas::loginScreen->ResetAndShow();
+    }
+}
+
+void UseNewData() {
+    ModFunctions::logoImage = nullptr;
+    SmallImageCache::LoadBigSheets();
+    LoginScreen::resourcesReady = true;
+    GameScreen::InitSpritesAndTables();
+    if (!Canvas::IsLoggingIn()) Canvas::loginScreen->Reopen();
+}
+
+struct Answer {
+    int action;
+    bool endsDialog;
+    void (*perform)(const Choice &choice);
+};
+
+constexpr bool ends = true, stays = false;
+
+const Answer answers[] = {
+    {Action::Dismiss, ends, [](auto &) {}},
+    {Action::Dismiss2, ends, [](auto &) {}},
+    {Action::Refuse, ends, [](auto &) {}},
+    {Action::Refuse + 1, ends, [](auto &) {}},
+    {Action::Refuse + 2, ends, [](auto &) {}},
+    {Action::AgreeToQuestion, ends, [](auto &) {}},  // what the server would want to hear isn't known
+    {Action::CloseDialog, ends,
+     [](auto &) { LoginScreen::autoConnect = false, LoginScreen::connectWait = 0; }},
+    {Action::OpenLink, stays, [](auto &choice) { OpenLink(choice.parameter.Text()); }},
+    {Action::Quit, stays, [](auto &) { GameApp::ExitApp(); }},
+
+    {Action::Reply53, ends, [](auto &choice) { RequestService::SendDialogReply53(choice.parameter.Text()); }},
+    {Action::Reply76, ends,
+     [](auto &choice) { RequestService::SendDialogReply76(choice.parameter.Number()); }},
+    {Action::Reply77, ends,
+     [](auto &choice) { RequestService::SendDialogReply77(choice.parameter.Number()); }},
+    {Action::Reply17, ends, [](auto &choice) { RequestService::SendDialogReply17(choice.parameter.Text()); }},
+    {Action::Reply37, ends,
+     [](auto &choice) { RequestService::SendDialogReply37(choice.parameter.Number()); }},
+    {Action::Reply50, ends, [](auto &) { RequestService::SendDialogReply50(); }},
+    {Action::Reply13, ends, [](auto &choice) { Reply13(choice.parameter); }},
+    {Action::Reply27, stays,
+     [](auto &choice) { RequestService::SendDialogReply27(choice.parameter.Number()); }},
+    {Action::Reply88, ends,
+     [](auto &choice) { RequestService::SendDialogReply88(choice.parameter.Number(), choice.typed); }},
+    {Action::Number39, ends, [](auto &choice) { SendTypedNumber(choice.typed); }},
+    {Action::Rename, stays, [](auto &choice) { Rename(choice.typed, choice.parameter.Number()); }},
+
+    {Action::NpcRow, stays, [](auto &) { ChooseNpcRow(MenuRow(), 0); }},
+    {Action::NpcRow2, stays, [](auto &) { ChooseNpcRow(MenuRow(), 0); }},
+    {Action::NpcSubmenu, stays, [](auto &choice) { OpenNpcSubmenu(choice.parameter); }},
+    {Action::NpcSubmenuRow, stays, [](auto &choice) { ChooseNpcRow(choice.parameter.Number(), MenuRow()); }},
+    {Action::TreeRow, stays, [](auto &) { RequestService::SendMenuSelect(4, MenuRow(), 0); }},
+
+    {Action::AskForCode, stays, [](auto &) { AskForCode(); }},
+    {Action::SetCode, ends, [](auto &choice) { SetCode(choice.typed); }},
+    {Action::AskToEndProtection, ends, [](auto &choice) { AskToEndProtection(choice.typed); }},
+    {Action::EndProtection, ends, [](auto &choice) { EndProtection(choice.parameter.Text()); }},
+
+    {Action::MessageSent, stays, [](auto &) { Say(43); }},
+    {Action::MessageSent + 1, stays, [](auto &) { Say(44); }},
+    {Action::MessageSent + 2, stays, [](auto &) { SayBriefly(45); }},
+    {Action::MessageSent + 3, stays, [](auto &) { SayBriefly(46); }},
+    {Action::MessageSent + 4, stays, [](auto &) { Say(47); }},
+    {Action::MessageSent + 5, stays, [](auto &) { Say(48); }},
+
+    {Action::ShowLogin, ends, [](auto &) { ShowLogin(); }},
+    {Action::ShowAccountLogin, ends, [](auto &) { AccountLogin()->SwitchToMe(); }},
+    {Action::ConnectAndLogin, ends, [](auto &) { ConnectAndLogin(); }},
+    {Action::LoginWithSavedAccount, stays, [](auto &) { LoginWithSavedAccount(); }},
+    {Action::UseNewData, ends, [](auto &) { UseNewData(); }},
+
+    {Action::TakeGiftCode, ends, [](auto &choice) { GiftCodeTab::SetCodeText(choice.typed); }},
+    {Action::BuyVipPass, ends, [](auto &) { MissionBookPanel::BuyVipPass(); }},
+    {Action::BuySkipLevel, ends, [](auto &) { MissionBookPanel::BuySkipLevel(); }},
+};
+
+}  // namespace
+
+void MainCanvas::PerformAction(int action, const Parameter &parameter) {
+    auto answer = std::ranges::find(answers, action, &Answer::action);
+    if (answer == std::end(answers)) return;
+    const Choice choice{parameter, textInputDialog->field->GetText()};  // outlives the dialog
+    if (answer->endsDialog) EndDialog();
+    answer->perform(choice);
+}

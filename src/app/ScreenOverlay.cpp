@@ -1,0 +1,38 @@
+#include "app/ScreenOverlay.h"
+
+#include "app/MainCanvas.h"
+#include "gfx/PopupFrame.h"
+#include "screens/GamePanel.h"
+#include "ui/Command.h"
+
+namespace {
+
+constexpr int margin = 40;
+constexpr int closeAction = 1;
+
+}  // namespace
+
+Ref<ScreenOverlay> ScreenOverlay::Instance() {
+    static Ref<ScreenOverlay> instance = Make<ScreenOverlay>();
+    return instance;
+}
+
+ScreenOverlay::ScreenOverlay() : closeCommand(Make<Command>("", this, closeAction, nullptr, margin, margin)) {
+    closeCommand->image = GamePanel::closeImage;
+    closeCommand->centredFocus = true;
+}
+
+void ScreenOverlay::UpdateKeys() {
+    if (closeCommand->IsTapped()) closeCommand->Perform();
+}
+
+void ScreenOverlay::Paint(GraphicsContext &g) {
+    if (!isVisible) return;
+    PopupFrame::PaintPopupBox(g, margin, margin, MainCanvas::screenWidth - 2 * margin,
+                              MainCanvas::screenHeight - 2 * margin, -1, true);
+    closeCommand->Paint(g);
+}
+
+void ScreenOverlay::PerformAction(int action, const Parameter &parameter) {
+    if (action == closeAction) isVisible = false;
+}

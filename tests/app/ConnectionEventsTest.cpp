@@ -1,0 +1,96 @@
+#include "app/GameApp.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/LoginScreen.h"
+#include "screens/StartupScreen.h"
+#include "tests/support/CanvasTest.h"
+
+namespace {
+
+using Canvas = MainCanvas;
+using Kind = ConnectionEvent::Kind;
+
+constexpr bool mainSession = true, secondSession = false;
+
+class ConnectionEventsTest : public CanvasTest {
+protected:
+    ConnectionEventsTest() {
+        LoginScreen::serverHosts = {"127.0.0.1", "127.0.0.2", "127.0.0.3"};
+        LoginScreen::serverPorts = {1, 2, 3};
+        LoginScreen::triedServers = {false, false, false};
+        sent.ConnectSecond();
+    }
+
+    // The commands of the requests that the events bring about.
+    std::string Happen(std::initializer_list<ConnectionEvent> events) {
+        for (const ConnectionEvent &event : events) MessageHandler::Raise(event);
+        Step();
+        std::string commands, line;
+        for (std::istringstream lines(sent.Take()); std::getline(lines, line);) {
+            commands += line.substr(0, line.find(':')) + ' ';
+        }
+        return commands;
+    }
+};
+
+TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
+    const struct {
+        const char *name;
+        std::initializer_list<ConnectionEvent> events;
+        const char *sent;
+        int state;
+        bool goesBack;
+    } tests[] = {
+        {"both connect",
+         {{Kind::Connected, mainSession}, {Kind::Connected, secondSession}},
+         "-29 second -29 ",
+         2},
+        {"the second first",
+         {{Kind::Connected, secondSession}, {Kind::Connected, mainSession}},
+         "second -29 -29 ",
+         2},
+        {"the main one is lost while the second connects",
+         {{Kind::Lost, mainSession}, {Kind::Connected, secondSession}},
+         "",
+         0,
+         true},
+        {"the main one is lost after the second connected",
+         {{Kind::Connected, secondSession}, {Kind::Lost, mainSession}},
+         "second -29 ",
+         0,
+         true},
+        {"the second is lost in the game", {{Kind::Lost, secondSession}}, "", -1},
+    };
+    for (const auto &test : tests) {
+        SCOPED_TRACE(test.name);
+        Canvas::currentScreen = Make<ScreenBase>();
+        Canvas::resetToLoginRequested = false;
+        LoginScreen::connectionState = -1;
+        EXPECT_EQ(Happen(test.events), test.sent);
+        EXPECT_EQ(LoginScreen::connectionState, test.state);
+        EXPECT_EQ(Canvas::resetToLoginRequested, test.goesBack);
+    }
+}
+
+TEST_F(ConnectionEventsTest, AFailingHandlerRunsOnceAndHoldsNobodyUp) {
+    LoginScreen::selectedServer = 99;
+    EXPECT_EQ(Happen({{Kind::Connected, mainSession}, {Kind::Connected, secondSession}}), "second -29 ");
+    EXPECT_TRUE(HasLogged("index 99 of 3"));
+    LoginScreen::selectedServer = 0;
+    EXPECT_EQ(Happen({}), "");
+}
+
+TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {
+    Canvas::currentScreen = Make<StartupScreen>();
+    LoginScreen::selectedServer = 1;
+    std::string tried;
+    for (int failures = 0; failures < 3; ++failures) {
+        Happen({{Kind::Failed, mainSession}});
+        tried += fmt::format("{}:{} ", GameApp::gameHost, GameApp::gamePort);
+        Canvas::CloseSessions();
+        host::Clock::Advance(1000);
+    }
+    EXPECT_EQ(tried, "127.0.0.1:1 127.0.0.3:3 127.0.0.3:3 ");
+    EXPECT_TRUE(Canvas::currentDialog);
+}
+
+}  // namespace

@@ -1,0 +1,131 @@
+#include <functional>
+
+#include "app/CanvasAction.h"
+#include "app/DialogBase.h"
+#include "app/Main.h"
+#include "tests/support/CanvasTest.h"
+#include "ui/Command.h"
+#include "ui/TextField.h"
+#include "ui/TextInputDialog.h"
+
+namespace {
+
+using Canvas = MainCanvas;
+
+constexpr int fire = -5, leftSoft = -21, rightSoft = -22;
+
+// Answers that can be told apart by what is sent.
+constexpr int yes = CanvasAction::Reply76, no = CanvasAction::Reply77;
+const std::string saysYes = "76: 00 00 00 01", saysNo = "77: 00 00 00 02";
+
+Ref<Command> Button(int action, int number) {
+    return Make<Command>("?", Canvas::canvasInstance, action, number);
+}
+
+class DialogsTest : public CanvasTest {
+protected:
+    struct Dialog {
+        const char *name;
+        std::function<void()> open;
+        std::string onFire, onLeft, onRight;  // "closes" when it only goes
+    };
+    const std::vector<Dialog> dialogs = {
+        {"ok", [] { Canvas::StartOkDialog("?"); }, "closes"},
+        {"action", [] { Canvas::StartActionDialog("?", yes, 1); }, saysYes},
+        {"yes or no", [] { Canvas::StartYesNoDialog("?", Button(yes, 1), Button(no, 2)); }, "", saysYes,
+         saysNo},
+        {"confirm", [] { Canvas::StartConfirmDialog("?", yes, 1, no, 2); }, saysYes, saysYes, saysNo},
+        {"text", [] { Canvas::textInputDialog->Show("?", Button(yes, 1), TextField::MODE_ANY); }, saysYes,
+         "closes"},
+    };
+
+    std::string Outcome() {
+        std::string said = sent.Take();
+        if (said.empty() && !Canvas::currentDialog) said = "closes";
+        Canvas::EndDialog();
+        return said;
+    }
+};
+
+TEST_F(DialogsTest, KeysPressTheirButtons) {
+    for (const Dialog &dialog : dialogs) {
+        const std::pair<int, std::string> keys[] = {
+            {fire, dialog.onFire}, {leftSoft, dialog.onLeft}, {rightSoft, dialog.onRight}};
+        for (const auto &[key, expected] : keys) {
+            SCOPED_TRACE(fmt::format("{}, key {}", dialog.name, key));
+            dialog.open();
+            PressKey(key);
+            EXPECT_EQ(Outcome(), expected);
+        }
+    }
+}
+
+// No button may do the work of the one that is seen under the finger.
+TEST_F(DialogsTest, TapsPressWhatTheyHit) {
+    const int row = Canvas::screenHeight - 28;
+    for (const Dialog &dialog : dialogs) {
+        for (int x = 0; x < Canvas::screenWidth; ++x) {
+            dialog.open();
+            const auto &shown = Canvas::currentDialog;
+            const std::pair<Ref<Command>, std::string> buttons[] = {{shown->leftCommand, dialog.onLeft},
+                                                                    {shown->centreCommand, dialog.onFire},
+                                                                    {shown->rightCommand, dialog.onRight}};
+            std::string expected;
+            for (int place = 0; place < 3; ++place) {
+                const auto &[button, outcome] = buttons[place];
+                if (!button || button->caption.empty()) continue;
+                const int left =
+                    button->IsPlaced() ? button->x : place * (Canvas::screenWidth - button->width) / 2;
+                if (x >= left && x <= left + button->width) expected = outcome;
+            }
+            Tap(x, row);
+            ASSERT_EQ(Outcome(), expected) << dialog.name << ", " << x;
+        }
+    }
+}
+
+TEST_F(DialogsTest, NothingIsAgreedToByComingBack) {
+    for (const Dialog &dialog : dialogs) {
+        SCOPED_TRACE(dialog.name);
+        dialog.open();
+        Main::isResume = true;
+        Step();
+        EXPECT_EQ(Outcome(), dialog.onLeft == "closes" ? "closes" : "");
+    }
+}
+
+// One tap or key does one thing, also when its place is taken by the next question.
+TEST_F(DialogsTest, TheNextQuestionWaitsForItsOwnAnswer) {
+    const auto askTwice = [] { Canvas::StartActionDialog("?", CanvasAction::AskForCode, {}); };
+    askTwice();
+    PressKey(fire);
+    EXPECT_EQ(Canvas::currentDialog, Canvas::textInputDialog);
+    askTwice();
+    Tap(Canvas::halfWidth, Canvas::screenHeight - 28);
+    Step();
+    EXPECT_EQ(Canvas::currentDialog, Canvas::textInputDialog);
+}
+
+TEST_F(DialogsTest, CodesAreSentWhenTheyAreSixDigits) {
+    const struct {
+        const char *typed;
+        int action;
+        const char *sent;
+    } codes[] = {
+        {"123456", CanvasAction::SetCode, "-28: 25 00 01 E2 40"},
+        {"12345", CanvasAction::SetCode, ""},
+        {"12345a", CanvasAction::SetCode, ""},
+        {" 42 ", CanvasAction::Number39, "-28: 27 00 00 00 2A"},
+        {"secret", CanvasAction::Number39, ""},
+        {"99999999999", CanvasAction::Number39, ""},
+    };
+    for (const auto &code : codes) {
+        SCOPED_TRACE(code.typed);
+        Canvas::textInputDialog->field->SetText(code.typed);
+        Canvas::Instance()->PerformAction(code.action, {});
+        EXPECT_EQ(sent.Take(), code.sent);
+        EXPECT_FALSE(HasLogged(code.typed));
+    }
+}
+
+}  // namespace
