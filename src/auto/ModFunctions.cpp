@@ -1,5 +1,7 @@
 #include "auto/ModFunctions.h"
 
+#include <fmt/format.h>
+
 #include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "gfx/Image.h"
@@ -29,4 +31,14 @@ bool ModFunctions::IsShowItemIds() {
 bool ModFunctions::IsHideIcons() {
     if (!hideIcons) hideIcons = RecordStore::LoadInt("hideIcons") == 1;
     return *hideIcons;
+}
+
+std::string ModFunctions::ScrambleToHex(std::string_view text, std::string_view key) {
+    if (key.empty()) throw Failure("nothing to scramble a text with");
+    std::string pairs;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const auto byte = static_cast<unsigned char>(text[i] ^ key[i % key.size()]);
+        pairs += fmt::format("{}{:02X}", i == 0 ? "" : "-", byte);
+    }
+    return pairs;
 }

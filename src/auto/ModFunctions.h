@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "core/Array.h"
@@ -25,6 +26,10 @@ public:
     static void LoadAnimationFrames();
     static bool IsShowItemIds();
     static bool IsHideIcons();
+    static bool AutoRelogin() { return false; }  // Not built yet.
+
+    // Each byte changed by the key's, as hexadecimal pairs: 0A-FF. The key must not be empty.
+    static std::string ScrambleToHex(std::string_view text, std::string_view key);
 
     // Switches, by the rows of the automation page.
     bool highFpsOn = true, autoZoneRefreshOn = false, zoneCharactersOn = true, selfInfoOn = false;

@@ -138,10 +138,14 @@ std::string GameUtil::ReplaceText(std::string_view text, std::string_view old, s
     return replaced;
 }
 
-std::optional<int> GameUtil::ParseInt(std::string_view text) {
+std::string_view GameUtil::Trimmed(std::string_view text) {
     constexpr std::string_view whiteSpace = " \t\r\n\v\f";
     text.remove_prefix(std::min(text.find_first_not_of(whiteSpace), text.size()));
-    text = text.substr(0, text.find_last_not_of(whiteSpace) + 1);
+    return text.substr(0, text.find_last_not_of(whiteSpace) + 1);
+}
+
+std::optional<int> GameUtil::ParseInt(std::string_view text) {
+    text = Trimmed(text);
     if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
     std::int32_t number = 0;
     auto [end, failure] = std::from_chars(text.data(), text.data() + text.size(), number);

@@ -37,6 +37,8 @@ public:
     static Array<std::string> Split(std::string_view text, std::string_view separator, int first = 0);
     static std::string ReplaceText(std::string_view text, std::string_view old, std::string_view with);
 
+    static std::string_view Trimmed(std::string_view text);  // without the white space at its ends
+
     // Nothing unless all of the text is one 32-bit number; a sign and white space around it are fine.
     static std::optional<int> ParseInt(std::string_view text);
 

@@ -20,6 +20,7 @@ const Json &Defaults() {
         {"fallbackHosts", {"127.0.0.1", "127.0.0.1", "127.0.0.1"}},
         {"defaultHost", "127.0.0.1"},
         {"topUpHost", "localhost"},
+        {"contactText", "zorvaan.example"},
         {"clientTag", "practice"},
         {"imageKey", "practice-picture"},
         {"imageVector", "practice--vector"},

@@ -1,9 +1,13 @@
 #include "screens/LoginScreen.h"
 
 #include "gfx/GraphicsContext.h"
+#include "host/Settings.h"
 #include "ui/Command.h"
 
-LoginScreen::LoginScreen() {}  // Not built yet.
+LoginScreen::LoginScreen() {
+    serverListText = host::Settings::Text("serverList");
+    contactText = host::Settings::Text("contactText");
+}
 
 void LoginScreen::Update() {}                   // Not built yet.
 void LoginScreen::Paint(GraphicsContext &g) {}  // Not built yet.
@@ -22,8 +26,3 @@ void LoginScreen::SelectServer() {}  // Not built yet.
 
 void LoginScreen::CreateCornerCommand() {}   // Not built yet.
 void LoginScreen::PerformCornerCommand() {}  // Not built yet.
-
-void LoginScreen::ParseServerList(const std::string &text) {}  // Not built yet.
-void LoginScreen::ParseCurrentServerList() {}                  // Not built yet.
-void LoginScreen::FillServerTable(const std::string &text) {}  // Not built yet.
-void LoginScreen::RunServerListCallback() {}                   // Not built yet.

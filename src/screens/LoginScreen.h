@@ -27,17 +27,20 @@ public:
     static void PerformCornerCommand();
     static inline Ref<Command> cornerCommand;
 
-    // The servers, from one line of text (see the settings). A list that isn't whole changes nothing.
-    static void ParseServerList(const std::string &text);
-    static void ParseCurrentServerList();
-    static void FillServerTable(const std::string &text);  // chooses and connects to nothing
-    static void RunServerListCallback();
+    // The servers, from one line of text (see the settings). A list that isn't whole throws and changes
+    // nothing.
+    static void ParseServerList(const std::string &text);  // also chooses one and connects
+    static void ParseCurrentServerList() { ParseServerList(serverListText); }
+    static void FillServerTable(const std::string &text);
     static inline std::string serverListText;
     static inline Array<std::string> serverNames, serverHosts;
     static inline Array<int> serverPorts, serverRegions;
-    static inline Table<int, 3> regionServerCounts{};
-    static inline int defaultServer = 0, selectedServer = 0;
+    static inline int defaultServer = 0;     // may be none of them: then any of the player's region
     static inline Array<bool> triedServers;  // since the list came or a connection succeeded
+
+    // Whoever changes the choice takes it: it becomes the server to connect to, now and in the next run.
+    static inline int selectedServer = 0;
+    static void TakeSelectedServer();
 
     // The way to the server: -1 connecting, 0 not connected, 2 connected.
     static inline int connectionState = -1;

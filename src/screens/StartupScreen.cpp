@@ -2,6 +2,7 @@
 
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
+#include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -19,6 +20,16 @@ namespace {
 constexpr int logoFrames = 30;  // then the options are read and the server is chosen
 constexpr int patience = 150;   // frames that the connection may take
 constexpr int deleteDataText = 438;
+
+// For players without a choice of their own.
+int UsualServer() {
+    const int servers = LoginScreen::serverNames.Size();
+    if (LoginScreen::serverNames.Has(LoginScreen::defaultServer)) return LoginScreen::defaultServer;
+    Array<int> near;
+    for (int server = 0; server < servers; ++server)
+        if (LoginScreen::serverRegions[server] == UiTexts::currentTextSet) near.push_back(server);
+    return near.empty() ? GameUtil::RandomBelow(servers) : near[GameUtil::RandomBelow(near.Size())];
+}
 
 }  // namespace
 
@@ -56,12 +67,16 @@ void StartupScreen::LoadOptions() {
 }
 
 void StartupScreen::ChooseServer() {
-    if (RecordStore::LoadInt("svselect") != -1) {
-        LoginScreen::ParseCurrentServerList();
-        return;
-    }
+    if (RecordStore::LoadInt("svselect") != -1) return LoginScreen::ParseCurrentServerList();
     LoginScreen::FillServerTable(LoginScreen::serverListText);
     MainCanvas::serverSelectScreen->SwitchToMe();
+}
+
+void StartupScreen::SelectServerAndConnect() {
+    const int saved = RecordStore::LoadInt("svselect");
+    LoginScreen::selectedServer = LoginScreen::serverNames.Has(saved) ? saved : UsualServer();
+    LoginScreen::TakeSelectedServer();
+    MainCanvas::ConnectGameSession();
 }
 
 void StartupScreen::Paint(GraphicsContext &g) {
@@ -95,5 +110,3 @@ void StartupScreen::PaintLogo(GraphicsContext &g) {
     g.DrawImageScaledUntranslated(logo, (width - logoWidth) / 2, (height - logoHeight) / 2, logoWidth,
                                   logoHeight);
 }
-
-void StartupScreen::SelectServerAndConnect() {}  // Not built yet.

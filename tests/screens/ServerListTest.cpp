@@ -1,0 +1,81 @@
+#include <fmt/format.h>
+#include <set>
+
+#include "app/GameApp.h"
+#include "core/Failure.h"
+#include "core/RecordStore.h"
+#include "screens/LoginScreen.h"
+#include "screens/UiTexts.h"
+#include "tests/support/ClientTest.h"
+
+namespace {
+
+using Login = LoginScreen;
+
+class ServerListTest : public ClientTest {
+protected:
+    static std::string Table() {
+        std::string table;
+        for (int i = 0; i < Login::serverNames.Size(); ++i) {
+            table += fmt::format("{}={}:{}/{} ", Login::serverNames[i], Login::serverHosts[i],
+                                 Login::serverPorts[i], Login::serverRegions[i]);
+        }
+        return table + fmt::format("{} {}", UiTexts::currentTextSet, Login::defaultServer);
+    }
+};
+
+TEST_F(ServerListTest, OnlyAWholeListReplacesTheTable) {
+    const struct {
+        const char *text, *table;  // no table: the list is refused
+    } lists[] = {
+        {"Mai:127.0.0.1:3636:0,0,0", "Mai=127.0.0.1:3636/0 0 0"},
+        {" Sao Mai : a.b : 1 : 0 ,\tHôm:c:65535:2:more\n, 2 , -1 \n", "Sao Mai=a.b:1/0 Hôm=c:65535/2 2 -1"},
+        {""},
+        {"0,0"},
+        {"Mai:a:1:0,,0,0"},
+        {"Mai:a:1,0,0"},
+        {"Mai:a:1:0,Hôm:b:0:0,0,0"},
+        {"Mai:a:1:0,Hôm:b:65536:0,0,0"},
+        {"Mai:a:1:0,Hôm:b:one:0,0,0"},
+        {"Mai:a:1:3,0,0"},
+        {"Mai:a:1:-1,0,0"},
+        {"Mai:a:1:0,0,x"},
+        {"Mai:a:1:0,Hôm:b:1:0"},
+    };
+    std::string table = Table();
+    for (const auto &list : lists) {
+        SCOPED_TRACE(list.text);
+        if (list.table) {
+            table = list.table;
+            Login::FillServerTable(list.text);
+        } else {
+            EXPECT_THROW(Login::FillServerTable(list.text), Failure);
+        }
+        EXPECT_EQ(Table(), table);
+    }
+}
+
+TEST_F(ServerListTest, TheSavedServerComesBeforeTheDefaultAndThatBeforeTheRegion) {
+    const std::string servers = "A:127.0.0.1:1:1,B:127.0.0.1:2:0,C:127.0.0.1:40000:1,";
+    const struct {
+        int saved;
+        const char *ending;
+        std::set<int> possible;
+    } choices[] = {
+        {-1, "1,-1", {0, 2}}, {-1, "1,1", {1}}, {-1, "0,3", {1}},   {-1, "2,-1", {0, 1, 2}},
+        {2, "0,0", {2}},      {5, "0,0", {0}},  {5, "1,9", {0, 2}}, {-2, "0,-1", {1}},
+    };
+    for (const auto &choice : choices) {
+        SCOPED_TRACE(fmt::format("{}, saved {}", choice.ending, choice.saved));
+        for (int i = 0; i < 8; ++i) {
+            RecordStore::SaveInt("svselect", choice.saved);
+            Login::ParseServerList(servers + choice.ending);
+            EXPECT_TRUE(choice.possible.contains(Login::selectedServer)) << Login::selectedServer;
+            EXPECT_EQ(RecordStore::LoadInt("svselect"), Login::selectedServer);
+            EXPECT_EQ(GameApp::gamePort, Login::serverPorts[Login::selectedServer]);
+            EXPECT_EQ(UiTexts::currentTextSet, Login::serverRegions[Login::selectedServer]);
+        }
+    }
+}
+
+}  // namespace
