@@ -69,7 +69,8 @@ void FormScreen::UpdateSoftKeys() {
 // Up from the first field leads to the last one; down ends there.
 void FormScreen::MoveFocus(int by) {
     auto focused = std::ranges::find_if(fields, &TextField::IsFocused);
-    int last = fields.Size() - 1, next = focused == fields.end() ? by : int(focused - fields.begin()) + by;
+    int last = fields.Size() - 1;
+    int next = focused == fields.end() ? 0 : static_cast<int>(focused - fields.begin()) + by;
     if (next < 0 || next > last) next = last;
     for (int i = 0; i <= last; ++i) fields[i]->isFocus = i == next;
 }
