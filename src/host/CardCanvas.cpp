@@ -3,7 +3,9 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cstring>
+#include <fmt/format.h>
 
+#include "host/Log.h"
 #include "host/Texture.h"
 
 namespace host {
@@ -24,9 +26,10 @@ SDL_BlendMode Joining(SDL_BlendFactor under) {
 
 SDL_Vertex Between(const SDL_Vertex &from, const SDL_Vertex &to, float share) {
     auto mix = [share](float a, float b) { return a + (b - a) * share; };
+    auto inside = [&](float a, float b) { return std::clamp(mix(a, b), 0.0f, 1.0f); };
     return {{mix(from.position.x, to.position.x), mix(from.position.y, to.position.y)},
             from.color,
-            {mix(from.tex_coord.x, to.tex_coord.x), mix(from.tex_coord.y, to.tex_coord.y)}};
+            {inside(from.tex_coord.x, to.tex_coord.x), inside(from.tex_coord.y, to.tex_coord.y)}};
 }
 
 }  // namespace
@@ -100,7 +103,11 @@ std::unique_ptr<Room> CardCanvas::Place(const Texture &texture) {
     const bool isSmall = pictureWidth <= smallSide && pictureHeight <= smallSide && !texture.isTarget;
     if (!isSmall) {
         const Page::Kind kind = texture.isTarget ? Page::Kind::Target : Page::Kind::Single;
-        if (!AddPage(pictureWidth, pictureHeight, kind, texture.filter)) return nullptr;
+        if (!AddPage(pictureWidth, pictureHeight, kind, texture.filter)) {
+            Log::ErrorOnce(
+                fmt::format("The graphics card takes no picture of {} x {}", pictureWidth, pictureHeight));
+            return nullptr;
+        }
         auto spot = pages.back()->shelves.Take(pictureWidth, pictureHeight);
         return std::make_unique<Room>(pages.back(), *spot, pictureWidth, 0);
     }
@@ -117,24 +124,22 @@ std::unique_ptr<Room> CardCanvas::Place(const Texture &texture) {
 
 const Room *CardCanvas::Find(const Texture &texture) {
     if (texture.room && texture.room->page->texture) return texture.room.get();
+    if (texture.pixels.rgba.empty()) return nullptr;  // a target that nothing was drawn into
     texture.room = Place(texture);
-    if (texture.room && !texture.pixels.rgba.empty()) Upload(texture, *texture.room);
+    if (texture.room) Upload(texture, *texture.room);
     return texture.room.get();
 }
 
 void CardCanvas::Upload(const Texture &texture, const Room &room) {
     const Pixels &pixels = texture.pixels;
     const int edge = room.border, wide = pixels.width + 2 * edge, high = pixels.height + 2 * edge;
-    auto inside = [&](int at, int size) {
-        return texture.wrap == Wrap::Repeat ? (at + size) % size : std::clamp(at, 0, size - 1);
-    };
     framed.resize(static_cast<std::size_t>(wide) * high);
     for (int y = 0; y < high; ++y) {
-        const std::uint8_t *row = pixels.At(0, inside(y - edge, pixels.height));
+        const int row = std::clamp(y - edge, 0, pixels.height - 1);
         Pixel *to = &framed[static_cast<std::size_t>(y) * wide];
         for (int x = 0; x < wide; ++x) {
             Pixel pixel;
-            std::memcpy(&pixel, row + inside(x - edge, pixels.width) * sizeof pixel, sizeof pixel);
+            std::memcpy(&pixel, pixels.At(std::clamp(x - edge, 0, pixels.width - 1), row), sizeof pixel);
             to[x] = texture.isTarget ? pixel : Premultiplied(pixel);
         }
     }
@@ -167,7 +172,8 @@ void CardCanvas::Draw(const Piece &piece) {
         const float left = piece.part.x + static_cast<float>(room->spot.x + room->border);
         const float top = piece.part.y + static_cast<float>(room->spot.y + room->border);
         first = {left / from->width, top / from->height};
-        last = {(left + piece.part.width) / from->width, (top + piece.part.height) / from->height};
+        last = {std::min((left + piece.part.width) / from->width, 1.0f),
+                std::min((top + piece.part.height) / from->height, 1.0f)};
     } else {
         from = PageWithWhite();
         if (!from) return;
@@ -178,7 +184,7 @@ void CardCanvas::Draw(const Piece &piece) {
             {from, joining, isTargetSet, vertices.size(), indices.size(), vertices.size(), indices.size()});
     }
 
-    // Colours are premultiplied, so that adding them up only takes hiding nothing.
+    // Colours are premultiplied: one without alpha hides nothing and is added to what is there.
     const Pixel tint = Premultiplied(piece.tint) & (piece.blend == Blend::Additive ? ~opaque : opaqueWhite);
     const SDL_Color colour{static_cast<Uint8>(tint), static_cast<Uint8>(tint >> 8),
                            static_cast<Uint8>(tint >> 16), static_cast<Uint8>(tint >> 24)};
@@ -211,7 +217,7 @@ void CardCanvas::Add(const SDL_Vertex *shape, std::size_t count) {
 
 // Cutting the shape itself, not the card's drawing area, keeps things from different clip groups together.
 void CardCanvas::AddCut(const SDL_Vertex (&corners)[4], const Rect &clip) {
-    constexpr std::size_t most = 8;  // each of the four cuts can add a corner
+    constexpr std::size_t most = 20;  // far more than four cuts can make, unless rounding bends the shape
     SDL_Vertex shape[most], rest[most];
     std::size_t count = std::size(corners);
     std::copy(std::begin(corners), std::end(corners), shape);
@@ -257,8 +263,9 @@ void CardCanvas::SetTarget(Texture *target) {
         return;
     }
     if (isFirst) ForgetPicture();
-    const Room *room = Find(*target);
-    SDL_SetRenderTarget(renderer, room ? room->page->texture : nullptr);
+    if (!target->room || !target->room->page->texture) target->room = Place(*target);
+    target->pixels.rgba.clear();  // from here on the card knows better
+    SDL_SetRenderTarget(renderer, target->room ? target->room->page->texture : nullptr);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
     SDL_RenderClear(renderer);
 }

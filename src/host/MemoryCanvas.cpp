@@ -196,6 +196,10 @@ struct Brush {
 
 }  // namespace
 
+MemoryCanvas::MemoryCanvas(SDL_Window *window) : window(window) {
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // without a card, showing by way of one is a detour
+}
+
 void MemoryCanvas::Begin(int width, int height) {
     if (picture.width != width || picture.height != height) picture = Pixels::Blank(width, height);
     drawn = &picture;

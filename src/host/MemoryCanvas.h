@@ -10,7 +10,7 @@ namespace host {
 // none. What it draws looks the same as on a card.
 class MemoryCanvas : public Canvas {
 public:
-    explicit MemoryCanvas(SDL_Window *window = nullptr) : window(window) {}
+    explicit MemoryCanvas(SDL_Window *window = nullptr);
 
     void Begin(int width, int height) override;
     void End() override;

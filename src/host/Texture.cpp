@@ -1,6 +1,7 @@
 #include "host/Texture.h"
 
 #include <atomic>
+#include <stdexcept>
 #include <string>
 
 #include "host/Atlas.h"
@@ -59,6 +60,7 @@ const Pixels &Texture::Read() const {
 }
 
 void Texture::Write(Pixels newPixels) {
+    if (isTarget) throw std::logic_error("a target is only drawn into");
     pixels = std::move(newPixels);
     room = nullptr;
 }
