@@ -29,8 +29,9 @@ public:
 
     virtual void Draw(const Piece &piece) = 0;
 
-    // Everything goes into the emptied texture until there is none again.
+    // Everything goes into the texture until there is none again.
     virtual void SetTarget(Texture *target) = 0;
+    virtual void EmptyTarget() = 0;
 
     virtual Pixels ReadPicture() = 0;                      // the last whole one
     virtual Pixels ReadTarget(const Texture &target) = 0;  // premultiplied

@@ -266,6 +266,9 @@ void CardCanvas::SetTarget(Texture *target) {
     if (!target->room || !target->room->page->texture) target->room = Place(*target);
     target->pixels.rgba.clear();  // from here on the card knows better
     SDL_SetRenderTarget(renderer, target->room ? target->room->page->texture : nullptr);
+}
+
+void CardCanvas::EmptyTarget() {
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
     SDL_RenderClear(renderer);
 }

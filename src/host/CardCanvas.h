@@ -21,6 +21,7 @@ public:
     void End() override;
     void Draw(const Piece &piece) override;
     void SetTarget(Texture *target) override;
+    void EmptyTarget() override;
     Pixels ReadPicture() override;
     Pixels ReadTarget(const Texture &target) override;
     Counters Count() const override { return {uploads, static_cast<int>(batches.size())}; }

@@ -224,7 +224,10 @@ void MemoryCanvas::Show() {
 
 void MemoryCanvas::SetTarget(Texture *target) {
     drawn = target ? &target->pixels : &picture;
-    if (target) drawn->rgba.assign(static_cast<std::size_t>(drawn->width) * drawn->height * 4, 0);
+}
+
+void MemoryCanvas::EmptyTarget() {
+    drawn->rgba.assign(static_cast<std::size_t>(drawn->width) * drawn->height * 4, 0);
 }
 
 Pixels MemoryCanvas::ReadTarget(const Texture &target) {

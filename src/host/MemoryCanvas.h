@@ -16,6 +16,7 @@ public:
     void End() override;
     void Draw(const Piece &piece) override;
     void SetTarget(Texture *target) override;
+    void EmptyTarget() override;
     Pixels ReadPicture() override { return picture; }
     Pixels ReadTarget(const Texture &target) override;
 

@@ -262,6 +262,7 @@ void Painter::BeginTarget(Texture &target) {
     state.groups.push_back(everything);
     state.transform = {};
     Renderer::GetCanvas().SetTarget(&target);
+    Renderer::GetCanvas().EmptyTarget();
 }
 
 void Painter::EndTarget() {

@@ -218,7 +218,20 @@ TEST_P(PainterTest, JoinsColours) {
         for (int i = 0; i < 3; ++i)
             EXPECT_NEAR(picture.At(9, 9)[i], test.expected[i], 2) << test.name << ' ' << i;
     }
-    const std::uint8_t *straight = target->Read().At(1, 1);
+
+    // A target that is drawn while another one is being drawn.
+    const auto outer = Texture::Target(2, 2);
+    Picture([&] {
+        Painter::BeginTarget(*outer);
+        Painter::Fill({0, 0, 1, 2}, white);
+        Painter::BeginTarget(*target);
+        Painter::Fill(everywhere, half);
+        Painter::EndTarget();
+        Painter::Draw(*target, dot, {1, 0, 1, 2});
+        Painter::EndTarget();
+    });
+    EXPECT_EQ(outer->Read().At(0, 0)[1], 255);
+    const std::uint8_t *straight = outer->Read().At(1, 1);
     EXPECT_NEAR(straight[0], 255, 2);
     EXPECT_NEAR(straight[2], 102, 2);
     EXPECT_NEAR(straight[3], 128, 1);
