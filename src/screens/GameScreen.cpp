@@ -11,6 +11,8 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/MiniMap.h"
+#include "ui/InputPrompt.h"
+#include "ui/TextField.h"
 #include "world/MapItem.h"
 #include "world/TileMap.h"
 
@@ -51,6 +53,11 @@ void GameScreen::LayoutViewport(int x, int y) {
     int limitY = TileMap::tileSize * (TileMap::height - 1) - viewHeight;
     cameraX = std::min(std::max(cameraX, TileMap::tileSize), limitX);
     cameraY = std::min(std::max(cameraY, 0), limitY);
+
+    auto prompt = InputPrompt::Instance();
+    prompt->listener = instance;
+    prompt->field->y = viewHeight - prompt->field->height - 35;
+    prompt->LayoutCommands();
 }
 
 void GameScreen::ClearWorldLists() {
