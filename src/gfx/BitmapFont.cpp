@@ -158,7 +158,7 @@ Array<std::string> BitmapFont::SplitLines(std::string_view text, int width) cons
 
 void BitmapFont::DrawString(GraphicsContext &g, std::string_view text, int x, int y, int align) const {
     if (!engineFont) return DrawGlyphs(g, text, x, y, align, *this);
-    if (outlineColour) DrawLabelsAround(g, text, x, y, align, *outlineColour, 1);
+    if (outlineColour) DrawLabel(g, text, x, y, align, *outlineColour, 1);
     DrawLabel(g, text, x, y, align, textColour);
 }
 
@@ -166,7 +166,7 @@ void BitmapFont::DrawStringShadowed(GraphicsContext &g, std::string_view text, i
                                     const Ref<BitmapFont> &border) const {
     if (border && engineFont) {
         if (outlineColour)
-            DrawLabelsAround(g, text, x, y + 1, align, *outlineColour, 1);
+            DrawLabel(g, text, x, y + 1, align, *outlineColour, 1);
         else
             DrawLabel(g, text, x, y + 1, align, border->textColour);
     } else if (border && !MainCanvas::lowGraphics) {
@@ -179,13 +179,12 @@ void BitmapFont::DrawStringShadowed(GraphicsContext &g, std::string_view text, i
 void BitmapFont::DrawStringOutlined(GraphicsContext &g, std::string_view text, int x, int y, int align,
                                     const Ref<BitmapFont> &border) const {
     if (border && engineFont) {
+        // A style that brings its outline keeps the colour and gets a thicker one.
         if (outlineColour)
-            DrawLabelsAround(g, text, x, y, align, *outlineColour, 2);
+            DrawLabel(g, text, x, y, align, *outlineColour, 2);
         else
-            DrawLabelsAround(g, text, x, y, align, border->textColour, 1);
-        return DrawLabel(g, text, x, y, align, textColour);
-    }
-    if (border) {
+            DrawLabel(g, text, x, y, align, border->textColour, 1);
+    } else if (border) {
         for (int dy = -1; dy <= 1; ++dy)
             for (int dx = -1; dx <= 1; ++dx)
                 if (dx != 0 || dy != 0) DrawGlyphs(g, text, x + dx, y + dy, align, *border);
@@ -215,16 +214,9 @@ void BitmapFont::DrawGlyphs(GraphicsContext &g, std::string_view text, int x, in
 }
 
 void BitmapFont::DrawLabel(GraphicsContext &g, std::string_view text, int x, int y, int align,
-                           const host::Colour &colour) const {
+                           const host::Colour &colour, int outline) const {
     const host::Align side = align == AlignLeft    ? host::Align::Left
                              : align == AlignRight ? host::Align::Right
                                                    : host::Align::Centre;
-    g.DrawLabel(*engineFont, text, x - 1, y - yShift + labelYOffset, side, colour);
-}
-
-void BitmapFont::DrawLabelsAround(GraphicsContext &g, std::string_view text, int x, int y, int align,
-                                  const host::Colour &colour, int reach) const {
-    for (int dy = -reach; dy <= reach; ++dy)
-        for (int dx = -reach; dx <= reach; ++dx)
-            if (dx != 0 || dy != 0) DrawLabel(g, text, x + dx, y + dy, align, colour);
+    g.DrawLabel(*engineFont, text, x - 1, y - yShift + labelYOffset, side, colour, outline);
 }

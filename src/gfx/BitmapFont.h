@@ -92,10 +92,7 @@ private:
 
     // The host's typefaces.
     void DrawLabel(GraphicsContext &g, std::string_view text, int x, int y, int align,
-                   const host::Colour &colour) const;
-    // Everywhere within `reach` pixels, for an outline.
-    void DrawLabelsAround(GraphicsContext &g, std::string_view text, int x, int y, int align,
-                          const host::Colour &colour, int reach) const;
+                   const host::Colour &colour, int outline = 0) const;
 
     std::shared_ptr<host::Font> engineFont;
     host::Colour textColour;

@@ -261,10 +261,11 @@ void GraphicsContext::DrawLine(int x1, int y1, int x2, int y2) {
 }
 
 void GraphicsContext::DrawLabel(const host::Font &font, std::string_view text, int x, int y,
-                                host::Align align, const host::Colour &textColour) {
+                                host::Align align, const host::Colour &textColour, int outline) {
     const host::Rect place = Translated(x, y, 0, 0);
     InClipGroup([&](host::Point corner) {
-        host::Painter::Label(font, text, {place.x + corner.x, place.y + corner.y, 0, 0}, align, textColour);
+        host::Painter::Label(font, text, {place.x + corner.x, place.y + corner.y, 0, 0}, align, textColour,
+                             outline * zoom);
     });
 }
 

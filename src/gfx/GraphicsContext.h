@@ -72,9 +72,10 @@ public:
     void DrawRect(int x, int y, int width, int height);  // covers one pixel more each way
     void DrawLine(int x1, int y1, int x2, int y2);
 
-    // One line of text whose left end, middle or right end is at x.
+    // One line of text whose left end, middle or right end is at x; as an outline it reaches so much further
+    // on every side.
     void DrawLabel(const host::Font &font, std::string_view text, int x, int y, host::Align align,
-                   const host::Colour &textColour);
+                   const host::Colour &textColour, int outline = 0);
 
     // How a colour's low byte is moved towards another's by a factor from 0 to 1.
     static int BlendChannel(float factor, int base, int target);

@@ -2,6 +2,7 @@
 
 #include <SDL_ttf.h>
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -19,15 +20,36 @@ struct Font::Face {
     Bytes file;  // read from as long as the face is open
     TTF_Font *font = nullptr;
     int ascent = 0, height = 0;
-    std::unordered_map<std::int32_t, Glyph> glyphs;
+    std::unordered_map<std::int64_t, Glyph> glyphs;  // by character and growth
 
     ~Face() {
         if (font) TTF_CloseFont(font);
     }
 
     bool Open(Bytes content, int size);
+    const Glyph &Find(std::int32_t character, int grown);
     Glyph Draw(std::int32_t character) const;
 };
+
+namespace {
+
+// White everywhere within `reach` pixels of the letter's ink.
+Pixels Grown(const Pixels &letter, int reach) {
+    Pixels grown = Pixels::Blank(letter.width + 2 * reach, letter.height + 2 * reach);
+    for (std::size_t i = 0; i < grown.rgba.size(); ++i) grown.rgba[i] = i % 4 == 3 ? 0 : 255;
+    for (int dy = -reach; dy <= reach; ++dy)
+        for (int dx = -reach; dx <= reach; ++dx) {
+            auto share = static_cast<float>(std::clamp(reach + 0.5 - std::hypot(dx, dy), 0.0, 1.0));
+            for (int y = 0; share > 0 && y < letter.height; ++y)
+                for (int x = 0; x < letter.width; ++x) {
+                    std::uint8_t &alpha = grown.At(x + reach + dx, y + reach + dy)[3];
+                    alpha = std::max(alpha, static_cast<std::uint8_t>(letter.At(x, y)[3] * share));
+                }
+        }
+    return grown;
+}
+
+}  // namespace
 
 bool Font::Face::Open(Bytes content, int size) {
     if (!TTF_WasInit() && TTF_Init() != 0) return false;
@@ -109,16 +131,27 @@ std::shared_ptr<Font> Font::Default() {
     return font;
 }
 
-const Font::Glyph &Font::Next(std::string_view text, std::size_t &position) const {
+const Font::Glyph &Font::Next(std::string_view text, std::size_t &position, int grown) const {
     utf8proc_int32_t character;
     auto rest = reinterpret_cast<const utf8proc_uint8_t *>(text.data()) + position;
     auto length = utf8proc_iterate(rest, static_cast<utf8proc_ssize_t>(text.size() - position), &character);
     if (length < 1) character = 0xFFFD;
     position += static_cast<std::size_t>(std::max<utf8proc_ssize_t>(length, 1));
 
-    auto found = face->glyphs.find(character);
-    if (found == face->glyphs.end()) found = face->glyphs.emplace(character, face->Draw(character)).first;
-    return found->second;
+    return face->Find(character, grown);
+}
+
+const Font::Glyph &Font::Face::Find(std::int32_t character, int grown) {
+    std::int64_t key = std::int64_t{grown} << 32 | character;
+    if (auto found = glyphs.find(key); found != glyphs.end()) return found->second;
+
+    Glyph glyph = grown == 0 ? Draw(character) : Find(character, 0);
+    if (grown != 0 && glyph.picture) {
+        glyph.picture = Texture::FromPixels(Grown(glyph.picture->Read(), grown));
+        glyph.left -= static_cast<float>(grown);
+        glyph.top -= static_cast<float>(grown);
+    }
+    return glyphs.emplace(key, std::move(glyph)).first->second;
 }
 
 Point Font::Measure(std::string_view text) const {

@@ -35,7 +35,9 @@ private:
     };
 
     explicit Font(std::unique_ptr<Face> face);
-    const Glyph &Next(std::string_view text, std::size_t &position) const;
+    // The glyph at `position`, which moves on. Grown ones reach further on every side, and advance no
+    // further.
+    const Glyph &Next(std::string_view text, std::size_t &position, int grown = 0) const;
 
     std::unique_ptr<Face> face;
 };

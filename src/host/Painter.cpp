@@ -188,7 +188,8 @@ void Painter::Line(Point from, Point to, Colour colour) {
     Renderer::GetCanvas().Draw(piece);
 }
 
-void Painter::Label(const Font &font, std::string_view text, const Rect &area, Align align, Colour colour) {
+void Painter::Label(const Font &font, std::string_view text, const Rect &area, Align align, Colour colour,
+                    int grown) {
     float pen = area.x;
     if (align != Align::Left) {
         float room = area.width - font.Measure(text).x;
@@ -197,7 +198,7 @@ void Painter::Label(const Font &font, std::string_view text, const Rect &area, A
     pen = std::floor(pen);
     float top = std::floor(area.y);
     for (std::size_t position = 0; position < text.size();) {
-        const Font::Glyph &glyph = font.Next(text, position);
+        const Font::Glyph &glyph = font.Next(text, position, grown);
         if (glyph.picture) {
             auto width = static_cast<float>(glyph.picture->Width()),
                  height = static_cast<float>(glyph.picture->Height());

@@ -29,8 +29,10 @@ public:
     static void FillRounded(const Rect &area, float radius, Colour colour);
     static void Line(Point from, Point to, Colour colour);  // one pixel thick at every angle
 
-    // One line of plain text at the top of `area`, which only places it and doesn't cut it.
-    static void Label(const Font &font, std::string_view text, const Rect &area, Align align, Colour colour);
+    // One line of plain text at the top of `area`, which only places it and doesn't cut it. Letters that are
+    // `grown` by some pixels on every side and drawn first are an outline.
+    static void Label(const Font &font, std::string_view text, const Rect &area, Align align, Colour colour,
+                      int grown = 0);
 
     // Inside a clip group (0, 0) is its corner. Groups nest, and stay upright and in place whatever the
     // transform says: it moves what is drawn, after the corner was added. So pivots are window positions.

@@ -86,11 +86,11 @@ int PaintFonts(GraphicsContext &g) {
     }
     int column = 0;
     for (const auto &[name, font] : numberFonts) {
-        const int x = left + column % 4 * 135;
+        const int x = left + column % 3 * 180;
         BitmapFont::fontWhite->DrawString(g, name, x, y, BitmapFont::AlignLeft);
         font->DrawString(g, "-12345", x + 80, y, BitmapFont::AlignLeft);
-        font->DrawStringBordered(g, "+67", x + 113, y, BitmapFont::AlignLeft, BitmapFont::fontOutlineBlack);
-        if (++column % 4 == 0) y += rowHeight;
+        font->DrawStringBordered(g, "+67", x + 130, y, BitmapFont::AlignLeft, BitmapFont::fontOutlineBlack);
+        if (++column % 3 == 0) y += rowHeight;
     }
     return y + 5;
 }
