@@ -1,14 +1,260 @@
 #include "ui/InfoPopup.h"
 
-#include "actors/AuraCharacter.h"
-#include "ui/Command.h"
+#include <algorithm>
 
-Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime,
-                                        WeakRef<AuraCharacter> character) {
-    return nullptr;  // Not built yet.
+#include "actors/AuraCharacter.h"
+#include "app/GameKey.h"
+#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "core/GameUtil.h"
+#include "core/SystemUtil.h"
+#include "core/Utf8.h"
+#include "gfx/BitmapFont.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PlayerPanel.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+#include "ui/ScrollList.h"
+#include "windows/WalletTopUpWindow.h"
+
+namespace {
+
+constexpr int lineHeight = 12;
+constexpr int systemSpeaker = 5;
+constexpr int nextPage = 8000, openTopUp = 1000, closeText = 1001;
+constexpr int untilDismissed = 100000;
+
+void ShowNotices(bool on) {
+    if (GameScreen::noticeBubble) GameScreen::noticeBubble->isShown = on;
 }
 
-void InfoPopup::Update() {}                                               // Not built yet.
-void InfoPopup::UpdateInput() {}                                          // Not built yet.
-void InfoPopup::Paint(GraphicsContext &g) {}                              // Not built yet.
-void InfoPopup::PerformAction(int action, const Parameter &parameter) {}  // Not built yet.
+// What is said beside the player makes room for what the popup says.
+template <class Condition>
+void CutSpeechShort(Condition isCut) {
+    if (!GameScreen::noticeBubble) return;
+    auto &speech = GameScreen::noticeBubble->speech;
+    speech.emptyCountdown = 0;
+    for (auto &text : speech.texts) {
+        if (isCut(*text)) text->showTicks = 10;
+    }
+}
+
+}  // namespace
+
+Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
+    openGuard = 10;
+    auto popup = Make<InfoPopup>();
+    int screenWidth = MainCanvas::screenWidth;
+    auto menu = MainCanvas::commandMenu;
+    popup->width = screenWidth == 128 ? 128
+                   : Utf8::Length(text) <= 9
+                       ? 64
+                       : std::min(screenWidth - (menu && menu->isOpen ? menu->visibleWidth : 0) - 30, 320);
+    popup->lines = BitmapFont::fontRed->SplitLines(text, popup->width - 10);
+    popup->character = character;
+    popup->lifetime = lifetime;
+    popup->height = std::min(lineHeight * popup->lines.Size() + 25, MainCanvas::screenHeight - 80);
+    popup->countdownLastTick = SystemUtil::NowMillis();
+    Character::currentPopup = popup;
+    layer2.AddElement(popup);
+
+    hushedForCharacter = character && character->charId == systemSpeaker;
+    if (hushedForCharacter && GameScreen::noticeBubble) GameScreen::noticeBubble->AddNotice("", 1);
+    return popup;
+}
+
+Ref<InfoPopup> InfoPopup::CreateForTextWithKind(const std::string &text, int lifetime,
+                                                Ref<AuraCharacter> character, int iconId) {
+    auto popup = CreateForText(text, lifetime, character);
+    popup->iconId = iconId;
+    popup->height += 15;
+    return popup;
+}
+
+void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
+    auto pages = GameUtil::Split(text, "\n");
+    Character::popupOpen = true;
+    pagedPopup = CreateForText(pages[0], lifetime, character);
+    pagedPopup->pages = pages;
+    pagedPopup->centreCommand =
+        Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), nextPage,
+                      nullptr, MainCanvas::screenWidth / 2 - 35, MainCanvas::screenHeight - 35);
+    ClientOptions::Instance()->PlaySound13();
+}
+
+void InfoPopup::ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> character) {
+    if (pagedPopup) {
+        queuedText = text;
+        queuedCharacter = character;
+    } else {
+        ShowPagedText(text, untilDismissed, character);
+    }
+}
+
+void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
+    if (!character || character->charId != systemSpeaker) ShowNotices(false);
+    Character::popupOpen = true;
+    auto popup = CreateForText(text, lifetime, character);
+    popup->textLift = 5;
+    popup->pages = {text};
+    popup->x = MainCanvas::screenWidth / 2 - popup->width / 2 - 1;
+    popup->y = MainCanvas::screenHeight - popup->height - 20;
+    scrollingPopup = popup;
+
+    scrollingList = Make<ScrollList>();
+    scrollingList->SetUp(popup->lines.Size(), lineHeight, popup->x, popup->y - popup->textLift + lineHeight,
+                         popup->width + 2, popup->height - 25, true, 1);
+    ClientOptions::Instance()->PlaySound13();
+}
+
+void InfoPopup::ScrollBy(int steps) {
+    scrollPosition = std::clamp(scrollPosition + lineHeight * steps, 0, std::max(maxScroll, 0));
+}
+
+void InfoPopup::Update() {
+    ShowNotices(!scrollingList);
+    if (scrollingList) scrollingList->Update();
+    Place();
+    if (lifetime > 0) --lifetime;
+    if (openGuard > 0) {
+        --openGuard;
+    } else {
+        constexpr int usualTicks = 70;  // short notices stay
+        CutSpeechShort([](const BubbleText &text) { return text.showTicks != usualTicks; });
+    }
+    if (textOffset > 1) --textOffset;
+
+    bool isSuperseded = character && Character::currentPopup != Ref<InfoPopup>(this);
+    if (isSuperseded || lifetime <= 0) LeaveEffects();
+}
+
+void InfoPopup::Place() {
+    auto menu = MainCanvas::commandMenu;
+    int centredX = MainCanvas::screenWidth / 2 - width / 2 - 1;
+    if (!menu || !menu->isOpen) {
+        auto &screen = *GameScreen::Instance();
+        bool hasButtons =
+            screen.leftCommand || screen.centreCommand || screen.rightCommand || centreCommand || leftCommand;
+        textLift = hasButtons ? 5 : 0;
+        x = centredX;
+        y = MainCanvas::screenHeight - (hasButtons ? 20 : 5) - height;
+    } else if (!PlayerPanel::Instance()->holdsPopups) {
+        textLift = 0;
+        x = centredX;
+        y = menu->y - height;
+    }
+}
+
+void InfoPopup::LeaveEffects() {
+    Ref<SpriteEffectBase> self = this;
+    layer4.RemoveElement(self);
+    layer2.RemoveElement(self);
+}
+
+void InfoPopup::UpdateInput() {
+    Ref<InfoPopup> self = this;  // a button may close it
+    if (scrollable) DragText();
+    if (scrollingList) ScrollByInput();
+
+    auto take = [](int key, const Ref<Command> &command) {
+        if (!MainCanvas::keyPressed[key] && !ScreenBase::IsCommandTapped(command)) return false;
+        MainCanvas::keyPressed[key] = false;
+        MainCanvas::pointerTap = MainCanvas::pointerUp = false;
+        ScreenBase::hoveredSoftKey = -1;
+        return true;
+    };
+    auto first = centreCommand ? centreCommand : leftCommand ? leftCommand : rightCommand;
+    if (first && take(GameKey::Fire, first)) {
+        first->Perform();
+        return;
+    }
+    if (scrollingList && scrollingList->dragging) return;
+    if (leftCommand && take(GameKey::LeftSoft, leftCommand)) {
+        leftCommand->Perform();
+    } else if (rightCommand && take(GameKey::RightSoft, rightCommand)) {
+        rightCommand->Perform();
+    }
+}
+
+void InfoPopup::DragText() {
+    for (auto [key, step] : {std::pair{GameKey::Down, 1}, {GameKey::Up, -1}}) {
+        if (!MainCanvas::keyPressed[key]) continue;
+        MainCanvas::keyPressed[key] = false;
+        ScrollBy(step);
+    }
+    // The whole height above the box belongs to it, so that a thumb has room.
+    if (!MainCanvas::IsPointerInRect(x, 0, width + 2, height)) return;
+    if (!MainCanvas::pointerDragging) {
+        lastPointerY = 0;
+        return;
+    }
+    int pointerY = MainCanvas::pointerY;
+    if (lastPointerY == 0) lastPointerY = pointerY;
+    scrollPosition = std::clamp(scrollPosition + lastPointerY - pointerY, 0, std::max(maxScroll, 0));
+    lastPointerY = pointerY;
+}
+
+void InfoPopup::ScrollByInput() {
+    auto &list = *scrollingList;
+    if (MainCanvas::touchScreen) list.UpdateTouch();
+    if (MainCanvas::keyHeld[GameKey::Up]) list.targetY = std::max(list.targetY - lineHeight, 0);
+    if (MainCanvas::keyHeld[GameKey::Down]) {
+        MainCanvas::keyPressed[GameKey::Down] = false;
+        list.targetY = std::min(list.targetY + lineHeight, list.maxY);
+    }
+}
+
+void InfoPopup::PerformAction(int action, const Parameter &parameter) {
+    switch (action) {
+        case nextPage:
+            if (openGuard <= 0) ShowNextPage();
+            break;
+        case openTopUp:
+            WalletTopUpWindow::Open();
+            MainCanvas::EndDialog();
+            [[fallthrough]];
+        case closeText: CloseScrolling(); break;
+    }
+}
+
+void InfoPopup::ShowNextPage() {
+    if (!pagedPopup) return;
+    auto current = pagedPopup;
+    int next = current->pageIndex + 1;
+    if (!current->pages.Has(next)) {
+        ClosePaged();
+        return;
+    }
+    auto page = CreateForText(current->pages[next], current->lifetime, current->character);
+    page->pages = current->pages;
+    page->pageIndex = next;
+    page->centreCommand = current->centreCommand;
+    page->centreCommand->listener = WeakRef<ActionListener>(page);
+    pagedPopup = page;
+}
+
+void InfoPopup::ClosePaged() {
+    constexpr int held = 10000000;  // a text that stays until others come
+    Character::currentPopup = nullptr;
+    pagedPopup = nullptr;
+    ShowNotices(true);
+    Character::popupOpen = false;
+    if (!queuedText.empty()) {
+        ShowPagedText(std::exchange(queuedText, {}), untilDismissed, std::exchange(queuedCharacter, nullptr));
+    } else if (hushedForCharacter) {
+        CutSpeechShort([](const BubbleText &text) { return text.showTicks == held; });
+    }
+}
+
+void InfoPopup::CloseScrolling() {
+    scrollingList = nullptr;
+    Character::currentPopup = nullptr;
+    scrollingPopup = nullptr;
+    ShowNotices(true);
+    Character::popupOpen = false;
+    if (!hushedForCharacter || !GameScreen::noticeBubble) return;
+    auto current = GameScreen::noticeBubble->speech.currentText;
+    CutSpeechShort([&](const BubbleText &text) { return &text == current.Get(); });
+}

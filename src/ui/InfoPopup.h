@@ -2,45 +2,83 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 #include "app/SpriteEffectBase.h"
 #include "core/Array.h"
 #include "ui/ActionListener.h"
 
 class AuraCharacter;
+class BitmapFont;
 class Command;
+class Image;
 class ScrollList;
 
-// A box of text that the game says something with: a server's text, somebody's speech, an item's details. Its
-// lines carry a small mark-up for fonts, alignment, separators and countdowns.
+// A box of text that the game says something with: a server's text, somebody's speech, an item's details.
+//
+// Its lines carry a little mark-up: "--" is a separator, "|font|text" and "|font|alignment|text" choose a
+// font for this line and the following ones, "<seconds>text" counts down. A line that isn't well-formed is
+// plain text.
+//
+// The paged popup shows a text page by page, the scrolling one lets it be dragged; both take the input before
+// everything else. Panels fill popups of their own.
 class InfoPopup : public SpriteEffectBase, public ActionListener {
 public:
-    static Ref<InfoPopup> CreateForText(const std::string &text, int lifetime,
-                                        WeakRef<AuraCharacter> character);
+    static Ref<InfoPopup> CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
     static Ref<InfoPopup> CreateForTextWithKind(const std::string &text, int lifetime,
-                                                WeakRef<AuraCharacter> character, int iconId);
-    static void ShowPagedText(const std::string &text, int lifetime, WeakRef<AuraCharacter> character);
-    static void ShowPagedTextIfFree(const std::string &text, WeakRef<AuraCharacter> character);
-    static void ShowScrollingText(const std::string &text, int lifetime, WeakRef<AuraCharacter> character);
+                                                Ref<AuraCharacter> character, int iconId);
+    static void ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
+    static void ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> character);
+    static void ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
+
+    static inline Ref<InfoPopup> pagedPopup, scrollingPopup;
 
     void Update() override;
     void UpdateInput();
     void Paint(GraphicsContext &g) override;
-    void PaintText(GraphicsContext &g, int lift);
+    void PaintText(GraphicsContext &g, int lift);  // without the box, for screens with a frame of their own
     void PaintCommands(GraphicsContext &g);
     void ScrollBy(int steps);
     void PerformAction(int action, const Parameter &parameter) override;
 
-    // The two popups that take the input before everything else.
-    static inline Ref<InfoPopup> pagedPopup, scrollingPopup;
-
     int x = 0, y = 0, width = 100, height = 0;
-    int lifetime = 0;
+    int lifetime = 0;  // steps
     Array<std::string> lines;
-    int textOffset = 0, textLift = 0, maxScroll = 0;
+    int textOffset = 0;  // lines are lowered by it; it runs down to 1
+    int textLift = 0;    // and raised by this
     bool scrollable = false;
-    WeakRef<AuraCharacter> character;
+    int maxScroll = 0;
+    Ref<AuraCharacter> character;  // who speaks
     Ref<Command> centreCommand, leftCommand, rightCommand;
     int filledStars = 0, totalStars = 0;
-    int iconId = 0;
+    int iconId = 0;  // at the bottom of the box
+
+private:
+    struct Look;  // the fonts and the separator of a box, or of text without one
+    static const Look boxLook, plainLook;
+
+    void Place();
+    void LeaveEffects();
+    void ScrollByInput();
+    void DragText();
+    void PaintLines(GraphicsContext &g, const Look &look, int firstRow);
+    void PaintCountdown(GraphicsContext &g, const Ref<BitmapFont> &font, int seconds, std::string_view text,
+                        int rowY);
+    void PaintStars(GraphicsContext &g) const;
+    void ShowNextPage();
+    static void ClosePaged();
+    static void CloseScrolling();
+
+    Array<std::string> pages;
+    int pageIndex = 0;
+    int countdown = 0;  // seconds; 0: begins anew
+    std::int64_t countdownLastTick = 0;
+    int lastPointerY = 0;  // of the drag under way, else 0
+
+    static inline Ref<ScrollList> scrollingList;
+    static inline std::string queuedText;  // waits for the paged popup to close
+    static inline Ref<AuraCharacter> queuedCharacter;
+    static inline bool hushedForCharacter = false;  // the system itself speaks: notices are quiet
+    static inline int openGuard = 0;                // steps in which a new popup can't be dismissed
+    static inline int scrollPosition = 0;
 };

@@ -1,0 +1,65 @@
+#include "app/GameKey.h"
+#include "app/MainCanvas.h"
+#include "app/ScreenScaler.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/FramePainter.h"
+#include "gfx/GraphicsContext.h"
+#include "host/Application.h"
+#include "host/Painter.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "tests/support/ClientTest.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+
+namespace {
+
+struct InfoPopupTest : ClientTest {
+    InfoPopupTest() {
+        host::Window::Open(1152, 660, {.offscreen = true});
+        GraphicsContext::zoom = 2;
+        MainCanvas::screenWidth = 576;
+        MainCanvas::screenHeight = 330;
+        BitmapFont::LoadFonts();
+        MainCanvas::framePainter = Make<FramePainter>();
+        MainCanvas::gamePanel = Make<GamePanel>();
+    }
+    ~InfoPopupTest() override { host::Window::Close(); }
+
+    static void Press(int key) {
+        for (int i = 0; i < 11; ++i) InfoPopup::pagedPopup->Update();  // it can't be dismissed at once
+        MainCanvas::keyPressed[key] = true;
+        InfoPopup::pagedPopup->UpdateInput();
+    }
+};
+
+TEST_F(InfoPopupTest, ShowsPageAfterPageThenWhatWaits) {
+    InfoPopup::ShowPagedTextIfFree("một\nhai", nullptr);
+    InfoPopup::ShowPagedTextIfFree("ba", nullptr);
+    EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"một"});
+    Press(GameKey::Fire);
+    EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"hai"});
+    Press(GameKey::Fire);
+    EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"ba"});
+    Press(GameKey::Fire);
+    EXPECT_FALSE(InfoPopup::pagedPopup);
+}
+
+TEST_F(InfoPopupTest, PaintsWhateverItsLinesSay) {
+    auto popup = Make<InfoPopup>();
+    popup->x = popup->y = 10;
+    popup->width = 200;
+    popup->height = 250;
+    popup->lines = {"--",      "|1|xanh lá", "|3|1|đỏ, phải", "vẫn đỏ",        "|khẩu hiệu của bang",
+                    "|",       "||||",       "|99|lạ",        "|0|0|không vẽ", "<5>giây nữa",
+                    "<5 giây", "<>",         "<99999999999>", "|7|<b>|"};
+    popup->totalStars = 9;
+    popup->filledStars = 8;
+    popup->centreCommand = Make<Command>("Đóng", 1);
+    GraphicsContext g;
+    EXPECT_NO_THROW(popup->Paint(g));
+    EXPECT_NO_THROW(popup->PaintText(g, 5));
+    EXPECT_EQ(g.GetTranslateY(), 0);
+}
+
+}  // namespace
