@@ -37,13 +37,13 @@ install_missing() {
         fail "the packages above could not be installed; apt-get says why"
 }
 
-# build FOLDER OPTION...: only what changed since the last time.
+# build FOLDER TARGET OPTION...: only what changed since the last time.
 build() {
-    local folder=$1
-    shift
+    local folder=$1 target=$2
+    shift 2
     say "Building in $folder"
     mkdir -p "$folder"
     cmake -B "$folder" -G Ninja "$@" >"$folder/configure.log" 2>&1 ||
         { cat "$folder/configure.log" >&2; fail "cmake could not prepare $folder"; }
-    ninja -C "$folder" || fail "the build in $folder failed; the first error above says where"
+    ninja -C "$folder" "$target" || fail "the build in $folder failed; the first error above says where"
 }

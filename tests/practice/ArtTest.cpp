@@ -2,16 +2,17 @@
 
 #include "gfx/SheetCharacters.h"
 #include "host/Files.h"
-#include "host/Pixels.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
 
 class ArtTest : public ClientTest {
 protected:
-    static host::Pixels Picture(const std::string &path) {
-        const auto png = host::Resources::Read(path + ".png");
-        return png ? host::Pixels::FromPng(*png) : host::Pixels();
+    // Width and height, as the first block of a PNG file says them.
+    static std::pair<int, int> SizeOf(const std::string &path) {
+        const Bytes png = host::Resources::Read(path + ".png").value_or(Bytes());
+        const auto number = [&](std::size_t at) { return png.at(at) << 8 | png.at(at + 1); };
+        return png.empty() ? std::pair(0, 0) : std::pair(number(18), number(22));
     }
 };
 
@@ -34,15 +35,14 @@ TEST_F(ArtTest, HasTheSizesThatPaintersCutBy) {
     };
     for (const auto &[names, width, height] : pictures) {
         for (const char *name : names) {
-            const host::Pixels picture = Picture(std::string("res/x4/mainImage/") + name);
-            EXPECT_EQ(std::pair(picture.width, picture.height), std::pair(width * fine, height * fine))
+            EXPECT_EQ(SizeOf(std::string("res/x4/mainImage/") + name), std::pair(width * fine, height * fine))
                 << name;
         }
     }
     for (int zoom = 1; zoom <= 4; ++zoom) {
         for (int layer = 0; layer < 4; ++layer) {
             const auto path = "res/x" + std::to_string(zoom) + "/bg/b38" + std::to_string(layer);
-            EXPECT_EQ(Picture(path).height, (layer == 3 ? 125 : 120) * zoom) << path;
+            EXPECT_EQ(SizeOf(path).second, (layer == 3 ? 125 : 120) * zoom) << path;
         }
     }
 }
@@ -60,7 +60,7 @@ TEST_F(ArtTest, KeepsGlyphsInsideTheirSheets) {
     };
     for (const auto &font : fonts) {
         SCOPED_TRACE(font.table);
-        const host::Pixels sheet = Picture(std::string("res/x4/myfont/") + font.sheet);
+        const auto [width, height] = SizeOf(std::string("res/x4/myfont/") + font.sheet);
         const Bytes table = host::Resources::Read(std::string("res/myfont/") + font.table).value();
         const auto number = [&](std::size_t index) {
             return table.at(2 * index) << 8 | table.at(2 * index + 1);
@@ -70,8 +70,8 @@ TEST_F(ArtTest, KeepsGlyphsInsideTheirSheets) {
         ASSERT_EQ(number(0), glyphs);
         ASSERT_EQ(table.size(), 2 + 8 * static_cast<std::size_t>(glyphs));
         for (std::size_t at = 1; at < table.size() / 2; at += 4) {
-            EXPECT_LE(4 * (number(at) + number(at + 2)), sheet.width);
-            EXPECT_LE(4 * (number(at + 1) + number(at + 3)), sheet.height);
+            EXPECT_LE(4 * (number(at) + number(at + 2)), width);
+            EXPECT_LE(4 * (number(at + 1) + number(at + 3)), height);
         }
     }
 }
