@@ -210,7 +210,7 @@ void MainCanvas::UpdateMarquee() {
         StartMarquee(marqueeQueue.FirstElement());
         marqueeQueue.RemoveElementAt(0);
     }
-    if (marqueeText.empty() || currentScreen != GameScreen::instance) return;
+    if (marqueeText.empty() || !IsInGame()) return;
 
     int place = left + GraphicsContext::GetImageWidth(GamePanel::marqueeImage);
     if (marqueeX > place) marqueeX -= 2;

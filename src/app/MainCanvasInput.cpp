@@ -26,8 +26,8 @@ bool IsCharacter(int gameKey) {
 }
 
 bool IsPlaying() {
-    const Ref<ScreenBase> &screen = MainCanvas::currentScreen;
-    return screen && (screen == GameScreen::instance || screen == PrizeDropScreen::instance);
+    return MainCanvas::IsInGame() ||
+           (PrizeDropScreen::instance && MainCanvas::currentScreen == PrizeDropScreen::instance);
 }
 
 // Digits choose skills; these are also the directions of a number pad.

@@ -11,8 +11,6 @@
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
-#include "net/GameSession.h"
-#include "net/SecondSession.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
@@ -95,8 +93,7 @@ void ClientOptions::ToggleInputOption() {
 }
 
 void ClientOptions::Logout() {
-    GameSession::Close();
-    SecondSession::Close();
+    MainCanvas::CloseSessions();
     MainCanvas::gamePanel->CloseOrBack();
     if (!MainCanvas::accountLoginScreen) MainCanvas::accountLoginScreen = Make<AccountLoginScreen>();
     MainCanvas::accountLoginScreen->FocusAccountField();
