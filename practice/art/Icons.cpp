@@ -1,0 +1,237 @@
+#include "practice/art/Icons.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "practice/art/Palette.h"
+#include "practice/art/Strip.h"
+
+namespace art {
+namespace {
+
+using namespace palette;
+
+struct Tint {
+    Colour light, plain, deep;
+};
+constexpr std::array<Tint, 4> tints{{{lacquerLight, lacquer, lacquerDeep},
+                                     {0xA9D2FF, 0x4C86D9, 0x274C99},
+                                     {leafLight, leaf, leafDeep},
+                                     {0xE7C2FF, 0xA86BDB, 0x67399A}}};
+
+using Paint = void (*)(Strip &, const Tint &);
+
+void Potion(Strip &icon, const Tint &tint) {
+    icon.Blob(10, 12.4f, 5.6f, 5.4f, seaLight.Mix(cloud, 0.5f));
+    icon.Polygon({{8, 3.6f}, {12, 3.6f}, {12, 9}, {8, 9}}, seaLight.Mix(cloud, 0.5f));
+    icon.Blob(10, 13, 4.7f, 4.2f, tint.plain);
+    icon.Blob(10.8f, 14.3f, 3.2f, 2.4f, tint.deep.WithAlpha(110), 0, 0.7f);
+    icon.Polygon({{5.6f, 10}, {14.4f, 10}, {13.9f, 11.6f}, {6.1f, 11.6f}}, tint.light);
+    icon.Polygon({{7.6f, 2}, {12.4f, 2}, {12, 4.6f}, {8, 4.6f}}, woodLight);
+    icon.Polygon({{10.6f, 2}, {12.4f, 2}, {12, 4.6f}, {10.6f, 4.6f}}, wood);
+    icon.Blob(7.6f, 12.6f, 0.9f, 1.9f, cloud.WithAlpha(220), 0.3f);
+}
+
+void Jewel(Strip &icon, const Tint &tint) {
+    icon.Polygon({{5.5f, 4}, {14.5f, 4}, {18, 8.5f}, {10, 17.6f}, {2, 8.5f}}, tint.plain);
+    icon.Polygon({{5.5f, 4}, {10, 4}, {7, 8.5f}, {2, 8.5f}}, tint.light);
+    icon.Polygon({{7, 8.5f}, {10, 17.6f}, {2, 8.5f}}, tint.plain.Mix(tint.light, 0.4f));
+    icon.Polygon({{13, 8.5f}, {18, 8.5f}, {10, 17.6f}}, tint.deep);
+    icon.Polygon({{10, 4}, {13, 8.5f}, {7, 8.5f}}, tint.light.Mix(cloud, 0.55f));
+}
+
+void Peach(Strip &icon, const Tint &tint) {
+    icon.Blob(8, 11.6f, 5.5f, 5.8f, tint.plain);
+    icon.Blob(12.2f, 11.6f, 5.5f, 5.8f, tint.plain);
+    icon.Blob(12.6f, 13, 4, 4, tint.deep.WithAlpha(120), 0, 0.9f);
+    icon.Blob(6.8f, 9.8f, 2.6f, 3, tint.light, 0.4f, 0.6f);
+    icon.Blade(10.2f, 15, 8, -0.8f, 1, tint.deep);
+    icon.Blob(13, 4.4f, 3.6f, 1.7f, leaf, -0.45f);
+    icon.Blob(13, 4.9f, 3, 0.6f, leafDeep, -0.45f);
+    icon.Polygon({{9.4f, 3}, {10.6f, 2.8f}, {10.8f, 7}, {9.8f, 7}}, woodDeep);
+}
+
+void Sword(Strip &icon, const Tint &tint) {
+    icon.Polygon({{6.2f, 12}, {15.6f, 2.6f}, {17.6f, 2.4f}, {17.4f, 4.4f}, {8, 13.8f}}, cloudSoft);
+    icon.Polygon({{7.1f, 12.9f}, {17.6f, 2.4f}, {17.4f, 4.4f}, {8, 13.8f}}, cloudShade);
+    icon.Polygon({{3.4f, 10.6f}, {5, 9.4f}, {10.6f, 15}, {9.4f, 16.6f}}, gold);
+    icon.Polygon({{4.2f, 11.6f}, {3.4f, 10.6f}, {9.4f, 16.6f}, {10, 15.8f}}, goldDeep);
+    icon.Polygon({{2.6f, 16}, {5.6f, 13}, {7, 14.4f}, {4, 17.4f}}, tint.plain);
+    icon.Polygon({{3.4f, 16.7f}, {6.4f, 13.8f}, {7, 14.4f}, {4, 17.4f}}, tint.deep);
+    icon.Blob(3.1f, 16.9f, 1.5f, 1.5f, tint.light);
+}
+
+void Hat(Strip &icon, const Tint &tint) {
+    icon.Polygon({{10, 3}, {19, 13.6f}, {10, 15.4f}, {1, 13.6f}}, rice);
+    icon.Polygon({{10, 3}, {19, 13.6f}, {10, 15.4f}}, riceDeep);
+    icon.Polygon({{10, 3}, {8, 15}, {4.4f, 14.4f}}, paper);
+    icon.Polygon({{6.6f, 7}, {13.4f, 7}, {14.6f, 8.5f}, {5.4f, 8.5f}}, riceDeep.Darker(0.15f));
+    icon.Polygon({{4, 14}, {6, 14.5f}, {8.6f, 18}, {7, 18}}, tint.plain);
+    icon.Polygon({{16, 14}, {14, 14.5f}, {11.4f, 18}, {13, 18}}, tint.deep);
+}
+
+void Shirt(Strip &icon, const Tint &tint) {
+    icon.Polygon({{6.4f, 3},
+                  {13.6f, 3},
+                  {18.6f, 7},
+                  {16.4f, 10.6f},
+                  {14.6f, 9.6f},
+                  {15, 17.4f},
+                  {5, 17.4f},
+                  {5.4f, 9.6f},
+                  {3.6f, 10.6f},
+                  {1.4f, 7}},
+                 tint.plain);
+    icon.Polygon({{10, 6}, {13.6f, 3}, {18.6f, 7}, {16.4f, 10.6f}, {14.6f, 9.6f}, {15, 17.4f}, {10, 17.4f}},
+                 tint.plain.Mix(tint.deep, 0.5f));
+    icon.Polygon({{6.4f, 3}, {8, 3}, {12.8f, 9.6f}, {11.6f, 10.8f}}, gold);
+    icon.Polygon({{13.6f, 3}, {12, 3}, {7.2f, 9.6f}, {8.4f, 10.8f}}, goldLight);
+    icon.Polygon({{5.2f, 11.6f}, {14.8f, 11.6f}, {14.8f, 13.6f}, {5.2f, 13.6f}}, woodDeep);
+    icon.Blob(10, 12.6f, 1.2f, 1.2f, gold);
+}
+
+void Trousers(Strip &icon, const Tint &tint) {
+    icon.Polygon({{5, 2.6f}, {15, 2.6f}, {17, 17}, {11.4f, 17}, {10, 8.4f}, {8.6f, 17}, {3, 17}}, tint.plain);
+    icon.Polygon({{10, 2.6f}, {15, 2.6f}, {17, 17}, {11.4f, 17}, {10, 8.4f}},
+                 tint.plain.Mix(tint.deep, 0.5f));
+    icon.Polygon({{4.8f, 2.6f}, {15.2f, 2.6f}, {15.4f, 5}, {4.6f, 5}}, gold);
+    icon.Polygon({{3.2f, 14.8f}, {8.8f, 14.8f}, {8.6f, 17}, {3, 17}}, tint.light);
+    icon.Polygon({{16.8f, 14.8f}, {11.2f, 14.8f}, {11.4f, 17}, {17, 17}}, tint.light);
+}
+
+void Scroll(Strip &icon, const Tint &tint) {
+    icon.Polygon({{4.4f, 4}, {15.6f, 4}, {15.6f, 16}, {4.4f, 16}}, paper);
+    icon.Polygon({{12.6f, 4}, {15.6f, 4}, {15.6f, 16}, {12.6f, 16}}, paper.Mix(rice, 0.5f));
+    for (float line : {7.6f, 9.6f})
+        icon.Polygon({{6.4f, line}, {13.4f, line}, {13.4f, line + 0.8f}, {6.4f, line + 0.8f}}, wood);
+    for (float roll : {3.4f, 16.4f}) {
+        icon.Polygon({{2, roll - 1.4f}, {18, roll - 1.4f}, {18, roll + 1.4f}, {2, roll + 1.4f}}, tint.plain);
+        icon.Polygon({{2, roll - 1}, {18, roll - 1}, {18, roll - 0.2f}, {2, roll - 0.2f}}, tint.light);
+    }
+    icon.Blob(10, 12.9f, 1.5f, 1.5f, tint.deep);
+}
+
+void Lantern(Strip &icon, const Tint &tint) {
+    icon.Polygon({{9.6f, 1}, {10.4f, 1}, {10.4f, 4}, {9.6f, 4}}, woodDeep);
+    icon.Blob(10, 9.4f, 7.4f, 5.8f, tint.deep);
+    icon.Blob(10, 9.4f, 5.6f, 5.7f, tint.plain);
+    icon.Blob(10, 9.4f, 3, 5.6f, tint.light);
+    icon.Blob(10, 9.2f, 1.1f, 4, glow);
+    for (float end : {3.4f, 14.2f})
+        icon.Polygon({{6.8f, end}, {13.2f, end}, {13.2f, end + 1.6f}, {6.8f, end + 1.6f}}, gold);
+    icon.Polygon({{9.2f, 15.8f}, {10.8f, 15.8f}, {11.4f, 19}, {8.6f, 19}}, lacquer);
+}
+
+void Mushroom(Strip &icon, const Tint &tint) {
+    icon.Polygon({{7.4f, 9}, {12.6f, 9}, {13.6f, 17.2f}, {6.4f, 17.2f}}, paper);
+    icon.Polygon({{10.6f, 9}, {12.6f, 9}, {13.6f, 17.2f}, {10.6f, 17.2f}}, paper.Mix(riceDeep, 0.45f));
+    icon.Paint(1, 1, 19, 12, [&](float x, float y) {
+        const float across = (x - 10) / 8.4f, up = (11 - y) / 8.6f;
+        const float inside = 1 - std::sqrt(across * across + up * up);
+        if (up < 0) return Colour();
+        return tint.plain.Mix(tint.deep, Smooth(0.1f, 0.75f, across - up * 0.4f))
+            .WithAlpha(static_cast<int>(255 * std::clamp(inside * 30, 0.0f, 1.0f)));
+    });
+    for (auto [x, y, size] : {std::array{6.4f, 7.4f, 1.5f}, {10.8f, 5, 1.7f}, {14.6f, 8.4f, 1.2f}})
+        icon.Blob(x, y, size, size * 0.85f, paper);
+}
+
+void Star(Strip &icon, const Tint &tint) {
+    for (int point = 0; point < 5; ++point) {
+        auto place = [&](float turn, float far) {
+            const float angle = (static_cast<float>(point) + turn) * 1.2566f - 1.5708f;
+            return std::pair(10 + std::cos(angle) * far, 10.6f + std::sin(angle) * far);
+        };
+        icon.Polygon({{10, 10.6f}, place(-0.5f, 4.4f), place(0, 8.8f)}, tint.light);
+        icon.Polygon({{10, 10.6f}, place(0.5f, 4.4f), place(0, 8.8f)}, tint.plain);
+    }
+    icon.Blob(10, 10.6f, 1.6f, 1.6f, glow);
+}
+
+void Bean(Strip &icon, const Tint &tint) {
+    icon.Blob(8, 8.4f, 5, 5.6f, tint.plain, 0.5f);
+    icon.Blob(12.4f, 12.8f, 4.6f, 4.4f, tint.plain, 0.5f);
+    icon.Blob(12.8f, 14.2f, 3.4f, 2.6f, tint.deep.WithAlpha(140), 0.5f, 0.8f);
+    icon.Blob(7, 6.8f, 2, 2.6f, tint.light, 0.6f, 0.5f);
+    icon.Blob(14, 7.8f, 1.4f, 2.4f, paper, 0.7f);
+}
+
+void Pouch(Strip &icon, const Tint &tint) {
+    icon.Blob(10, 12.4f, 7, 5.8f, tint.plain);
+    icon.Blob(11.8f, 13.8f, 4.6f, 3.8f, tint.deep.WithAlpha(130), 0, 0.9f);
+    icon.Polygon({{6, 2.4f}, {8.6f, 4}, {10, 2.2f}, {11.4f, 4}, {14, 2.4f}, {12.8f, 8}, {7.2f, 8}},
+                 tint.light);
+    icon.Polygon({{6.4f, 6.6f}, {13.6f, 6.6f}, {13.6f, 8.4f}, {6.4f, 8.4f}}, gold);
+    icon.Blob(10, 13, 2.4f, 2.4f, gold);
+    icon.Polygon({{9.2f, 12.2f}, {10.8f, 12.2f}, {10.8f, 13.8f}, {9.2f, 13.8f}}, goldDeep);
+}
+
+void Egg(Strip &icon, const Tint &tint) {
+    icon.Blob(10, 11.4f, 6, 6.2f, paper);
+    icon.Blob(10, 8.4f, 4.9f, 6, paper);
+    icon.Blob(12, 13, 4, 4.4f, riceDeep.WithAlpha(90), 0, 0.9f);
+    for (auto [x, y, size] :
+         {std::array{7.4f, 8.2f, 1.5f}, {12.2f, 6.4f, 1.2f}, {12.6f, 12, 1.8f}, {7.4f, 14, 1.4f}})
+        icon.Blob(x, y, size, size, tint.plain);
+}
+
+void Fan(Strip &icon, const Tint &tint) {
+    for (int fold = 0; fold < 8; ++fold) {
+        auto place = [&](int edge, float far) {
+            const float angle = 3.45f + static_cast<float>(edge) * 0.317f;
+            return std::pair(10 + std::cos(angle) * far, 15 + std::sin(angle) * far);
+        };
+        icon.Polygon({place(fold, 4), place(fold, 9.4f), place(fold + 1, 9.4f), place(fold + 1, 4)},
+                     fold % 2 ? tint.plain : tint.light);
+        icon.Polygon({place(fold, 8.2f), place(fold, 9.4f), place(fold + 1, 9.4f), place(fold + 1, 8.2f)},
+                     gold);
+        icon.Polygon({{10, 16}, place(fold, 4.4f), place(fold + 1, 4.4f)}, fold % 2 ? wood : woodLight);
+    }
+    icon.Blob(10, 15.4f, 1.4f, 1.4f, goldDeep);
+}
+
+void Fish(Strip &icon, const Tint &tint) {
+    icon.Polygon({{13, 10.4f}, {18.8f, 5.4f}, {17.6f, 10.4f}, {18.8f, 15.4f}}, tint.deep);
+    icon.Polygon({{7, 6}, {12, 3.4f}, {13.4f, 8}}, tint.deep);
+    icon.Blob(8.8f, 10.4f, 7.2f, 4.8f, tint.plain);
+    icon.Blob(8.4f, 12.6f, 5.2f, 2.2f, paper);
+    for (float scale : {8.6f, 11.2f}) icon.Blob(scale, 9.4f, 1, 1.6f, tint.light);
+    icon.Blob(4.8f, 9.4f, 1.5f, 1.5f, cloud);
+    icon.Blob(4.6f, 9.4f, 0.7f, 0.8f, ink);
+}
+
+constexpr Paint things[] = {Potion, Shirt,   Jewel, Peach, Sword, Scroll, Trousers, Mushroom,
+                            Hat,    Lantern, Star,  Bean,  Pouch, Fan,    Egg,      Fish};
+static_assert(std::size(things) * tints.size() == iconCount);
+
+// The same picture with a line of ink around it.
+Picture Outlined(const Picture &picture) {
+    constexpr int reach = 3;
+    Picture outlined(picture.Width(), picture.Height());
+    for (int y = 0; y < picture.Height(); ++y) {
+        for (int x = 0; x < picture.Width(); ++x) {
+            int nearest = 0;
+            for (int dy = -reach; dy <= reach; ++dy) {
+                for (int dx = -reach; dx <= reach; ++dx) {
+                    if (dx * dx + dy * dy > reach * reach + 1 || !picture.Contains(x + dx, y + dy)) continue;
+                    nearest = std::max<int>(nearest, picture.At(x + dx, y + dy).a);
+                }
+            }
+            outlined.At(x, y) = ink.WithAlpha(nearest);
+        }
+    }
+    outlined.Draw(picture, 0, 0);
+    return outlined;
+}
+
+}  // namespace
+
+Picture DrawIcon(int number) {
+    const auto kind = static_cast<std::size_t>(number % iconCount);
+    Strip icon(iconSize, iconSize);
+    things[kind % std::size(things)](icon, tints[kind / std::size(things)]);
+    return Outlined(icon.Drawn());
+}
+
+}  // namespace art

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "practice/art/Picture.h"
+
+namespace art {
+
+// Things to carry and to wear, each in four colours; beyond the last they start anew. Neighbours differ.
+// Drawn with Strip::scale pixels for each logical one.
+inline constexpr int iconCount = 64;
+inline constexpr int iconSize = 20;
+Picture DrawIcon(int number);
+
+}  // namespace art

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "core/MessageWriter.h"
+
+namespace practice {
+
+// One connection of a player's client: how features answer it, and what they know of it.
+class Client {
+public:
+    explicit Client(bool isMain) : isMain(isMain) {}
+    virtual ~Client() = default;
+
+    virtual void Send(int command, const MessageWriter &payload = {}) = 0;
+    virtual void Write(const std::string &line) const = 0;  // into the log
+
+    const bool isMain;  // not the second connection, which fetches bulk data
+    int zoom = 0;       // device pixels to a logical one; 0 until the client has introduced itself
+    int map = 0;        // that its player is on
+};
+
+}  // namespace practice

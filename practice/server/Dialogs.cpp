@@ -1,0 +1,121 @@
+// Everything that a server can open on a player's screen, each when they ask for it in chat.
+
+#include <fmt/format.h>
+#include <string_view>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Client.h"
+
+namespace practice {
+namespace {
+
+constexpr int guide = 5;  // the character who speaks
+constexpr const char *story =
+    "Chào mừng bạn đến với thế giới luyện tập! Nơi đây có những ngọn đồi xanh, dòng sông hiền hoà và một "
+    "ngôi "
+    "làng nhỏ dưới rặng dừa. Hãy thử mọi thứ bạn muốn: không ai bị thương và không có gì bị mất. Khi đã sẵn "
+    "sàng, bạn có thể lên đường đến những vùng đất xa hơn.";
+
+void OpenForm(Client &client) {
+    struct Field {
+        const char *caption;
+        int mode;
+    };
+    constexpr Field fields[] = {{"Tên của bạn", 0}, {"Tuổi", 1}, {"Mật mã", 2}};
+    MessageWriter form;
+    form.WriteUtf("Giới thiệu");
+    form.WriteByte(std::size(fields));
+    for (auto [caption, mode] : fields) {
+        form.WriteUtf(caption);
+        form.WriteByte(mode);
+    }
+    client.Send(-125, form);
+}
+
+void OpenQuestion(Client &client) {
+    MessageWriter question;
+    question.WriteUtf("Bạn muốn đặt tên gì cho chú mèo của làng?");
+    question.WriteShort(1);
+    client.Send(88, question);
+}
+
+void OpenMenu(Client &client) {
+    MessageWriter menu;
+    menu.WriteUtf("");  // clients don't show it
+    constexpr const char *entries[] = {"Đi câu cá", "Hái đào", "Thả diều", "Về nhà"};
+    menu.WriteByte(std::size(entries));
+    for (int i = 0; const char *entry : entries) {
+        menu.WriteUtf(entry);
+        menu.WriteShort(++i);
+    }
+    client.Send(27, menu);
+}
+
+void OpenAnswers(Client &client) {
+    MessageWriter talk;
+    talk.WriteShort(guide);
+    talk.WriteUtf("Hôm nay trời đẹp quá. Bạn muốn làm gì?");
+    constexpr const char *answers[] = {"Dạo chơi", "Luyện tập", "Nghỉ ngơi"};
+    talk.WriteByte(std::size(answers));
+    for (const char *answer : answers) talk.WriteUtf(answer);
+    talk.WriteShort(0);
+    client.Send(32, talk);
+}
+
+void OpenPages(Client &client) {
+    MessageWriter talk;
+    talk.WriteShort(guide);
+    talk.WriteUtf(story);
+    talk.WriteShort(0);
+    client.Send(38, talk);
+}
+
+void OpenScroll(Client &client) {
+    MessageWriter talk;
+    talk.WriteShort(guide);
+    talk.WriteUtf(fmt::format("{0}\n{0}\n{0}", story));
+    talk.WriteByte(0);  // with nothing but a button to close it
+    client.Send(-70, talk);
+}
+
+void OpenAlert(Client &client) {
+    MessageWriter alert;
+    alert.WriteUtf("Cổng làng đóng lúc mặt trời lặn.");
+    client.Send(-26, alert);
+}
+
+void OpenNotice(Client &client) {
+    MessageWriter notice;
+    notice.WriteUtf("Chú mèo của làng vừa đi ngang qua.");
+    client.Send(-25, notice);
+}
+
+struct Dialog {
+    std::string_view word;
+    void (*open)(Client &);
+};
+constexpr Dialog dialogs[] = {{"nhập", OpenForm},    {"hỏi", OpenQuestion}, {"menu", OpenMenu},
+                              {"chọn", OpenAnswers}, {"trang", OpenPages},  {"cuộn", OpenScroll},
+                              {"báo", OpenAlert},    {"tin", OpenNotice}};
+
+}  // namespace
+
+void Obey(Client &client, const std::string &words) {
+    for (auto [word, open] : dialogs) {
+        if (words.find(word) != words.npos) open(client);
+    }
+}
+
+void Chat(Client &client, MessageReader &reader) {
+    Obey(client, reader.ReadUtf());
+}
+
+// Whatever they chose or typed.
+void Thank(Client &client, MessageReader &) {
+    MessageWriter notice;
+    notice.WriteUtf("Cảm ơn bạn đã trả lời!");
+    client.Send(-25, notice);
+}
+
+}  // namespace practice

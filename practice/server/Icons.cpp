@@ -1,0 +1,59 @@
+// Small pictures that clients ask for by number or by name.
+
+#include "practice/art/Icons.h"
+
+#include <array>
+#include <functional>
+
+#include "core/Failure.h"
+#include "core/MessageReader.h"
+#include "practice/art/Strip.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Client.h"
+#include "practice/server/Png.h"
+
+namespace practice {
+namespace {
+
+constexpr int lastId = 12'000;  // the game itself names some above 11,000
+
+// Drawn when the first client with this zoom needs it.
+const Bytes &Icon(int id, int zoom) {
+    if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
+    thread_local std::array<std::array<Bytes, art::iconCount>, art::Strip::scale + 1> drawn;
+    const int number = id % art::iconCount;
+    Bytes &png = drawn.at(zoom).at(number);
+    if (png.empty()) png = PngForZoom(art::DrawIcon(number), zoom);
+    return png;
+}
+
+}  // namespace
+
+// By these a client knows which of the pictures that it has kept are still good.
+void SendIconChecks(Client &client) {
+    MessageWriter answer;
+    answer.WriteShort(lastId + 1);
+    for (int id = 0; id <= lastId; ++id)
+        answer.WriteByte(static_cast<int>(Icon(id, client.zoom).size() % 127));
+    client.Send(-77, answer);
+}
+
+void SendIcon(Client &client, MessageReader &reader) {
+    const int id = reader.ReadInt();
+    MessageWriter answer;
+    answer.WriteInt(id);
+    WritePicture(answer, Icon(id, client.zoom));
+    client.Send(-67, answer);
+}
+
+void SendNamedPicture(Client &client, MessageReader &reader) {
+    const std::string name = reader.ReadUtf();
+    constexpr int frames = 1;
+    MessageWriter answer;
+    answer.WriteUtf(name);
+    answer.WriteByte(frames);
+    WritePicture(answer, Icon(static_cast<int>(std::hash<std::string>()(name) % lastId), client.zoom));
+    client.Send(66, answer);
+}
+
+}  // namespace practice

@@ -1,0 +1,208 @@
+#include "practice/server/Requests.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/Failure.h"
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Client.h"
+
+namespace practice {
+namespace {
+
+constexpr int any = -1;
+
+struct Request {
+    int command;
+    int kind;  // the first byte, where it tells requests apart
+
+    // For the log: {byte}, {short}, {int} and {text} stand for what the payload holds next, {secret} for a
+    // text that nobody may read there. "..." at the end: what follows depends on what came before.
+    std::string_view words;
+    void (*answer)(Client &, MessageReader &) = nullptr;
+};
+
+// What a client may say, and what we answer. A feature that is built gets its answers here.
+constexpr Request requests[] = {
+    // The first talk and logging in
+    {-29, 0, "logs in as {text} with {secret}, version {text}, kind {byte}"},
+    {-29, 1, "logs in as {text} with {secret} ..."},
+    {-29, 2, "is a client of type {byte}, zoom {byte} ...", Introduce},
+    {-101, any, "wants a new quick-play account instead of \"{text}\", kind {byte}"},
+    {126, any, "tells of its system: {text}"},
+    {42, any, "answers the captcha ..."},
+    {-85, any, "answers the captcha creature: {byte} {byte}"},
+    {-38, any, "goes on after its data check, or enters with a character ..."},
+    {-28, 2, "creates the character {text}, race {byte}, head {byte}"},
+    {69, any, "wants to see more, or its account deleted"},
+
+    // Its data
+    {-87, any, "wants the game's data"},
+    {-28, 6, "wants the map data"},
+    {-28, 7, "wants the skill data"},
+    {-28, 8, "wants the item data"},
+    {-28, 10, "wants map {byte}"},
+    {-28, 13, "is ready"},
+    {-39, any, "shows the game"},
+    {-74, any, "wants resources, step {byte}"},
+    {-67, any, "wants icon {int}", SendIcon},
+    {66, any, "wants the picture \"{text}\"", SendNamedPicture},
+    {-32, any, "wants decoration {short}", SendDecoration},
+    {-48, any, "wants the minimap, has \"{text}\"", SendMiniMap},
+    {-111, any, "lists its picture sources ..."},
+    {-66, any, "wants effect {short}"},
+    {-63, any, "wants bag {byte}"},
+    {11, any, "wants monster {byte}"},
+    {-62, any, "wants record {byte}"},
+    {-110, any, "sends stored data ..."},
+    {-120, any, "answers a ping"},
+    {-121, any, "answers a ping"},
+    {-113, any, "sorts its skills ..."},
+    {-78, any, "walked for {int} seconds"},
+    {-114, any, "is still there"},
+    {-41, any, "is of race {byte}"},
+
+    // The world
+    {-7, any, "moves ..."},
+    {29, any, "wants the list of zones"},
+    {21, any, "changes to zone {byte}"},
+    {-23, any, "goes through a gateway"},
+    {-33, any, "goes through a gateway to its own world"},
+    {-91, any, "travels to place {byte}"},
+    {-105, any, "wants to arrive at once"},
+    {-15, any, "goes home to revive"},
+    {-16, any, "revives on the spot"},
+    {67, any, "attacks monsters and players ..."},
+    {-4, any, "attacks monsters and players ..."},
+    {-60, any, "attacks players ..."},
+    {54, any, "attacks monsters ..."},
+    {34, any, "takes skill {short}"},
+    {-45, any, "uses a special skill, event {byte} ..."},
+    {125, any, "changes its form, kind {byte}"},
+    {112, any, "its inner power: {byte}"},
+    {-30, 16, "adds points to {byte}: {short}"},
+    {-30, 18, "adds points to {byte}: {short}"},
+    {-30, 63, "wants to know more of player {int}"},
+    {-30, 64, "asks player {int} for {short}"},
+    {18, any, "goes to player {int}"},
+
+    // Non-player characters, menus and dialogs
+    {33, any, "talks to character {short}"},
+    {32, any, "answers character {short} with {byte}", Thank},
+    {22, any, "chooses from the menu of {byte}: {byte}, {byte}", Thank},
+    {27, any, "chooses entry {short}", Thank},
+    {88, any, "answers question {short} with \"{text}\"", Thank},
+    {-125, any, "fills in a form ...", Thank},
+    {-28, 16, "fills in two fields ..."},
+    {-28, 18, "renames character {int} to {text}"},
+    {-28, 37, "sets a protection code ..."},
+    {-28, 39, "enters its protection code ..."},
+    {-28, 41, "removes its protection code ..."},
+    {53, any, "answers with \"{text}\""},
+    {17, any, "answers with \"{text}\""},
+    {76, any, "answers with a number or a gift code ..."},
+    {77, any, "answers with a number or wants daily packs ..."},
+    {37, any, "answers with {int}"},
+    {50, any, "agrees"},
+    {13, any, "hands over items ..."},
+    {-96, any, "chooses \"{text}\", entry {byte}"},
+
+    // Things, trade and companions
+    {-43, any, "uses an item: {byte}, {byte}, {byte} ..."},
+    {-20, any, "picks up {short}"},
+    {6, any, "buys, kind {byte}, item {short} ..."},
+    {-40, any, "moves an item, kind {byte}, from {byte}"},
+    {7, any, "sells: {byte}, {byte}, {short}"},
+    {-81, any, "combines items, step {byte} ..."},
+    {-76, any, "takes the reward {byte}"},
+    {-104, any, "locks its bag ..."},
+    {-86, any, "trades, step {byte} ..."},
+    {-100, any, "sells through the market, step {byte} ..."},
+    {-34, any, "tends its magic tree: {byte}"},
+    {-107, any, "wants to see its disciple"},
+    {-108, any, "tells its disciple: {byte}"},
+    {3, any, "tells its second companion: {byte} ..."},
+    {96, any, "wants the list of bosses"},
+
+    // People
+    {44, any, "says \"{text}\"", Chat},
+    {-71, any, "tells the world \"{text}\""},
+    {-72, any, "tells player {int} \"{text}\""},
+    {-79, any, "wants to know player {int}"},
+    {-80, any, "its friends: {byte} ..."},
+    {-99, any, "its enemies: {byte} ..."},
+    {-59, any, "challenges: {byte}, kind {byte}, player {int}"},
+    {-118, any, "challenges rank {int}"},
+    {-103, any, "its flag: {byte} ..."},
+    {-51, any, "writes to its clan: {byte} ..."},
+    {-49, any, "answers request {int} to join its clan with {byte}"},
+    {-54, any, "gives beans for request {int}"},
+    {-56, any, "gives member {int} the rank {byte}"},
+    {-57, any, "invites into its clan: {byte} ..."},
+    {-47, any, "looks for clans named \"{text}\""},
+    {-50, any, "wants the members of clan {int}"},
+    {-46, any, "founds or changes a clan: {byte} ..."},
+    {-53, any, "wants to know clan {short}"},
+    {-55, any, "leaves its clan"},
+
+    // Events and rewards
+    {71, any, "its mission book: {byte} ..."},
+    {72, any, "its mailbox: {byte} ..."},
+    {73, any, "checks in: {byte} ..."},
+    {74, any, "its power milestones: {byte} ..."},
+    {75, any, "gifts for being online: {byte} ..."},
+    {78, any, "offers: {byte} ..."},
+    {79, any, "its top-up milestones: {byte} ..."},
+    {80, any, "the news board, page {byte}"},
+    {89, any, "scans with the radar: {byte} ..."},
+    {91, any, "its collection: {byte}, page {byte} ..."},
+    {103, any, "its first top-up: {byte} ..."},
+    {104, any, "the lucky wheel: {byte}, tickets {byte}"},
+    {105, any, "the event ranking: {byte}, page {byte}"},
+    {127, any, "its radar cards: {byte} ..."},
+    {-127, any, "the lucky round: {byte} ..."},
+};
+
+std::string Next(std::string_view type, MessageReader &payload) {
+    if (type == "byte") return std::to_string(payload.ReadByte());
+    if (type == "short") return std::to_string(payload.ReadShort());
+    if (type == "int") return std::to_string(payload.ReadInt());
+    const std::string text = payload.ReadUtf();
+    return type == "secret" ? "***" : text;
+}
+
+std::string InWords(std::string_view words, MessageReader payload) {
+    std::string line;
+    for (std::size_t begin; (begin = words.find('{')) != words.npos;) {
+        const auto end = words.find('}', begin);
+        line += words.substr(0, begin);
+        line += Next(words.substr(begin + 1, end - begin - 1), payload);
+        words.remove_prefix(end + 1);
+    }
+    line += words;
+    if (!words.ends_with("...") && payload.Available() > 0)
+        throw Failure(fmt::format("{}, and {} bytes too many", line, payload.Available()));
+    return line;
+}
+
+}  // namespace
+
+void Hear(Client &client, int command, const Bytes &payload) {
+    const auto request = std::ranges::find_if(requests, [&](const Request &each) {
+        return each.command == command && (each.kind == any || (!payload.empty() && each.kind == payload[0]));
+    });
+    if (request == std::end(requests))
+        return client.Write(fmt::format("says what nobody knows: {}, {} bytes", command, payload.size()));
+
+    MessageReader reader(payload);
+    try {
+        if (request->kind != any) reader.ReadByte();
+        client.Write(InWords(request->words, reader));
+        if (request->answer) request->answer(client, reader);
+    } catch (const Failure &failure) {
+        client.Write(fmt::format("says {} wrongly: {}", command, failure.what()));
+    }
+}
+
+}  // namespace practice

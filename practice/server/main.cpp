@@ -1,0 +1,71 @@
+// practice-server [OPTION]...: a game server for this machine. Each line on the standard input is taken as if
+// every player had said it in chat.
+
+#include <charconv>
+#include <fmt/format.h>
+#include <iostream>
+#include <map>
+#include <stdexcept>
+#include <unistd.h>
+
+#include "practice/server/Server.h"
+
+namespace {
+
+constexpr const char *usage = R"(practice-server [OPTION]...
+  --port N         instead of the one that the client's settings lead to
+  --key-size N     0 to 127 bytes
+  --one-connection doesn't ask for a second one
+  --close-after MS hangs up on everyone after so many milliseconds
+  --stall          takes connections and says nothing
+  --cut            ends in the middle of its first message
+  --help           this list
+)";
+
+int Number(const std::string &text, int most) {
+    int number = -1;
+    const char *end = text.data() + text.size();
+    if (std::from_chars(text.data(), end, number).ptr != end || number < 0 || number > most)
+        throw std::runtime_error("expected a number up to " + std::to_string(most) + " instead of " + text);
+    return number;
+}
+
+}  // namespace
+
+int main(int count, char **arguments) try {
+    int port = 3636;
+    practice::Manners manners;
+    for (int i = 1; i < count; ++i) {
+        const std::string option = arguments[i];
+        auto value = [&](int most) {
+            if (++i == count) throw std::runtime_error(option + " needs a value");
+            return Number(arguments[i], most);
+        };
+        if (option == "--port") {
+            port = value(65535);
+        } else if (option == "--key-size") {
+            manners.keySize = value(127);
+        } else if (option == "--one-connection") {
+            manners.opensSecond = false;
+        } else if (option == "--close-after") {
+            manners.closesAfter = std::chrono::milliseconds(value(1'000'000));
+        } else if (option == "--stall") {
+            manners.stalls = true;
+        } else if (option == "--cut") {
+            manners.cutsFrames = true;
+        } else if (option == "--help") {
+            fmt::print("{}", usage);
+            return 0;
+        } else {
+            throw std::runtime_error("unknown option " + option);
+        }
+    }
+
+    practice::Server server(
+        port, manners, [](const std::string &line) { fmt::print(stderr, "practice server: {}\n", line); });
+    for (std::string words; std::getline(std::cin, words);) server.Say(words);
+    for (;;) pause();  // until it is ended from outside
+} catch (const std::exception &failure) {
+    fmt::print(stderr, "practice-server: {}\n\n{}", failure.what(), usage);
+    return 2;
+}
