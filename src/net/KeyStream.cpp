@@ -1,11 +1,13 @@
 #include "net/KeyStream.h"
 
-#include <algorithm>
-#include <cstring>
-
 namespace {
 
 constexpr std::size_t blockSize = 256;
+
+// The size is fixed and the two don't overlap, so that the compiler can take many bytes at a time.
+void MixBlock(std::uint8_t *__restrict bytes, const std::uint8_t *__restrict key) {
+    for (std::size_t i = 0; i < blockSize; ++i) bytes[i] ^= key[i];
+}
 
 }  // namespace
 
@@ -15,21 +17,12 @@ KeyStream::KeyStream(const Bytes &key) : pattern(key.size() + blockSize), keySiz
 
 void KeyStream::Apply(std::span<std::uint8_t> bytes) {
     if (keySize == 0) return;
-    while (!bytes.empty()) {
-        auto block = bytes.first(std::min(bytes.size(), blockSize));
-        const std::uint8_t *key = pattern.data() + position;
-
-        // Eight at a time: downloads are megabytes.
-        std::size_t i = 0;
-        for (std::uint64_t value, mask; i + sizeof value <= block.size(); i += sizeof value) {
-            std::memcpy(&value, &block[i], sizeof value);
-            std::memcpy(&mask, key + i, sizeof mask);
-            value ^= mask;
-            std::memcpy(&block[i], &value, sizeof value);
-        }
-        for (; i < block.size(); ++i) block[i] ^= key[i];
-
-        position = (position + block.size()) % keySize;
-        bytes = bytes.subspan(block.size());
+    for (; bytes.size() >= blockSize; bytes = bytes.subspan(blockSize)) {
+        MixBlock(bytes.data(), &pattern[position]);
+        position = (position + blockSize) % keySize;
+    }
+    for (std::uint8_t &byte : bytes) {
+        byte ^= pattern[position];
+        if (++position == keySize) position = 0;
     }
 }
