@@ -46,7 +46,6 @@ void MessageHandler::OnConnected(bool isMainSession) {
 }
 
 std::optional<ConnectionEvent> MessageHandler::NextConnectionEvent() {
-    std::lock_guard lock(eventLock);
     if (events.empty()) return std::nullopt;
     ConnectionEvent next = events.front();
     events.pop_front();
@@ -54,11 +53,9 @@ std::optional<ConnectionEvent> MessageHandler::NextConnectionEvent() {
 }
 
 void MessageHandler::ForgetConnectionEvents() {
-    std::lock_guard lock(eventLock);
     events.clear();
 }
 
 void MessageHandler::Raise(ConnectionEvent event) {
-    std::lock_guard lock(eventLock);
     events.push_back(event);
 }

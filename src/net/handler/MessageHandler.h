@@ -2,7 +2,6 @@
 
 #include <atomic>
 #include <deque>
-#include <mutex>
 #include <optional>
 
 #include "net/SessionListener.h"
@@ -22,7 +21,7 @@ public:
     // A message that fails ends there, with a line in the log; the next one is handled as ever.
     void OnMessage(Message &message) override;
 
-    // Any thread: these only remember the event; the canvas acts on it in its next step.
+    // These only remember the event; the canvas acts on it in its next step.
     void OnConnectionFailed(bool isMainSession) override;
     void OnDisconnected(bool isMainSession) override;
     void OnConnected(bool isMainSession) override;
@@ -47,6 +46,5 @@ private:
 
     CommandTable commands;
 
-    static inline std::mutex eventLock;
     static inline std::deque<ConnectionEvent> events;
 };
