@@ -1,6 +1,46 @@
 #pragma once
 
-#include "core/Ref.h"
+#include <string>
+
+#include "core/Array.h"
+#include "core/ObjectList.h"
+#include "core/ObjectMap.h"
+
+class GraphicsContext;
+class Image;
 
 // One decoration of a map: a tree, a rock, a distant hill.
-class BackgroundItem : public virtual Object {};
+class BackgroundItem : public virtual Object {
+public:
+    void Paint(GraphicsContext &g);
+
+    // Makes sure that the tinted picture is there which items of the near layers are drawn with.
+    void PrepareBlendedImage() const;
+    bool IsBlended() const;
+
+    int templateId = 0;
+    int imageId = 0;
+    int transform = 0;  // 0 or 2
+    int x = 0, y = 0;   // map pixels
+    int offsetX = 0, offsetY = 0;
+    int layer = 0;  // 1 and 3 are tinted, 4 is far away
+
+    // Plain and tinted pictures.
+    static inline ObjectMap<std::string, Ref<Image>> images;
+    std::string PlainKey() const { return std::to_string(imageId); }
+    std::string BlendedKey() const { return PlainKey() + "blend" + std::to_string(layer); }
+
+    static inline ObjectList<std::string> mapImageKeys, keptImageKeys;  // of this map, and of all so far
+    static bool IsUsedImageKey(const std::string &key) { return mapImageKeys.Contains(key); }
+
+    // The length that each image's record must have, modulo 127.
+    static inline Array<int> imageSizeChecks;
+
+private:
+    void UpdateShift();
+    void PaintWater(GraphicsContext &g, int left, int top) const;
+    void PaintMirrored(GraphicsContext &g, const Ref<Image> &image, int top) const;
+
+    int shiftX = 0, shiftY = 0;  // by distance
+    std::string imageKey;        // which picture it is drawn with
+};

@@ -1,0 +1,73 @@
+#include "gfx/Arrow.h"
+
+#include <cstdlib>
+
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "core/GameUtil.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/ArrowTemplate.h"
+#include "gfx/SmallImageCache.h"
+
+Arrow::Arrow(WeakRef<Character> shooter, Ref<ArrowTemplate> arrowTemplate)
+    : shooter(std::move(shooter)), arrowTemplate(std::move(arrowTemplate)) {}
+
+void Arrow::Update() {
+    auto owner = shooter.Lock();
+    Ref<MapActor> target = owner->focusMonster.Lock();
+    if (!target) target = owner->focusCharacter.Lock();
+    if (!target) {
+        Finish();
+        return;
+    }
+
+    targetX = target->GetX();
+    targetY = target->GetY() - target->GetHeight() / 4;
+    int dx = targetX - x, dy = targetY - y;
+    int shift = dx + dy < 60 ? 3 : 4;  // half of the way in a step, or a quarter
+    Approach(x, targetX, remainderX, shift);
+    Approach(y, targetY, remainderY, shift);
+
+    bool hits =
+        std::abs(x - targetX) <= target->GetWidth() / 4 && std::abs(y - targetY) <= target->GetHeight() / 4;
+    if (lifetime > 0) --lifetime;
+    if (lifetime == 0 || hits) Finish();
+}
+
+void Arrow::Approach(int &position, int target, int &remainder, int shift) {
+    int distance = target - position;
+    if (std::abs(distance) <= 4) {
+        position = target;
+        return;
+    }
+    int sixteenths = remainder + 4 * distance;
+    position += sixteenths >> shift;
+    remainder = sixteenths & 15;
+}
+
+void Arrow::Finish() {
+    Ref<Arrow> self = this;  // the shooter lets go of it
+    auto owner = shooter.Lock();
+    if (!owner) return;
+    owner->arrow = nullptr;
+    owner->FireSkillAtTargets();
+    if (owner->isMe) owner->OnAttackDone();
+}
+
+void Arrow::Paint(GraphicsContext &g) const {
+    if (!arrowTemplate) return;
+    static constexpr int images[] = {0, 1, 2, 1};  // by sector, four times round
+    static constexpr Table<int, 16> transforms{{0, 0, 0, 7, 6, 6, 6, 2, 2, 3, 3, 4, 5, 5, 5, 1}};
+    int sector = DirectionIndex(GameUtil::Angle(targetX - x, y - targetY));
+    SmallImageCache::DrawSmallImage(g, arrowTemplate->imageIds[images[sector % 4]], x, y, transforms[sector],
+                                    AnchorCombos::Centre);
+}
+
+int Arrow::DirectionIndex(int degrees) {
+    static constexpr int ends[] = {15,  37,  52,  75,  105, 127, 142, 165,
+                                   195, 217, 232, 255, 285, 307, 322, 345};
+    for (int sector = 0; sector < 16; ++sector) {
+        if (degrees <= ends[sector]) return sector;
+    }
+    return 0;
+}

@@ -1,0 +1,91 @@
+#include "gfx/BackgroundItem.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "app/MainCanvas.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BackgroundBlender.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "screens/GameScreen.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int waterfallId = 11, hiddenId = 96, eventId = 279;
+
+constexpr int blendExemptIds[] = {79,  80,  81,  82,  83,  84,  85,  86,  87,  88,  89,  90,  91,  92,  95,
+                                  99,  100, 101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113,
+                                  114, 115, 117, 118, 119, 120, 121, 122, 123, 124, 125, 126, 127, 132, 133,
+                                  134, 139, 140, 141, 142, 143, 144, 145, 146, 147, 171, 218, 229};
+constexpr int parallaxIds[] = {79,  80,  81,  85,  86,  90,  91,  92,  99,
+                               100, 101, 102, 103, 104, 105, 106, 107, 108};
+constexpr int neverMirroredIds[] = {156, 157, 159, 165, 167, 168, 169, 170, 238};
+
+template <std::size_t count>
+bool IsIn(const int (&sorted)[count], int id) {
+    return std::binary_search(std::begin(sorted), std::end(sorted), id);
+}
+
+}  // namespace
+
+bool BackgroundItem::IsBlended() const {
+    return layer != 2 && layer != 4 && GraphicsContext::zoom != 1 && !TileMap::IsMapKindB() &&
+           !IsIn(blendExemptIds, imageId);
+}
+
+void BackgroundItem::PrepareBlendedImage() const {
+    BackgroundBlender::Prepare(*this, images.Get(PlainKey()));
+}
+
+void BackgroundItem::Paint(GraphicsContext &g) {
+    constexpr int eventOver = 110;
+    if (Character::sharedFlagA || imageId == hiddenId) return;
+    if (imageId == eventId && GameScreen::eventCounter >= eventOver) return;
+    if (imageKey.empty()) imageKey = IsBlended() ? BlendedKey() : PlainKey();
+    auto image = images.Get(imageKey);
+    if (!image) return;
+
+    UpdateShift();
+    int left = x + offsetX + shiftX, top = y + offsetY + shiftY;
+    int cameraX = GameScreen::cameraX, cameraY = GameScreen::cameraY;
+    bool isInHeight = top + image->GetHeight() >= cameraY && top <= cameraY + MainCanvas::screenHeight;
+    if (isInHeight && left + image->GetWidth() >= cameraX && left <= cameraX + MainCanvas::screenWidth) {
+        g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), transform, left, top,
+                     AnchorCombos::TopLeft);
+    }
+    if (imageId == waterfallId && TileMap::mapId != 122) PaintWater(g, left, top + 24);
+    if (isInHeight && TileMap::IsSpecialMapId()) PaintMirrored(g, image, top);
+}
+
+// What is far away moves less than the map.
+void BackgroundItem::UpdateShift() {
+    int cameraX = GameScreen::cameraX, cameraY = GameScreen::cameraY;
+    if (layer == 4) shiftX = -cameraX / 2 + 100;
+    if (layer == 3 && (imageId == 28 || (imageId >= 67 && imageId <= 70))) shiftX = -cameraX / 3 + 200;
+    if (layer <= 3 && IsIn(parallaxIds, imageId)) {
+        shiftX = 50 - (cameraX >> 4);
+        shiftY = (cameraY >> 5) - 15;
+    }
+}
+
+void BackgroundItem::PaintWater(GraphicsContext &g, int left, int top) const {
+    constexpr int size = 24;
+    int frame = MainCanvas::stepCount % 8 / 4;
+    g.SetClip(left, top, 2 * size, 14);
+    for (int column : {0, size}) {
+        g.DrawRegion(TileMap::waterImage, 0, size * frame, size, size, 0, left + column, top,
+                     AnchorCombos::TopLeft);
+    }
+    g.SetClip(GameScreen::cameraX, GameScreen::cameraY, GameScreen::viewWidth, GameScreen::viewHeight);
+}
+
+// Some maps are symmetric: their other half is this one, mirrored.
+void BackgroundItem::PaintMirrored(GraphicsContext &g, const Ref<Image> &image, int top) const {
+    if (imageId < 138 || (imageId >= 241 && imageId <= 265) || IsIn(neverMirroredIds, imageId)) return;
+    int right = TileMap::pixelWidth - x - offsetX - shiftX;
+    int cameraX = GameScreen::cameraX;
+    if (right < cameraX || right - image->GetWidth() > cameraX + MainCanvas::screenWidth) return;
+    g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), 2, right, top, AnchorCombos::TopRight);
+}

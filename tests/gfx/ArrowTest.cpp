@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "gfx/Arrow.h"
+#include "gfx/ArrowTemplate.h"
+
+namespace {
+
+struct ArrowTest : testing::Test {
+    // A shot from (500, 500) at a monster that stands so far away.
+    ArrowTest() {
+        monster->width = monster->height = 40;
+        shooter->focusMonster = monster;
+    }
+    Ref<Arrow> Shoot(int dx, int dy) {
+        monster->x = 500 + dx;
+        monster->y = 510 + dy;  // it is aimed at above its feet
+        shooter->arrow = Make<Arrow>(shooter, Make<ArrowTemplate>());
+        shooter->arrow->x = shooter->arrow->y = 500;
+        return shooter->arrow;
+    }
+
+    Ref<Character> shooter = Make<Character>();
+    Ref<Monster> monster = Make<Monster>();
+};
+
+TEST_F(ArrowTest, FliesAndArrives) {
+    struct {
+        int dx, dy, x, y;
+        bool arrives;
+    } cases[] = {{200, 0, 550, 500, false},
+                 {-200, 0, 400, 500, false},
+                 {3, -3, 503, 497, true},
+                 {12, 0, 506, 500, true}};
+    for (auto &c : cases) {
+        auto arrow = Shoot(c.dx, c.dy);
+        arrow->Update();
+        EXPECT_EQ(std::pair(arrow->x, arrow->y), std::pair(c.x, c.y)) << c.dx;
+        EXPECT_EQ(!shooter->arrow, c.arrives) << c.dx;
+    }
+}
+
+TEST_F(ArrowTest, EndsWithoutATargetOrAfterTenSteps) {
+    auto arrow = Shoot(100000, 0);
+    for (int step = 0; step < 9; ++step) arrow->Update();
+    EXPECT_TRUE(shooter->arrow);
+    arrow->Update();
+    EXPECT_FALSE(shooter->arrow);
+
+    arrow = Shoot(200, 0);
+    monster = nullptr;
+    arrow->Update();
+    EXPECT_FALSE(shooter->arrow);
+}
+
+TEST(Arrow, ChoosesOneOfSixteenDirections) {
+    for (auto [degrees, sector] :
+         {std::pair{0, 0}, {15, 0}, {16, 1}, {90, 4}, {180, 8}, {345, 15}, {346, 0}, {359, 0}}) {
+        EXPECT_EQ(Arrow::DirectionIndex(degrees), sector) << degrees;
+    }
+}
+
+}  // namespace

@@ -1,0 +1,48 @@
+#include "core/RecordStore.h"
+#include "gfx/BackgroundBlender.h"
+#include "gfx/BackgroundItem.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "tests/support/ClientTest.h"
+#include "world/TileMap.h"
+
+namespace {
+
+struct BackgroundBlenderTest : ClientTest {
+    BackgroundBlenderTest() {
+        GraphicsContext::zoom = 2;
+        TileMap::tileSetId = 12;
+        item.imageId = 5;
+        item.layer = 1;
+        BackgroundItem::images.Put("5", Image::CreateFromRgb(std::vector<int>(64, 0x808080), 8, 8));
+    }
+    int Tint() {
+        item.PrepareBlendedImage();
+        return BackgroundItem::images.Get(item.BlendedKey())->GetRgb(0, 0);
+    }
+
+    BackgroundItem item;
+};
+
+TEST_F(BackgroundBlenderTest, TintsOnceForEachTileSet) {
+    int dark = Tint();
+    EXPECT_LT(dark, 0x808080);
+
+    // The next run finds it, and doesn't need the plain picture's colour.
+    BackgroundItem::images.Remove(item.BlendedKey());
+    BackgroundItem::images.Put("5", Image::CreateFromRgb(std::vector<int>(64, 0xFFFFFF), 8, 8));
+    EXPECT_EQ(Tint(), dark);
+
+    TileMap::tileSetId = 4;
+    EXPECT_GT(Tint(), 0xC0C0C0);
+}
+
+TEST_F(BackgroundBlenderTest, HealsADamagedRecord) {
+    int dark = Tint();
+    BackgroundItem::images.Remove(item.BlendedKey());
+    RecordStore::SaveData("x2blend5layer1", {1, 2, 12});
+    EXPECT_EQ(Tint(), dark);
+    EXPECT_GT(RecordStore::LoadData("x2blend5layer1")->size(), 3u);
+}
+
+}  // namespace
