@@ -162,28 +162,27 @@ Picture FieldStrip() {
     return strip;
 }
 
-// A paper pinwheel, a quarter of a turn in nine pictures: it runs on without a jump.
+// A paper pinwheel, half a turn in nine pictures: it runs on without a jump.
 Picture Pinwheel() {
     constexpr int frames = 9;
+    constexpr float quarter = 1.5708f;
     Picture strip(16 * Strip::scale, 16 * Strip::scale * frames);
     for (int frame = 0; frame < frames; ++frame) {
         Strip wheel(16, 16);
-        const float turned = static_cast<float>(frame) / frames * 1.5708f;
-        auto place = [&](float angle, float far) {
-            return std::pair(8 + std::cos(turned + angle) * far, 8 + std::sin(turned + angle) * far);
+        auto place = [&](int blade, float angle, float far) {
+            const float turned =
+                quarter * (static_cast<float>(blade) + 2.0f * static_cast<float>(frame) / frames) + angle;
+            return std::pair(8 + std::cos(turned) * far, 8 + std::sin(turned) * far);
         };
-        for (bool outline : {true, false}) {
-            const float more = outline ? 0.8f : 0;
-            for (int blade = 0; blade < 4; ++blade) {
-                const float angle = static_cast<float>(blade) * 1.5708f;
-                const std::pair<float, float> middle{8, 8};
-                wheel.Polygon({middle, place(angle - 0.12f * more, 6.6f + more),
-                               place(angle + 0.72f + 0.1f * more, 5.4f + more)},
-                              outline ? ink : lacquer);
-                wheel.Polygon({middle, place(angle + 0.36f, 5.7f + more),
-                               place(angle + 0.72f + 0.1f * more, 5.4f + more)},
-                              outline ? ink : gold);
-            }
+        const std::pair<float, float> middle{8, 8};
+        for (int blade = 0; blade < 4; ++blade)
+            wheel.Polygon(
+                {middle, place(blade, -0.12f, 7.9f), place(blade, 0.62f, 7.2f), place(blade, 1.3f, 5)}, ink);
+        for (int blade = 0; blade < 4; ++blade) {
+            wheel.Polygon({middle, place(blade, 0, 7), place(blade, 0.6f, 6.4f), place(blade, 1.14f, 4.3f)},
+                          blade % 2 ? gold : lacquer);
+            wheel.Polygon({middle, place(blade, 0, 7), place(blade, 0.42f, 3.9f)},
+                          blade % 2 ? goldLight : lacquerLight);
         }
         wheel.Blob(8, 8, 1.7f, 1.7f, ink);
         wheel.Blob(8, 8, 1, 1, cloud);
