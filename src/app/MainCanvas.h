@@ -87,8 +87,7 @@ public:
     // Title effects by character id: filled by the server, read where characters are painted.
     static inline ObjectMap<std::string, std::string> characterTexts;
 
-    // By GameKey. Whoever acts on a key clears it. While text is typed somewhere, characters and Tab press no
-    // game key.
+    // By GameKey. Whoever acts on a key clears it. Keys that write a text press none.
     static inline Table<bool, GameKey::Count> keyPressed{}, keyReleased{}, keyHeld{};
     static inline int lastTypedChar = 0;  // the last character key, for shortcuts
     static inline std::int64_t lastInputAt = 0;

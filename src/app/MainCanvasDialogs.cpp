@@ -9,7 +9,6 @@
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
-#include "ui/TextInputDialog.h"
 
 namespace {
 
@@ -52,8 +51,6 @@ void MainCanvas::StartConfirmDialog(const std::string &text, int yesAction, cons
 }
 
 void MainCanvas::EndDialog() {
-    textInputDialog->field->maxLength = 500;
-    textInputDialog->field->isMasked = false;
     currentDialog = nullptr;
     StatusNotice::Hide();
 }

@@ -21,10 +21,6 @@ bool IsTypedCode(int code) {
     return isDigit || isLetter || code == 8 || code == 10 || code == 13 || code == 31 || code == ' ';
 }
 
-bool IsCharacter(int gameKey) {
-    return gameKey <= GameKey::Hash || gameKey == GameKey::Q;
-}
-
 bool IsPlaying() {
     return MainCanvas::IsInGame() ||
            (PrizeDropScreen::instance && MainCanvas::currentScreen == PrizeDropScreen::instance);
@@ -36,9 +32,7 @@ bool IsDirectionDigit(int gameKey) {
 }
 
 bool IsWanted(int gameKey) {
-    if (gameKey == none) return false;
-    if ((IsCharacter(gameKey) || gameKey == GameKey::Tab) && TextField::typingField) return false;
-    return !IsDirectionDigit(gameKey) || IsPlaying();
+    return gameKey != none && (!IsDirectionDigit(gameKey) || IsPlaying());
 }
 
 }  // namespace
@@ -73,8 +67,10 @@ void MainCanvas::PressGameKey(int gameKey) {
 
 void MainCanvas::KeyPressed(int code) {
     lastInputAt = host::Clock::MonotonicMillis();
+    lastTypedChar = 0;
+    Ref<TextField> field = TextField::typingField.Lock();
+    if (field && field->KeyPressed(code)) return;
     if (Ref<DialogBase> dialog = currentDialog) {
-        lastTypedChar = 0;
         dialog->PressKeyCode(code);
         return;
     }

@@ -12,7 +12,7 @@ class ScreenBase : public ActionListener {
 public:
     virtual void Update() {}
     virtual void OnLeave() {}  // another screen takes its place
-    virtual void KeyPress(int code) {}
+    virtual void KeyPress(int code) {}  // one that no text field wanted
 
     // Resets translation and clip and paints the soft keys; screens paint their content first.
     virtual void Paint(GraphicsContext &g);

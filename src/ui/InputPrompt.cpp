@@ -74,10 +74,6 @@ void InputPrompt::Close() {
     isShown = false;
 }
 
-void InputPrompt::KeyPress(int code) {
-    if (isShown) field->KeyPressed(code);
-}
-
 void InputPrompt::Update() {
     if (!isShown) return;
     field->Update();

@@ -26,7 +26,6 @@ public:
     void OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix);
     void Close();
 
-    void KeyPress(int code);
     void Update();
     void Paint(GraphicsContext &g);
     void PerformAction(int action, const Parameter &parameter) override;

@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int deleteText = 136, deleteAction = 1000;
-constexpr int backspace = -8;
+constexpr int backspace = -8, tab = -26;
 constexpr int caretHoldSteps = 10;
 constexpr int clearReach = 20;  // of the icon that empties the field, to both sides of the right edge
 
@@ -107,6 +107,7 @@ bool TextField::KeyPressed(int code) {
         case left: MoveCaret(-1); return true;
         case right: MoveCaret(1); return true;
         case toneKey: CycleTone(); return true;
+        case tab: return keepsFocus;
         default: return code >= ' ';
     }
 }

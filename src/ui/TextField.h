@@ -14,7 +14,8 @@ namespace host {
 class TouchKeyboard;
 }
 
-// A line that the player types into. Its owner steps and paints it while it can be seen.
+// A line that the player types into. Its owner steps and paints it while it can be seen; what is typed comes
+// from the canvas.
 class TextField : public ActionListener {
 public:
     enum InputMode { MODE_ANY, MODE_NUMERIC, MODE_PASSWORD, MODE_ALNUM };
@@ -33,15 +34,15 @@ public:
     // What the player wrote, as the system composed it.
     void TextTyped(const std::string &typed);
 
-    // A key code. True when the key is the text's own, so that it must do nothing else: characters are,
-    // though they come through TextTyped.
+    // A key code. True when it is the text's own, so that it must do nothing else in the game: characters
+    // are, though they come through TextTyped.
     bool KeyPressed(int code);
     bool Backspace();  // false when there is nothing to delete
     void PerformAction(int action, const Parameter &parameter) override;
 
     int x = 0, y = 0, width = 0, height = 0;
     bool isFocus = false;
-    bool keepsFocus = false;  // also when something else is tapped: an only field
+    bool keepsFocus = false;  // there is no other to go to: neither taps nor Tab take it away
     int maxLength = 500;      // of what is typed and pasted
     std::string placeholder;
     bool isMasked = false;     // shown as stars in any mode: codes that protect something

@@ -49,11 +49,6 @@ void TextInputDialog::Paint(GraphicsContext &g) {
     DialogBase::Paint(g);
 }
 
-void TextInputDialog::PressKeyCode(int code) {
-    field->KeyPressed(code);
-    DialogBase::PressKeyCode(code);
-}
-
 void TextInputDialog::UpdateKeys() {
     field->Update();
     DialogBase::UpdateKeys();

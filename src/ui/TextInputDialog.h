@@ -13,7 +13,6 @@ public:
 
     void Show(const std::string &text, Ref<Command> command, TextField::InputMode mode);
     void Paint(GraphicsContext &g) override;
-    void PressKeyCode(int code) override;
     void UpdateKeys() override;
 
     Ref<TextField> field;

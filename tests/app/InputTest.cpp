@@ -61,7 +61,7 @@ TEST_F(InputTest, KeysGoToWhoeverIsOnTop) {
         {"prompt",
          [&] { prompt->isShown = prompt->field->isFocus = true; },
          [&] { prompt->Close(); },
-         keys,
+         {-1, -8},
          {GameKey::Up}},
         {"popup",
          [] { InfoPopup::scrollingPopup = Make<InfoPopup>(); },
