@@ -97,7 +97,19 @@ void SaveFrames(const Folder &folder) {
     folder.SaveArt("/mainImage/myTexture2dbd1", box.Part(0, 16, 16, 16));
     folder.SaveArt("/mainImage/myTexture2dbd2", box.Part(0, 0, 16, 16));
     folder.SaveArt("/mainImage/myTexture2dbd3",
-                   Box(40, 40, 6, {0x000000}, [](int) { return cloud; }).Part(0, 0, 7, 6));
+                   Box(40, 40, 6, {0x000000}, [](int) { return Filled(0xFFFFFF); }).Part(0, 0, 7, 6));
+
+    // The tip of a speech bubble: it opens the plain box's line and leans towards the speaker.
+    folder.SaveArt("/mainImage/myTexture2dgocnhon", FromLetters(R"(
+KwwwwwK..
+.KwwwwwK.
+.KwwwwwK.
+..KwwwwK.
+...KwwwK.
+....KwwwK
+.....KwwK
+......KKK
+)"));
 }
 
 // The popup frame's eight pieces in one column. Pieces may overlap the corner at the right and at the bottom,

@@ -15,6 +15,7 @@ Colour OfLetter(char letter) {
     switch (letter) {
         case '.': return {};
         case 'k': return ink;
+        case 'K': return 0x000000;
         case 'w': return cloud;
         case 'p': return paper;
         case 'y': return gold;

@@ -9,7 +9,7 @@
 namespace art {
 
 // A picture from rows of letters, one a pixel; "." is clear. The letters are the palette's:
-//   k ink, w white, p paper
+//   k ink, K black, w white, p paper
 //   y Y Q gold, light, deep      r R D lacquer, light, deep    n N M wood, light, deep
 //   g G F leaf, light, deep      b B V sea, light, deep        c C cloud soft, shade
 Picture FromLetters(std::string_view rows);
