@@ -14,7 +14,6 @@
 #include "core/GuiScale.h"
 #include "core/RecordStore.h"
 #include "gfx/FramePainter.h"
-#include "gfx/MiniMap.h"
 #include "gfx/PopupFrame.h"
 #include "host/Log.h"
 #include "host/System.h"
@@ -59,7 +58,6 @@ void Main::OnStep() {
     if (stepCount == setUpStep) SetUp();
     KeyboardBridge::Tick();
     MainCanvas::Instance()->Update();
-    MiniMap::ApplyPendingImage();
     f = (f + 1) % iconFrames;
     pictureDue = true;
 }

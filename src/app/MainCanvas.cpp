@@ -17,7 +17,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/Image.h"
-#include "gfx/SmallImageCache.h"
 #include "host/Clock.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
@@ -132,7 +131,6 @@ void MainCanvas::LoadImages() {
                 LoadImage("/e/d" + std::to_string(row) + std::to_string(frame) + ".png");
         }
     }
-    SmallImageCache::CreatePlaceholder();
 }
 
 void MainCanvas::CreateScreens() {

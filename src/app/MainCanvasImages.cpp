@@ -36,13 +36,8 @@ Ref<Image> LoadArt(const std::string &path) {
 }
 
 Ref<Image> LoadRecord(const std::string &key) {
-    try {
-        const std::optional<Bytes> png = RecordStore::LoadData(key);
-        return png ? Image::CreateFromPng(*png) : nullptr;
-    } catch (const std::exception &failure) {
-        DebugLogGate::Error(failure.what());
-        return nullptr;
-    }
+    const std::optional<Bytes> png = RecordStore::LoadDownload(key);
+    return png ? Image::CreateFromPng(*png) : nullptr;
 }
 
 }  // namespace

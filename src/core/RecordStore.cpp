@@ -65,14 +65,18 @@ void RecordStore::SaveData(const std::string &key, Bytes data) {
     });
 }
 
-int RecordStore::LoadInt(const std::string &key) {
+std::optional<Bytes> RecordStore::LoadDownload(const std::string &key) {
     try {
-        auto data = LoadData(key);
-        return data && !data->empty() ? static_cast<std::int8_t>(data->front()) : -1;
+        return LoadData(key);
     } catch (const std::exception &failure) {
         host::Log::Error(failure.what());
-        return -1;
+        return std::nullopt;
     }
+}
+
+int RecordStore::LoadInt(const std::string &key) {
+    const auto data = LoadDownload(key);
+    return data && !data->empty() ? static_cast<std::int8_t>(data->front()) : -1;
 }
 
 void RecordStore::SaveInt(const std::string &key, int value) {

@@ -18,6 +18,10 @@ public:
     static std::optional<Bytes> LoadData(const std::string &key);
     static void SaveData(const std::string &key, Bytes data);
 
+    // The same for what the server sends again when it is asked: a record that can't be read is logged and
+    // counts as missing.
+    static std::optional<Bytes> LoadDownload(const std::string &key);
+
     // Small numbers, -128 to 127; the rest wraps. -1 when there is no such record. A number is an option at
     // most, so failures are only logged.
     static int LoadInt(const std::string &key);

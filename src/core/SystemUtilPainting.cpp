@@ -1,7 +1,9 @@
 #include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/NamedImageCache.h"
 #include "host/System.h"
 #include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
@@ -32,6 +34,10 @@ const FlyingStyle flyingStyles[] = {
 
 void SystemUtil::OpenLinkUrl() {
     host::System::OpenAddress(LoginScreen::contactText);
+}
+
+Ref<FrameStrip> SystemUtil::MakeImageTile(const std::string &key) {
+    return NamedImageCache::GetImageByName(key);
 }
 
 void SystemUtil::FillWideShadeRect(GraphicsContext &g, int x, int y, int width, int height) {

@@ -1,13 +1,16 @@
 #include "gfx/BackgroundItem.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
+#include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BackgroundBlender.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "net/RequestService.h"
 #include "screens/GameScreen.h"
 #include "world/TileMap.h"
 
@@ -28,11 +31,40 @@ bool IsIn(const int (&sorted)[count], int id) {
     return std::binary_search(std::begin(sorted), std::end(sorted), id);
 }
 
+std::string RecordKey(int imageId) {
+    return fmt::format("{}bgItem{}", GraphicsContext::zoom, imageId);
+}
+
+Ref<Image> LoadRecord(int imageId) {
+    const auto png = RecordStore::LoadDownload(RecordKey(imageId));
+    const auto &checks = BackgroundItem::imageSizeChecks;
+    if (!png || (!checks.empty() && !checks.Has(imageId))) return nullptr;
+    const bool isGood = checks.empty() || png->size() % 127 == checks[imageId];
+    return isGood ? Image::CreateFromPng(*png) : nullptr;
+}
+
 }  // namespace
 
 bool BackgroundItem::IsBlended() const {
     return layer != 2 && layer != 4 && GraphicsContext::zoom != 1 && !TileMap::IsMapKindB() &&
            !IsIn(blendExemptIds, imageId);
+}
+
+void BackgroundItem::LoadPlainImage() const {
+    if (images.ContainsKey(PlainKey())) return;
+    const Ref<Image> image = GraphicsContext::zoom == 1
+                                 ? MainCanvas::LoadImage("/mapBackGround/" + PlainKey() + ".png")
+                                 : LoadRecord(imageId);
+    images.Put(PlainKey(), image);
+    if (!image) RequestService::SendRequestBackground(imageId);
+}
+
+void BackgroundItem::ReceiveImage(int imageId, const std::optional<Bytes> &png) {
+    const Ref<Image> image = png ? Image::CreateFromPng(*png) : nullptr;
+    images.Put(std::to_string(imageId), image);
+    if (!image) return;
+    BackgroundBlender::ApplyArrivedImage(imageId, image);
+    if (GraphicsContext::zoom > 1) RecordStore::SaveData(RecordKey(imageId), *png);
 }
 
 void BackgroundItem::PrepareBlendedImage() const {

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string>
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
 #include "core/ObjectMap.h"
+#include "host/Bytes.h"
 
 class GraphicsContext;
 class Image;
@@ -13,6 +16,10 @@ class Image;
 class BackgroundItem : public virtual Object {
 public:
     void Paint(GraphicsContext &g);
+
+    // Makes sure that the plain picture is there, or asks the server for it.
+    void LoadPlainImage() const;
+    static void ReceiveImage(int imageId, const std::optional<Bytes> &png);
 
     // Makes sure that the tinted picture is there which items of the near layers are drawn with.
     void PrepareBlendedImage() const;
@@ -34,7 +41,7 @@ public:
     static bool IsUsedImageKey(const std::string &key) { return mapImageKeys.Contains(key); }
 
     // The length that each image's record must have, modulo 127.
-    static inline Array<int> imageSizeChecks;
+    static inline Array<std::uint8_t> imageSizeChecks;
 
 private:
     void UpdateShift();

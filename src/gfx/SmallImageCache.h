@@ -1,13 +1,54 @@
 #pragma once
 
-class GraphicsContext;
+#include <cstdint>
+#include <optional>
 
-// Every icon of the game by its number, from wherever it is to be had.
+#include "core/Array.h"
+#include "core/Ref.h"
+#include "host/Bytes.h"
+
+class GraphicsContext;
+class Image;
+
+// Every icon of the game by its number: items, skills, heads, rewards. An icon lies on one of the big sheets
+// or is a picture of its own, which is packaged, kept from an earlier run, or asked of the server, once.
 class SmallImageCache {
 public:
-    static void DrawSmallImage(GraphicsContext &g, int id, int x, int y, int transform, int anchor) {
-    }                                   // Not built yet.
-    static void LoadBigSheets() {}      // Not built yet.
-    static void CreatePlaceholder() {}  // Not built yet.
-    static void ZoomOneHook() {}
+    // An icon that isn't there yet comes by itself, and draws nothing until then.
+    static void DrawSmallImage(GraphicsContext &g, int id, int x, int y, int transform, int anchor);
+
+    // The same for an icon that is made of frames, one below the other.
+    static void DrawSmallImageFrame(GraphicsContext &g, int id, int frame, int x, int y, int frameWidth,
+                                    int frameHeight, int transform, int anchor);
+
+    // An icon's own picture, for who needs its size; nothing until it is there.
+    static Ref<Image> LoadSmallImage(int id);
+
+    static void LoadBigSheets();  // those that aren't there yet
+    static void ReloadTable();    // where icons lie on the sheets: the record "QX_image"
+    static void PruneCache();     // every step of the game: with low graphics, icons don't pile up
+
+    // The server tells how many icons there are, and of each the length that its record must have, modulo
+    // 127. Then it sends those that it is asked for.
+    static void SetSizeChecks(const Bytes &checks);
+    static void Receive(int id, const std::optional<Bytes> &png);
+
+private:
+    struct Place {
+        int sheet = 0, x = 0, y = 0, width = 0, height = 0;
+    };
+    struct Entry {
+        std::uint8_t sizeCheck = 0;
+        bool wasSought = false;  // it is here, on its way or not to be had
+        Ref<Image> image;
+    };
+
+    static bool IsWaitingForTable();
+    static const Place *FindOnSheets(int id);
+    static Ref<Image> LoadRecord(int id);
+
+    static inline bool areSheetsLoaded = false;  // as far as they are to be had
+    static inline Table<Ref<Image>, 5> bigSheets{};
+    static inline std::optional<Array<Place>> table;
+    static inline Array<Entry> entries;
 };

@@ -22,5 +22,7 @@ private:
 
 // The families of commands, a source file each.
 namespace CommandFamilies {
+void AddGameData(CommandTable &table);
+void AddPictures(CommandTable &table);
 void AddPings(CommandTable &table);
 }  // namespace CommandFamilies

@@ -8,6 +8,8 @@
 #include "net/Message.h"
 
 MessageHandler::MessageHandler() {
+    CommandFamilies::AddGameData(commands);
+    CommandFamilies::AddPictures(commands);
     CommandFamilies::AddPings(commands);
 }
 

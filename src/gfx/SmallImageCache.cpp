@@ -1,0 +1,121 @@
+#include "gfx/SmallImageCache.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "app/MainCanvas.h"
+#include "core/DebugLogGate.h"
+#include "core/GameUtil.h"
+#include "core/MessageReader.h"
+#include "core/RecordStore.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "net/RequestService.h"
+
+namespace {
+
+std::string RecordKey(int id) {
+    return fmt::format("{}Small{}", GraphicsContext::zoom, id);
+}
+
+}  // namespace
+
+void SmallImageCache::DrawSmallImage(GraphicsContext &g, int id, int x, int y, int transform, int anchor) {
+    if (IsWaitingForTable()) return;
+    if (const Place *place = FindOnSheets(id)) {
+        g.DrawRegion(bigSheets[place->sheet], place->x, place->y, place->width, place->height, transform, x,
+                     y, anchor);
+    } else if (const Ref<Image> image = LoadSmallImage(id)) {
+        g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), transform, x, y, anchor);
+    }
+}
+
+void SmallImageCache::DrawSmallImageFrame(GraphicsContext &g, int id, int frame, int x, int y, int frameWidth,
+                                          int frameHeight, int transform, int anchor) {
+    constexpr int sheetWithoutFrames = 4;
+    if (IsWaitingForTable()) return;
+    const int top = frame * frameHeight;
+    const Place *place = FindOnSheets(id);
+    if (place && place->sheet != sheetWithoutFrames) {
+        g.DrawRegion(bigSheets[place->sheet], place->x, place->y + top, frameWidth, frameHeight, transform, x,
+                     y, anchor);
+    } else {
+        g.DrawRegion(LoadSmallImage(id), 0, top, frameWidth, frameHeight, transform, x, y, anchor);
+    }
+}
+
+// In the game the table is on its way, and tells which icons needn't be asked for.
+bool SmallImageCache::IsWaitingForTable() {
+    return !table && areSheetsLoaded && MainCanvas::IsInGame();
+}
+
+const SmallImageCache::Place *SmallImageCache::FindOnSheets(int id) {
+    constexpr int limit = 256;  // what reaches further is a picture of its own
+    if (!table || !table->Has(id)) return nullptr;
+    const Place &place = (*table)[id];
+    const bool isOnSheet = place.x < limit && place.y < limit && place.width < limit && place.height < limit;
+    return isOnSheet && bigSheets.Has(place.sheet) && bigSheets[place.sheet] ? &place : nullptr;
+}
+
+Ref<Image> SmallImageCache::LoadSmallImage(int id) {
+    if (!entries.Has(id)) return nullptr;
+    Entry &entry = entries[id];
+    if (entry.wasSought) return entry.image;
+
+    entry.wasSought = true;
+    GameUtil::Print(fmt::format("is request ={} zoom={}", id, GraphicsContext::zoom));
+    entry.image = MainCanvas::LoadImage(fmt::format("/SmallImage/Small{}.png", id));
+    if (!entry.image && GraphicsContext::zoom > 1) entry.image = LoadRecord(id);
+    if (entry.image) return entry.image;
+    RequestService::SendRequestImage(id);
+    return nullptr;
+}
+
+Ref<Image> SmallImageCache::LoadRecord(int id) {
+    const auto png = RecordStore::LoadDownload(RecordKey(id));
+    return png && png->size() % 127 == entries[id].sizeCheck ? Image::CreateFromPng(*png) : nullptr;
+}
+
+void SmallImageCache::LoadBigSheets() {
+    areSheetsLoaded = true;
+    for (int i = 0; i < static_cast<int>(bigSheets.size()); ++i) {
+        if (!bigSheets[i]) bigSheets[i] = MainCanvas::LoadImageForZoom(fmt::format("/img/Big{}.png", i));
+    }
+}
+
+void SmallImageCache::ReloadTable() {
+    int begun = 0;
+    try {
+        auto record = RecordStore::LoadData("QX_image");
+        if (!record) throw Failure("there is no table");
+        MessageReader reader(*std::move(record));
+        const int count = reader.ReadShort();
+        table.emplace();
+        while (begun < count) {
+            ++begun;
+            table->push_back({reader.ReadUnsignedByte(), reader.ReadShort(), reader.ReadShort(),
+                              reader.ReadShort(), reader.ReadShort()});
+        }
+    } catch (const std::exception &failure) {
+        DebugLogGate::Error(fmt::format("Loi readImage: {}i= {}", failure.what(), begun));
+    }
+}
+
+void SmallImageCache::PruneCache() {
+    constexpr int period = 1000, limit = 200;
+    if (!MainCanvas::lowGraphics || MainCanvas::stepCount % period != 0) return;
+    if (std::ranges::count(entries, true, &Entry::wasSought) <= limit) return;
+    for (Entry &entry : entries) entry = {entry.sizeCheck};
+}
+
+void SmallImageCache::SetSizeChecks(const Bytes &checks) {
+    entries.clear();
+    for (std::uint8_t check : checks) entries.push_back({check});
+}
+
+void SmallImageCache::Receive(int id, const std::optional<Bytes> &png) {
+    Entry &entry = entries[id];
+    entry.wasSought = true;
+    entry.image = png ? Image::CreateFromPng(*png) : nullptr;
+    if (entry.image && GraphicsContext::zoom > 1) RecordStore::SaveData(RecordKey(id), *png);
+}

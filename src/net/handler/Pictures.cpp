@@ -1,0 +1,66 @@
+// Pictures that the client asked for, and what it needs to keep them from run to run.
+
+#include <fmt/format.h>
+
+#include "core/GameUtil.h"
+#include "core/TextFormat.h"
+#include "gfx/BackgroundItem.h"
+#include "gfx/ImageSourceStore.h"
+#include "gfx/MiniMap.h"
+#include "gfx/NamedImageCache.h"
+#include "gfx/SmallImageCache.h"
+#include "net/Message.h"
+#include "net/handler/CommandTable.h"
+
+namespace {
+
+void ReadIconChecks(Message &message) {
+    MessageReader &reader = message.Reader();
+    SmallImageCache::SetSizeChecks(reader.ReadBytes(reader.ReadShort()));
+}
+
+void ReadIcon(Message &message) {
+    const int id = message.Reader().ReadInt();
+    GameUtil::Print(fmt::format("request hinh icon = {}", id));
+    SmallImageCache::Receive(id, TextFormat::ReadMessageBytes(message));
+}
+
+void ReadNamedImage(Message &message) {
+    const std::string name = message.Reader().ReadUtf();
+    const int frameCount = message.Reader().ReadByte();
+    NamedImageCache::Put(name, frameCount, TextFormat::ReadMessageBytes(message));
+}
+
+void ReadDecorationChecks(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Bytes checks = reader.ReadBytes(reader.ReadShort());
+    BackgroundItem::imageSizeChecks.assign(checks.begin(), checks.end());
+}
+
+void ReadDecoration(Message &message) {
+    const int id = message.Reader().ReadShort();
+    BackgroundItem::ReceiveImage(id, TextFormat::ReadMessageBytes(message));
+}
+
+void ReadImageSources(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<ImageSourceStore::Source> sources;
+    for (int left = reader.ReadShort(); left > 0; --left)
+        sources.push_back({reader.ReadUtf(), reader.ReadByte()});
+    ImageSourceStore::LoadAndSend();
+    ImageSourceStore::Save(sources);
+}
+
+}  // namespace
+
+void CommandFamilies::AddPictures(CommandTable &table) {
+    table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources}});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-93, ReadDecorationChecks},
+                                             {-77, ReadIconChecks},
+                                             {-67, ReadIcon},
+                                             {-48, MiniMap::OnMessage},
+                                             {-32, ReadDecoration},
+                                             {66, ReadNamedImage},
+                                         });
+}
