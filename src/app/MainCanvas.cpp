@@ -139,7 +139,6 @@ void MainCanvas::CreateScreens() {
     textInputDialog = Make<TextInputDialog>();
     commandMenu = Make<CommandMenu>();
     gamePanel = Make<GamePanel>();
-    NoticeBubble::Instance()->ResetOffsets();
     loginScreen = Make<LoginScreen>();
     LoginScreen::CreateCornerCommand();
     serverSelectScreen = Make<ServerSelectScreen>();

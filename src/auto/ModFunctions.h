@@ -23,6 +23,12 @@ public:
 
     void PerformAction(int action, const Parameter &parameter) override {}  // Not built yet.
     void LoadSettings();
+
+    // Hear what the server says to the player, and go on with what they are at.
+    void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
+    }                                                     // Not built yet.
+    void CheckBuyFailureText(const std::string &text) {}  // Not built yet.
+    void StopRaisingStat() {}                             // Not built yet.
     static void LoadAnimationFrames();
     static bool IsShowItemIds();
     static bool IsHideIcons();

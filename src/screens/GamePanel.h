@@ -26,7 +26,8 @@ public:
     void UpdateInputBoxKeys() {}       // Not built yet.
     void ScrollBy(int rows) {}         // Not built yet.
     void Paint(GraphicsContext &g) {}  // Not built yet.
-    void CloseOrBack() { isShown = false; }
+    void Close() { isShown = false; }
+    void CloseOrBack() { Close(); }
     void ResetRememberedTabs() {}  // Not built yet.
 
     static void LoadImages();

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
@@ -11,10 +11,23 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/MiniMap.h"
+#include "net/RequestService.h"
+#include "screens/CommandMenu.h"
+#include "screens/NoticeBubble.h"
+#include "ui/Command.h"
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 #include "world/MapItem.h"
 #include "world/TileMap.h"
+
+namespace {
+
+constexpr int chooseAnswer = 11057;
+
+}  // namespace
+
+Ref<NoticeBubble> GameScreen::noticeBubble = Make<NoticeBubble>();
+Ref<NoticeBubble> GameScreen::chatBubble = Make<NoticeBubble>();
 
 Ref<GameScreen> GameScreen::Instance() {
     if (!instance) instance = Make<GameScreen>();
@@ -66,4 +79,22 @@ void GameScreen::ClearWorldLists() {
     monsters.RemoveAllElements();
     npcs.RemoveAllElements();
     MiniMap::ResetForMap();
+}
+
+void GameScreen::Update() {
+    noticeBubble->StepFrame();
+    chatBubble->StepFrame();
+}
+
+void GameScreen::PerformAction(int action, const Parameter &parameter) {
+    if (action == chooseAnswer) {
+        RequestService::SendNpcMenuChoice(parameter.As<AuraCharacter>()->templateId,
+                                          MainCanvas::commandMenu->selectedIndex);
+    }
+}
+
+void GameScreen::OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character) {
+    ObjectList<Ref<Command>> entries;
+    for (auto &caption : captions) entries.AddElement(Make<Command>(caption, chooseAnswer, character));
+    MainCanvas::commandMenu->Open(entries);
 }

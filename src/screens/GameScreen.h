@@ -35,11 +35,14 @@ public:
     static Ref<GameScreen> Instance();
     static inline Ref<GameScreen> instance;
 
-    void Update() override {}                                                    // Not built yet.
-    void Paint(GraphicsContext &g) override { ScreenBase::Paint(g); }            // Not built yet.
-    void PerformAction(int action, const Parameter &parameter) override {}       // Not built yet.
+    void Update() override;
+    void Paint(GraphicsContext &g) override { ScreenBase::Paint(g); }  // Not built yet.
+    void PerformAction(int action, const Parameter &parameter) override;
     void OnText(const std::string &text, const std::string &suffix) override {}  // Not built yet.
     void OnClose() override {}                                                   // Not built yet.
+
+    // What can be answered to somebody, as a menu.
+    static void OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character);
 
     static void LoadHudImages();
     static void InitSpritesAndTables() {}  // Not built yet.
@@ -71,7 +74,7 @@ public:
     static inline Array<Ref<PartTemplate>> partTemplates;
 
     // Over the world.
-    static inline Ref<NoticeBubble> noticeBubble, chatBubble;
+    static Ref<NoticeBubble> noticeBubble, chatBubble;
     Ref<CountdownBox> confirmBox;
     static inline bool hudVisible = true;
     static inline bool worldChatOn = true;  // notices of the server are shown

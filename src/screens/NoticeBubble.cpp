@@ -1,6 +1,94 @@
 #include "screens/NoticeBubble.h"
 
-Ref<NoticeBubble> NoticeBubble::Instance() {
-    static Ref<NoticeBubble> instance = Make<NoticeBubble>();
-    return instance;
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "app/MainCanvas.h"
+#include "gfx/GraphicsContext.h"
+#include "screens/GameScreen.h"
+#include "screens/PrizeDropScreen.h"
+#include "ui/InfoPopup.h"
+
+namespace {
+
+constexpr int besidePlayer = 20;
+constexpr int emptySteps = 200;
+
+void Ease(int &position, int target, int &remainder) {
+    int sixteenths = remainder + 4 * (target - position);
+    position += sixteenths >> 4;
+    remainder = sixteenths & 15;
+}
+
+}  // namespace
+
+void NoticeBubble::ShowNotice(const std::string &text) {
+    GameScreen::noticeBubble->AddNotice(text, SpeechBubble::ByLength);
+}
+
+void NoticeBubble::AddNotice(const std::string &text, int kind) {
+    constexpr int most = 10, tooMany = 5;
+    auto &texts = speech.texts;
+    if (!texts.IsEmpty() && texts.LastElement()->text == text) return;
+    if (texts.Size() > most) {
+        for (int i = 0; i < tooMany; ++i) texts.RemoveElementAt(0);
+    }
+    speech.AddText(text, kind);
+    if (texts.Size() == 1) {
+        auto player = Character::MyCharacter();
+        y = 0;
+        x = player->x - besidePlayer * player->direction - GameScreen::cameraX;
+    }
+    isLeaving = false;
+}
+
+void NoticeBubble::StepFrame() {
+    if (speech.texts.IsEmpty() && y != hiddenY && --speech.emptyCountdown <= 0) {
+        y = hiddenY;
+        speech.emptyCountdown = emptySteps;
+    }
+    if (!isShown) return;
+    Ease(x, targetX, remainderX);
+    Ease(y, targetY, remainderY);
+    if (!speech.currentText) return;
+    if (!isLeaving) FollowPlayer();
+
+    // The last text stays a little while it leaves.
+    constexpr int leavingSteps = 20;
+    int end = speech.currentText->showTicks;
+    if (speech.texts.Size() > 1) {
+        speech.StepFrame();
+    } else if (++speech.tick == end) {
+        isLeaving = true;
+        targetY = hiddenY;
+    } else if (speech.tick >= end + leavingSteps) {
+        Clear();
+        speech.emptyCountdown = emptySteps;
+    }
+}
+
+void NoticeBubble::FollowPlayer() {
+    if (MainCanvas::stepCount % 3 != 0) return;
+    auto player = Character::MyCharacter();
+    int playerX = player->x - GameScreen::cameraX;
+    targetX = playerX - besidePlayer * player->direction;
+    if (targetX <= 24) {
+        targetX += SpeechBubble::wrapWidth / 2;
+    } else if (targetX >= MainCanvas::screenWidth - 24) {
+        targetX -= SpeechBubble::wrapWidth / 2;
+    }
+    targetY = std::max(player->y - GameScreen::cameraY - 40, 12 * speech.lines.Size() + 22);
+    side = playerX < x ? -1 : 1;
+}
+
+void NoticeBubble::Clear() {
+    speech.Clear();
+}
+
+void NoticeBubble::Paint(GraphicsContext &g) const {
+    auto &screen = MainCanvas::currentScreen;
+    bool isInGame = screen == GameScreen::instance || screen == PrizeDropScreen::instance;
+    if (!isInGame || !screen || !isShown || !GameScreen::hudVisible || InfoPopup::scrollingPopup) return;
+    MainCanvas::ResetClip(g);
+    speech.Paint(g, x, y, side);
 }

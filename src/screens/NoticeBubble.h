@@ -4,20 +4,28 @@
 
 #include "screens/SpeechBubble.h"
 
-class GraphicsContext;
-
-// Notices beside the player's character. The game screen keeps two: the server's notices, other players'
-// chat.
+// Notices beside the player's character, which it follows. The game screen keeps two: the server's notices,
+// other players' chat.
 class NoticeBubble : public virtual Object {
 public:
-    static Ref<NoticeBubble> Instance();
+    void AddNotice(const std::string &text, int kind);
+    void StepFrame();
+    void Paint(GraphicsContext &g) const;
+    void Clear();
 
-    void AddNotice(const std::string &text, int kind) {}  // Not built yet.
-    void Paint(GraphicsContext &g) {}                     // Not built yet.
-    void Clear() { speech.Clear(); }
-    void ResetOffsets() {}  // Not built yet.
+    // What the server or a window has to say, in the game screen's first bubble.
+    static void ShowNotice(const std::string &text);
 
     SpeechBubble speech;
     bool isShown = true;
     int speakerId = 0;
+
+private:
+    void FollowPlayer();
+
+    static constexpr int hiddenY = -40;
+    int x = 0, y = hiddenY, targetX = 0, targetY = hiddenY;
+    int remainderX = 0, remainderY = 0;  // sixteenths of a pixel
+    int side = 1;
+    bool isLeaving = false;
 };

@@ -23,17 +23,15 @@ namespace {
 
 constexpr int lineHeight = 12;
 constexpr int systemSpeaker = 5;
-constexpr int nextPage = 8000, openTopUp = 1000, closeText = 1001;
 constexpr int untilDismissed = 100000;
 
 void ShowNotices(bool on) {
-    if (GameScreen::noticeBubble) GameScreen::noticeBubble->isShown = on;
+    GameScreen::noticeBubble->isShown = on;
 }
 
 // What is said beside the player makes room for what the popup says.
 template <class Condition>
 void CutSpeechShort(Condition isCut) {
-    if (!GameScreen::noticeBubble) return;
     auto &speech = GameScreen::noticeBubble->speech;
     speech.emptyCountdown = 0;
     for (auto &text : speech.texts) {
@@ -61,7 +59,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     layer2.AddElement(popup);
 
     hushedForCharacter = character && character->charId == systemSpeaker;
-    if (hushedForCharacter && GameScreen::noticeBubble) GameScreen::noticeBubble->AddNotice("", 1);
+    if (hushedForCharacter) GameScreen::noticeBubble->AddNotice("", 1);
     return popup;
 }
 
@@ -79,7 +77,7 @@ void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCha
     pagedPopup = CreateForText(pages[0], lifetime, character);
     pagedPopup->pages = pages;
     pagedPopup->centreCommand =
-        Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), nextPage,
+        Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), NextPage,
                       nullptr, MainCanvas::screenWidth / 2 - 35, MainCanvas::screenHeight - 35);
     ClientOptions::Instance()->PlaySound13();
 }
@@ -208,14 +206,14 @@ void InfoPopup::ScrollByInput() {
 
 void InfoPopup::PerformAction(int action, const Parameter &parameter) {
     switch (action) {
-        case nextPage:
+        case NextPage:
             if (openGuard <= 0) ShowNextPage();
             break;
-        case openTopUp:
+        case OpenTopUp:
             WalletTopUpWindow::Open();
             MainCanvas::EndDialog();
             [[fallthrough]];
-        case closeText: CloseScrolling(); break;
+        case CloseText: CloseScrolling(); break;
     }
 }
 
@@ -254,7 +252,7 @@ void InfoPopup::CloseScrolling() {
     scrollingPopup = nullptr;
     ShowNotices(true);
     Character::popupOpen = false;
-    if (!hushedForCharacter || !GameScreen::noticeBubble) return;
+    if (!hushedForCharacter) return;
     auto current = GameScreen::noticeBubble->speech.currentText;
     CutSpeechShort([&](const BubbleText &text) { return &text == current.Get(); });
 }

@@ -33,6 +33,9 @@ public:
 
     static inline Ref<InfoPopup> pagedPopup, scrollingPopup;
 
+    // What its buttons do: the next page, or close; the window to buy gems; close.
+    static constexpr int NextPage = 8000, OpenTopUp = 1000, CloseText = 1001;
+
     void Update() override;
     void UpdateInput();
     void Paint(GraphicsContext &g) override;

@@ -24,5 +24,6 @@ private:
 namespace CommandFamilies {
 void AddGameData(CommandTable &table);
 void AddPictures(CommandTable &table);
+void AddDialogs(CommandTable &table);
 void AddPings(CommandTable &table);
 }  // namespace CommandFamilies

@@ -10,6 +10,7 @@
 MessageHandler::MessageHandler() {
     CommandFamilies::AddGameData(commands);
     CommandFamilies::AddPictures(commands);
+    CommandFamilies::AddDialogs(commands);
     CommandFamilies::AddPings(commands);
 }
 

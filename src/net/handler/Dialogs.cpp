@@ -1,0 +1,190 @@
+// What the server asks and tells the player.
+
+#include "actors/AuraCharacter.h"
+#include "app/CanvasAction.h"
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "net/Message.h"
+#include "net/handler/CommandTable.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/CommandMenu.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/NoticeBubble.h"
+#include "screens/StatusNotice.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputDialogScreen.h"
+#include "ui/InputPrompt.h"
+#include "ui/TextField.h"
+#include "ui/TextInputDialog.h"
+
+namespace {
+
+constexpr int untilDismissed = 100000;  // a popup's lifetime
+constexpr int systemSpeaker = 5;
+
+WeakRef<ActionListener> Canvas() {
+    return MainCanvas::Instance();
+}
+
+void OpenInputDialog(Message &message) {
+    InputPrompt::Instance()->isShown = false;
+    auto &reader = message.Reader();
+    std::string title = reader.ReadUtf();
+    int count = reader.ReadByte();
+    if (count <= 0) return;
+    auto screen = InputDialogScreen::Instance();
+    screen->Layout(title, count);
+    screen->SwitchToMe();
+    for (auto &field : screen->fields) {
+        field->placeholder = reader.ReadUtf();
+        switch (reader.ReadByte()) {
+            case 0: field->SetInputMode(TextField::MODE_NUMERIC); break;
+            case 1: field->SetInputMode(TextField::MODE_ANY); break;
+            case 2: field->SetInputMode(TextField::MODE_PASSWORD); break;
+        }
+    }
+}
+
+void OpenTextPrompt(Message &message) {
+    auto &reader = message.Reader();
+    std::string prompt = reader.ReadUtf();
+    auto agree = Make<Command>("Đồng ý", Canvas(), CanvasAction::Reply88, int{reader.ReadShort()});
+    MainCanvas::textInputDialog->Show(prompt, agree, TextField::MODE_ANY);
+}
+
+void OpenNumberedMenu(Message &message) {
+    auto &reader = message.Reader();
+    reader.ReadUtf();
+    ObjectList<Ref<Command>> entries;
+    for (int count = reader.ReadByte(); count > 0; --count) {
+        std::string caption = reader.ReadUtf();
+        entries.AddElement(Make<Command>(caption, Canvas(), CanvasAction::Reply27, int{reader.ReadShort()}));
+    }
+    MainCanvas::commandMenu->OpenFromServer(entries);
+}
+
+void AskQuestion(Message &message) {
+    auto &reader = message.Reader();
+    MainCanvas::commandMenu->isOpen = false;
+    if (reader.ReadByte() != 0) return;
+    std::string question = reader.ReadUtf(), value = reader.ReadUtf();
+    MainCanvas::StartYesNoDialog(question,
+                                 Make<Command>("Có", Canvas(), CanvasAction::AgreeToQuestion, value),
+                                 Make<Command>("Không", Canvas(), CanvasAction::Refuse));
+}
+
+// Somebody on the map; nobody when the server speaks for who isn't there.
+template <class Condition>
+Ref<AuraCharacter> FindNpc(int templateId, Condition isMeant) {
+    for (auto &character : GameScreen::npcs) {
+        auto npc = character.As<AuraCharacter>();
+        if (npc && npc->templateId == templateId && isMeant(npc)) return npc;
+    }
+    return nullptr;
+}
+
+Ref<AuraCharacter> StandIn(int templateId) {
+    auto npc = Make<AuraCharacter>();
+    npc->npcId = npc->templateId = templateId;
+    if (templateId == systemSpeaker) npc->charId = systemSpeaker;
+    return npc;
+}
+
+void TalkWithAnswers(Message &message) {
+    auto &reader = message.Reader();
+    int templateId = reader.ReadShort();
+    auto focused = Character::MyCharacter()->focusAura.Lock();
+    auto npc = FindNpc(templateId, [&](auto &candidate) { return candidate == focused; });
+    std::string words = reader.ReadUtf();
+    Array<std::string> answers;
+    for (int count = reader.ReadByte(); count > 0; --count) answers.push_back(reader.ReadUtf());
+    if (!npc) {
+        npc = StandIn(templateId);
+        npc->avatarImageId = reader.ReadShort();
+    }
+    ModFunctions::Instance()->OnAutoUpgradeMenu(templateId, words, answers);
+    GameScreen::OpenActionMenuFor(answers, npc);
+    InfoPopup::CreateForText(words, untilDismissed, npc);
+}
+
+void Talk(Message &message) {
+    StatusNotice::Hide();
+    auto &reader = message.Reader();
+    int templateId = reader.ReadShort();
+    std::string words = reader.ReadUtf();
+    auto npc = FindNpc(templateId, [](auto &) { return true; });
+    if (!npc) {
+        npc = StandIn(templateId);
+        npc->avatarImageId = reader.ReadShort();
+    }
+    InfoPopup::ShowPagedText(words, untilDismissed, npc);
+    MainCanvas::gamePanel->Close();
+}
+
+void TalkAtLength(Message &message) {
+    MainCanvas::EndDialog();
+    auto &reader = message.Reader();
+    auto npc = StandIn(reader.ReadShort());
+    std::string words = reader.ReadUtf();
+    int kind = reader.ReadByte();
+    std::string link = kind == 1 ? reader.ReadUtf() : "", caption = kind == 1 ? reader.ReadUtf() : "";
+
+    InfoPopup::ShowScrollingText(words, untilDismissed, npc);
+    auto popup = InfoPopup::scrollingPopup;
+    auto button = [&](const std::string &text, int action, const Parameter &parameter, int x) {
+        return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter,
+                             MainCanvas::screenWidth / 2 + x, MainCanvas::screenHeight - 35);
+    };
+    if (kind == 0) {
+        popup->centreCommand = button("Đóng", InfoPopup::CloseText, nullptr, -35);
+    } else if (kind == 1) {
+        popup->leftCommand = button(caption, InfoPopup::OpenTopUp, link, -75);
+        popup->rightCommand = button("Đóng", InfoPopup::CloseText, nullptr, 11);
+    }
+}
+
+void ShowError(Message &message) {
+    std::string text = message.Reader().ReadUtf();
+    LoginScreen::connectionState = 2;
+    if (text.empty() || text == "Vui lòng mở giới hạn sức mạnh") {
+        ModFunctions::Instance()->StopRaisingStat();
+        NoticeBubble::ShowNotice("Chỉ số đã đạt tối đa");
+    }
+    MainCanvas::StartOkDialog(text);
+    StatusNotice::Hide();
+    AccountLoginScreen::isConnecting = false;
+    Character::sharedFlagA = false;
+    if (MainCanvas::accountLoginScreen && MainCanvas::currentScreen == MainCanvas::accountLoginScreen) {
+        MainCanvas::loginScreen->SwitchToMe();
+    }
+}
+
+void ShowNotice(Message &message) {
+    NoticeBubble::ShowNotice(message.Reader().ReadUtf());
+}
+
+void ShowInformation(Message &message) {
+    std::string text = message.Reader().ReadUtf();
+    NoticeBubble::ShowNotice(text);
+    ModFunctions::Instance()->CheckBuyFailureText(text);
+}
+
+}  // namespace
+
+void CommandFamilies::AddDialogs(CommandTable &table) {
+    table.Add(CommandTable::Stage::Early, {{-125, OpenInputDialog}});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-98, AskQuestion},
+                                             {-70, TalkAtLength},
+                                             {-26, ShowError},
+                                             {-25, ShowInformation},
+                                             {27, OpenNumberedMenu},
+                                             {32, TalkWithAnswers},
+                                             {38, Talk},
+                                             {88, OpenTextPrompt},
+                                             {94, ShowNotice},
+                                         });
+}

@@ -1,0 +1,70 @@
+#include "app/MainCanvas.h"
+#include "core/MessageWriter.h"
+#include "net/Message.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/NoticeBubble.h"
+#include "tests/support/CanvasTest.h"
+#include "tests/support/SentMessages.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputDialogScreen.h"
+#include "ui/TextInputDialog.h"
+
+namespace {
+
+struct ServerDialogsTest : CanvasTest {
+    // A server message: numbers are bytes, texts come with their length.
+    struct Part {
+        Part(int byte) : bytes{static_cast<std::uint8_t>(byte)} {}
+        Part(const char *text) {
+            MessageWriter writer;
+            writer.WriteUtf(text);
+            bytes = writer.ToByteArray();
+        }
+        Bytes bytes;
+    };
+    static void Receive(int command, std::initializer_list<Part> parts) {
+        Bytes payload;
+        for (auto &part : parts) payload.insert(payload.end(), part.bytes.begin(), part.bytes.end());
+        Message message(command, payload);
+        MessageHandler::Instance().OnMessage(message);
+    }
+};
+
+TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
+    Receive(88, {"Tên mới", 1, 2});
+    MainCanvas::textInputDialog->field->SetText("Mây");
+    MainCanvas::textInputDialog->centreCommand->Perform();
+    EXPECT_EQ(sent.Take(), "88: 01 02 00 04 4D C3 A2 79");
+
+    Receive(27, {"", 2, "một", 0, 7, "hai", 0, 8});
+    MainCanvas::commandMenu->selectedIndex = 1;
+    MainCanvas::commandMenu->PerformSelected();
+    EXPECT_EQ(sent.Take(), "27: 00 08");
+    MainCanvas::commandMenu->isOpen = false;
+
+    Receive(32, {0, 9, "Cậu muốn mua gì?", 2, "Mua", "Thôi", 0, 0});
+    MainCanvas::commandMenu->selectedIndex = 0;
+    MainCanvas::commandMenu->PerformSelected();
+    EXPECT_EQ(sent.Take(), "32: 00 09 00");
+
+    Receive(-125, {"Thẻ", 2, "Số seri", 0, "Mật khẩu", 2});
+    auto screen = InputDialogScreen::Instance();
+    EXPECT_EQ(MainCanvas::currentScreen, screen);
+    EXPECT_EQ(screen->fields[1]->placeholder, "Mật khẩu");
+    Receive(-125, {"Hỏng", 255});
+    EXPECT_EQ(InputDialogScreen::Instance()->fields.size(), 2u);
+}
+
+TEST_F(ServerDialogsTest, SaysWhatTheServerSays) {
+    Receive(38, {0, 5, "một\nhai", 0, 0});
+    EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"một"});
+    Receive(-70, {0, 5, "dài", 1, "gói", "Nạp"});
+    EXPECT_EQ(InfoPopup::scrollingPopup->leftCommand->caption, "Nạp");
+    Receive(-25, {"Xin chào"});
+    EXPECT_EQ(GameScreen::noticeBubble->speech.texts.LastElement()->text, "Xin chào");
+}
+
+}  // namespace
