@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "app/KeyboardBridge.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
@@ -55,12 +56,27 @@ void InputPrompt::Open(WeakRef<PromptListener> newListener, const std::string &s
     titleSuffix = suffix;
     listener = std::move(newListener);
     field->SetText("");
-    if (!MainCanvas::currentDialog) isShown = field->isFocus = true;
+    if (MainCanvas::currentDialog) return;
+    isShown = field->isFocus = true;
+    OpenKeyboard(false);
 }
 
 void InputPrompt::OpenWithFocus(WeakRef<PromptListener> newListener, const std::string &suffix) {
     field->SetFocus(true);
     Open(std::move(newListener), suffix);
+    if (isShown) OpenKeyboard(true);
+}
+
+// Where the system's own keyboard takes the text instead of the field.
+void InputPrompt::OpenKeyboard(bool closesAfterwards) {
+    if (Main::isPC) return;
+    auto done = Make<Command>();
+    done->callback = [self = Ref(this), closesAfterwards](const std::string &text) {
+        if (self->listener) self->listener->OnText(text, self->titleSuffix);
+        self->field->SetText("");
+        if (closesAfterwards) self->closeCommand->Perform();
+    };
+    KeyboardBridge::OpenKeyboard(title, KeyboardBridge::Any, "", done);
 }
 
 void InputPrompt::OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix) {

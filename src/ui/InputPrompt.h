@@ -40,6 +40,7 @@ public:
 private:
     void Send();
     void CloseEmpty();
+    void OpenKeyboard(bool closesAfterwards);
 
     int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
     std::optional<std::int64_t> sentAt;

@@ -1,0 +1,129 @@
+#include <functional>
+
+#include "app/CanvasAction.h"
+#include "app/DialogBase.h"
+#include "screens/GameScreen.h"
+#include "screens/TwoFieldScreen.h"
+#include "tests/support/CanvasTest.h"
+#include "ui/Command.h"
+#include "ui/InputDialogScreen.h"
+#include "ui/InputPrompt.h"
+#include "ui/TextField.h"
+#include "ui/TextInputDialog.h"
+
+namespace {
+
+using Canvas = MainCanvas;
+
+constexpr int enter = -5, backspace = -8, tab = -26;
+
+// Whatever asks the player for texts: it must open, take them, answer and go.
+class QuestionsTest : public CanvasTest {
+protected:
+    static void Type(const std::string &text) { Canvas::Instance()->TextTyped(text); }
+    static void Tap(const TextField &field) { CanvasTest::Tap(field.x + 30, field.y + 10); }
+    static void Tap(const Command &button) {
+        if (button.IsPlaced()) return CanvasTest::Tap(button.x + 10, button.y + 10);
+        CanvasTest::Tap(Canvas::halfWidth, Canvas::screenHeight - 10);  // the middle of the bar
+    }
+    static const Array<Ref<TextField>> &Fields() { return Canvas::currentScreen.As<FormScreen>()->fields; }
+
+    struct Form {
+        const char *name;
+        std::function<void()> open;
+        std::string answer;
+    };
+    const std::vector<Form> forms = {
+        {"top-up card", [] { TwoFieldScreen::Instance()->SwitchToMe(); }, "-28: 10 00 02 C4 91 00 01 32"},
+        {"the server's questions",
+         [] {
+             InputDialogScreen::Instance()->Layout("?", 2);
+             InputDialogScreen::Instance()->SwitchToMe();
+         },
+         "-125: 02 00 02 C4 91 00 01 32"},
+    };
+};
+
+TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
+    for (const Form &form : forms) {
+        for (bool byKeys : {true, false}) {
+            SCOPED_TRACE(std::string(form.name) + (byKeys ? " by keys" : " by taps"));
+            form.open();
+            Step();
+            for (const char *text : {"đ", "2"}) {
+                PressKey(enter);
+                EXPECT_TRUE(Canvas::currentDialog) << "a field is empty";
+                Canvas::EndDialog();
+                const Ref<TextField> field = Fields()[text[0] == '2'];
+                byKeys ? PressKey(tab) : Tap(*field);
+                Type(text);
+            }
+            const Ref<Command> button = Canvas::currentScreen->centreCommand;
+            byKeys ? PressKey(enter) : Tap(*button);
+            EXPECT_EQ(sent.Take(), form.answer);
+            EXPECT_EQ(Canvas::currentScreen, GameScreen::Instance());
+
+            form.open();
+            EXPECT_EQ(Fields()[0]->GetText(), "");
+            Tap(*Canvas::currentScreen->leftCommand);
+            EXPECT_EQ(Canvas::currentScreen, GameScreen::Instance());
+        }
+    }
+}
+
+TEST_F(QuestionsTest, TheDialogListensEachTimeItOpens) {
+    const auto yes = Make<Command>("?", Canvas::canvasInstance, CanvasAction::Reply88, 1);
+    for (bool byKeys : {true, false, true}) {
+        Canvas::textInputDialog->Show("?", yes, TextField::MODE_ANY);
+        CanvasTest::Tap(5, 5);
+        Type("đ2");
+        PressKey(backspace);
+        byKeys ? PressKey(enter) : Tap(*yes);
+        EXPECT_EQ(sent.Take(), "88: 00 01 00 02 C4 91");
+        EXPECT_FALSE(Canvas::currentDialog);
+    }
+}
+
+struct Game : ScreenBase {
+    void Update() override { InputPrompt::Instance()->Update(); }
+};
+
+struct Listener : PromptListener {
+    void OnText(const std::string &text, const std::string &suffix) override { heard += text + suffix; }
+    void OnClose() override { heard += "closed"; }
+    std::string heard;
+};
+
+TEST_F(QuestionsTest, ThePromptAnswersOnceASecond) {
+    Canvas::currentScreen = Make<Game>();
+    const auto listener = Make<Listener>();
+    const auto prompt = InputPrompt::Instance();
+    prompt->Open(listener, "!");
+    Step();
+    for (const auto &[text, heard] : {std::pair("chào", "chào!"), {"bạn", "chào!"}, {"ạ", "chào!bạnạ!"}}) {
+        Type(text);
+        PressKey(enter);
+        EXPECT_EQ(listener->heard, heard);
+        host::Clock::Advance(500);
+    }
+}
+
+TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
+    Canvas::currentScreen = Make<Game>();
+    const auto listener = Make<Listener>();
+    const auto prompt = InputPrompt::Instance();
+    prompt->title = "Nhập tốc độ game";
+    prompt->field->SetInputMode(TextField::MODE_NUMERIC);
+    prompt->Open(listener, "");
+    Step();
+    Type("ếứ");
+    for (const auto &[text, isShown] : {std::pair("ế", true), {"", true}, {"", false}}) {
+        PressKey(backspace);
+        EXPECT_EQ(prompt->field->GetText(), text);
+        EXPECT_EQ(prompt->isShown, isShown);
+    }
+    EXPECT_EQ(listener->heard, "closed");
+    EXPECT_EQ(prompt->title, "Chat");
+}
+
+}  // namespace
