@@ -2,7 +2,6 @@
 
 #include <SDL.h>
 #include <algorithm>
-#include <cstring>
 #include <fmt/format.h>
 
 #include "host/Log.h"
@@ -13,6 +12,7 @@ namespace host {
 namespace {
 
 constexpr int pageSide = 2048, smallSide = 512;
+constexpr int pixelSize = sizeof(Pixel);
 constexpr int border = 1;  // around each small picture, so that smoothing never sees its neighbours
 
 // In the corner of every shared page: plain colours come from there, and interrupt nothing.
@@ -81,7 +81,8 @@ void CardCanvas::End() {
 
 Page *CardCanvas::AddPage(int pageWidth, int pageHeight, Page::Kind kind, Filter filter) {
     const int access = kind == Page::Kind::Target ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
-    SDL_Texture *texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, access, pageWidth, pageHeight);
+    SDL_Texture *texture =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, access, pageWidth, pageHeight);
     if (!texture) return nullptr;
     SDL_SetTextureScaleMode(texture, filter == Filter::Point ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
     pages.push_back(std::make_shared<Page>(texture, pageWidth, pageHeight, kind, filter));
@@ -93,7 +94,7 @@ Page *CardCanvas::AddPage(int pageWidth, int pageHeight, Page::Kind kind, Filter
                                                         opaqueWhite, opaqueWhite, opaqueWhite};
         const SDL_Rect corner{0, 0, whiteSide, whiteSide};
         added->shelves.Take(whiteSide, whiteSide);
-        SDL_UpdateTexture(texture, &corner, white, whiteSide * sizeof(Pixel));
+        SDL_UpdateTexture(texture, &corner, white, whiteSide * pixelSize);
     }
     return added;
 }
@@ -131,20 +132,9 @@ const Room *CardCanvas::Find(const Texture &texture) {
 }
 
 void CardCanvas::Upload(const Texture &texture, const Room &room) {
-    const Pixels &pixels = texture.pixels;
-    const int edge = room.border, wide = pixels.width + 2 * edge, high = pixels.height + 2 * edge;
-    framed.resize(static_cast<std::size_t>(wide) * high);
-    for (int y = 0; y < high; ++y) {
-        const int row = std::clamp(y - edge, 0, pixels.height - 1);
-        Pixel *to = &framed[static_cast<std::size_t>(y) * wide];
-        for (int x = 0; x < wide; ++x) {
-            Pixel pixel;
-            std::memcpy(&pixel, pixels.At(std::clamp(x - edge, 0, pixels.width - 1), row), sizeof pixel);
-            to[x] = texture.isTarget ? pixel : Premultiplied(pixel);
-        }
-    }
-    const SDL_Rect area{room.spot.x, room.spot.y, wide, high};
-    SDL_UpdateTexture(room.page->texture, &area, framed.data(), wide * static_cast<int>(sizeof(Pixel)));
+    const Bitmap bitmap = Bitmap::From(texture.pixels, room.border);
+    const SDL_Rect area{room.spot.x, room.spot.y, bitmap.width, bitmap.height};
+    SDL_UpdateTexture(room.page->texture, &area, bitmap.pixels.data(), bitmap.width * pixelSize);
     ++uploads;
 }
 
@@ -186,8 +176,8 @@ void CardCanvas::Draw(const Piece &piece) {
 
     // Colours are premultiplied: one without alpha hides nothing and is added to what is there.
     const Pixel tint = Premultiplied(piece.tint) & (piece.blend == Blend::Additive ? ~opaque : opaqueWhite);
-    const SDL_Color colour{static_cast<Uint8>(tint), static_cast<Uint8>(tint >> 8),
-                           static_cast<Uint8>(tint >> 16), static_cast<Uint8>(tint >> 24)};
+    const SDL_Color colour{static_cast<Uint8>(tint >> 16), static_cast<Uint8>(tint >> 8),
+                           static_cast<Uint8>(tint), static_cast<Uint8>(tint >> 24)};
     const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
     const SDL_Vertex corners[4] = {
         {{corner.x, corner.y}, colour, first},
@@ -268,38 +258,43 @@ void CardCanvas::SetTarget(Texture *target) {
     SDL_SetRenderTarget(renderer, target->room ? target->room->page->texture : nullptr);
 }
 
-void CardCanvas::EmptyTarget() {
+void CardCanvas::EmptyTarget(const Texture &) {
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
     SDL_RenderClear(renderer);
 }
 
 // A card forgets what it has shown, so the picture is drawn once more.
 Pixels CardCanvas::ReadPicture() {
-    Pixels picture = Pixels::Blank(width, height);
-    if (picture.width == 0) return picture;
+    if (width < 1 || height < 1) return {};
     SDL_Texture *copy =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
     SDL_SetRenderTarget(renderer, copy);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
     for (const Batch &batch : batches)
         if (!batch.isForTarget) Draw(batch);
-    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture.rgba.data(), width * 4);
+    const Pixels picture = Read(copy, width, height);
     SDL_SetRenderTarget(renderer, nullptr);
     SDL_DestroyTexture(copy);
     return picture;
 }
 
 Pixels CardCanvas::ReadTarget(const Texture &target) {
-    DrawWaiting();
-    Pixels pixels = Pixels::Blank(target.Width(), target.Height());
     const Room *room = Find(target);
-    if (!room) return pixels;
+    if (!room) return Pixels::Blank(target.Width(), target.Height());
+    DrawWaiting();
     SDL_Texture *before = SDL_GetRenderTarget(renderer);
-    SDL_SetRenderTarget(renderer, room->page->texture);
-    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.rgba.data(), pixels.width * 4);
+    const Pixels pixels = Read(room->page->texture, target.Width(), target.Height());
     SDL_SetRenderTarget(renderer, before);
     return pixels;
+}
+
+Pixels CardCanvas::Read(SDL_Texture *texture, int textureWidth, int textureHeight) {
+    Bitmap bitmap = Bitmap::Blank(textureWidth, textureHeight);
+    SDL_SetRenderTarget(renderer, texture);
+    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, bitmap.pixels.data(),
+                         bitmap.width * pixelSize);
+    return bitmap.ToPixels();
 }
 
 }  // namespace host

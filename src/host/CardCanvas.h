@@ -6,7 +6,6 @@
 
 #include "host/Atlas.h"
 #include "host/Canvas.h"
-#include "host/PixelMath.h"
 
 namespace host {
 
@@ -21,7 +20,7 @@ public:
     void End() override;
     void Draw(const Piece &piece) override;
     void SetTarget(Texture *target) override;
-    void EmptyTarget() override;
+    void EmptyTarget(const Texture &target) override;
     Pixels ReadPicture() override;
     Pixels ReadTarget(const Texture &target) override;
     Counters Count() const override { return {uploads, static_cast<int>(batches.size())}; }
@@ -51,11 +50,11 @@ private:
     };
     void Draw(const Batch &batch);
     void DrawWaiting();
+    Pixels Read(SDL_Texture *texture, int textureWidth, int textureHeight);
 
     SDL_Renderer *renderer;
     SDL_BlendMode normal, screen;
     std::vector<std::shared_ptr<Page>> pages;
-    std::vector<Pixel> framed;  // the picture that is being uploaded, with its border
 
     // All of the present picture, kept until the next one begins.
     std::vector<Batch> batches;

@@ -4,7 +4,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "host/PixelMath.h"
 #include "host/Texture.h"
 
 namespace host {
@@ -50,7 +49,7 @@ Pixel Joined(Pixel under, Pixel over, Blend blend) {
 struct Area {
     int left, top, right, bottom;
 
-    Area(const Piece &piece, const Pixels &drawn) {
+    Area(const Piece &piece, const Bitmap &drawn) {
         const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
         const Rect &clip = piece.clip;
         const float x = corner.x + std::min(across.x, 0.0f) + std::min(down.x, 0.0f);
@@ -110,36 +109,26 @@ struct Walk {
     bool HitsMiddles() const { return (position & (one - 1)) == half && (step & (one - 1)) == 0; }
 };
 
-// Gives a texture's pixels, premultiplied.
-struct Source {
-    const Pixel *pixels;
-    int width, height;
-    bool isPremultiplied;
-
-    const Pixel *Row(int y) const { return pixels + static_cast<std::size_t>(y) * width; }
-    Pixel At(int x, int y) const { return isPremultiplied ? Row(y)[x] : Premultiplied(Row(y)[x]); }
-
-    Pixel Smooth(const Walk &u, const Walk &v) const {
-        const std::int64_t left = std::max(u.position - Walk::half, std::int64_t{0});
-        const std::int64_t top = std::max(v.position - Walk::half, std::int64_t{0});
-        const int x = static_cast<int>(left >> 32), y = static_cast<int>(top >> 32);
-        const int nextX = std::min(x + 1, width - 1), nextY = std::min(y + 1, height - 1);
-        const std::uint32_t shareX = left >> 24 & 0xFF, shareY = top >> 24 & 0xFF;
-        return Mixed(Mixed(At(x, y), At(nextX, y), shareX), Mixed(At(x, nextY), At(nextX, nextY), shareX),
-                     shareY);
-    }
-};
+// The four pixels around a place, each by its nearness.
+Pixel Smooth(const Bitmap &bitmap, const Walk &u, const Walk &v) {
+    const std::int64_t left = std::max(u.position - Walk::half, std::int64_t{0});
+    const std::int64_t top = std::max(v.position - Walk::half, std::int64_t{0});
+    const int x = static_cast<int>(left >> 32), y = static_cast<int>(top >> 32);
+    const int nextX = std::min(x + 1, bitmap.width - 1), nextY = std::min(y + 1, bitmap.height - 1);
+    const std::uint32_t shareX = left >> 24 & 0xFF, shareY = top >> 24 & 0xFF;
+    const Pixel *above = bitmap.Row(y), *below = bitmap.Row(nextY);
+    return Mixed(Mixed(above[x], above[nextX], shareX), Mixed(below[x], below[nextX], shareX), shareY);
+}
 
 // Most of what is drawn: a row of a picture in its own colours and size. Most of its pixels hide what is
 // below or show it all.
-void CopyRow(Pixel *out, int count, const Pixel *straight) {
+void CopyRow(Pixel *out, int count, const Pixel *from) {
     for (int i = 0; i < count; ++i) {
-        const Pixel over = straight[i];
-        const std::uint32_t alpha = over >> 24;
-        if (alpha == 255) {
+        const Pixel over = from[i];
+        if (over >= opaque) {
             out[i] = over;
-        } else if (alpha != 0) {
-            out[i] = Over(over, out[i]);
+        } else if (over != 0) {
+            out[i] = over + Times(out[i], 255 - (over >> 24));
         }
     }
 }
@@ -152,45 +141,35 @@ void JoinRow(Pixel *out, int count, Blend blend, Next next) {
 
 // How a piece colours the pixels of a row.
 struct Brush {
-    Source source;  // no pixels: plain colour
+    const Bitmap *bitmap;  // none: plain colour
     bool isSmooth;
     Pixel tint;
     Blend blend;
 
-    Pixel Tinted(Pixel premultiplied) const {
-        return tint == opaqueWhite ? premultiplied : EachChannel(premultiplied, tint, Product);
-    }
-
-    Pixel At(int x, int y) const {
-        const Pixel pixel = source.Row(y)[x];
-        if ((pixel | opaque) == opaqueWhite && !source.isPremultiplied)
-            return Times(tint, pixel >> 24);  // letters
-        return Tinted(source.At(x, y));
+    Pixel Tinted(Pixel pixel) const {
+        const std::uint32_t alpha = pixel >> 24;
+        if (pixel == alpha * 0x01010101) return Times(tint, alpha);  // white, as letters are
+        return tint == opaqueWhite ? pixel : EachChannel(pixel, tint, Product);
     }
 
     void Paint(Pixel *out, int count, Walk u, Walk v) const {
-        if (!source.pixels) {
-            if (tint >= opaque && blend == Blend::Normal) return std::fill_n(out, count, tint), void();
-            return JoinRow(out, count, blend, [&] { return tint; });
-        }
-        if (isSmooth && !(u.HitsMiddles() && v.HitsMiddles())) {
-            return JoinRow(out, count, blend, [&] {
-                const Pixel pixel = Tinted(source.Smooth(u, v));
-                u.position += u.step;
-                v.position += v.step;
-                return pixel;
-            });
-        }
-        const bool isPlainCopy =
-            v.step == 0 && u.step == Walk::one && tint == opaqueWhite && blend == Blend::Normal;
-        if (isPlainCopy && !source.isPremultiplied)
-            return CopyRow(out, count, source.Row(v.Whole()) + u.Whole());
-        JoinRow(out, count, blend, [&] {
-            const Pixel pixel = At(u.Whole(), v.Whole());
+        const bool isNormal = blend == Blend::Normal;
+        auto step = [&](Pixel pixel) {
             u.position += u.step;
             v.position += v.step;
-            return pixel;
-        });
+            return Tinted(pixel);
+        };
+        if (!bitmap && isNormal && tint >= opaque) {
+            std::fill_n(out, count, tint);
+        } else if (!bitmap) {
+            JoinRow(out, count, blend, [&] { return tint; });
+        } else if (isSmooth && !(u.HitsMiddles() && v.HitsMiddles())) {
+            JoinRow(out, count, blend, [&] { return step(Smooth(*bitmap, u, v)); });
+        } else if (isNormal && tint == opaqueWhite && u.step == Walk::one && v.step == 0) {
+            CopyRow(out, count, bitmap->Row(v.Whole()) + u.Whole());
+        } else {
+            JoinRow(out, count, blend, [&] { return step(bitmap->Row(v.Whole())[u.Whole()]); });
+        }
     }
 };
 
@@ -201,7 +180,7 @@ MemoryCanvas::MemoryCanvas(SDL_Window *window) : window(window) {
 }
 
 void MemoryCanvas::Begin(int width, int height) {
-    if (picture.width != width || picture.height != height) picture = Pixels::Blank(width, height);
+    if (picture.width != width || picture.height != height) picture = Bitmap::Blank(width, height);
     drawn = &picture;
     untouched = true;
 }
@@ -212,10 +191,9 @@ void MemoryCanvas::End() {
 
 void MemoryCanvas::Show() {
     SDL_Surface *visible = SDL_GetWindowSurface(window);
-    SDL_Surface *own = SDL_CreateRGBSurfaceWithFormatFrom(picture.rgba.data(), picture.width, picture.height,
-                                                          32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface *own = SDL_CreateRGBSurfaceWithFormatFrom(
+        picture.pixels.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGB888);
     if (visible && own) {
-        SDL_SetSurfaceBlendMode(own, SDL_BLENDMODE_NONE);
         SDL_BlitSurface(own, nullptr, visible, nullptr);
         SDL_UpdateWindowSurface(window);
     }
@@ -223,21 +201,21 @@ void MemoryCanvas::Show() {
 }
 
 void MemoryCanvas::SetTarget(Texture *target) {
-    drawn = target ? &target->pixels : &picture;
+    drawn = target ? &target->bitmap : &picture;
 }
 
-void MemoryCanvas::EmptyTarget() {
-    drawn->rgba.assign(static_cast<std::size_t>(drawn->width) * drawn->height * 4, 0);
+void MemoryCanvas::EmptyTarget(const Texture &target) {
+    target.bitmap = Bitmap::Blank(target.Width(), target.Height());
 }
 
 Pixels MemoryCanvas::ReadTarget(const Texture &target) {
-    return target.pixels;
+    return target.bitmap.pixels.empty() ? Pixels::Blank(target.Width(), target.Height())
+                                        : target.bitmap.ToPixels();
 }
 
 void MemoryCanvas::Draw(const Piece &piece) {
-    auto *out = reinterpret_cast<Pixel *>(drawn->rgba.data());
     if (drawn == &picture && untouched) {
-        std::fill_n(out, picture.rgba.size() / 4, opaque);
+        std::fill(picture.pixels.begin(), picture.pixels.end(), opaque);
         untouched = false;
     }
     const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
@@ -245,12 +223,13 @@ void MemoryCanvas::Draw(const Piece &piece) {
     const Area area(piece, *drawn);
     if (area.left >= area.right || area.top >= area.bottom || size == 0 || !std::isfinite(size)) return;
 
-    Brush brush{{}, false, Premultiplied(piece.tint), piece.blend};
+    Brush brush{nullptr, false, Premultiplied(piece.tint), piece.blend};
     Rect part{0, 0, 1, 1};
     if (const Texture *texture = piece.texture) {
-        if (texture->pixels.rgba.empty()) return;  // a target that nothing was drawn into
-        brush.source = {reinterpret_cast<const Pixel *>(texture->pixels.rgba.data()), texture->pixels.width,
-                        texture->pixels.height, texture->isTarget};
+        if (texture->bitmap.pixels.empty() && !texture->isTarget)
+            texture->bitmap = Bitmap::From(texture->pixels);
+        if (texture->bitmap.pixels.empty()) return;  // a target that nothing was drawn into
+        brush.bitmap = &texture->bitmap;
         brush.isSmooth = texture->filter == Filter::Bilinear;
         part = piece.part;
     }
@@ -271,8 +250,7 @@ void MemoryCanvas::Draw(const Piece &piece) {
                      bottom = part.y + alongRow(area.bottom - 1).second.start;
         Walk row(top, bottom, area.bottom - area.top, part.y, part.height);
         for (int y = area.top; y < area.bottom; ++y, row.position += row.step)
-            brush.Paint(out + static_cast<std::size_t>(y) * drawn->width + area.left, area.right - area.left,
-                        columns, {row.position, 0});
+            brush.Paint(drawn->Row(y) + area.left, area.right - area.left, columns, {row.position, 0});
         return;
     }
     for (int y = area.top; y < area.bottom; ++y) {
@@ -281,8 +259,8 @@ void MemoryCanvas::Draw(const Piece &piece) {
         u.Narrow(part.width, left, right);
         v.Narrow(part.height, left, right);
         if (left >= right) continue;
-        brush.Paint(out + static_cast<std::size_t>(y) * drawn->width + left, right - left,
-                    walk(u, left, right, part.x, part.width), walk(v, left, right, part.y, part.height));
+        brush.Paint(drawn->Row(y) + left, right - left, walk(u, left, right, part.x, part.width),
+                    walk(v, left, right, part.y, part.height));
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/Bitmap.h"
 #include "host/Canvas.h"
 
 struct SDL_Window;
@@ -16,16 +17,16 @@ public:
     void End() override;
     void Draw(const Piece &piece) override;
     void SetTarget(Texture *target) override;
-    void EmptyTarget() override;
-    Pixels ReadPicture() override { return picture; }
+    void EmptyTarget(const Texture &target) override;
+    Pixels ReadPicture() override { return picture.ToPixels(); }
     Pixels ReadTarget(const Texture &target) override;
 
 private:
     void Show();
 
     SDL_Window *window;
-    Pixels picture;
-    Pixels *drawn = &picture;  // where pieces go now
+    Bitmap picture;
+    Bitmap *drawn = &picture;  // where pieces go now
     bool untouched = true;     // nothing was drawn into the picture since Begin
 };
 

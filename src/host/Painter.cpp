@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <numbers>
 #include <stdexcept>
 #include <vector>
 
@@ -59,8 +60,8 @@ Piece PieceOver(const Rect &area) {
 void PutOnPixels(Piece &piece) {
     auto isLong = [](float side, float size) { return side == size || side == -size; };
     const Rect &part = piece.part;
-    bool isUpright = isLong(piece.across.x, part.width) && isLong(piece.down.y, part.height);
-    bool isQuarterTurned = isLong(piece.across.y, part.width) && isLong(piece.down.x, part.height);
+    const bool isUpright = isLong(piece.across.x, part.width) && isLong(piece.down.y, part.height);
+    const bool isQuarterTurned = isLong(piece.across.y, part.width) && isLong(piece.down.x, part.height);
     if (!isUpright && !isQuarterTurned) return;
     piece.corner = {std::ceil(piece.corner.x - 0.5f), std::ceil(piece.corner.y - 0.5f)};
 }
@@ -72,8 +73,8 @@ void EachRun(float from, float length, float size, Wrap wrap, Draw draw) {
     if (from >= 0 && from + length <= size) return draw(from, length, 0.0f, 1.0f);
 
     if (wrap == Wrap::Clamp) {
-        float before = std::clamp(-from / length, 0.0f, 1.0f),
-              after = std::clamp((size - from) / length, 0.0f, 1.0f);
+        const float before = std::clamp(-from / length, 0.0f, 1.0f),
+                    after = std::clamp((size - from) / length, 0.0f, 1.0f);
         constexpr float dot = 1 / 256.0f;  // of a pixel: small enough to be of one colour
         if (before > 0) draw(0.5f, dot, 0.0f, before);
         if (after > before) draw(std::max(from, 0.0f), (after - before) * length, before, after);
@@ -84,8 +85,8 @@ void EachRun(float from, float length, float size, Wrap wrap, Draw draw) {
     constexpr float mostRuns = Pixels::maxSide;
     if (length / size > mostRuns) return;
     for (float start = 0; start < length;) {
-        float inside = from + start - std::floor((from + start) / size) * size;
-        float end = std::min(start + std::max(size - inside, 0.001f), length);
+        const float inside = from + start - std::floor((from + start) / size) * size;
+        const float end = std::min(start + std::max(size - inside, 0.001f), length);
         draw(inside, std::min(end - start, size - inside), start / length, end / length);
         start = end;
     }
@@ -100,7 +101,7 @@ std::shared_ptr<Texture> Disc(int radius) {
     Pixels pixels = Pixels::Blank(radius * 2, radius * 2);
     for (int y = 0; y < pixels.height; ++y)
         for (int x = 0; x < pixels.width; ++x) {
-            float distance = std::hypot(x + 0.5f - radius, y + 0.5f - radius);
+            const float distance = std::hypot(x + 0.5f - radius, y + 0.5f - radius);
             std::uint8_t *pixel = pixels.At(x, y);
             std::fill_n(pixel, 3, std::uint8_t{255});
             pixel[3] = static_cast<std::uint8_t>(std::clamp(radius - distance + 0.5f, 0.0f, 1.0f) * 255);
@@ -134,7 +135,7 @@ void Painter::Draw(const Texture &texture, const Rect &part, const Rect &target,
         if (texture.filter == Filter::Point) PutOnPixels(piece);
         Renderer::GetCanvas().Draw(piece);
     };
-    auto width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
+    const auto width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
     if (part.x >= 0 && part.y >= 0 && part.x + part.width <= width && part.y + part.height <= height)
         return draw(part, target);
 
@@ -154,17 +155,17 @@ void Painter::Fill(const Rect &area, Colour colour) {
 }
 
 void Painter::FillRounded(const Rect &area, float radius, Colour colour) {
-    int corner =
+    const int corner =
         static_cast<int>(std::clamp(radius, 0.0f, std::max(std::min(area.width, area.height) / 2, 0.0f)));
     if (corner < 1) return Fill(area, colour);
 
-    auto size = static_cast<float>(corner);
-    float right = area.x + area.width - size, bottom = area.y + area.height - size,
-          between = area.width - 2 * size;
+    const auto size = static_cast<float>(corner);
+    const float right = area.x + area.width - size, bottom = area.y + area.height - size,
+                between = area.width - 2 * size;
     Fill({area.x + size, area.y, between, size}, colour);
     Fill({area.x, area.y + size, area.width, area.height - 2 * size}, colour);
     Fill({area.x + size, bottom, between, size}, colour);
-    std::shared_ptr<Texture> disc = Disc(corner);
+    const std::shared_ptr<Texture> disc = Disc(corner);
     Draw(*disc, {0, 0, size, size}, {area.x, area.y, size, size}, colour);
     Draw(*disc, {size, 0, size, size}, {right, area.y, size, size}, colour);
     Draw(*disc, {0, size, size, size}, {area.x, bottom, size, size}, colour);
@@ -172,8 +173,8 @@ void Painter::FillRounded(const Rect &area, float radius, Colour colour) {
 }
 
 void Painter::Line(Point from, Point to, Colour colour) {
-    Point along{to.x - from.x, to.y - from.y};
-    float length = std::hypot(along.x, along.y);
+    const Point along{to.x - from.x, to.y - from.y};
+    const float length = std::hypot(along.x, along.y);
     if (!(length > 0)) return;
 
     // A strip on the line's clockwise side.
@@ -192,16 +193,16 @@ void Painter::Label(const Font &font, std::string_view text, const Rect &area, A
                     int grown) {
     float pen = area.x;
     if (align != Align::Left) {
-        float room = area.width - font.Measure(text).x;
+        const float room = area.width - font.Measure(text).x;
         pen += align == Align::Right ? room : room / 2;
     }
     pen = std::floor(pen);
-    float top = std::floor(area.y);
+    const float top = std::floor(area.y);
     for (std::size_t position = 0; position < text.size();) {
         const Font::Glyph &glyph = font.Next(text, position, grown);
         if (glyph.picture) {
-            auto width = static_cast<float>(glyph.picture->Width()),
-                 height = static_cast<float>(glyph.picture->Height());
+            const auto width = static_cast<float>(glyph.picture->Width()),
+                       height = static_cast<float>(glyph.picture->Height());
             Draw(*glyph.picture, {0, 0, width, height}, {pen + glyph.left, top + glyph.top, width, height},
                  colour);
         }
@@ -211,15 +212,15 @@ void Painter::Label(const Font &font, std::string_view text, const Rect &area, A
 
 void Painter::BeginClip(const Rect &area) {
     const Group &outer = state.groups.back();
-    Point corner{outer.corner.x + area.x, outer.corner.y + area.y};
-    float left = std::max(corner.x, outer.visible.x), top = std::max(corner.y, outer.visible.y);
-    float right = std::min(corner.x + area.width, outer.visible.x + outer.visible.width);
-    float bottom = std::min(corner.y + area.height, outer.visible.y + outer.visible.height);
+    const Point corner{outer.corner.x + area.x, outer.corner.y + area.y};
+    const float left = std::max(corner.x, outer.visible.x), top = std::max(corner.y, outer.visible.y);
+    const float right = std::min(corner.x + area.width, outer.visible.x + outer.visible.width);
+    const float bottom = std::min(corner.y + area.height, outer.visible.y + outer.visible.height);
     state.groups.push_back({{left, top, std::max(right - left, 0.0f), std::max(bottom - top, 0.0f)}, corner});
 }
 
 void Painter::EndClip() {
-    std::size_t first = state.targets.empty() ? 0 : state.targets.back().firstGroup;
+    const std::size_t first = state.targets.empty() ? 0 : state.targets.back().firstGroup;
     if (state.groups.size() > first + 1) state.groups.pop_back();
 }
 
@@ -235,15 +236,16 @@ void Painter::Turn(float degrees, Point pivot) {
     // Quarter turns are exact, so that what is turned by them stays on whole pixels.
     float turn = std::fmod(degrees, 360.0f);
     if (turn < 0) turn += 360;
-    float sine = std::sin(turn * 0.017453293f), cosine = std::cos(turn * 0.017453293f);
+    constexpr float radian = std::numbers::pi_v<float> / 180;
+    float sine = std::sin(turn * radian), cosine = std::cos(turn * radian);
     if (std::fmod(turn, 90.0f) == 0) {
         sine = std::round(sine);
         cosine = std::round(cosine);
     }
     auto turned = [&](float x, float y) { return Point{cosine * x - sine * y, sine * x + cosine * y}; };
     const Transform &before = state.transform;
-    Point right = turned(before.a, before.b), down = turned(before.c, before.d);
-    Point origin = turned(before.e - pivot.x, before.f - pivot.y);
+    const Point right = turned(before.a, before.b), down = turned(before.c, before.d);
+    const Point origin = turned(before.e - pivot.x, before.f - pivot.y);
     state.transform = {right.x, right.y, down.x, down.y, origin.x + pivot.x, origin.y + pivot.y};
 }
 
@@ -263,7 +265,7 @@ void Painter::BeginTarget(Texture &target) {
     state.groups.push_back(everything);
     state.transform = {};
     Renderer::GetCanvas().SetTarget(&target);
-    Renderer::GetCanvas().EmptyTarget();
+    Renderer::GetCanvas().EmptyTarget(target);
 }
 
 void Painter::EndTarget() {

@@ -15,18 +15,6 @@ namespace {
 
 std::atomic<std::uint64_t> lastId;
 
-// Drawn pictures have their colours multiplied by their opacity; everybody outside expects them apart.
-Pixels Straight(Pixels pixels) {
-    for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) {
-        int alpha = pixels.rgba[i + 3];
-        for (std::size_t channel = i; alpha != 0 && channel < i + 3; ++channel) {
-            int colour = (pixels.rgba[channel] * 255 + alpha / 2) / alpha;
-            pixels.rgba[channel] = static_cast<std::uint8_t>(colour < 255 ? colour : 255);
-        }
-    }
-    return pixels;
-}
-
 }  // namespace
 
 Texture::Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget)
@@ -54,14 +42,14 @@ std::shared_ptr<Texture> Texture::Target(int width, int height) {
 }
 
 const Pixels &Texture::Read() const {
-    if (!isTarget) return pixels;
-    readBack = Straight(Renderer::GetCanvas().ReadTarget(*this));
-    return readBack;
+    if (isTarget) pixels = Renderer::GetCanvas().ReadTarget(*this);
+    return pixels;
 }
 
 void Texture::Write(Pixels newPixels) {
     if (isTarget) throw std::logic_error("a target is only drawn into");
     pixels = std::move(newPixels);
+    bitmap = {};
     room = nullptr;
 }
 

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string_view>
 
+#include "host/Bitmap.h"
 #include "host/Pixels.h"
 
 namespace host {
@@ -43,13 +44,15 @@ private:
 
     Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget);
 
-    Pixels pixels;  // of a target: premultiplied, and empty until something is drawn without a graphics card
+    mutable Pixels pixels;  // of a target: what was read from it last
     Filter filter;
     Wrap wrap;
     const bool isTarget;
     const std::uint64_t id;
-    mutable Pixels readBack;             // what Read gave of a target
-    mutable std::unique_ptr<Room> room;  // on the graphics card; none until it is drawn there
+
+    // The same as the canvases need it, from when it is first drawn. Of a target: the one true picture.
+    mutable Bitmap bitmap;               // without a graphics card
+    mutable std::unique_ptr<Room> room;  // on the card
 };
 
 }  // namespace host
