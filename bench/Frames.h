@@ -5,6 +5,7 @@
 #include <array>
 #include <atomic>
 #include <benchmark/benchmark.h>
+#include <chrono>
 #include <cstdlib>
 #include <new>
 #include <random>
@@ -38,18 +39,9 @@ constexpr int side = 24;  // of a small picture
 
 enum Kind { Memory, Card };
 
-// Headless unless the environment names a driver.
-class Window {
-public:
-    Window() {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        if (SDL_Init(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
-        window = SDL_CreateWindow("", 0, 0, width, height, 0);
-    }
-    ~Window() {
-        SDL_DestroyWindow(window);
-        SDL_Quit();
-    }
+struct Window {
+    SDL_Window *window = SDL_CreateWindow("", 0, 0, width, height, 0);
+    ~Window() { SDL_DestroyWindow(window); }
 
     // A card draws when it likes: reading a pixel waits for it.
     void Finish() {
@@ -58,8 +50,6 @@ public:
         Uint32 pixel;
         if (renderer) SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
     }
-
-    SDL_Window *window;
 };
 
 // A round picture of its own colour, transparent in the corners as most are.
@@ -85,35 +75,57 @@ inline std::vector<host::Point> Places(int count) {
     return places;
 }
 
-// The floor: the same part of one texture straight through SDL, with no clip and nothing else.
-inline void Bare(benchmark::State &state, Kind kind, int count, float across, float down) {
-    Window window;
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, kind == Card ? "opengl" : "software");
-    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-    SDL_Renderer *renderer = SDL_CreateRenderer(window.window, -1, 0);
-    if (!renderer) return state.SkipWithError(SDL_GetError());
-    SDL_Texture *texture =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, side, side);
-    SDL_UpdateTexture(texture, nullptr, Ball(1).rgba.data(), side * 4);
-    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
-    const SDL_Rect part{0, 0, static_cast<int>(across), static_cast<int>(down)};
-    const auto places = Places(count);
-    for (auto _ : state) {
-        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+// The least that so many regions can cost: all from one texture, straight through SDL, with no clip.
+class Floor {
+public:
+    Floor(Kind kind, int count, int across, int down) : part{0, 0, across, down}, places(Places(count)) {
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, kind == Card ? "opengl" : "software");
+        SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+        renderer = SDL_CreateRenderer(window.window, -1, 0);
+        if (!renderer) throw std::runtime_error(SDL_GetError());
+        texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, side, side);
+        SDL_UpdateTexture(texture, nullptr, Ball(1).rgba.data(), side * 4);
+        SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    }
+    ~Floor() { SDL_DestroyRenderer(renderer); }
+    Floor(const Floor &) = delete;
+
+    void Draw() {
         SDL_RenderClear(renderer);
         for (const host::Point &place : places) {
-            const SDL_FRect target{place.x, place.y, across, down};
+            const SDL_FRect target{place.x, place.y, static_cast<float>(part.w), static_cast<float>(part.h)};
             SDL_RenderCopyF(renderer, texture, &part, &target);
         }
         SDL_RenderPresent(renderer);
         window.Finish();
     }
-    SDL_DestroyRenderer(renderer);
+
+private:
+    Window window;
+    SDL_Renderer *renderer;
+    SDL_Texture *texture;
+    SDL_Rect part;
+    std::vector<host::Point> places;
+};
+
+template <class Draw>
+double Seconds(Draw draw) {
+    const auto start = std::chrono::steady_clock::now();
+    draw();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// What `draw` paints, through the host. The counters tell what frames after the first one still cost.
+inline double Middle(std::vector<double> times) {
+    const auto middle = times.begin() + static_cast<std::ptrdiff_t>(times.size() / 2);
+    std::nth_element(times.begin(), middle, times.end());
+    return *middle;
+}
+
+// What `draw` paints, through the host. It takes turns with the floor, so that a busy machine slows both:
+// "floor" is how many times as long as the floor it takes. The other counters tell what frames after the
+// first one still cost.
 template <class Draw>
-void Frames(benchmark::State &state, Kind kind, Draw draw) {
+void Frames(benchmark::State &state, Kind kind, Floor &&floor, Draw draw) {
     Window window;
     host::Renderer::Open(window.window, kind == Card);
     long allocated = 0;
@@ -128,11 +140,27 @@ void Frames(benchmark::State &state, Kind kind, Draw draw) {
     frame();
     allocated = 0;
     const int uploaded = host::Renderer::GetCanvas().Count().uploads;
-    for (auto _ : state) frame();
+    std::vector<double> bare, ours;
+    for (auto _ : state) {
+        bare.push_back(Seconds([&] { floor.Draw(); }));
+        ours.push_back(Seconds(frame));
+        state.SetIterationTime(ours.back());
+    }
+    state.counters["floor"] = Middle(ours) / Middle(bare);
     state.counters["allocations"] = static_cast<double>(allocated);
     state.counters["uploads"] = host::Renderer::GetCanvas().Count().uploads - uploaded;
     state.counters["batches"] = host::Renderer::GetCanvas().Count().batches;
     host::Renderer::Close();
 }
 
-#define MEASURE(...) BENCHMARK_CAPTURE(__VA_ARGS__)->UseRealTime()->Unit(benchmark::kMicrosecond)
+#define MEASURE(...) BENCHMARK_CAPTURE(__VA_ARGS__)->UseManualTime()->Unit(benchmark::kMicrosecond)
+
+inline int Measure(int count, char **arguments) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");  // unless the environment names another one
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+    benchmark::Initialize(&count, arguments);
+    benchmark::RunSpecifiedBenchmarks();
+    SDL_Quit();
+    return 0;
+}

@@ -1,5 +1,5 @@
 // What a picture full of small regions costs, beside the same regions of one single texture drawn straight
-// through SDL. The time of a frame is what counts, not that of one processor.
+// through SDL.
 
 #include "bench/Frames.h"
 #include "gfx/GraphicsContext.h"
@@ -14,7 +14,7 @@ void Host(benchmark::State &state, Kind kind) {
     std::vector<std::shared_ptr<host::Texture>> textures;
     for (int i = 0; i < pictures; ++i) textures.push_back(host::Texture::FromPixels(Ball(i)));
     const auto places = Places(regions);
-    Frames(state, kind, [&] {
+    Frames(state, kind, Floor(kind, regions, side, side), [&] {
         for (int i = 0; i < regions; ++i)
             host::Painter::Draw(*textures[i % pictures], {0, 0, side, side},
                                 {places[i].x, places[i].y, side, side});
@@ -28,7 +28,7 @@ void Game(benchmark::State &state, Kind kind) {
         images.push_back(Image::FromTexture(host::Texture::FromPixels(Ball(i))));
     const auto places = Places(regions);
     GraphicsContext::zoom = 2;
-    Frames(state, kind, [&] {
+    Frames(state, kind, Floor(kind, regions, side, side), [&] {
         GraphicsContext g;
         g.Translate(1, 1);
         g.SetClip(-1, -1, width / 2, height / 2);
@@ -40,11 +40,11 @@ void Game(benchmark::State &state, Kind kind) {
 
 }  // namespace
 
-MEASURE(Bare, card, Card, regions, side, side);
 MEASURE(Host, card, Card);
 MEASURE(Game, card, Card);
-MEASURE(Bare, memory, Memory, regions, side, side);
 MEASURE(Host, memory, Memory);
 MEASURE(Game, memory, Memory);
 
-BENCHMARK_MAIN();
+int main(int count, char **arguments) {
+    return Measure(count, arguments);
+}

@@ -20,7 +20,7 @@ void Host(benchmark::State &state, Kind kind) {
     const auto font = host::Font::Default();
     if (!font) return state.SkipWithError("no font is packaged");
     const auto places = Places(labels);
-    Frames(state, kind, [&] {
+    Frames(state, kind, Floor(kind, labels * letters, letterWidth, letterHeight), [&] {
         for (const host::Point &place : places)
             host::Painter::Label(*font, text, {place.x, place.y, 0, 0}, host::Align::Left, host::white);
     });
@@ -36,7 +36,7 @@ void LoadFonts(int zoom) {
 void Game(benchmark::State &state, Kind kind, int zoom, bool outlined) {
     LoadFonts(zoom);
     const auto places = Places(labels);
-    Frames(state, kind, [&] {
+    Frames(state, kind, Floor(kind, labels * letters, letterWidth, letterHeight), [&] {
         GraphicsContext g;
         g.SetClip(0, 0, width / zoom, height / zoom);
         for (const host::Point &place : places)
@@ -66,15 +66,15 @@ void SplitLines(benchmark::State &state) {
 
 }  // namespace
 
-MEASURE(Bare, card, Card, labels *letters, letterWidth, letterHeight);
 MEASURE(Host, card, Card);
 MEASURE(Game, card_zoom1, Card, 1, false);
 MEASURE(Game, card_zoom2, Card, 2, false);
 MEASURE(Game, card_zoom2_outlined, Card, 2, true);
-MEASURE(Bare, memory, Memory, labels *letters, letterWidth, letterHeight);
 MEASURE(Host, memory, Memory);
 MEASURE(Game, memory_zoom2, Memory, 2, false);
 BENCHMARK(MeasureOnce)->Unit(benchmark::kMicrosecond);
 BENCHMARK(SplitLines)->Unit(benchmark::kMicrosecond);
 
-BENCHMARK_MAIN();
+int main(int count, char **arguments) {
+    return Measure(count, arguments);
+}
