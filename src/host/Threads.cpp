@@ -103,11 +103,13 @@ void Background::Run(Work job) {
 void Background::JoinAll() {
     auto &desk = TheDesk();
     std::unique_lock lock(desk.mutex);
-    while (desk.unfinished > 0) {
+    for (bool done = false; !done;) {
         desk.joinerCalled.wait(lock, [&] { return desk.unfinished == 0 || !desk.posted.empty(); });
+        done = desk.unfinished == 0;  // so what the jobs posted is all there
         lock.unlock();
         MainThread::RunPosted();
         lock.lock();
+        done = done && desk.unfinished == 0;  // what they posted may have started others
     }
     desk.closing = true;
     desk.workerCalled.notify_all();

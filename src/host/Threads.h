@@ -38,7 +38,7 @@ class Background {
 public:
     static void Run(std::function<void()> job);
 
-    // Main thread, when the program quits: waits for every job, and serves what they post meanwhile.
+    // Main thread, when the program quits: waits for every job, and serves all that they post.
     static void JoinAll();
 };
 

@@ -38,5 +38,11 @@ TEST_F(ThreadsTest, QuittingWaitsForJobsAndWhatTheyAsk) {
     Background::Run([] { throw std::runtime_error("this job failed"); });
     Background::JoinAll();
     EXPECT_EQ(done, 20);
+
+    // The last post of a job that has ended, and the job that it starts.
+    Background::Run([&] { MainThread::Post([&] { Background::Run([&] { ++done; }); }); });
+    std::this_thread::sleep_for(20ms);
+    Background::JoinAll();
+    EXPECT_EQ(done, 21);
     EXPECT_TRUE(HasLogged("this job failed"));
 }
