@@ -9,6 +9,7 @@
 #include <sys/stat.h>
 
 #include "host/Descriptor.h"
+#include "host/Log.h"
 
 namespace host {
 namespace {
@@ -132,6 +133,10 @@ std::optional<Bytes> Files::Read(const fs::path &file) {
     auto failed = [&] { return SystemFailure("can't read " + file.string()); };
     struct stat about;
     if (!from || fstat(from.Number(), &about) != 0) throw failed();
+    if (S_ISDIR(about.st_mode)) {  // some file systems would give nothing, and no failure
+        errno = EISDIR;
+        throw failed();
+    }
     Bytes content(about.st_size);
     for (std::size_t done = 0; done < content.size();) {
         auto count = read(from.Number(), content.data() + done, content.size() - done);
@@ -184,34 +189,29 @@ void Resources::SetFolder(fs::path folder) {
     folders.resources = fs::weakly_canonical(folder);
 }
 
-std::optional<Bytes> Resources::Read(std::string_view path) {
-    auto file = Find(path, {"", ".bytes", ".txt"});
-    return file ? Files::Read(*file) : std::nullopt;
-}
-
-std::optional<fs::path> Resources::Find(std::string_view path,
-                                        std::initializer_list<std::string_view> endings) {
-    auto &folders = TheFolders();
+std::optional<Bytes> Resources::Read(std::string_view path,
+                                     std::initializer_list<std::string_view> endings) try {
     fs::path folder;
     {
-        std::lock_guard lock(folders.mutex);
-        if (folders.resources.empty()) {
-            folders.resources = fs::read_symlink("/proc/self/exe").parent_path() / "resources";
-        }
-        folder = folders.resources;
+        std::lock_guard lock(TheFolders().mutex);
+        folder = TheFolders().resources;
     }
-    bool hasBackslash = path.find('\\') != path.npos;
     fs::path relative(path);
-    if (hasBackslash || relative.is_absolute() || std::count(relative.begin(), relative.end(), ".."))
-        return std::nullopt;
+    bool isAllowed = !relative.is_absolute() && std::count(relative.begin(), relative.end(), "..") == 0 &&
+                     path.find('\\') == path.npos;
+    if (folder.empty() || !isAllowed) return std::nullopt;
+
     for (auto ending : endings) {
         std::error_code missing;
         auto file = fs::canonical(folder / (std::string(path) + std::string(ending)), missing);
         if (missing || !fs::is_regular_file(file, missing)) continue;
-        bool inside =
+        bool isInside =  // links can lead anywhere
             std::mismatch(folder.begin(), folder.end(), file.begin(), file.end()).first == folder.end();
-        if (inside) return file;
+        if (isInside) return Files::Read(file);
     }
+    return std::nullopt;
+} catch (const std::exception &failure) {
+    Log::Warning(failure.what());
     return std::nullopt;
 }
 

@@ -23,8 +23,8 @@ public:
     static std::optional<Bytes> Read(const std::filesystem::path &file);
 
     // Old content or new content, never a mixture, whenever the program or the machine stops. Only this user
-    // may read the file. Waiting for the disk takes longer than many a frame; without it, a machine that stops
-    // in the next moment may lose the file: good enough for what can be had again.
+    // may read the file. Waiting for the disk takes longer than many a frame; without it, a machine that
+    // stops in the next moment may lose the file: good enough for what can be had again.
     static void Replace(const std::filesystem::path &file, const Bytes &content, bool waitForDisk = true);
 
     // The same for a file that isn't there yet; false when somebody else made it first.
@@ -41,14 +41,13 @@ public:
 // can't leave it, not even through a link. Any thread may call.
 class Resources {
 public:
-    static void SetFolder(std::filesystem::path folder);  // "resources" beside the program until it is set
+    static void SetFolder(std::filesystem::path folder);  // until then, nothing is found
 
-    // The file of exactly this name, or the raw bytes under this name: "res/mymap/3" finds "3.bytes".
-    static std::optional<Bytes> Read(std::string_view path);
-
-    // Where a resource with one of these endings lies; nothing when it is missing or the path is not allowed.
-    static std::optional<std::filesystem::path> Find(std::string_view path,
-                                                     std::initializer_list<std::string_view> endings);
+    // The first file whose name is `path` and one of the endings: "res/mymap/3" finds "3.bytes". Nothing when
+    // there is none, the path is not allowed, or the file can't be read, which is logged.
+    static std::optional<Bytes> Read(std::string_view path,
+                                     std::initializer_list<std::string_view> endings = {"", ".bytes",
+                                                                                        ".txt"});
 };
 
 }  // namespace host

@@ -111,7 +111,7 @@ std::shared_ptr<Font> Font::FromResource(std::string_view path) {
     if (auto found = open.find(path); found != open.end())
         if (auto font = found->second.lock()) return font;
 
-    auto description = Resources::Read(std::string(path) + ".json");
+    auto description = Resources::Read(path, {".json"});
     if (!description) return nullptr;
     auto json = nlohmann::json::parse(*description, nullptr, false);
     int size = json.is_object() ? json.value("size", 0) : 0;

@@ -60,6 +60,7 @@ void OpenDevice() {
         SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
         Mix_OpenAudio(MIX_DEFAULT_FREQUENCY, MIX_DEFAULT_FORMAT, 2, 1024);
     }
+    Mix_Init(MIX_INIT_OGG);  // or the first threads that decode would do it, at the same time
     Mix_AllocateChannels(effectsAtOnce);
 }
 
@@ -89,8 +90,7 @@ SoundClip::SoundClip(Bytes encoded) : data(std::make_unique<Data>(std::move(enco
 SoundClip::~SoundClip() = default;
 
 std::shared_ptr<SoundClip> SoundClip::FromResource(std::string_view path) {
-    const auto file = Resources::Find(path, {".ogg", ".wav"});
-    auto content = file ? Files::Read(*file) : std::nullopt;
+    auto content = Resources::Read(path, {".ogg", ".wav"});
     if (!content) return nullptr;
     OpenDevice();  // can take a moment, which nobody notices while the game loads
     return std::shared_ptr<SoundClip>(new SoundClip(std::move(*content)));

@@ -32,7 +32,7 @@ std::shared_ptr<Texture> Texture::FromPng(const Bytes &png) {
 }
 
 std::shared_ptr<Texture> Texture::FromResource(std::string_view path) {
-    auto png = Resources::Read(std::string(path) + ".png");
+    auto png = Resources::Read(path, {".png"});
     return png ? FromPixels(Pixels::FromPng(*png), Filter::Bilinear) : nullptr;
 }
 

@@ -100,5 +100,5 @@ TEST_F(FilesTest, NothingOutsideTheResourceFolderIsReachable) {
         {(dataFolder / "secret").string(), std::nullopt},
     };
     for (const auto &[path, content] : cases) EXPECT_EQ(Resources::Read(path), content) << path;
-    EXPECT_EQ(Resources::Find("res/mymap/3", {".ogg", ".png"}), fs::canonical(folder) / "res/mymap/3.png");
+    EXPECT_EQ(Resources::Read("res/mymap/3", {".ogg", ".png"}), Bytes{4});
 }
