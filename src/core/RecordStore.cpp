@@ -31,16 +31,9 @@ std::filesystem::path FileFor(const std::string &key) {
 
 template <class Work>
 auto OnMainThread(const std::string &task, Work work) {
-    try {
-        if (auto result = host::MainThread::Ask(std::move(work), std::chrono::milliseconds(2500))) {
-            return *std::move(result);
-        }
-    } catch (const std::exception &failure) {
-        throw Failure(failure.what());
-    }
-    auto text = "TOO LONG TO " + task;
-    host::Log::Error(text);
-    throw Failure(text);
+    auto result = host::MainThread::Ask(std::move(work), std::chrono::milliseconds(2500));
+    if (!result) throw Failure("TOO LONG TO " + task);
+    return *std::move(result);
 }
 
 // What only the player could bring back.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "gfx/BackgroundItem.h"
 #include "gfx/GraphicsContext.h"
@@ -63,10 +64,11 @@ void BackgroundBlender::Prepare(const BackgroundItem &item, const Ref<Image> &pl
     if (!plainImage || plainImage->pixelWidth <= placeholderWidth) return;
 
     std::string key = RecordKey(item);
-    auto blended = LoadBlended(key);
+    Ref<Image> blended;
+    Guarded("tinted picture", [&] { blended = LoadBlended(key); });
     if (!blended) {
         blended = BuildBlendedImage(plainImage, item.layer);
-        SaveBlended(key, *blended);
+        Guarded("tinted picture", [&] { SaveBlended(key, *blended); });
     }
     BackgroundItem::images.Put(item.BlendedKey(), blended);
 }

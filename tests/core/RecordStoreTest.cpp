@@ -93,12 +93,15 @@ TEST_F(RecordStoreTest, WorkersGetTheirOwnRecords) {
 }
 
 TEST_F(RecordStoreTest, ABusyMainThreadIsAFailureAndTheRecordIsStillSaved) {
-    auto load = std::async(std::launch::async, [] { RecordStore::LoadData("missing"); });
-    auto save = std::async(std::launch::async, [] { RecordStore::SaveData("late", {1}); });
+    auto load = std::async(std::launch::async, [] { RecordStore::LoadData("text"); });
+    auto loadNumber = std::async(std::launch::async, [] { return RecordStore::LoadInt("number"); });
+    auto save = std::async(std::launch::async, [] { RecordStore::SaveInt("late", 1); });
     EXPECT_ANY_THROW(load.get());
-    EXPECT_ANY_THROW(save.get());
-    EXPECT_TRUE(HasLogged("TOO LONG TO LOAD RMS missing"));
+    EXPECT_EQ(loadNumber.get(), -1);
+    save.get();
+    EXPECT_TRUE(HasLogged("TOO LONG TO LOAD RMS number"));
     EXPECT_TRUE(HasLogged("TOO LONG TO SAVE RMS late"));
+    EXPECT_EQ(LogLines().size(), 2u);
     host::MainThread::RunPosted();
     EXPECT_EQ(RecordStore::LoadData("late"), Bytes{1});
 }
