@@ -7,6 +7,7 @@
 #include "core/DebugLogGate.h"
 #include "core/RandomGen.h"
 #include "core/TextFormat.h"
+#include "screens/UiTexts.h"
 
 namespace {
 
@@ -29,8 +30,8 @@ constexpr auto tanTable = [] {
 
 constexpr struct {
     std::int64_t unit;
-    std::string_view word;
-} amountUnits[] = {{1'000'000'000, "Tỉ"}, {1'000'000, "Tr"}};
+    int word;  // of the interface's texts
+} amountUnits[] = {{1'000'000'000, 129}, {1'000'000, 130}};
 
 int Root(std::int64_t dx, std::int64_t dy) {
     constexpr std::int64_t largest = std::numeric_limits<int>::max();
@@ -159,14 +160,15 @@ std::string GameUtil::FormatNumberVi(double value) {
 
 std::string GameUtil::FormatAmount(std::int64_t value) {
     for (auto [unit, word] : amountUnits) {
-        if (value >= unit) return TextFormat::FormatInUnit(value - value % (unit / 10), unit, word);
+        if (value >= unit)
+            return TextFormat::FormatInUnit(value - value % (unit / 10), unit, UiTexts::Text(word));
     }
     return std::to_string(value);
 }
 
 std::string GameUtil::FormatAmountPrecise(std::int64_t value) {
     for (auto [unit, word] : amountUnits) {
-        if (value >= unit) return TextFormat::FormatInUnit(value, unit, word);
+        if (value >= unit) return TextFormat::FormatInUnit(value, unit, UiTexts::Text(word));
     }
     return value >= 10'000 ? TextFormat::FormatInUnit(value, 1000, "k") : std::to_string(value);
 }

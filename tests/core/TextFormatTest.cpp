@@ -5,10 +5,12 @@
 #include "core/SystemUtil.h"
 #include "core/TextFormat.h"
 #include "host/Clock.h"
+#include "screens/UiTexts.h"
 
 namespace {
 
 TEST(TextFormat, Amounts) {
+    UiTexts::SetTextSet(0);
     constexpr double infinity = std::numeric_limits<double>::infinity();
     constexpr std::int64_t smallest = std::numeric_limits<std::int64_t>::min();
     struct {
