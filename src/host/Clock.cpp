@@ -45,12 +45,4 @@ void Clock::Advance(std::int64_t millis) {
     heldMonotonic += millis;
 }
 
-void Clock::SetUtc(std::int64_t millis) {
-    heldUtc = millis;
-}
-
-void Clock::Release() {
-    held = false;
-}
-
 }  // namespace host

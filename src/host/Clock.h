@@ -17,8 +17,6 @@ public:
     // From here on both clocks stand still until they are moved.
     static void Hold();
     static void Advance(std::int64_t millis);
-    static void SetUtc(std::int64_t millis);
-    static void Release();
 };
 
 }  // namespace host

@@ -8,13 +8,14 @@
 namespace host {
 
 // Passwords at rest, enciphered under a key that only this user of the machine can read. The result is
-// letters and digits after a colon, so that it fits between any separators. Any thread may call.
+// letters, digits and a colon, so that it fits between other separators. Any thread may call. Both throw when
+// the key can't be read or made: a password is never lost over that, nor stored in clear.
 class Secrets {
 public:
     static std::string Encipher(std::string_view clear);  // empty stays empty
 
     // Text that was stored before anything was enciphered comes back as it is. A secret that was damaged, or
-    // belongs to another user, is empty.
+    // enciphered under another key, is empty.
     static std::string Decipher(std::string_view stored);
 };
 
