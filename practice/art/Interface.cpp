@@ -203,6 +203,13 @@ Picture Pinwheel() {
     return strip;
 }
 
+Picture Recoloured(std::string_view picture, std::string_view from, std::string_view to) {
+    std::string rows(picture);
+    for (char &letter : rows)
+        if (auto found = from.find(letter); found != from.npos) letter = to[found];
+    return FromLetters(rows);
+}
+
 void SaveIcons(const Folder &folder) {
     folder.Save("res/x4/mainImage/myTexture2df", Pinwheel());
     folder.SaveArt("/mainImage/myTexture2dbtX", FromLetters(R"(
@@ -243,15 +250,42 @@ kYYYYyyyyk
 .kkk..kkk.
 ..........
 )";
-    auto recoloured = [&](std::string_view from, std::string_view to) {
-        std::string rows(star);
-        for (char &letter : rows)
-            if (auto found = from.find(letter); found != from.npos) letter = to[found];
-        return FromLetters(rows);
-    };
     folder.SaveArt("/mainImage/star", FromLetters(star));
-    folder.SaveArt("/mainImage/star8", recoloured("YyQ", "RrD"));
-    folder.SaveArt("/mainImage/starE", recoloured("YyQ", "ccC"));
+    folder.SaveArt("/mainImage/star8", Recoloured(star, "YyQ", "RrD"));
+    folder.SaveArt("/mainImage/starE", Recoloured(star, "YyQ", "ccC"));
+}
+
+// Red, yellow and green, one below the other.
+Picture Lamps() {
+    const std::string_view lamp = R"(
+..kkk..
+.kRRrk.
+kRwRrrk
+kRRrrrk
+krrrrDk
+.krrDk.
+..kkk..
+)";
+    Picture strip(7, 21);
+    int y = 0;
+    for (std::string_view colours : {"RrD", "YyQ", "gGF"}) {
+        strip.Draw(Recoloured(lamp, "RrD", colours), 0, y);
+        y += 7;
+    }
+    return strip;
+}
+
+// Ends and middle of a bar that fills up, from the left: the groove, and what stands in it.
+void SaveBars(const Folder &folder) {
+    const auto groove = [](int y) { return y < 4 ? woodDeep.Mix(ink, 0.4f) : woodDeep; };
+    const auto filling = [](int y) { return y < 5 ? leafLight : y < 9 ? leaf : leafDeep; };
+    for (bool full : {false, true}) {
+        Picture bar = Box(45, 13, 6, {ink, gold}, full ? std::function<Colour(int)>(filling) : groove);
+        for (int i = 0; i < 3; ++i) {
+            const std::string name = "/mainImage/myTexture2dlineColor" + std::to_string(full ? 2 : 0);
+            folder.SaveArt(name + std::to_string(i), bar.Part(15 * i, 0, 15, 13));
+        }
+    }
 }
 
 // Dust behind running feet: it swells, breaks up and is gone. One row for each direction.
@@ -323,6 +357,8 @@ void DrawInterface(const Folder &folder) {
     SaveButtons(folder);
     SaveIcons(folder);
     SaveDust(folder);
+    SaveBars(folder);
+    folder.SaveArt("/mainImage/myTexture2dstat", Lamps());
 }
 
 }  // namespace art

@@ -123,20 +123,15 @@ void EndProtection(const std::string &code) {
     Say(codeDigitsText);
 }
 
-Ref<AccountLoginScreen> AccountLogin() {
-    if (!Canvas::accountLoginScreen) Canvas::accountLoginScreen = Make<AccountLoginScreen>();
-    return Canvas::accountLoginScreen;
-}
-
 void LoginWithSavedAccount() {
-    AccountLogin()->LoginWithSavedAccount();
+    AccountLoginScreen::Instance()->LoginWithSavedAccount();
     Main::closeKeyBoard();
 }
 
 void ConnectAndLogin() {
     Canvas::ConnectGameSession();
     RequestService::SendClientInfo();
-    AccountLogin()->LoginWithSavedAccount();
+    AccountLoginScreen::Instance()->LoginWithSavedAccount();
 }
 
 void ShowLogin() {
@@ -211,7 +206,7 @@ const Answer answers[] = {
     {Action::MessageSent + 5, stays, [](auto &) { Say(48); }},
 
     {Action::ShowLogin, ends, [](auto &) { ShowLogin(); }},
-    {Action::ShowAccountLogin, ends, [](auto &) { AccountLogin()->SwitchToMe(); }},
+    {Action::ShowAccountLogin, ends, [](auto &) { AccountLoginScreen::Instance()->SwitchToMe(); }},
     {Action::ConnectAndLogin, ends, [](auto &) { ConnectAndLogin(); }},
     {Action::LoginWithSavedAccount, stays, [](auto &) { LoginWithSavedAccount(); }},
     {Action::UseNewData, ends, [](auto &) { UseNewData(); }},

@@ -11,7 +11,6 @@
 #include "auto/ModFunctions.h"
 #include "core/DebugLogGate.h"
 #include "core/GameUtil.h"
-#include "core/RecordStore.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
@@ -45,12 +44,6 @@ void AskForRestart() {
     // The wait screen would cover it.
     Character::sharedFlagA = AccountLoginScreen::isConnecting = false;
     MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, {});
-}
-
-void TakeSelectedServer() {
-    GameApp::gameHost = LoginScreen::serverHosts[LoginScreen::selectedServer];
-    GameApp::gamePort = LoginScreen::serverPorts[LoginScreen::selectedServer];
-    RecordStore::SaveInt("svselect", LoginScreen::selectedServer);
 }
 
 void LeavePlayer() {
@@ -132,9 +125,9 @@ void MainCanvas::OnConnected(bool isMainSession) {
         RequestService::SendSystemTextViaSecondSession();
         return;
     }
-    LoginScreen::connectionState = 2;
+    LoginScreen::connectionState = LoginScreen::connected;
     LoginScreen::triedServers.assign(LoginScreen::serverHosts.size(), false);
-    TakeSelectedServer();
+    LoginScreen::TakeSelectedServer();
     RequestService::SendClientInfo();
     RequestService::SendSystemText();
 }
@@ -155,7 +148,7 @@ void MainCanvas::OnConnectionLost(bool isMainSession) {
         StartOkDialog(UiTexts::Text(serverOffText));
     }
     Character::sharedFlagA = false;
-    if (isMainSession) LoginScreen::connectionState = 0;
+    if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
     resetToLoginRequested = true;
 }
 
@@ -164,7 +157,7 @@ void MainCanvas::OnConnectFailed(bool isMainSession) {
     if (!isMainSession) {
         if (RequestService::resourceViaMainSession) return;
         if (currentScreen == loginScreen && LoginScreen::autoConnect) {
-            LoginScreen::connectionState = 0;
+            LoginScreen::connectionState = LoginScreen::notConnected;
             return loginScreen->ShowInstance();
         }
         if (!IsLoggingIn()) return;
@@ -184,7 +177,7 @@ void MainCanvas::OnConnectFailed(bool isMainSession) {
         LoginScreen::connectWait = 0;
     }
     Character::sharedFlagA = false;
-    if (isMainSession) LoginScreen::connectionState = 0;
+    if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
 }
 
 // While starting up nobody can choose: two servers of the list are tried before the game gives up.
@@ -193,7 +186,7 @@ void MainCanvas::TryNextServer() {
         if (!LoginScreen::triedServers.Has(server) || LoginScreen::triedServers[server]) continue;
         LoginScreen::triedServers[server] = true;
         LoginScreen::selectedServer = server;
-        TakeSelectedServer();
+        LoginScreen::TakeSelectedServer();
         return ConnectGameSession();
     }
     AskForRestart();
@@ -218,6 +211,6 @@ void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
         }
     }
     LoginScreen::connectWait = 0;
-    LoginScreen::connectionState = -1;
+    LoginScreen::connectionState = LoginScreen::connecting;
     LoginScreen::resourcesReady = LoginScreen::autoConnect = true;
 }

@@ -8,17 +8,16 @@
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "app/SpriteEffectBase.h"
-#include "auto/ModFunctions.h"
 #include "core/DebugLogGate.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
-#include "gfx/Image.h"
 #include "host/Clock.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
+#include "screens/GameLogo.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
@@ -157,19 +156,11 @@ void MainCanvas::DrawIconFrame16(int x, int y, GraphicsContext &g) {
 }
 
 void MainCanvas::PaintWaitScreen(GraphicsContext &g) {
-    constexpr int waitText = 90, artZoom = 4, iconGap = 24;
+    constexpr int waitText = 90, iconGap = 24;
     ResetClip(g);
     FillScreen(g, 0);
 
-    const Ref<Image> &logo = loadingAnimation ? ModFunctions::logoFrames[0] : ModFunctions::logoImage;
-    const int width = GraphicsContext::GetImageWidth(logo) * GraphicsContext::zoom / artZoom;
-    const int height = GraphicsContext::GetImageHeight(logo) * GraphicsContext::zoom / artZoom;
-    const int x = (screenWidth - width) / 2;
-    if (loadingAnimation)
-        GameScreen::PaintLoadingAnim(g, x, (screenHeight - height) / 2);
-    else
-        g.DrawImageScaledUntranslated(logo, x, screenHeight / 2 - height, width, height);
-
+    GameLogo::Paint(g, halfWidth, (screenHeight - GameLogo::Height()) / 2);
     DrawIconFrame16(halfWidth, screenHeight / 2 + iconGap, g);
     std::string text = UiTexts::Text(waitText);
     if (AccountLoginScreen::reloginSeconds > 0)

@@ -99,4 +99,11 @@ void Settings::Set(std::string_view key, std::string_view value) {
     Accept(std::string(key), isText ? Json(value) : Json::parse(value));
 }
 
+void Settings::Reject(std::string_view key, std::string_view why) {
+    const std::string name(key);
+    Log::Warning("settings: \"" + name + "\" isn't used: " + std::string(why));
+    std::lock_guard lock(ThePresent().mutex);
+    ThePresent().values[name] = Defaults().at(name);
+}
+
 }  // namespace host

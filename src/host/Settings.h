@@ -19,8 +19,11 @@ public:
     static int Number(std::string_view key);  // always above 0
     static std::vector<std::string> Texts(std::string_view key);
 
-    static void Set(std::string_view key,
-                    std::string_view value);  // for this run only; JSON unless it is a text
+    // For this run only. A text stands as it is, other values as JSON.
+    static void Set(std::string_view key, std::string_view value);
+
+    // By whoever can't use a value: the default holds again, and a warning says why.
+    static void Reject(std::string_view key, std::string_view why);
 };
 
 }  // namespace host

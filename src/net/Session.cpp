@@ -38,7 +38,7 @@ void Session::Connect(const std::string &newHost, int newPort) {
     host = newHost;
     port = newPort;
     host::Log::Information(fmt::format("host: {}:{}", host, port));
-    if (isMainSession) LoginScreen::connectionState = 0;
+    if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
     connection = std::make_unique<Connection>(host, port, isMainSession, outbox);
 }
 
@@ -55,7 +55,7 @@ void Session::SendMessage(const Ref<Message> &message) {
 void Session::Close() {
     connection.reset();
     news.clear();
-    if (isMainSession) LoginScreen::connectionState = 0;
+    if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
 }
 
 void Session::DrainQueue() {

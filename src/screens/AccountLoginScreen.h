@@ -7,6 +7,8 @@
 // Where the player types account and password.
 class AccountLoginScreen : public ScreenBase {
 public:
+    static Ref<AccountLoginScreen> Instance();  // the canvas's; made on first need
+
     void LoginWithSavedAccount() {}  // Not built yet.
     void FocusAccountField() {}      // Not built yet.
 

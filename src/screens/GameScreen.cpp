@@ -39,15 +39,24 @@ void GameScreen::LoadHudImages() {
     softKeyImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnl.png");
     softKeyFocusImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnlf.png");
     menuButtonImage = MainCanvas::LoadImage("/mainImage/myTexture2dmenu.png");
+    lampImage = MainCanvas::LoadImage("/mainImage/myTexture2dstat.png");
+    for (int piece = 0; piece < 3; ++piece) {
+        const std::string ending = std::to_string(piece) + ".png";
+        emptyBarImages[piece] = MainCanvas::LoadImage("/mainImage/myTexture2dlineColor0" + ending);
+        fullBarImages[piece] = MainCanvas::LoadImage("/mainImage/myTexture2dlineColor2" + ending);
+    }
     joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 
-void GameScreen::PaintLoadingAnim(GraphicsContext &g, int x, int y) {
-    int frame = MainCanvas::stepCount / 4 % static_cast<int>(ModFunctions::logoFrames.size());
-    const Ref<Image> &image = ModFunctions::logoFrames[frame];
-    if (!image) return;
-    int zoom = GraphicsContext::zoom;
-    g.DrawImageScaledUntranslated(image, x, y, image->GetWidth() * zoom / 4, image->GetHeight() * zoom / 4);
+void GameScreen::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,
+                                   int filledWidth) {
+    constexpr int piece = 15, height = 13;
+    g.SetClip(x, y, filledWidth, height);
+    for (int middle = piece; middle < width - piece; middle += piece)
+        g.DrawImageTopLeft(images[1], x + std::min(middle, width - 2 * piece), y);
+    g.DrawImageTopLeft(images[0], x, y);
+    g.DrawImageTopLeft(images[2], x + width - piece, y);
+    MainCanvas::ResetClip(g);
 }
 
 void GameScreen::LayoutViewport(int x, int y) {

@@ -47,7 +47,12 @@ public:
     static void LoadHudImages();
     static void InitSpritesAndTables() {}  // Not built yet.
     static void LoadEffectTemplates() {}   // Not built yet.
-    static void PaintLoadingAnim(GraphicsContext &g, int x, int y);
+
+    // A bar from its left end, middle piece and right end, as far as it is filled.
+    using BarImages = Table<Ref<Image>, 3>;
+    static void PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,
+                                  int filledWidth);
+    static inline BarImages emptyBarImages{}, fullBarImages{};
 
     // The view and the camera. (-1, -1) looks at the player.
     static void LayoutViewport(int x, int y);
@@ -91,6 +96,7 @@ public:
 
     static inline Ref<Image> menuButtonImage;
     static inline Ref<Image> softKeyImage, softKeyFocusImage;
+    static inline Ref<Image> lampImage;  // red, yellow and green
 
     // Texts that rise over the world.
     static inline Table<FlyingText, 5> flyingTexts{};

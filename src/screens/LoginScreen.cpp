@@ -1,28 +1,144 @@
 #include "screens/LoginScreen.h"
 
-#include "gfx/GraphicsContext.h"
+#include <utility>
+
+#include "actors/Character.h"
+#include "actors/EffectList.h"
+#include "app/CanvasAction.h"
+#include "app/DialogBase.h"
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/RecordStore.h"
 #include "host/Settings.h"
+#include "net/GameSession.h"
+#include "net/RequestService.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/GameScreen.h"
+#include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int changeServerText = 0, serverOffText = 26, waitText = 90;
+
+// A message that only has to be read gives way to the next attempt to connect; a question doesn't.
+bool IsAnswerAwaited() {
+    const Ref<DialogBase> &dialog = MainCanvas::currentDialog;
+    return dialog && !(dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::CloseDialog);
+}
+
+}  // namespace
 
 LoginScreen::LoginScreen() {
-    serverListText = host::Settings::Text("serverList");
     contactText = host::Settings::Text("contactText");
+    GameScreen::LayoutViewport(-1, -1);
+    GameScreen::cameraX = 100;
+    GameScreen::cameraY = 200;
 }
 
-void LoginScreen::Update() {}                   // Not built yet.
-void LoginScreen::Paint(GraphicsContext &g) {}  // Not built yet.
-void LoginScreen::UpdateSoftKeys() {}           // Not built yet.
+void LoginScreen::CreateCornerCommand() {
+    constexpr int width = 78, height = 26;  // its label is painted by the screens
+    cornerCommand = Make<Command>("", MainCanvas::loginScreen, Action::AskToDeleteData, nullptr,
+                                  MainCanvas::screenWidth - width, MainCanvas::screenHeight - height);
+    cornerCommand->width = width;
+}
+
+void LoginScreen::PerformCornerCommand() {
+    if (Ref<Command> command = cornerCommand; command && command->IsTapped()) command->Perform();
+}
+
+void LoginScreen::LoadLoginBackground() {
+    constexpr int loginScenery = 38;
+    TileMap::backgroundVariant = 0;  // the last map's
+    MainCanvas::LoadBackground(loginScenery);
+}
 
 void LoginScreen::SwitchToMe() {
-    ScreenBase::SwitchToMe();  // Not built yet.
+    EffectList::RemoveAll();
+    Reopen();
 }
 
-void LoginScreen::PerformAction(int action, const Parameter &parameter) {}  // Not built yet.
+void LoginScreen::Reopen() {
+    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Character::sharedFlagA = MainCanvas::mapLoading = inGameHold = false;
+    MainCanvas::accountLoginScreen = nullptr;
+    if (HasGameData()) resourcesReady = true;
+    downloadViewClosed = true;
+    LoadLoginBackground();
+    BuildMenu();
+    ScreenBase::SwitchToMe();
+}
 
-void LoginScreen::ShowInstance() {}  // Not built yet.
-void LoginScreen::ResetAndShow() {}  // Not built yet.
-void LoginScreen::Reopen() {}        // Not built yet.
-void LoginScreen::SelectServer() {}  // Not built yet.
+void LoginScreen::SelectServer() {
+    TakeSelectedServer();
+    MainCanvas::CloseSessions();
+    BuildMenu();
+    resourcesReady = autoConnect = true;
+    connectWait = 0;
+    Connect();
+}
 
-void LoginScreen::CreateCornerCommand() {}   // Not built yet.
-void LoginScreen::PerformCornerCommand() {}  // Not built yet.
+void LoginScreen::Connect() {
+    MainCanvas::StartNoticeDialog(UiTexts::Text(waitText));
+    KeepDialogForAWhile();
+    MainCanvas::ConnectGameSession();
+    connectionState = connecting;
+}
+
+void LoginScreen::Update() {
+    if (ModFunctions::AutoRelogin()) return;
+    LoginAgain();
+    UpdateOwnDialog();
+    ++GameScreen::cameraX;
+    if (!resourcesReady && downloadPercent >= 100) downloadCommand = centreCommand = nullptr;
+    KeepConnecting();
+}
+
+// The server sent the player here to log in anew, maybe on another server.
+void LoginScreen::LoginAgain() {
+    constexpr int pause = 100;
+    if (!autoLoginPending) return;
+    if (++autoLoginSteps == 1) SelectServer();
+    if (autoLoginSteps < pause || connectionState != connected) return;
+    autoLoginSteps = 0;
+    autoLoginPending = false;
+    AccountLoginScreen::Instance()->LoginWithSavedAccount();
+    RequestService::SendAfterDataCheck();
+}
+
+void LoginScreen::KeepDialogForAWhile() {
+    constexpr int steps = 100;
+    const DialogBase &dialog = *MainCanvas::currentDialog;
+    dialogButton = dialog.leftCommand ? dialog.leftCommand : dialog.centreCommand;
+    dialogCooldown = steps;
+}
+
+void LoginScreen::UpdateOwnDialog() {
+    if (dialogCooldown > 0 && (--dialogCooldown == 0 || connectionState == connected)) CloseOwnDialog();
+}
+
+void LoginScreen::CloseOwnDialog() {
+    dialogCooldown = 0;
+    const Ref<DialogBase> &dialog = MainCanvas::currentDialog;
+    const Ref<Command> button = std::exchange(dialogButton, nullptr);
+    if (button && dialog && (dialog->leftCommand == button || dialog->centreCommand == button))
+        MainCanvas::EndDialog();
+}
+
+// An attempt every so often, and after some of them the question whether to go elsewhere.
+void LoginScreen::KeepConnecting() {
+    constexpr int attempts = 4;
+    const bool isWanted = resourcesReady && autoConnect && connectionState != connected;
+    if (!isWanted || dialogCooldown > 0 || IsAnswerAwaited() || MainCanvas::currentScreen != this) return;
+    if (GameSession::IsConnected()) {
+        connectionState = connected;
+        connectWait = 0;
+    } else if (++connectWait <= attempts) {
+        Connect();
+    } else {
+        Ask(UiTexts::Text(serverOffText) + ". " + UiTexts::Text(changeServerText), Action::LeaveServer,
+            Action::StayWithServer);
+        KeepDialogForAWhile();
+    }
+}

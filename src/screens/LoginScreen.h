@@ -17,9 +17,9 @@ public:
     void SwitchToMe() override;
     void PerformAction(int action, const Parameter &parameter) override;
 
-    void ShowInstance();
-    void ResetAndShow();
     void Reopen();
+    void ResetAndShow();  // downloads the game's data anew
+    void ShowInstance();  // the connection that brings data was lost: the player may begin again
     void SelectServer();  // goes over to selectedServer
 
     // The corner command offers to delete the downloaded data, on this screen and while starting up.
@@ -27,11 +27,14 @@ public:
     static void PerformCornerCommand();
     static inline Ref<Command> cornerCommand;
 
+    static void LoadLoginBackground();
+
     // The servers, from one line of text (see the settings). A list that isn't whole throws and changes
     // nothing.
     static void ParseServerList(const std::string &text);  // also chooses one and connects
     static void ParseCurrentServerList() { ParseServerList(serverListText); }
     static void FillServerTable(const std::string &text);
+    static void FillServerTableFromSettings();
     static inline std::string serverListText;
     static inline Array<std::string> serverNames, serverHosts;
     static inline Array<int> serverPorts, serverRegions;
@@ -42,18 +45,70 @@ public:
     static inline int selectedServer = 0;
     static void TakeSelectedServer();
 
-    // The way to the server: -1 connecting, 0 not connected, 2 connected.
-    static inline int connectionState = -1;
+    // The way to the server.
+    static constexpr int connecting = -1, notConnected = 0, connected = 2;
+    static inline int connectionState = connecting;
     static inline int connectWait = 0;  // attempts so far
     static inline bool resourcesReady = false, autoConnect = true;
-    static inline bool autoLoginPending = false;
-    static inline int dialogCooldown = 0;  // steps until this screen's own dialog closes again
+    static inline bool autoLoginPending = false;  // the server wants the player to log in again
 
     // The download of game data: counted by the server's messages.
-    static inline bool downloadRequested = false, downloadViewClosed = false, downloadIdle = false;
+    static inline bool downloadRequested = false, downloadViewClosed = false;
+    static inline bool downloadIdle = false;  // the player hasn't begun it: what comes isn't for it
     static inline int downloadPercent = 0, downloadTotal = 0, downloadReceived = 0;
     static inline std::string trafficText;
 
     static inline std::string contactText;  // a setting
     static inline bool inGameHold = false;
+
+private:
+    struct Action {
+        static constexpr int Play = 3, PlayNewAccount = 10100, PlayQuickly = 11;
+        static constexpr int ChangeAccount = 7, ChooseServer = 17;
+        static constexpr int OpenServerMenu = 5, TakeMenuServer = 6, Connect = 1000;
+        static constexpr int OpenGraphicsMenu = 8, LowGraphics = 9, HighGraphics = 10;
+        static constexpr int AskToDeleteData = 14, DeleteData = 15, CloseDialog = 16;
+        static constexpr int LeaveServer = 18, StayWithServer = 19;  // its answer is awaited
+        static constexpr int BeginDownload = 2, CancelDownload = 4, CancelDownload2 = 1;
+        static constexpr int OpenWebsite = 13, Quit = 12;
+    };
+
+    // The menu, from top to bottom.
+    void BuildMenu();
+    void AddToMenu(const std::string &caption, int action);
+    Array<Ref<Command>> menuCommands;
+    Ref<Command> serverCommand;  // the one that works before the connection is up
+
+    void Play();
+    void ChooseServer();
+    void OpenServerMenu();
+    void OpenGraphicsMenu();
+    void Ask(const std::string &question, int yesAction, int noAction);
+
+    // The stages of a step.
+    void LoginAgain();
+    void UpdateOwnDialog();
+    void KeepConnecting();
+    void Connect();
+    int autoLoginSteps = 0;
+
+    // The dialogs that this screen opens by itself close again after some steps. They are known by a button:
+    // another dialog may have taken their place.
+    void KeepDialogForAWhile();
+    void CloseOwnDialog();
+    int dialogCooldown = 0;
+    Ref<Command> dialogButton;
+
+    // The download of game data, and its one button, which the fire key presses too.
+    static bool HasGameData();
+    void ResetDownload();
+    void BeginDownload();
+    void CancelDownload();
+    void SetDownloadCommand(int captionText, int action, int y);
+    Ref<Command> downloadCommand;
+
+    void PaintCorners(GraphicsContext &g) const;
+    void PaintMenu(GraphicsContext &g) const;
+    void PaintLamp(GraphicsContext &g) const;
+    void PaintDownload(GraphicsContext &g) const;
 };

@@ -24,12 +24,12 @@ struct ServerList {
 int Number(const std::string &text, int first, int last) {
     const auto number = GameUtil::ParseInt(text);
     if (number && *number >= first && *number <= last) return *number;
-    throw Failure(fmt::format("server list: \"{}\" should be a number from {} to {}", text, first, last));
+    throw Failure(fmt::format("\"{}\" should be a number from {} to {}", text, first, last));
 }
 
 void AddServer(ServerList &list, std::string_view entry) {
     const Array<std::string> fields = GameUtil::Split(GameUtil::Trimmed(entry), ":");
-    if (fields.Size() < 4) throw Failure(fmt::format("server list: \"{}\" is no server", entry));
+    if (fields.Size() < 4) throw Failure(fmt::format("\"{}\" is no server", entry));
     list.names.emplace_back(GameUtil::Trimmed(fields[0]));
     list.hosts.emplace_back(GameUtil::Trimmed(fields[1]));
     list.ports.push_back(Number(fields[2], 1, 65535));
@@ -39,7 +39,7 @@ void AddServer(ServerList &list, std::string_view entry) {
 ServerList Parse(std::string_view text) {
     const Array<std::string> elements = GameUtil::Split(GameUtil::Trimmed(text), ",");
     const int servers = elements.Size() - 2;
-    if (servers < 1) throw Failure("server list: it names no server");
+    if (servers < 1) throw Failure("the list names no server");
     ServerList list;
     for (int i = 0; i < servers; ++i) AddServer(list, elements[i]);
     list.textSet = Number(elements[servers], -128, 127);
@@ -60,6 +60,16 @@ void LoginScreen::FillServerTable(const std::string &text) {
     triedServers.assign(serverNames.size(), false);
     if (!serverNames.Has(selectedServer)) selectedServer = 0;
     UiTexts::SetTextSet(list.textSet);
+}
+
+void LoginScreen::FillServerTableFromSettings() {
+    const char *key = "serverList";
+    try {
+        FillServerTable(host::Settings::Text(key));
+    } catch (const Failure &failure) {
+        host::Settings::Reject(key, failure.what());
+        FillServerTable(host::Settings::Text(key));
+    }
 }
 
 void LoginScreen::ParseServerList(const std::string &text) {

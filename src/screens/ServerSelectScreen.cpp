@@ -1,17 +1,128 @@
 #include "screens/ServerSelectScreen.h"
 
+#include <algorithm>
+
+#include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
+#include "net/GameSession.h"
+#include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
+#include "ui/ClientOptions.h"
 #include "ui/Command.h"
 
-ServerSelectScreen::ServerSelectScreen() {}  // Not built yet.
+namespace {
 
-void ServerSelectScreen::Update() {}                   // Not built yet.
-void ServerSelectScreen::Paint(GraphicsContext &g) {}  // Not built yet.
-void ServerSelectScreen::UpdateSoftKeys() {}           // Not built yet.
+constexpr int showOthers = 97, showHome = 98, firstServer = 100;  // actions; each server has its own
+constexpr int gap = 5, cellWidth = Command::standardWidth + gap;
 
-void ServerSelectScreen::SwitchToMe() {
-    ScreenBase::SwitchToMe();  // Not built yet.
+int RowHeight() {
+    return ScreenBase::softKeyHeight + gap;
 }
 
-void ServerSelectScreen::PerformAction(int action, const Parameter &parameter) {}  // Not built yet.
-void ServerSelectScreen::LayoutGrid() {}                                           // Not built yet.
+bool HasOtherRegions() {
+    const auto &regions = LoginScreen::serverRegions;
+    return std::any_of(regions.begin(), regions.end(), [](int region) { return region != 0; });
+}
+
+}  // namespace
+
+void ServerSelectScreen::SwitchToMe() {
+    ClientOptions::Instance()->StopAllSounds();
+    LoginScreen::LoadLoginBackground();
+    ShowRegion(true);
+    ScreenBase::SwitchToMe();
+}
+
+void ServerSelectScreen::ShowRegion(bool isHome) {
+    showsHome = isHome;
+    items.clear();
+    cursor = 0;
+    for (int server = 0; server < LoginScreen::serverNames.Size(); ++server) {
+        if ((LoginScreen::serverRegions[server] == 0) != isHome) continue;
+        if (server == LoginScreen::selectedServer) cursor = items.Size();
+        items.push_back(Make<Command>(LoginScreen::serverNames[server], this, firstServer + server));
+    }
+    LayoutGrid();
+}
+
+// Three columns at most, unless there are more servers than the screen is high.
+void ServerSelectScreen::LayoutGrid() {
+    constexpr int wideScreen = 244;
+    const int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight, count = items.Size();
+    const int regionsHeight = RowHeight() + gap;
+    const int mostRows = std::max(1, (height - 2 * regionsHeight - 1) / RowHeight());
+    columns = std::clamp(count, 1, width < wideScreen ? 2 : 3);
+    columns = std::max(columns, std::min((count + mostRows - 1) / mostRows, width / cellWidth));
+
+    const int rows = (count + columns - 1) / columns;
+    const int left = (width - columns * cellWidth + gap) / 2, top = (height - rows * RowHeight()) / 2;
+    for (int i = 0; i < count; ++i) {
+        items[i]->x = left + i % columns * cellWidth;
+        items[i]->y = top + i / columns * RowHeight();
+    }
+    PlaceRegions(top - regionsHeight);
+}
+
+void ServerSelectScreen::PlaceRegions(int y) {
+    leftCommand = rightCommand = nullptr;
+    if (!HasOtherRegions()) return;
+    const int middle = MainCanvas::screenWidth / 2;
+    leftCommand = Make<Command>("VIỆT NAM", this, showHome, nullptr, middle - cellWidth + gap / 2, y);
+    rightCommand = Make<Command>("GLOBAL", this, showOthers, nullptr, middle + gap / 2 + 1, y);
+}
+
+void ServerSelectScreen::Update() {
+    constexpr int start = 100;
+    int &camera = GameScreen::cameraX;
+    if (++camera > 3 * MainCanvas::screenWidth + start) camera = start;
+
+    const auto shown = items;  // another region may take their place
+    for (int i = 0; i < shown.Size(); ++i) {
+        const bool isTapped = shown[i]->IsTapped();
+        if (shown[i]->isPressed) cursor = i;
+        if (isTapped) return shown[i]->Perform();
+    }
+}
+
+void ServerSelectScreen::UpdateSoftKeys() {
+    MoveCursor();
+    if (MainCanvas::keyPressed[GameKey::Fire] && items.Has(cursor)) {
+        const Ref<Command> chosen = items[cursor];
+        return chosen->Perform();
+    }
+    ScreenBase::UpdateSoftKeys();
+    MainCanvas::ClearPressedKeys();
+}
+
+void ServerSelectScreen::MoveCursor() {
+    const auto &pressed = MainCanvas::keyPressed;
+    const int column = cursor % columns;
+    if (pressed[GameKey::Left] && column > 0)
+        --cursor;
+    else if (pressed[GameKey::Right] && column < columns - 1)
+        ++cursor;
+    else if (pressed[GameKey::Up] && cursor >= columns)
+        cursor -= columns;
+    else if (pressed[GameKey::Down])
+        cursor += columns;
+    cursor = std::clamp(cursor, 0, std::max(0, items.Size() - 1));
+}
+
+void ServerSelectScreen::Paint(GraphicsContext &g) {
+    MainCanvas::PaintBackground(g);
+    for (int i = 0; i < items.Size(); ++i) {
+        items[i]->isPressed = i == cursor;
+        items[i]->Paint(g);
+    }
+    if (const Ref<Command> &region = showsHome ? leftCommand : rightCommand) region->isPressed = true;
+    ScreenBase::Paint(g);
+}
+
+void ServerSelectScreen::PerformAction(int action, const Parameter &parameter) {
+    if (action == showHome || action == showOthers) return ShowRegion(action == showHome);
+    if (action < firstServer) return;
+    GameSession::ClearSendQueue();
+    LoginScreen::selectedServer = action - firstServer;
+    MainCanvas::loginScreen->SelectServer();
+    MainCanvas::loginScreen->SwitchToMe();
+}

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "app/ScreenBase.h"
-#include "core/ObjectList.h"
+#include "core/Array.h"
 
-// The servers as a grid of buttons, one region at a time.
+// The servers as a grid of buttons, one region at a time. Two buttons above it lead from the home region to
+// the others and back, when there are any.
 class ServerSelectScreen : public ScreenBase {
 public:
-    ServerSelectScreen();
-
     void Update() override;
     void Paint(GraphicsContext &g) override;
     void UpdateSoftKeys() override;
@@ -15,8 +14,13 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
 
 private:
+    void ShowRegion(bool isHome);
     void LayoutGrid();
+    void PlaceRegions(int y);
+    void MoveCursor();
 
-    ObjectList<Ref<Command>> items;
-    int cursor = 0, columns = 1, rows = 0;
+    Array<Ref<Command>> items;
+    int columns = 1;
+    int cursor = 0;  // the item that the fire key performs
+    bool showsHome = true;
 };

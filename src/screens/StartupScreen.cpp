@@ -6,9 +6,9 @@
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
+#include "screens/GameLogo.h"
 #include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/ServerSelectScreen.h"
@@ -67,9 +67,9 @@ void StartupScreen::LoadOptions() {
 }
 
 void StartupScreen::ChooseServer() {
-    if (RecordStore::LoadInt("svselect") != -1) return LoginScreen::ParseCurrentServerList();
-    LoginScreen::FillServerTable(LoginScreen::serverListText);
-    MainCanvas::serverSelectScreen->SwitchToMe();
+    LoginScreen::FillServerTableFromSettings();
+    const bool isFirstRun = RecordStore::LoadInt("svselect") == -1;
+    isFirstRun ? MainCanvas::serverSelectScreen->SwitchToMe() : LoginScreen::ParseCurrentServerList();
 }
 
 void StartupScreen::SelectServerAndConnect() {
@@ -80,33 +80,10 @@ void StartupScreen::SelectServerAndConnect() {
 }
 
 void StartupScreen::Paint(GraphicsContext &g) {
-    int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight;
-    if (frameCount < logoFrames) {
-        PaintLogo(g);
-        return;
-    }
-    g.SetColor(0);
-    g.FillRect(0, 0, width, height);
+    const int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight;
+    MainCanvas::FillScreen(g, 0);
+    if (frameCount < logoFrames) return GameLogo::Paint(g, width / 2, height / 2);
     MainCanvas::DrawIconFrame16(width / 2, height / 2, g);
-    if (LoginScreen::cornerCommand) {
-        BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(deleteDataText), width - 2, height - 15,
-                                                  BitmapFont::AlignRight, BitmapFont::fontGrey);
-    }
-}
-
-void StartupScreen::PaintLogo(GraphicsContext &g) {
-    auto &logo = ModFunctions::logoImage;
-    if (!logo) return;
-    int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight, zoom = GraphicsContext::zoom;
-    g.SetColor(0);
-    g.FillRect(0, 0, width, height);
-    if (MainCanvas::loadingAnimation) {
-        auto &first = ModFunctions::logoFrames[0];
-        GameScreen::PaintLoadingAnim(g, width / 2 - GraphicsContext::GetImageWidth(first) * zoom / 8,
-                                     height / 2 - GraphicsContext::GetImageHeight(first) * zoom / 8);
-        return;
-    }
-    int logoWidth = logo->GetWidth() * zoom / 4, logoHeight = logo->GetHeight() * zoom / 4;
-    g.DrawImageScaledUntranslated(logo, (width - logoWidth) / 2, (height - logoHeight) / 2, logoWidth,
-                                  logoHeight);
+    BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(deleteDataText), width - 2, height - 15,
+                                              BitmapFont::AlignRight, BitmapFont::fontGrey);
 }

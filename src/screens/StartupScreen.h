@@ -19,7 +19,6 @@ public:
 private:
     void LoadOptions();
     void ChooseServer();  // the saved one; the player chooses on the first run
-    void PaintLogo(GraphicsContext &g);
 
     bool optionsLoaded = false;
 };

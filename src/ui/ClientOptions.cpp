@@ -95,9 +95,8 @@ void ClientOptions::ToggleInputOption() {
 void ClientOptions::Logout() {
     MainCanvas::CloseSessions();
     MainCanvas::gamePanel->CloseOrBack();
-    if (!MainCanvas::accountLoginScreen) MainCanvas::accountLoginScreen = Make<AccountLoginScreen>();
-    MainCanvas::accountLoginScreen->FocusAccountField();
-    MainCanvas::accountLoginScreen->SwitchToMe();
+    AccountLoginScreen::Instance()->FocusAccountField();
+    AccountLoginScreen::Instance()->SwitchToMe();
 }
 
 void ClientOptions::BuildOptionList() {

@@ -49,6 +49,7 @@ public:
     bool isPressed = false;
     bool centredFocus = false;
 
+    static constexpr int standardWidth = 76;  // as painted; it takes taps on `width`
     enum class Style { Standard, Wide, Small };
     Style style = Style::Standard;
 
@@ -56,8 +57,6 @@ public:
     static inline Table<Ref<Image>, 3> normalImages{}, pressedImages{};
 
 private:
-    static constexpr int standardWidth = 76;  // as painted; it takes taps on `width`
-
     void PaintBody(GraphicsContext &g) const;
     void PaintImage(GraphicsContext &g) const;
 };

@@ -14,9 +14,7 @@ constexpr bool mainSession = true, secondSession = false;
 class ConnectionEventsTest : public CanvasTest {
 protected:
     ConnectionEventsTest() {
-        LoginScreen::serverHosts = {"127.0.0.1", "127.0.0.2", "127.0.0.3"};
-        LoginScreen::serverPorts = {1, 2, 3};
-        LoginScreen::triedServers = {false, false, false};
+        LoginScreen::FillServerTable("A:127.0.0.1:1:0,B:127.0.0.2:2:0,C:127.0.0.3:3:0,0,0");
         sent.ConnectSecond();
     }
 

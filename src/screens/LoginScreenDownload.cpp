@@ -1,0 +1,69 @@
+// The download of game data: pictures and tables that the server keeps.
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "app/MainCanvas.h"
+#include "core/GameUtil.h"
+#include "core/RecordStore.h"
+#include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+
+bool LoginScreen::HasGameData() {
+    const auto version = GameUtil::ParseInt(RecordStore::LoadString("ResVersion").value_or(""));
+    return version && *version > 0;
+}
+
+void LoginScreen::ResetDownload() {
+    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Character::sharedFlagA = MainCanvas::mapLoading = false;
+    resourcesReady = downloadRequested = downloadViewClosed = false;
+    downloadPercent = downloadTotal = downloadReceived = 0;
+}
+
+void LoginScreen::ResetAndShow() {
+    ResetDownload();
+    BeginDownload();
+    ScreenBase::SwitchToMe();
+}
+
+void LoginScreen::ShowInstance() {
+    if (resourcesReady && HasGameData()) return;
+    constexpr int downloadText = 437, below = 45;
+    ResetDownload();
+    downloadIdle = true;
+    SetDownloadCommand(downloadText, Action::BeginDownload, MainCanvas::halfHeight + below);
+    ScreenBase::SwitchToMe();
+}
+
+void LoginScreen::BeginDownload() {
+    constexpr int cancelText = 436, below = 65, list = 1;
+    downloadIdle = false;
+    SetDownloadCommand(cancelText, Action::CancelDownload, MainCanvas::halfHeight + below);
+    if (downloadRequested) return;
+    RequestService::SendRequestDataUpdate();
+    RequestService::SendResourceRequest(list);
+    downloadRequested = true;
+}
+
+// The player plays with what there is, or chooses another server.
+void LoginScreen::CancelDownload() {
+    MainCanvas::CloseSessions();
+    MessageHandler::resourceUpdating = false;
+    connectWait = 0;
+    resourcesReady = true;
+    autoConnect = downloadRequested = false;
+    RecordStore::DeleteAll();
+    SwitchToMe();
+}
+
+void LoginScreen::SetDownloadCommand(int captionText, int action, int y) {
+    downloadCommand = Make<Command>(UiTexts::Text(captionText), this, action);
+    downloadCommand->x = MainCanvas::halfWidth - Command::standardWidth / 2;
+    downloadCommand->y = std::min(y, MainCanvas::screenHeight - softKeyHeight);
+    centreCommand = Make<Command>("", this, action);
+}

@@ -1,0 +1,194 @@
+// The menu of the login, and what its buttons do.
+
+#include "app/CanvasAction.h"
+#include "app/GameApp.h"
+#include "app/Main.h"
+#include "app/MainCanvas.h"
+#include "core/RecordStore.h"
+#include "core/SystemUtil.h"
+#include "core/Utf8.h"
+#include "gfx/GraphicsContext.h"
+#include "net/GameSession.h"
+#include "net/RequestService.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/CommandMenu.h"
+#include "screens/LoginScreen.h"
+#include "screens/ServerSelectScreen.h"
+#include "screens/StatusNotice.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+
+namespace {
+
+constexpr int serverOffText = 26, waitText = 90, yesText = 142, noText = 143, restartText = 247,
+              deleteDataText = 439;
+
+std::string SavedAccount() {
+    return RecordStore::LoadString("acc").value_or("");
+}
+
+// Made by the selected server for somebody who wanted to play at once.
+std::string QuickPlayAccount() {
+    return RecordStore::LoadString("userAo" + std::to_string(LoginScreen::selectedServer)).value_or("");
+}
+
+std::string Shortened(const std::string &caption) {
+    constexpr int longest = 23;
+    return Utf8::Length(caption) > longest ? Utf8::Part(caption, 0, longest) + "..." : caption;
+}
+
+std::string PlayCaption(const std::string &account) {
+    constexpr int newGameText = 440, continueText = 19, accountText = 441;
+    if (account.empty()) return UiTexts::Text(QuickPlayAccount().empty() ? newGameText : continueText);
+    const bool isOneName = account.find(',') == account.npos;
+    return Shortened(UiTexts::Text(accountText) + ": " + (isOneName ? account : ""));
+}
+
+void WaitForServer() {
+    if (GameSession::IsConnected()) return MainCanvas::EnterLoadingState();
+    MainCanvas::StartOkDialog(UiTexts::Text(serverOffText));
+}
+
+// The server answers with a new account.
+void PlayNewAccount() {
+    AccountLoginScreen::Instance()->SwitchToMe();
+    MainCanvas::ConnectGameSession();
+    RequestService::SendGuestLogin("");
+    WaitForServer();
+}
+
+void PlayQuickly() {
+    const std::string account = QuickPlayAccount();
+    if (account.empty()) return PlayNewAccount();
+    AccountLoginScreen::Instance()->SwitchToMe();
+    AccountLoginScreen::Instance()->quickPlayAccount = account;
+    MainCanvas::ConnectGameSession();
+    RequestService::SendClientInfo();
+    RequestService::SendLogin(account, "", 1);
+    MainCanvas::StartNoticeDialog(UiTexts::Text(waitText));
+}
+
+void SaveGraphics(bool low) {
+    RecordStore::SaveInt("lowGraphic", low);
+    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+}
+
+void DeleteData() {
+    RecordStore::DeleteAll();
+    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+}
+
+}  // namespace
+
+void LoginScreen::BuildMenu() {
+    constexpr int newGameText = 440, changeAccountText = 52, serverText = 104, settingsText = 186;
+    constexpr int rowHeight = 30, below = 28;
+    const std::string account = SavedAccount();
+    menuCommands.clear();
+    AddToMenu(PlayCaption(account), Action::Play);
+    if (!account.empty() || !QuickPlayAccount().empty())
+        AddToMenu(UiTexts::Text(newGameText), Action::PlayNewAccount);
+    AddToMenu(UiTexts::Text(changeAccountText), Action::ChangeAccount);
+    AddToMenu(Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
+              Action::ChooseServer);
+    serverCommand = menuCommands.back();
+    if (Main::isIPhone || !MainCanvas::IsZoomAboveOne())
+        AddToMenu(UiTexts::Text(settingsText), Action::OpenGraphicsMenu);
+
+    int y = MainCanvas::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
+    for (const Ref<Command> &command : menuCommands) {
+        command->y = y;
+        y += rowHeight;
+    }
+    centreCommand = Make<Command>("", this, Action::Play);
+}
+
+void LoginScreen::AddToMenu(const std::string &caption, int action) {
+    const auto command = Make<Command>(caption, this, action);
+    command->SetWideStyle();
+    command->x = (MainCanvas::screenWidth - command->width) / 2;
+    menuCommands.push_back(command);
+}
+
+void LoginScreen::UpdateSoftKeys() {
+    PerformCornerCommand();
+    if (!resourcesReady) {
+        if (Ref<Command> command = downloadCommand; command && command->IsTapped()) command->Perform();
+        return ScreenBase::UpdateSoftKeys();
+    }
+    const bool canPlay = connectionState == connected;
+    const auto commands = menuCommands;  // the menu may change under them
+    for (const Ref<Command> &command : commands)
+        if (command->IsTapped() && (canPlay || command == serverCommand)) return command->Perform();
+    if (canPlay && !inGameHold)
+        ScreenBase::UpdateSoftKeys();
+    else
+        MainCanvas::ClearPressedKeys();
+}
+
+void LoginScreen::PerformAction(int action, const Parameter &parameter) {
+    switch (action) {
+        case Action::Play: return Play();
+        case Action::PlayNewAccount: return PlayNewAccount();
+        case Action::PlayQuickly: return PlayQuickly();
+        case Action::ChangeAccount: return AccountLoginScreen::Instance()->SwitchToMe();
+
+        case Action::ChooseServer: return ChooseServer();
+        case Action::OpenServerMenu: return OpenServerMenu();
+        case Action::TakeMenuServer:
+            selectedServer = MainCanvas::commandMenu->selectedIndex;
+            return SelectServer();
+        case Action::Connect: return MainCanvas::ConnectGameSession();
+        case Action::LeaveServer: return ChooseServer();
+        case Action::StayWithServer: connectWait = 0; return CloseOwnDialog();
+
+        case Action::OpenGraphicsMenu: return OpenGraphicsMenu();
+        case Action::LowGraphics: return SaveGraphics(true);
+        case Action::HighGraphics: return SaveGraphics(false);
+
+        case Action::AskToDeleteData:
+            return Ask(UiTexts::Text(deleteDataText), Action::DeleteData, Action::CloseDialog);
+        case Action::DeleteData: return DeleteData();
+        case Action::CloseDialog: return MainCanvas::EndDialog();
+
+        case Action::BeginDownload: return BeginDownload();
+        case Action::CancelDownload:
+        case Action::CancelDownload2: return CancelDownload();
+
+        case Action::OpenWebsite: return SystemUtil::OpenLinkUrl();
+        case Action::Quit: return GameApp::ExitApp();
+    }
+}
+
+void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) {
+    MainCanvas::StartYesNoDialog(question, Make<Command>(UiTexts::Text(yesText), this, yesAction),
+                                 Make<Command>(UiTexts::Text(noText), this, noAction));
+}
+
+void LoginScreen::Play() {
+    if (SavedAccount().empty() && QuickPlayAccount().empty()) return PlayNewAccount();
+    AccountLoginScreen::Instance()->SwitchToMe();
+    AccountLoginScreen::Instance()->LoginWithSavedAccount();
+}
+
+void LoginScreen::ChooseServer() {
+    MainCanvas::EndDialog();
+    autoLoginPending = false;
+    MainCanvas::serverSelectScreen->SwitchToMe();
+}
+
+void LoginScreen::OpenServerMenu() {
+    ParseCurrentServerList();
+    if (serverNames.Size() == 1) return;
+    ObjectList<Ref<Command>> servers;
+    for (const std::string &name : serverNames)
+        servers.AddElement(Make<Command>(name, this, Action::TakeMenuServer));
+    MainCanvas::commandMenu->Open(servers);
+}
+
+void LoginScreen::OpenGraphicsMenu() {
+    constexpr int lowText = 27, highText = 28;
+    MainCanvas::commandMenu->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
+                                   Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
+    MainCanvas::commandMenu->selectedIndex = RecordStore::LoadInt("lowGraphic") != 1;
+}

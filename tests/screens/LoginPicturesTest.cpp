@@ -1,0 +1,127 @@
+#include <functional>
+
+#include "app/ScreenScaler.h"
+#include "core/RecordStore.h"
+#include "gfx/FramePainter.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/PopupFrame.h"
+#include "host/Files.h"
+#include "host/Painter.h"
+#include "host/Renderer.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/ServerSelectScreen.h"
+#include "screens/StartupScreen.h"
+#include "tests/support/CanvasTest.h"
+
+namespace {
+
+using Canvas = MainCanvas;
+using Login = LoginScreen;
+
+struct Size {
+    int width, height;
+};
+
+// Paints the way from the start to a server, for people to look at.
+class LoginPictures : public CanvasTest, public testing::WithParamInterface<Size> {
+protected:
+    LoginPictures() {
+        ScreenScaler::ChooseZoom(GetParam().width, GetParam().height);
+        Canvas::Create();
+        StartupScreen::LoadModAnimationFrames();
+        FramePainter::LoadCornerImages();
+        PopupFrame::LoadImages();
+        GameScreen::LoadHudImages();
+        CommandMenu::LoadButtonImages();
+    }
+
+    static void Save(const std::string &name) {
+        host::Renderer::BeginPicture(GetParam().width, GetParam().height);
+        GraphicsContext g;
+        Canvas::Instance()->Paint(g);
+        host::Renderer::EndPicture();
+        const auto file = std::filesystem::path(RESOURCES).parent_path() / "pictures" /
+                          fmt::format("login-{}-{}.png", GetParam().width, name);
+        host::Files::Replace(file, host::Painter::Screenshot().ToPng(), false);
+    }
+
+    static void SelectServer() {
+        Login::TakeSelectedServer();
+        Login::resourcesReady = true;
+        Login::autoConnect = false;
+        Canvas::loginScreen->SwitchToMe();
+    }
+};
+
+TEST_P(LoginPictures, ArePainted) {
+    Canvas::currentScreen = Make<StartupScreen>();
+    Save("start");
+    StartupScreen::frameCount = 30;
+    Save("start-waiting");
+
+    Login::FillServerTable("Luyện tập:127.0.0.1:1:0,0,0");
+    Canvas::serverSelectScreen->SwitchToMe();
+    Step();
+    Save("servers-one");
+    std::string servers;
+    for (int i = 1; i <= 14; ++i) servers += fmt::format("Vũ trụ {}:127.0.0.1:{}:{},", i, i, int(i > 11));
+    Login::FillServerTable(servers + "0,0");
+    Login::selectedServer = 3;
+    Canvas::serverSelectScreen->SwitchToMe();
+    Step();
+    Save("servers");
+    servers.clear();
+    for (int i = 1; i <= 40; ++i) servers += fmt::format("Vũ trụ {}:127.0.0.1:{}:{},", i, i, int(i > 39));
+    Login::FillServerTable(servers + "0,0");
+    Canvas::serverSelectScreen->SwitchToMe();
+    Step();
+    Save("servers-many");
+
+    SelectServer();
+    Login::connectionState = Login::notConnected;
+    Step();
+    Save("menu-without-account");
+    RecordStore::SaveString("acc", "nguyenvananhtuan1987@thu.vn");
+    SelectServer();
+    Login::connectionState = Login::connected;
+    Step();
+    Save("menu");
+    Login::connectionState = Login::connecting;
+    for (int i = 0; i < 12; ++i) Step();
+    Save("menu-connecting");
+
+    Canvas::loginScreen->SelectServer();
+    Step();
+    Save("connecting");
+    Canvas::EndDialog();
+    Login::connectWait = 4;
+    Login::autoConnect = true;
+    for (int i = 0; i < 110; ++i) Step();
+    Save("question");
+    Canvas::EndDialog();
+    Canvas::loginScreen->PerformAction(14, nullptr);
+    Step();
+    Save("delete-data");
+    Canvas::EndDialog();
+    Canvas::loginScreen->PerformAction(8, nullptr);
+    for (int i = 0; i < 30; ++i) Step();
+    Save("graphics");
+    Canvas::commandMenu->isOpen = false;
+
+    Login::resourcesReady = false;
+    Canvas::loginScreen->ShowInstance();
+    Step();
+    Save("download-offer");
+    Canvas::loginScreen->ResetAndShow();
+    Login::downloadTotal = 200;
+    Login::downloadPercent = 35;
+    Step();
+    Save("download");
+}
+
+INSTANTIATE_TEST_SUITE_P(Size, LoginPictures, testing::Values(Size{1152, 660}, Size{720, 320}),
+                         [](auto &size) { return std::to_string(size.param.width); });
+
+}  // namespace

@@ -1,0 +1,186 @@
+#include <thread>
+
+#include "core/RecordStore.h"
+#include "host/Settings.h"
+#include "net/GameSession.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/ServerSelectScreen.h"
+#include "screens/StartupScreen.h"
+#include "tests/support/CanvasTest.h"
+#include "tests/support/Peer.h"
+#include "ui/Command.h"
+#include "ui/InfoDialog.h"
+
+namespace {
+
+using Canvas = MainCanvas;
+using Login = LoginScreen;
+
+constexpr int left = -3, right = -4, down = -2, fire = -5, leftSoft = -21, rightSoft = -22;
+
+class LoginScreenTest : public CanvasTest {
+protected:
+    LoginScreenTest() { GameSession::SetHandler(MessageHandler::Instance()); }
+
+    static void Run(int steps) {
+        for (int i = 0; i < steps; ++i) {
+            host::Clock::Advance(16);
+            GameSession::DrainQueue();
+            Step();
+        }
+    }
+
+    static void StartUp() {
+        Canvas::CloseSessions();
+        StartupScreen::ClearStartFlag();
+        Canvas::currentScreen = Make<StartupScreen>();
+        Run(31);
+    }
+
+    static void Serve(Peer &peer) {
+        peer.Accept();
+        peer.SendKey({1, 2, 3});
+        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (Login::connectionState != Login::connected && std::chrono::steady_clock::now() < limit) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            GameSession::DrainQueue();
+            Step();
+        }
+    }
+
+    static void ShowMenu(int connectionState) {
+        Canvas::EndDialog();
+        Login::FillServerTable("A:127.0.0.1:1:0,B:127.0.0.1:1:1,C:127.0.0.1:1:0,D:127.0.0.1:1:2,0,0");
+        Login::TakeSelectedServer();
+        Login::resourcesReady = true;
+        Login::autoConnect = false;
+        Login::connectionState = connectionState;
+        Canvas::loginScreen->SwitchToMe();
+    }
+};
+
+TEST_F(LoginScreenTest, ThePlayerChoosesAServerOnceAndIsConnectedFromThenOn) {
+    Peer peer;
+    host::Settings::Set("serverList", fmt::format("A:127.0.0.1:1:0,B:127.0.0.1:{}:0,0,0", peer.port));
+    StartUp();
+    ASSERT_EQ(Canvas::currentScreen, Canvas::serverSelectScreen);
+    EXPECT_EQ(GameSession::IsConnected(), false);
+    PressKey(right);
+    PressKey(fire);
+    EXPECT_EQ(Canvas::currentScreen, Canvas::loginScreen);
+    Serve(peer);
+    EXPECT_TRUE(sent.Take().starts_with("-29: 02"));
+    Run(2);
+    EXPECT_FALSE(Canvas::currentDialog);
+
+    StartUp();
+    EXPECT_EQ(Canvas::currentScreen, StartupScreen::instance);
+    Serve(peer);
+    Run(150);
+    EXPECT_EQ(Canvas::currentScreen, Canvas::loginScreen);
+    EXPECT_EQ(Login::connectionState, Login::connected);
+}
+
+TEST_F(LoginScreenTest, AListThatNobodyCanReadDoesNotKeepThePlayerOut) {
+    host::Settings::Set("serverList", "Sao Mai");
+    StartUp();
+    EXPECT_EQ(Canvas::currentScreen, Canvas::serverSelectScreen);
+    EXPECT_TRUE(HasLogged("serverList"));
+}
+
+TEST_F(LoginScreenTest, KeysChooseAmongTheServersOfARegion) {
+    const struct {
+        std::vector<int> keys;
+        int server;
+    } choices[] = {
+        {{}, 0},
+        {{right}, 2},
+        {{left}, 0},
+        {{right, down}, 2},
+        {{rightSoft}, 1},
+        {{rightSoft, right, right}, 3},
+        {{rightSoft, leftSoft, right}, 2},
+    };
+    for (const auto &choice : choices) {
+        SCOPED_TRACE(fmt::format("{} keys, server {}", choice.keys.size(), choice.server));
+        Login::selectedServer = 0;
+        ShowMenu(Login::notConnected);
+        Canvas::serverSelectScreen->SwitchToMe();
+        for (int key : choice.keys) PressKey(key);
+        PressKey(fire);
+        EXPECT_EQ(Login::selectedServer, choice.server);
+        EXPECT_EQ(RecordStore::LoadInt("svselect"), choice.server);
+        EXPECT_EQ(Canvas::currentScreen, Canvas::loginScreen);
+    }
+}
+
+TEST_F(LoginScreenTest, OnlyTheServerCanBeChangedBeforeItIsConnected) {
+    const int middle = Canvas::halfWidth, top = Canvas::halfHeight - 45 + 28;
+    const std::function<void()> plays[] = {[&] { Tap(middle, top + 5); }, [] { PressKey(fire); }};
+    for (const auto &play : plays) {
+        ShowMenu(Login::connecting);
+        play();
+        EXPECT_EQ(sent.Take(), "");
+        ShowMenu(Login::connected);
+        Step();
+        EXPECT_EQ(sent.Take(), "") << "a key from before";
+        play();
+        EXPECT_EQ(sent.Take(), "-101: 00 00 01");
+    }
+    ShowMenu(Login::connecting);
+    Tap(middle, top + 65);
+    EXPECT_EQ(Canvas::currentScreen, Canvas::serverSelectScreen);
+}
+
+// Nobody listens on the server's port.
+TEST_F(LoginScreenTest, TriesAgainAndThenAsksWhetherToGoElsewhere) {
+    ShowMenu(Login::notConnected);
+    Login::autoConnect = true;
+    const auto isAsking = [] { return Canvas::currentDialog && Canvas::currentDialog->leftCommand; };
+    int steps = 0;
+    while (!isAsking() && steps < 1000) Run(1), ++steps;
+    EXPECT_NEAR(steps, 400, 5);
+    PressKey(rightSoft);
+    EXPECT_FALSE(isAsking());
+    while (!isAsking() && steps < 2000) Run(1), ++steps;
+    PressKey(leftSoft);
+    EXPECT_EQ(Canvas::currentScreen, Canvas::serverSelectScreen);
+    EXPECT_FALSE(Canvas::currentDialog);
+}
+
+TEST_F(LoginScreenTest, ClosesNoDialogButItsOwn) {
+    ShowMenu(Login::notConnected);
+    Login::autoConnect = true;
+    Run(2);
+    Canvas::EndDialog();
+    Login::cornerCommand->Perform();
+    const Ref<Command> yes = Canvas::currentDialog->leftCommand;
+    Run(300);
+    Login::connectionState = Login::connected;
+    Run(2);
+    ASSERT_TRUE(Canvas::currentDialog);
+    EXPECT_EQ(Canvas::currentDialog->leftCommand, yes);
+}
+
+TEST_F(LoginScreenTest, DownloadsWhatIsMissingUntilThePlayerHasEnough) {
+    ShowMenu(Login::connected);
+    RecordStore::SaveString("acc", "thu");
+    RecordStore::SaveString("ResVersion", "7");
+    Canvas::loginScreen->ShowInstance();
+    EXPECT_TRUE(Login::resourcesReady) << "nothing is missing";
+
+    Canvas::loginScreen->ResetAndShow();
+    EXPECT_EQ(sent.Take(), "-87:\n-74: 01");
+    Canvas::loginScreen->ShowInstance();
+    EXPECT_EQ(sent.Take(), "");
+    PressKey(fire);
+    EXPECT_EQ(sent.Take(), "-87:\n-74: 01");
+    PressKey(fire);
+    EXPECT_TRUE(Login::resourcesReady);
+    EXPECT_EQ(RecordStore::LoadString("ResVersion"), std::nullopt);
+    EXPECT_EQ(RecordStore::LoadString("acc"), "thu");
+}
+
+}  // namespace
