@@ -42,7 +42,7 @@ std::string RecordKey(const BackgroundItem &item) {
 
 // The PNG, and behind it the tile set that it was tinted for.
 Ref<Image> LoadBlended(const std::string &key) {
-    auto record = RecordStore::LoadData(key);
+    auto record = RecordStore::LoadDownload(key);
     if (!record || record->empty() || record->back() != static_cast<std::uint8_t>(TileMap::tileSetId))
         return nullptr;
     return Image::CreateFromBytes(*record, 0, static_cast<int>(record->size()) - 1);
@@ -64,8 +64,7 @@ void BackgroundBlender::Prepare(const BackgroundItem &item, const Ref<Image> &pl
     if (!plainImage || plainImage->pixelWidth <= placeholderWidth) return;
 
     std::string key = RecordKey(item);
-    Ref<Image> blended;
-    Guarded("tinted picture", [&] { blended = LoadBlended(key); });
+    Ref<Image> blended = LoadBlended(key);
     if (!blended) {
         blended = BuildBlendedImage(plainImage, item.layer);
         Guarded("tinted picture", [&] { SaveBlended(key, *blended); });
