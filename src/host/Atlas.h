@@ -58,11 +58,12 @@ public:
     // For the canvas, between two pictures: only then does no queued draw need the room of dropped pictures.
     void ReuseDropped();
 
-    SDL_Texture *texture;  // none when the renderer was closed: what was here has to be sent again
+    SDL_Texture *texture;  // none when the page was given up: what was here has to be sent again
     const int width, height;
     const Kind kind;
     const Filter filter;
     Shelves shelves;
+    bool isOutgrown = false;  // given up after this picture
 
 private:
     friend class Room;

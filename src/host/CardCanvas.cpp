@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 #include "host/Log.h"
 #include "host/Texture.h"
@@ -11,13 +12,12 @@ namespace host {
 
 namespace {
 
-constexpr int pageSide = 2048, smallSide = 512;
+constexpr int firstPageSide = 1024, smallSide = 512;
 constexpr int pixelSize = sizeof(Pixel);
 constexpr int border = 1;  // around each small picture, so that smoothing never sees its neighbours
 
 // In the corner of every shared page: plain colours come from there, and interrupt nothing.
 constexpr int whiteSide = 3;
-constexpr float whiteMiddle = 1.5f / pageSide;
 
 SDL_BlendMode Joining(SDL_BlendFactor under) {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, under, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
@@ -45,7 +45,11 @@ std::unique_ptr<Canvas> CardCanvas::Open(SDL_Window *window) {
 CardCanvas::CardCanvas(SDL_Renderer *renderer)
     : renderer(renderer),
       normal(Joining(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA)),
-      screen(Joining(SDL_BLENDFACTOR_ONE_MINUS_SRC_COLOR)) {}
+      screen(Joining(SDL_BLENDFACTOR_ONE_MINUS_SRC_COLOR)) {
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    if (info.max_texture_width > 0) lastPageSide = std::min(lastPageSide, info.max_texture_width);
+}
 
 CardCanvas::~CardCanvas() {
     for (auto &open : pages) open->texture = nullptr;
@@ -68,8 +72,9 @@ void CardCanvas::ForgetPicture() {
     sentBatches = 0;
     std::erase_if(pages, [](const std::shared_ptr<Page> &open) {
         open->ReuseDropped();
-        if (open->kind == Page::Kind::Shared || !open->shelves.IsEmpty()) return false;
-        SDL_DestroyTexture(open->texture);
+        const bool isNeeded = open->kind == Page::Kind::Shared || !open->shelves.IsEmpty();
+        if (isNeeded && !open->isOutgrown) return false;
+        SDL_DestroyTexture(std::exchange(open->texture, nullptr));
         return true;
     });
 }
@@ -83,7 +88,10 @@ Page *CardCanvas::AddPage(int pageWidth, int pageHeight, Page::Kind kind, Filter
     const int access = kind == Page::Kind::Target ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
     SDL_Texture *texture =
         SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, access, pageWidth, pageHeight);
-    if (!texture) return nullptr;
+    if (!texture) {
+        Log::ErrorOnce(fmt::format("The graphics card takes no picture of {} x {}", pageWidth, pageHeight));
+        return nullptr;
+    }
     SDL_SetTextureScaleMode(texture, filter == Filter::Point ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
     pages.push_back(std::make_shared<Page>(texture, pageWidth, pageHeight, kind, filter));
 
@@ -104,23 +112,25 @@ std::unique_ptr<Room> CardCanvas::Place(const Texture &texture) {
     const bool isSmall = pictureWidth <= smallSide && pictureHeight <= smallSide && !texture.isTarget;
     if (!isSmall) {
         const Page::Kind kind = texture.isTarget ? Page::Kind::Target : Page::Kind::Single;
-        if (!AddPage(pictureWidth, pictureHeight, kind, texture.filter)) {
-            Log::ErrorOnce(
-                fmt::format("The graphics card takes no picture of {} x {}", pictureWidth, pictureHeight));
-            return nullptr;
-        }
+        if (!AddPage(pictureWidth, pictureHeight, kind, texture.filter)) return nullptr;
         auto spot = pages.back()->shelves.Take(pictureWidth, pictureHeight);
         return std::make_unique<Room>(pages.back(), *spot, pictureWidth, 0);
     }
     const int neededWidth = pictureWidth + 2 * border, neededHeight = pictureHeight + 2 * border;
-    auto tryPage = [&](const std::shared_ptr<Page> &open) -> std::unique_ptr<Room> {
-        if (open->kind != Page::Kind::Shared || open->filter != texture.filter) return nullptr;
-        auto spot = open->shelves.Take(neededWidth, neededHeight);
-        return spot ? std::make_unique<Room>(open, *spot, neededWidth, border) : nullptr;
-    };
-    for (auto &open : pages)
-        if (auto room = tryPage(open)) return room;
-    return AddPage(pageSide, pageSide, Page::Kind::Shared, texture.filter) ? tryPage(pages.back()) : nullptr;
+    int side = firstPageSide;
+    for (auto &open : pages) {
+        if (open->kind != Page::Kind::Shared || open->filter != texture.filter || open->isOutgrown) continue;
+        const auto spot = open->shelves.Take(neededWidth, neededHeight);
+        if (spot) return std::make_unique<Room>(open, *spot, neededWidth, border);
+
+        // One page twice as long takes its place, since changing between two costs time in every picture.
+        // What is still drawn moves there.
+        side = std::min(open->width * 2, lastPageSide);
+        open->isOutgrown = open->width < lastPageSide;
+    }
+    if (!AddPage(side, side, Page::Kind::Shared, texture.filter)) return nullptr;
+    return std::make_unique<Room>(pages.back(), *pages.back()->shelves.Take(neededWidth, neededHeight),
+                                  neededWidth, border);
 }
 
 const Room *CardCanvas::Find(const Texture &texture) {
@@ -142,7 +152,7 @@ Page *CardCanvas::PageWithWhite() {
     if (!batches.empty() && batches.back().page->kind == Page::Kind::Shared) return batches.back().page;
     for (auto &open : pages)
         if (open->kind == Page::Kind::Shared) return open.get();
-    return AddPage(pageSide, pageSide, Page::Kind::Shared, Filter::Point);
+    return AddPage(firstPageSide, firstPageSide, Page::Kind::Shared, Filter::Point);
 }
 
 void CardCanvas::Draw(const Piece &piece) {
@@ -154,7 +164,7 @@ void CardCanvas::Draw(const Piece &piece) {
     }
 
     Page *from;
-    SDL_FPoint first{whiteMiddle, whiteMiddle}, last = first;
+    SDL_FPoint first, last;
     if (piece.texture) {
         const Room *room = Find(*piece.texture);
         if (!room) return;
@@ -167,6 +177,7 @@ void CardCanvas::Draw(const Piece &piece) {
     } else {
         from = PageWithWhite();
         if (!from) return;
+        first = last = {0.5f * whiteSide / from->width, 0.5f * whiteSide / from->height};
     }
     const SDL_BlendMode joining = piece.blend == Blend::Screen ? screen : normal;
     if (batches.size() == sentBatches || batches.back().page != from || batches.back().blend != joining) {

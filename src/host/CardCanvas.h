@@ -54,6 +54,7 @@ private:
 
     SDL_Renderer *renderer;
     SDL_BlendMode normal, screen;
+    int lastPageSide = 4096;
     std::vector<std::shared_ptr<Page>> pages;
 
     // All of the present picture, kept until the next one begins.

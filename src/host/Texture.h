@@ -25,6 +25,7 @@ public:
     static std::shared_ptr<Texture> FromResource(std::string_view path);
 
     // A picture to draw into (Painter::BeginTarget), transparent until then and smooth when it is scaled.
+    // What was drawn is gone when the window closes.
     static std::shared_ptr<Texture> Target(int width, int height);
 
     ~Texture();
@@ -34,7 +35,7 @@ public:
     std::uint64_t Id() const { return id; }  // never used again for another texture
 
     const Pixels &Read() const;  // of a target: what was drawn into it so far
-    void Write(Pixels pixels);   // all of it; a new size replaces the old one
+    void Write(Pixels pixels);   // all of it; a new size replaces the old one. Not for targets
     void SetMode(Filter filter, Wrap wrap);
 
 private:

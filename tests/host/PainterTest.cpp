@@ -284,6 +284,29 @@ TEST_P(PainterTest, NeverShowsOneOfTheNeighbours) {
     }
 }
 
+// More pictures than the first pages hold: one for each pixel.
+TEST_P(PainterTest, KeepsPicturesApartWhileTheirPagesGrow) {
+    std::vector<std::shared_ptr<Texture>> textures;
+    Bytes expected;
+    for (int i = 0; i < width * height; ++i) {
+        const std::array<std::uint8_t, 4> colour{static_cast<std::uint8_t>(i),
+                                                 static_cast<std::uint8_t>(i >> 8), 9, 255};
+        Pixels pixels = Pixels::Blank(90, 90);
+        for (std::size_t at = 0; at < pixels.rgba.size(); at += 4)
+            std::copy(colour.begin(), colour.end(), &pixels.rgba[at]);
+        textures.push_back(Texture::FromPixels(std::move(pixels)));
+        expected.insert(expected.end(), colour.begin(), colour.end());
+    }
+    for (int frame = 0; frame < 3; ++frame) {
+        const Pixels picture = Picture([&] {
+            for (int i = 0; i < width * height; ++i)
+                Painter::Draw(*textures[i], {0, 0, 90, 90},
+                              {static_cast<float>(i % width), static_cast<float>(i / width), 1, 1});
+        });
+        EXPECT_EQ(picture.rgba, expected) << frame;
+    }
+}
+
 TEST_P(PainterTest, DrawsWhatWasDroppedAndRewrittenMeanwhile) {
     auto dropped = Letters({"a"}), rewritten = Letters({"b"});
     const Pixels picture = Picture([&] {
