@@ -5,7 +5,7 @@ packages=(
     libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev
     libasio-dev libfmt-dev libssl-dev libutf8proc-dev nlohmann-json3-dev
     libgtest-dev libbenchmark-dev
-    fonts-roboto-unhinted libgl1-mesa-dri
+    fonts-roboto-unhinted
 )
 
 say() { printf '\033[1m==> %s\033[0m\n' "$*"; }
