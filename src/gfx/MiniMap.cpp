@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <mutex>
 #include <sstream>
+#include <utility>
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
