@@ -6,11 +6,9 @@
 #include "app/GameApp.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
-#include "auto/ModFunctions.h"
 #include "core/DebugLogGate.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
-#include "gfx/Image.h"
 #include "gfx/SmallImageCache.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
@@ -143,7 +141,6 @@ void ShowLogin() {
 }
 
 void UseNewData() {
-    ModFunctions::logoImage = nullptr;
     SmallImageCache::LoadBigSheets();
     LoginScreen::resourcesReady = true;
     GameScreen::InitSpritesAndTables();

@@ -143,7 +143,7 @@ void MainCanvas::OnConnectionLost(bool isMainSession) {
     CloseSessions();
     if (MessageHandler::resourceUpdating) return AskForRestart();
     if (currentScreen == loginScreen) {
-        EndDialog();
+        loginScreen->CloseOwnDialog();
     } else {
         StartOkDialog(UiTexts::Text(serverOffText));
     }
@@ -170,7 +170,7 @@ void MainCanvas::OnConnectFailed(bool isMainSession) {
     AccountLoginScreen::isConnecting = false;
     if (accountLoginScreen) resetToLoginRequested = true;
     if (currentScreen == loginScreen) {
-        EndDialog();
+        loginScreen->CloseOwnDialog();
         LoginScreen::resourcesReady = true;
         loginScreen->SwitchToMe();
     } else {

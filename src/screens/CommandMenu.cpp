@@ -72,7 +72,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     commands = newCommands;
     for (auto &command : commands) {
         command->soundOn = false;
-        command->captionLines = BitmapFont::fontYellow->SplitLines(command->caption, itemSize - 10);
+        command->captionLines = BitmapFont::fontBoldBrown->SplitLines(command->caption, itemSize - 10);
     }
 
     int count = commands.Size(), stripWidth = count * itemSize;

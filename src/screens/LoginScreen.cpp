@@ -3,11 +3,12 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "actors/EffectList.h"
+#include "actors/EffectLayerList.h"
 #include "app/CanvasAction.h"
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
+#include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
@@ -54,8 +55,14 @@ void LoginScreen::LoadLoginBackground() {
     MainCanvas::LoadBackground(loginScenery);
 }
 
+std::string LoginScreen::ShownRecord(const std::string &key) {
+    std::string text;
+    Guarded("login menu", [&] { text = RecordStore::LoadString(key).value_or(""); });
+    return text;
+}
+
 void LoginScreen::SwitchToMe() {
-    EffectList::RemoveAll();
+    EffectLayerList::ClearAll();
     Reopen();
 }
 
@@ -98,10 +105,9 @@ void LoginScreen::Update() {
 // The server sent the player here to log in anew, maybe on another server.
 void LoginScreen::LoginAgain() {
     constexpr int pause = 100;
-    if (!autoLoginPending) return;
-    if (++autoLoginSteps == 1) SelectServer();
+    autoLoginSteps = autoLoginPending ? autoLoginSteps + 1 : 0;
+    if (autoLoginSteps == 1) SelectServer();
     if (autoLoginSteps < pause || connectionState != connected) return;
-    autoLoginSteps = 0;
     autoLoginPending = false;
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
     RequestService::SendAfterDataCheck();
@@ -115,11 +121,12 @@ void LoginScreen::KeepDialogForAWhile() {
 }
 
 void LoginScreen::UpdateOwnDialog() {
-    if (dialogCooldown > 0 && (--dialogCooldown == 0 || connectionState == connected)) CloseOwnDialog();
+    if (dialogCooldown > 0 && connectionState != connected && --dialogCooldown > 0) return;
+    dialogCooldown = 0;
+    CloseOwnDialog();
 }
 
 void LoginScreen::CloseOwnDialog() {
-    dialogCooldown = 0;
     const Ref<DialogBase> &dialog = MainCanvas::currentDialog;
     const Ref<Command> button = std::exchange(dialogButton, nullptr);
     if (button && dialog && (dialog->leftCommand == button || dialog->centreCommand == button))

@@ -22,6 +22,9 @@ public:
     void ShowInstance();  // the connection that brings data was lost: the player may begin again
     void SelectServer();  // goes over to selectedServer
 
+    // The one that tells of an attempt to connect. Another may have taken its place: that one stays.
+    void CloseOwnDialog();
+
     // The corner command offers to delete the downloaded data, on this screen and while starting up.
     static void CreateCornerCommand();
     static void PerformCornerCommand();
@@ -79,6 +82,9 @@ private:
     Array<Ref<Command>> menuCommands;
     Ref<Command> serverCommand;  // the one that works before the connection is up
 
+    // A record that can't be read keeps nothing from showing. Whoever logs in with it hears of the failure.
+    static std::string ShownRecord(const std::string &key);
+
     void Play();
     void ChooseServer();
     void OpenServerMenu();
@@ -92,10 +98,9 @@ private:
     void Connect();
     int autoLoginSteps = 0;
 
-    // The dialogs that this screen opens by itself close again after some steps. They are known by a button:
-    // another dialog may have taken their place.
+    // The dialogs that this screen opens by itself close again after some steps; until then it opens no
+    // other. They are known by a button.
     void KeepDialogForAWhile();
-    void CloseOwnDialog();
     int dialogCooldown = 0;
     Ref<Command> dialogButton;
 

@@ -14,7 +14,7 @@
 #include "ui/Command.h"
 
 bool LoginScreen::HasGameData() {
-    const auto version = GameUtil::ParseInt(RecordStore::LoadString("ResVersion").value_or(""));
+    const auto version = GameUtil::ParseInt(ShownRecord("ResVersion"));
     return version && *version > 0;
 }
 

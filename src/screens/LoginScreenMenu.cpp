@@ -23,13 +23,13 @@ namespace {
 constexpr int serverOffText = 26, waitText = 90, yesText = 142, noText = 143, restartText = 247,
               deleteDataText = 439;
 
-std::string SavedAccount() {
-    return RecordStore::LoadString("acc").value_or("");
+// The account that the selected server made for somebody who wanted to play at once.
+std::string QuickPlayKey() {
+    return "userAo" + std::to_string(LoginScreen::selectedServer);
 }
 
-// Made by the selected server for somebody who wanted to play at once.
-std::string QuickPlayAccount() {
-    return RecordStore::LoadString("userAo" + std::to_string(LoginScreen::selectedServer)).value_or("");
+std::string Account(const std::string &key) {
+    return RecordStore::LoadString(key).value_or("");
 }
 
 std::string Shortened(const std::string &caption) {
@@ -38,8 +38,7 @@ std::string Shortened(const std::string &caption) {
 }
 
 std::string PlayCaption(const std::string &account) {
-    constexpr int newGameText = 440, continueText = 19, accountText = 441;
-    if (account.empty()) return UiTexts::Text(QuickPlayAccount().empty() ? newGameText : continueText);
+    constexpr int accountText = 441;
     const bool isOneName = account.find(',') == account.npos;
     return Shortened(UiTexts::Text(accountText) + ": " + (isOneName ? account : ""));
 }
@@ -58,7 +57,7 @@ void PlayNewAccount() {
 }
 
 void PlayQuickly() {
-    const std::string account = QuickPlayAccount();
+    const std::string account = Account(QuickPlayKey());
     if (account.empty()) return PlayNewAccount();
     AccountLoginScreen::Instance()->SwitchToMe();
     AccountLoginScreen::Instance()->quickPlayAccount = account;
@@ -81,13 +80,17 @@ void DeleteData() {
 }  // namespace
 
 void LoginScreen::BuildMenu() {
-    constexpr int newGameText = 440, changeAccountText = 52, serverText = 104, settingsText = 186;
+    constexpr int newGameText = 440, continueText = 19, changeAccountText = 52, serverText = 104,
+                  settingsText = 186;
     constexpr int rowHeight = 30, below = 28;
-    const std::string account = SavedAccount();
+    const std::string account = ShownRecord("acc");
+    const bool hasQuickPlay = !ShownRecord(QuickPlayKey()).empty();
     menuCommands.clear();
-    AddToMenu(PlayCaption(account), Action::Play);
-    if (!account.empty() || !QuickPlayAccount().empty())
-        AddToMenu(UiTexts::Text(newGameText), Action::PlayNewAccount);
+    if (!account.empty())
+        AddToMenu(PlayCaption(account), Action::Play);
+    else if (hasQuickPlay)
+        AddToMenu(UiTexts::Text(continueText), Action::Play);
+    AddToMenu(UiTexts::Text(newGameText), menuCommands.empty() ? Action::Play : Action::PlayNewAccount);
     AddToMenu(UiTexts::Text(changeAccountText), Action::ChangeAccount);
     AddToMenu(Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
               Action::ChooseServer);
@@ -140,7 +143,7 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
             return SelectServer();
         case Action::Connect: return MainCanvas::ConnectGameSession();
         case Action::LeaveServer: return ChooseServer();
-        case Action::StayWithServer: connectWait = 0; return CloseOwnDialog();
+        case Action::StayWithServer: connectWait = dialogCooldown = 0; return CloseOwnDialog();
 
         case Action::OpenGraphicsMenu: return OpenGraphicsMenu();
         case Action::LowGraphics: return SaveGraphics(true);
@@ -166,7 +169,7 @@ void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) 
 }
 
 void LoginScreen::Play() {
-    if (SavedAccount().empty() && QuickPlayAccount().empty()) return PlayNewAccount();
+    if (Account("acc").empty() && Account(QuickPlayKey()).empty()) return PlayNewAccount();
     AccountLoginScreen::Instance()->SwitchToMe();
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
 }
@@ -190,5 +193,5 @@ void LoginScreen::OpenGraphicsMenu() {
     constexpr int lowText = 27, highText = 28;
     MainCanvas::commandMenu->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
                                    Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
-    MainCanvas::commandMenu->selectedIndex = RecordStore::LoadInt("lowGraphic") != 1;
+    MainCanvas::commandMenu->selectedIndex = RecordStore::LoadInt("lowGraphic") == 1 ? 0 : 1;
 }

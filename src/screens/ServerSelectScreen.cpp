@@ -103,7 +103,7 @@ void ServerSelectScreen::MoveCursor() {
         ++cursor;
     else if (pressed[GameKey::Up] && cursor >= columns)
         cursor -= columns;
-    else if (pressed[GameKey::Down])
+    else if (pressed[GameKey::Down] && cursor / columns < (items.Size() - 1) / columns)
         cursor += columns;
     cursor = std::clamp(cursor, 0, std::max(0, items.Size() - 1));
 }

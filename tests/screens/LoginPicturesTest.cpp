@@ -20,15 +20,11 @@ namespace {
 using Canvas = MainCanvas;
 using Login = LoginScreen;
 
-struct Size {
-    int width, height;
-};
-
 // Paints the way from the start to a server, for people to look at.
-class LoginPictures : public CanvasTest, public testing::WithParamInterface<Size> {
+class LoginPictures : public CanvasTest, public testing::WithParamInterface<int> {
 protected:
     LoginPictures() {
-        ScreenScaler::ChooseZoom(GetParam().width, GetParam().height);
+        ScreenScaler::ChooseZoom(width, height);
         Canvas::Create();
         StartupScreen::LoadModAnimationFrames();
         FramePainter::LoadCornerImages();
@@ -37,13 +33,15 @@ protected:
         CommandMenu::LoadButtonImages();
     }
 
-    static void Save(const std::string &name) {
-        host::Renderer::BeginPicture(GetParam().width, GetParam().height);
+    const int width = GetParam() == 2 ? 1152 : 720, height = GetParam() == 2 ? 660 : 320;
+
+    void Save(const std::string &name) {
+        host::Renderer::BeginPicture(width, height);
         GraphicsContext g;
         Canvas::Instance()->Paint(g);
         host::Renderer::EndPicture();
         const auto file = std::filesystem::path(RESOURCES).parent_path() / "pictures" /
-                          fmt::format("login-{}-{}.png", GetParam().width, name);
+                          fmt::format("login-zoom{}-{}.png", GetParam(), name);
         host::Files::Replace(file, host::Painter::Screenshot().ToPng(), false);
     }
 
@@ -121,7 +119,6 @@ TEST_P(LoginPictures, ArePainted) {
     Save("download");
 }
 
-INSTANTIATE_TEST_SUITE_P(Size, LoginPictures, testing::Values(Size{1152, 660}, Size{720, 320}),
-                         [](auto &size) { return std::to_string(size.param.width); });
+INSTANTIATE_TEST_SUITE_P(Zoom, LoginPictures, testing::Values(1, 2));
 
 }  // namespace
