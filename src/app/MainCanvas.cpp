@@ -161,7 +161,8 @@ void MainCanvas::Update() {
     if (!Guarded("soft keys", UpdateSoftKeys)) ClearPressedKeys();
     if (isModal) TextField::typingField = typingField;
     ListenForText();
-    pointerUp = false;  // nobody wanted it: a dialog that opens later must not take it for its own
+    // Nobody wanted the tap, not even whoever looks for one while painting.
+    if (pointerUpPainted) pointerUp = false;
 
     Guarded("notices", [] {
         TaskGuidePointer::Tick();

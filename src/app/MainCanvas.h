@@ -184,6 +184,8 @@ public:
     static bool IsZoomAboveOne();
 
 private:
+    static inline bool pointerUpPainted = false;
+
     static void CheckRecords();
     static void LayOutScreen();
     static void ReadOptions();

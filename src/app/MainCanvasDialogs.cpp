@@ -20,6 +20,7 @@ Ref<Command> Button(const std::string &caption, int action, const Parameter &par
 
 void Show(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right) {
     MainCanvas::CloseKeyboard();
+    MainCanvas::pointerUp = false;  // a tap from before isn't an answer
     MainCanvas::infoDialog->SetInfo(text, std::move(left), std::move(centre), std::move(right));
     MainCanvas::infoDialog->Show();
 }

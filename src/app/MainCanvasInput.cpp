@@ -136,6 +136,7 @@ void MainCanvas::PointerDragged(int x, int y) {
 void MainCanvas::PointerReleased(int x, int y) {
     pointerDown = pointerDragging = false;
     pointerUp = true;
+    pointerUpPainted = false;
     ScreenBase::hoveredSoftKey = -1;
     pointerX = x;
     pointerY = y;

@@ -125,6 +125,7 @@ void MainCanvas::Paint(GraphicsContext &g) {
         ResetClip(g);
         PaintMarquee(g);
     });
+    pointerUpPainted = pointerUp;
 }
 
 bool MainCanvas::IsInGame() {
