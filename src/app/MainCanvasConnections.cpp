@@ -126,16 +126,20 @@ void MainCanvas::OnConnected(bool isMainSession) {
         return;
     }
     LoginScreen::connectionState = LoginScreen::connected;
-    LoginScreen::triedServers.assign(LoginScreen::serverHosts.size(), false);
     LoginScreen::TakeSelectedServer();
     RequestService::SendClientInfo();
     RequestService::SendSystemText();
 }
 
-// The second session matters only before the game, where it brings the data that is missing.
+// The second session matters only before the game, where it brings the data that is missing. When the main
+// one is gone too, there is nothing to bring.
+static bool IsSecondMissed() {
+    return GameSession::IsConnected() && !RequestService::resourceViaMainSession;
+}
+
 void MainCanvas::OnConnectionLost(bool isMainSession) {
     if (!isMainSession) {
-        if (RequestService::resourceViaMainSession) return;
+        if (!IsSecondMissed()) return;
         if (currentScreen == loginScreen) return loginScreen->ShowInstance();
         if (!IsLoggingIn()) return;
     }
@@ -155,7 +159,7 @@ void MainCanvas::OnConnectionLost(bool isMainSession) {
 void MainCanvas::OnConnectFailed(bool isMainSession) {
     GameUtil::Print("connect fail");
     if (!isMainSession) {
-        if (RequestService::resourceViaMainSession) return;
+        if (!IsSecondMissed()) return;
         if (currentScreen == loginScreen && LoginScreen::autoConnect) {
             LoginScreen::connectionState = LoginScreen::notConnected;
             return loginScreen->ShowInstance();
@@ -213,4 +217,6 @@ void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
     LoginScreen::connectWait = 0;
     LoginScreen::connectionState = LoginScreen::connecting;
     LoginScreen::resourcesReady = LoginScreen::autoConnect = true;
+    // It says why the player is here: the next attempt to connect must not cover it at once.
+    if (currentDialog) loginScreen->KeepDialogForAWhile();
 }

@@ -92,7 +92,7 @@ void Socket::Try(const addrinfo &address, Deadline deadline) {
     connection = std::move(made);
 }
 
-std::size_t Socket::Read(std::span<std::uint8_t> into) {
+std::size_t Socket::Read(std::span<std::uint8_t> into, Deadline deadline) {
     for (;;) {
         if (closed) throw std::runtime_error(closedText);
         auto count = recv(connection.Number(), into.data(), into.size(), 0);
@@ -100,7 +100,7 @@ std::size_t Socket::Read(std::span<std::uint8_t> into) {
         if (count == 0) {
             throw std::runtime_error(closed ? closedText : "the other side closed the connection");
         } else if (errno == EAGAIN) {
-            Await(connection, POLLIN);
+            Await(connection, POLLIN, deadline);
         } else if (errno != EINTR) {
             throw SystemFailure("can't read");
         }

@@ -18,16 +18,17 @@ namespace host {
 // thread, ends each of them at once. Failures are thrown.
 class Socket {
 public:
+    using Deadline = std::chrono::steady_clock::time_point;
+
     Socket();
 
     void Connect(const std::string &host, int port, std::chrono::milliseconds limit);
-    std::size_t Read(std::span<std::uint8_t> into);  // what there is, and at least one byte
+    // What there is, and at least one byte.
+    std::size_t Read(std::span<std::uint8_t> into, Deadline deadline = Deadline::max());
     void WriteAll(const std::uint8_t *from, std::size_t count);
     void Close();
 
 private:
-    using Deadline = std::chrono::steady_clock::time_point;
-
     void Try(const addrinfo &address, Deadline deadline);
 
     // Until `descriptor` is ready for `events`; throws when that comes too late or somebody calls Close.

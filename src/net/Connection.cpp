@@ -9,6 +9,8 @@
 #include "net/Message.h"
 #include "net/Outbox.h"
 
+static constexpr std::chrono::seconds patience{10};  // with a server that doesn't answer
+
 Connection::Connection(std::string host, int port, bool isMainSession, Outbox &outbox)
     : host(std::move(host)), port(port), outbox(outbox), frames(isMainSession) {
     reader = std::thread(&Connection::Run, this);
@@ -26,7 +28,7 @@ void Connection::Run() {
     constexpr int settled = 500;
     Event end = Event::Failed;
     try {
-        Open();
+        AskForKey();
         ReadMessages();
     } catch (const Failure &badKey) {
         host::Log::Information(badKey.what());
@@ -41,23 +43,27 @@ void Connection::Run() {
     Tell(end);
 }
 
-void Connection::Open() {
-    constexpr auto limit = std::chrono::seconds(10);
+void Connection::AskForKey() {
     constexpr std::uint8_t keyRequest[] = {static_cast<std::uint8_t>(FrameReader::keyCommand), 0, 0};
-    socket.Connect(host, port, limit);
+    socket.Connect(host, port, patience);
     socket.WriteAll(keyRequest, sizeof keyRequest);
-    openedAt = host::Clock::MonotonicMillis();
-    outbox.isServed = true;
-    Tell(Event::Opened);
 }
 
 void Connection::ReadMessages() {
+    const auto keyDue = std::chrono::steady_clock::now() + patience;
     for (;;) {
-        auto batch = frames.Add(socket.Read(frames.Room()));
+        const bool isOpen = sender.joinable();
+        auto batch = frames.Add(socket.Read(frames.Room(), isOpen ? host::Socket::Deadline::max() : keyDue));
+        if (!isOpen && !frames.Key().empty()) Open();
         if (!batch.frames.empty()) Tell(Event::Received, std::move(batch));
-        if (!sender.joinable() && !frames.Key().empty())
-            sender = std::thread(&Connection::SendRequests, this);
     }
+}
+
+void Connection::Open() {
+    openedAt = host::Clock::MonotonicMillis();
+    outbox.isServed = true;
+    Tell(Event::Opened);
+    sender = std::thread(&Connection::SendRequests, this);
 }
 
 void Connection::SendRequests() {

@@ -21,8 +21,8 @@ public:
     Connection(std::string host, int port, bool isMainSession, Outbox &outbox);
     ~Connection();  // closes at once and waits for the threads
 
-    // What the connection has to tell: that it opened, its messages, and how it ended. Failed: it never
-    // opened, got no key, or broke at once. The server's key comes as a message too, because it names the
+    // What the connection has to tell: that it opened, which takes the server's key, its messages, and how it
+    // ended. Failed: it never opened, or broke at once. The key comes as a message too, because it names the
     // second server.
     enum class Event { Opened, Received, Failed, Lost };
     struct News {
@@ -36,8 +36,9 @@ public:
 
 private:
     void Run();
-    void Open();
+    void AskForKey();
     void ReadMessages();
+    void Open();
     void SendRequests();
     void Tell(Event event, FrameReader::Batch batch = {});
 

@@ -22,6 +22,9 @@ public:
     void ShowInstance();  // the connection that brings data was lost: the player may begin again
     void SelectServer();  // goes over to selectedServer
 
+    // Lets the open dialog stay for some steps, in which this screen opens no other, and closes it then.
+    void KeepDialogForAWhile();
+
     // The one that tells of an attempt to connect. Another may have taken its place: that one stays.
     void CloseOwnDialog();
 
@@ -42,7 +45,7 @@ public:
     static inline Array<std::string> serverNames, serverHosts;
     static inline Array<int> serverPorts, serverRegions;
     static inline int defaultServer = 0;     // may be none of them: then any of the player's region
-    static inline Array<bool> triedServers;  // since the list came or a connection succeeded
+    static inline Array<bool> triedServers;  // while starting up
 
     // Whoever changes the choice takes it: it becomes the server to connect to, now and in the next run.
     static inline int selectedServer = 0;
@@ -98,9 +101,7 @@ private:
     void Connect();
     int autoLoginSteps = 0;
 
-    // The dialogs that this screen opens by itself close again after some steps; until then it opens no
-    // other. They are known by a button.
-    void KeepDialogForAWhile();
+    // The dialogs of KeepDialogForAWhile are known by a button.
     int dialogCooldown = 0;
     Ref<Command> dialogButton;
 

@@ -142,18 +142,18 @@ TEST_F(SessionTest, SaysHowAConnectionEnded) {
          [&] {
              peer.SendRaw({0xE5, 0, 1, 0});
          },
-         {"connected", "failed"}},
+         {"failed"}},
         {"key of negative length",
          [&] {
              peer.SendRaw({0xE5, 0, 2, 0xFF, 1});
          },
-         {"connected", "failed"}},
+         {"failed"}},
         {"cut in the key",
          [&] {
              peer.SendRaw({0xE5, 0, 3, 3, 1, 2});
          },
-         {"connected", "failed"}},
-        {"no reply", [&] { peer.Close(); }, {"connected", "failed"}},
+         {"failed"}},
+        {"no reply", [&] { peer.Close(); }, {"failed"}},
         {"broken at once",
          [&] {
              peer.SendKey(key);
