@@ -1,8 +1,10 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "core/MessageWriter.h"
+#include "host/Bytes.h"
 
 namespace practice {
 
@@ -16,8 +18,14 @@ public:
     virtual void Write(const std::string &line) const = 0;  // into the log
 
     const bool isMain;  // not the second connection, which fetches bulk data
-    int zoom = 0;       // device pixels to a logical one; 0 until the client has introduced itself
     int map = 0;        // that its player is on
+
+    int zoom = 0;  // device pixels to a logical one; 0 until the client has introduced itself
+    struct Heard {
+        int command;
+        Bytes payload;
+    };
+    std::vector<Heard> early;  // what it wanted before that: it is answered afterwards
 };
 
 }  // namespace practice

@@ -126,7 +126,7 @@ Task Connection::SendAll() {
 Task Connection::Ping() {
     for (std::size_t i = 0;; ++i) {
         co_await Wait(manners.pingsEvery);
-        if (isMain) Send(pings[i % std::size(pings)]);
+        if (isMain && !manners.stalls) Send(pings[i % std::size(pings)]);
     }
 }
 

@@ -1,10 +1,12 @@
 // The first talk with a client, and logging in.
 
 #include <algorithm>
+#include <utility>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
+#include "practice/server/Requests.h"
 
 namespace practice {
 
@@ -12,6 +14,7 @@ void Introduce(Client &client, MessageReader &reader) {
     reader.ReadByte();  // the client's type
     client.zoom = std::clamp(reader.ReadByte(), 1, 4);
     if (client.isMain) SendIconChecks(client);
+    for (const auto &[command, payload] : std::exchange(client.early, {})) Hear(client, command, payload);
 }
 
 }  // namespace practice

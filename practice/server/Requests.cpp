@@ -195,6 +195,9 @@ void Hear(Client &client, int command, const Bytes &payload) {
     if (request == std::end(requests))
         return client.Write(fmt::format("says what nobody knows: {}, {} bytes", command, payload.size()));
 
+    if (client.zoom == 0 && request->answer && request->answer != Introduce)
+        return client.early.push_back({command, payload});
+
     MessageReader reader(payload);
     try {
         if (request->kind != any) reader.ReadByte();

@@ -1,6 +1,7 @@
 #include "practice/server/Server.h"
 
 #include <asio.hpp>
+#include <fcntl.h>
 #include <fmt/format.h>
 #include <set>
 #include <thread>
@@ -39,12 +40,19 @@ private:
     std::thread thread;
 };
 
+// Programs that are started meanwhile must not keep a closed port or connection open.
+static void KeepFromChildren(auto &socket) {
+    fcntl(socket.native_handle(), F_SETFD, FD_CLOEXEC);
+}
+
 static tcp::endpoint Here(int port) {
     return {asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(port)};
 }
 
 Server::Network::Network(int port, const Manners &manners, Log log)
     : main(context, Here(port)), second(context, Here(0)), manners(manners), log(std::move(log)) {
+    KeepFromChildren(main);
+    KeepFromChildren(second);
     asio::co_spawn(context, Welcome(main), asio::detached);
     asio::co_spawn(context, Welcome(second), asio::detached);
     thread = std::thread([this] { context.run(); });
@@ -63,6 +71,7 @@ Task Server::Network::Welcome(tcp::acceptor &acceptor) {
 }
 
 Task Server::Network::Serve(tcp::socket socket, bool isMain) {
+    KeepFromChildren(socket);
     socket.set_option(tcp::no_delay(true));
     const std::string name = fmt::format("{} {}", isMain ? "main" : "second", ++connectionCount);
     Connection client(

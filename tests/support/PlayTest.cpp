@@ -1,0 +1,137 @@
+#include "tests/support/PlayTest.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <fmt/format.h>
+#include <fstream>
+
+#include "core/RecordStore.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "host/Files.h"
+#include "host/Painter.h"
+#include "host/Renderer.h"
+
+constexpr int zoom = 2;  // in a window of the usual size
+
+static std::filesystem::path EmptyFolder() {
+    const auto folder =
+        std::filesystem::path(PLAYS) / testing::UnitTest::GetInstance()->current_test_info()->name();
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    return folder;
+}
+
+PlayTest::PlayTest() : folder(EmptyFolder()) {
+    StartServer();
+    port = server->Port();
+    std::ofstream(folder / "settings.json")
+        << fmt::format(R"({{"serverList": "Luyện tập:127.0.0.1:{}:0,0,0"}})", port);
+}
+
+PlayTest::~PlayTest() {
+    if (client.joinable()) client.join();
+    std::ofstream log(folder / "log.txt");
+    for (const std::string &line : lines) log << line << '\n';
+}
+
+void PlayTest::StartServer(const practice::Manners &manners) {
+    server.reset();
+    server.emplace(port, manners, [this](const std::string &line) { Hear("         server: " + line); });
+}
+
+void PlayTest::ChooseServer() {
+    host::Files::SetDataFolder(folder / "data");
+    RecordStore::SaveInt("lastZoomlevel", zoom);  // otherwise it would forget the choice again
+    RecordStore::SaveInt("svselect", 0);
+}
+
+void PlayTest::Start(const std::string &play, const std::string &options) {
+    std::ofstream(folder / "play") << play;
+    // Whatever happens, the client doesn't outlive the test.
+    const std::string command = fmt::format(
+        "cd '{}' && exec timeout 60 '{}' --offscreen --data data --resources '{}' --settings settings.json "
+        "--play play {} 2>&1",
+        folder.string(), CLIENT, RESOURCES, options);
+    client = std::thread([this, command] {
+        FILE *output = popen(command.c_str(), "r");
+        char line[4096];
+        while (fgets(line, sizeof line, output)) {
+            std::string text = line;
+            if (text.ends_with('\n')) text.pop_back();
+            Hear(text);
+        }
+        exitStatus = pclose(output);
+        Hear("The client has ended.");
+    });
+}
+
+void PlayTest::Finish() {
+    client.join();
+    EXPECT_EQ(exitStatus, 0) << "see " << folder / "log.txt";
+}
+
+namespace {
+
+struct Dot {
+    int x, y;
+    std::array<std::uint8_t, 3> colour;
+};
+
+host::Pixels Written(const std::string &text, host::Colour paper) {
+    constexpr int width = 1000, height = 40;
+    host::Renderer::BeginPicture(width, height);
+    host::Painter::Fill({0, 0, width, height}, paper);
+    GraphicsContext g;
+    BitmapFont::fontBoldBrown->DrawString(g, text, 5, 2, BitmapFont::AlignLeft);
+    host::Renderer::EndPicture();
+    return host::Painter::Screenshot();
+}
+
+bool IsAt(const host::Pixels &picture, int x, int y, const std::vector<Dot> &dots) {
+    return std::ranges::all_of(dots, [&](const Dot &dot) {
+        return std::equal(dot.colour.begin(), dot.colour.end(), picture.At(x + dot.x, y + dot.y));
+    });
+}
+
+}  // namespace
+
+bool PlayTest::Shows(const std::string &picture, const std::string &text) const {
+    GraphicsContext::zoom = zoom;
+    host::Resources::SetFolder(RESOURCES);
+    BitmapFont::LoadFonts();
+
+    // The text's own pixels are those that look alike on any paper.
+    const host::Pixels onWhite = Written(text, host::white), onBlack = Written(text, {0, 0, 0, 1});
+    std::vector<Dot> dots;
+    for (int y = 0; y < onWhite.height; ++y) {
+        for (int x = 0; x < onWhite.width; ++x) {
+            const std::uint8_t *colour = onWhite.At(x, y);
+            if (std::equal(colour, colour + 3, onBlack.At(x, y)))
+                dots.push_back({x, y, {colour[0], colour[1], colour[2]}});
+        }
+    }
+    const host::Pixels shown = host::Pixels::FromPng(host::Files::Read(folder / picture).value());
+    const int width = std::ranges::max(dots, {}, &Dot::x).x, height = std::ranges::max(dots, {}, &Dot::y).y;
+    for (int y = 0; y + height < shown.height; ++y)
+        for (int x = 0; x + width < shown.width; ++x)
+            if (IsAt(shown, x, y, dots)) return true;
+    return false;
+}
+
+void PlayTest::Hear(const std::string &line) {
+    std::lock_guard lock(mutex);
+    lines.push_back(line);
+    heard.notify_all();
+}
+
+void PlayTest::Await(const std::string &text) {
+    constexpr auto patience = std::chrono::seconds(20);
+    std::unique_lock lock(mutex);
+    const bool came = heard.wait_for(lock, patience, [&] {
+        for (std::size_t i = 0; i < lines.size(); ++i)
+            if (lines[i].find(text) != std::string::npos && awaited.insert(i).second) return true;
+        return false;
+    });
+    if (!came) throw std::runtime_error("nobody said \"" + text + "\"; see " + (folder / "log.txt").string());
+}
