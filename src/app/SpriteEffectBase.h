@@ -13,4 +13,15 @@ public:
 
     using Layer = ObjectList<Ref<SpriteEffectBase>>;
     static inline Layer layer1, layer2, layer3, layer4, layer5, layer6;
+
+    // The third layer is not stepped: it names those that are to leave the second.
+    static void UpdateAll() {
+        for (int i = layer3.Size() - 1; i >= 0; --i) layer2.RemoveElement(layer3.ElementAt(i));
+        layer3.RemoveAllElements();
+        for (auto *layer : {&layer2, &layer4, &layer5, &layer6, &layer1}) {
+            for (int i = layer->Size() - 1; i >= 0; --i) {
+                if (auto effect = layer->ElementAt(i)) effect->Update();
+            }
+        }
+    }
 };

@@ -5,9 +5,8 @@
 #include <string>
 
 #include "actors/Character.h"
-#include "app/Main.h"
+#include "app/GameKey.h"
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "app/SpriteEffectBase.h"
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
@@ -39,10 +38,6 @@ bool IsSummonFlashing() {
 
 }  // namespace
 
-CommandMenu::CommandMenu()
-    : closeCommand(Make<Command>("Đóng", 0, MainCanvas::screenWidth - 71,
-                                 MainCanvas::screenHeight - ScreenBase::softKeyHeight + 1)) {}
-
 void CommandMenu::LoadButtonImages() {
     buttonImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtMenu1.png");
     selectedButtonImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtMenu2.png");
@@ -50,8 +45,8 @@ void CommandMenu::LoadButtonImages() {
 
 void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     if (isOpen) return;
-    isClosing = performOnClose = cancelOnClose = false;
-    slideTick = 0;
+    isClosing = performOnClose = cancelOnClose = isDragging = false;
+    slideTick = performCountdown = flingVelocity = dragTicks = 0;
 
     // Somebody who can only be talked to is talked to at once.
     if (newCommands.Size() == 1 && newCommands.FirstElement()->caption == UiTexts::Text(talkText)) {
@@ -72,7 +67,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     commands = newCommands;
     for (auto &command : commands) {
         command->soundOn = false;
-        command->captionLines = BitmapFont::fontBoldBrown->SplitLines(command->caption, itemSize - 10);
+        command->captionLines = BitmapFont::fontYellow->SplitLines(command->caption, itemSize - 10);
     }
 
     int count = commands.Size(), stripWidth = count * itemSize;
@@ -83,7 +78,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     scroll = scrollTarget = 0;
     scrollLimit = std::max(0, stripWidth - MainCanvas::screenWidth);
     visibleWidth = std::min(stripWidth - 1, MainCanvas::screenWidth - 2);
-    selectedIndex = MainCanvas::touchScreen && !Main::isPC ? -1 : 0;
+    selectedIndex = 0;
     isOpen = true;
 }
 
@@ -95,6 +90,7 @@ void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, 
 }
 
 void CommandMenu::OpenFromServer(const ObjectList<Ref<Command>> &newCommands) {
+    if (isOpen) return;
     Open(newCommands);
     openedByServer = true;
 }
@@ -160,22 +156,18 @@ void CommandMenu::UpdateKeys() {
 }
 
 void CommandMenu::HandleKeys() {
-    bool desktop = Main::isPC;
-    auto pressed = [&](int desktopKey, int handsetKey) {
-        return MainCanvas::keyPressed[desktop ? desktopKey : handsetKey];
-    };
-    int count = commands.Size();
-    if (pressed(21, 2) || pressed(23, 4)) {
-        Select(selectedIndex <= 0 ? count - 1 : selectedIndex - 1);
-    } else if (pressed(22, 8) || pressed(24, 6)) {
-        Select(selectedIndex >= count - 1 ? 0 : selectedIndex + 1);
+    auto &pressed = MainCanvas::keyPressed;
+    int last = commands.Size() - 1;
+    if (pressed[GameKey::Up] || pressed[GameKey::Left]) {
+        Select(selectedIndex <= 0 ? last : selectedIndex - 1);
+    } else if (pressed[GameKey::Down] || pressed[GameKey::Right]) {
+        Select(selectedIndex >= last ? 0 : selectedIndex + 1);
     }
-    if (pressed(25, 5)) performCountdown = 2;
+    if (pressed[GameKey::Fire]) performCountdown = 2;
 
     if (GameScreen::Instance()->summonCameraLock) return;
-    if (MainCanvas::keyPressed[12]) performCountdown = 2;
-    if (!openedByServer && (MainCanvas::keyPressed[13] || ScreenBase::IsCommandTapped(closeCommand)))
-        Cancel();
+    if (pressed[GameKey::LeftSoft]) performCountdown = 2;
+    if (pressed[GameKey::RightSoft] && !openedByServer) Cancel();
 }
 
 void CommandMenu::Select(int index) {

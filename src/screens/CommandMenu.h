@@ -11,7 +11,6 @@ class Image;
 // the chosen command after it has slid away again. While it is open it takes all keys and taps.
 class CommandMenu : public virtual Object {
 public:
-    CommandMenu();
     static void LoadButtonImages();
 
     void Open(const ObjectList<Ref<Command>> &newCommands);
@@ -29,12 +28,10 @@ public:
     bool isOpen = false;
     int selectedIndex = -1;
     int x = 0, y = 0;
-    int visibleWidth = 0;
     int slideTick = 0;  // steps since the slide began, 0 when the strip stands
-
-private:
     static constexpr int itemSize = 60;
 
+private:
     void UpdateScroll();
     void HandleKeys();
     void HandlePointer();
@@ -45,7 +42,6 @@ private:
     int ItemAt(int pointerX, int offset) const;
 
     ObjectList<Ref<Command>> commands;
-    Ref<Command> closeCommand;  // not drawn: the place beside the strip that a thumb finds
     bool openedByServer = false;
 
     // Closing: what happens when the strip is gone.
@@ -53,6 +49,7 @@ private:
     int performCountdown = 0;
 
     Array<int> itemY;
+    int visibleWidth = 0;  // of the strip
     int scroll = 0, scrollTarget = 0, scrollLimit = 0, scrollRemainder = 0;
     int flingVelocity = 0;  // hundredths of a pixel a step
 

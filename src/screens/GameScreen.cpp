@@ -6,6 +6,7 @@
 #include "actors/Monster.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
+#include "app/SpriteEffectBase.h"
 #include "auto/ModFunctions.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
@@ -93,6 +94,7 @@ void GameScreen::ClearWorldLists() {
 void GameScreen::Update() {
     noticeBubble->StepFrame();
     chatBubble->StepFrame();
+    SpriteEffectBase::UpdateAll();
 }
 
 void GameScreen::PerformAction(int action, const Parameter &parameter) {

@@ -73,12 +73,12 @@ void SpeechBubble::Paint(GraphicsContext &g, int x, int y, int side) const {
 
     const Ref<BitmapFont> *font = &BitmapFont::fontDarkGreen;
     for (int i = 0; i < lines.Size(); ++i) {
-        // "|code|text" colours this line and the following ones.
+        // "|code|text" colours this line and the following ones; so does "|code|alignment|text".
         std::string_view text = lines[i];
         std::size_t end = text.starts_with('|') ? text.find('|', 1) : std::string_view::npos;
         if (end != std::string_view::npos) {
             font = &FontFor(text.substr(1, end - 1));
-            text.remove_prefix(end + 1);
+            text.remove_prefix(text.rfind('|') + 1);
         }
         (*font)->DrawString(g, text, 0, -17 + lineHeight * (i - lines.Size()), BitmapFont::AlignCenter);
     }

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int passwordHelp = 76, races = 107, teachers = 396;
+constexpr int passwordHelp = 76, races = 107, questGuide = 118, teachers = 396;
 constexpr int dragonClient = 7;  // the client type with names of its own
 
 Array<Array<std::string>> ToLabels(const std::vector<std::vector<std::string>> &rows) {
@@ -26,6 +26,7 @@ struct Slots {
         for (auto &[slot, rows] : UiTextsTable::labels) {
             for (auto &row : rows) labels[slot].emplace_back(row.size());
         }
+        lists[questGuide][0] = " ";
     }
 };
 

@@ -361,7 +361,7 @@ const std::array<const char *, UiTextsTable::slotCount> UiTextsTable::texts = {
     /* 356 */ " muốn giao dịch với bạn, bạn có đồng ý không ?",
     /* 357 */ "Bạn vừa nâng cấp ",
     /* 358 */ " sang cấp ",
-    /* 359 */ "tiềm năng đến Thầy Lâm Phong và học",
+    /* 359 */ "tiềm năng đến Thầy Lâm Phong học",
     /* 360 */ "Điểm tiềm năng",
     /* 361 */ "Điểm thành tích",
     /* 362 */ "tăng",

@@ -34,7 +34,7 @@ void ClippedTextScroller::Advance(int width) {
     if (!returning) {
         if (++ticks <= rest) return;
         if (++offset < textWidth) return;
-        offset = 30 - width;  // comes in again from the right
+        offset = std::min(30 - width, 0);  // comes in again from the right
         ticks = 0;
         returning = true;
     } else if (offset < 0) {

@@ -25,6 +25,16 @@ constexpr int lineHeight = 12;
 constexpr int systemSpeaker = 5;
 constexpr int untilDismissed = 100000;
 
+// Beside an open menu there is room for one of its buttons.
+int WidthFor(const std::string &text) {
+    constexpr int shortText = 9, widest = 320;
+    int screenWidth = MainCanvas::screenWidth;
+    if (screenWidth == 128) return 128;
+    if (Utf8::Length(text) <= shortText) return 64;
+    auto menu = MainCanvas::commandMenu;
+    return std::min(screenWidth - (menu && menu->isOpen ? CommandMenu::itemSize : 0) - 30, widest);
+}
+
 void ShowNotices(bool on) {
     GameScreen::noticeBubble->isShown = on;
 }
@@ -44,16 +54,11 @@ void CutSpeechShort(Condition isCut) {
 Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     openGuard = 10;
     auto popup = Make<InfoPopup>();
-    int screenWidth = MainCanvas::screenWidth;
-    auto menu = MainCanvas::commandMenu;
-    popup->width = screenWidth == 128 ? 128
-                   : Utf8::Length(text) <= 9
-                       ? 64
-                       : std::min(screenWidth - (menu && menu->isOpen ? menu->visibleWidth : 0) - 30, 320);
+    popup->width = WidthFor(text);
     popup->lines = BitmapFont::fontRed->SplitLines(text, popup->width - 10);
     popup->character = character;
     popup->lifetime = lifetime;
-    popup->height = std::min(lineHeight * popup->lines.Size() + 25, MainCanvas::screenHeight - 80);
+    popup->height = std::min(popup->TextHeight(), MainCanvas::screenHeight - 80);
     popup->countdownLastTick = SystemUtil::NowMillis();
     Character::currentPopup = popup;
     layer2.AddElement(popup);
@@ -74,12 +79,22 @@ Ref<InfoPopup> InfoPopup::CreateForTextWithKind(const std::string &text, int lif
 void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     auto pages = GameUtil::Split(text, "\n");
     Character::popupOpen = true;
-    pagedPopup = CreateForText(pages[0], lifetime, character);
-    pagedPopup->pages = pages;
+    ShowPage(pages, 0, lifetime, character);
     pagedPopup->centreCommand =
         Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), NextPage,
                       nullptr, MainCanvas::screenWidth / 2 - 35, MainCanvas::screenHeight - 35);
     ClientOptions::Instance()->PlaySound13();
+}
+
+void InfoPopup::ShowPage(const Array<std::string> &pages, int index, int lifetime,
+                         Ref<AuraCharacter> character) {
+    auto page = CreateForText(pages[index], lifetime, character);
+    page->pages = pages;
+    page->pageIndex = index;
+    page->maxScroll = page->TextHeight() - page->height;  // what is too long for the screen is dragged
+    page->scrollable = page->maxScroll > 0;
+    scrollPosition = 0;
+    pagedPopup = page;
 }
 
 void InfoPopup::ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> character) {
@@ -105,6 +120,10 @@ void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<Aur
     scrollingList->SetUp(popup->lines.Size(), lineHeight, popup->x, popup->y - popup->textLift + lineHeight,
                          popup->width + 2, popup->height - 25, true, 1);
     ClientOptions::Instance()->PlaySound13();
+}
+
+int InfoPopup::TextHeight() const {
+    return lineHeight * lines.Size() + 25;
 }
 
 void InfoPopup::ScrollBy(int steps) {
@@ -225,12 +244,9 @@ void InfoPopup::ShowNextPage() {
         ClosePaged();
         return;
     }
-    auto page = CreateForText(current->pages[next], current->lifetime, current->character);
-    page->pages = current->pages;
-    page->pageIndex = next;
-    page->centreCommand = current->centreCommand;
-    page->centreCommand->listener = WeakRef<ActionListener>(page);
-    pagedPopup = page;
+    ShowPage(current->pages, next, current->lifetime, current->character);
+    pagedPopup->centreCommand = current->centreCommand;
+    pagedPopup->centreCommand->listener = pagedPopup;
 }
 
 void InfoPopup::ClosePaged() {

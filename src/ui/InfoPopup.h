@@ -60,6 +60,7 @@ private:
     struct Look;  // the fonts and the separator of a box, or of text without one
     static const Look boxLook, plainLook;
 
+    int TextHeight() const;  // of a box that holds all lines
     void Place();
     void LeaveEffects();
     void ScrollByInput();
@@ -68,6 +69,8 @@ private:
     void PaintCountdown(GraphicsContext &g, const Ref<BitmapFont> &font, int seconds, std::string_view text,
                         int rowY);
     void PaintStars(GraphicsContext &g) const;
+    static void ShowPage(const Array<std::string> &pages, int index, int lifetime,
+                         Ref<AuraCharacter> character);
     void ShowNextPage();
     static void ClosePaged();
     static void CloseScrolling();

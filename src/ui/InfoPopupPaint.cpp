@@ -90,9 +90,7 @@ const InfoPopup::Look InfoPopup::boxLook{
 
 const InfoPopup::Look InfoPopup::plainLook{
     &BitmapFont::fontWhite,
-    {{&BitmapFont::fontBoldWhite, &BitmapFont::fontBoldGreen, &BitmapFont::fontBoldRed, &BitmapFont::fontRed,
-      &BitmapFont::fontGreen, &BitmapFont::fontBlue, nullptr, &BitmapFont::fontBoldRed,
-      &BitmapFont::fontBoldYellow}},
+    {{&BitmapFont::fontBoldWhite, &BitmapFont::fontBoldGreen, &BitmapFont::fontBoldRed}},
     0xFFFFFF,
     20};
 
@@ -143,7 +141,7 @@ void InfoPopup::PaintLines(GraphicsContext &g, const Look &look, int firstRow) {
         const std::string &raw = lines[i];
         if (raw.starts_with("--")) {
             g.SetColor(look.separatorColour);
-            g.FillRect(x + 10, rowY + textLift - 6, width - look.separatorInset, 1);
+            g.FillRect(x + 10, rowY + lineHeight / 3, width - look.separatorInset, 1);
             continue;
         }
         Line line(raw);

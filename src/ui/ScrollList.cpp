@@ -24,7 +24,7 @@ void ScrollList::SetUp(int newItemCount, int newItemSize, int x, int y, int widt
                        bool isVertical, int newColumns) {
     SetView(x, y, width, height, isVertical);
     itemCount = newItemCount;
-    itemSize = std::max(newItemSize, 1);
+    itemSize = newItemSize;
     columns = std::max(newColumns, 1);
     GameUtil::Print("nItem= " + std::to_string(itemCount) + " ITEMSIZE= " + std::to_string(itemSize) +
                     " heghit= " + std::to_string(height));
@@ -81,6 +81,7 @@ void ScrollList::Ease(int &shown, int target, int &remainder) {
 }
 
 int ScrollList::ItemAt(int offset) const {
+    if (itemSize == 0) return 0;  // one long text
     int row = (PointerAlong(vertical) + offset - (vertical ? viewY : viewX)) / itemSize;
     if (!vertical || columns == 1) return row;
     return (targetX + MainCanvas::pointerX - viewX) / itemSize + columns * row;

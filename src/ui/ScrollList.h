@@ -29,7 +29,7 @@ public:
     int viewX = 0, viewY = 0, viewWidth = 0, viewHeight = 0;
     bool dragging = false;
     int selectedIndex = 0;  // -1: none
-    int itemSize = 1, itemCount = 0, columns = 1;
+    int itemSize = 0, itemCount = 0, columns = 1;
     bool vertical = true;
 
 private:

@@ -45,6 +45,16 @@ TEST_F(InfoPopupTest, ShowsPageAfterPageThenWhatWaits) {
     EXPECT_FALSE(InfoPopup::pagedPopup);
 }
 
+TEST_F(InfoPopupTest, ScrollsAPageThatIsTooLong) {
+    std::string words;
+    for (int i = 0; i < 1000; ++i) words += "lời ";
+    InfoPopup::ShowPagedText(words, 1000, nullptr);
+    auto popup = InfoPopup::pagedPopup;
+    EXPECT_LT(popup->height, MainCanvas::screenHeight);
+    EXPECT_EQ(popup->height + popup->maxScroll, 12 * popup->lines.Size() + 25);
+    EXPECT_TRUE(popup->scrollable);
+}
+
 TEST_F(InfoPopupTest, PaintsWhateverItsLinesSay) {
     auto popup = Make<InfoPopup>();
     popup->x = popup->y = 10;

@@ -4,6 +4,7 @@
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
+#include "core/GameUtil.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/AccountLoginScreen.h"
@@ -22,8 +23,8 @@
 
 namespace {
 
-constexpr int untilDismissed = 100000;  // a popup's lifetime
-constexpr int systemSpeaker = 5;
+constexpr int untilDismissed = 100000;               // a popup's lifetime
+constexpr int systemSpeaker = 5, crystallizer = 21;  // NPCs
 
 WeakRef<ActionListener> Canvas() {
     return MainCanvas::Instance();
@@ -33,14 +34,25 @@ void OpenInputDialog(Message &message) {
     InputPrompt::Instance()->isShown = false;
     auto &reader = message.Reader();
     std::string title = reader.ReadUtf();
-    int count = reader.ReadByte();
-    if (count <= 0) return;
+    GameUtil::Print("titile= " + title);
+    struct Question {
+        std::string text;
+        int mode;
+    };
+    Array<Question> questions;
+    for (int count = reader.ReadByte(); count > 0; --count) {
+        std::string text = reader.ReadUtf();
+        questions.push_back({text, reader.ReadByte()});
+    }
+    if (questions.empty()) return;
+
     auto screen = InputDialogScreen::Instance();
-    screen->Layout(title, count);
+    screen->Layout(title, questions.Size());
     screen->SwitchToMe();
-    for (auto &field : screen->fields) {
-        field->placeholder = reader.ReadUtf();
-        switch (reader.ReadByte()) {
+    for (int i = 0; i < questions.Size(); ++i) {
+        auto &field = screen->fields[i];
+        field->placeholder = questions[i].text;
+        switch (questions[i].mode) {
             case 0: field->SetInputMode(TextField::MODE_NUMERIC); break;
             case 1: field->SetInputMode(TextField::MODE_ANY); break;
             case 2: field->SetInputMode(TextField::MODE_PASSWORD); break;
@@ -105,9 +117,11 @@ void TalkWithAnswers(Message &message) {
         npc = StandIn(templateId);
         npc->avatarImageId = reader.ReadShort();
     }
-    ModFunctions::Instance()->OnAutoUpgradeMenu(templateId, words, answers);
+    auto mod = ModFunctions::Instance();
+    mod->OnAutoUpgradeMenu(templateId, words, answers);
     GameScreen::OpenActionMenuFor(answers, npc);
     InfoPopup::CreateForText(words, untilDismissed, npc);
+    if (templateId == crystallizer && words.find("tối đa") != words.npos) mod->StopCrystallizing();
 }
 
 void Talk(Message &message) {
@@ -126,6 +140,7 @@ void Talk(Message &message) {
 
 void TalkAtLength(Message &message) {
     MainCanvas::EndDialog();
+    if (ModFunctions::Instance()->PlaysOn()) return;
     auto &reader = message.Reader();
     auto npc = StandIn(reader.ReadShort());
     std::string words = reader.ReadUtf();
@@ -138,11 +153,11 @@ void TalkAtLength(Message &message) {
         return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter,
                              MainCanvas::screenWidth / 2 + x, MainCanvas::screenHeight - 35);
     };
-    if (kind == 0) {
-        popup->centreCommand = button("Đóng", InfoPopup::CloseText, nullptr, -35);
-    } else if (kind == 1) {
+    if (kind == 1) {
         popup->leftCommand = button(caption, InfoPopup::OpenTopUp, link, -75);
         popup->rightCommand = button("Đóng", InfoPopup::CloseText, nullptr, 11);
+    } else {
+        popup->centreCommand = button("Đóng", InfoPopup::CloseText, nullptr, -35);
     }
 }
 
@@ -160,6 +175,7 @@ void ShowError(Message &message) {
     if (MainCanvas::accountLoginScreen && MainCanvas::currentScreen == MainCanvas::accountLoginScreen) {
         MainCanvas::loginScreen->SwitchToMe();
     }
+    ModFunctions::Instance()->StopAutoLogin();
 }
 
 void ShowNotice(Message &message) {

@@ -1,0 +1,62 @@
+#include "app/GameKey.h"
+#include "screens/CommandMenu.h"
+#include "tests/support/CanvasTest.h"
+#include "ui/Command.h"
+
+namespace {
+
+// The player before a strip of buttons that has slid up; `chosen` is what a button did.
+class CommandMenuTest : public CanvasTest {
+protected:
+    void Open(int count) {
+        ObjectList<Ref<Command>> commands;
+        for (int i = 1; i <= count; ++i)
+            commands.AddElement(Make<Command>("Mục", WeakRef<ActionListener>(listener), i));
+        menu->Open(commands);
+        Wait(50);
+    }
+    static void Wait(int steps) {
+        while (steps-- > 0) Step();
+    }
+
+    struct Listener : ActionListener {
+        void PerformAction(int action, const Parameter &) override { chosen = action; }
+        int chosen = 0;
+    };
+    const Ref<Listener> listener = Make<Listener>();
+    const Ref<CommandMenu> menu = MainCanvas::commandMenu;
+};
+
+TEST_F(CommandMenuTest, PerformsWhatWasTapped) {
+    const int bottom = MainCanvas::screenHeight - 8;
+    const struct {
+        const char *name;
+        int count, x, y, chosen;
+    } cases[] = {{"the last of a full strip, at its lower edge", 9, 550, bottom, 9},
+                 {"beside the strip", 3, 10, bottom, 0},
+                 {"above it", 3, 288, 100, 0},
+                 {"one beyond the screen's edge is not reached", 12, 570, bottom, 10}};
+    for (const auto &test : cases) {
+        SCOPED_TRACE(test.name);
+        listener->chosen = 0;
+        Open(test.count);
+        MainCanvas::Instance()->PointerPressed(test.x, test.y);
+        Step();
+        MainCanvas::Instance()->PointerReleased(test.x, test.y);
+        Wait(60);
+        EXPECT_EQ(listener->chosen, test.chosen);
+        EXPECT_FALSE(menu->isOpen);
+    }
+}
+
+TEST_F(CommandMenuTest, ForgetsAChoiceThatWasCancelled) {
+    Open(3);
+    MainCanvas::keyPressed[GameKey::Fire] = MainCanvas::keyPressed[GameKey::RightSoft] = true;
+    Wait(60);
+    EXPECT_FALSE(menu->isOpen);
+    Open(2);
+    EXPECT_TRUE(menu->isOpen);
+    EXPECT_EQ(listener->chosen, 0);
+}
+
+}  // namespace
