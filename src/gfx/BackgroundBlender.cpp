@@ -1,6 +1,7 @@
 #include "gfx/BackgroundBlender.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <string>
 
 #include "core/Guard.h"
@@ -35,9 +36,8 @@ constexpr TileSetTint tints[] = {
     {0x000000, 0.3f, 0.15f},
 };
 
-std::string RecordKey(const BackgroundItem &item) {
-    return "x" + std::to_string(GraphicsContext::zoom) + "blend" + std::to_string(item.imageId) + "layer" +
-           std::to_string(item.layer);
+std::string RecordKey(int imageId, int layer) {
+    return fmt::format("x{}blend{}layer{}", GraphicsContext::zoom, imageId, layer);
 }
 
 // The PNG, and behind it the tile set that it was tinted for.
@@ -63,7 +63,7 @@ void BackgroundBlender::Prepare(const BackgroundItem &item, const Ref<Image> &pl
     if (!item.IsBlended() || BackgroundItem::images.ContainsKey(item.BlendedKey())) return;
     if (!plainImage || plainImage->pixelWidth <= placeholderWidth) return;
 
-    std::string key = RecordKey(item);
+    const std::string key = RecordKey(item.imageId, item.layer);
     Ref<Image> blended = LoadBlended(key);
     if (!blended) {
         blended = BuildBlendedImage(plainImage, item.layer);
@@ -73,6 +73,8 @@ void BackgroundBlender::Prepare(const BackgroundItem &item, const Ref<Image> &pl
 }
 
 void BackgroundBlender::ApplyArrivedImage(int imageId, const Ref<Image> &image) {
+    // They may have been made from an older picture.
+    for (int layer : {1, 3}) RecordStore::Delete(RecordKey(imageId, layer));
     for (auto &item : TileMap::backgroundItems) {
         if (item->imageId == imageId) Prepare(*item, image);
     }

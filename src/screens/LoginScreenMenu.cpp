@@ -2,12 +2,11 @@
 
 #include "app/CanvasAction.h"
 #include "app/GameApp.h"
-#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "core/Utf8.h"
-#include "gfx/GraphicsContext.h"
+#include "host/System.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
@@ -95,7 +94,7 @@ void LoginScreen::BuildMenu() {
     AddToMenu(Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
               Action::ChooseServer);
     serverCommand = menuCommands.back();
-    if (Main::isIPhone || !MainCanvas::IsZoomAboveOne())
+    if (host::System::Kind() == host::Platform::IPhone || !MainCanvas::IsZoomAboveOne())
         AddToMenu(UiTexts::Text(settingsText), Action::OpenGraphicsMenu);
 
     int y = MainCanvas::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
@@ -158,7 +157,9 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::CancelDownload:
         case Action::CancelDownload2: return CancelDownload();
 
-        case Action::OpenWebsite: return SystemUtil::OpenLinkUrl();
+        case Action::OpenWebsite:
+            if (resourcesReady || !downloadRequested) SystemUtil::OpenLinkUrl();
+            return;
         case Action::Quit: return GameApp::ExitApp();
     }
 }

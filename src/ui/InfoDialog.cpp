@@ -67,7 +67,7 @@ void InfoDialog::Paint(GraphicsContext &g) {
     if (AccountLoginScreen::isConnecting) return;
 
     int lineHeight = BitmapFont::fontLargeBold->GetHeight(), textHeight = lineHeight * lines.Size();
-    int boxHeight = std::max(80, textHeight + (showIcon ? 44 : 24));
+    int boxHeight = std::max(80, textHeight + (showIcon ? 40 : 20));
     int bottom = MainCanvas::screenHeight - 38, top = bottom - boxHeight;
     MainCanvas::framePainter->PaintDialogFrame(margin, top, MainCanvas::screenWidth - 2 * margin, boxHeight,
                                                g);

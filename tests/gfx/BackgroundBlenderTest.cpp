@@ -3,6 +3,7 @@
 #include "gfx/BackgroundItem.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "host/Pixels.h"
 #include "tests/support/ClientTest.h"
 #include "world/TileMap.h"
 
@@ -35,6 +36,13 @@ TEST_F(BackgroundBlenderTest, TintsOnceForEachTileSet) {
 
     TileMap::tileSetId = 4;
     EXPECT_GT(Tint(), 0xC0C0C0);
+}
+
+TEST_F(BackgroundBlenderTest, TintsANewerPictureAnew) {
+    const int dark = Tint();
+    BackgroundItem::images.Clear();
+    BackgroundItem::ReceiveImage(5, host::Pixels{8, 8, std::vector<std::uint8_t>(256, 255)}.ToPng());
+    EXPECT_GT(Tint(), dark);
 }
 
 TEST_F(BackgroundBlenderTest, HealsADamagedRecord) {
