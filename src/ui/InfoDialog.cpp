@@ -67,11 +67,11 @@ void InfoDialog::Paint(GraphicsContext &g) {
     if (AccountLoginScreen::isConnecting) return;
 
     int lineHeight = BitmapFont::fontLargeBold->GetHeight(), textHeight = lineHeight * lines.Size();
-    int boxHeight = std::max(80, textHeight + (showIcon ? 40 : 20));
+    // The frame's ornament hangs into the box, and the buttons reach into it: a long text stays between them.
+    int boxHeight = std::max(80, textHeight + (showIcon ? 44 : 24));
     int bottom = MainCanvas::screenHeight - 38, top = bottom - boxHeight;
     MainCanvas::framePainter->PaintDialogFrame(margin, top, MainCanvas::screenWidth - 2 * margin, boxHeight,
                                                g);
-    // The buttons reach into the box: a long text ends above them.
     int y = std::min(top + (boxHeight - textHeight) / 2 + (showIcon ? 6 : -2), bottom - 14 - textHeight);
     if (showIcon) MainCanvas::DrawIconFrame16(MainCanvas::halfWidth, y - 12, g);
     for (auto &line : lines) {

@@ -163,7 +163,7 @@ void TalkAtLength(Message &message) {
 
 void ShowError(Message &message) {
     std::string text = message.Reader().ReadUtf();
-    LoginScreen::connectionState = 2;
+    LoginScreen::connectionState = LoginScreen::connected;
     if (text.empty() || text == "Vui lòng mở giới hạn sức mạnh") {
         ModFunctions::Instance()->StopRaisingStat();
         NoticeBubble::ShowNotice("Chỉ số đã đạt tối đa");
