@@ -13,6 +13,7 @@ class Client;
 
 // Login.cpp
 void Introduce(Client &client, MessageReader &reader);
+void LogIn(Client &client, MessageReader &reader);
 
 // Icons.cpp
 void SendIconChecks(Client &client);

@@ -22,7 +22,7 @@ void OpenForm(Client &client) {
         const char *caption;
         int mode;
     };
-    constexpr Field fields[] = {{"Tên của bạn", 0}, {"Tuổi", 1}, {"Mật mã", 2}};
+    constexpr Field fields[] = {{"Tên của bạn", 1}, {"Tuổi", 0}, {"Mật mã", 2}};
     MessageWriter form;
     form.WriteUtf("Giới thiệu");
     form.WriteByte(std::size(fields));

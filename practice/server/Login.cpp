@@ -17,4 +17,11 @@ void Introduce(Client &client, MessageReader &reader) {
     for (const auto &[command, payload] : std::exchange(client.early, {})) Hear(client, command, payload);
 }
 
+// There is no world to enter yet; a client that heard nothing would wait for long.
+void LogIn(Client &client, MessageReader &) {
+    MessageWriter alert;
+    alert.WriteUtf("Thế giới luyện tập sắp mở cửa. Hẹn gặp lại bạn!");
+    client.Send(-26, alert);
+}
+
 }  // namespace practice

@@ -26,10 +26,10 @@ struct Request {
 // What a client may say, and what we answer. A feature that is built gets its answers here.
 constexpr Request requests[] = {
     // The first talk and logging in
-    {-29, 0, "logs in as {text} with {secret}, version {text}, kind {byte}"},
-    {-29, 1, "logs in as {text} with {secret} ..."},
+    {-29, 0, "logs in as {text} with {secret}, version {text}, kind {byte}", LogIn},
+    {-29, 1, "logs in as {text} with {secret} ...", LogIn},
     {-29, 2, "is a client of type {byte}, zoom {byte} ...", Introduce},
-    {-101, any, "wants a new quick-play account instead of \"{text}\", kind {byte}"},
+    {-101, any, "wants a new quick-play account instead of \"{text}\", kind {byte}", LogIn},
     {126, any, "tells of its system: {text}"},
     {42, any, "answers the captcha ..."},
     {-85, any, "answers the captcha creature: {byte} {byte}"},
