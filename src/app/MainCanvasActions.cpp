@@ -96,6 +96,11 @@ void OpenNpcSubmenu(const Parameter &parameter) {
     Canvas::commandMenu->Open(rows);
 }
 
+std::optional<int> CodeIn(const std::string &typed) {
+    bool isCode = typed.size() == codeLength && typed.find_first_not_of("0123456789") == typed.npos;
+    return isCode ? GameUtil::ParseInt(typed) : std::nullopt;
+}
+
 void AskForCode() {
     auto agree = Make<Command>(UiTexts::Text(agreeText), Canvas::canvasInstance, Action::SetCode);
     Canvas::textInputDialog->Show(UiTexts::Text(enterCodeText), agree, TextField::MODE_NUMERIC);
@@ -105,7 +110,7 @@ void AskForCode() {
 
 void SetCode(const std::string &typed) {
     if (Utf8::Length(typed) < codeLength) return Say(codeLengthText);
-    if (auto code = GameUtil::ParseInt(typed)) return RequestService::SendDialogNumber37(*code);
+    if (auto code = CodeIn(typed)) return RequestService::SendDialogNumber37(*code);
     Say(codeDigitsText);
     DebugLogGate::LogMarked("Loi tai 888361 Gamescavas not a number");
 }
@@ -117,7 +122,7 @@ void AskToEndProtection(const std::string &typed) {
 }
 
 void EndProtection(const std::string &code) {
-    if (auto number = GameUtil::ParseInt(code)) return RequestService::SendDialogNumber41(*number);
+    if (auto number = CodeIn(code)) return RequestService::SendDialogNumber41(*number);
     Say(codeDigitsText);
 }
 

@@ -115,6 +115,7 @@ TEST_F(DialogsTest, CodesAreSentWhenTheyAreSixDigits) {
         {"123456", CanvasAction::SetCode, "-28: 25 00 01 E2 40"},
         {"12345", CanvasAction::SetCode, ""},
         {"12345a", CanvasAction::SetCode, ""},
+        {"+12345", CanvasAction::SetCode, ""},
         {" 42 ", CanvasAction::Number39, "-28: 27 00 00 00 2A"},
         {"secret", CanvasAction::Number39, ""},
         {"99999999999", CanvasAction::Number39, ""},
