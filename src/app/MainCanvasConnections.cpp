@@ -158,7 +158,9 @@ void MainCanvas::OnConnectionLost(bool isMainSession) {
 
 void MainCanvas::OnConnectFailed(bool isMainSession) {
     GameUtil::Print("connect fail");
-    if (!isMainSession) {
+    if (isMainSession) {
+        SecondSession::Close();  // it belongs to the same server, and the next one may name another
+    } else {
         if (!IsSecondMissed()) return;
         if (currentScreen == loginScreen && LoginScreen::autoConnect) {
             LoginScreen::connectionState = LoginScreen::notConnected;

@@ -1,8 +1,10 @@
 #include "app/GameApp.h"
+#include "net/SecondSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/LoginScreen.h"
 #include "screens/StartupScreen.h"
 #include "tests/support/CanvasTest.h"
+#include "tests/support/Peer.h"
 
 namespace {
 
@@ -75,6 +77,17 @@ TEST_F(ConnectionEventsTest, AFailingHandlerRunsOnceAndHoldsNobodyUp) {
     EXPECT_TRUE(HasLogged("index 99 of 3"));
     LoginScreen::selectedServer = 0;
     EXPECT_EQ(Happen({}), "");
+}
+
+// The next server may name another second one, which wouldn't be connected while the old one is.
+TEST_F(ConnectionEventsTest, TheSecondSessionEndsWithTheMainOne) {
+    Peer peer;
+    for (Kind end : {Kind::Failed, Kind::Lost, Kind::Failed}) {
+        host::Clock::Advance(50);
+        SecondSession::Connect("127.0.0.1", peer.port);
+        EXPECT_NO_THROW(peer.Accept());
+        Happen({{end, mainSession}});
+    }
 }
 
 TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {
