@@ -22,6 +22,15 @@ Descriptor NewEvent() {
     return event;
 }
 
+// A network that went away says nothing: the system asks for signs of life, and gives up after a minute.
+void NoticeSilence(const Descriptor &connection) {
+    constexpr int on = 1, quietSeconds = 20, pauseSeconds = 10, limitMillis = 60'000;
+    setsockopt(connection.Number(), SOL_SOCKET, SO_KEEPALIVE, &on, sizeof on);
+    setsockopt(connection.Number(), IPPROTO_TCP, TCP_KEEPIDLE, &quietSeconds, sizeof quietSeconds);
+    setsockopt(connection.Number(), IPPROTO_TCP, TCP_KEEPINTVL, &pauseSeconds, sizeof pauseSeconds);
+    setsockopt(connection.Number(), IPPROTO_TCP, TCP_USER_TIMEOUT, &limitMillis, sizeof limitMillis);
+}
+
 constexpr const char *closedText = "the connection was closed";
 
 // Nothing can interrupt the system while it looks up a name. So that happens on a thread of its own, which
@@ -86,6 +95,7 @@ void Socket::Try(const addrinfo &address, Deadline deadline) {
     }
     int on = 1;  // small messages leave at once
     setsockopt(made.Number(), IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    NoticeSilence(made);
 
     std::lock_guard lock(mutex);
     if (closed) throw std::runtime_error(closedText);

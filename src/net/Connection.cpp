@@ -1,6 +1,5 @@
 #include "net/Connection.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "core/GameUtil.h"
@@ -30,8 +29,6 @@ void Connection::Run() {
     try {
         AskForKey();
         ReadMessages();
-    } catch (const Failure &badKey) {
-        host::Log::Information(badKey.what());
     } catch (const std::exception &failure) {
         if (!ended) host::Log::Information(failure.what());
         if (outbox.isServed && host::Clock::MonotonicMillis() - openedAt > settled) end = Event::Lost;

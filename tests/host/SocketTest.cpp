@@ -96,14 +96,18 @@ TEST(SocketTest, CloseEndsWhatAnotherThreadIsDoing) {
 
 TEST(SocketTest, SaysThatItFailed) {
     int port = Listener().port;  // closed again
-    Socket refused, unknown, left;
+    Socket refused, unknown, quiet, left;
     EXPECT_ANY_THROW(refused.Connect("127.0.0.1", port, 5s));
     EXPECT_ANY_THROW(unknown.Connect("name.invalid", port, 5s));
 
     Listener listener;
+    std::uint8_t bytes[4];
+    quiet.Connect("127.0.0.1", listener.port, 5s);
+    auto peer = listener.Accept();
+    EXPECT_ANY_THROW(quiet.Read(bytes, std::chrono::steady_clock::now() + 10ms));
+
     left.Connect("127.0.0.1", listener.port, 5s);
     listener.Accept();
-    std::uint8_t bytes[4];
     EXPECT_ANY_THROW(left.Read(bytes));
     EXPECT_ANY_THROW(for (int i = 0; i < 1000; ++i)
                          left.WriteAll(bytes, 4));  // and no signal ends the process
