@@ -128,7 +128,7 @@ constexpr Request requests[] = {
     // People
     {44, any, "says \"{text}\"", Chat},
     {-71, any, "tells the world \"{text}\""},
-    {-72, any, "tells player {int} \"{text}\""},
+    {-72, any, "tells player {int} {secret}"},
     {-79, any, "wants to know player {int}"},
     {-80, any, "its friends: {byte} ..."},
     {-99, any, "its enemies: {byte} ..."},
