@@ -1,20 +1,8 @@
 #include "net/RequestService.h"
 
-#include "core/Failure.h"
-#include "host/Log.h"
 #include "net/GameSession.h"
 #include "net/Request.h"
 #include "net/SecondSession.h"
-
-Request &Request::Text(const std::string &text) {
-    try {
-        message->Writer().WriteUtf(text);
-    } catch (const Failure &failure) {
-        host::Log::Warning("request " + std::to_string(message->command) + " isn't sent: " + failure.what());
-        complete = false;
-    }
-    return *this;
-}
 
 void RequestService::Send(const Request &request) {
     MessageSink &sink = gameSink ? *gameSink : GameSession::Instance();

@@ -11,7 +11,6 @@
 #include "host/Settings.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
-#include "screens/GameScreen.h"
 #include "world/TileMap.h"
 
 namespace {
