@@ -16,8 +16,6 @@ using Json = nlohmann::json;
 const Json &Defaults() {
     static const Json &defaults = *new Json{
         {"serverList", "Luyện tập:127.0.0.1:3636:0,0,0"},
-        {"serverList2", "Luyện tập:127.0.0.1:3636:0,0,0"},
-        {"fallbackHosts", {"127.0.0.1", "127.0.0.1", "127.0.0.1"}},
         {"defaultHost", "127.0.0.1"},
         {"topUpHost", "localhost"},
         {"contactText", "zorvaan.example"},
@@ -43,9 +41,7 @@ Present &ThePresent() {
 
 bool Fits(const Json &value, const Json &usual) {
     if (usual.is_number()) return value.is_number_integer() && value > 0 && value <= INT_MAX;
-    if (usual.is_string()) return value.is_string();
-    return value.is_array() &&
-           std::all_of(value.begin(), value.end(), [](auto &each) { return each.is_string(); });
+    return value.is_string();
 }
 
 void Accept(const std::string &key, const Json &value) {
@@ -88,10 +84,6 @@ std::string Settings::Text(std::string_view key) {
 
 int Settings::Number(std::string_view key) {
     return Get<int>(key);
-}
-
-std::vector<std::string> Settings::Texts(std::string_view key) {
-    return Get<std::vector<std::string>>(key);
 }
 
 void Settings::Set(std::string_view key, std::string_view value) {

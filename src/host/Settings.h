@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <string>
 #include <string_view>
-#include <vector>
 
 namespace host {
 
@@ -17,7 +16,6 @@ public:
 
     static std::string Text(std::string_view key);
     static int Number(std::string_view key);  // always above 0
-    static std::vector<std::string> Texts(std::string_view key);
 
     // For this run only. A text stands as it is, other values as JSON.
     static void Set(std::string_view key, std::string_view value);

@@ -15,12 +15,10 @@ protected:
 TEST_F(SettingsTest, WrongValuesGiveWayToTheDefaults) {
     Settings::Load(dataFolder / "missing.json");
     EXPECT_TRUE(LogLines().empty());
-    Load(
-        R"({"clientTag": 5, "stepsPerSecond": 0, "fallbackHosts": ["a", 1], "topUpHost": "example.org", "typo": 1})");
-    EXPECT_EQ(LogLines().size(), 4u);
+    Load(R"({"clientTag": 5, "stepsPerSecond": 0, "topUpHost": "example.org", "typo": 1})");
+    EXPECT_EQ(LogLines().size(), 3u);
     EXPECT_EQ(Settings::Text("clientTag"), "practice");
     EXPECT_EQ(Settings::Number("stepsPerSecond"), 30);
-    EXPECT_EQ(Settings::Texts("fallbackHosts").size(), 3u);
     EXPECT_EQ(Settings::Text("topUpHost"), "example.org");
 }
 
@@ -33,8 +31,6 @@ TEST_F(SettingsTest, ABrokenFileIsLeftAloneWithAWarning) {
 TEST_F(SettingsTest, AValueCanBeSetForThisRun) {
     Settings::Set("clientTag", "12");
     Settings::Set("stepsPerSecond", "60");
-    Settings::Set("fallbackHosts", R"(["a"])");
     EXPECT_EQ(Settings::Text("clientTag"), "12");
     EXPECT_EQ(Settings::Number("stepsPerSecond"), 60);
-    EXPECT_EQ(Settings::Texts("fallbackHosts"), std::vector<std::string>{"a"});
 }
