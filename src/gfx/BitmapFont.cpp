@@ -49,12 +49,12 @@ constexpr int labelYOffset = 1;
 
 BitmapFont::BitmapFont(std::string_view characters, std::string_view sheetPath, std::string_view tablePath,
                        int spacing)
-    : sheet(MainCanvas::LoadImage(std::string(sheetPath))), spacing(spacing) {
-    LoadGlyphs(characters, tablePath);
+    : sheet(MainCanvas::LoadImage(std::string(sheetPath))) {
+    LoadGlyphs(characters, tablePath, spacing);
 }
 
 // A missing or damaged table leaves the glyphs that were read: text without glyphs has no width.
-void BitmapFont::LoadGlyphs(std::string_view characters, std::string_view tablePath) {
+void BitmapFont::LoadGlyphs(std::string_view characters, std::string_view tablePath, int spacing) {
     const Ref<ResourceDataReader> table = ResourceOpener::OpenResource(std::string(tablePath));
     if (!table) return;
     try {
@@ -64,6 +64,7 @@ void BitmapFont::LoadGlyphs(std::string_view characters, std::string_view tableP
             glyph.y = table->ReadShort();
             glyph.width = table->ReadShort();
             glyph.height = table->ReadShort();
+            glyph.advance = glyph.width + spacing;
             // What lies below the sheet continues in its right half.
             if (sheet && glyph.y + glyph.height > sheet->GetHeight()) {
                 glyph.x = sheet->GetWidth() / 2;
@@ -114,14 +115,14 @@ const BitmapFont::Glyph &BitmapFont::GlyphOf(char32_t character) const {
 
 float BitmapFont::Advance(char32_t character, std::string_view encoded) const {
     if (engineFont) return engineFont->Measure(encoded).x;
-    return static_cast<float>((GlyphOf(character).width + spacing) * GraphicsContext::zoom);
+    return static_cast<float>(GlyphOf(character).advance * GraphicsContext::zoom);
 }
 
 int BitmapFont::GetWidth(std::string_view text) const {
     if (engineFont) return static_cast<int>(engineFont->Measure(text).x) / GraphicsContext::zoom;
     int width = 0;
     for (std::size_t position = 0; position < text.size();)
-        width += GlyphOf(Utf8::Next(text, position)).width + spacing;
+        width += GlyphOf(Utf8::Next(text, position)).advance;
     return width;
 }
 
@@ -209,7 +210,7 @@ void BitmapFont::DrawGlyphs(GraphicsContext &g, std::string_view text, int x, in
         const Glyph &glyph = look.GlyphOf(character);
         g.DrawRegion(look.sheet, glyph.x, glyph.y, glyph.width, glyph.height, 0, x, y,
                      GraphicsContext::TOP | GraphicsContext::LEFT);
-        x += GlyphOf(character).width + spacing;
+        x += GlyphOf(character).advance;
     }
 }
 

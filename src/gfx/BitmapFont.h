@@ -30,7 +30,8 @@ public:
     static constexpr int FlyingOwnDamage = 0, FlyingGold = 1, FlyingGems = 2, FlyingCritical = 3,
                          FlyingMiss = 4, FlyingDamage = 5, FlyingOwnMiss = 7, FlyingHp = 9, FlyingMp = 10;
 
-    // `characters` lists the sheet's glyphs in order; the table at `tablePath` says where they are.
+    // `characters` lists the sheet's glyphs in order; the table at `tablePath` says where they are. Letters
+    // stand `spacing` pixels apart.
     BitmapFont(std::string_view characters, std::string_view sheetPath, std::string_view tablePath,
                int spacing);
     explicit BitmapFont(int style);
@@ -77,9 +78,9 @@ private:
 
     // Sheet fonts.
     struct Glyph {
-        int x = 0, y = 0, width = 0, height = 0;
+        int x = 0, y = 0, width = 0, height = 0, advance = 0;
     };
-    void LoadGlyphs(std::string_view characters, std::string_view tablePath);
+    void LoadGlyphs(std::string_view characters, std::string_view tablePath, int spacing);
     const Glyph &GlyphOf(char32_t character) const;
     // Placed by this font's widths, in the look of another one.
     void DrawGlyphs(GraphicsContext &g, std::string_view text, int x, int y, int align,
@@ -88,7 +89,6 @@ private:
     Ref<Image> sheet;
     std::vector<Glyph> glyphs;
     std::vector<std::uint8_t> glyphNumbers;  // by character
-    int spacing = 0;
 
     // The host's typefaces.
     void DrawLabel(GraphicsContext &g, std::string_view text, int x, int y, int align,

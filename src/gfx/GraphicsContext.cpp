@@ -26,32 +26,12 @@ host::Rect Scaled(int x, int y, int width, int height) {
             static_cast<float>(height * zoom)};
 }
 
-host::Rect Intersect(const host::Rect &a, const host::Rect &b) {
-    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-    return {x, y, std::min(a.x + a.width, b.x + b.width) - x, std::min(a.y + a.height, b.y + b.height) - y};
-}
-
-bool IsEmpty(const host::Rect &rect) {
-    return !(rect.width > 0 && rect.height > 0);
-}
-
 // What an anchor takes from a coordinate, in halves of the size.
 int HalvesLeft(int anchor) {
     return (anchor & GraphicsContext::HCENTER ? 1 : 0) + (anchor & GraphicsContext::RIGHT ? 2 : 0);
 }
 int HalvesUp(int anchor) {
     return (anchor & GraphicsContext::VCENTER ? 1 : 0) + (anchor & GraphicsContext::BOTTOM ? 2 : 0);
-}
-
-// Draws `target` with the part of the texture that lies in it when the whole texture is stretched over
-// `whole`.
-void DrawStretched(const host::Texture &texture, const host::Rect &whole, const host::Rect &target) {
-    if (IsEmpty(whole) || IsEmpty(target)) return;
-    const float scaleX = texture.Width() / whole.width, scaleY = texture.Height() / whole.height;
-    host::Painter::Draw(texture,
-                        {(target.x - whole.x) * scaleX, (target.y - whole.y) * scaleY, target.width * scaleX,
-                         target.height * scaleY},
-                        target);
 }
 
 }  // namespace
@@ -103,14 +83,13 @@ host::Rect GraphicsContext::Clip() const {
             static_cast<float>(clipHeight)};
 }
 
-// `draw` receives where the screen's corner lies in the group.
+// `draw` receives where the area lies in the clip group. Groups cost next to nothing.
 template <class Draw>
-void GraphicsContext::InClipGroup(Draw draw) const {
-    if (!clipOn) return draw(host::Point{});
+void GraphicsContext::Clipped(const host::Rect &area, Draw draw) const {
+    if (!clipOn) return draw(area);
     const host::Rect clip = Clip();
-    if (IsEmpty(clip)) return;
     host::Painter::BeginClip(clip);
-    draw(host::Point{-clip.x, -clip.y});
+    draw(host::Rect{area.x - clip.x, area.y - clip.y, area.width, area.height});
     host::Painter::EndClip();
 }
 
@@ -151,34 +130,17 @@ void GraphicsContext::DrawRegionAtFloat(const Ref<Image> &image, int sourceX, in
 
 void GraphicsContext::DrawPart(const host::Texture &texture, const host::Rect &part, int transform, float x,
                                float y) const {
-    const host::Rect whole{x, y, part.width, part.height};
-    if (IsEmpty(whole)) return;
-    const bool mirrored = transform == 2 || transform == 3 || transform == 4;
-    const bool flipped = transform == 1 || transform == 3 || transform == 7;
-    const auto draw = [&](const host::Rect &source, host::Rect target) {
+    const host::Transform before = host::Painter::GetTransform();
+    const bool turned = transform >= 4 && transform <= 7;
+    if (turned) host::Painter::Turn(transform == 5 ? 90 : 270, {x + part.width / 2, y + part.height / 2});
+    Clipped({x, y, part.width, part.height}, [&](host::Rect target) {
+        const bool mirrored = transform == 2 || transform == 3 || transform == 4;
+        const bool flipped = transform == 1 || transform == 3 || transform == 7;
         if (mirrored) target = {target.x + target.width, target.y, -target.width, target.height};
         if (flipped) target = {target.x, target.y + target.height, target.width, -target.height};
-        host::Painter::Draw(texture, source, target);
-    };
-
-    if (transform >= 4 && transform <= 7) {
-        const host::Transform before = host::Painter::GetTransform();
-        host::Painter::Turn(transform == 5 ? 90 : 270, {x + whole.width / 2, y + whole.height / 2});
-        InClipGroup([&](host::Point corner) {
-            draw(part, {x + corner.x, y + corner.y, whole.width, whole.height});
-        });
-        return host::Painter::SetTransform(before);
-    }
-
-    // The upright ones are most of what is ever drawn: cutting them here is cheaper than a clip group. A
-    // flipped axis begins with what the clip took from the opposite side.
-    const host::Rect visible = clipOn ? Intersect(whole, Clip()) : whole;
-    if (IsEmpty(visible)) return;
-    const float cutLeft = visible.x - whole.x, cutTop = visible.y - whole.y;
-    draw(
-        {part.x + (mirrored ? whole.width - visible.width - cutLeft : cutLeft),
-         part.y + (flipped ? whole.height - visible.height - cutTop : cutTop), visible.width, visible.height},
-        visible);
+        host::Painter::Draw(texture, part, target);
+    });
+    if (turned) host::Painter::SetTransform(before);
 }
 
 void GraphicsContext::DrawImageScaled(const Ref<Image> &image, int x, int y, int width, int height,
@@ -198,17 +160,18 @@ void GraphicsContext::DrawImageScaledUntranslated(const Ref<Image> &image, int x
 
 void GraphicsContext::DrawImageScaledClipped(const Ref<Image> &image, int x, int y, int width, int height) {
     const host::Texture *texture = TextureOf(image);
-    if (!texture) return;
-    const host::Rect whole = Translated(x, y, width, height);
-    DrawStretched(*texture, whole, clipOn ? Intersect(whole, Clip()) : whole);
+    if (!texture || width < 0 || height < 0) return;
+    Clipped(Translated(x, y, width, height),
+            [&](const host::Rect &target) { host::Painter::Draw(*texture, WholeOf(*texture), target); });
 }
 
 void GraphicsContext::DrawImageClippedY(const Ref<Image> &image, int x, int y, int width, int height, int top,
                                         int bottom) {
     const host::Texture *texture = TextureOf(image);
-    if (!texture) return;
-    DrawStretched(*texture, Scaled(x, y, width, height),
-                  Intersect(Scaled(x, y, width, height), Scaled(x, top, width, bottom - top)));
+    if (!texture || width < 0 || height < 0) return;
+    host::Painter::BeginClip(Scaled(x, top, width, bottom - top));
+    host::Painter::Draw(*texture, WholeOf(*texture), Scaled(0, y - top, width, height));
+    host::Painter::EndClip();
 }
 
 void GraphicsContext::DrawImageRotated(const Ref<Image> &image, int x, int y, int width, int height,
@@ -223,17 +186,14 @@ void GraphicsContext::DrawImageRotated(const Ref<Image> &image, int x, int y, in
 }
 
 void GraphicsContext::FillRect(int x, int y, int width, int height) {
-    const host::Rect area = Translated(x, y, width, height);
-    const host::Rect visible = clipOn ? Intersect(area, Clip()) : area;
-    if (!IsEmpty(visible)) host::Painter::Fill(visible, colour);
+    if (width < 0 || height < 0) return;
+    Clipped(Translated(x, y, width, height),
+            [&](const host::Rect &area) { host::Painter::Fill(area, colour); });
 }
 
 void GraphicsContext::FillRoundedCornerRect(int x, int y, int width, int height, int radius) {
-    host::Rect area = Translated(x, y, width, height);
-    if (IsEmpty(area)) return;
-    InClipGroup([&](host::Point corner) {
-        area.x += corner.x;
-        area.y += corner.y;
+    if (width < 0 || height < 0) return;
+    Clipped(Translated(x, y, width, height), [&](const host::Rect &area) {
         host::Painter::FillRounded(area, static_cast<float>(radius * zoom), colour);
     });
 }
@@ -253,19 +213,16 @@ void GraphicsContext::DrawRect(int x, int y, int width, int height) {
 void GraphicsContext::DrawLine(int x1, int y1, int x2, int y2) {
     if (y1 == y2) return FillRect(std::min(x1, x2), y1, std::abs(x2 - x1), 1);
     if (x1 == x2) return FillRect(x1, std::min(y1, y2), 1, std::abs(y2 - y1));
-    const host::Rect from = Translated(x1, y1, 0, 0), to = Translated(x2, y2, 0, 0);
-    InClipGroup([&](host::Point corner) {
-        host::Painter::Line({from.x + corner.x, from.y + corner.y}, {to.x + corner.x, to.y + corner.y},
+    Clipped(Translated(x1, y1, x2 - x1, y2 - y1), [&](const host::Rect &span) {
+        host::Painter::Line({span.x, span.y}, {span.x + span.width, span.y + span.height},
                             {colour.r, colour.g, colour.b, 1});
     });
 }
 
 void GraphicsContext::DrawLabel(const host::Font &font, std::string_view text, int x, int y,
                                 host::Align align, const host::Colour &textColour, int outline) {
-    const host::Rect place = Translated(x, y, 0, 0);
-    InClipGroup([&](host::Point corner) {
-        host::Painter::Label(font, text, {place.x + corner.x, place.y + corner.y, 0, 0}, align, textColour,
-                             outline * zoom);
+    Clipped(Translated(x, y, 0, 0), [&](const host::Rect &place) {
+        host::Painter::Label(font, text, place, align, textColour, outline * zoom);
     });
 }
 

@@ -90,7 +90,7 @@ private:
     void DrawPart(const host::Texture &texture, const host::Rect &part, int transform, float x,
                   float y) const;
     template <class Draw>
-    void InClipGroup(Draw draw) const;
+    void Clipped(const host::Rect &area, Draw draw) const;
 
     host::Colour colour;
     int translateX = 0, translateY = 0;

@@ -18,10 +18,6 @@ bool IsPng(const Bytes &data) {
            std::equal(std::begin(signature), std::end(signature), data.begin());
 }
 
-host::Pixels TransparentPixels(int width, int height) {
-    return {width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * height * 4)};
-}
-
 }  // namespace
 
 Image::Image(std::shared_ptr<host::Texture> texture)
@@ -73,15 +69,14 @@ Ref<Image> Image::CreateFromEncryptedBytes(const Bytes &data) {
 }
 
 Ref<Image> Image::CreateBlank(int width, int height) {
-    if (width < 1 || height < 1) return nullptr;
-    return FromTexture(host::Texture::FromPixels(TransparentPixels(width, height)));
+    return FromTexture(host::Texture::FromPixels(host::Pixels::Blank(width, height)));
 }
 
 Ref<Image> Image::CreateFromRgb(const std::vector<int> &values, int width, int height) {
     if (width < 1 || height < 1 || values.size() / width < static_cast<std::size_t>(height)) return nullptr;
-    host::Pixels pixels = TransparentPixels(width, height);
-    for (int y = 0; y < height; ++y) {
-        for (int x = 0; x < width; ++x) {
+    host::Pixels pixels = host::Pixels::Blank(width, height);
+    for (int y = 0; y < pixels.height; ++y) {
+        for (int x = 0; x < pixels.width; ++x) {
             const host::Colour colour =
                 GraphicsContext::ColorFromRgb(values[static_cast<std::size_t>(height - 1 - y) * width + x]);
             std::uint8_t *pixel = pixels.At(x, y);
@@ -95,11 +90,11 @@ Ref<Image> Image::CreateFromRgb(const std::vector<int> &values, int width, int h
 }
 
 Ref<Image> Image::CopyRegion(const Ref<Image> &source, int x, int y, int width, int height, int transform) {
-    if (!source || !source->texture || width < 1 || height < 1) return nullptr;
+    if (!source || !source->texture) return nullptr;
     const host::Pixels &from = source->texture->Read();
-    host::Pixels copy = TransparentPixels(width, height);
-    for (int row = 0; row < height; ++row) {
-        for (int column = 0; column < width; ++column) {
+    host::Pixels copy = host::Pixels::Blank(width, height);
+    for (int row = 0; row < copy.height; ++row) {
+        for (int column = 0; column < copy.width; ++column) {
             const int fromX = x + (transform == 2 ? width - 1 - column : column);
             const std::uint8_t *pixel =
                 from.At(std::clamp(fromX, 0, from.width - 1), std::clamp(y + row, 0, from.height - 1));

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <algorithm>
+#include <cmath>
+
 #include "host/Pixels.h"
 #include "host/Shapes.h"
 
@@ -16,6 +19,12 @@ struct Piece {
     Rect clip;
     Colour tint;
     Blend blend = Blend::Normal;
+
+    Rect Bounds() const {  // before it is cut
+        return {corner.x + std::min(across.x, 0.0f) + std::min(down.x, 0.0f),
+                corner.y + std::min(across.y, 0.0f) + std::min(down.y, 0.0f),
+                std::abs(across.x) + std::abs(down.x), std::abs(across.y) + std::abs(down.y)};
+    }
 };
 
 // Where pieces end up: the machine's own memory or the graphics card. Main thread only.

@@ -163,6 +163,12 @@ void CardCanvas::Draw(const Piece &piece) {
         untouched = false;
     }
 
+    // What nobody sees is not even sent.
+    const Rect bounds = piece.Bounds(), &clip = piece.clip;
+    const float right = bounds.x + bounds.width, bottom = bounds.y + bounds.height;
+    const float clipRight = clip.x + clip.width, clipBottom = clip.y + clip.height;
+    if (!(bounds.x < clipRight && bounds.y < clipBottom && right > clip.x && bottom > clip.y)) return;
+
     Page *from;
     SDL_FPoint first, last;
     if (piece.texture) {
@@ -196,12 +202,8 @@ void CardCanvas::Draw(const Piece &piece) {
         {{corner.x + across.x + down.x, corner.y + across.y + down.y}, colour, last},
         {{corner.x + down.x, corner.y + down.y}, colour, {first.x, last.y}},
     };
-    const Rect &clip = piece.clip;
-    const bool isWhole = std::all_of(std::begin(corners), std::end(corners), [&](const SDL_Vertex &vertex) {
-        const SDL_FPoint &at = vertex.position;
-        return at.x >= clip.x && at.y >= clip.y && at.x <= clip.x + clip.width &&
-               at.y <= clip.y + clip.height;
-    });
+    const bool isWhole =
+        bounds.x >= clip.x && bounds.y >= clip.y && right <= clipRight && bottom <= clipBottom;
     if (!isWhole) return AddCut(corners, clip);
     Add(corners, std::size(corners));
 }

@@ -50,16 +50,11 @@ struct Area {
     int left, top, right, bottom;
 
     Area(const Piece &piece, const Bitmap &drawn) {
-        const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
-        const Rect &clip = piece.clip;
-        const float x = corner.x + std::min(across.x, 0.0f) + std::min(down.x, 0.0f);
-        const float y = corner.y + std::min(across.y, 0.0f) + std::min(down.y, 0.0f);
-        const float endX = x + std::abs(across.x) + std::abs(down.x),
-                    endY = y + std::abs(across.y) + std::abs(down.y);
-        left = FirstPixel(std::max(x, clip.x), drawn.width);
-        top = FirstPixel(std::max(y, clip.y), drawn.height);
-        right = FirstPixel(std::min(endX, clip.x + clip.width), drawn.width);
-        bottom = FirstPixel(std::min(endY, clip.y + clip.height), drawn.height);
+        const Rect bounds = piece.Bounds(), &clip = piece.clip;
+        left = FirstPixel(std::max(bounds.x, clip.x), drawn.width);
+        top = FirstPixel(std::max(bounds.y, clip.y), drawn.height);
+        right = FirstPixel(std::min(bounds.x + bounds.width, clip.x + clip.width), drawn.width);
+        bottom = FirstPixel(std::min(bounds.y + bounds.height, clip.y + clip.height), drawn.height);
     }
 
 private:
