@@ -14,6 +14,12 @@ public:
     using Layer = ObjectList<Ref<SpriteEffectBase>>;
     static inline Layer layer1, layer2, layer3, layer4, layer5, layer6;
 
+    // What is said by popups goes with its menu or answer.
+    static void RemovePopups() {
+        layer2.RemoveAllElements();
+        layer4.RemoveAllElements();
+    }
+
     // The third layer is not stepped: it names those that are to leave the second.
     static void UpdateAll() {
         for (int i = layer3.Size() - 1; i >= 0; --i) layer2.RemoveElement(layer3.ElementAt(i));

@@ -59,8 +59,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     ClientOptions::Instance()->PlaySound7();
     openedByServer = false;
     InfoPopup::pagedPopup = nullptr;
-    SpriteEffectBase::layer2.RemoveAllElements();
-    SpriteEffectBase::layer4.RemoveAllElements();
+    SpriteEffectBase::RemovePopups();
     StatusNotice::Hide();
     if (newCommands.IsEmpty()) return;
 

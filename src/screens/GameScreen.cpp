@@ -99,6 +99,7 @@ void GameScreen::Update() {
 
 void GameScreen::PerformAction(int action, const Parameter &parameter) {
     if (action == chooseAnswer) {
+        SpriteEffectBase::RemovePopups();
         RequestService::SendNpcMenuChoice(parameter.As<AuraCharacter>()->templateId,
                                           MainCanvas::commandMenu->selectedIndex);
     }

@@ -83,6 +83,7 @@ public:
     Ref<CountdownBox> confirmBox;
     static inline bool hudVisible = true;
     static inline bool worldChatOn = true;  // notices of the server are shown
+    static inline bool chatHistoryShown = false;
     static inline int joystickMode = 0;
     static inline bool touchDragging = false, touchTopLeft = false;  // cleared with the pointer
     static inline int eventCounter = 0;

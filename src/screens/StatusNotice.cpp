@@ -3,6 +3,7 @@
 #include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
+#include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
@@ -30,7 +31,7 @@ void StatusNotice::Tick() {
 }
 
 void StatusNotice::Paint(GraphicsContext &g) {
-    if (!isVisible) return;
+    if (!isVisible || GameScreen::chatHistoryShown) return;
     int centre = MainCanvas::halfWidth;
     MainCanvas::framePainter->PaintDialogFrame(centre - 75, 10, 150, 55, g);
 

@@ -25,10 +25,6 @@ std::string Line(bool isOn, const std::string &label) {
     return (isOn ? "[x]   " : "[  ]   ") + label;
 }
 
-bool IsHandset() {
-    return !Main::isPC || Main::isIPhone;
-}
-
 // Turns a switch round and records its new value.
 void Toggle(bool &isOn, const char *record) {
     isOn = !isOn;
@@ -84,7 +80,7 @@ void ClientOptions::ToggleServerChat() {
 }
 
 void ClientOptions::ToggleInputOption() {
-    if (!IsHandset()) return;
+    if (!Main::isIPhone) return;
     if (MainCanvas::touchScreen) {
         ToggleAnalog();
     } else {
@@ -104,7 +100,7 @@ void ClientOptions::BuildOptionList() {
     Array<std::string> lines{Line(Character::showOwnAura, UiTexts::Text(ownAura)),
                              Line(Character::showAuraLayers, UiTexts::Text(auraLayers)),
                              Line(MainCanvas::soundEnabled, UiTexts::Text(sound))};
-    if (IsHandset()) lines.push_back(Line(MainCanvas::lowGraphics, UiTexts::Text(lowGraphics)));
+    if (Main::isIPhone) lines.push_back(Line(MainCanvas::lowGraphics, UiTexts::Text(lowGraphics)));
     GamePanel::settingsMenu = std::move(lines);
 }
 

@@ -94,7 +94,7 @@ void InfoPopup::ShowPage(const Array<std::string> &pages, int index, int lifetim
     page->maxScroll = page->TextHeight() - page->height;  // what is too long for the screen is dragged
     page->scrollable = page->maxScroll > 0;
     scrollPosition = 0;
-    pagedPopup = page;
+    Replace(pagedPopup, page);
 }
 
 void InfoPopup::ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> character) {
@@ -114,7 +114,7 @@ void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<Aur
     popup->pages = {text};
     popup->x = MainCanvas::screenWidth / 2 - popup->width / 2 - 1;
     popup->y = MainCanvas::screenHeight - popup->height - 20;
-    scrollingPopup = popup;
+    Replace(scrollingPopup, popup);
 
     scrollingList = Make<ScrollList>();
     scrollingList->SetUp(popup->lines.Size(), lineHeight, popup->x, popup->y - popup->textLift + lineHeight,
@@ -143,7 +143,8 @@ void InfoPopup::Update() {
     }
     if (textOffset > 1) --textOffset;
 
-    bool isSuperseded = character && Character::currentPopup != Ref<InfoPopup>(this);
+    auto &current = Character::currentPopup;
+    bool isSuperseded = !current || (character && current.Get() != this);
     if (isSuperseded || lifetime <= 0) LeaveEffects();
 }
 
@@ -162,6 +163,12 @@ void InfoPopup::Place() {
         x = centredX;
         y = menu->y - height;
     }
+}
+
+// At once, since not every screen steps what stands in the layers.
+void InfoPopup::Replace(Ref<InfoPopup> &slot, Ref<InfoPopup> popup) {
+    if (slot) slot->LeaveEffects();
+    slot = std::move(popup);
 }
 
 void InfoPopup::LeaveEffects() {
@@ -252,7 +259,7 @@ void InfoPopup::ShowNextPage() {
 void InfoPopup::ClosePaged() {
     constexpr int held = 10000000;  // a text that stays until others come
     Character::currentPopup = nullptr;
-    pagedPopup = nullptr;
+    Replace(pagedPopup, nullptr);
     ShowNotices(true);
     Character::popupOpen = false;
     if (!queuedText.empty()) {
@@ -265,7 +272,7 @@ void InfoPopup::ClosePaged() {
 void InfoPopup::CloseScrolling() {
     scrollingList = nullptr;
     Character::currentPopup = nullptr;
-    scrollingPopup = nullptr;
+    Replace(scrollingPopup, nullptr);
     ShowNotices(true);
     Character::popupOpen = false;
     if (!hushedForCharacter) return;

@@ -62,6 +62,7 @@ private:
 
     int TextHeight() const;  // of a box that holds all lines
     void Place();
+    static void Replace(Ref<InfoPopup> &slot, Ref<InfoPopup> popup);
     void LeaveEffects();
     void ScrollByInput();
     void DragText();
