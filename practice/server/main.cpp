@@ -1,6 +1,3 @@
-// practice-server [OPTION]...: a game server for this machine. Each line on the standard input is taken as if
-// every player had said it in chat.
-
 #include <charconv>
 #include <fmt/format.h>
 #include <iostream>
@@ -20,6 +17,9 @@ constexpr const char *usage = R"(practice-server [OPTION]...
   --stall          takes connections and says nothing
   --cut            ends in the middle of its first message
   --help           this list
+
+Each line on the standard input is taken as if every player had said it in chat. These words open something on
+their screens: nhập, hỏi, menu, chọn, trang, cuộn, báo, tin.
 )";
 
 int Number(const std::string &text, int most) {

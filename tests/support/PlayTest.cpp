@@ -31,6 +31,7 @@ PlayTest::PlayTest() : folder(EmptyFolder()) {
 
 PlayTest::~PlayTest() {
     if (client.joinable()) client.join();
+    server.reset();
     std::ofstream log(folder / "log.txt");
     for (const std::string &line : lines) log << line << '\n';
 }
