@@ -247,6 +247,7 @@ TEST_F(SessionTest, ReconnectsAtOnce) {
         std::filesystem::directory_iterator entries(folder);
         return std::distance(begin(entries), end(entries));
     };
+    std::thread([] {}).join();  // with the first one, the thread sanitizer starts its own
     auto threads = count("/proc/self/task"), descriptors = count("/proc/self/fd");
 
     for (int round = 0; round < 200; ++round) {
