@@ -347,6 +347,65 @@ void SaveDust(const Folder &folder) {
     }
 }
 
+// A round spot that is densest in its middle.
+Picture Spot(int width, int height, Colour colour, float softness) {
+    Picture spot(width, height);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const float u = (static_cast<float>(x) + 0.5f) / static_cast<float>(width) * 2 - 1;
+            const float v = (static_cast<float>(y) + 0.5f) / static_cast<float>(height) * 2 - 1;
+            const float share = Smooth(1, 1 - softness, std::hypot(u, v));
+            spot.At(x, y) = colour.WithAlpha(static_cast<int>(static_cast<float>(colour.a) * share));
+        }
+    }
+    return spot;
+}
+
+// What the world is marked with: under people, over lamps, and on the map.
+void SaveMarks(const Folder &folder) {
+    folder.SaveArt("/mainImage/myTexture2dbong", Spot(22, 7, ink.WithAlpha(110), 0.4f));
+    folder.SaveArt("/bg/light", Spot(64, 64, glow.WithAlpha(150), 1));
+
+    Picture menu = Button(24, 24, false);
+    for (int y : {7, 11, 15}) menu.Fill(6, y, 12, 2, woodDeep);
+    folder.SaveArt("/mainImage/myTexture2dmenu", menu);
+
+    const std::string_view dot = R"(
+..kkkk..
+.kRRrrk.
+kRRrrrrk
+kRrrrrrk
+krrrrrDk
+krrrrDDk
+.krrDDk.
+..kkkk..
+)";
+    const std::string_view pin = R"(
+..kkkk..
+.kYYyyk.
+kYykkyyk
+kYykkyQk
+kyyyyyQk
+.kyyQQk.
+..kyQk..
+...kk...
+)";
+    folder.SaveArt("/MiniMap/player", FromLetters(pin));
+    folder.SaveArt("/MiniMap/player2", Recoloured(dot, "RrD", "BbV"));
+    folder.SaveArt("/MiniMap/mob", FromLetters(dot));
+    folder.SaveArt("/MiniMap/boss", FromLetters(R"(
+k.k..k.k
+kkRkkRkk
+kRrrrrrk
+krkrrkrk
+krrrrrrk
+krwrrwDk
+.krDDDk.
+..kkkk..
+)"));
+    folder.SaveArt("/MiniMap/npc", Recoloured(dot, "RrD", "GgF"));
+}
+
 }  // namespace
 
 void DrawInterface(const Folder &folder) {
@@ -358,6 +417,7 @@ void DrawInterface(const Folder &folder) {
     SaveIcons(folder);
     SaveDust(folder);
     SaveBars(folder);
+    SaveMarks(folder);
     folder.SaveArt("/mainImage/myTexture2dstat", Lamps());
 }
 

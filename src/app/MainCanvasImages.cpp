@@ -3,13 +3,13 @@
 
 #include "app/Main.h"
 #include "app/MainCanvas.h"
-#include "core/DebugLogGate.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "core/Utf8.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "host/Files.h"
+#include "host/Log.h"
 #include "host/Texture.h"
 
 namespace {
@@ -53,12 +53,14 @@ Ref<Image> MainCanvas::LoadImage(const std::string &path) {
 Ref<Image> MainCanvas::LoadImageForZoom(const std::string &path) {
     const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
     const std::string resource = Main::res + "/" + folder + WithoutEnding(path);
-    if (Ref<Image> packaged = Image::CreateImage(resource)) return packaged;
-
-    if (Ref<Image> downloaded = LoadRecord(folder + path.substr(path.rfind('/') + 1))) return downloaded;
-    DebugLogGate::Error("Loi ham khong tim thay a: NULL POINTER EXCEPTION AT Image __createImage " +
-                        resource);
-    return nullptr;
+    Ref<Image> image;
+    if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
+    if (!image) image = LoadRecord(folder + path.substr(path.rfind('/') + 1));
+    if (!image) {
+        host::Log::ErrorOnce("Loi ham khong tim thay a: NULL POINTER EXCEPTION AT Image __createImage " +
+                             resource);
+    }
+    return image;
 }
 
 Ref<Image> MainCanvas::LoadResImage(const std::string &path) {

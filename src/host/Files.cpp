@@ -189,8 +189,7 @@ void Resources::SetFolder(fs::path folder) {
     folders.resources = fs::weakly_canonical(folder);
 }
 
-std::optional<Bytes> Resources::Read(std::string_view path,
-                                     std::initializer_list<std::string_view> endings) try {
+static fs::path FindResource(std::string_view path, std::initializer_list<std::string_view> endings) {
     fs::path folder;
     {
         std::lock_guard lock(TheFolders().mutex);
@@ -199,7 +198,7 @@ std::optional<Bytes> Resources::Read(std::string_view path,
     fs::path relative(path);
     bool isAllowed = !relative.is_absolute() && std::count(relative.begin(), relative.end(), "..") == 0 &&
                      path.find('\\') == path.npos;
-    if (folder.empty() || !isAllowed) return std::nullopt;
+    if (folder.empty() || !isAllowed) return {};
 
     for (auto ending : endings) {
         std::error_code missing;
@@ -207,8 +206,20 @@ std::optional<Bytes> Resources::Read(std::string_view path,
         if (missing || !fs::is_regular_file(file, missing)) continue;
         bool isInside =  // links can lead anywhere
             std::mismatch(folder.begin(), folder.end(), file.begin(), file.end()).first == folder.end();
-        if (isInside) return Files::Read(file);
+        if (isInside) return file;
     }
+    return {};
+}
+
+bool Resources::Has(std::string_view path, std::initializer_list<std::string_view> endings) {
+    return !FindResource(path, endings).empty();
+}
+
+std::optional<Bytes> Resources::Read(std::string_view path,
+                                     std::initializer_list<std::string_view> endings) try {
+    const fs::path file = FindResource(path, endings);
+    if (!file.empty()) return Files::Read(file);
+    Log::ErrorOnce("missing: " + std::string(path));
     return std::nullopt;
 } catch (const std::exception &failure) {
     Log::Warning(failure.what());

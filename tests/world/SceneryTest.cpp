@@ -120,11 +120,9 @@ TEST_F(SceneryTest, FartherStripsMoveLess) {
 
 TEST_F(SceneryTest, IsLoadedAgainOnlyWhenSomethingChanged) {
     UseArt("missing");
-    std::size_t lines = 0;
-    const auto hasTried = [&] {  // every missing picture is logged
+    const auto hasTried = [] {  // whoever loads finds the sky's colour anew
         Paint();
-        const std::size_t linesBefore = std::exchange(lines, LogLines().size());
-        return lines != linesBefore;
+        return std::exchange(MainCanvas::bgSkyColour, unpainted) != unpainted;
     };
     MainCanvas::LoadBackground(38);
     EXPECT_TRUE(hasTried());
