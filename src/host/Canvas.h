@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "host/Pixels.h"
+#include "host/Bitmap.h"
 #include "host/Shapes.h"
 
 namespace host {
@@ -25,6 +25,9 @@ struct Piece {
                 corner.y + std::min(across.y, 0.0f) + std::min(down.y, 0.0f),
                 std::abs(across.x) + std::abs(down.x), std::abs(across.y) + std::abs(down.y)};
     }
+
+    // What the texture's colours are multiplied with. Without alpha they hide nothing, and are added.
+    Pixel Factor() const { return Premultiplied(tint) & (blend == Blend::Additive ? ~opaque : opaqueWhite); }
 };
 
 // Where pieces end up: the machine's own memory or the graphics card. Main thread only.

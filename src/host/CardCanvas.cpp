@@ -191,8 +191,7 @@ void CardCanvas::Draw(const Piece &piece) {
             {from, joining, isTargetSet, vertices.size(), indices.size(), vertices.size(), indices.size()});
     }
 
-    // Colours are premultiplied: one without alpha hides nothing and is added to what is there.
-    const Pixel tint = Premultiplied(piece.tint) & (piece.blend == Blend::Additive ? ~opaque : opaqueWhite);
+    const Pixel tint = piece.Factor();
     const SDL_Color colour{static_cast<Uint8>(tint >> 16), static_cast<Uint8>(tint >> 8),
                            static_cast<Uint8>(tint), static_cast<Uint8>(tint >> 24)};
     const Point &corner = piece.corner, &across = piece.across, &down = piece.down;

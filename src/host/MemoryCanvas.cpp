@@ -2,29 +2,15 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <cstring>
 
 #include "host/Texture.h"
 
 namespace host {
 
 namespace {
-
-std::uint32_t Channel(Pixel pixel, int index) {
-    return pixel >> (index * 8) & 0xFF;
-}
-
-template <class Combine>
-Pixel EachChannel(Pixel left, Pixel right, Combine combine) {
-    Pixel result = 0;
-    for (int i = 0; i < 4; ++i) result |= combine(Channel(left, i), Channel(right, i)) << (i * 8);
-    return result;
-}
-
-std::uint32_t Product(std::uint32_t left, std::uint32_t right) {
-    const std::uint32_t scaled = left * right + 128;
-    return (scaled + (scaled >> 8)) >> 8;
-}
 
 Pixel Mixed(Pixel left, Pixel right, std::uint32_t share) {  // of 256
     const std::uint32_t even = (left & evenChannels) * (256 - share) + (right & evenChannels) * share;
@@ -33,15 +19,29 @@ Pixel Mixed(Pixel left, Pixel right, std::uint32_t share) {  // of 256
     return (even >> 8 & evenChannels) | (odd & ~evenChannels);
 }
 
-Pixel Joined(Pixel under, Pixel over, Blend blend) {
-    switch (blend) {
-        case Blend::Additive:
-            return EachChannel(under, over & ~opaque, [](auto a, auto b) { return std::min(a + b, 255u); });
-        case Blend::Screen:
-            return EachChannel(under, over, [](auto a, auto b) { return b + Product(a, 255 - b); });
-        case Blend::Normal: break;
-    }
-    return over + Times(under, 255 - (over >> 24));
+// Four pixels, worked on at once: a channel in each lane.
+constexpr int atOnce = 4;
+using Lanes = std::uint16_t __attribute__((vector_size(32)));
+using Channels = std::uint8_t __attribute__((vector_size(16)));
+
+Lanes Load(const Pixel *from) {
+    Channels channels;
+    std::memcpy(&channels, from, sizeof channels);
+    return __builtin_convertvector(channels, Lanes);
+}
+
+void Store(Pixel *to, Lanes lanes) {
+    const Channels channels = __builtin_convertvector(lanes, Channels);
+    std::memcpy(to, &channels, sizeof channels);
+}
+
+Lanes Product(Lanes left, Lanes right) {
+    const Lanes scaled = left * right + 128;
+    return (scaled + (scaled >> 8)) >> 8;
+}
+
+Lanes Opacity(Lanes pixels) {
+    return __builtin_shufflevector(pixels, pixels, 3, 3, 3, 3, 7, 7, 7, 7, 11, 11, 11, 11, 15, 15, 15, 15);
 }
 
 // The pixels whose centres lie in a piece and in its clip. Neighbours that share an edge neither overlap nor
@@ -115,56 +115,63 @@ Pixel Smooth(const Bitmap &bitmap, const Walk &u, const Walk &v) {
     return Mixed(Mixed(above[x], above[nextX], shareX), Mixed(below[x], below[nextX], shareX), shareY);
 }
 
-// Most of what is drawn: a row of a picture in its own colours and size. Most of its pixels hide what is
-// below or show it all.
-void CopyRow(Pixel *out, int count, const Pixel *from) {
-    for (int i = 0; i < count; ++i) {
-        const Pixel over = from[i];
-        if (over >= opaque) {
-            out[i] = over;
-        } else if (over != 0) {
-            out[i] = over + Times(out[i], 255 - (over >> 24));
-        }
+// `joined` gets what is there and what comes over it.
+template <class Joined>
+void EachFour(Pixel *out, const Pixel *over, int count, Joined joined) {
+    if (count < atOnce) {
+        std::array<Pixel, atOnce> few{}, fewOver{};
+        for (int i = 0; i < count; ++i) few[i] = out[i], fewOver[i] = over[i];
+        Store(few.data(), joined(Load(few.data()), Load(fewOver.data())));
+        for (int i = 0; i < count; ++i) out[i] = few[i];
+        return;
     }
-}
-
-template <class Next>
-void JoinRow(Pixel *out, int count, Blend blend, Next next) {
-    for (int i = 0; i < count; ++i)
-        if (const Pixel over = next()) out[i] = Joined(out[i], over, blend);
+    // The last four may overlap with those before them, so they are joined before anything changes.
+    const int last = count - atOnce;
+    const Lanes end = joined(Load(out + last), Load(over + last));
+    for (int i = 0; i < last; i += atOnce) Store(out + i, joined(Load(out + i), Load(over + i)));
+    Store(out + last, end);
 }
 
 // How a piece colours the pixels of a row.
 struct Brush {
     const Bitmap *bitmap;  // none: plain colour
     bool isSmooth;
-    Pixel tint;
+    Pixel factor;
     Blend blend;
 
-    Pixel Tinted(Pixel pixel) const {
-        const std::uint32_t alpha = pixel >> 24;
-        if (pixel == alpha * 0x01010101) return Times(tint, alpha);  // white, as letters are
-        return tint == opaqueWhite ? pixel : EachChannel(pixel, tint, Product);
+    void Paint(Pixel *out, int count, Walk u, Walk v) const {
+        if (!bitmap && factor >= opaque && blend == Blend::Normal)
+            return std::fill_n(out, count, factor), void();
+
+        // Most of what is drawn: a picture in its own size.
+        const bool isCrisp = !isSmooth || (u.HitsMiddles() && v.HitsMiddles());
+        if (bitmap && isCrisp && u.step == Walk::one && v.step == 0)
+            return Join(out, bitmap->Row(v.Whole()) + u.Whole(), count);
+
+        std::array<Pixel, 64> row;
+        row.fill(opaqueWhite);
+        for (int length; count > 0; count -= length, out += length) {
+            length = std::min(count, static_cast<int>(row.size()));
+            for (int i = 0; bitmap && i < length; ++i, u.position += u.step, v.position += v.step)
+                row[i] = isCrisp ? bitmap->Row(v.Whole())[u.Whole()] : Smooth(*bitmap, u, v);
+            Join(out, row.data(), length);
+        }
     }
 
-    void Paint(Pixel *out, int count, Walk u, Walk v) const {
-        const bool isNormal = blend == Blend::Normal;
-        auto step = [&](Pixel pixel) {
-            u.position += u.step;
-            v.position += v.step;
-            return Tinted(pixel);
-        };
-        if (!bitmap && isNormal && tint >= opaque) {
-            std::fill_n(out, count, tint);
-        } else if (!bitmap) {
-            JoinRow(out, count, blend, [&] { return tint; });
-        } else if (isSmooth && !(u.HitsMiddles() && v.HitsMiddles())) {
-            JoinRow(out, count, blend, [&] { return step(Smooth(*bitmap, u, v)); });
-        } else if (isNormal && tint == opaqueWhite && u.step == Walk::one && v.step == 0) {
-            CopyRow(out, count, bitmap->Row(v.Whole()) + u.Whole());
-        } else {
-            JoinRow(out, count, blend, [&] { return step(bitmap->Row(v.Whole())[u.Whole()]); });
-        }
+private:
+    void Join(Pixel *out, const Pixel *over, int count) const {
+        if (factor == opaqueWhite && blend == Blend::Normal)
+            return EachFour(out, over, count, [](const Lanes &under, const Lanes &own) {
+                return own + Product(under, 255 - Opacity(own));
+            });
+        const std::array<Pixel, atOnce> factors{factor, factor, factor, factor};
+        const Lanes tint = Load(factors.data());
+        EachFour(out, over, count, [&](const Lanes &under, const Lanes &over) {
+            const Lanes own = Product(over, tint);
+            if (blend == Blend::Screen) return own + Product(under, 255 - own);
+            const Lanes sum = own + Product(under, 255 - Opacity(own));
+            return sum > 255 ? 255 : sum;  // added light
+        });
     }
 };
 
@@ -200,7 +207,10 @@ void MemoryCanvas::SetTarget(Texture *target) {
 }
 
 void MemoryCanvas::EmptyTarget(const Texture &target) {
-    target.bitmap = Bitmap::Blank(target.Width(), target.Height());
+    Bitmap &bitmap = target.bitmap;
+    bitmap.width = target.Width();
+    bitmap.height = target.Height();
+    bitmap.pixels.assign(static_cast<std::size_t>(bitmap.width) * bitmap.height, 0);
 }
 
 Pixels MemoryCanvas::ReadTarget(const Texture &target) {
@@ -218,7 +228,7 @@ void MemoryCanvas::Draw(const Piece &piece) {
     const Area area(piece, *drawn);
     if (area.left >= area.right || area.top >= area.bottom || size == 0 || !std::isfinite(size)) return;
 
-    Brush brush{nullptr, false, Premultiplied(piece.tint), piece.blend};
+    Brush brush{nullptr, false, piece.Factor(), piece.blend};
     Rect part{0, 0, 1, 1};
     if (const Texture *texture = piece.texture) {
         if (texture->bitmap.pixels.empty() && !texture->isTarget)

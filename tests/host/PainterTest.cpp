@@ -186,7 +186,8 @@ TEST_P(PainterTest, JoinsColours) {
     const Colour grey{0.4f, 0.4f, 0.4f, 1}, half{1, 0, 0.4f, 0.5f};
     const auto veil = Texture::FromPixels({1, 1, {255, 0, 102, 128}});
     const auto target = Texture::Target(2, 2);
-    const Rect dot{0, 0, 1, 1}, everywhere{0, 0, width, height};
+    constexpr int odd = width - 1;
+    const Rect dot{0, 0, 1, 1}, everywhere{0, 0, odd, height};
     const struct {
         const char *name;
         std::function<void()> paint;
@@ -215,8 +216,8 @@ TEST_P(PainterTest, JoinsColours) {
             Painter::Fill(everywhere, grey);
             test.paint();
         });
-        for (int i = 0; i < 3; ++i)
-            EXPECT_NEAR(picture.At(9, 9)[i], test.expected[i], 2) << test.name << ' ' << i;
+        for (int i = 0; i < 3 * odd; ++i)
+            EXPECT_NEAR(picture.At(i / 3, 9)[i % 3], test.expected[i % 3], 2) << test.name << ' ' << i;
     }
 
     // A target that is drawn while another one is being drawn.
