@@ -36,9 +36,7 @@ Ref<Image> Image::FromTexture(std::shared_ptr<host::Texture> texture) {
 }
 
 Ref<Image> Image::CreateImage(std::string_view path) {
-    Ref<Image> image = FromTexture(host::Texture::FromResource(path));
-    if (image) image->texture->SetMode(host::Filter::Point, host::Wrap::Clamp);
-    return image;
+    return FromTexture(host::Texture::FromResource(path, host::Filter::Point));
 }
 
 Ref<Image> Image::CreateFromPng(const Bytes &png) {

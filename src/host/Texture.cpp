@@ -31,9 +31,9 @@ std::shared_ptr<Texture> Texture::FromPng(const Bytes &png) {
     return FromPixels(Pixels::FromPng(png));
 }
 
-std::shared_ptr<Texture> Texture::FromResource(std::string_view path) {
+std::shared_ptr<Texture> Texture::FromResource(std::string_view path, Filter filter) {
     auto png = Resources::Read(path, {".png"});
-    return png ? FromPixels(Pixels::FromPng(*png), Filter::Bilinear) : nullptr;
+    return png ? FromPixels(Pixels::FromPng(*png), filter) : nullptr;
 }
 
 std::shared_ptr<Texture> Texture::Target(int width, int height) {
@@ -50,13 +50,6 @@ void Texture::Write(Pixels newPixels) {
     if (isTarget) throw std::logic_error("a target is only drawn into");
     pixels = std::move(newPixels);
     bitmap = {};
-    room = nullptr;
-}
-
-void Texture::SetMode(Filter newFilter, Wrap newWrap) {
-    if (filter == newFilter && wrap == newWrap) return;
-    filter = newFilter;
-    wrap = newWrap;
     room = nullptr;
 }
 

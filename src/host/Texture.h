@@ -22,7 +22,7 @@ public:
                                                Wrap wrap = Wrap::Clamp);
     static std::shared_ptr<Texture> FromPng(const Bytes &png);  // none when it can't be decoded
     // Without ".png"; none when missing. Smooth when it is scaled, as whole windows are.
-    static std::shared_ptr<Texture> FromResource(std::string_view path);
+    static std::shared_ptr<Texture> FromResource(std::string_view path, Filter filter = Filter::Bilinear);
 
     // A picture to draw into (Painter::BeginTarget), transparent until then and smooth when it is scaled.
     // What was drawn is gone when the window closes.
@@ -36,7 +36,6 @@ public:
 
     const Pixels &Read() const;  // of a target: what was drawn into it so far
     void Write(Pixels pixels);   // all of it; a new size replaces the old one. Not for targets
-    void SetMode(Filter filter, Wrap wrap);
 
 private:
     friend class Painter;
@@ -46,8 +45,8 @@ private:
     Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget);
 
     mutable Pixels pixels;  // of a target: what was read from it last
-    Filter filter;
-    Wrap wrap;
+    const Filter filter;
+    const Wrap wrap;
     const bool isTarget;
     const std::uint64_t id;
 
