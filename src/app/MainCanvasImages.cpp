@@ -28,11 +28,9 @@ bool IsEnciphered(std::string_view path) {
 
 Ref<Image> LoadArt(const std::string &path) {
     const std::string resource = Main::res + "/x4" + WithoutEnding(path);
-    if (IsEnciphered(path)) {
-        if (const std::optional<Bytes> data = host::Resources::Read(resource))
-            return Image::CreateFromEncryptedBytes(*data);
-    }
-    return Image::CreateImage(resource);
+    if (!IsEnciphered(path)) return Image::CreateImage(resource);
+    const std::optional<Bytes> data = host::Resources::Read(resource, {"", ".bytes", ".png"});
+    return data ? Image::CreateFromEncryptedBytes(*data) : nullptr;
 }
 
 Ref<Image> LoadRecord(const std::string &key) {

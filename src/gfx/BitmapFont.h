@@ -30,6 +30,8 @@ public:
     static constexpr int FlyingOwnDamage = 0, FlyingGold = 1, FlyingGems = 2, FlyingCritical = 3,
                          FlyingMiss = 4, FlyingDamage = 5, FlyingOwnMiss = 7, FlyingHp = 9, FlyingMp = 10;
 
+    BitmapFont() = default;  // draws nothing
+
     // `characters` lists the sheet's glyphs in order; the table at `tablePath` says where they are. Letters
     // stand `spacing` pixels apart.
     BitmapFont(std::string_view characters, std::string_view sheetPath, std::string_view tablePath,

@@ -82,7 +82,7 @@ void BitmapFont::LoadFonts() {
     if (!sheets) fontPaleYellow->textColour = GraphicsContext::ColorFromRgb(paleYellow);
 
     // There is no black sheet: what is drawn with these at zoom 1 stays invisible, also as a border.
-    fontBlack = sheets ? Make<BitmapFont>("", "", "", 0) : Make<BitmapFont>(0);
+    fontBlack = sheets ? Make<BitmapFont>() : Make<BitmapFont>(0);
     fontOutlineBlack = sheets ? fontBlack : Make<BitmapFont>(31);
 
     fontBoldYellow2 = fontBoldYellow;
