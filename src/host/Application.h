@@ -22,7 +22,7 @@ public:
 
 struct LaunchOptions {
     bool offscreen = false;           // no display needed, and silent
-    std::optional<bool> accelerated;  // by the graphics card; unless said, only where there is a display
+    std::optional<bool> accelerated;  // by the graphics card; unless said, where display and card are real
     bool fast = false;                // steps as fast as the machine can
     std::optional<std::filesystem::path> play;  // a file that plays the game, see PlayFile
 };

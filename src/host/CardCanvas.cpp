@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <algorithm>
 #include <fmt/format.h>
+#include <string_view>
 #include <utility>
 
 #include "host/Log.h"
@@ -32,13 +33,28 @@ SDL_Vertex Between(const SDL_Vertex &from, const SDL_Vertex &to, float share) {
             {inside(from.tex_coord.x, to.tex_coord.x), inside(from.tex_coord.y, to.tex_coord.y)}};
 }
 
+// Virtual machines have such cards. Each picture keeps all processors busy, where MemoryCanvas needs a tenth
+// of one.
+bool IsPlayedByProcessor() {
+    constexpr unsigned rendererName = 0x1F01;
+    using GetString = const char *(*)(unsigned);
+    const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    const char *text = getString ? getString(rendererName) : nullptr;
+    const std::string_view name = text ? text : "";
+    return name.starts_with("llvmpipe") || name.starts_with("softpipe");
+}
+
 }  // namespace
 
-std::unique_ptr<Canvas> CardCanvas::Open(SDL_Window *window) {
+std::unique_ptr<Canvas> CardCanvas::Open(SDL_Window *window, bool evenPlayed) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // which a chosen driver would switch off
     SDL_Renderer *renderer =
         SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE);
+    if (renderer && !evenPlayed && IsPlayedByProcessor()) {
+        SDL_DestroyRenderer(renderer);
+        return nullptr;
+    }
     return std::unique_ptr<Canvas>(renderer ? new CardCanvas(renderer) : nullptr);
 }
 

@@ -13,7 +13,8 @@ namespace host {
 // once: there, changing the texture is what costs most.
 class CardCanvas : public Canvas {
 public:
-    static std::unique_ptr<Canvas> Open(SDL_Window *window);  // none when the machine has no card
+    // None when the machine has no card. One that the processor plays counts only when that is said.
+    static std::unique_ptr<Canvas> Open(SDL_Window *window, bool evenPlayed);
     ~CardCanvas() override;
 
     void Begin(int width, int height) override;

@@ -14,10 +14,11 @@ auto &canvas = *new std::unique_ptr<Canvas>(new MemoryCanvas);
 
 }  // namespace
 
-void Renderer::Open(SDL_Window *window, bool accelerated) {
-    canvas = accelerated && window ? CardCanvas::Open(window) : nullptr;
+void Renderer::Open(SDL_Window *window, std::optional<bool> accelerated) {
+    const bool wantsCard = window && accelerated.value_or(true);
+    canvas = wantsCard ? CardCanvas::Open(window, accelerated.has_value()) : nullptr;
     if (canvas) return;
-    if (accelerated) Log::Information("Drawing without a graphics card");
+    if (wantsCard) Log::Information("Drawing without a graphics card");
     canvas = std::make_unique<MemoryCanvas>(window);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 struct SDL_Window;
 
@@ -12,8 +13,9 @@ class Canvas;
 class Renderer {
 public:
     // Everything that was made before is drawn from here on: pictures may be loaded before there is a window.
-    // No window: pictures are drawn all the same, for tests and Painter::Screenshot.
-    static void Open(SDL_Window *window, bool accelerated);
+    // No window: pictures are drawn all the same, for tests and Painter::Screenshot. Unless `accelerated` is
+    // said, the graphics card draws where there is a real one.
+    static void Open(SDL_Window *window, std::optional<bool> accelerated);
     static void Close();
 
     // Around each repaint. A picture in which nothing was drawn is not shown: the last one stays.

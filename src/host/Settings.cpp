@@ -1,6 +1,5 @@
 #include "host/Settings.h"
 
-#include <climits>
 #include <mutex>
 #include <nlohmann/json.hpp>
 
@@ -40,7 +39,8 @@ Present &ThePresent() {
 }
 
 bool Fits(const Json &value, const Json &usual) {
-    if (usual.is_number()) return value.is_number_integer() && value > 0 && value <= INT_MAX;
+    constexpr int highestRate = 1000;  // the game would only stand still
+    if (usual.is_number()) return value.is_number_integer() && value > 0 && value <= highestRate;
     return value.is_string();
 }
 
@@ -48,7 +48,7 @@ void Accept(const std::string &key, const Json &value) {
     if (!Defaults().contains(key)) {
         Log::Warning("settings: nobody reads \"" + key + "\"");
     } else if (!Fits(value, Defaults()[key])) {
-        Log::Warning("settings: \"" + key + "\" has a value of the wrong kind; it isn't used");
+        Log::Warning("settings: \"" + key + "\" has a value that doesn't fit; it isn't used");
     } else {
         std::lock_guard lock(ThePresent().mutex);
         ThePresent().values[key] = value;

@@ -15,7 +15,7 @@ public:
     static std::filesystem::path DefaultFile();
 
     static std::string Text(std::string_view key);
-    static int Number(std::string_view key);  // always above 0
+    static int Number(std::string_view key);  // 1 to 1000
 
     // For this run only. A text stands as it is, other values as JSON.
     static void Set(std::string_view key, std::string_view value);

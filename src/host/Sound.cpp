@@ -53,7 +53,8 @@ State &TheState() {
 void OpenDevice() {
     if (std::exchange(TheState().opened, true)) return;
     const char *video = SDL_GetCurrentVideoDriver();
-    const bool hasWindow = video && std::string(video) != "dummy";
+    const std::string_view driver = video ? video : "dummy";
+    const bool hasWindow = driver != "dummy" && driver != "offscreen";
     if (!hasWindow || Mix_OpenAudio(MIX_DEFAULT_FREQUENCY, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
         if (hasWindow) Log::Warning(std::string("No sound: ") + Mix_GetError());
         SDL_QuitSubSystem(SDL_INIT_AUDIO);

@@ -3,6 +3,8 @@
 #include <chrono>
 #include <climits>
 #include <stdexcept>
+#include <string>
+#include <string_view>
 #include <thread>
 #include <utility>
 #include <vector>
@@ -51,6 +53,10 @@ int HearSuspension(void *, SDL_Event *event) {
     return 0;
 }
 
+std::runtime_error NoWindow(const std::string &why) {
+    return std::runtime_error("No window can be opened here: " + why);
+}
+
 void OpenHidden(int width, int height, const LaunchOptions &options) {
     MainThread::Claim();
     const bool accelerated = options.accelerated.value_or(!options.offscreen);
@@ -60,19 +66,22 @@ void OpenHidden(int width, int height, const LaunchOptions &options) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the game is a window among others
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // the system shows the word that is being composed
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    if (SDL_Init(SDL_INIT_VIDEO) != 0) {
-        throw std::runtime_error(std::string("No window can be opened here: ") + SDL_GetError());
-    }
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) throw NoWindow(SDL_GetError());
+    // Where the library finds no display, it goes on without one by itself, and the player would wait for
+    // ever.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (driver == "offscreen" && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) throw NoWindow("there is no display");
     SDL_AddEventWatch(HearSuspension, nullptr);
     SDL_StopTextInput();
 
     State &state = TheState();
     state.stepsPerSecond = Settings::Number("stepsPerSecond");
+    // Handsets give the game every pixel. Elsewhere the system enlarges it with all other windows.
+    const int density = System::Kind() == Platform::Other ? 0 : SDL_WINDOW_ALLOW_HIGHDPI;
     state.window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                    SDL_WINDOW_HIDDEN | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!state.window)
-        throw std::runtime_error(std::string("No window can be opened here: ") + SDL_GetError());
-    Renderer::Open(options.offscreen && !accelerated ? nullptr : state.window, accelerated);
+                                    SDL_WINDOW_HIDDEN | density);
+    if (!state.window) throw NoWindow(SDL_GetError());
+    Renderer::Open(options.offscreen && !accelerated ? nullptr : state.window, options.accelerated);
 }
 
 double Now() {

@@ -20,6 +20,8 @@ TEST_F(SettingsTest, WrongValuesGiveWayToTheDefaults) {
     EXPECT_EQ(Settings::Text("clientTag"), "practice");
     EXPECT_EQ(Settings::Number("stepsPerSecond"), 30);
     EXPECT_EQ(Settings::Text("topUpHost"), "example.org");
+    Load(R"({"stepsPerSecond": 2000000000})");  // the game would stand still
+    EXPECT_EQ(Settings::Number("stepsPerSecond"), 30);
 }
 
 TEST_F(SettingsTest, ABrokenFileIsLeftAloneWithAWarning) {
