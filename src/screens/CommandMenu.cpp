@@ -9,6 +9,7 @@
 #include "app/MainCanvas.h"
 #include "app/SpriteEffectBase.h"
 #include "core/GameUtil.h"
+#include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
@@ -24,7 +25,22 @@
 namespace {
 
 constexpr int talkText = 239;
+constexpr int rowHeight = 14, tightRowHeight = 11, mostRows = 5;
 constexpr int usedUp = -1000;  // dragStartX once a tap or a long press has used it
+
+// In the letters that it is painted with. What is too long for a button ends with dots.
+Array<std::string> Wrap(const std::string &caption) {
+    constexpr int room = CommandMenu::itemSize - 10;
+    const BitmapFont &font = *BitmapFont::fontBoldBrown;
+    Array<std::string> rows = font.SplitLines(caption, room);
+    if (rows.Size() <= mostRows) return rows;
+    std::string last = rows[mostRows - 1] + " " + rows[mostRows];
+    while (font.GetWidth(last + "...") > room) last = Utf8::Part(last, 0, Utf8::Length(last) - 1);
+    last.erase(last.find_last_not_of(' ') + 1);
+    rows.resize(mostRows);
+    rows.back() = last + "...";
+    return rows;
+}
 
 void DropItemInfo(const Ref<GamePanel> &panel) {
     if (panel) panel->itemInfo = nullptr;
@@ -66,7 +82,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     commands = newCommands;
     for (auto &command : commands) {
         command->soundOn = false;
-        command->captionLines = BitmapFont::fontYellow->SplitLines(command->caption, itemSize - 10);
+        command->captionLines = Wrap(command->caption);
     }
 
     int count = commands.Size(), stripWidth = count * itemSize;
@@ -280,14 +296,15 @@ void CommandMenu::Paint(GraphicsContext &g) {
         int left = x + itemSize * i, top = itemY[i];
         g.DrawImageTopLeft(isSelected ? selectedButtonImage : buttonImage, left + 1, top);
 
-        constexpr int rowHeight = 14;
         auto &font = isSelected             ? BitmapFont::fontBoldDarkGreen
                      : command->isHighlight ? BitmapFont::fontBoldRed
                                             : BitmapFont::fontBoldBrown;
-        int textY = top + (itemSize - rowHeight * command->captionLines.Size()) / 2 + 1;
+        int rows = command->captionLines.Size();
+        int row = rows * rowHeight > itemSize ? tightRowHeight : rowHeight;
+        int textY = top + (itemSize - row * rows) / 2 + (row == rowHeight ? 1 : -1);
         for (auto &line : command->captionLines) {
             font->DrawString(g, line, left + itemSize / 2, textY, BitmapFont::AlignCenter);
-            textY += rowHeight;
+            textY += row;
         }
     }
     MainCanvas::ResetClip(g);

@@ -54,11 +54,16 @@ void ServerSelectScreen::LayoutGrid() {
     columns = std::clamp(count, 1, width < wideScreen ? 2 : 3);
     columns = std::max(columns, std::min((count + mostRows - 1) / mostRows, width / cellWidth));
 
+    int cell = cellWidth;  // all are as wide as the longest name needs
+    for (const Ref<Command> &item : items) cell = std::max(cell, Command::WidthFor(item->caption) + gap);
+    cell = std::max(cellWidth, std::min(cell, width / columns));
+
     const int rows = (count + columns - 1) / columns;
-    const int left = (width - columns * cellWidth + gap) / 2, top = (height - rows * RowHeight()) / 2;
+    const int left = (width - columns * cell + gap) / 2, top = (height - rows * RowHeight()) / 2;
     for (int i = 0; i < count; ++i) {
-        items[i]->x = left + i % columns * cellWidth;
+        items[i]->x = left + i % columns * cell;
         items[i]->y = top + i / columns * RowHeight();
+        items[i]->Widen(cell - gap);
     }
     PlaceRegions(top - regionsHeight);
 }

@@ -57,6 +57,18 @@ void Command::SetSmallStyle() {
     captionOffset = 28;
 }
 
+int Command::WidthFor(const std::string &caption) {
+    constexpr int margin = 8;
+    return std::max(standardWidth, BitmapFont::fontBoldBrown->GetWidth(caption) + 2 * margin);
+}
+
+void Command::Widen(int bodyWidth) {
+    if (bodyWidth <= standardWidth) return;
+    style = Style::Small;
+    width = bodyWidth;
+    captionOffset = width / 2;
+}
+
 void Command::Paint(GraphicsContext &g) {
     auto &font = isPressed ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
     if (image) {

@@ -24,6 +24,11 @@ public:
 
     void SetWideStyle();
     void SetSmallStyle();
+
+    // Captions from outside can need more than the standard width.
+    static int WidthFor(const std::string &caption);
+    void Widen(int bodyWidth);
+
     void Paint(GraphicsContext &g);
     bool IsTapped();
     void Perform();

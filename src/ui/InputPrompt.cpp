@@ -13,6 +13,7 @@
 #include "gfx/PopupFrame.h"
 #include "host/Clock.h"
 #include "screens/UiTexts.h"
+#include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/TextField.h"
 
@@ -137,7 +138,8 @@ void InputPrompt::Paint(GraphicsContext &g) {
     auto &font = BitmapFont::fontBoldDarkGreen;
     int y = field->y - 17;
     if (title == "Nhập số lượng muốn mua" && !questionText.empty()) {
-        font->DrawString(g, questionText, field->x + field->width / 2, y, BitmapFont::AlignCenter);
+        ClippedTextScroller::DrawScrollingText(g, questionText, field->x, y, field->width,
+                                               font->GetHeight() + 2, font);
     } else {
         font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
         font->DrawString(g, titleSuffix, field->x + font->GetWidth(title), y, BitmapFont::AlignLeft);

@@ -1,4 +1,6 @@
 #include "app/GameKey.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
 #include "screens/CommandMenu.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
@@ -46,6 +48,21 @@ TEST_F(CommandMenuTest, PerformsWhatWasTapped) {
         Wait(60);
         EXPECT_EQ(listener->chosen, test.chosen);
         EXPECT_FALSE(menu->isOpen);
+    }
+}
+
+TEST_F(CommandMenuTest, KeepsLongCaptionsInsideTheirButtons) {
+    constexpr int rim = 4, lowestRow = 11;
+    for (int zoom : {1, 2}) {
+        GraphicsContext::zoom = zoom;
+        BitmapFont::LoadFonts();
+        auto command =
+            Make<Command>("Nhận thưởng hoạt động mùa hè năm nay của làng bên 10.000.000.000 vàng", 1);
+        menu->isOpen = false;
+        menu->Open({command});
+        EXPECT_LE(command->captionLines.Size() * lowestRow, CommandMenu::itemSize);
+        for (auto &line : command->captionLines)
+            EXPECT_LE(BitmapFont::fontBoldBrown->GetWidth(line), CommandMenu::itemSize - 2 * rim) << line;
     }
 }
 

@@ -154,7 +154,9 @@ void TalkAtLength(Message &message) {
                              MainCanvas::screenWidth / 2 + x, MainCanvas::screenHeight - 35);
     };
     if (kind == 1) {
-        popup->leftCommand = button(caption, InfoPopup::OpenTopUp, link, -75);
+        const int width = Command::WidthFor(caption);  // it grows away from the other one
+        popup->leftCommand = button(caption, InfoPopup::OpenTopUp, link, Command::standardWidth - 75 - width);
+        popup->leftCommand->Widen(width);
         popup->rightCommand = button("Đóng", InfoPopup::CloseText, nullptr, 11);
     } else {
         popup->centreCommand = button("Đóng", InfoPopup::CloseText, nullptr, -35);
