@@ -178,6 +178,7 @@ public:
     // Packaged art; none when it is missing. LoadImage takes the art of every zoom, LoadImageForZoom what was
     // drawn (or downloaded) for the present one, LoadResImage a path from the resource root.
     static Ref<Image> LoadImage(const std::string &path);
+    static bool HasImage(const std::string &path);  // for LoadImage; the server may have what isn't packaged
     static Ref<Image> LoadImageForZoom(const std::string &path);
     static Ref<Image> LoadResImage(const std::string &path);
     static std::shared_ptr<host::Texture> ResizeTexture(const host::Texture &texture, int width, int height);

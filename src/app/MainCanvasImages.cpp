@@ -26,8 +26,12 @@ bool IsEnciphered(std::string_view path) {
     return lower.find("/bag/") != std::string::npos || lower.find("/cuong/") != std::string::npos;
 }
 
+std::string ArtResource(const std::string &path) {
+    return Main::res + "/x4" + WithoutEnding(path);
+}
+
 Ref<Image> LoadArt(const std::string &path) {
-    const std::string resource = Main::res + "/x4" + WithoutEnding(path);
+    const std::string resource = ArtResource(path);
     if (!IsEnciphered(path)) return Image::CreateImage(resource);
     const std::optional<Bytes> data = host::Resources::Read(resource, {"", ".bytes", ".png"});
     return data ? Image::CreateFromEncryptedBytes(*data) : nullptr;
@@ -46,6 +50,10 @@ Ref<Image> MainCanvas::LoadImage(const std::string &path) {
     if (!image || zoom == artZoom) return image;
     return Image::FromTexture(ResizeTexture(*image->texture, image->pixelWidth / artZoom * zoom,
                                             image->pixelHeight / artZoom * zoom));
+}
+
+bool MainCanvas::HasImage(const std::string &path) {
+    return host::Resources::Has(ArtResource(path), {".png"});
 }
 
 Ref<Image> MainCanvas::LoadImageForZoom(const std::string &path) {

@@ -52,9 +52,10 @@ bool BackgroundItem::IsBlended() const {
 
 void BackgroundItem::LoadPlainImage() const {
     if (images.ContainsKey(PlainKey())) return;
-    const Ref<Image> image = GraphicsContext::zoom == 1
-                                 ? MainCanvas::LoadImage("/mapBackGround/" + PlainKey() + ".png")
-                                 : LoadRecord(imageId);
+    const std::string path = "/mapBackGround/" + PlainKey() + ".png";
+    const Ref<Image> image = GraphicsContext::zoom > 1    ? LoadRecord(imageId)
+                             : MainCanvas::HasImage(path) ? MainCanvas::LoadImage(path)
+                                                          : nullptr;
     images.Put(PlainKey(), image);
     if (!image) RequestService::SendRequestBackground(imageId);
 }

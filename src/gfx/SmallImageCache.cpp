@@ -64,7 +64,8 @@ Ref<Image> SmallImageCache::LoadSmallImage(int id) {
 
     entry.wasSought = true;
     GameUtil::Print(fmt::format("is request ={} zoom={}", id, GraphicsContext::zoom));
-    entry.image = MainCanvas::LoadImage(fmt::format("/SmallImage/Small{}.png", id));
+    const std::string path = fmt::format("/SmallImage/Small{}.png", id);
+    if (MainCanvas::HasImage(path)) entry.image = MainCanvas::LoadImage(path);
     if (!entry.image && GraphicsContext::zoom > 1) entry.image = LoadRecord(id);
     if (entry.image) return entry.image;
     RequestService::SendRequestImage(id);
