@@ -227,6 +227,32 @@ Picture Outlined(const Picture &picture) {
 
 }  // namespace
 
+Picture DrawGuide() {
+    constexpr Colour fur = 0xF6A94E, furDeep = 0xD97B32;
+    constexpr float middle = 16;
+    Strip face(32, 30);
+    for (float side : {-1.0f, 1.0f}) {
+        const float tip = middle + side * 12, inside = middle + side * 10.4f;
+        face.Polygon({{tip, 2}, {tip, 16}, {middle + side * 2, 9}}, fur);
+        face.Polygon({{inside, 5.4f}, {inside, 12}, {middle + side * 5.6f, 9}}, petal);
+    }
+    face.Blob(middle, 27, 8.4f, 2.6f, lacquer);
+    face.Blob(middle, 17.4f, 13, 9.6f, fur);
+    face.Blob(middle, 21.6f, 7, 5, paper);
+    for (float stripe : {-3.6f, 0.0f, 3.6f})
+        face.Polygon({{15 + stripe, 8}, {17 + stripe, 8}, {16 + stripe, 13}}, furDeep);
+    for (float side : {-1.0f, 1.0f}) {
+        const float eye = middle + side * 5.6f;
+        face.Blob(eye, 16.4f, 1.9f, 2.5f, ink);
+        face.Blob(eye - 0.6f, 15.4f, 0.7f, 0.8f, cloud);
+        face.Blob(middle + side * 9.4f, 20.4f, 1.9f, 1.2f, petalDeep.WithAlpha(120), 0, 0.5f);
+        face.Blob(middle + side * 1.6f, 22.4f, 1.7f, 0.5f, ink, side * -0.4f);
+    }
+    face.Blob(middle, 20, 1.5f, 1, petalDeep);
+    face.Blob(middle, 27.6f, 1.7f, 1.7f, gold);
+    return Outlined(face.Drawn());
+}
+
 Picture DrawIcon(int number) {
     const auto kind = static_cast<std::size_t>(number % iconCount);
     Strip icon(iconSize, iconSize);

@@ -10,4 +10,6 @@ inline constexpr int iconCount = 64;
 inline constexpr int iconSize = 20;
 Picture DrawIcon(int number);
 
+Picture DrawGuide();  // the face of whoever talks to the player
+
 }  // namespace art

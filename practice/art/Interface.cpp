@@ -65,10 +65,15 @@ Picture Upright(const Picture &picture) {  // top and bottom changed
     return turned;
 }
 
+Picture DialogEdge() {
+    Picture edge(64, 8, dialogFill);
+    edge.Fill(0, 0, 64, 1, dialogLine);
+    edge.Fill(0, 1, 64, 2, dialogShine);
+    return edge;
+}
+
 Picture DialogCentre() {
-    Picture centre(64, 8, dialogFill);
-    centre.Fill(0, 0, 64, 1, dialogLine);
-    centre.Fill(0, 1, 64, 2, dialogShine);
+    Picture centre = DialogEdge();
     const Picture half = FromLetters(R"(
 ............kkkkkkkkk
 ..kkkkkkkkkkkYYYYYYYR
@@ -90,7 +95,7 @@ void SaveFrames(const Folder &folder) {
     folder.SaveArt("/mainImage/myTexture2dgoc3", DialogCorner(2, 2).Mirrored());
     folder.SaveArt("/mainImage/myTexture2dgoc4", Upright(DialogCorner(3, 1).Mirrored()));
     folder.SaveArt("/mainImage/myTexture2dgoc5", DialogCentre());
-    folder.SaveArt("/mainImage/myTexture2dgoc6", Upright(DialogCentre()));
+    folder.SaveArt("/mainImage/myTexture2dgoc6", Upright(DialogEdge()));  // behind the buttons
 
     const Picture box = Box(48, 48, 8, {boxLine, boxLine}, [](int) { return boxFill; });
     folder.SaveArt("/mainImage/myTexture2dbd0", box.Part(16, 0, 16, 16));
@@ -155,8 +160,9 @@ void SaveButtons(const Folder &folder) {
         folder.SaveArt(name + "right", button.Part(30, 0, 10, 24));
         folder.SaveArt(pressed ? "/mainImage/myTexture2dbtnlf" : "/mainImage/myTexture2dbtnl",
                        Button(70, 27, pressed));
-        folder.SaveArt(pressed ? "/mainImage/myTexture2dbtMenu2" : "/mainImage/myTexture2dbtMenu1",
-                       Button(60, 60, pressed));
+        Picture item(60, 60);  // the gap to the next one is part of it
+        item.Draw(Button(58, 60, pressed), 0, 0);
+        folder.SaveArt(pressed ? "/mainImage/myTexture2dbtMenu2" : "/mainImage/myTexture2dbtMenu1", item);
     }
 }
 

@@ -43,7 +43,7 @@ void OpenQuestion(Client &client) {
 void OpenMenu(Client &client) {
     MessageWriter menu;
     menu.WriteUtf("");  // clients don't show it
-    constexpr const char *entries[] = {"Đi câu cá", "Hái đào", "Thả diều", "Về nhà"};
+    constexpr const char *entries[] = {"Đi câu cá", "Hái đào", "Thả diều", "Về thăm bà ngoại ở làng bên"};
     menu.WriteByte(std::size(entries));
     for (int i = 0; const char *entry : entries) {
         menu.WriteUtf(entry);
@@ -71,10 +71,13 @@ void OpenPages(Client &client) {
     client.Send(38, talk);
 }
 
+// More than any window shows at once.
 void OpenScroll(Client &client) {
+    std::string stories = story;
+    for (int more = 6; more > 0; --more) stories += fmt::format("\n{}", story);
     MessageWriter talk;
     talk.WriteShort(guide);
-    talk.WriteUtf(fmt::format("{0}\n{0}\n{0}", story));
+    talk.WriteUtf(stories);
     talk.WriteByte(0);  // with nothing but a button to close it
     client.Send(-70, talk);
 }

@@ -20,10 +20,11 @@ constexpr int lastId = 12'000;  // the game itself names some above 11,000
 // Drawn when the first client with this zoom needs it.
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
-    thread_local std::array<std::array<Bytes, art::iconCount>, art::Strip::scale + 1> drawn;
-    const int number = id % art::iconCount;
+    constexpr int guide = art::iconCount;
+    thread_local std::array<std::array<Bytes, guide + 1>, art::Strip::scale + 1> drawn;
+    const int number = id == 0 ? guide : id % art::iconCount;  // clients show 0 for a speaker they don't know
     Bytes &png = drawn.at(zoom).at(number);
-    if (png.empty()) png = PngForZoom(art::DrawIcon(number), zoom);
+    if (png.empty()) png = PngForZoom(number == guide ? art::DrawGuide() : art::DrawIcon(number), zoom);
     return png;
 }
 

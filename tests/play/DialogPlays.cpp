@@ -32,4 +32,21 @@ until Read cmd= -25
     Finish();
 }
 
+// The first key closes it; the second is for the login below, which makes the server answer.
+TEST_F(DialogPlay, TalkIsReadAndClosed) {
+    ChooseServer();
+    Start(R"(
+until Read cmd= -70
+160 picture talk.png
+161 key Enter
+180 key Enter
+
+until Read cmd= -26
+1 quit
+)",
+          "--fast");
+    server->Say("cuộn");
+    Finish();
+}
+
 }  // namespace
