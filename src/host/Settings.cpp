@@ -70,7 +70,9 @@ void Settings::Load(const std::filesystem::path &file) {
         auto settings = Json::parse(*content, nullptr, true, true);
         for (const auto &[key, value] : settings.get<Json::object_t>()) Accept(key, value);
     } catch (const std::exception &failure) {
-        Log::Warning("settings: " + file.string() + " isn't used: " + failure.what());
+        const std::string reason = failure.what();  // ends with what was read last, which can be a key
+        Log::Warning("settings: " + file.string() +
+                     " isn't used: " + reason.substr(0, reason.find("; last read")));
     }
 }
 

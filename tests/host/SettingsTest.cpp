@@ -25,8 +25,10 @@ TEST_F(SettingsTest, WrongValuesGiveWayToTheDefaults) {
 }
 
 TEST_F(SettingsTest, ABrokenFileIsLeftAloneWithAWarning) {
-    for (const char *content : {"", "{\"clientTag\": ", "[1]", "\xFF"}) Load(content);
-    EXPECT_EQ(LogLines().size(), 4u);
+    for (const char *content : {"", "{\"clientTag\": ", "[1]", "\xFF", "{\"imageKey\": \"hidden"})
+        Load(content);
+    EXPECT_EQ(LogLines().size(), 5u);
+    EXPECT_FALSE(HasLogged("hidden"));
     EXPECT_EQ(Settings::Text("clientTag"), "practice");
 }
 
