@@ -33,9 +33,9 @@ SDL_Vertex Between(const SDL_Vertex &from, const SDL_Vertex &to, float share) {
             {inside(from.tex_coord.x, to.tex_coord.x), inside(from.tex_coord.y, to.tex_coord.y)}};
 }
 
-// Virtual machines have such cards. Each picture keeps all processors busy, where MemoryCanvas needs a tenth
+// Many virtual machines have such a card: it takes a whole processor for what MemoryCanvas does with a tenth
 // of one.
-bool IsPlayedByProcessor() {
+bool IsEmulated() {
     constexpr unsigned rendererName = 0x1F01;
     using GetString = const char *(*)(unsigned);
     const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
@@ -46,12 +46,12 @@ bool IsPlayedByProcessor() {
 
 }  // namespace
 
-std::unique_ptr<Canvas> CardCanvas::Open(SDL_Window *window, bool evenPlayed) {
+std::unique_ptr<Canvas> CardCanvas::Open(SDL_Window *window, bool evenEmulated) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // which a chosen driver would switch off
     SDL_Renderer *renderer =
         SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE);
-    if (renderer && !evenPlayed && IsPlayedByProcessor()) {
+    if (renderer && !evenEmulated && IsEmulated()) {
         SDL_DestroyRenderer(renderer);
         return nullptr;
     }

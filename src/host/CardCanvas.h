@@ -13,8 +13,8 @@ namespace host {
 // once: there, changing the texture is what costs most.
 class CardCanvas : public Canvas {
 public:
-    // None when the machine has no card. One that the processor plays counts only when that is said.
-    static std::unique_ptr<Canvas> Open(SDL_Window *window, bool evenPlayed);
+    // None when the machine has no card.
+    static std::unique_ptr<Canvas> Open(SDL_Window *window, bool evenEmulated);
     ~CardCanvas() override;
 
     void Begin(int width, int height) override;
