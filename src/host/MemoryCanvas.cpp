@@ -5,6 +5,7 @@
 #include <array>
 #include <cmath>
 #include <cstring>
+#include <string_view>
 
 #include "host/Texture.h"
 
@@ -178,7 +179,9 @@ private:
 }  // namespace
 
 MemoryCanvas::MemoryCanvas(SDL_Window *window) : window(window) {
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // without a card, showing by way of one is a detour
+    // Without a card, showing by way of one is a detour; on Wayland it is the only way.
+    const bool isWayland = window && std::string_view(SDL_GetCurrentVideoDriver()) == "wayland";
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, isWayland ? "1" : "0");
 }
 
 void MemoryCanvas::Begin(int width, int height) {

@@ -190,6 +190,7 @@ int Window::Run(Application &application, const LaunchOptions &options) {
     });
     if (state.running) Guard(options, [&] { application.OnQuit(); });
     state.running = nullptr;
+    SDL_HideWindow(state.window);  // the last jobs may take a moment
     Background::JoinAll();
     const int exitStatus = play && !play->Succeeded() ? 1 : state.exitStatus;
     Close();
