@@ -6,9 +6,12 @@
 #include "host/Renderer.h"
 #include "tests/support/ClientTest.h"
 
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
+// A card's driver is unloaded without cleaning up, and its last threads may still be ending when the sanitizer
+// looks for leaks: it asks here whether to look at all.
+static bool cardWasUsed = false;
+extern "C" int __lsan_is_turned_off() {
+    return cardWasUsed;
+}
 
 namespace host {
 
@@ -20,9 +23,7 @@ protected:
     static constexpr int width = 24, height = 16;
 
     PainterTest() {
-#ifdef __SANITIZE_ADDRESS__
-        if (GetParam()) __lsan_disable();  // a card's driver is unloaded without cleaning up
-#endif
+        cardWasUsed = GetParam();
         Window::Open(width, height, {.offscreen = true, .accelerated = GetParam()});
     }
     ~PainterTest() override {
