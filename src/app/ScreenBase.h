@@ -11,7 +11,7 @@ class GraphicsContext;
 class ScreenBase : public ActionListener {
 public:
     virtual void Update() {}
-    virtual void OnLeave() {}  // another screen takes its place
+    virtual void OnLeave() {}           // another screen takes its place
     virtual void KeyPress(int code) {}  // one that no text field wanted
 
     // Resets translation and clip and paints the soft keys; screens paint their content first.

@@ -13,7 +13,9 @@ int ZoomFor(int pixels, bool handset) {
     return pixels > 480 * 320 ? 2 : 1;
 }
 
-int Logical(int pixels) { return pixels / GraphicsContext::zoom + pixels % GraphicsContext::zoom; }
+int Logical(int pixels) {
+    return pixels / GraphicsContext::zoom + pixels % GraphicsContext::zoom;
+}
 
 }  // namespace
 
@@ -23,5 +25,9 @@ void ScreenScaler::ChooseZoom(int windowWidth, int windowHeight) {
     GraphicsContext::zoom = ZoomFor(pixelWidth * pixelHeight, Main::isIPhone);
 }
 
-int ScreenScaler::LogicalWidth() { return Logical(pixelWidth); }
-int ScreenScaler::LogicalHeight() { return Logical(pixelHeight); }
+int ScreenScaler::LogicalWidth() {
+    return Logical(pixelWidth);
+}
+int ScreenScaler::LogicalHeight() {
+    return Logical(pixelHeight);
+}

@@ -171,7 +171,7 @@ private:
     Object::Tag *tag = nullptr;
 };
 
-// How a container hands out what it holds. References and numbers come by value, so that an object lives while it
-// is used, even if that takes it out of the container.
+// How a container hands out what it holds. References and numbers come by value, so that an object lives
+// while it is used, even if that takes it out of the container.
 template <class T>
 using Handed = std::conditional_t<(sizeof(T) <= sizeof(Ref<Object>)), T, const T &>;

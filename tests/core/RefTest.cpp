@@ -1,10 +1,9 @@
-#include "core/Ref.h"
-
 #include <gtest/gtest.h>
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
 #include "core/ObjectMap.h"
+#include "core/Ref.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "host/Renderer.h"
 #include "tests/support/ClientTest.h"
 
-// A card's driver is unloaded without cleaning up, and its last threads may still be ending when the sanitizer
-// looks for leaks: it asks here whether to look at all.
+// A card's driver is unloaded without cleaning up, and its last threads may still be ending when the
+// sanitizer looks for leaks: it asks here whether to look at all.
 static bool cardWasUsed = false;
 extern "C" int __lsan_is_turned_off() {
     return cardWasUsed;
@@ -26,9 +26,7 @@ protected:
         cardWasUsed = GetParam();
         Window::Open(width, height, {.offscreen = true, .accelerated = GetParam()});
     }
-    ~PainterTest() override {
-        Window::Close();
-    }
+    ~PainterTest() override { Window::Close(); }
 
     template <class Paint>
     static Pixels Picture(Paint paint) {
@@ -38,9 +36,7 @@ protected:
         return Painter::Screenshot();
     }
 
-    static int CountUploads() {
-        return Renderer::GetCanvas().Count().uploads;
-    }
+    static int CountUploads() { return Renderer::GetCanvas().Count().uploads; }
 };
 
 INSTANTIATE_TEST_SUITE_P(Canvas, PainterTest, testing::Bool(),

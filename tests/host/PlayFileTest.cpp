@@ -1,7 +1,7 @@
 #include "host/Application.h"
 #include "host/Files.h"
-#include "host/Texture.h"
 #include "host/PlayFile.h"
+#include "host/Texture.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
