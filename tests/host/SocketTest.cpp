@@ -1,6 +1,7 @@
 #include <arpa/inet.h>
 #include <future>
 #include <gtest/gtest.h>
+#include <netdb.h>
 #include <sys/socket.h>
 #include <thread>
 
@@ -32,11 +33,18 @@ private:
     Descriptor descriptor;
 };
 
+static bool IsKnown(const char *host) {
+    addrinfo *found = nullptr;
+    if (getaddrinfo(host, nullptr, nullptr, &found) != 0) return false;
+    freeaddrinfo(found);
+    return true;
+}
+
 TEST(SocketTest, CarriesEveryByte) {
     for (auto [family, address] :
          {std::pair(AF_INET, "127.0.0.1"), {AF_INET6, "::1"}, {AF_INET, "localhost"}}) {
         Listener listener(family);
-        if (!listener.ready) continue;  // a machine without IPv6
+        if (!listener.ready || !IsKnown(address)) continue;  // a machine without IPv6, or without names
         Socket socket;
         socket.Connect(address, listener.port, 5s);
         auto peer = listener.Accept();
