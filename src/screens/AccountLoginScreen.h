@@ -9,6 +9,7 @@ class AccountLoginScreen : public ScreenBase {
 public:
     static Ref<AccountLoginScreen> Instance();  // the canvas's; made on first need
 
+    void SwitchToMe() override {}    // Not built yet: the menu of the login stays.
     void LoginWithSavedAccount() {}  // Not built yet.
     void FocusAccountField() {}      // Not built yet.
 
