@@ -97,6 +97,12 @@ void GameScreen::Update() {
     SpriteEffectBase::UpdateAll();
 }
 
+// The world between the scenery and the buttons: Not built yet.
+void GameScreen::Paint(GraphicsContext &g) {
+    MainCanvas::PaintBackground(g);
+    ScreenBase::Paint(g);
+}
+
 void GameScreen::PerformAction(int action, const Parameter &parameter) {
     if (action == chooseAnswer) {
         SpriteEffectBase::RemovePopups();

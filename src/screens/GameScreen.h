@@ -36,7 +36,7 @@ public:
     static inline Ref<GameScreen> instance;
 
     void Update() override;
-    void Paint(GraphicsContext &g) override { ScreenBase::Paint(g); }  // Not built yet.
+    void Paint(GraphicsContext &g) override;
     void PerformAction(int action, const Parameter &parameter) override;
     void OnText(const std::string &text, const std::string &suffix) override {}  // Not built yet.
     void OnClose() override {}                                                   // Not built yet.

@@ -84,7 +84,9 @@ until SET CLIENT TYPE
     for (int attempt = 0; attempt < attempts; ++attempt) Await("is gone");
     StartServer();
     Finish();
-    if (message) EXPECT_TRUE(Shows("message.png", message));
+    if (message) {
+        EXPECT_TRUE(Shows("message.png", message));
+    }
 }
 
 constexpr const char *failsTwice = R"(
