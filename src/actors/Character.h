@@ -11,6 +11,7 @@ class Arrow;
 class AuraCharacter;
 class BuffTimer;
 class ClanInfo;
+class GraphicsContext;
 class InfoPopup;
 class Item;
 class Monster;

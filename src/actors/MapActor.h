@@ -2,8 +2,6 @@
 
 #include "core/Ref.h"
 
-class GraphicsContext;
-
 // What stands on a map and can be aimed at: characters, monsters, items.
 class MapActor : public virtual Object {
 public:

@@ -116,6 +116,12 @@ int GameUtil::Length(int dx, int dy) {
     return Root(dx, dy);
 }
 
+void GameUtil::Ease(int &position, int target, int &remainder, int shift) {
+    const int sixteenths = remainder + 4 * (target - position);
+    position += sixteenths >> shift;
+    remainder = sixteenths & 15;
+}
+
 bool GameUtil::InRect(int x, int y, int width, int height, int pointX, int pointY) {
     return pointX >= x && pointX <= x + width && pointY >= y && pointY <= y + height;
 }

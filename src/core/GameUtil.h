@@ -30,6 +30,11 @@ public:
     static int Sqrt(std::int64_t value);  // may be one beside the true root: 0 for 1, 3 for 8
     static int Distance(int x1, int y1, int x2, int y2);
     static int Length(int dx, int dy);
+
+    // One step on the way to the target: a quarter of it, or half with `shift` 3. Positions are whole pixels;
+    // `remainder` keeps the sixteenths that are left over for the next step.
+    static void Ease(int &position, int target, int &remainder, int shift = 4);
+
     static bool InRect(int x, int y, int width, int height, int pointX,
                        int pointY);  // all edges belong to it
 

@@ -35,14 +35,11 @@ void Arrow::Update() {
 }
 
 void Arrow::Approach(int &position, int target, int &remainder, int shift) {
-    int distance = target - position;
-    if (std::abs(distance) <= 4) {
+    if (std::abs(target - position) <= 4) {
         position = target;
-        return;
+    } else {
+        GameUtil::Ease(position, target, remainder, shift);
     }
-    int sixteenths = remainder + 4 * distance;
-    position += sixteenths >> shift;
-    remainder = sixteenths & 15;
 }
 
 void Arrow::Finish() {

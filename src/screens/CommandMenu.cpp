@@ -155,11 +155,7 @@ void CommandMenu::UpdateScroll() {
         scrollTarget = inside;
         flingVelocity = std::abs(9 * flingVelocity) > 999 ? flingVelocity * 9 / 10 : 0;
     }
-    if (scrollTarget != scroll) {
-        int sixteenths = scrollRemainder + 4 * (scrollTarget - scroll);
-        scroll += sixteenths >> 4;
-        scrollRemainder = sixteenths & 15;
-    }
+    GameUtil::Ease(scroll, scrollTarget, scrollRemainder);
 }
 
 void CommandMenu::UpdateKeys() {

@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
+#include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
 #include "screens/GameScreen.h"
 #include "screens/PrizeDropScreen.h"
@@ -13,12 +14,6 @@ namespace {
 
 constexpr int besidePlayer = 20;
 constexpr int emptySteps = 200;
-
-void Ease(int &position, int target, int &remainder) {
-    int sixteenths = remainder + 4 * (target - position);
-    position += sixteenths >> 4;
-    remainder = sixteenths & 15;
-}
 
 }  // namespace
 
@@ -48,8 +43,8 @@ void NoticeBubble::StepFrame() {
         speech.emptyCountdown = emptySteps;
     }
     if (!isShown) return;
-    Ease(x, targetX, remainderX);
-    Ease(y, targetY, remainderY);
+    GameUtil::Ease(x, targetX, remainderX);
+    GameUtil::Ease(y, targetY, remainderY);
     if (!speech.currentText) return;
     if (!isLeaving) FollowPlayer();
 

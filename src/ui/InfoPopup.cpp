@@ -127,7 +127,11 @@ int InfoPopup::TextHeight() const {
 }
 
 void InfoPopup::ScrollBy(int steps) {
-    scrollPosition = std::clamp(scrollPosition + lineHeight * steps, 0, std::max(maxScroll, 0));
+    MoveText(lineHeight * steps);
+}
+
+void InfoPopup::MoveText(int pixels) {
+    scrollPosition = std::clamp(scrollPosition + pixels, 0, std::max(maxScroll, 0));
 }
 
 void InfoPopup::Update() {
@@ -216,7 +220,7 @@ void InfoPopup::DragText() {
     }
     int pointerY = MainCanvas::pointerY;
     if (lastPointerY == 0) lastPointerY = pointerY;
-    scrollPosition = std::clamp(scrollPosition + lastPointerY - pointerY, 0, std::max(maxScroll, 0));
+    MoveText(lastPointerY - pointerY);
     lastPointerY = pointerY;
 }
 

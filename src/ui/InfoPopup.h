@@ -11,7 +11,6 @@
 class AuraCharacter;
 class BitmapFont;
 class Command;
-class Image;
 class ScrollList;
 
 // A box of text that the game says something with: a server's text, somebody's speech, an item's details.
@@ -66,6 +65,7 @@ private:
     void LeaveEffects();
     void ScrollByInput();
     void DragText();
+    void MoveText(int pixels);
     void PaintLines(GraphicsContext &g, const Look &look, int firstRow);
     void PaintCountdown(GraphicsContext &g, const Ref<BitmapFont> &font, int seconds, std::string_view text,
                         int rowY);

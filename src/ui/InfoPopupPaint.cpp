@@ -1,8 +1,8 @@
-#include <charconv>
 #include <optional>
 
 #include "actors/AuraCharacter.h"
 #include "app/MainCanvas.h"
+#include "core/GameUtil.h"
 #include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -22,13 +22,6 @@ namespace {
 constexpr int lineHeight = 12;
 
 enum Align { RightAligned = 1, Centred = 2 };
-
-std::optional<int> ReadNumber(std::string_view text) {
-    int number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return number;
-}
 
 // A line without its mark-up.
 struct Line {
@@ -51,8 +44,8 @@ private:
             bar = line.find('|');
             if (count < 3) pieces[count] = line.substr(0, bar);
         }
-        auto number = ReadNumber(pieces[0]);
-        auto alignment = count == 3 ? ReadNumber(pieces[1]) : Centred;
+        auto number = GameUtil::ParseInt(pieces[0]);
+        auto alignment = count == 3 ? GameUtil::ParseInt(pieces[1]) : Centred;
         if (!number || !alignment) return;
         font = number;
         align = *alignment;
@@ -62,7 +55,7 @@ private:
     void ReadCountdown(std::string_view line) {
         std::size_t end = line.find('>');
         if (end == std::string_view::npos) return;
-        seconds = ReadNumber(line.substr(1, end - 1));
+        seconds = GameUtil::ParseInt(line.substr(1, end - 1));
         if (seconds) text = line.substr(end + 1, line.find('>', end + 1) - end - 1);
     }
 };

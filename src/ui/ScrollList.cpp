@@ -68,16 +68,8 @@ void ScrollList::Update() {
         if (wanted == Target()) Shown() = wanted;
         flingSpeed = std::abs(9 * flingSpeed) >= 1000 ? flingSpeed * 9 / 10 : 0;
     }
-    Ease(shownX, targetX, remainderX);
-    Ease(shownY, targetY, remainderY);
-}
-
-// A quarter of the way in each step.
-void ScrollList::Ease(int &shown, int target, int &remainder) {
-    if (shown == target) return;
-    int sixteenths = remainder + 4 * (target - shown);
-    shown += sixteenths >> 4;
-    remainder = sixteenths & 15;
+    GameUtil::Ease(shownX, targetX, remainderX);
+    GameUtil::Ease(shownY, targetY, remainderY);
 }
 
 int ScrollList::ItemAt(int offset) const {

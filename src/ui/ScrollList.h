@@ -35,7 +35,6 @@ public:
 private:
     void SetView(int x, int y, int width, int height, bool isVertical);
     void SetContent(int length);
-    static void Ease(int &shown, int target, int &remainder);
     int ItemAt(int offset) const;
     void Drag();
     bool Release();  // whether it was a tap
