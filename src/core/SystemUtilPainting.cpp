@@ -1,7 +1,6 @@
 #include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/NamedImageCache.h"
 #include "host/System.h"

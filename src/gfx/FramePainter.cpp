@@ -5,7 +5,6 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "screens/GameScreen.h"
 #include "ui/Command.h"
 

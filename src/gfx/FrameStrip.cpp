@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 
 FrameStrip::FrameStrip(Ref<Image> image, int frameWidth, int frameHeight)
     : image(std::move(image)),

@@ -8,12 +8,10 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "gfx/PopupFrame.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
-#include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/ScrollList.h"
 

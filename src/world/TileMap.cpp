@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "app/MainCanvas.h"
-#include "gfx/BackgroundItem.h"
-#include "gfx/Image.h"
 
 void TileMap::LoadShadowAndLight() {
     shadowImage = MainCanvas::LoadImage("/mainImage/myTexture2dbong.png");
