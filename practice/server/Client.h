@@ -15,6 +15,11 @@ public:
     virtual ~Client() = default;
 
     virtual void Send(int command, const MessageWriter &payload = {}) = 0;
+    void SendText(int command, const std::string &text) {
+        MessageWriter payload;
+        payload.WriteUtf(text);
+        Send(command, payload);
+    }
     virtual void Write(const std::string &line) const = 0;  // into the log
 
     const bool isMain;  // not the second connection, which fetches bulk data

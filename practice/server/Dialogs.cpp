@@ -12,10 +12,9 @@ namespace {
 
 constexpr int guide = 5;  // the character who speaks
 constexpr const char *story =
-    "Chào mừng bạn đến với thế giới luyện tập! Nơi đây có những ngọn đồi xanh, dòng sông hiền hoà và một "
-    "ngôi "
-    "làng nhỏ dưới rặng dừa. Hãy thử mọi thứ bạn muốn: không ai bị thương và không có gì bị mất. Khi đã sẵn "
-    "sàng, bạn có thể lên đường đến những vùng đất xa hơn.";
+    "Chào mừng bạn đến với thế giới luyện tập! Nơi đây có những ngọn đồi xanh, dòng sông hiền hoà "
+    "và một ngôi làng nhỏ dưới rặng dừa. Hãy thử mọi thứ bạn muốn: không ai bị thương và không có "
+    "gì bị mất. Khi đã sẵn sàng, bạn có thể lên đường đến những vùng đất xa hơn.";
 
 void OpenForm(Client &client) {
     struct Field {
@@ -83,15 +82,11 @@ void OpenScroll(Client &client) {
 }
 
 void OpenAlert(Client &client) {
-    MessageWriter alert;
-    alert.WriteUtf("Cổng làng đóng lúc mặt trời lặn.");
-    client.Send(-26, alert);
+    client.SendText(-26, "Cổng làng đóng lúc mặt trời lặn.");
 }
 
 void OpenNotice(Client &client) {
-    MessageWriter notice;
-    notice.WriteUtf("Chú mèo của làng vừa đi ngang qua.");
-    client.Send(-25, notice);
+    client.SendText(-25, "Chú mèo của làng vừa đi ngang qua.");
 }
 
 struct Dialog {
@@ -116,9 +111,7 @@ void Chat(Client &client, MessageReader &reader) {
 
 // Whatever they chose or typed.
 void Thank(Client &client, MessageReader &) {
-    MessageWriter notice;
-    notice.WriteUtf("Cảm ơn bạn đã trả lời!");
-    client.Send(-25, notice);
+    client.SendText(-25, "Cảm ơn bạn đã trả lời!");
 }
 
 }  // namespace practice

@@ -19,9 +19,7 @@ void Introduce(Client &client, MessageReader &reader) {
 
 // There is no world to enter yet; a client that heard nothing would wait for long.
 void LogIn(Client &client, MessageReader &) {
-    MessageWriter alert;
-    alert.WriteUtf("Thế giới luyện tập sắp mở cửa. Hẹn gặp lại bạn!");
-    client.Send(-26, alert);
+    client.SendText(-26, "Thế giới luyện tập sắp mở cửa. Hẹn gặp lại bạn!");
 }
 
 }  // namespace practice

@@ -173,6 +173,7 @@ Page *CardCanvas::PageWithWhite() {
 
 void CardCanvas::Draw(const Piece &piece) {
     if (isFirst) ForgetPicture();
+    if (isTargetSet && !SDL_GetRenderTarget(renderer)) return;  // the card refused it
     if (untouched && !isTargetSet) {
         SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
         SDL_RenderClear(renderer);
@@ -286,7 +287,8 @@ void CardCanvas::SetTarget(Texture *target) {
     SDL_SetRenderTarget(renderer, target->room ? target->room->page->texture : nullptr);
 }
 
-void CardCanvas::EmptyTarget(const Texture &) {
+void CardCanvas::EmptyTarget(const Texture &target) {
+    if (!target.room) return;
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
     SDL_RenderClear(renderer);
 }

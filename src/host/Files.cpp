@@ -222,7 +222,7 @@ std::optional<Bytes> Resources::Read(std::string_view path,
     Log::ErrorOnce("missing: " + std::string(path));
     return std::nullopt;
 } catch (const std::exception &failure) {
-    Log::Warning(failure.what());
+    Log::ErrorOnce(failure.what());
     return std::nullopt;
 }
 

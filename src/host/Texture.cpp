@@ -1,6 +1,5 @@
 #include "host/Texture.h"
 
-#include <atomic>
 #include <stdexcept>
 #include <string>
 
@@ -11,14 +10,8 @@
 
 namespace host {
 
-namespace {
-
-std::atomic<std::uint64_t> lastId;
-
-}  // namespace
-
 Texture::Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget)
-    : pixels(std::move(pixels)), filter(filter), wrap(wrap), isTarget(isTarget), id(++lastId) {}
+    : pixels(std::move(pixels)), filter(filter), wrap(wrap), isTarget(isTarget) {}
 
 Texture::~Texture() = default;
 

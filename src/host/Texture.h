@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <string_view>
 
@@ -32,7 +31,6 @@ public:
 
     int Width() const { return pixels.width; }
     int Height() const { return pixels.height; }
-    std::uint64_t Id() const { return id; }  // never used again for another texture
 
     const Pixels &Read() const;  // of a target: what was drawn into it so far
     void Write(Pixels pixels);   // all of it; a new size replaces the old one. Not for targets
@@ -48,7 +46,6 @@ private:
     const Filter filter;
     const Wrap wrap;
     const bool isTarget;
-    const std::uint64_t id;
 
     // The same as the canvases need it, from when it is first drawn. Of a target: the one true picture.
     mutable Bitmap bitmap;               // without a graphics card

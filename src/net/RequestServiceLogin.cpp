@@ -206,7 +206,5 @@ void RequestService::SendCaptchaChar(char32_t character) {
 }
 
 void RequestService::ApplyGameSpeed() {
-    if (host::Window::TimeScale() != ModFunctions::gameSpeed) {
-        host::Window::SetTimeScale(ModFunctions::gameSpeed);
-    }
+    host::Window::SetTimeScale(ModFunctions::gameSpeed);
 }

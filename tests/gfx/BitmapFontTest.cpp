@@ -1,9 +1,7 @@
 #include "gfx/BitmapFont.h"
-#include "gfx/GraphicsContext.h"
 #include "host/Files.h"
-#include "host/Painter.h"
-#include "host/Renderer.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/Painted.h"
 
 namespace {
 
@@ -43,12 +41,10 @@ TEST_P(BitmapFontTest, BreaksLines) {
 // Every letter of the interface has a picture, and a line of it is about as high as the layout expects.
 TEST_P(BitmapFontTest, HasEveryLetter) {
     const auto ink = [](const BitmapFont &font, std::string_view text) {
-        host::Renderer::BeginPicture(100, 100);
-        host::Painter::Fill({0, 0, 100, 100}, {0.5f, 0.5f, 0.5f, 1});
-        GraphicsContext g;
-        font.DrawString(g, text, 10, 5, BitmapFont::AlignLeft);
-        host::Renderer::EndPicture();
-        const host::Pixels picture = host::Painter::Screenshot();
+        const host::Pixels picture = Painted(100, 100, [&](auto &g) {
+            host::Painter::Fill({0, 0, 100, 100}, {0.5f, 0.5f, 0.5f, 1});
+            font.DrawString(g, text, 10, 5, BitmapFont::AlignLeft);
+        });
         int pixels = 0;
         for (std::size_t at = 0; at < picture.rgba.size(); at += 4) pixels += picture.rgba[at + 1] != 128;
         return pixels;

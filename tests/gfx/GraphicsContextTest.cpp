@@ -2,10 +2,8 @@
 #include <gtest/gtest.h>
 #include <string>
 
-#include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "host/Painter.h"
-#include "host/Renderer.h"
+#include "tests/support/Painted.h"
 
 namespace {
 
@@ -14,13 +12,7 @@ constexpr int width = 64, height = 48;
 // What `paint` leaves on a black picture, one character a pixel: a dot where it is black, else the letter
 // whose number in the alphabet is the pixel's red channel, in steps of 10.
 std::vector<std::string> Picture(const std::function<void(GraphicsContext &)> &paint) {
-    host::Renderer::BeginPicture(width, height);
-    host::Painter::Fill({0, 0, width, height}, {0, 0, 0, 1});
-    GraphicsContext g;
-    paint(g);
-    host::Renderer::EndPicture();
-
-    const host::Pixels pixels = host::Painter::Screenshot();
+    const host::Pixels pixels = Painted(width, height, paint);
     std::vector<std::string> rows(height, std::string(width, '.'));
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x)

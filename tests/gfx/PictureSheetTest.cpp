@@ -1,12 +1,9 @@
 #include <cmath>
 
 #include "gfx/BitmapFont.h"
-#include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "host/Files.h"
-#include "host/Painter.h"
-#include "host/Renderer.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/Painted.h"
 
 namespace {
 
@@ -146,17 +143,12 @@ TEST_P(PictureSheet, IsPainted) {
     GraphicsContext::zoom = GetParam();
     BitmapFont::LoadFonts();
     constexpr int height = 480;
-    host::Renderer::BeginPicture(width * GraphicsContext::zoom, height * GraphicsContext::zoom);
-    GraphicsContext g;
-    g.SetColor(background);
-    g.FillRect(0, 0, width, height);
-    PaintShapes(g, PaintFonts(g));
-    host::Renderer::EndPicture();
-
-    const auto file = std::filesystem::path(RESOURCES).parent_path() / "pictures" /
-                      ("zoom" + std::to_string(GraphicsContext::zoom) + ".png");
-    host::Files::Replace(file, host::Painter::Screenshot().ToPng());
-    EXPECT_TRUE(host::Files::Exists(file));
+    const int zoom = GraphicsContext::zoom;
+    SavePicture("zoom" + std::to_string(zoom), Painted(width * zoom, height * zoom, [](auto &g) {
+                    g.SetColor(background);
+                    g.FillRect(0, 0, width, height);
+                    PaintShapes(g, PaintFonts(g));
+                }));
 }
 
 INSTANTIATE_TEST_SUITE_P(Zoom, PictureSheet, testing::Values(1, 2, 3, 4));

@@ -29,8 +29,8 @@ protected:
     ~PainterTest() override { Window::Close(); }
 
     template <class Paint>
-    static Pixels Picture(Paint paint) {
-        Renderer::BeginPicture(width, height);
+    static Pixels Picture(Paint paint, int wide = width, int high = height) {
+        Renderer::BeginPicture(wide, high);
         paint();
         Renderer::EndPicture();
         return Painter::Screenshot();
@@ -278,7 +278,7 @@ TEST_P(PainterTest, NeverShowsOneOfTheNeighbours) {
             Painter::Draw(*texture, all, {0.3f, 0.3f, width - 0.6f, height - 0.6f});
         });
         for (int i = 0; i < width * height; ++i)
-            ASSERT_EQ(picture.rgba[i * 4], texture->Read().rgba[0]) << texture->Id() << " at " << i;
+            ASSERT_EQ(picture.rgba[i * 4], texture->Read().rgba[0]) << "at " << i;
     }
 }
 
@@ -334,10 +334,11 @@ TEST_P(PainterTest, PutsLabelsWhereTheyAreMeasured) {
     const int wide = static_cast<int>(size.x) + 20, high = static_cast<int>(size.y) + 20;
     for (const auto &[align, x] :
          {std::pair{Align::Left, 10.0f}, {Align::Centre, 10 + size.x / 2}, {Align::Right, 10 + size.x}}) {
-        Renderer::BeginPicture(wide, high);
-        Painter::Label(*font, text, {x, 10, 0, 0}, align, white);
-        Renderer::EndPicture();
-        const Pixels picture = Painter::Screenshot();
+        const Pixels picture = Picture(
+            [&] {
+                Painter::Label(*font, text, {x, 10, 0, 0}, align, white);
+            },
+            wide, high);
         int left = wide, right = 0, top = high, bottom = 0;
         for (int i = 0; i < wide * high; ++i) {
             if (picture.rgba[i * 4] < 64) continue;

@@ -1,37 +1,13 @@
-#include <arpa/inet.h>
 #include <future>
 #include <gtest/gtest.h>
 #include <netdb.h>
-#include <sys/socket.h>
 #include <thread>
 
 #include "host/Socket.h"
+#include "tests/support/Listener.h"
 
 using namespace std::chrono_literals;
-using host::Descriptor;
 using host::Socket;
-
-// Listens on a port of this machine that nobody else uses.
-class Listener {
-public:
-    explicit Listener(int family = AF_INET, int waiting = 1) : descriptor(socket(family, SOCK_STREAM, 0)) {
-        sockaddr_in6 six{.sin6_family = AF_INET6, .sin6_addr = in6addr_loopback};
-        sockaddr_in four{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-        bool isSix = family == AF_INET6;
-        auto *address = isSix ? reinterpret_cast<sockaddr *>(&six) : reinterpret_cast<sockaddr *>(&four);
-        socklen_t size = isSix ? sizeof six : sizeof four;
-        ready = bind(descriptor.Number(), address, size) == 0 && listen(descriptor.Number(), waiting) == 0;
-        getsockname(descriptor.Number(), address, &size);
-        port = ntohs(isSix ? six.sin6_port : four.sin_port);
-    }
-    Descriptor Accept() { return Descriptor(accept(descriptor.Number(), nullptr, nullptr)); }
-
-    int port;
-    bool ready;
-
-private:
-    Descriptor descriptor;
-};
 
 static bool IsKnown(const char *host) {
     addrinfo *found = nullptr;

@@ -1,7 +1,5 @@
 #include "app/MainCanvas.h"
 #include "core/MessageWriter.h"
-#include "net/Message.h"
-#include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
@@ -28,8 +26,7 @@ struct ServerDialogsTest : CanvasTest {
     static void Receive(int command, std::initializer_list<Part> parts) {
         Bytes payload;
         for (auto &part : parts) payload.insert(payload.end(), part.bytes.begin(), part.bytes.end());
-        Message message(command, payload);
-        MessageHandler::Instance().OnMessage(message);
+        CanvasTest::Receive(command, payload);
     }
 };
 

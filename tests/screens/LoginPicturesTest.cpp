@@ -3,17 +3,14 @@
 #include "app/ScreenScaler.h"
 #include "core/RecordStore.h"
 #include "gfx/FramePainter.h"
-#include "gfx/GraphicsContext.h"
 #include "gfx/PopupFrame.h"
-#include "host/Files.h"
-#include "host/Painter.h"
-#include "host/Renderer.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/StartupScreen.h"
 #include "tests/support/CanvasTest.h"
+#include "tests/support/Painted.h"
 
 namespace {
 
@@ -36,13 +33,8 @@ protected:
     const int width = GetParam() == 2 ? 1152 : 720, height = GetParam() == 2 ? 660 : 320;
 
     void Save(const std::string &name) {
-        host::Renderer::BeginPicture(width, height);
-        GraphicsContext g;
-        Canvas::Instance()->Paint(g);
-        host::Renderer::EndPicture();
-        const auto file = std::filesystem::path(RESOURCES).parent_path() / "pictures" /
-                          fmt::format("login-zoom{}-{}.png", GetParam(), name);
-        host::Files::Replace(file, host::Painter::Screenshot().ToPng(), false);
+        SavePicture(fmt::format("login-zoom{}-{}", GetParam(), name),
+                    Painted(width, height, [](auto &g) { Canvas::Instance()->Paint(g); }));
     }
 
     static void SelectServer() {

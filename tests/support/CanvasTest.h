@@ -6,6 +6,8 @@
 #include "app/ScreenBase.h"
 #include "app/ScreenScaler.h"
 #include "host/Clock.h"
+#include "net/Message.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/UiTexts.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/SentMessages.h"
@@ -35,6 +37,12 @@ protected:
         Step();
         MainCanvas::Instance()->KeyReleased(code);
         Step();
+    }
+
+    // From the server.
+    static void Receive(int command, const Bytes &payload) {
+        Message message(command, payload);
+        MessageHandler::Instance().OnMessage(message);
     }
 
     SentMessages sent;

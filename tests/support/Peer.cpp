@@ -1,6 +1,5 @@
 #include "tests/support/Peer.h"
 
-#include <netinet/in.h>
 #include <poll.h>
 #include <stdexcept>
 #include <sys/socket.h>
@@ -20,20 +19,14 @@ std::uint8_t Byte(int value) {
 
 }  // namespace
 
-Peer::Peer() : listener(socket(AF_INET, SOCK_STREAM, 0)) {
-    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t size = sizeof address;
-    auto *plain = reinterpret_cast<sockaddr *>(&address);
-    if (bind(listener.Number(), plain, size) != 0 || listen(listener.Number(), 16) != 0) {
-        throw host::SystemFailure("can't listen");
-    }
-    getsockname(listener.Number(), plain, &size);
-    port = ntohs(address.sin_port);
+Peer::Peer() {
+    if (!listener.ready) throw host::SystemFailure("can't listen");
+    port = listener.port;
 }
 
 void Peer::Accept() {
-    Await(listener);
-    connection = host::Descriptor(accept(listener.Number(), nullptr, nullptr));
+    Await(listener.Waiting());
+    connection = listener.Accept();
     key.clear();
     if (ReadRaw(3) != Bytes{0xE5, 0, 0}) throw std::runtime_error("the client didn't ask for the key");
 }

@@ -5,6 +5,7 @@
 
 #include "host/Bytes.h"
 #include "host/Descriptor.h"
+#include "tests/support/Listener.h"
 
 // A server that does one thing at a time, when the test says so. It counts the key byte by byte, as the
 // protocol is told, and shares no code with the client. Whatever it waits for and doesn't get throws.
@@ -28,13 +29,14 @@ public:
     bool HasMore();  // bytes of the client that nobody has read
     void Close();
 
-    int port = 0;
+    int port;
 
 private:
     void Send(const Bytes &head, const Bytes &payload);
     Bytes ReadRaw(std::size_t count);
 
-    host::Descriptor listener, connection;
+    Listener listener;
+    host::Descriptor connection;
     Bytes key;
     std::size_t sent = 0, received = 0;  // bytes under the key
 };

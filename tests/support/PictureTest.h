@@ -3,13 +3,8 @@
 #include <algorithm>
 #include <functional>
 
-#include "gfx/GraphicsContext.h"
-#include "host/Painter.h"
-#include "host/Pixels.h"
-#include "host/Renderer.h"
-#include "net/Message.h"
-#include "net/handler/MessageHandler.h"
 #include "tests/support/CanvasTest.h"
+#include "tests/support/Painted.h"
 
 // A test of pictures that come from the server.
 class PictureTest : public CanvasTest {
@@ -33,8 +28,7 @@ protected:
     }
 
     static void Receive(int command, const MessageWriter &payload) {
-        Message message(command, payload.ToByteArray());
-        MessageHandler::Instance().OnMessage(message);
+        CanvasTest::Receive(command, payload.ToByteArray());
     }
     static void WriteBlock(MessageWriter &payload, const Bytes &block) {
         payload.WriteInt(static_cast<int>(block.size()));
@@ -43,12 +37,7 @@ protected:
 
     // What lies in the top left corner after this was drawn on black, as 0xRRGGBB.
     static int Corner(const std::function<void(GraphicsContext &)> &draw) {
-        host::Renderer::BeginPicture(64, 64);
-        host::Painter::Fill({0, 0, 64, 64}, {0, 0, 0, 1});
-        GraphicsContext g;
-        draw(g);
-        host::Renderer::EndPicture();
-        const auto picture = host::Painter::Screenshot();
+        const auto picture = Painted(64, 64, draw);
         const std::uint8_t *pixel = picture.At(0, 0);
         return pixel[0] << 16 | pixel[1] << 8 | pixel[2];
     }

@@ -7,10 +7,8 @@
 
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/GraphicsContext.h"
 #include "host/Files.h"
-#include "host/Painter.h"
-#include "host/Renderer.h"
+#include "tests/support/Painted.h"
 
 constexpr int zoom = 2;  // in a window of the usual size
 
@@ -81,12 +79,10 @@ struct Dot {
 
 host::Pixels Written(const std::string &text, host::Colour paper) {
     constexpr int width = 1000, height = 40;
-    host::Renderer::BeginPicture(width, height);
-    host::Painter::Fill({0, 0, width, height}, paper);
-    GraphicsContext g;
-    BitmapFont::fontBoldBrown->DrawString(g, text, 5, 2, BitmapFont::AlignLeft);
-    host::Renderer::EndPicture();
-    return host::Painter::Screenshot();
+    return Painted(width, height, [&](auto &g) {
+        host::Painter::Fill({0, 0, width, height}, paper);
+        BitmapFont::fontBoldBrown->DrawString(g, text, 5, 2, BitmapFont::AlignLeft);
+    });
 }
 
 bool IsAt(const host::Pixels &picture, int x, int y, const std::vector<Dot> &dots) {

@@ -3,12 +3,10 @@
 #include "app/MainCanvas.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/GraphicsContext.h"
 #include "host/Application.h"
-#include "host/Painter.h"
-#include "host/Renderer.h"
 #include "host/System.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/Painted.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -51,11 +49,7 @@ protected:
         MainCanvas::pointerUp = false;
     }
     std::vector<std::uint8_t> Picture() {
-        host::Renderer::BeginPicture(200, 60);
-        GraphicsContext g;
-        field->Paint(g);
-        host::Renderer::EndPicture();
-        return host::Painter::Screenshot().rgba;
+        return Painted(200, 60, [this](auto &g) { field->Paint(g); }).rgba;
     }
 
     host::Application nobody;

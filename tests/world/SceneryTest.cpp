@@ -2,12 +2,10 @@
 #include <fmt/format.h>
 
 #include "app/MainCanvas.h"
-#include "gfx/GraphicsContext.h"
 #include "host/Files.h"
-#include "host/Painter.h"
-#include "host/Renderer.h"
 #include "screens/GameScreen.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/Painted.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -41,13 +39,11 @@ protected:
 
     static host::Pixels Paint() {
         const int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight;
-        host::Renderer::BeginPicture(width * GraphicsContext::zoom, height * GraphicsContext::zoom);
-        GraphicsContext g;
-        g.SetColor(unpainted);
-        g.FillRect(0, 0, width, height);
-        MainCanvas::PaintBackground(g);
-        host::Renderer::EndPicture();
-        return host::Painter::Screenshot();
+        return Painted(width * GraphicsContext::zoom, height * GraphicsContext::zoom, [&](auto &g) {
+            g.SetColor(unpainted);
+            g.FillRect(0, 0, width, height);
+            MainCanvas::PaintBackground(g);
+        });
     }
 
     // Resources come from a folder of the test's own from here on.
@@ -145,9 +141,7 @@ TEST_F(SceneryTest, LoginPictures) {
         MainCanvas::LoadBackground(38);
         const host::Pixels picture = Paint();
         EXPECT_EQ(FindColumn(picture, unpainted), -1);
-        const auto name = fmt::format("scenery-zoom{}.png", zoom);
-        host::Files::Replace(std::filesystem::path(RESOURCES).parent_path() / "pictures" / name,
-                             picture.ToPng());
+        SavePicture(fmt::format("scenery-zoom{}", zoom), picture);
     }
     EXPECT_TRUE(LogLines().empty());
 }
