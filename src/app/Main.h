@@ -33,6 +33,5 @@ private:
 
     static inline int screenLevel = -1;  // 1: the player wants a small window
     int stepCount = 0;
-    bool setUpDone = false;
     bool pictureDue = false;
 };

@@ -26,7 +26,6 @@
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
-#include "screens/NoticeBubble.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
@@ -102,6 +101,7 @@ void MainCanvas::ReadOptions() {
     GamePanel::lowGraphicsOption = RecordStore::LoadInt("lowGraphic");
     lowGraphics = lowGraphicsAtStart = GamePanel::lowGraphicsOption == 1;
     GameScreen::worldChatOn = RecordStore::LoadInt("serverchat") != 1;
+    if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) soundEnabled = on == 1;
     Character::showOwnAura = RecordStore::LoadInt("isPaintAura") == 1;
     Character::showAuraLayers = RecordStore::LoadInt("isPaintAura2") == 1;
 

@@ -82,6 +82,7 @@ public:
     static inline Ref<AccountLoginScreen> accountLoginScreen;  // made on first need
     static inline Ref<CaptchaLoginScreen> captchaLoginScreen;
     static bool IsInGame();     // on the game screen
+    static bool IsPlaying();    // there, or at the game of luck over it
     static bool IsLoggingIn();  // on the account login screen
 
     // Title effects by character id: filled by the server, read where characters are painted.

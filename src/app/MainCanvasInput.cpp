@@ -9,7 +9,6 @@
 #include "host/Input.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
-#include "screens/PrizeDropScreen.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -21,18 +20,13 @@ bool IsTypedCode(int code) {
     return isDigit || isLetter || code == 8 || code == 10 || code == 13 || code == 31 || code == ' ';
 }
 
-bool IsPlaying() {
-    return MainCanvas::IsInGame() ||
-           (PrizeDropScreen::instance && MainCanvas::currentScreen == PrizeDropScreen::instance);
-}
-
 // Digits choose skills; these are also the directions of a number pad.
 bool IsDirectionDigit(int gameKey) {
     return gameKey >= 1 && gameKey <= 8 && gameKey != 7;
 }
 
 bool IsWanted(int gameKey) {
-    return gameKey != none && (!IsDirectionDigit(gameKey) || IsPlaying());
+    return gameKey != none && (!IsDirectionDigit(gameKey) || MainCanvas::IsPlaying());
 }
 
 }  // namespace

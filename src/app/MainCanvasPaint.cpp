@@ -21,6 +21,7 @@
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PrizeDropScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
 #include "screens/UiTexts.h"
@@ -130,6 +131,10 @@ void MainCanvas::Paint(GraphicsContext &g) {
 
 bool MainCanvas::IsInGame() {
     return currentScreen && currentScreen == GameScreen::instance;
+}
+
+bool MainCanvas::IsPlaying() {
+    return IsInGame() || (currentScreen && currentScreen == PrizeDropScreen::instance);
 }
 
 void MainCanvas::SetWaitDeadline(int millisFromNow) {

@@ -1,7 +1,6 @@
 #include "screens/CommandMenu.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <string>
 
 #include "actors/Character.h"
@@ -21,12 +20,12 @@
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
+#include "ui/ScrollList.h"
 
 namespace {
 
 constexpr int talkText = 239;
 constexpr int rowHeight = 14, tightRowHeight = 11, mostRows = 5;
-constexpr int usedUp = -1000;  // dragStartX once a tap or a long press has used it
 
 // In the letters that it is painted with. What is too long for a button ends with dots.
 Array<std::string> Wrap(const std::string &caption) {
@@ -61,8 +60,8 @@ void CommandMenu::LoadButtonImages() {
 
 void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     if (isOpen) return;
-    isClosing = performOnClose = cancelOnClose = isDragging = false;
-    slideTick = performCountdown = flingVelocity = dragTicks = 0;
+    isClosing = performOnClose = cancelOnClose = false;
+    slideTick = performCountdown = 0;
 
     // Somebody who can only be talked to is talked to at once.
     if (newCommands.Size() == 1 && newCommands.FirstElement()->caption == UiTexts::Text(talkText)) {
@@ -90,18 +89,22 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     y = MainCanvas::screenHeight - itemSize - FramePainter::commandBarHeight + 22 +
         (MainCanvas::touchScreen ? 0 : 3);
     itemY.assign(count, MainCanvas::screenHeight);
-    scroll = scrollTarget = 0;
-    scrollLimit = std::max(0, stripWidth - MainCanvas::screenWidth);
-    visibleWidth = std::min(stripWidth - 1, MainCanvas::screenWidth - 2);
+    strip = Make<ScrollList>();
+    strip->SetUp(count, itemSize, x, y, std::min(stripWidth, MainCanvas::screenWidth), itemSize, false,
+                 count);
+    --strip->viewWidth;  // the pixel at its right edge would belong to it
     selectedIndex = 0;
     isOpen = true;
 }
 
 void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, int newY) {
     Open(newCommands);
+    if (!isOpen) return;
     x = newX;
     y = newY;
     while (y + itemSize > MainCanvas::screenHeight) y -= 2;
+    strip->viewX = x;
+    strip->viewY = y;
 }
 
 void CommandMenu::OpenFromServer(const ObjectList<Ref<Command>> &newCommands) {
@@ -116,7 +119,7 @@ bool CommandMenu::IsSliding() const {
 }
 
 void CommandMenu::UpdateAnimation() {
-    UpdateScroll();
+    strip->Update();
     ++slideTick;
 
     // One item after the other sets out, each covering half of its way in every step.
@@ -146,18 +149,6 @@ void CommandMenu::UpdateAnimation() {
     }
 }
 
-void CommandMenu::UpdateScroll() {
-    if (isDragging) return;
-    if (flingVelocity != 0) {
-        scrollTarget += flingVelocity / 100;
-        int inside = std::clamp(scrollTarget, 0, scrollLimit);
-        if (inside == scrollTarget) scroll = scrollTarget;
-        scrollTarget = inside;
-        flingVelocity = std::abs(9 * flingVelocity) > 999 ? flingVelocity * 9 / 10 : 0;
-    }
-    GameUtil::Ease(scroll, scrollTarget, scrollRemainder);
-}
-
 void CommandMenu::UpdateKeys() {
     if (IsSummonFlashing() || !isOpen || IsSliding()) return;
     HandleKeys();
@@ -183,84 +174,33 @@ void CommandMenu::HandleKeys() {
 
 void CommandMenu::Select(int index) {
     selectedIndex = index;
-    scrollTarget = std::clamp((index + 1) * itemSize - MainCanvas::screenWidth / 2, 0, scrollLimit);
-    if (index == 0 || index == commands.Size() - 1) scroll = scrollTarget;
+    strip->targetX = std::clamp((index + 1) * itemSize - MainCanvas::screenWidth / 2, 0, strip->maxX);
+    if (index == 0 || index == commands.Size() - 1) strip->shownX = strip->targetX;
 }
 
 void CommandMenu::Cancel() {
     isClosing = cancelOnClose = true;
 }
 
-int CommandMenu::ItemAt(int pointerX, int offset) const {
-    int distance = pointerX + offset - x;
-    return distance < 0 ? -1 : distance / itemSize;
-}
-
 void CommandMenu::HandlePointer() {
     auto popup = MainCanvas::gamePanel ? MainCanvas::gamePanel->itemInfo : nullptr;
     if (popup && MainCanvas::IsPointerInRect(popup->x, 0, popup->width + 2, popup->height)) {
         popup->UpdateInput();
-    } else if (!openedByServer && MainCanvas::pointerUp && !isDragging &&
+    } else if (!openedByServer && MainCanvas::pointerUp && !strip->dragging &&
                !GameScreen::Instance()->summonCameraLock &&
-               !MainCanvas::IsPointerInRect(x, y, visibleWidth, itemSize)) {
-        dragTicks = dragStartX = 0;
+               !MainCanvas::IsPointerInRect(x, y, strip->viewWidth, itemSize)) {
         MainCanvas::ClearPointerState();
         GameUtil::Print("menu select= " + std::to_string(selectedIndex));
         Cancel();
         return;
     }
-    if (MainCanvas::pointerDown) Drag();
-    if (MainCanvas::pointerUp && isDragging) Release();
-}
 
-void CommandMenu::Drag() {
-    int pointerX = MainCanvas::pointerX;
-    if (!isDragging) {
-        if (!MainCanvas::IsPointerInRect(x, y, visibleWidth, itemSize)) return;
-        pointerHistory.fill(pointerX);
-        isDragging = true;
-        flingStopped = flingVelocity != 0;
-        flingVelocity = 0;
-        dragStartX = pointerX;
-        return;
-    }
-
-    bool isLongPress = ++dragTicks > 5 && pointerX == dragStartX && !flingStopped;
-    if (isLongPress) {
-        dragStartX = usedUp;
-        selectedIndex = ItemAt(pointerX, scrollTarget);
-    }
-    int delta = pointerX - pointerHistory[0];
-    if (delta != 0) selectedIndex = -1;
-    pointerHistory = {{pointerX, pointerHistory[0], pointerHistory[1]}};
-    scrollTarget = std::clamp(scrollTarget - delta, 0, scrollLimit);
-    bool isBeyondEnd = scroll < 0 || scroll > scrollLimit;
-    scroll -= isBeyondEnd ? delta / 2 : delta;
-}
-
-void CommandMenu::Release() {
-    constexpr int tapRadius = 20;
-    int pointerX = MainCanvas::pointerX;
-    MainCanvas::pointerUp = false;
-    if (std::abs(pointerX - pointerHistory[0]) < tapRadius && std::abs(pointerX - dragStartX) < tapRadius &&
-        !flingStopped) {
-        flingVelocity = 0;
-        scrollTarget = scroll;
-        dragStartX = usedUp;
-        performCountdown = 10;
-        selectedIndex = ItemAt(pointerX, scroll);
-    } else if (selectedIndex == -1 && !flingStopped) {
-        int flick = pointerX - pointerHistory[2];
-        if (scroll < 0 || scroll > scrollLimit) {
-            scrollTarget = std::clamp(scroll, 0, scrollLimit);
-        } else {
-            flingVelocity = flick > 10 ? -1000 : flick < -10 ? 1000 : 0;
-        }
-    } else if (selectedIndex >= 0 && dragTicks > 5) {
-        performCountdown = 1;
-    }
-    isDragging = false;
-    dragTicks = 0;
+    // A long press has chosen before the finger is lifted; a tap shows for a moment what it chose.
+    const bool wasHeld = strip->selectedIndex != -1;
+    const SmallRecord touch = strip->UpdateTouch();
+    if (touch.tapped) performCountdown = wasHeld ? 1 : 10;
+    const bool hasMoved = MainCanvas::pointerX != MainCanvas::pressX;
+    if (touch.tapped || (touch.isDragging && (touch.index != -1 || hasMoved))) selectedIndex = touch.index;
 }
 
 void CommandMenu::PerformSelected() {
@@ -285,7 +225,7 @@ void CommandMenu::CloseAndPerform() {
 void CommandMenu::Paint(GraphicsContext &g) {
     if (IsSummonFlashing()) return;
     MainCanvas::ResetClip(g);
-    g.Translate(-scroll, 0);
+    g.Translate(-strip->shownX, 0);
     for (int i = 0; i < commands.Size(); ++i) {
         auto command = commands.ElementAt(i);
         bool isSelected = i == selectedIndex;

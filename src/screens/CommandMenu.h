@@ -6,6 +6,7 @@
 class Command;
 class GraphicsContext;
 class Image;
+class ScrollList;
 
 // The one popup menu: a strip of square buttons that slides up from the bottom, scrolls sideways and performs
 // the chosen command after it has slid away again. While it is open it takes all keys and taps.
@@ -32,14 +33,10 @@ public:
     static constexpr int itemSize = 60;
 
 private:
-    void UpdateScroll();
     void HandleKeys();
     void HandlePointer();
-    void Drag();
-    void Release();
     void Select(int index);
     void Cancel();
-    int ItemAt(int pointerX, int offset) const;
 
     ObjectList<Ref<Command>> commands;
     bool openedByServer = false;
@@ -49,14 +46,7 @@ private:
     int performCountdown = 0;
 
     Array<int> itemY;
-    int visibleWidth = 0;  // of the strip
-    int scroll = 0, scrollTarget = 0, scrollLimit = 0, scrollRemainder = 0;
-    int flingVelocity = 0;  // hundredths of a pixel a step
-
-    // The drag under way.
-    bool isDragging = false, flingStopped = false;
-    int dragTicks = 0, dragStartX = 0;
-    Table<int, 3> pointerHistory{};  // newest first
+    Ref<ScrollList> strip;  // a new one for each opening
 
     static inline Ref<Image> buttonImage, selectedButtonImage;
 };

@@ -7,7 +7,6 @@
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/SpriteEffectBase.h"
-#include "auto/ModFunctions.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"

@@ -13,7 +13,6 @@
 #include "screens/CommandMenu.h"
 #include "screens/LoginScreen.h"
 #include "screens/ServerSelectScreen.h"
-#include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 

@@ -7,7 +7,6 @@
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
 #include "screens/GameScreen.h"
-#include "screens/PrizeDropScreen.h"
 #include "ui/InfoPopup.h"
 
 namespace {
@@ -81,9 +80,7 @@ void NoticeBubble::Clear() {
 }
 
 void NoticeBubble::Paint(GraphicsContext &g) const {
-    auto &screen = MainCanvas::currentScreen;
-    bool isInGame = screen == GameScreen::instance || screen == PrizeDropScreen::instance;
-    if (!isInGame || !screen || !isShown || !GameScreen::hudVisible || InfoPopup::scrollingPopup) return;
+    if (!MainCanvas::IsPlaying() || !isShown || !GameScreen::hudVisible || InfoPopup::scrollingPopup) return;
     MainCanvas::ResetClip(g);
     speech.Paint(g, x, y, side);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/MainCanvas.h"
-#include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"

@@ -9,7 +9,6 @@
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/GameLogo.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/UiTexts.h"
@@ -17,7 +16,7 @@
 
 namespace {
 
-constexpr int logoFrames = 30;  // then the options are read and the server is chosen
+constexpr int logoFrames = 30;  // then the server is chosen
 constexpr int patience = 150;   // frames that the connection may take
 constexpr int deleteDataText = 438;
 
@@ -42,10 +41,10 @@ void StartupScreen::LoadModAnimationFrames() {
 }
 
 void StartupScreen::Update() {
-    if (frameCount == logoFrames && !optionsLoaded) {
-        optionsLoaded = true;
-        LoadOptions();
+    if (frameCount == logoFrames && !serverChosen) {
+        serverChosen = true;
         ChooseServer();
+        ClientOptions::Instance()->BuildOptionList();  // its texts came with the servers
     }
     ++frameCount;
     LoginScreen::PerformCornerCommand();
@@ -57,13 +56,6 @@ void StartupScreen::Update() {
     } else {
         MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
     }
-}
-
-void StartupScreen::LoadOptions() {
-    if (int hidden = RecordStore::LoadInt("serverchat"); hidden != -1) GameScreen::worldChatOn = hidden == 0;
-    if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) MainCanvas::soundEnabled = on == 1;
-    if (MainCanvas::soundEnabled) ClientOptions::Instance()->LoadSounds();
-    ClientOptions::Instance()->BuildOptionList();
 }
 
 void StartupScreen::ChooseServer() {

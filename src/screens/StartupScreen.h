@@ -17,8 +17,7 @@ public:
     static inline int frameCount = 0;
 
 private:
-    void LoadOptions();
     void ChooseServer();  // the saved one; the player chooses on the first run
 
-    bool optionsLoaded = false;
+    bool serverChosen = false;
 };

@@ -74,7 +74,9 @@ void ScrollList::Update() {
 
 int ScrollList::ItemAt(int offset) const {
     if (itemSize == 0) return 0;  // one long text
-    int row = (PointerAlong(vertical) + offset - (vertical ? viewY : viewX)) / itemSize;
+    int distance = PointerAlong(vertical) + offset - (vertical ? viewY : viewX);
+    if (distance < 0) return -1;  // the list was pulled away from its start
+    int row = distance / itemSize;
     if (!vertical || columns == 1) return row;
     return (targetX + MainCanvas::pointerX - viewX) / itemSize + columns * row;
 }

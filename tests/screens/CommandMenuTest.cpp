@@ -39,15 +39,17 @@ TEST_F(CommandMenuTest, PerformsWhatWasTapped) {
                  {"above it", 3, 288, 100, 0},
                  {"one beyond the screen's edge is not reached", 12, 570, bottom, 10}};
     for (const auto &test : cases) {
-        SCOPED_TRACE(test.name);
-        listener->chosen = 0;
-        Open(test.count);
-        MainCanvas::Instance()->PointerPressed(test.x, test.y);
-        Step();
-        MainCanvas::Instance()->PointerReleased(test.x, test.y);
-        Wait(60);
-        EXPECT_EQ(listener->chosen, test.chosen);
-        EXPECT_FALSE(menu->isOpen);
+        for (int heldSteps : {1, 10}) {
+            SCOPED_TRACE(fmt::format("{}, {} steps", test.name, heldSteps));
+            listener->chosen = 0;
+            Open(test.count);
+            MainCanvas::Instance()->PointerPressed(test.x, test.y);
+            Wait(heldSteps);
+            MainCanvas::Instance()->PointerReleased(test.x, test.y);
+            Wait(60);
+            EXPECT_EQ(listener->chosen, test.chosen);
+            EXPECT_FALSE(menu->isOpen);
+        }
     }
 }
 
