@@ -8,6 +8,7 @@
 #include "gfx/GraphicsContext.h"
 #include "host/Files.h"
 #include "host/Painter.h"
+#include "tests/support/Places.h"
 
 namespace {
 
@@ -16,7 +17,7 @@ constexpr int letterWidth = 8, letterHeight = 13;  // as wide and high as their 
 const std::string text = "Chiêu thức cấp 7: 1.234 sức mạnh";
 
 void Host(benchmark::State &state, Kind kind) {
-    host::Resources::SetFolder(RESOURCES);
+    host::Resources::SetFolder(places::resources);
     const auto font = host::Font::Default();
     if (!font) return state.SkipWithError("no font is packaged");
     const auto places = Places(labels);
@@ -27,7 +28,7 @@ void Host(benchmark::State &state, Kind kind) {
 }
 
 void LoadFonts(int zoom) {
-    host::Resources::SetFolder(RESOURCES);
+    host::Resources::SetFolder(places::resources);
     GraphicsContext::zoom = zoom;
     BitmapFont::LoadFonts();
 }

@@ -3,11 +3,11 @@
 
 #include "actors/Character.h"
 #include "actors/EffectList.h"
+#include "actors/SpriteEffectBase.h"
 #include "app/DialogBase.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
-#include "app/SpriteEffectBase.h"
 #include "core/DebugLogGate.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"

@@ -1,8 +1,8 @@
 #include "app/ScreenOverlay.h"
 
 #include "app/MainCanvas.h"
-#include "gfx/PopupFrame.h"
 #include "screens/GamePanel.h"
+#include "screens/PopupFrame.h"
 #include "ui/Command.h"
 
 namespace {

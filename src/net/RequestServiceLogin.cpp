@@ -6,11 +6,11 @@
 #include "core/GameUtil.h"
 #include "core/SystemUtil.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/MiniMap.h"
 #include "host/Application.h"
 #include "host/Settings.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
+#include "world/MiniMap.h"
 #include "world/TileMap.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include <string>
 
 #include "actors/Character.h"
+#include "actors/SpriteEffectBase.h"
 #include "app/GameKey.h"
 #include "app/MainCanvas.h"
-#include "app/SpriteEffectBase.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"

@@ -1,9 +1,9 @@
 #include "screens/GamePanel.h"
 
 #include "actors/Item.h"
-#include "app/ListEntryRecord.h"
 #include "app/MainCanvas.h"
 #include "gfx/Image.h"
+#include "screens/ListEntryRecord.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 

@@ -4,13 +4,12 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
+#include "actors/SpriteEffectBase.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
-#include "app/SpriteEffectBase.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "gfx/MiniMap.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
@@ -18,6 +17,7 @@
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 #include "world/MapItem.h"
+#include "world/MiniMap.h"
 #include "world/TileMap.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "gfx/PopupFrame.h"
+#include "screens/PopupFrame.h"
 
 namespace {
 

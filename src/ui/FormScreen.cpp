@@ -5,8 +5,8 @@
 
 #include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/PopupFrame.h"
 #include "screens/GameScreen.h"
+#include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/InputPrompt.h"

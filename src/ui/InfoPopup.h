@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "app/SpriteEffectBase.h"
+#include "actors/SpriteEffectBase.h"
 #include "core/Array.h"
 #include "ui/ActionListener.h"
 

@@ -8,10 +8,10 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/PopupFrame.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
+#include "screens/PopupFrame.h"
 #include "ui/InfoPopup.h"
 #include "ui/ScrollList.h"
 

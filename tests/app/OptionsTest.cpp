@@ -3,6 +3,7 @@
 
 #include "host/Files.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/Places.h"
 
 namespace {
 
@@ -11,7 +12,8 @@ protected:
     // The exit status and what was said.
     std::pair<int, std::string> Start(const std::string &options) {
         const auto said = dataFolder / "said";
-        const int status = std::system((CLIENT " " + options + " 2>" + said.string()).c_str());
+        const int status =
+            std::system((places::client.string() + " " + options + " 2>" + said.string()).c_str());
         const Bytes text = host::Files::Read(said).value();
         return {WEXITSTATUS(status), std::string(text.begin(), text.end())};
     }

@@ -6,6 +6,7 @@
 #include "host/Sound.h"
 #include "host/Threads.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/Places.h"
 
 namespace {
 
@@ -25,7 +26,7 @@ protected:
         return delivered.value();
     }
 
-    const std::filesystem::path beep = std::filesystem::path(TESTS) / "host/beep.ogg";  // a tenth of a second
+    const std::filesystem::path beep = places::tests / "host/beep.ogg";  // a tenth of a second
 };
 
 TEST_F(SoundTest, PlaysOneClipAtATime) {

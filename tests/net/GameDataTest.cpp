@@ -1,7 +1,7 @@
 #include "core/RecordStore.h"
-#include "gfx/BackgroundItem.h"
 #include "gfx/Image.h"
 #include "tests/support/PictureTest.h"
+#include "world/BackgroundItem.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 
 #include "host/Files.h"
 #include "host/Threads.h"
+#include "tests/support/Places.h"
 
 struct ClientTest::Heard {
     std::mutex mutex;
@@ -20,7 +21,7 @@ static std::filesystem::path NewFolder() {
 
 ClientTest::ClientTest() : dataFolder(NewFolder()), heard(std::make_shared<Heard>()) {
     host::Files::SetDataFolder(dataFolder);
-    host::Resources::SetFolder(RESOURCES);
+    host::Resources::SetFolder(places::resources);
     host::Log::Listen([heard = heard](host::LogLevel level, const std::string &text) {
         std::lock_guard lock(heard->mutex);
         heard->lines.push_back({level, text});

@@ -1,12 +1,12 @@
 #pragma once
 
-#include <filesystem>
 #include <string>
 
 #include "gfx/GraphicsContext.h"
 #include "host/Files.h"
 #include "host/Painter.h"
 #include "host/Renderer.h"
+#include "tests/support/Places.h"
 
 // What `paint` leaves on a black picture of so many device pixels.
 template <class Paint>
@@ -21,6 +21,6 @@ host::Pixels Painted(int width, int height, Paint paint) {
 
 // For people to look at, in the build folder.
 inline void SavePicture(const std::string &name, const host::Pixels &picture) {
-    const auto file = std::filesystem::path(RESOURCES).parent_path() / "pictures" / (name + ".png");
+    const auto file = places::pictures / (name + ".png");
     host::Files::Replace(file, picture.ToPng(), false);
 }

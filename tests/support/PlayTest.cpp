@@ -9,12 +9,12 @@
 #include "gfx/BitmapFont.h"
 #include "host/Files.h"
 #include "tests/support/Painted.h"
+#include "tests/support/Places.h"
 
 constexpr int zoom = 2;  // in a window of the usual size
 
 static std::filesystem::path EmptyFolder() {
-    const auto folder =
-        std::filesystem::path(PLAYS) / testing::UnitTest::GetInstance()->current_test_info()->name();
+    const auto folder = places::plays / testing::UnitTest::GetInstance()->current_test_info()->name();
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
     return folder;
@@ -51,7 +51,7 @@ void PlayTest::Start(const std::string &play, const std::string &options) {
     const std::string command = fmt::format(
         "cd '{}' && exec timeout 60 '{}' --offscreen --data data --resources '{}' --settings settings.json "
         "--play play {} 2>&1",
-        folder.string(), CLIENT, RESOURCES, options);
+        folder.string(), places::client.string(), places::resources.string(), options);
     client = std::thread([this, command] {
         FILE *output = popen(command.c_str(), "r");
         char line[4096];
@@ -95,7 +95,7 @@ bool IsAt(const host::Pixels &picture, int x, int y, const std::vector<Dot> &dot
 
 bool PlayTest::Shows(const std::string &picture, const std::string &text) const {
     GraphicsContext::zoom = zoom;
-    host::Resources::SetFolder(RESOURCES);
+    host::Resources::SetFolder(places::resources);
     BitmapFont::LoadFonts();
 
     // The text's own pixels are those that look alike on any paper.

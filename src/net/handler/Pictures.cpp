@@ -4,13 +4,13 @@
 
 #include "core/GameUtil.h"
 #include "core/TextFormat.h"
-#include "gfx/BackgroundItem.h"
 #include "gfx/ImageSourceStore.h"
-#include "gfx/MiniMap.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "world/BackgroundItem.h"
+#include "world/MiniMap.h"
 
 namespace {
 

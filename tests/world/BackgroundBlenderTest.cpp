@@ -1,10 +1,10 @@
 #include "core/RecordStore.h"
-#include "gfx/BackgroundBlender.h"
-#include "gfx/BackgroundItem.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "host/Pixels.h"
 #include "tests/support/ClientTest.h"
+#include "world/BackgroundBlender.h"
+#include "world/BackgroundItem.h"
 #include "world/TileMap.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "gfx/MiniMap.h"
+#include "world/MiniMap.h"
 
 #include <fmt/format.h>
 #include <mutex>

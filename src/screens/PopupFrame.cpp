@@ -1,4 +1,4 @@
-#include "gfx/PopupFrame.h"
+#include "screens/PopupFrame.h"
 
 #include <algorithm>
 

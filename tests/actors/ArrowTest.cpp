@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "actors/Arrow.h"
+#include "actors/ArrowTemplate.h"
 #include "actors/Character.h"
 #include "actors/Monster.h"
-#include "gfx/Arrow.h"
-#include "gfx/ArrowTemplate.h"
 
 namespace {
 

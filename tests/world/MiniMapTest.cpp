@@ -1,8 +1,8 @@
-#include "gfx/MiniMap.h"
 #include "host/Files.h"
 #include "host/Texture.h"
 #include "host/Threads.h"
 #include "tests/support/PictureTest.h"
+#include "world/MiniMap.h"
 #include "world/TileMap.h"
 
 namespace {

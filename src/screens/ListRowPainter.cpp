@@ -1,7 +1,6 @@
-#include "gfx/ListRowPainter.h"
+#include "screens/ListRowPainter.h"
 
 #include "actors/Character.h"
-#include "app/ListEntryRecord.h"
 #include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
 #include "core/TextFormat.h"
@@ -10,6 +9,7 @@
 #include "gfx/SmallImageCache.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
+#include "screens/ListEntryRecord.h"
 #include "screens/PartTemplate.h"
 
 void ListRowPainter::UpsertEntry(const Ref<ListRowPainter> &row, int position, bool toFront) {

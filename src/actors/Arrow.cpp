@@ -1,12 +1,12 @@
-#include "gfx/Arrow.h"
+#include "actors/Arrow.h"
 
 #include <cstdlib>
 
+#include "actors/ArrowTemplate.h"
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
-#include "gfx/ArrowTemplate.h"
 #include "gfx/SmallImageCache.h"
 
 Arrow::Arrow(WeakRef<Character> shooter, Ref<ArrowTemplate> arrowTemplate)

@@ -1,4 +1,4 @@
-#include "gfx/BackgroundItem.h"
+#include "world/BackgroundItem.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -7,11 +7,11 @@
 #include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"
-#include "gfx/BackgroundBlender.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
 #include "screens/GameScreen.h"
+#include "world/BackgroundBlender.h"
 #include "world/TileMap.h"
 
 namespace {

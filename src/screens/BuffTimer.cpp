@@ -1,4 +1,4 @@
-#include "gfx/BuffTimer.h"
+#include "screens/BuffTimer.h"
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "actors/Character.h"
-#include "gfx/BuffTimer.h"
-#include "gfx/ListRowPainter.h"
 #include "host/Clock.h"
+#include "screens/BuffTimer.h"
+#include "screens/ListRowPainter.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "app/ListEntryRecord.h"
+#include "screens/ListEntryRecord.h"
 
 std::string ListEntryRecord::KindLabel(int role) {
     switch (role) {

@@ -1,4 +1,4 @@
-#include "gfx/BackgroundBlender.h"
+#include "world/BackgroundBlender.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -6,10 +6,10 @@
 
 #include "core/Guard.h"
 #include "core/RecordStore.h"
-#include "gfx/BackgroundItem.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "host/Texture.h"
+#include "world/BackgroundItem.h"
 #include "world/TileMap.h"
 
 namespace {
