@@ -6,11 +6,11 @@
 #include <string>
 #include <vector>
 
-#include "practice/art/Families.h"
 #include "practice/art/Garden.h"
 #include "practice/art/Heap.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
+#include "practice/art/packaged/Family.h"
 
 namespace art {
 
@@ -361,7 +361,7 @@ Picture DrawBackdrop(const std::array<Picture, 4> &layers) {
 
 }  // namespace
 
-void DrawScenery(const Folder &folder) {
+void DrawFamily(const Folder &folder) {
     constexpr std::array paint{DrawMeadow, DrawHills, DrawBay, DrawSky};  // the nearest first
     std::array<std::future<Picture>, 4> running;
     for (std::size_t i = 0; i < paint.size(); ++i) {
