@@ -7,6 +7,14 @@
 
 namespace art {
 
+void Folder::SaveForEachZoom(std::string_view name, const Picture &picture) const {
+    constexpr int largest = 4;
+    const int width = picture.Width() / largest, height = picture.Height() / largest;
+    for (int zoom = 1; zoom <= largest; ++zoom)
+        Save("res/x" + std::to_string(zoom) + std::string(name),
+             zoom == largest ? picture : picture.ScaledTo(width * zoom, height * zoom));
+}
+
 std::filesystem::path Folder::Ready(std::string_view name) const {
     const std::filesystem::path file = path / name;
     std::filesystem::create_directories(file.parent_path());

@@ -20,14 +20,6 @@ using namespace palette;
 
 constexpr int stripWidth = 960;
 
-// The game shifts its scenery by the zoom's own pictures: every zoom has a folder of them.
-void SaveForEachZoom(const Folder &folder, const std::string &name, const Picture &picture) {
-    const int width = picture.Width() / Strip::scale, height = picture.Height() / Strip::scale;
-    for (int zoom = 1; zoom <= Strip::scale; ++zoom)
-        folder.Save("res/x" + std::to_string(zoom) + name,
-                    zoom == Strip::scale ? picture : picture.ScaledTo(width * zoom, height * zoom));
-}
-
 void PaintCloud(Strip &strip, float x, float base, float width, float height, Dice &dice) {
     Heap heap;
     const int balls = 14 + static_cast<int>(width / 5);
@@ -367,12 +359,12 @@ void DrawFamily(const Folder &folder) {
     for (std::size_t i = 0; i < paint.size(); ++i) {
         running[i] = std::async(std::launch::async, [=, &folder] {
             Picture picture = paint[i]();
-            SaveForEachZoom(folder, "/bg/b38" + std::to_string(i), picture);
+            folder.SaveForEachZoom("/bg/b38" + std::to_string(i), picture);
             return picture;
         });
     }
-    SaveForEachZoom(folder, "/bg/sun38", DrawSun());
-    SaveForEachZoom(folder, "/bg/b63", DrawPlainStrip());
+    folder.SaveForEachZoom("/bg/sun38", DrawSun());
+    folder.SaveForEachZoom("/bg/b63", DrawPlainStrip());
 
     std::array<Picture, 4> layers;
     for (std::size_t i = 0; i < layers.size(); ++i) layers[i] = running[i].get();
