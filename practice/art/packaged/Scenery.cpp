@@ -6,11 +6,11 @@
 #include <string>
 #include <vector>
 
-#include "practice/art/Families.h"
 #include "practice/art/Garden.h"
 #include "practice/art/Heap.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
+#include "practice/art/packaged/Family.h"
 
 namespace art {
 
@@ -19,14 +19,6 @@ namespace {
 using namespace palette;
 
 constexpr int stripWidth = 960;
-
-// The game shifts its scenery by the zoom's own pictures: every zoom has a folder of them.
-void SaveForEachZoom(const Folder &folder, const std::string &name, const Picture &picture) {
-    const int width = picture.Width() / Strip::scale, height = picture.Height() / Strip::scale;
-    for (int zoom = 1; zoom <= Strip::scale; ++zoom)
-        folder.Save("res/x" + std::to_string(zoom) + name,
-                    zoom == Strip::scale ? picture : picture.ScaledTo(width * zoom, height * zoom));
-}
 
 void PaintCloud(Strip &strip, float x, float base, float width, float height, Dice &dice) {
     Heap heap;
@@ -361,18 +353,18 @@ Picture DrawBackdrop(const std::array<Picture, 4> &layers) {
 
 }  // namespace
 
-void DrawScenery(const Folder &folder) {
+void DrawFamily(const Folder &folder) {
     constexpr std::array paint{DrawMeadow, DrawHills, DrawBay, DrawSky};  // the nearest first
     std::array<std::future<Picture>, 4> running;
     for (std::size_t i = 0; i < paint.size(); ++i) {
         running[i] = std::async(std::launch::async, [=, &folder] {
             Picture picture = paint[i]();
-            SaveForEachZoom(folder, "/bg/b38" + std::to_string(i), picture);
+            folder.SaveForEachZoom("/bg/b38" + std::to_string(i), picture);
             return picture;
         });
     }
-    SaveForEachZoom(folder, "/bg/sun38", DrawSun());
-    SaveForEachZoom(folder, "/bg/b63", DrawPlainStrip());
+    folder.SaveForEachZoom("/bg/sun38", DrawSun());
+    folder.SaveForEachZoom("/bg/b63", DrawPlainStrip());
 
     std::array<Picture, 4> layers;
     for (std::size_t i = 0; i < layers.size(); ++i) layers[i] = running[i].get();
