@@ -1,0 +1,373 @@
+// The planets' maps: islands that grow around the places which the game marks on them.
+
+#include <algorithm>
+#include <cmath>
+#include <future>
+#include <string>
+#include <vector>
+
+#include "practice/art/Foliage.h"
+#include "practice/art/Landscape.h"
+#include "practice/art/packaged/Family.h"
+
+namespace art {
+namespace {
+
+using namespace palette;
+
+enum Look { village, fields, woods, palms, cliffs, mushrooms, city, tower, station, arena };
+
+struct Place {
+    int x, y;  // where the game puts its point, in real pixels
+    Look look;
+};
+
+struct Planet {
+    const char *name;
+    int width, height;
+    Colour deep, sea, shallow;
+    Colour beach, light, plain, dark;
+    Leaves leaves;
+    std::vector<Place> places;
+};
+
+constexpr Leaves autumn{0x9A4A3C, 0xD97B3E, 0xF7B64A, 0xFFE893}, teal{0x1D6274, 0x2B9894, 0x5ECCB0, 0xB2F0CF};
+constexpr Leaves violet{0x4A3A86, 0x7457B8, 0xA88AE0, 0xDCC6FF};
+
+const std::vector<Planet> planets{
+    {"trai_dat",
+     1536,
+     768,
+     0x3C9FC8,
+     0x62BFD6,
+     0x9BE0E4,
+     0xF6E0A6,
+     leafLight,
+     leaf,
+     leafDeep,
+     greenLeaves,
+     {{121, 208, cliffs},
+      {99, 324, village},
+      {305, 255, fields},
+      {212, 310, woods},
+      {701, 208, mushrooms},
+      {900, 288, cliffs},
+      {1167, 288, woods},
+      {1024, 645, woods},
+      {451, 541, palms},
+      {632, 415, palms},
+      {283, 493, palms},
+      {1340, 629, fields},
+      {1412, 449, woods},
+      {1412, 277, tower},
+      {1412, 127, tower},
+      {462, 244, station}}},
+    {"bd_osvane",
+     1430,
+     765,
+     0x2E8FA6,
+     0x52B8BC,
+     0xA6E8DC,
+     0xFFD9CC,
+     0xB2F0CF,
+     0x5ECCB0,
+     0x2B9894,
+     teal,
+     {{172, 470, cliffs},
+      {93, 287, village},
+      {287, 309, mushrooms},
+      {417, 372, city},
+      {552, 303, station},
+      {693, 250, fields},
+      {815, 298, cliffs},
+      {1105, 181, palms},
+      {1209, 298, woods},
+      {920, 367, fields},
+      {1037, 382, fields},
+      {968, 254, palms},
+      {1173, 404, palms}}},
+    {"bd_torreb",
+     1435,
+     764,
+     0x5A62A8,
+     0x7C8CC8,
+     0xB9C4E8,
+     0xFFE9B8,
+     0xFBDB92,
+     0xEDB35E,
+     0xC98245,
+     autumn,
+     {{168, 631, cliffs},
+      {275, 527, village},
+      {420, 451, fields},
+      {508, 371, village},
+      {684, 307, station},
+      {863, 349, woods},
+      {971, 440, woods},
+      {1180, 422, cliffs},
+      {1234, 241, city},
+      {616, 400, palms},
+      {742, 462, cliffs},
+      {673, 549, fields},
+      {543, 581, cliffs},
+      {605, 230, arena}}},
+    {"bd_tuong_lai",
+     1452,
+     763,
+     0x2C3F74,
+     0x45629C,
+     0x7FA0CC,
+     0xD9DCE6,
+     0xBFD6C0,
+     0x8FB3A0,
+     0x5E8A84,
+     greenLeaves,
+     {{203, 628, village},
+      {323, 549, city},
+      {290, 422, city},
+      {382, 332, palms},
+      {552, 321, cliffs},
+      {649, 451, city},
+      {757, 586, cliffs},
+      {909, 614, fields},
+      {980, 444, village},
+      {1243, 360, arena}}},
+    {"bd_ambrel",
+     1470,
+     761,
+     0xE0A05A,
+     0xF2C27C,
+     0xFFE2AC,
+     0xFFF6D8,
+     0xE6F5A8,
+     0xB0DB80,
+     0x6DB078,
+     blossoms,
+     {{735, 306, tower}}},
+    {"bd_zeffir",
+     1467,
+     760,
+     0x3B2F70,
+     0x5A4C9C,
+     0x8F80CC,
+     0xE6D6F6,
+     0xC6B2F0,
+     0x9A84D6,
+     0x6A54A8,
+     violet,
+     {{723, 358, tower}}},
+};
+
+// How much land there is: more than 0 on it.
+class Land {
+public:
+    explicit Land(const Planet &planet) {
+        const float size = planet.places.size() == 1 ? 78.0f : 21.0f;
+        for (std::size_t i = 0; i < planet.places.size(); ++i) {
+            const Place &place = planet.places[i];
+            const auto x = static_cast<float>(place.x) / Strip::scale,
+                       y = static_cast<float>(place.y) / Strip::scale;
+            // A bridge of land to the nearest place before it.
+            Piece piece{x, y, x, y, size};
+            float nearest = 74;
+            for (std::size_t j = 0; j < i; ++j) {
+                const float far = std::hypot(pieces[j].x - x, pieces[j].y - y);
+                if (far < nearest) {
+                    nearest = far;
+                    piece.toX = pieces[j].x;
+                    piece.toY = pieces[j].y;
+                }
+            }
+            pieces.push_back(piece);
+        }
+    }
+
+    float At(float x, float y) const {
+        float land = -99;
+        for (const Piece &piece : pieces) {
+            land = std::max(land, piece.size - std::hypot(x - piece.x, (y - piece.y) * 1.25f));
+            land = std::max(land, piece.size * 0.5f - FromRoad(piece, x, y));
+        }
+        return land;
+    }
+    float FromRoad(float x, float y) const {
+        float nearest = 99;
+        for (const Piece &piece : pieces) nearest = std::min(nearest, FromRoad(piece, x, y));
+        return nearest;
+    }
+
+private:
+    struct Piece {
+        float x, y, toX, toY, size;
+    };
+    static float FromRoad(const Piece &piece, float x, float y) {
+        const float dx = piece.toX - piece.x, dy = piece.toY - piece.y, length = dx * dx + dy * dy;
+        if (length < 1) return 99;
+        const float t = std::clamp(((x - piece.x) * dx + (y - piece.y) * dy) / length, 0.0f, 1.0f);
+        return std::hypot(x - piece.x - dx * t, y - piece.y - dy * t);
+    }
+
+    std::vector<Piece> pieces;
+};
+
+// Over the sea: an uneven coast, and islets where nobody lives.
+float Height(const Strip &map, const Land &land, float x, float y) {
+    const float coast = 26 * (map.Noise(x, y, 46, 4) - 0.5f);
+    const float islet = 70 * (map.Noise(x + 40, y + 70, 54, 3) - 0.76f);
+    return std::max(land.At(x, y) + coast, islet);
+}
+
+void PaintPlace(Strip &map, const Planet &planet, const Place &place, Dice &dice) {
+    // Above the point, so that this doesn't hide what stands there.
+    const float x = static_cast<float>(place.x) / Strip::scale,
+                ground = static_cast<float>(place.y) / Strip::scale - 3;
+    auto tree = [&](float at, float foot, float size) {
+        PaintLimb(map, {at, foot, at, foot - size, size * 0.3f, size * 0.2f});
+        PaintFoliage(map,
+                     {{at - size * 0.45f, foot - size * 1.3f, size * 0.62f},
+                      {at + size * 0.45f, foot - size * 1.3f, size * 0.62f},
+                      {at, foot - size * 1.8f, size * 0.7f}},
+                     1.9f, planet.leaves, dice);
+    };
+    auto block = [&](float left, float top, float right, float bottom, Colour colour) {
+        map.Polygon({{left, top}, {right, top}, {right, bottom}, {left, bottom}}, colour);
+    };
+    switch (place.look) {
+        case village:
+            for (float side : {-9.0f, 9.0f, 0.0f})
+                PaintHouse(map, x + side, ground + (side == 0 ? 0 : -3), 13, 1);
+            break;
+        case fields:
+            for (int i = 0; i < 26; ++i) {
+                const float far = dice.Between(0, 1), turn = dice.Between(0, 6.28f);
+                map.Blob(x + std::cos(turn) * far * 14, ground - 5 + std::sin(turn) * far * 6, 0.9f, 0.8f,
+                         i % 3 ? paper : gold);
+            }
+            tree(x - 10, ground - 4, 4);
+            break;
+        case woods:
+            for (auto [dx, dy] : {std::pair(-7.0f, -5.0f), {6, -5}, {-11, -1}, {0, -1}, {11, -1}})
+                tree(x + dx, ground + dy, 4.6f);
+            break;
+        case palms:
+            for (auto [dx, size] : {std::pair(-7.0f, 15.0f), {6, 18}})
+                PaintPalm(map, x + dx, ground, size, dice);
+            break;
+        case cliffs:
+            for (auto [dx, half, height] :
+                 {std::tuple(-7.0f, 6.0f, 12.0f), {7.0f, 6.5f, 14.0f}, {0.0f, 7.5f, 20.0f}}) {
+                map.Polygon({{x + dx - half, ground},
+                             {x + dx - half * 0.3f, ground - height},
+                             {x + dx + half * 0.2f, ground - height * 0.9f},
+                             {x + dx + half, ground}},
+                            rockShade);
+                map.Polygon({{x + dx - half * 0.1f, ground},
+                             {x + dx - half * 0.3f, ground - height},
+                             {x + dx + half * 0.2f, ground - height * 0.9f},
+                             {x + dx + half, ground}},
+                            rockLight);
+            }
+            break;
+        case mushrooms:
+            for (auto [dx, size] : {std::pair(-8.0f, 4.0f), {8, 4.6f}, {0, 6.4f}}) {
+                block(x + dx - size * 0.24f, ground - size * 1.9f, x + dx + size * 0.24f, ground, paper);
+                map.Blob(x + dx, ground - size * 1.9f, size, size * 0.66f, lacquerDeep);
+                map.Blob(x + dx + size * 0.1f, ground - size * 2, size * 0.86f, size * 0.52f, lacquer);
+                map.Blob(x + dx + size * 0.3f, ground - size * 2.1f, size * 0.2f, size * 0.15f, paper);
+            }
+            break;
+        case city:
+            for (auto [dx, width, height] : {std::tuple(-9.0f, 5.0f, 14.0f),
+                                             {9.0f, 5.0f, 12.0f},
+                                             {-3.4f, 5.4f, 20.0f},
+                                             {3.2f, 5.0f, 16.0f}}) {
+                block(x + dx - width / 2, ground - height, x + dx + width / 2, ground, 0x7C8FB8);
+                block(x + dx, ground - height, x + dx + width / 2, ground, 0xC3D0E6);
+                for (float row = 2; row < height - 2; row += 3)
+                    block(x + dx - width * 0.3f, ground - height + row, x + dx + width * 0.3f,
+                          ground - height + row + 1, 0xFFE69A);
+            }
+            break;
+        case tower:
+            for (int floor = 0; floor < 4; ++floor)
+                PaintHouse(map, x, ground - static_cast<float>(floor) * 7,
+                           16 - 2.4f * static_cast<float>(floor), 1);
+            break;
+        case station:
+            block(x - 8, ground - 3, x + 8, ground, 0x7C8FB8);
+            map.Blob(x, ground - 6, 7, 6, 0x9FB2D8);
+            map.Blob(x + 1.4f, ground - 7.4f, 4.4f, 3.6f, 0xE2EEFB);
+            block(x - 0.5f, ground - 19, x + 0.5f, ground - 11, woodDeep);
+            map.Blob(x, ground - 19, 1.8f, 1.8f, lacquer);
+            break;
+        case arena:
+            map.Blob(x, ground - 3, 14, 5.4f, 0x8C6A5C);
+            map.Blob(x, ground - 5, 13, 4.8f, 0xE6D2B8);
+            map.Blob(x, ground - 4.4f, 9, 3, 0xB98A6C);
+            for (float side : {-13.0f, 13.0f}) {
+                block(x + side - 0.4f, ground - 17, x + side + 0.4f, ground - 4, woodDeep);
+                map.Polygon({{x + side + 0.4f, ground - 17},
+                             {x + side + 6, ground - 15},
+                             {x + side + 0.4f, ground - 13}},
+                            lacquer);
+            }
+            break;
+    }
+}
+
+Picture Draw(const Planet &planet, unsigned seed) {
+    Strip map((planet.width + 3) / Strip::scale, (planet.height + 3) / Strip::scale, seed);
+    const Land land(planet);
+    map.Paint([&](float x, float y) {
+        const float depth = Height(map, land, x, y);
+        Colour colour = planet.deep.Mix(planet.sea, Smooth(-26, -16, depth))
+                            .Mix(planet.shallow, Smooth(-7, -5.5f, depth));
+        const float wave = std::sin(depth * 1.4f) * Smooth(-15, -7, depth) * Smooth(-1, -3, depth);
+        colour = colour.Mix(cloud, 0.28f * Smooth(0.9f, 0.99f, wave));
+        colour = colour.Mix(planet.beach, Smooth(-0.2f, 0.2f, depth));
+        const float meadow = depth - 2.6f, patch = map.Noise(x + 90, y, 24, 3);
+        const Colour grass = planet.light.Mix(planet.plain, Smooth(0.4f, 0.44f, patch))
+                                 .Mix(planet.dark, 0.5f * Smooth(0.6f, 0.64f, patch));
+        colour = colour.Mix(planet.dark, Smooth(-0.5f, 0, meadow)).Mix(grass, Smooth(0.7f, 1.1f, meadow));
+        const float road = land.FromRoad(x, y + 2 * std::sin(x / 9));
+        return colour.Mix(planet.beach, 0.9f * Smooth(1.3f, 0.8f, road) * Smooth(1, 2, meadow) *
+                                            Smooth(-0.2f, 0.2f, std::sin((x + y) * 1.1f) + 0.5f));
+    });
+    Dice dice(seed);
+    for (int i = 0; i < 170; ++i) {  // waves
+        const float x = dice.Between(6, map.Width() - 6), y = dice.Between(4, map.Height() - 4);
+        if (Height(map, land, x, y) > -12) continue;
+        for (float side : {-1.0f, 1.0f})
+            map.Blob(x + side * 1.9f, y, 2, 0.32f, planet.shallow.WithAlpha(150), side * 0.35f);
+    }
+    for (int i = 0; i < 260; ++i) {  // single trees, far from the places
+        const float x = dice.Between(6, map.Width() - 6), y = dice.Between(12, map.Height() - 4);
+        const bool isFree = std::all_of(planet.places.begin(), planet.places.end(), [&](const Place &place) {
+            return std::abs(static_cast<float>(place.x) / Strip::scale - x) > 17 ||
+                   std::abs(static_cast<float>(place.y) / Strip::scale - y) > 13;
+        });
+        if (!isFree || Height(map, land, x, y) < 6) continue;
+        PaintFoliage(map, {{x, y - 2.4f, dice.Between(1.8f, 3)}}, 1.6f, planet.leaves, dice);
+    }
+    std::vector<Place> places = planet.places;
+    std::sort(places.begin(), places.end(), [](const Place &a, const Place &b) { return a.y < b.y; });
+    for (const Place &place : places) PaintPlace(map, planet, place, dice);
+    for (int i = 0; i < 7; ++i)
+        PaintCloud(map, dice.Between(20, map.Width() - 20), dice.Between(20, map.Height()),
+                   dice.Between(26, 50), dice.Between(8, 13), dice);
+    return map.Drawn().Part(0, 0, planet.width, planet.height);
+}
+
+}  // namespace
+
+void DrawFamily(const Folder &folder) {
+    std::vector<std::future<void>> running;
+    for (std::size_t i = 0; i < planets.size(); ++i)
+        running.push_back(std::async(std::launch::async, [&folder, i] {
+            folder.Save(std::string("res/x4/MiniMap/") + planets[i].name,
+                        Draw(planets[i], static_cast<unsigned>(i) + 3));
+        }));
+    for (auto &one : running) one.get();
+}
+
+}  // namespace art
