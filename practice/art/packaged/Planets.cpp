@@ -18,8 +18,8 @@ using namespace palette;
 enum Look { village, fields, woods, palms, cliffs, mushrooms, city, tower, station, arena };
 
 struct Place {
+    int map;
     int x, y;  // where the game puts its point, in real pixels
-    Look look;
 };
 
 struct Planet {
@@ -46,22 +46,22 @@ const std::vector<Planet> planets{
      leaf,
      leafDeep,
      greenLeaves,
-     {{121, 208, cliffs},
-      {99, 324, village},
-      {305, 255, fields},
-      {212, 310, woods},
-      {701, 208, mushrooms},
-      {900, 288, cliffs},
-      {1167, 288, woods},
-      {1024, 645, woods},
-      {451, 541, palms},
-      {632, 415, palms},
-      {283, 493, palms},
-      {1340, 629, fields},
-      {1412, 449, woods},
-      {1412, 277, tower},
-      {1412, 127, tower},
-      {462, 244, station}}},
+     {{42, 121, 208},
+      {0, 99, 324},
+      {1, 305, 255},
+      {2, 212, 310},
+      {3, 701, 208},
+      {4, 900, 288},
+      {27, 1167, 288},
+      {28, 1024, 645},
+      {5, 451, 541},
+      {29, 632, 415},
+      {30, 283, 493},
+      {6, 1340, 629},
+      {47, 1412, 449},
+      {46, 1412, 277},
+      {45, 1412, 127},
+      {24, 462, 244}}},
     {"bd_osvane",
      1430,
      765,
@@ -73,19 +73,19 @@ const std::vector<Planet> planets{
      0x5ECCB0,
      0x2B9894,
      teal,
-     {{172, 470, cliffs},
-      {93, 287, village},
-      {287, 309, mushrooms},
-      {417, 372, city},
-      {552, 303, station},
-      {693, 250, fields},
-      {815, 298, cliffs},
-      {1105, 181, palms},
-      {1209, 298, woods},
-      {920, 367, fields},
-      {1037, 382, fields},
-      {968, 254, palms},
-      {1173, 404, palms}}},
+     {{43, 172, 470},
+      {7, 93, 287},
+      {8, 287, 309},
+      {9, 417, 372},
+      {25, 552, 303},
+      {11, 693, 250},
+      {12, 815, 298},
+      {13, 1105, 181},
+      {10, 1209, 298},
+      {31, 920, 367},
+      {32, 1037, 382},
+      {33, 968, 254},
+      {34, 1173, 404}}},
     {"bd_torreb",
      1435,
      764,
@@ -97,20 +97,20 @@ const std::vector<Planet> planets{
      0xEDB35E,
      0xC98245,
      autumn,
-     {{168, 631, cliffs},
-      {275, 527, village},
-      {420, 451, fields},
-      {508, 371, village},
-      {684, 307, station},
-      {863, 349, woods},
-      {971, 440, woods},
-      {1180, 422, cliffs},
-      {1234, 241, city},
-      {616, 400, palms},
-      {742, 462, cliffs},
-      {673, 549, fields},
-      {543, 581, cliffs},
-      {605, 230, arena}}},
+     {{44, 168, 631},
+      {14, 275, 527},
+      {15, 420, 451},
+      {16, 508, 371},
+      {26, 684, 307},
+      {17, 863, 349},
+      {18, 971, 440},
+      {20, 1180, 422},
+      {19, 1234, 241},
+      {35, 616, 400},
+      {36, 742, 462},
+      {37, 673, 549},
+      {38, 543, 581},
+      {52, 605, 230}}},
     {"bd_tuong_lai",
      1452,
      763,
@@ -122,16 +122,16 @@ const std::vector<Planet> planets{
      0x8FB3A0,
      0x5E8A84,
      greenLeaves,
-     {{203, 628, village},
-      {323, 549, city},
-      {290, 422, city},
-      {382, 332, palms},
-      {552, 321, cliffs},
-      {649, 451, city},
-      {757, 586, cliffs},
-      {909, 614, fields},
-      {980, 444, village},
-      {1243, 360, arena}}},
+     {{102, 203, 628},
+      {92, 323, 549},
+      {93, 290, 422},
+      {94, 382, 332},
+      {96, 552, 321},
+      {97, 649, 451},
+      {98, 757, 586},
+      {99, 909, 614},
+      {100, 980, 444},
+      {103, 1243, 360}}},
     {"bd_ambrel",
      1470,
      761,
@@ -143,7 +143,7 @@ const std::vector<Planet> planets{
      0xB0DB80,
      0x6DB078,
      blossoms,
-     {{735, 306, tower}}},
+     {{48, 735, 306}}},
     {"bd_zeffir",
      1467,
      760,
@@ -155,8 +155,112 @@ const std::vector<Planet> planets{
      0x9A84D6,
      0x6A54A8,
      violet,
-     {{723, 358, tower}}},
+     {{50, 723, 358}}},
 };
+
+// The first three once more, as the small map in the game's panel has them. In logical pixels.
+const std::vector<Place> smallMaps[] = {
+    {{21, 39, 28},
+     {0, 42, 60},
+     {1, 105, 48},
+     {2, 93, 96},
+     {24, 61, 88},
+     {3, 93, 131},
+     {4, 142, 136},
+     {5, 165, 95},
+     {6, 210, 32},
+     {27, 100, 200},
+     {28, 165, 189},
+     {29, 220, 167},
+     {30, 233, 120},
+     {42, 10, 110},
+     {47, 125, 20},
+     {46, 125, 20}},
+    {{22, 55, 136},
+     {7, 30, 84},
+     {8, 93, 69},
+     {9, 80, 34},
+     {25, 24, 25},
+     {11, 149, 42},
+     {12, 219, 32},
+     {13, 220, 110},
+     {10, 233, 192},
+     {31, 170, 70},
+     {32, 148, 106},
+     {33, 195, 156},
+     {34, 148, 210},
+     {43, 10, 57}},
+    {{23, 90, 10},
+     {14, 95, 43},
+     {15, 144, 20},
+     {16, 234, 36},
+     {26, 231, 69},
+     {17, 122, 87},
+     {18, 176, 112},
+     {20, 158, 167},
+     {19, 205, 160},
+     {35, 54, 151},
+     {36, 105, 173},
+     {37, 159, 207},
+     {38, 231, 194},
+     {44, 27, 29}},
+};
+
+Look LookOf(int map) {
+    switch (map) {
+        case 0:
+        case 7:
+        case 14:
+        case 16:
+        case 21:
+        case 22:
+        case 23:
+        case 100:
+        case 102: return village;
+        case 2:
+        case 10:
+        case 17:
+        case 18:
+        case 27:
+        case 28:
+        case 47: return woods;
+        case 3:
+        case 8: return mushrooms;
+        case 4:
+        case 12:
+        case 20:
+        case 36:
+        case 38:
+        case 42:
+        case 43:
+        case 44:
+        case 96:
+        case 98: return cliffs;
+        case 5:
+        case 13:
+        case 29:
+        case 30:
+        case 33:
+        case 34:
+        case 35:
+        case 94: return palms;
+        case 9:
+        case 19:
+        case 92:
+        case 93:
+        case 97: return city;
+        case 24:
+        case 25:
+        case 26: return station;
+        case 45:
+        case 46:
+        case 48:
+        case 50: return tower;
+        case 52:
+        case 103: return arena;
+        default: return fields;
+    }
+}
 
 // How much land there is: more than 0 on it.
 class Land {
@@ -232,7 +336,7 @@ void PaintPlace(Strip &map, const Planet &planet, const Place &place, Dice &dice
     auto block = [&](float left, float top, float right, float bottom, Colour colour) {
         map.Polygon({{left, top}, {right, top}, {right, bottom}, {left, bottom}}, colour);
     };
-    switch (place.look) {
+    switch (LookOf(place.map)) {
         case village:
             for (float side : {-9.0f, 9.0f, 0.0f})
                 PaintHouse(map, x + side, ground + (side == 0 ? 0 : -3), 13, 1);
@@ -358,6 +462,21 @@ Picture Draw(const Planet &planet, unsigned seed) {
     return map.Drawn().Part(0, 0, planet.width, planet.height);
 }
 
+// Everything on it is drawn larger first, so that it fits between its neighbours.
+Picture DrawSmall(std::size_t number) {
+    constexpr int width = 250, height = 220, larger = 6;  // real pixels for each logical one
+    Planet planet = planets[number];
+    planet.width = width * larger;
+    planet.height = height * larger;
+    planet.places = smallMaps[number];
+    for (Place &place : planet.places) {
+        place.x *= larger;
+        place.y *= larger;
+    }
+    return Draw(planet, static_cast<unsigned>(number) + 20)
+        .ScaledTo(width * Strip::scale, height * Strip::scale);
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -366,6 +485,10 @@ void DrawFamily(const Folder &folder) {
         running.push_back(std::async(std::launch::async, [&folder, i] {
             folder.Save(std::string("res/x4/MiniMap/") + planets[i].name,
                         Draw(planets[i], static_cast<unsigned>(i) + 3));
+        }));
+    for (std::size_t i = 0; i < std::size(smallMaps); ++i)
+        running.push_back(std::async(std::launch::async, [&folder, i] {
+            folder.SaveForEachZoom("/img/map" + std::to_string(i), DrawSmall(i));
         }));
     for (auto &one : running) one.get();
 }
