@@ -316,9 +316,9 @@ private:
 
 // Over the sea: an uneven coast, and islets where nobody lives.
 float Height(const Strip &map, const Land &land, float x, float y) {
-    const float coast = 26 * (map.Noise(x, y, 46, 4) - 0.5f);
-    const float islet = 70 * (map.Noise(x + 40, y + 70, 54, 3) - 0.76f);
-    return std::max(land.At(x, y) + coast, islet);
+    const float near = land.At(x, y);
+    if (near > -24) return near + 26 * (map.Noise(x, y, 46, 4) - 0.5f);
+    return std::max(near, 70 * (map.Noise(x + 40, y + 70, 54, 3) - 0.76f)) - 13 * Smooth(-34, -24, near);
 }
 
 void PaintPlace(Strip &map, const Planet &planet, const Place &place, Dice &dice) {
@@ -429,6 +429,7 @@ Picture Draw(const Planet &planet, unsigned seed) {
         const float wave = std::sin(depth * 1.4f) * Smooth(-15, -7, depth) * Smooth(-1, -3, depth);
         colour = colour.Mix(cloud, 0.28f * Smooth(0.9f, 0.99f, wave));
         colour = colour.Mix(planet.beach, Smooth(-0.2f, 0.2f, depth));
+        if (depth < 1) return colour;
         const float meadow = depth - 2.6f, patch = map.Noise(x + 90, y, 24, 3);
         const Colour grass = planet.light.Mix(planet.plain, Smooth(0.4f, 0.44f, patch))
                                  .Mix(planet.dark, 0.5f * Smooth(0.6f, 0.64f, patch));
