@@ -17,6 +17,7 @@
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -34,8 +35,8 @@ bool IsAnswerAwaited() {
 LoginScreen::LoginScreen() {
     contactText = host::Settings::Text("contactText");
     GameScreen::LayoutViewport(-1, -1);
-    GameScreen::cameraX = 100;
-    GameScreen::cameraY = 200;
+    Camera::x = 100;
+    Camera::y = 200;
 }
 
 void LoginScreen::CreateCornerCommand() {
@@ -67,7 +68,7 @@ void LoginScreen::SwitchToMe() {
 }
 
 void LoginScreen::Reopen() {
-    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Camera::x = Camera::y = 0;
     Character::sharedFlagA = MainCanvas::mapLoading = inGameHold = false;
     MainCanvas::accountLoginScreen = nullptr;
     if (HasGameData()) resourcesReady = true;
@@ -97,7 +98,7 @@ void LoginScreen::Update() {
     if (ModFunctions::AutoRelogin()) return;
     LoginAgain();
     UpdateOwnDialog();
-    ++GameScreen::cameraX;
+    ++Camera::x;
     if (!resourcesReady && downloadPercent >= 100) downloadCommand = centreCommand = nullptr;
     KeepConnecting();
 }

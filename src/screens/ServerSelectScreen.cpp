@@ -5,10 +5,10 @@
 #include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "net/GameSession.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "world/Camera.h"
 
 namespace {
 
@@ -78,7 +78,7 @@ void ServerSelectScreen::PlaceRegions(int y) {
 
 void ServerSelectScreen::Update() {
     constexpr int start = 100;
-    int &camera = GameScreen::cameraX;
+    int &camera = Camera::x;
     if (++camera > 3 * MainCanvas::screenWidth + start) camera = start;
 
     const auto shown = items;  // another region may take their place

@@ -4,7 +4,7 @@
 #include "core/RecordStore.h"
 #include "gfx/FramePainter.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/LoginScreen.h"
 #include "screens/PopupFrame.h"
 #include "screens/ServerSelectScreen.h"
@@ -26,7 +26,7 @@ protected:
         StartupScreen::LoadModAnimationFrames();
         FramePainter::LoadCornerImages();
         PopupFrame::LoadImages();
-        GameScreen::LoadHudImages();
+        Hud::LoadHudImages();
         CommandMenu::LoadButtonImages();
     }
 
