@@ -7,12 +7,12 @@
 #include "actors/SpriteEffectBase.h"
 #include "app/GameKey.h"
 #include "app/MainCanvas.h"
-#include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "host/Log.h"
 #include "screens/DragonSummon.h"
 #include "screens/GamePanel.h"
 #include "screens/StatusNotice.h"
@@ -189,7 +189,7 @@ void CommandMenu::HandlePointer() {
                !DragonSummon::summonCameraLock &&
                !MainCanvas::IsPointerInRect(x, y, strip->viewWidth, itemSize)) {
         MainCanvas::ClearPointerState();
-        GameUtil::Print("menu select= " + std::to_string(selectedIndex));
+        host::Log::Information("menu select= " + std::to_string(selectedIndex));
         Cancel();
         return;
     }
