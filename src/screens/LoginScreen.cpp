@@ -55,7 +55,7 @@ void LoginScreen::LoadLoginBackground() {
 
 void LoginScreen::ScrollScenery() {
     constexpr int start = 100;
-    int &camera = GameScreen::cameraX;
+    int &camera = Camera::x;
     if (++camera > 3 * MainCanvas::screenWidth + start) camera = start;
 }
 
