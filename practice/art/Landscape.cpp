@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <future>
 #include <vector>
 
 #include "practice/art/Garden.h"
@@ -10,6 +11,61 @@
 namespace art {
 
 using namespace palette;
+
+void SaveLayers(const Folder &folder, const std::string &kind,
+                const std::vector<std::function<Picture()>> &paint) {
+    std::vector<std::future<void>> running;
+    for (std::size_t i = 0; i < paint.size(); ++i)
+        running.push_back(std::async(std::launch::async, [&, i] {
+            folder.SaveForEachZoom("/bg/b" + kind + std::to_string(i), paint[i]());
+        }));
+    for (auto &one : running) one.get();
+}
+
+float Hill(const Strip &strip, float x, float middle, float half, float height) {
+    float away = std::abs(x - middle);
+    away = std::min(away, strip.Width() - away) / half;
+    return away < 1 ? height * std::pow(std::cos(away * 1.5708f), 1.5f) : 0.0f;
+}
+
+void PaintSky(Strip &strip, const SkyTone &tones) {
+    const float height = strip.Height();
+    strip.Paint([&](float, float y) {
+        return tones.high.Mix(tones.low, Smooth(-0.08f, 0.67f, y / height))
+            .Mix(tones.glow, Smooth(0.46f, 0.86f, y / height) * 0.85f)
+            .Mix(tones.haze, Smooth(0.83f, 0.99f, y / height));
+    });
+}
+
+void PaintHighClouds(Strip &strip, Colour colour, Dice &dice) {
+    for (int i = 0; i < 13; ++i) {
+        const float x = dice.Between(0, strip.Width()), y = dice.Between(8, 40),
+                    width = dice.Between(40, 120);
+        strip.Paint(x - width / 2, y - 5, x + width / 2, y + 5, [&](float px, float py) {
+            const float u = (px - x) / width * 2, v = (py - y + 3 * u * u) / 4;
+            const float thick = strip.Noise(px, py * 5, 26) * (1 - u * u) - std::abs(v) * 0.45f;
+            return colour.WithAlpha(static_cast<int>(150 * Smooth(0.28f, 0.62f, thick)));
+        });
+    }
+}
+
+void PaintSea(Strip &strip, float horizon, const SeaTone &tones, Dice &dice) {
+    constexpr float mist = 7;
+    const float deep = strip.Height() - horizon;
+    strip.Paint(0, horizon - mist, strip.Width(), strip.Height(), [&](float, float y) {
+        const float depth = (y - horizon) / deep;
+        const Colour colour = tones.haze.Mix(tones.light, Smooth(0, 0.12f, depth))
+                                  .Mix(tones.plain, Smooth(0.08f, 0.5f, depth))
+                                  .Mix(tones.deep, Smooth(0.4f, 0.95f, depth));
+        return colour.WithAlpha(static_cast<int>(255 * Smooth(horizon - mist, horizon, y)));
+    });
+    for (int i = 0; i < 420; ++i) {  // glints, wider the nearer they are
+        const float depth = dice.Between(0, 1), y = horizon + 3 + depth * depth * deep * 0.7f;
+        strip.Blob(dice.Between(0, strip.Width()), y, dice.Between(2, 5) * (0.5f + 1.6f * depth),
+                   0.25f + 0.35f * depth,
+                   cloud.WithAlpha(static_cast<int>(dice.Between(60, 190) * (1 - 0.5f * depth))));
+    }
+}
 
 void PaintCloud(Strip &strip, float x, float base, float width, float height, Dice &dice,
                 const CloudTone &tones) {

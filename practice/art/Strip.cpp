@@ -94,4 +94,12 @@ void Strip::Polygon(std::initializer_list<std::pair<float, float>> corners, Colo
     });
 }
 
+void Strip::Veil(Colour colour, float share) {
+    for (int y = 0; y < picture.Height(); ++y)
+        for (int x = 0; x < picture.Width(); ++x) {
+            Colour &pixel = picture.At(x, y);
+            pixel = pixel.Mix(colour.WithAlpha(pixel.a), share);
+        }
+}
+
 }  // namespace art

@@ -76,6 +76,9 @@ public:
     // Straight-sided shapes: roofs, walls, posts.
     void Polygon(std::initializer_list<std::pair<float, float>> corners, Colour colour);
 
+    // Distance: what is painted so far moves towards a colour.
+    void Veil(Colour colour, float share);
+
     const Picture &Drawn() const { return picture; }
 
 private:

@@ -22,21 +22,9 @@ constexpr int stripWidth = 960;
 
 Picture DrawSky() {
     Strip strip(stripWidth, 125, 7);
-    strip.Paint([](float, float y) {
-        return skyHigh.Mix(skyLow, Smooth(-10, 84, y))
-            .Mix(glow, Smooth(58, 108, y) * 0.85f)
-            .Mix(haze, Smooth(104, 124, y));
-    });
-
+    PaintSky(strip, dayLight);
     Dice dice(11);
-    for (int i = 0; i < 13; ++i) {  // thin ones, high up
-        const float x = dice.Between(0, stripWidth), y = dice.Between(8, 40), width = dice.Between(40, 120);
-        strip.Paint(x - width / 2, y - 5, x + width / 2, y + 5, [&](float px, float py) {
-            const float u = (px - x) / width * 2, v = (py - y + 3 * u * u) / 4;
-            const float thick = strip.Noise(px, py * 5, 26) * (1 - u * u) - std::abs(v) * 0.45f;
-            return cloud.WithAlpha(static_cast<int>(150 * Smooth(0.28f, 0.62f, thick)));
-        });
-    }
+    PaintHighClouds(strip, cloud, dice);
     // Large ones stand in the distance, smaller ones before them.
     for (auto [x, base, width, height] : std::initializer_list<std::array<float, 4>>{{120, 108, 190, 74},
                                                                                      {330, 110, 130, 44},
@@ -54,20 +42,8 @@ Picture DrawBay() {
     Strip strip(stripWidth, 120, 21);
     constexpr float water = 78;
     PaintIslands(strip, 5, 9, water + 1, 28, 54, 0.6f);
-    strip.Paint(0, water - 7, strip.Width(), strip.Height(), [&](float, float y) {  // mist, then the sea
-        const float depth = (y - water) / (strip.Height() - water);
-        const Colour colour = haze.Mix(seaLight, Smooth(0, 0.12f, depth))
-                                  .Mix(sea, Smooth(0.08f, 0.5f, depth))
-                                  .Mix(seaDeep, Smooth(0.4f, 0.95f, depth));
-        return colour.WithAlpha(static_cast<int>(255 * Smooth(water - 7, water, y)));
-    });
     Dice dice(3);
-    for (int i = 0; i < 420; ++i) {  // glints, wider the nearer they are
-        const float depth = dice.Between(0, 1), y = water + 3 + depth * depth * 30;
-        strip.Blob(dice.Between(0, stripWidth), y, dice.Between(2, 5) * (0.5f + 1.6f * depth),
-                   0.25f + 0.35f * depth,
-                   cloud.WithAlpha(static_cast<int>(dice.Between(60, 190) * (1 - 0.5f * depth))));
-    }
+    PaintSea(strip, water, blueSea, dice);
     PaintIslands(strip, 9, 6, water + 12, 34, 78, 0.14f);
     return strip.Drawn();
 }
@@ -77,9 +53,7 @@ Picture DrawHills() {
     Dice dice(8);
     // Hills swell and sink; where they sink, the bay shows.
     auto hill = [&](float x, float middle, float half, float height) {
-        float away = std::abs(x - middle);
-        away = std::min(away, strip.Width() - away) / half;
-        return away < 1 ? height * std::pow(std::cos(away * 1.5708f), 1.5f) : 0.0f;
+        return Hill(strip, x, middle, half, height);
     };
     auto woods = [&](float x) {
         return 44 - 34 * strip.Noise(x, 400, 150, 3) * strip.Noise(x, 10, 320, 1) * 1.6f;

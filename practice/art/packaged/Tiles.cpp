@@ -26,7 +26,7 @@ const std::array terrains{
     // The shore.
     Terrain{.set = 3,
             .turf = {0xA97848, 0xDDB070, 0xF3D796, 0xFFEDC0},
-            .earth = {0xEBC48A, 0xD0A069, 0xB07F55, 0x8A5D49},
+            .earth = {0xF0CD96, 0xDBAE76, 0xC08F60, 0x976850},
             .stone = {0xD6D9CF, 0xA5AFAE, 0x77828C},
             .fringe = {8, 3, false},
             .ledge = {0xD8C5A4, 0xA9917A, 0x75605A},

@@ -271,7 +271,7 @@ void PaintRockNeedle(Strip &picture) {
         const float across = (x - middle - 5 * std::sin(up * 4)) / 52 + flutes * 0.24f;
         const float woods = picture.Noise(x, y, 5, 2) - 0.5f;
         const float inside = (wide - std::abs(across)) * 52 + woods * 4 * Smooth(0.6f, 0.8f, up);
-        if (inside < -0.3f) return Colour();
+        if (up > 1 || inside < -0.3f) return Colour();
         const float light = across * 0.85f + flutes * 1.3f;
         Colour colour =
             rockShade.Mix(rock, Smooth(-0.26f, -0.2f, light)).Mix(rockLight, Smooth(0.22f, 0.28f, light));
