@@ -40,6 +40,9 @@ void TellStats(Player &player);  // ends every wait for an answer, too
 void ShowOthers(World &world, Player &player, MessageReader &reader);
 void SendGround(World &world, Client &client, MessageReader &reader);
 
+// Skills.cpp
+void SortSkills(World &world, Player &player, MessageReader &reader);
+
 // Travelling.cpp
 void Move(World &world, Player &player, MessageReader &reader);
 void GoThroughGateway(World &world, Player &player, MessageReader &reader);

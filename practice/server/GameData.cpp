@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
+#include "practice/art/people/Figures.h"
 #include "practice/art/sent/Icons.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
@@ -111,7 +112,7 @@ void SendVersions(Client &client) {
 void SendFigures(World &, Client &client, MessageReader &) {
     Payload payload;
     payload.Byte(figuresVersion);
-    for (int record = 0; record < 6; ++record) payload.Block(Bytes{0, 0});  // none of each yet
+    for (const auto &record : art::FigureRecords()) payload.Block(record);
     client.Send(figures, payload);
 }
 
@@ -161,7 +162,8 @@ void SendItemData(World &, Client &client, MessageReader &) {
     WriteItemKinds(first, 0, split);
     client.Send(data, first);
 
-    client.Send(data, ItemData(animatedHeads).Short(0));
+    constexpr int tables = 1, heads[] = {542, 543};
+    client.Send(data, ItemData(animatedHeads).Short(tables).Byte(2).Short(heads[0]).Short(heads[1]));
 
     const int end = EndOf(ItemKinds());
     Payload more = ItemData(moreItems).Short(split).Short(end);

@@ -9,7 +9,11 @@ Player::Player(int id, std::string name, int race, int head) : Person(id, std::m
     worn[0] = {.kind = shirts + race, .options = {{1, 2}}};
     worn[1] = {.kind = trousers + race, .options = {{2, 20}}};
     bag[0] = {.kind = beans, .quantity = 10};
-    for (const SkillKind &skill : SkillsOf(race).first(2)) skills.push_back(skill.firstLevel);
+    for (const SkillKind &skill : SkillsOf(race).first(2)) {
+        skills.push_back(skill.firstLevel);
+        skillBar.push_back(skill.id);
+    }
+    skillBar.resize(10, -1);
 
     const land::Place &village = *land::FindPlace(place);
     at = village.GroundBelow({village.Width() * 3 / 8, 0});

@@ -22,13 +22,11 @@ public:
     std::int64_t gold = 2'000;
     int gems = 20, rubies = 10;
 
-    std::vector<int> skills;  // the ids of their levels
-    std::vector<int> skillBar;
+    std::vector<int> skills;    // the ids of their levels
+    std::vector<int> skillBar;  // which skill is in which of the ten slots, -1 for none
 
     int place = 0;  // where it is or was, in `at`
     int zoneNumber = 0;
-
-    bool isShown = false;  // its client has the map on the screen: others see it
 };
 
 }  // namespace practice

@@ -75,7 +75,7 @@ constexpr Request requests[] = {
     {-110, any, "sends stored data ..."},
     {-120, any, "answers a ping"},
     {-121, any, "answers a ping"},
-    {-113, any, "sorts its skills ..."},
+    {-113, any, "sorts its skills ...", SortSkills},
     {-78, any, "walked for {int} seconds"},
     {-114, any, "is still there"},
     {-41, any, "is of race {byte}"},
