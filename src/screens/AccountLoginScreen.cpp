@@ -1,9 +1,7 @@
 #include "screens/AccountLoginScreen.h"
 
-#include "app/MainCanvas.h"
-
 Ref<AccountLoginScreen> AccountLoginScreen::Instance() {
-    Ref<AccountLoginScreen> &screen = MainCanvas::accountLoginScreen;
+    Ref<AccountLoginScreen> &screen = AccountLoginScreen::instance;
     if (!screen) screen = Make<AccountLoginScreen>();
     return screen;
 }

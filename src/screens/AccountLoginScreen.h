@@ -7,7 +7,8 @@
 // Where the player types account and password.
 class AccountLoginScreen : public ScreenBase {
 public:
-    static Ref<AccountLoginScreen> Instance();  // the canvas's; made on first need
+    static Ref<AccountLoginScreen> Instance();  // made on first need
+    static inline Ref<AccountLoginScreen> instance;
 
     void SwitchToMe() override {}    // Not built yet: the menu of the login stays.
     void LoginWithSavedAccount() {}  // Not built yet.

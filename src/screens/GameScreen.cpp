@@ -6,16 +6,18 @@
 #include "actors/Monster.h"
 #include "actors/SpriteEffectBase.h"
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
 #include "ui/Command.h"
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
+#include "world/Background.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/TileMap.h"
@@ -36,14 +38,14 @@ Ref<GameScreen> GameScreen::Instance() {
 
 void GameScreen::LoadHudImages() {
     MiniMap::LoadImages();
-    softKeyImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnl.png");
-    softKeyFocusImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnlf.png");
-    menuButtonImage = MainCanvas::LoadImage("/mainImage/myTexture2dmenu.png");
-    lampImage = MainCanvas::LoadImage("/mainImage/myTexture2dstat.png");
+    softKeyImage = PackagedImages::Load("/mainImage/myTexture2dbtnl.png");
+    softKeyFocusImage = PackagedImages::Load("/mainImage/myTexture2dbtnlf.png");
+    menuButtonImage = PackagedImages::Load("/mainImage/myTexture2dmenu.png");
+    lampImage = PackagedImages::Load("/mainImage/myTexture2dstat.png");
     for (int piece = 0; piece < 3; ++piece) {
         const std::string ending = std::to_string(piece) + ".png";
-        emptyBarImages[piece] = MainCanvas::LoadImage("/mainImage/myTexture2dlineColor0" + ending);
-        fullBarImages[piece] = MainCanvas::LoadImage("/mainImage/myTexture2dlineColor2" + ending);
+        emptyBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor0" + ending);
+        fullBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor2" + ending);
     }
     joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
@@ -56,12 +58,12 @@ void GameScreen::PaintThreePartBar(GraphicsContext &g, const BarImages &images, 
         g.DrawImageTopLeft(images[1], x + std::min(middle, width - 2 * piece), y);
     g.DrawImageTopLeft(images[0], x, y);
     g.DrawImageTopLeft(images[2], x + width - piece, y);
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
 }
 
 void GameScreen::LayoutViewport(int x, int y) {
-    viewWidth = MainCanvas::screenWidth;
-    viewHeight = MainCanvas::screenHeight;
+    viewWidth = Screen::width;
+    viewHeight = Screen::height;
     twoThirdsViewHeight = 2 * viewHeight / 3;
 
     auto player = Character::MyCharacter();
@@ -98,7 +100,7 @@ void GameScreen::Update() {
 
 // The world between the scenery and the buttons: Not built yet.
 void GameScreen::Paint(GraphicsContext &g) {
-    MainCanvas::PaintBackground(g);
+    Background::Paint(g);
     ScreenBase::Paint(g);
 }
 
@@ -106,12 +108,12 @@ void GameScreen::PerformAction(int action, const Parameter &parameter) {
     if (action == chooseAnswer) {
         SpriteEffectBase::RemovePopups();
         RequestService::SendNpcMenuChoice(parameter.As<AuraCharacter>()->templateId,
-                                          MainCanvas::commandMenu->selectedIndex);
+                                          CommandMenu::instance->selectedIndex);
     }
 }
 
 void GameScreen::OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character) {
     ObjectList<Ref<Command>> entries;
     for (auto &caption : captions) entries.AddElement(Make<Command>(caption, chooseAnswer, character));
-    MainCanvas::commandMenu->Open(entries);
+    CommandMenu::instance->Open(entries);
 }

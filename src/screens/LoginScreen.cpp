@@ -5,18 +5,23 @@
 #include "actors/Character.h"
 #include "actors/EffectLayerList.h"
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
+#include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "world/Background.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -25,7 +30,7 @@ constexpr int changeServerText = 0, serverOffText = 26, waitText = 90;
 
 // A message that only has to be read gives way to the next attempt to connect; a question doesn't.
 bool IsAnswerAwaited() {
-    const Ref<DialogBase> &dialog = MainCanvas::currentDialog;
+    const Ref<DialogBase> &dialog = Dialogs::current;
     return dialog && !(dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::CloseDialog);
 }
 
@@ -40,8 +45,8 @@ LoginScreen::LoginScreen() {
 
 void LoginScreen::CreateCornerCommand() {
     constexpr int width = 78, height = 26;  // its label is painted by the screens
-    cornerCommand = Make<Command>("", MainCanvas::loginScreen, Action::AskToDeleteData, nullptr,
-                                  MainCanvas::screenWidth - width, MainCanvas::screenHeight - height);
+    cornerCommand = Make<Command>("", LoginScreen::instance, Action::AskToDeleteData, nullptr,
+                                  Screen::width - width, Screen::height - height);
     cornerCommand->width = width;
 }
 
@@ -52,7 +57,7 @@ void LoginScreen::PerformCornerCommand() {
 void LoginScreen::LoadLoginBackground() {
     constexpr int loginScenery = 38;
     TileMap::backgroundVariant = 0;  // the last map's
-    MainCanvas::LoadBackground(loginScenery);
+    Background::Load(loginScenery);
 }
 
 std::string LoginScreen::ShownRecord(const std::string &key) {
@@ -68,8 +73,8 @@ void LoginScreen::SwitchToMe() {
 
 void LoginScreen::Reopen() {
     GameScreen::cameraX = GameScreen::cameraY = 0;
-    Character::sharedFlagA = MainCanvas::mapLoading = inGameHold = false;
-    MainCanvas::accountLoginScreen = nullptr;
+    Character::sharedFlagA = WaitScreen::mapLoading = inGameHold = false;
+    AccountLoginScreen::instance = nullptr;
     if (HasGameData()) resourcesReady = true;
     downloadViewClosed = true;
     LoadLoginBackground();
@@ -79,7 +84,7 @@ void LoginScreen::Reopen() {
 
 void LoginScreen::SelectServer() {
     TakeSelectedServer();
-    MainCanvas::CloseSessions();
+    Connections::CloseAll();
     BuildMenu();
     resourcesReady = autoConnect = true;
     connectWait = 0;
@@ -87,9 +92,9 @@ void LoginScreen::SelectServer() {
 }
 
 void LoginScreen::Connect() {
-    MainCanvas::StartNoticeDialog(UiTexts::Text(waitText));
+    Dialogs::ShowNotice(UiTexts::Text(waitText));
     KeepDialogForAWhile();
-    MainCanvas::ConnectGameSession();
+    Connections::ConnectGame();
     connectionState = connecting;
 }
 
@@ -115,7 +120,7 @@ void LoginScreen::LoginAgain() {
 
 void LoginScreen::KeepDialogForAWhile() {
     constexpr int steps = 100;
-    const DialogBase &dialog = *MainCanvas::currentDialog;
+    const DialogBase &dialog = *Dialogs::current;
     dialogButton = dialog.leftCommand ? dialog.leftCommand : dialog.centreCommand;
     dialogCooldown = steps;
 }
@@ -127,10 +132,10 @@ void LoginScreen::UpdateOwnDialog() {
 }
 
 void LoginScreen::CloseOwnDialog() {
-    const Ref<DialogBase> &dialog = MainCanvas::currentDialog;
+    const Ref<DialogBase> &dialog = Dialogs::current;
     const Ref<Command> button = std::exchange(dialogButton, nullptr);
     if (button && dialog && (dialog->leftCommand == button || dialog->centreCommand == button))
-        MainCanvas::EndDialog();
+        Dialogs::End();
 }
 
 // An attempt every so often, and after some of them the question whether to go elsewhere.

@@ -1,11 +1,13 @@
 // The menu of the login, and what its buttons do.
 
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/GameApp.h"
-#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "core/Utf8.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/System.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
@@ -14,7 +16,10 @@
 #include "screens/LoginScreen.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
 
 namespace {
 
@@ -42,14 +47,14 @@ std::string PlayCaption(const std::string &account) {
 }
 
 void WaitForServer() {
-    if (GameSession::IsConnected()) return MainCanvas::EnterLoadingState();
-    MainCanvas::StartOkDialog(UiTexts::Text(serverOffText));
+    if (GameSession::IsConnected()) return WaitScreen::Enter();
+    Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }
 
 // The server answers with a new account.
 void PlayNewAccount() {
     AccountLoginScreen::Instance()->SwitchToMe();
-    MainCanvas::ConnectGameSession();
+    Connections::ConnectGame();
     RequestService::SendGuestLogin("");
     WaitForServer();
 }
@@ -59,20 +64,20 @@ void PlayQuickly() {
     if (account.empty()) return PlayNewAccount();
     AccountLoginScreen::Instance()->SwitchToMe();
     AccountLoginScreen::Instance()->quickPlayAccount = account;
-    MainCanvas::ConnectGameSession();
+    Connections::ConnectGame();
     RequestService::SendClientInfo();
     RequestService::SendLogin(account, "", 1);
-    MainCanvas::StartNoticeDialog(UiTexts::Text(waitText));
+    Dialogs::ShowNotice(UiTexts::Text(waitText));
 }
 
 void SaveGraphics(bool low) {
     RecordStore::SaveInt("lowGraphic", low);
-    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
 }
 
 void DeleteData() {
     RecordStore::DeleteAll();
-    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
 }
 
 }  // namespace
@@ -93,10 +98,10 @@ void LoginScreen::BuildMenu() {
     AddToMenu(Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
               Action::ChooseServer);
     serverCommand = menuCommands.back();
-    if (host::System::Kind() == host::Platform::IPhone || !MainCanvas::IsZoomAboveOne())
+    if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
         AddToMenu(UiTexts::Text(settingsText), Action::OpenGraphicsMenu);
 
-    int y = MainCanvas::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
+    int y = Screen::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
     for (const Ref<Command> &command : menuCommands) {
         command->y = y;
         y += rowHeight;
@@ -107,7 +112,7 @@ void LoginScreen::BuildMenu() {
 void LoginScreen::AddToMenu(const std::string &caption, int action) {
     const auto command = Make<Command>(caption, this, action);
     command->SetWideStyle();
-    command->x = (MainCanvas::screenWidth - command->width) / 2;
+    command->x = (Screen::width - command->width) / 2;
     menuCommands.push_back(command);
 }
 
@@ -124,7 +129,7 @@ void LoginScreen::UpdateSoftKeys() {
     if (canPlay && !inGameHold)
         ScreenBase::UpdateSoftKeys();
     else
-        MainCanvas::ClearPressedKeys();
+        Keys::ClearPressed();
 }
 
 void LoginScreen::PerformAction(int action, const Parameter &parameter) {
@@ -137,9 +142,9 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::ChooseServer: return ChooseServer();
         case Action::OpenServerMenu: return OpenServerMenu();
         case Action::TakeMenuServer:
-            selectedServer = MainCanvas::commandMenu->selectedIndex;
+            selectedServer = CommandMenu::instance->selectedIndex;
             return SelectServer();
-        case Action::Connect: return MainCanvas::ConnectGameSession();
+        case Action::Connect: return Connections::ConnectGame();
         case Action::LeaveServer: return ChooseServer();
         case Action::StayWithServer: connectWait = dialogCooldown = 0; return CloseOwnDialog();
 
@@ -150,7 +155,7 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::AskToDeleteData:
             return Ask(UiTexts::Text(deleteDataText), Action::DeleteData, Action::CloseDialog);
         case Action::DeleteData: return DeleteData();
-        case Action::CloseDialog: return MainCanvas::EndDialog();
+        case Action::CloseDialog: return Dialogs::End();
 
         case Action::BeginDownload: return BeginDownload();
         case Action::CancelDownload:
@@ -164,8 +169,8 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
 }
 
 void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) {
-    MainCanvas::StartYesNoDialog(question, Make<Command>(UiTexts::Text(yesText), this, yesAction),
-                                 Make<Command>(UiTexts::Text(noText), this, noAction));
+    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(yesText), this, yesAction),
+                       Make<Command>(UiTexts::Text(noText), this, noAction));
 }
 
 void LoginScreen::Play() {
@@ -175,9 +180,9 @@ void LoginScreen::Play() {
 }
 
 void LoginScreen::ChooseServer() {
-    MainCanvas::EndDialog();
+    Dialogs::End();
     autoLoginPending = false;
-    MainCanvas::serverSelectScreen->SwitchToMe();
+    ServerSelectScreen::instance->SwitchToMe();
 }
 
 void LoginScreen::OpenServerMenu() {
@@ -186,12 +191,12 @@ void LoginScreen::OpenServerMenu() {
     ObjectList<Ref<Command>> servers;
     for (const std::string &name : serverNames)
         servers.AddElement(Make<Command>(name, this, Action::TakeMenuServer));
-    MainCanvas::commandMenu->Open(servers);
+    CommandMenu::instance->Open(servers);
 }
 
 void LoginScreen::OpenGraphicsMenu() {
     constexpr int lowText = 27, highText = 28;
-    MainCanvas::commandMenu->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
-                                   Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
-    MainCanvas::commandMenu->selectedIndex = RecordStore::LoadInt("lowGraphic") == 1 ? 0 : 1;
+    CommandMenu::instance->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
+                                 Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
+    CommandMenu::instance->selectedIndex = RecordStore::LoadInt("lowGraphic") == 1 ? 0 : 1;
 }

@@ -4,8 +4,10 @@
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "ui/InfoPopup.h"
 
@@ -62,13 +64,13 @@ void NoticeBubble::StepFrame() {
 }
 
 void NoticeBubble::FollowPlayer() {
-    if (MainCanvas::stepCount % 3 != 0) return;
+    if (GameTime::stepCount % 3 != 0) return;
     auto player = Character::MyCharacter();
     int playerX = player->x - GameScreen::cameraX;
     targetX = playerX - besidePlayer * player->direction;
     if (targetX <= 24) {
         targetX += SpeechBubble::wrapWidth / 2;
-    } else if (targetX >= MainCanvas::screenWidth - 24) {
+    } else if (targetX >= Screen::width - 24) {
         targetX -= SpeechBubble::wrapWidth / 2;
     }
     targetY = std::max(player->y - GameScreen::cameraY - 40, 12 * speech.lines.Size() + 22);
@@ -81,6 +83,6 @@ void NoticeBubble::Clear() {
 
 void NoticeBubble::Paint(GraphicsContext &g) const {
     if (!MainCanvas::IsPlaying() || !isShown || !GameScreen::hudVisible || InfoPopup::scrollingPopup) return;
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     speech.Paint(g, x, y, side);
 }

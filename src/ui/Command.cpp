@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -11,6 +10,7 @@
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
+#include "ui/Pointer.h"
 #include "world/MapItem.h"
 
 namespace {
@@ -112,14 +112,14 @@ void Command::PaintImage(GraphicsContext &g) const {
 
 bool Command::IsTapped() {
     isPressed = false;
-    if (!MainCanvas::IsPointerInRect(x, y, width, height)) return false;
-    isPressed = MainCanvas::pointerDown;
-    return MainCanvas::pointerUp && MainCanvas::pointerTap;
+    if (!Pointer::IsInRect(x, y, width, height)) return false;
+    isPressed = Pointer::isDown;
+    return Pointer::isUp && Pointer::isTap;
 }
 
 void Command::Perform() {
     Ref<Command> self = this;  // the action may drop whoever owns this button
-    MainCanvas::ClearPointerState();
+    Pointer::Clear();
     if (soundOn && IsVisible() && (image || caption != UiTexts::Text(talkText))) {
         ClientOptions::Instance()->PlayClickSound();
     }
