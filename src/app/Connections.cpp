@@ -6,7 +6,7 @@
 #include "app/CanvasAction.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
-#include "core/GameUtil.h"
+#include "host/Log.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
@@ -40,7 +40,7 @@ void Connections::ConnectGame() {
 }
 
 void Connections::ConnectSecond() {
-    GameUtil::Print(fmt::format("IP2= {} PORT 2= {}", GameApp::secondHost, GameApp::secondPort));
+    host::Log::Information(fmt::format("IP2= {} PORT 2= {}", GameApp::secondHost, GameApp::secondPort));
     SecondSession::Connect(GameApp::secondHost, GameApp::secondPort);
 }
 
@@ -97,7 +97,7 @@ void Connections::OnLost(bool isMainSession) {
 }
 
 void Connections::OnFailed(bool isMainSession) {
-    GameUtil::Print("connect fail");
+    host::Log::Information("connect fail");
     if (isMainSession) {
         SecondSession::Close();  // it belongs to the same server, and the next one may name another
     } else {

@@ -1,4 +1,3 @@
-
 #include "actors/Character.h"
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"

@@ -1,4 +1,3 @@
-
 #include "actors/Character.h"
 #include "actors/EffectList.h"
 #include "actors/Item.h"

@@ -6,7 +6,7 @@
 #include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
-#include "core/DebugLogGate.h"
+#include "host/Log.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
@@ -89,7 +89,7 @@ void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
         try {
             part();
         } catch (const std::exception &failure) {
-            DebugLogGate::LogMarked(std::string("Loi tai doResetToLoginScr ") + failure.what());
+            host::Log::Marked(std::string("Loi tai doResetToLoginScr ") + failure.what());
         }
     }
     LoginScreen::connectWait = 0;

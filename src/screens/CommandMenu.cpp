@@ -5,7 +5,6 @@
 
 #include "actors/Character.h"
 #include "actors/SpriteEffectBase.h"
-#include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
@@ -13,6 +12,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "host/Log.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/StatusNotice.h"
@@ -190,7 +190,7 @@ void CommandMenu::HandlePointer() {
                !GameScreen::Instance()->summonCameraLock &&
                !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
         Pointer::Clear();
-        GameUtil::Print("menu select= " + std::to_string(selectedIndex));
+        host::Log::Information("menu select= " + std::to_string(selectedIndex));
         Cancel();
         return;
     }

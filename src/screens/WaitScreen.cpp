@@ -6,13 +6,13 @@
 #include "actors/Character.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
-#include "core/DebugLogGate.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
+#include "host/Log.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
 #include "screens/GameScreen.h"
@@ -39,7 +39,7 @@ void WaitScreen::CountDown(std::int64_t now) {
     if (now - countedAt < second) return;
     countedAt = now;
     --countdown;
-    DebugLogGate::Log(fmt::format("[COUNT] == {}", countdown));
+    host::Log::Information(fmt::format("[COUNT] == {}", countdown));
     if (countdown == 0) Rewind();
 }
 

@@ -6,8 +6,8 @@
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
-#include "core/GameUtil.h"
 #include "gfx/Screen.h"
+#include "host/Log.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/AccountLoginScreen.h"
@@ -37,7 +37,7 @@ void OpenInputDialog(Message &message) {
     InputPrompt::Instance()->isShown = false;
     auto &reader = message.Reader();
     std::string title = reader.ReadUtf();
-    GameUtil::Print("titile= " + title);
+    host::Log::Information("titile= " + title);
     struct Question {
         std::string text;
         int mode;
