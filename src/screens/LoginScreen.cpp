@@ -9,12 +9,9 @@
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
-#include "core/Guard.h"
-#include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
-#include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
@@ -60,10 +57,10 @@ void LoginScreen::LoadLoginBackground() {
     Background::Load(loginScenery);
 }
 
-std::string LoginScreen::ShownRecord(const std::string &key) {
-    std::string text;
-    Guarded("login menu", [&] { text = RecordStore::LoadString(key).value_or(""); });
-    return text;
+void LoginScreen::ScrollScenery() {
+    constexpr int start = 100;
+    int &camera = GameScreen::cameraX;
+    if (++camera > 3 * Screen::width + start) camera = start;
 }
 
 void LoginScreen::SwitchToMe() {
@@ -75,6 +72,7 @@ void LoginScreen::Reopen() {
     GameScreen::cameraX = GameScreen::cameraY = 0;
     Character::sharedFlagA = WaitScreen::mapLoading = inGameHold = false;
     AccountLoginScreen::instance = nullptr;
+    AccountLoginScreen::reloginSeconds = 0;
     if (HasGameData()) resourcesReady = true;
     downloadViewClosed = true;
     LoadLoginBackground();
@@ -115,7 +113,6 @@ void LoginScreen::LoginAgain() {
     if (autoLoginSteps < pause || connectionState != connected) return;
     autoLoginPending = false;
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
-    RequestService::SendAfterDataCheck();
 }
 
 void LoginScreen::KeepDialogForAWhile() {

@@ -1,4 +1,3 @@
-#include "app/MainCanvas.h"
 #include "app/ScreenScaler.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
