@@ -86,7 +86,6 @@ void MainCanvas::LayOutScreen() {
         FramePainter::commandBarHeight = 15;
         ScreenBase::softKeyHeight = 17;
     }
-    GameScreen::layoutSize = std::max(Screen::width, Screen::height) + 20;
     BitmapFont::LoadFonts();
     ScreenBase::lineHeight = BitmapFont::fontLargeBold->GetHeight() + 8;
 }

@@ -1,7 +1,7 @@
 #include "actors/Character.h"
 #include "actors/EffectList.h"
-#include "actors/Item.h"
 #include "actors/SpriteEffectBase.h"
+#include "actors/items/Item.h"
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
@@ -14,6 +14,7 @@
 #include "screens/GameScreen.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerRequests.h"
 #include "screens/PrizeDropScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
@@ -24,6 +25,7 @@
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/Pointer.h"
+#include "world/Camera.h"
 
 namespace {
 
@@ -44,9 +46,9 @@ void PaintDialog(GraphicsContext &g) {
 }
 
 void PaintNotices(GraphicsContext &g) {
-    for (const Ref<NoticeBubble> &bubble : {GameScreen::noticeBubble, GameScreen::chatBubble})
+    for (const Ref<NoticeBubble> &bubble : {NoticeBubble::noticeBubble, NoticeBubble::chatBubble})
         if (bubble) bubble->Paint(g);
-    if (GameScreen::instance && GameScreen::instance->confirmBox) GameScreen::instance->confirmBox->Paint(g);
+    if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->Paint(g);
 }
 
 void PaintPopups(GraphicsContext &g) {
@@ -93,7 +95,7 @@ bool MainCanvas::IsPlaying() {
 
 void MainCanvas::ResetClipToCamera(GraphicsContext &g) {
     Screen::ResetClip(g);
-    g.Translate(-GameScreen::cameraX, -GameScreen::cameraY);
+    g.Translate(-Camera::x, -Camera::y);
 }
 
 bool MainCanvas::ShouldQuitOnPause() {
@@ -106,9 +108,8 @@ bool MainCanvas::ShouldQuitOnPause() {
 
 bool MainCanvas::IsInCameraView(int x, int y) {
     constexpr int below = 30;
-    int left = GameScreen::cameraX, top = GameScreen::cameraY;
-    return x >= left && x <= left + GameScreen::viewWidth && y >= top &&
-           y <= top + GameScreen::viewHeight + below;
+    int left = Camera::x, top = Camera::y;
+    return x >= left && x <= left + Camera::viewWidth && y >= top && y <= top + Camera::viewHeight + below;
 }
 
 int MainCanvas::CountItemsByTemplate(int templateId) {

@@ -9,19 +9,24 @@
 #include "host/Log.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
+#include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/LoginScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerPanel.h"
+#include "screens/ServerTexts.h"
 #include "screens/StatusNotice.h"
 #include "screens/WaitScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
+#include "world/World.h"
 
 namespace {
 
@@ -36,25 +41,24 @@ void LeavePlayer() {
 void LeaveMap() {
     WaitScreen::mapLoading = false;
     TileMap::backgroundVariant = TileMap::loadedBackgroundVariant = 0;
-    TileMap::objects.RemoveAllElements();
     WeatherEffect::layers.RemoveAllElements();
     EffectList::RemoveAll();
     GameScreen::ClearPendingEntry();
-    GameScreen::ClearWorldLists();
-    GameScreen::buffTimers.RemoveAllElements();
-    GameScreen::runningNotices.RemoveAllElements();
-    GameScreen::hudVisible = true;
+    World::ClearWorldLists();
+    BuffTimer::screenTimers.RemoveAllElements();
+    ServerTexts::runningNotices.RemoveAllElements();
+    Hud::hudVisible = true;
     GameScreen::LayoutViewport(-1, -1);
-    GameScreen::cameraX = 100;
+    Camera::x = 100;
 }
 
 void CloseBubbles() {
     StatusNotice::Hide();
     InfoPopup::pagedPopup = nullptr;
-    for (auto &bubble : {GameScreen::noticeBubble, GameScreen::chatBubble}) {
+    for (auto &bubble : {NoticeBubble::noticeBubble, NoticeBubble::chatBubble}) {
         if (bubble) bubble->Clear();
     }
-    if (GameScreen::chatBubble) GameScreen::chatBubble->speakerId = 0;
+    if (NoticeBubble::chatBubble) NoticeBubble::chatBubble->speakerId = 0;
 }
 
 void ClosePanels() {

@@ -6,7 +6,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "ui/Command.h"
 
 namespace {
@@ -108,7 +108,6 @@ void FramePainter::PaintSoftKey(GraphicsContext &g, const Ref<Command> &command,
     }
     int barY = Screen::height - ScreenBase::softKeyHeight;
     bool isHovered = ScreenBase::hoveredSoftKey == key;
-    g.DrawImageTopLeft(isHovered ? GameScreen::softKeyFocusImage : GameScreen::softKeyImage, buttonX,
-                       barY - 1);
+    g.DrawImageTopLeft(isHovered ? Hud::softKeyFocusImage : Hud::softKeyImage, buttonX, barY - 1);
     font->DrawString(g, command->caption, captionX, barY + 6, BitmapFont::AlignCenter);
 }

@@ -19,6 +19,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "world/Background.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -36,8 +37,8 @@ bool IsAnswerAwaited() {
 LoginScreen::LoginScreen() {
     contactText = host::Settings::Text("contactText");
     GameScreen::LayoutViewport(-1, -1);
-    GameScreen::cameraX = 100;
-    GameScreen::cameraY = 200;
+    Camera::x = 100;
+    Camera::y = 200;
 }
 
 void LoginScreen::CreateCornerCommand() {
@@ -59,7 +60,7 @@ void LoginScreen::LoadLoginBackground() {
 
 void LoginScreen::ScrollScenery() {
     constexpr int start = 100;
-    int &camera = GameScreen::cameraX;
+    int &camera = Camera::x;
     if (++camera > 3 * Screen::width + start) camera = start;
 }
 
@@ -69,7 +70,7 @@ void LoginScreen::SwitchToMe() {
 }
 
 void LoginScreen::Reopen() {
-    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Camera::x = Camera::y = 0;
     Character::sharedFlagA = WaitScreen::mapLoading = inGameHold = false;
     AccountLoginScreen::instance = nullptr;
     AccountLoginScreen::reloginSeconds = 0;
@@ -100,7 +101,7 @@ void LoginScreen::Update() {
     if (ModFunctions::AutoRelogin()) return;
     LoginAgain();
     UpdateOwnDialog();
-    ++GameScreen::cameraX;
+    ++Camera::x;
     if (!resourcesReady && downloadPercent >= 100) downloadCommand = centreCommand = nullptr;
     KeepConnecting();
 }

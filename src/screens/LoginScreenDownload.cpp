@@ -10,11 +10,11 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
 #include "ui/Command.h"
+#include "world/Camera.h"
 
 bool LoginScreen::HasGameData() {
     std::string version;
@@ -23,7 +23,7 @@ bool LoginScreen::HasGameData() {
 }
 
 void LoginScreen::ResetDownload() {
-    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Camera::x = Camera::y = 0;
     Character::sharedFlagA = WaitScreen::mapLoading = false;
     resourcesReady = downloadRequested = downloadViewClosed = false;
     downloadPercent = downloadTotal = downloadReceived = 0;

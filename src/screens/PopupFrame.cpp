@@ -11,11 +11,11 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Texture.h"
-#include "screens/GameScreen.h"
 #include "screens/TaskGuidePointer.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "world/Background.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -159,7 +159,7 @@ void PopupFrame::Update() {
     auto task = player->task;
     bool hasOpenTask = task && !task->isDone;
 
-    int left = GameScreen::cameraX, top = GameScreen::cameraY;
+    int left = Camera::x, top = Camera::y;
     bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + Screen::height;
     bool isBeside = hasOpenTask ? boxX + boxWidth < left || boxX > left + Screen::width
                                 : std::abs(boxX + boxWidth / 2 - player->x) > 100;

@@ -5,12 +5,12 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "net/GameSession.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
 #include "world/Background.h"
+#include "world/Camera.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 #include <optional>
 
 #include "actors/AuraCharacter.h"
-#include "gfx/FramePainter.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/SystemUtil.h"
@@ -11,8 +10,8 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
+#include "screens/DragonSummon.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/PopupFrame.h"
 #include "ui/InfoPopup.h"
 #include "ui/ScrollList.h"
@@ -88,8 +87,7 @@ const InfoPopup::Look InfoPopup::plainLook{
     20};
 
 void InfoPopup::Paint(GraphicsContext &g) {
-    auto game = GameScreen::Instance();
-    if (game->summonScene && game->summonReady) return;
+    if (DragonSummon::summonScene && DragonSummon::summonReady) return;
     Screen::ResetClip(g);
     bool isPlaced = x > 0 && y > 0;
     if (!isPlaced && !GamePanel::instance->isShown) return;

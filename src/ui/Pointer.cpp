@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "screens/GameScreen.h"
+#include "screens/PlayerControls.h"
 
 bool Pointer::IsInRect(int left, int top, int width, int height) {
     return (isDown || isUp) && x >= left && x <= left + width && y >= top && y <= top + height;
@@ -14,7 +14,7 @@ bool Pointer::IsHoverInRect(int left, int top, int width, int height) {
 
 void Pointer::Clear() {
     isTap = isUp = isDown = isTouched = false;
-    GameScreen::touchDragging = GameScreen::touchTopLeft = false;
+    PlayerControls::dragging = PlayerControls::topLeftTapped = false;
 }
 
 void Pointer::Press(int newX, int newY) {

@@ -1,13 +1,14 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Files.h"
-#include "screens/GameScreen.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Painted.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -33,10 +34,10 @@ protected:
 
     static void SetScreen(int width, int height, int zoom) {
         GraphicsContext::zoom = zoom;
-        Screen::width = GameScreen::viewWidth = width;
-        Screen::height = GameScreen::viewHeight = height;
-        GameScreen::twoThirdsViewHeight = 2 * height / 3;
-        GameScreen::cameraX = GameScreen::cameraY = 0;
+        Screen::width = Camera::viewWidth = width;
+        Screen::height = Camera::viewHeight = height;
+        Camera::twoThirdsViewHeight = 2 * height / 3;
+        Camera::x = Camera::y = 0;
     }
 
     static host::Pixels Paint() {
@@ -87,7 +88,7 @@ TEST_F(SceneryTest, EveryTypePaintsWithAnyArt) {
             Background::Load(type);
             for (int camera : {0, 700}) {
                 SCOPED_TRACE(fmt::format("{} art, type {}, camera {}", art, type, camera));
-                GameScreen::cameraX = GameScreen::cameraY = camera;
+                Camera::x = Camera::y = camera;
                 const host::Pixels picture = Paint();
                 EXPECT_EQ(FindColumn(picture, unpainted), -1);
                 const bool showsGround = FindColumn(picture, MarkOf(0)) != -1;
@@ -109,7 +110,7 @@ TEST_F(SceneryTest, FartherStripsMoveLess) {
         int columns[strips];
     } cases[] = {{0, {0, 0, 0, 0}}, {1000, {100, 75, 169, 193}}, {-40, {20, 5, 2, 1}}};
     for (const auto &[camera, columns] : cases) {
-        GameScreen::cameraX = camera;
+        Camera::x = camera;
         const host::Pixels picture = Paint();
         for (int strip = 0; strip < strips; ++strip)
             EXPECT_EQ(FindColumn(picture, MarkOf(strip)), columns[strip]) << camera << ", strip " << strip;
