@@ -15,7 +15,7 @@ void Animation::Add(Sketch frame, int raised) {
     const int x = static_cast<int>(std::floor(around.left)), y = static_cast<int>(std::floor(around.top));
     const int width = static_cast<int>(std::ceil(around.right)) - x;
     const int height = static_cast<int>(std::ceil(around.bottom)) - y;
-    if (left > last || (left > 0 && left + width > last + last / 4)) {
+    if (left > last) {
         left = 0;
         top += row;
         row = 0;

@@ -19,6 +19,8 @@ struct Posture {
 // The face that all of them share.
 void DrawEyes(Sketch &sketch, Point middle, float apart, float size, Posture::Face face, Colour iris);
 
+void DrawMouth(Sketch &sketch, Point at, float open, float width = 1.6f);
+
 using DrawCreature = void (*)(Sketch &sketch, const Posture &posture);
 
 void DrawScarecrow(Sketch &sketch, const Posture &posture);
@@ -32,5 +34,13 @@ void DrawCrab(Sketch &sketch, const Posture &posture);
 void DrawCalf(Sketch &sketch, const Posture &posture);
 void DrawFox(Sketch &sketch, const Posture &posture);
 void DrawFlytrap(Sketch &sketch, const Posture &posture);
+void DrawYoungTurtle(Sketch &sketch, const Posture &posture);
+
+// Twice as large.
+void DrawToadKing(Sketch &sketch, const Posture &posture);
+void DrawDrumBear(Sketch &sketch, const Posture &posture);
+void DrawGuardian(Sketch &sketch, const Posture &posture);
+void DrawOldGuardian(Sketch &sketch, const Posture &posture);
+void DrawMountainTurtle(Sketch &sketch, const Posture &posture);
 
 }  // namespace art

@@ -37,18 +37,6 @@ float Lift(float step, bool isFirst) {
     return std::fmax(0.0f, isFirst ? step : -step) * 2.4f;
 }
 
-void Mouth(Sketch &sketch, Point at, float open, float width = 1.6f) {
-    if (open > 0.1f) {
-        sketch.Mark(Shape().Oval(at, width, 0.6f + open * 1.9f), lacquerDeep.Darker(0.35f));
-        sketch.Mark(Shape().Oval(at + Point{0, open * 1.3f}, width * 0.6f, 0.7f * open), petalDeep);
-    } else {
-        sketch.Mark(Shape().Limb({{at + Point{-width, -0.2f}, 0.3f},
-                                  {at + Point{0, 0.35f}, 0.3f},
-                                  {at + Point{width, -0.3f}, 0.3f}}),
-                    ink);
-    }
-}
-
 void Blush(Sketch &sketch, Point at, float apart) {
     for (float side : {-0.5f, 0.5f})
         sketch.Mark(Shape().Oval(at + Point{side * apart, 0}, 1.7f, 1), petalDeep.WithAlpha(120), 0.8f);
@@ -85,6 +73,18 @@ void DrawEyes(Sketch &sketch, Point middle, float apart, float size, Posture::Fa
     }
 }
 
+void DrawMouth(Sketch &sketch, Point at, float open, float width) {
+    if (open > 0.1f) {
+        sketch.Mark(Shape().Oval(at, width, 0.6f + open * 1.9f), lacquerDeep.Darker(0.35f));
+        sketch.Mark(Shape().Oval(at + Point{0, open * 1.3f}, width * 0.6f, 0.7f * open), petalDeep);
+    } else {
+        sketch.Mark(Shape().Limb({{at + Point{-width, -0.2f}, 0.3f},
+                                  {at + Point{0, 0.35f}, 0.3f},
+                                  {at + Point{width, -0.3f}, 0.3f}}),
+                    ink);
+    }
+}
+
 void DrawScarecrow(Sketch &sketch, const Posture &posture) {
     const float sway = posture.step * 0.6f + posture.reach * 2;
     sketch.Form(Shape().Limb({{{0, 0}, 1}, {{0, -20}, 1}}), brown, 0.6f);
@@ -102,7 +102,7 @@ void DrawScarecrow(Sketch &sketch, const Posture &posture) {
         sketch.Form(Shape().Limb({{{hem, -7}, 0.9f}, {{hem * 1.2f, -3.4f}, 0.3f}}), straw, 0.4f, 0.5f);
     sketch.Form(Shape().Oval({0, -25}, 7, 6.2f), cream, 1.2f);
     DrawEyes(sketch, {1.6f, -25}, 5.4f, 1.5f, posture.face, goldDeep);
-    Mouth(sketch, {1.8f, -21.6f}, posture.mouth);
+    DrawMouth(sketch, {1.8f, -21.6f}, posture.mouth);
     for (float stitch : {-0.8f, 0.8f, 2.4f, 4.0f})
         sketch.Mark(Shape().Limb({{{stitch, -22.3f}, 0.2f}, {{stitch, -21}, 0.2f}}), ink);
     sketch.Form(Shape(0.6f).Patch({{-11, -27.6f},
@@ -125,7 +125,7 @@ void DrawSnail(Sketch &sketch, const Posture &posture) {
                     .Limb({{{7 + out, -4}, 3}, {{10.4f + out * 1.3f, -10.6f}, 4.6f}}),
                 body, 1.2f);
     DrawEyes(sketch, {11.4f + out * 1.3f, -11.4f}, 4.8f, 1.35f, posture.face, leafDeep);
-    Mouth(sketch, {12.4f + out * 1.3f, -8.6f}, posture.mouth, 1.3f);
+    DrawMouth(sketch, {12.4f + out * 1.3f, -8.6f}, posture.mouth, 1.3f);
     for (float eye : {-2.4f, 2.8f}) {
         const Point root{10.4f + out * 1.3f + eye, -13},
             tip{11 + out * 1.2f + eye * 1.3f, -19.6f + std::abs(posture.reach)};
@@ -169,7 +169,7 @@ void DrawHedgehog(Sketch &sketch, const Posture &posture) {
     sketch.Form(Shape(1.6f).Oval({5.2f, -8}, 6.6f, 6.4f).Ball({11 + nose, -6.4f}, 2), cream, 1);
     DrawEyes(sketch, {6.2f, -8.8f}, 5.2f, 1.5f, posture.face, woodDeep);
     Blush(sketch, {5.8f, -5.4f}, 7);
-    Mouth(sketch, {7.6f, -4.8f}, posture.mouth, 1.3f);
+    DrawMouth(sketch, {7.6f, -4.8f}, posture.mouth, 1.3f);
     sketch.Form(Shape().Oval({12.4f + nose, -7.2f}, 1.5f, 1.2f), {0x7A5160, ink, ink}, 0.5f, 0.4f);
     sketch.Form(Shape().Ball({1, -14.4f}, 2.2f), {0xC98F6B, 0x8A5845, 0x573541}, 0.7f, 0.6f);
 }
@@ -215,7 +215,7 @@ void DrawMushroom(Sketch &sketch, const Posture &posture) {
     sketch.Form(Shape(1.4f).Limb({{{0, -5.4f}, 6}, {{0, -12}, 5.2f}}), cream, 1.2f);
     DrawEyes(sketch, {1.6f, -9.4f}, 5.6f, 1.6f, posture.face, leafDeep);
     Blush(sketch, {1.6f, -6.6f}, 8);
-    Mouth(sketch, {1.8f, -6}, posture.mouth);
+    DrawMouth(sketch, {1.8f, -6}, posture.mouth);
     const float tip = posture.reach * 3, bounce = posture.breath * 0.8f;
     const Point cap{tip * 0.4f, -16 - bounce};
     sketch.Form(
@@ -258,7 +258,7 @@ void DrawBat(Sketch &sketch, const Posture &posture) {
     sketch.Form(Shape().Oval(body, 8, 7.6f), night, 1.5f);
     sketch.Mark(Shape().Oval(body + Point{1.6f, 4.4f}, 5, 3.4f), night.light);
     DrawEyes(sketch, body + Point{1.4f, -0.8f}, 6, 1.9f, posture.face, gold);
-    Mouth(sketch, body + Point{1.6f, 3.2f}, std::fmax(posture.mouth, 0.25f), 1.7f);
+    DrawMouth(sketch, body + Point{1.6f, 3.2f}, std::fmax(posture.mouth, 0.25f), 1.7f);
     for (float fang : {0.6f, 2.6f})
         sketch.Mark(Shape().Facets({body + Point{fang - 0.5f, 2.4f}, body + Point{fang + 0.5f, 2.4f},
                                     body + Point{fang, 4}}),
@@ -340,7 +340,7 @@ void DrawCrab(Sketch &sketch, const Posture &posture) {
     sketch.Mark(Shape().Oval({-3, -14.6f}, 3.4f, 1.2f, -0.3f), leaf);
     sketch.Mark(Shape().Limb({{{-11, -4.2f}, 1.8f}, {{11, -4.2f}, 1.8f}}), orange.plain);
     DrawEyes(sketch, {1, -8.4f}, 6.4f, 1.9f, posture.face, lacquer);
-    Mouth(sketch, {1, -5}, posture.mouth, 1.8f);
+    DrawMouth(sketch, {1, -5}, posture.mouth, 1.8f);
     claw(1);
 }
 
@@ -361,7 +361,7 @@ void DrawCalf(Sketch &sketch, const Posture &posture) {
     for (float nostril : {2.0f, 5.4f})
         sketch.Mark(Shape().Oval(head + Point{nostril, 3.2f}, 0.6f, 0.8f), ink);
     DrawEyes(sketch, head + Point{1.6f, -1.8f}, 6, 1.6f, posture.face, gold);
-    Mouth(sketch, head + Point{3.6f, 5.6f}, posture.mouth * 0.6f, 1.2f);
+    DrawMouth(sketch, head + Point{3.6f, 5.6f}, posture.mouth * 0.6f, 1.2f);
     sketch.Form(Shape().Lock(head + Point{0, -6}, head + Point{2, -9}, head + Point{5, -5}, 1.8f),
                 {0x7A5160, 0x4A3048, ink}, 0.6f, 0.6f);
 }
@@ -385,7 +385,7 @@ void DrawFox(Sketch &sketch, const Posture &posture) {
     sketch.Form(Shape(1.4f).Oval(head, 7.4f, 6).Ball(head + Point{6, 2.4f}, 2), orange, 1.2f);
     sketch.Mark(Shape().Oval(head + Point{3, 4.4f}, 6.4f, 3.4f), paper);
     DrawEyes(sketch, head + Point{1.6f, -0.4f}, 5.6f, 1.5f, posture.face, goldDeep);
-    Mouth(sketch, head + Point{3.8f, 3.8f}, posture.mouth, 1.4f);
+    DrawMouth(sketch, head + Point{3.8f, 3.8f}, posture.mouth, 1.4f);
     sketch.Form(Shape().Oval(head + Point{7.6f, 1.4f}, 1.3f, 1), {0x7A5160, ink, ink}, 0.4f, 0.4f);
 }
 

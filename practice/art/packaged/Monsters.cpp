@@ -14,6 +14,10 @@ void DrawFamily(const Folder &folder) {
         running.push_back(std::async(std::launch::async, [id, &folder] {
             DrawMonster(id).Save(folder, "/Mob/" + std::to_string(id), "res");
         }));
+    for (int effect : BossIds())
+        running.push_back(std::async(std::launch::async, [effect, &folder] {
+            DrawBoss(effect).Save(folder, "/effectdata/" + std::to_string(effect), "res/x4");
+        }));
     for (auto &one : running) one.get();
 }
 

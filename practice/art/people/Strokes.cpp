@@ -10,8 +10,8 @@ namespace {
 // A pose that is held for some steps, and what starts with it.
 struct Beat {
     int body, steps;
-    std::vector<Moment::Effect> sparks = {};
-    Moment::Effect shot = {};
+    std::vector<Step::Effect> sparks = {};
+    Step::Effect shot = {};
 };
 
 // Whoever has no ground under the feet strikes in the same way with hanging legs.
@@ -26,7 +26,7 @@ Stroke Played(int hit, const std::vector<Beat> &beats) {
     Stroke stroke{hit, {}, {}};
     for (const Beat &beat : beats) {
         for (int step = 0; step < beat.steps; ++step) {
-            Moment moment{beat.body, {}, {}};
+            Step moment{beat.body, {}, {}};
             if (step == 0) {
                 for (std::size_t i = 0; i < beat.sparks.size(); ++i) moment.sparks.at(i) = beat.sparks[i];
                 moment.shot = beat.shot;

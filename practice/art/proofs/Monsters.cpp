@@ -53,7 +53,7 @@ private:
 
 int main(int count, char **arguments) {
     if (count < 2) return 2;
-    constexpr int cell = 56, columns = 16, scale = Strip::scale;
+    constexpr int cell = 56, columns = 12, scale = Strip::scale;
     const std::vector<int> ids = MonsterIds();
     Picture stage(columns * cell * scale, static_cast<int>(ids.size()) * cell * scale, palette::skyLow);
     for (std::size_t row = 0; row < ids.size(); ++row) {
@@ -64,4 +64,16 @@ int main(int count, char **arguments) {
             shown.DrawNext(stage, frame * cell + cell / 2, ground);
     }
     Folder(arguments[1]).Save("monsters", stage);
+
+    constexpr int large = 110, shownFrames = 7;
+    std::vector<Animation> bosses{DrawMonster(sentMonster), DrawMonster(bigMonster)};
+    for (int effect : BossIds()) bosses.push_back(DrawBoss(effect));
+    Picture hall(shownFrames * large * scale, static_cast<int>(bosses.size()) * large * scale,
+                 palette::skyLow);
+    for (std::size_t row = 0; row < bosses.size(); ++row) {
+        Shown shown(bosses[row]);
+        for (int frame = 0; frame < shownFrames; ++frame)
+            shown.DrawNext(hall, frame * large + large / 2, (static_cast<int>(row) + 1) * large - 8);
+    }
+    Folder(arguments[1]).Save("bosses", hall);
 }
