@@ -1,5 +1,6 @@
 #include "practice/art/people/Wardrobe.h"
 
+#include <algorithm>
 #include <map>
 
 #include "practice/art/Palette.h"
@@ -29,25 +30,25 @@ constexpr Tint dusk{0xB9A2F5, 0x7A5FCB, 0x493A8F}, silver{0xF4F0FF, 0xCFC6F0, 0x
 constexpr Tint snow{0xFFFFFF, 0xEFF2FA, 0xB9C1DC}, moss{0xC9E08A, 0x86AE55, 0x4D7A4B};
 
 const std::map<int, Face> faces{
-    {64, {Hair::topknot, &earthly, blackHair, red, 0x8A5A3C}},
-    {30, {Hair::buns, &earthly, blackHair, red, 0x7A4A34}},
-    {31, {Hair::strawHat, &earthly, brownHair, red, 0x4F7A4A}},
-    {9, {Hair::coral, &coral, kelp, reef, 0xE06A5E}},
-    {29, {Hair::kelp, &coral, kelp, reef, 0xE08A4E}},
-    {32, {Hair::anemone, &coral, reef, gold, 0x2F8480}},
-    {6, {Hair::comet, &earthly, dusk, gold, 0xE0A030}},
-    {27, {Hair::tails, &earthly, silver, gold, 0x8A6AD8}},
-    {28, {Hair::moon, &earthly, night, gold, 0x5A9AE0}},
-    {33, {Hair::master, &earthly, snow, red, 0x5A4634, true}},
-    {34, {Hair::monk, &earthly, ash, gold, 0x5A4634, true}},
-    {35, {Hair::cloud, &earthly, snow, red, 0x8A5A3C}},
-    {36, {Hair::elder, &coral, snow, reef, 0x2F8480, true}},
-    {37, {Hair::moss, &coral, moss, reef, 0x2F8480, true}},
-    {38, {Hair::captain, &earthly, night, red, 0xE0A030}},
-    {39, {Hair::star, &earthly, silver, gold, 0x5A9AE0}},
-    {52, {Hair::healer, &earthly, brownHair, white, 0x4F7A4A}},
-    {55, {Hair::fisher, &earthly, brownHair, red, 0x4C86D9}},
-    {56, {Hair::lantern, &earthly, blackHair, pink, 0x8A5A3C}},
+    {64, {Hair::topknot, &earthly, blackHair, red, 0x8A5A3C, 2}},
+    {30, {Hair::buns, &earthly, blackHair, red, 0x7A4A34, 2}},
+    {31, {Hair::strawHat, &earthly, brownHair, red, 0x4F7A4A, 2}},
+    {9, {Hair::coral, &coral, kelp, reef, 0xE06A5E, 13}},
+    {29, {Hair::kelp, &coral, kelp, reef, 0xE08A4E, 13}},
+    {32, {Hair::anemone, &coral, reef, gold, 0x2F8480, 13}},
+    {6, {Hair::comet, &earthly, dusk, gold, 0xE0A030, 8}},
+    {27, {Hair::tails, &earthly, silver, gold, 0x8A6AD8, 8}},
+    {28, {Hair::moon, &earthly, night, gold, 0x5A9AE0, 8}},
+    {33, {Hair::master, &earthly, snow, red, 0x5A4634, 40, true}},
+    {34, {Hair::monk, &earthly, ash, gold, 0x5A4634, 42, true}},
+    {35, {Hair::cloud, &earthly, snow, red, 0x8A5A3C, 44}},
+    {36, {Hair::elder, &coral, snow, reef, 0x2F8480, 46, true}},
+    {37, {Hair::moss, &coral, moss, reef, 0x2F8480, 48, true}},
+    {38, {Hair::captain, &earthly, night, red, 0xE0A030, 18}},
+    {39, {Hair::star, &earthly, silver, gold, 0x5A9AE0, 50}},
+    {52, {Hair::healer, &earthly, brownHair, white, 0x4F7A4A, 53}},
+    {55, {Hair::fisher, &earthly, brownHair, red, 0x4C86D9, 14}},
+    {56, {Hair::lantern, &earthly, blackHair, pink, 0x8A5A3C, 22}},
 };
 
 // A body and the legs that belong to it. Whoever never leaves the village needs no other pose.
@@ -68,13 +69,13 @@ const std::vector<Outfit> outfits{
     {20, 21, {Cut::shirt, jade, gold, red, white, jade}},
     {22, 23, {Cut::robe, gold, red, red, white, red}},
     {24, 25, {Cut::shirt, night, violet, violet, night, night}},
-    {40, 41, {Cut::robe, white, brown, brown, white, brown}, true},
-    {42, 43, {Cut::robe, night, ash, ash, night, brown}, true},
-    {44, 45, {Cut::robe, pink, white, red, white, red}, true},
-    {46, 47, {Cut::robe, jade, gold, gold, white, gold, &coral}, true},
-    {48, 49, {Cut::coat, green, white, brown, brown, brown, &coral}, true},
-    {50, 51, {Cut::robe, violet, gold, gold, night, gold}, true},
-    {53, 54, {Cut::robe, ivory, red, red, white, red}, true},
+    {40, 41, {Cut::robe, white, brown, brown, white, brown, &earthly, &snow}, true},
+    {42, 43, {Cut::robe, night, ash, ash, night, brown, &earthly, &ash}, true},
+    {44, 45, {Cut::robe, pink, white, red, white, red, &earthly}, true},
+    {46, 47, {Cut::robe, jade, gold, gold, white, gold, &coral, &snow}, true},
+    {48, 49, {Cut::coat, green, white, brown, brown, brown, &coral, &moss}, true},
+    {50, 51, {Cut::robe, violet, gold, gold, night, gold, &earthly}, true},
+    {53, 54, {Cut::robe, ivory, red, red, white, red, &earthly}, true},
 };
 
 constexpr int standing = 1;  // of a body's and of legs' frames
@@ -105,6 +106,27 @@ std::vector<WornPart> DrawWardrobe(Album &album) {
     for (int id = 0; id <= parts.rbegin()->first; ++id)
         all.push_back(parts.contains(id) ? parts.at(id) : parts.at(64));  // nobody goes without a head
     return all;
+}
+
+std::vector<int> HeadIds() {
+    std::vector<int> ids;
+    for (const auto &[id, face] : faces) ids.push_back(id);
+    return ids;
+}
+
+Picture DrawPortrait(int head) {
+    // A little larger than life, from the crown down to the shoulders.
+    constexpr int left = -16, top = -39, size = 32, scale = 5;
+    const Face &face = faces.at(head);
+    const auto worn = std::find_if(outfits.begin(), outfits.end(),
+                                   [&face](const Outfit &outfit) { return outfit.body == face.body; });
+    const BodyFrame &shown = bodyFrameTable[0];
+    auto painted = [&](const Sketch &sketch, const BodyFrame::Part &part) {
+        return sketch.Painted(left - part.right, top + part.up, size, size, scale);
+    };
+    Picture portrait = painted(DrawHead(face, shown.head.frame), shown.head);
+    portrait.Draw(painted(DrawBody(worn->clothes, shown.body.frame), shown.body), 0, 0);
+    return portrait;
 }
 
 }  // namespace art
