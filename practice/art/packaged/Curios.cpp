@@ -210,6 +210,39 @@ void Messenger(Sketch &sketch, float beat) {
         sketch.Form(Shape().Oval({foot, 31.4f - hop * 0.4f}, 2.6f, 1.5f), red, 0.5f, 0.6f);
 }
 
+// On somebody's back, looking to the right; the second picture flutters.
+void Basket(Sketch &sketch, float beat) {
+    sketch.Form(Shape(1).Patch({{4, 8}, {20, 7}, {18.6f, 22}, {12, 24}, {5.6f, 22}}),
+                {0xFFF0B8, rice, riceDeep}, 1.4f);
+    for (float row : {11.6f, 15.6f, 19.6f})
+        sketch.Mark(Shape().Limb({{{2, row + 0.6f}, 0.4f}, {{12, row}, 0.4f}, {{22, row - 0.6f}, 0.4f}}),
+                    wood);
+    for (auto [x, y] : {std::pair{7.0f, 6.0f}, {12.0f, 4.0f}, {17.0f, 5.4f}})
+        sketch.Form(Shape().Ball({x, y - beat}, 3.2f), x == 12 ? red : green, 0.9f, 0.6f);
+}
+void Sword(Sketch &sketch, float) {
+    sketch.Form(Shape().Limb({{{19, 4}, 1.4f}, {{5, 23}, 1.7f}}), red, 0.7f);
+    sketch.Form(Shape().Limb({{{14.6f, 6.4f}, 1.1f}, {{19.8f, 10}, 1.1f}}), golden, 0.6f, 0.6f);
+    sketch.Form(Shape().Limb({{{18.4f, 6}, 1}, {{22, 1.6f}, 1}}), brown, 0.5f, 0.6f);
+}
+void Carp(Sketch &sketch, float beat) {
+    const float wave = beat * 5;
+    sketch.Form(Shape().Limb({{{21, 1}, 0.7f}, {{19, 25}, 0.7f}}), brown, 0.5f, 0.5f);
+    sketch.Form(Shape(0.6f).Patch({{20, 3},
+                                   {12, 2},
+                                   {5, 5 + wave * 0.4f},
+                                   {0.8f, 2 + wave},
+                                   {1.6f, 10 + wave},
+                                   {6, 8.4f + wave * 0.4f},
+                                   {13, 10.6f},
+                                   {20, 9}}),
+                red, 1.2f);
+    sketch.Mark(Shape().Ball({17, 5.4f}, 1.5f), cloud);
+    sketch.Mark(Shape().Ball({17.3f, 5.4f}, 0.8f), ink);
+    for (float row : {13.4f, 10.0f, 6.8f})
+        sketch.Mark(Shape().Ring({row, 6.4f + wave * 0.1f}, 1.8f, 2.2f, 0.6f), goldLight);
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -241,6 +274,13 @@ void DrawFamily(const Folder &folder) {
     small(5427, {13, 12}, 1, Crown);
     small(7223, {12, 12}, 1, [](Sketch &sketch, float) { Star(sketch, {6, 6.4f}, 5.2f, golden); });
     small(11120, {16, 16}, 4, Petal);
+
+    constexpr int firstBackItem = 3800;
+    constexpr FrameSize backItem{24, 26};
+    int id = firstBackItem;
+    for (auto *draw : {Basket, Sword, Carp})
+        for (float beat : {0.0f, 1.0f})
+            small(id++, backItem, 1, [=](Sketch &sketch, float) { draw(sketch, beat); });
 
     constexpr FrameSize aura{52, 58};
     small(7599, aura, 4, AuraGlints);

@@ -1,6 +1,7 @@
 #include "practice/art/people/Wardrobe.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "practice/art/Palette.h"
@@ -15,6 +16,7 @@ using Cut = Clothes::Cut;
 using Hair = Face::Hair;
 
 constexpr Skin earthly{{0xFFEBD3, 0xFFD3AC, 0xE8A07F}, 0xF47F6B};
+constexpr Skin boulder{{0xE3E6EC, 0xB3B9C8, 0x787F9C}, 0xF59BA8};
 constexpr Skin coral{{0xE4FBF4, 0xB4E9E0, 0x74BCC6}, 0xF59BA8};
 
 constexpr Tint gold{goldLight, palette::gold, goldDeep}, red{lacquerLight, lacquer, lacquerDeep};
@@ -28,6 +30,10 @@ constexpr Tint blackHair{0x77597E, 0x41304F, 0x2A1C38}, brownHair{0xB07A52, 0x70
 constexpr Tint reef{0xFFB59E, 0xF4766A, 0xB8435C}, kelp{0x6FC7A8, 0x2F8480, 0x1C5565};
 constexpr Tint dusk{0xB9A2F5, 0x7A5FCB, 0x493A8F}, silver{0xF4F0FF, 0xCFC6F0, 0x9A8CCB};
 constexpr Tint snow{0xFFFFFF, 0xEFF2FA, 0xB9C1DC}, moss{0xC9E08A, 0x86AE55, 0x4D7A4B};
+
+// Whoever grows by a skill wears the parts from here on.
+constexpr int giantHead = 65;
+constexpr float giantSize = 1.65f;
 
 const std::map<int, Face> faces{
     {64, {Hair::topknot, &earthly, blackHair, red, 0x8A5A3C, 2}},
@@ -48,6 +54,7 @@ const std::map<int, Face> faces{
     {39, {Hair::star, &earthly, silver, gold, 0x5A9AE0, 50}},
     {52, {Hair::healer, &earthly, brownHair, white, 0x4F7A4A, 53}},
     {55, {Hair::fisher, &earthly, brownHair, red, 0x4C86D9, 14}},
+    {giantHead, {Hair::moss, &boulder, moss, green, 0xFFE27A, 66}},
     {56, {Hair::lantern, &earthly, blackHair, pink, 0x8A5A3C, 22}},
 };
 
@@ -75,16 +82,30 @@ const std::vector<Outfit> outfits{
     {46, 47, {Cut::robe, jade, gold, gold, white, gold, &coral, &snow}, true},
     {48, 49, {Cut::coat, green, white, brown, brown, brown, &coral, &moss}, true},
     {50, 51, {Cut::robe, violet, gold, gold, night, gold, &earthly}, true},
+    {66, 67, {Cut::vest, green, moss, brown, brown, brown, &boulder}},
     {53, 54, {Cut::robe, ivory, red, red, white, red, &earthly}, true},
 };
 
 constexpr int standing = 1;  // of a body's and of legs' frames
 
 template <class Draw>
-std::vector<Album::Frame> AddFrames(Album &album, int count, bool onlyStands, Draw draw) {
-    if (onlyStands) return std::vector(count, album.Add(draw(standing)));
+std::vector<Album::Frame> AddFrames(Album &album, int id, BodyFrame::Part BodyFrame::*part, int count,
+                                    Draw draw) {
     std::vector<Album::Frame> frames;
-    for (int frame = 0; frame < count; ++frame) frames.push_back(album.Add(draw(frame)));
+    for (int frame = 0; frame < count; ++frame) {
+        Sketch sketch = draw(frame);
+        if (id < giantHead) {
+            frames.push_back(album.Add(std::move(sketch)));
+            continue;
+        }
+        // It grows from the feet, but the game counts from the part's own place.
+        constexpr int nothing = 0;  // is small enough for the sheets
+        sketch.Stand(0, giantSize, giantSize);
+        const Point grown = PlaceOf(part, frame) * (giantSize - 1);
+        frames.push_back(album.Add(std::move(sketch), nothing));
+        frames.back().x += static_cast<int>(std::lround(grown.x));
+        frames.back().y += static_cast<int>(std::lround(grown.y));
+    }
     return frames;
 }
 
@@ -93,13 +114,18 @@ std::vector<Album::Frame> AddFrames(Album &album, int count, bool onlyStands, Dr
 std::vector<WornPart> DrawWardrobe(Album &album) {
     std::map<int, WornPart> parts;
     for (const auto &[id, face] : faces)
-        parts[id] = {0,
-                     AddFrames(album, headFrames, false, [&](int frame) { return DrawHead(face, frame); })};
+        parts[id] = {0, AddFrames(album, id, &BodyFrame::head, headFrames,
+                                  [&](int frame) { return DrawHead(face, frame); })};
     for (const Outfit &outfit : outfits) {
         const Clothes &clothes = outfit.clothes;
-        parts[outfit.body] = {1, AddFrames(album, bodyFrames, outfit.onlyStands,
+        if (outfit.onlyStands) {
+            parts[outfit.body] = {1, std::vector(bodyFrames, album.Add(DrawBody(clothes, standing)))};
+            parts[outfit.legs] = {2, std::vector(legFrames, album.Add(DrawLegs(clothes, standing)))};
+            continue;
+        }
+        parts[outfit.body] = {1, AddFrames(album, outfit.body, &BodyFrame::body, bodyFrames,
                                            [&](int frame) { return DrawBody(clothes, frame); })};
-        parts[outfit.legs] = {2, AddFrames(album, legFrames, outfit.onlyStands,
+        parts[outfit.legs] = {2, AddFrames(album, outfit.legs, &BodyFrame::legs, legFrames,
                                            [&](int frame) { return DrawLegs(clothes, frame); })};
     }
     std::vector<WornPart> all;
