@@ -5,10 +5,10 @@
 #include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "net/GameSession.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "world/Camera.h"
 
 namespace {
 
