@@ -99,8 +99,12 @@ void MainCanvas::ConnectGameSession() {
 }
 
 void MainCanvas::ConnectSecondSession() {
+    if (SecondSession::IsOpen()) return;
     host::Log::Information(fmt::format("IP2= {} PORT 2= {}", GameApp::secondHost, GameApp::secondPort));
+    SecondSession::ClearSendQueue();
     SecondSession::Connect(GameApp::secondHost, GameApp::secondPort);
+    // Bulk data may be asked for before the server's key is there: this has to leave ahead of it.
+    RequestService::SendClientInfoViaSecondSession();
 }
 
 void MainCanvas::CloseSessions() {
@@ -119,11 +123,7 @@ void MainCanvas::HandleConnectionEvent(const ConnectionEvent &event) {
 }
 
 void MainCanvas::OnConnected(bool isMainSession) {
-    if (!isMainSession) {
-        RequestService::SendClientInfoViaSecondSession();
-        RequestService::SendSystemTextViaSecondSession();
-        return;
-    }
+    if (!isMainSession) return RequestService::SendSystemTextViaSecondSession();
     LoginScreen::connectionState = LoginScreen::connected;
     LoginScreen::TakeSelectedServer();
     RequestService::SendClientInfo();
