@@ -28,6 +28,9 @@ public:
     // key has come, with which they leave.
     bool IsOpen() const { return outbox.way != Outbox::Way::None; }
     bool IsConnected() const { return outbox.way == Outbox::Way::Open; }
+    bool HasConnection() const {
+        return connection != nullptr;
+    }  // also one that is still being made; main thread
 
     void SendMessage(const Ref<Message> &message) override;
     void ClearSendQueue() { outbox.Clear(); }
@@ -68,6 +71,7 @@ public:
     static void Connect(const std::string &host, int port) { Which::Instance().Connect(host, port); }
     static bool IsOpen() { return Which::Instance().IsOpen(); }
     static bool IsConnected() { return Which::Instance().IsConnected(); }
+    static bool HasConnection() { return Which::Instance().HasConnection(); }
     static void SendMessage(const Ref<Message> &message) { Which::Instance().SendMessage(message); }
     static void ClearSendQueue() { Which::Instance().ClearSendQueue(); }
     static void Close() { Which::Instance().Close(); }

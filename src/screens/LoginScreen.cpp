@@ -8,15 +8,13 @@
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
-#include "core/Guard.h"
-#include "core/RecordStore.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
-#include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -34,8 +32,8 @@ bool IsAnswerAwaited() {
 LoginScreen::LoginScreen() {
     contactText = host::Settings::Text("contactText");
     GameScreen::LayoutViewport(-1, -1);
-    GameScreen::cameraX = 100;
-    GameScreen::cameraY = 200;
+    Camera::x = 100;
+    Camera::y = 200;
 }
 
 void LoginScreen::CreateCornerCommand() {
@@ -55,10 +53,10 @@ void LoginScreen::LoadLoginBackground() {
     MainCanvas::LoadBackground(loginScenery);
 }
 
-std::string LoginScreen::ShownRecord(const std::string &key) {
-    std::string text;
-    Guarded("login menu", [&] { text = RecordStore::LoadString(key).value_or(""); });
-    return text;
+void LoginScreen::ScrollScenery() {
+    constexpr int start = 100;
+    int &camera = Camera::x;
+    if (++camera > 3 * MainCanvas::screenWidth + start) camera = start;
 }
 
 void LoginScreen::SwitchToMe() {
@@ -67,9 +65,10 @@ void LoginScreen::SwitchToMe() {
 }
 
 void LoginScreen::Reopen() {
-    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Camera::x = Camera::y = 0;
     Character::sharedFlagA = MainCanvas::mapLoading = inGameHold = false;
     MainCanvas::accountLoginScreen = nullptr;
+    AccountLoginScreen::reloginSeconds = 0;
     if (HasGameData()) resourcesReady = true;
     downloadViewClosed = true;
     LoadLoginBackground();
@@ -97,7 +96,7 @@ void LoginScreen::Update() {
     if (ModFunctions::AutoRelogin()) return;
     LoginAgain();
     UpdateOwnDialog();
-    ++GameScreen::cameraX;
+    ++Camera::x;
     if (!resourcesReady && downloadPercent >= 100) downloadCommand = centreCommand = nullptr;
     KeepConnecting();
 }
@@ -110,7 +109,6 @@ void LoginScreen::LoginAgain() {
     if (autoLoginSteps < pause || connectionState != connected) return;
     autoLoginPending = false;
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
-    RequestService::SendAfterDataCheck();
 }
 
 void LoginScreen::KeepDialogForAWhile() {

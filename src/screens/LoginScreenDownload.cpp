@@ -5,21 +5,23 @@
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
+#include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "world/Camera.h"
 
 bool LoginScreen::HasGameData() {
-    const auto version = GameUtil::ParseInt(ShownRecord("ResVersion"));
-    return version && *version > 0;
+    std::string version;
+    Guarded("game data", [&] { version = RecordStore::LoadString("ResVersion").value_or(""); });
+    return GameUtil::ParseInt(version).value_or(0) > 0;
 }
 
 void LoginScreen::ResetDownload() {
-    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Camera::x = Camera::y = 0;
     Character::sharedFlagA = MainCanvas::mapLoading = false;
     resourcesReady = downloadRequested = downloadViewClosed = false;
     downloadPercent = downloadTotal = downloadReceived = 0;

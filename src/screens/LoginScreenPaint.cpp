@@ -8,7 +8,7 @@
 #include "gfx/GraphicsContext.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/LoginScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
@@ -36,10 +36,14 @@ void LoginScreen::Paint(GraphicsContext &g) {
     ScreenBase::Paint(g);
 }
 
-void LoginScreen::PaintCorners(GraphicsContext &g) const {
-    constexpr int deleteDataText = 438;
+void LoginScreen::PaintContact(GraphicsContext &g) {
     PaintAtRight(g, contactText, 2);
     PaintAtRight(g, "v" + GameApp::versionText, 17);
+}
+
+void LoginScreen::PaintCorners(GraphicsContext &g) const {
+    constexpr int deleteDataText = 438;
+    PaintContact(g);
     const char *state = connectionState == connected ? " connected" : " disconnect";
     PaintAtRight(g, AccountLoginScreen::serverName + state, 32);
     PaintAtRight(g, UiTexts::Text(deleteDataText), MainCanvas::screenHeight - 15);
@@ -58,7 +62,7 @@ void LoginScreen::PaintLamp(GraphicsContext &g) const {
     if (connectionState == connecting && MainCanvas::stepCount % blinkSteps <= blinkSteps / 2) return;
     const int colour = connectionState == connecting ? green : connectionState;
     const int captionWidth = BitmapFont::fontBoldBrown->GetWidth(serverCommand->caption);
-    g.DrawRegion(GameScreen::lampImage, 0, size * colour, size, size, 0,
+    g.DrawRegion(Hud::lampImage, 0, size * colour, size, size, 0,
                  (MainCanvas::screenWidth - captionWidth) / 2 - 10, serverCommand->y + 9,
                  AnchorCombos::TopLeft);
 }
@@ -74,8 +78,7 @@ void LoginScreen::PaintDownload(GraphicsContext &g) const {
 
     const std::string progress = downloadTotal > 0 ? fmt::format("{}%", downloadPercent) : trafficText;
     PaintInMiddle(g, UiTexts::Text(downloadingText) + progress, y + 24);
-    GameScreen::PaintThreePartBar(g, GameScreen::emptyBarImages, x - barWidth / 2, y + 45, barWidth,
-                                  barWidth);
-    GameScreen::PaintThreePartBar(g, GameScreen::fullBarImages, x - barWidth / 2, y + 45, barWidth,
-                                  barWidth * std::clamp(downloadPercent, 0, 100) / 100);
+    Hud::PaintThreePartBar(g, Hud::emptyBarImages, x - barWidth / 2, y + 45, barWidth, barWidth);
+    Hud::PaintThreePartBar(g, Hud::fullBarImages, x - barWidth / 2, y + 45, barWidth,
+                           barWidth * std::clamp(downloadPercent, 0, 100) / 100);
 }

@@ -4,11 +4,13 @@
 
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
+#include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
 #include "world/MapItem.h"
@@ -69,6 +71,11 @@ void Command::Widen(int bodyWidth) {
     captionOffset = width / 2;
 }
 
+std::string Command::Shortened(const std::string &caption) {
+    constexpr int longest = 23;
+    return Utf8::Length(caption) > longest ? Utf8::Part(caption, 0, longest) + "..." : caption;
+}
+
 void Command::Paint(GraphicsContext &g) {
     auto &font = isPressed ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
     if (image) {
@@ -106,7 +113,7 @@ void Command::PaintImage(GraphicsContext &g) const {
     } else if (centredFocus) {
         g.DrawImage(MapItem::flareImage, x + 8, top + 8, AnchorCombos::Centre);
     } else {
-        g.DrawImageTopLeft(MapItem::flareImage, image == GameScreen::menuButtonImage ? x - 10 : x, top);
+        g.DrawImageTopLeft(MapItem::flareImage, image == Hud::menuButtonImage ? x - 10 : x, top);
     }
 }
 
