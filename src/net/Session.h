@@ -24,13 +24,12 @@ public:
     // waits to be sent goes to the same server only: a password may be in it.
     void Connect(const std::string &newHost, int newPort);
 
-    // Any thread may ask. A connection that is open takes requests; it counts as connected once the server's
-    // key has come, with which they leave.
+    // There is a connection, be it still in the making. It is open as soon as it can take requests, and
+    // counts as connected once the server's key has come, with which they leave. Any thread may ask for these
+    // two.
+    bool HasConnection() const { return connection != nullptr; }
     bool IsOpen() const { return outbox.way != Outbox::Way::None; }
     bool IsConnected() const { return outbox.way == Outbox::Way::Open; }
-    bool HasConnection() const {
-        return connection != nullptr;
-    }  // also one that is still being made; main thread
 
     void SendMessage(const Ref<Message> &message) override;
     void ClearSendQueue() { outbox.Clear(); }
