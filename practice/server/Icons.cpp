@@ -8,8 +8,10 @@
 #include "core/Failure.h"
 #include "core/MessageReader.h"
 #include "practice/art/Strip.h"
+#include "practice/art/sent/SkillIcons.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
+#include "practice/server/Content.h"
 #include "practice/server/Png.h"
 
 namespace practice {
@@ -17,14 +19,27 @@ namespace {
 
 constexpr int lastId = 12'000;  // the game itself names some above 11,000
 
+// Things to carry come first; clients show 0 for a speaker they don't know.
+constexpr int guide = art::iconCount, firstSkill = guide + 1, pictureCount = firstSkill + skillIconCount;
+
+int PictureOf(int id) {
+    const int skill = id - firstSkillIcon;
+    if (skill >= 0 && skill < skillIconCount) return firstSkill + skill;
+    return id == 0 ? guide : id % art::iconCount;
+}
+
+art::Picture Draw(int number) {
+    if (number >= firstSkill) return art::DrawSkillIcon(number - firstSkill);
+    return number == guide ? art::DrawGuide() : art::DrawIcon(number);
+}
+
 // Drawn when the first client with this zoom needs it.
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
-    constexpr int guide = art::iconCount;
-    thread_local std::array<std::array<Bytes, guide + 1>, art::Strip::scale + 1> drawn;
-    const int number = id == 0 ? guide : id % art::iconCount;  // clients show 0 for a speaker they don't know
+    thread_local std::array<std::array<Bytes, pictureCount>, art::Strip::scale + 1> drawn;
+    const int number = PictureOf(id);
     Bytes &png = drawn.at(zoom).at(number);
-    if (png.empty()) png = PngForZoom(number == guide ? art::DrawGuide() : art::DrawIcon(number), zoom);
+    if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;
 }
 
