@@ -257,7 +257,7 @@ const std::vector<Effect> &Effects() {
         };
         for (int race = 0; race < 3; ++race) {
             const Tint tint = *races[race];
-            all.push_back({spark::swing + race, 5, 2, [tint](auto &m) { Swing(m, tint, 15, -1.7f, 0.35f); }});
+            all.push_back({spark::swing + race, 5, 2, [tint](auto &m) { Swing(m, tint, 15, -1, 0.9f); }});
             all.push_back({spark::kick + race, 5, 2, [tint](auto &m) { Swing(m, tint, 18, 1.5f, -0.5f); }});
             all.push_back({spark::gather + race, 6, 3, [tint](auto &m) { m.Inwards({}, tint, 12); }});
             all.push_back({spark::muzzle + race, 5, 2, [tint](auto &m) {

@@ -43,14 +43,14 @@ constexpr int variants = 7;
 
 // Each draws back before it lands.
 Stroke Blow(int race, int variant) {
-    const int kick = spark::kick + race, burst = spark::muzzle + race;
+    const int swing = spark::swing + race, kick = spark::kick + race, burst = spark::muzzle + race;
     const std::vector<Beat> blows[variants]{
         {{19, 7}, {13, 9, {{burst, 14, -13}}}},  // a straight punch
         {{17, 6}, {14, 8, {{burst, 13, -13}}}},  // with the other fist
         {{19, 5}, {13, 4, {{burst, 14, -13}}}, {17, 3}, {14, 8, {{}, {burst, 13, -13}}}},  // both
         {{24, 5}, {9, 4}, {10, 9, {{kick, -1, -14}}}},                                     // a kick
         {{17, 7}, {11, 10, {{kick, -2, -17}}}},                                            // upwards
-        {{17, 5}, {15, 4}, {16, 8, {{burst, 13, -11}}}},  // a lunge with the flat hand
+        {{17, 5}, {15, 4}, {16, 8, {{swing, 2, -10}}}},  // a lunge with the flat hand
         {{19, 5}, {13, 4, {{burst, 14, -13}}}, {9, 4}, {10, 9, {{kick, -1, -14}}}},  // a punch and a kick
     };
     return Played(spark::hit + race, blows[(variant + race * 3) % variants]);
