@@ -35,7 +35,7 @@ const MonsterKind *FindMonsterKind(int id) {
 }
 
 std::span<const MonsterSpot> MonsterSpots() {
-    constexpr int meadow = 1, valley = 2, cave = 3, bones = 4, bamboo = 27, shore = 42;
+    constexpr int meadow = 1, valley = 2, cave = 3, bones = 4, purpleHill = 8, bamboo = 27, shore = 42;
     static constexpr MonsterSpot spots[] = {
         {meadow, 'a', 1, 1},
         {meadow, 'b', 2, 2},
@@ -54,6 +54,9 @@ std::span<const MonsterSpot> MonsterSpots() {
         {bones, 'd', BossKind::Turtle, 8},
         {bones, 'e', 76, 7},
         {bones, 'f', 58, 9},
+        {purpleHill, 'a', 4, 7},
+        {purpleHill, 'b', 8, 8},
+        {purpleHill, 'c', 5, 9},
     };
     return spots;
 }
