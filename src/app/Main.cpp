@@ -20,7 +20,7 @@
 #include "net/SecondSession.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTextsTable.h"
 #include "ui/ClientOptions.h"
@@ -74,7 +74,7 @@ void Main::SetUp() {
         {"the map's shadow and light", TileMap::LoadShadowAndLight},
         {"the frames of boxes", FramePainter::LoadCornerImages},
         {"the frames of popups", PopupFrame::LoadImages},
-        {"the game screen's images", GameScreen::LoadHudImages},
+        {"the game screen's images", Hud::LoadHudImages},
         {"the game panel's images", GamePanel::LoadImages},
         {"the command menu's images", CommandMenu::LoadButtonImages},
         {"the keys", KeyIndexTable::ApplyDesktopLayout},

@@ -92,7 +92,6 @@ void MainCanvas::LayOutScreen() {
         FramePainter::commandBarHeight = 15;
         ScreenBase::softKeyHeight = 17;
     }
-    GameScreen::layoutSize = std::max(screenWidth, screenHeight) + 20;
     BitmapFont::LoadFonts();
     ScreenBase::lineHeight = BitmapFont::fontLargeBold->GetHeight() + 8;
 }

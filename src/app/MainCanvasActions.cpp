@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Item.h"
+#include "actors/items/Item.h"
 #include "app/CanvasAction.h"
 #include "app/GameApp.h"
 #include "app/Main.h"

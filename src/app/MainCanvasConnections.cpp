@@ -14,20 +14,25 @@
 #include "net/SecondSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
+#include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/ListEntryRecord.h"
 #include "screens/LoginScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerPanel.h"
+#include "screens/ServerTexts.h"
 #include "screens/StartupScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
 #include "ui/InfoPopup.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
+#include "world/World.h"
 
 namespace {
 
@@ -56,25 +61,24 @@ void LeavePlayer() {
 void LeaveMap() {
     MainCanvas::mapLoading = false;
     TileMap::backgroundVariant = TileMap::loadedBackgroundVariant = 0;
-    TileMap::objects.RemoveAllElements();
     WeatherEffect::layers.RemoveAllElements();
     EffectList::RemoveAll();
     GameScreen::ClearPendingEntry();
-    GameScreen::ClearWorldLists();
-    GameScreen::buffTimers.RemoveAllElements();
-    GameScreen::runningNotices.RemoveAllElements();
-    GameScreen::hudVisible = true;
+    World::ClearWorldLists();
+    BuffTimer::screenTimers.RemoveAllElements();
+    ServerTexts::runningNotices.RemoveAllElements();
+    Hud::hudVisible = true;
     GameScreen::LayoutViewport(-1, -1);
-    GameScreen::cameraX = 100;
+    Camera::x = 100;
 }
 
 void CloseBubbles() {
     StatusNotice::Hide();
     InfoPopup::pagedPopup = nullptr;
-    for (auto &bubble : {GameScreen::noticeBubble, GameScreen::chatBubble}) {
+    for (auto &bubble : {NoticeBubble::noticeBubble, NoticeBubble::chatBubble}) {
         if (bubble) bubble->Clear();
     }
-    if (GameScreen::chatBubble) GameScreen::chatBubble->speakerId = 0;
+    if (NoticeBubble::chatBubble) NoticeBubble::chatBubble->speakerId = 0;
 }
 
 void ClosePanels() {

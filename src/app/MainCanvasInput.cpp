@@ -8,7 +8,7 @@
 #include "host/Clock.h"
 #include "host/Input.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
+#include "screens/PlayerControls.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -156,7 +156,7 @@ bool MainCanvas::IsHoverInRect(int x, int y, int width, int height) {
 
 void MainCanvas::ClearPointerState() {
     pointerTap = pointerUp = pointerDown = pointerTouched = false;
-    GameScreen::touchDragging = GameScreen::touchTopLeft = false;
+    PlayerControls::dragging = PlayerControls::topLeftTapped = false;
 }
 
 void MainCanvas::ClearPressedKeys() {

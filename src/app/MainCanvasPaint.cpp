@@ -21,12 +21,14 @@
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerRequests.h"
 #include "screens/PrizeDropScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
 #include "screens/UiTexts.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "world/Camera.h"
 
 namespace {
 
@@ -50,9 +52,9 @@ void PaintDialog(GraphicsContext &g) {
 }
 
 void PaintNotices(GraphicsContext &g) {
-    for (const Ref<NoticeBubble> &bubble : {GameScreen::noticeBubble, GameScreen::chatBubble})
+    for (const Ref<NoticeBubble> &bubble : {NoticeBubble::noticeBubble, NoticeBubble::chatBubble})
         if (bubble) bubble->Paint(g);
-    if (GameScreen::instance && GameScreen::instance->confirmBox) GameScreen::instance->confirmBox->Paint(g);
+    if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->Paint(g);
 }
 
 void PaintPopups(GraphicsContext &g) {
@@ -148,7 +150,7 @@ void MainCanvas::ResetClip(GraphicsContext &g) {
 
 void MainCanvas::ResetClipToCamera(GraphicsContext &g) {
     ResetClip(g);
-    g.Translate(-GameScreen::cameraX, -GameScreen::cameraY);
+    g.Translate(-Camera::x, -Camera::y);
 }
 
 void MainCanvas::FillScreen(GraphicsContext &g, int rgb) {

@@ -1,9 +1,9 @@
 #include "actors/Character.h"
-#include "actors/Item.h"
+#include "actors/items/Item.h"
 #include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "screens/GameScreen.h"
+#include "world/Camera.h"
 
 namespace {
 
@@ -43,9 +43,8 @@ void MainCanvas::PaintFootEffects(GraphicsContext &g) {
 
 bool MainCanvas::IsInCameraView(int x, int y) {
     constexpr int below = 30;
-    int left = GameScreen::cameraX, top = GameScreen::cameraY;
-    return x >= left && x <= left + GameScreen::viewWidth && y >= top &&
-           y <= top + GameScreen::viewHeight + below;
+    int left = Camera::x, top = Camera::y;
+    return x >= left && x <= left + Camera::viewWidth && y >= top && y <= top + Camera::viewHeight + below;
 }
 
 int MainCanvas::CountItemsByTemplate(int templateId) {

@@ -5,7 +5,7 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "ui/Command.h"
 
 namespace {
@@ -106,7 +106,6 @@ void FramePainter::PaintSoftKey(GraphicsContext &g, const Ref<Command> &command,
     }
     int barY = MainCanvas::screenHeight - ScreenBase::softKeyHeight;
     bool isHovered = ScreenBase::hoveredSoftKey == key;
-    g.DrawImageTopLeft(isHovered ? GameScreen::softKeyFocusImage : GameScreen::softKeyImage, buttonX,
-                       barY - 1);
+    g.DrawImageTopLeft(isHovered ? Hud::softKeyFocusImage : Hud::softKeyImage, buttonX, barY - 1);
     font->DrawString(g, command->caption, captionX, barY + 6, BitmapFont::AlignCenter);
 }

@@ -4,12 +4,12 @@
 #include "auto/ModFunctions.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "screens/GameScreen.h"
+#include "world/Camera.h"
 
 void PointerAnimation::Paint(GraphicsContext &g, int x, int y, int width) {
     if (pointerX == 0 && pointerY == 0) {
         pointerX = x;
-        pointerY = y + (GameScreen::cameraY >> 3);
+        pointerY = y + (Camera::y >> 3);
     }
     pointerX += movingRight ? 1 : -1;
     DrawFrame(g, pointerX, pointerY, !movingRight);

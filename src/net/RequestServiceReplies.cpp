@@ -1,6 +1,6 @@
 // What the player answers in lists and dialogs, many of them the server's own.
 
-#include "actors/Item.h"
+#include "actors/items/Item.h"
 #include "app/MainCanvas.h"
 #include "host/Log.h"
 #include "net/Request.h"

@@ -7,7 +7,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/GameScreen.h"
 
 namespace {
 
@@ -51,7 +50,7 @@ void BuffTimer::Update() {
     if (!isScreenEffect) {
         Character::buffTimers.RemoveElement(this);
     } else if (!endless) {
-        GameScreen::buffTimers.RemoveElement(this);
+        BuffTimer::screenTimers.RemoveElement(this);
     }
 }
 
@@ -99,7 +98,7 @@ void BuffTimer::PaintLine(GraphicsContext &g, int x, int y) const {
 }
 
 Ref<BuffTimer> BuffTimer::FindScreenBuff(int id) {
-    return Find(GameScreen::buffTimers, id);
+    return Find(BuffTimer::screenTimers, id);
 }
 
 Ref<BuffTimer> BuffTimer::FindPlayerBuff(int id) {

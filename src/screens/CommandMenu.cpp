@@ -13,8 +13,8 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "host/Log.h"
+#include "screens/DragonSummon.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
@@ -47,8 +47,7 @@ void DropItemInfo(const Ref<GamePanel> &panel) {
 
 // The dragon that is being summoned leaves no room for menus.
 bool IsSummonFlashing() {
-    auto game = GameScreen::Instance();
-    return game->summonScene && game->summonReady;
+    return DragonSummon::summonScene && DragonSummon::summonReady;
 }
 
 }  // namespace
@@ -167,7 +166,7 @@ void CommandMenu::HandleKeys() {
     }
     if (pressed[GameKey::Fire]) performCountdown = 2;
 
-    if (GameScreen::Instance()->summonCameraLock) return;
+    if (DragonSummon::summonCameraLock) return;
     if (pressed[GameKey::LeftSoft]) performCountdown = 2;
     if (pressed[GameKey::RightSoft] && !openedByServer) Cancel();
 }
@@ -187,7 +186,7 @@ void CommandMenu::HandlePointer() {
     if (popup && MainCanvas::IsPointerInRect(popup->x, 0, popup->width + 2, popup->height)) {
         popup->UpdateInput();
     } else if (!openedByServer && MainCanvas::pointerUp && !strip->dragging &&
-               !GameScreen::Instance()->summonCameraLock &&
+               !DragonSummon::summonCameraLock &&
                !MainCanvas::IsPointerInRect(x, y, strip->viewWidth, itemSize)) {
         MainCanvas::ClearPointerState();
         host::Log::Information("menu select= " + std::to_string(selectedIndex));

@@ -1,6 +1,6 @@
 #include "screens/GamePanel.h"
 
-#include "actors/Item.h"
+#include "actors/items/Item.h"
 #include "app/MainCanvas.h"
 #include "gfx/Image.h"
 #include "screens/ListEntryRecord.h"

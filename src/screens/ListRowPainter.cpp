@@ -1,6 +1,8 @@
 #include "screens/ListRowPainter.h"
 
 #include "actors/Character.h"
+#include "actors/PartTemplate.h"
+#include "actors/Templates.h"
 #include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
 #include "core/TextFormat.h"
@@ -8,9 +10,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/ListEntryRecord.h"
-#include "screens/PartTemplate.h"
 
 void ListRowPainter::UpsertEntry(const Ref<ListRowPainter> &row, int position, bool toFront) {
     constexpr int most = 20;
@@ -67,9 +67,9 @@ void ListRowPainter::PaintPartIconForId(GraphicsContext &g, int id, int x, int y
     for (auto &entry : MainCanvas::gamePanel->clanMembers) {
         if (entry->memberId == id) member = entry;
     }
-    if (!member || !GameScreen::partTemplates.Has(member->part1)) return;
-    auto part = GameScreen::partTemplates[member->part1];
-    int frame = Character::partFrames[0][0][0];
+    if (!member || !Templates::partTemplates.Has(member->part1)) return;
+    auto part = Templates::partTemplates[member->part1];
+    int frame = Character::partFrames[0].head.frame;
     if (!part || !part->frames.Has(frame)) return;
     auto &head = part->frames[frame];
     SmallImageCache::DrawSmallImage(g, head.imageId, x + head.x, y + head.y + 3, 0, 0);

@@ -14,6 +14,7 @@
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -31,8 +32,8 @@ bool IsAnswerAwaited() {
 LoginScreen::LoginScreen() {
     contactText = host::Settings::Text("contactText");
     GameScreen::LayoutViewport(-1, -1);
-    GameScreen::cameraX = 100;
-    GameScreen::cameraY = 200;
+    Camera::x = 100;
+    Camera::y = 200;
 }
 
 void LoginScreen::CreateCornerCommand() {
@@ -54,7 +55,7 @@ void LoginScreen::LoadLoginBackground() {
 
 void LoginScreen::ScrollScenery() {
     constexpr int start = 100;
-    int &camera = GameScreen::cameraX;
+    int &camera = Camera::x;
     if (++camera > 3 * MainCanvas::screenWidth + start) camera = start;
 }
 
@@ -64,7 +65,7 @@ void LoginScreen::SwitchToMe() {
 }
 
 void LoginScreen::Reopen() {
-    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Camera::x = Camera::y = 0;
     Character::sharedFlagA = MainCanvas::mapLoading = inGameHold = false;
     MainCanvas::accountLoginScreen = nullptr;
     AccountLoginScreen::reloginSeconds = 0;
@@ -95,7 +96,7 @@ void LoginScreen::Update() {
     if (ModFunctions::AutoRelogin()) return;
     LoginAgain();
     UpdateOwnDialog();
-    ++GameScreen::cameraX;
+    ++Camera::x;
     if (!resourcesReady && downloadPercent >= 100) downloadCommand = centreCommand = nullptr;
     KeepConnecting();
 }

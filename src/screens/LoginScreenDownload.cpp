@@ -9,10 +9,10 @@
 #include "core/RecordStore.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "world/Camera.h"
 
 bool LoginScreen::HasGameData() {
     std::string version;
@@ -21,7 +21,7 @@ bool LoginScreen::HasGameData() {
 }
 
 void LoginScreen::ResetDownload() {
-    GameScreen::cameraX = GameScreen::cameraY = 0;
+    Camera::x = Camera::y = 0;
     Character::sharedFlagA = MainCanvas::mapLoading = false;
     resourcesReady = downloadRequested = downloadViewClosed = false;
     downloadPercent = downloadTotal = downloadReceived = 0;

@@ -8,7 +8,7 @@
 #include "gfx/GraphicsContext.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/LoginScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
@@ -62,7 +62,7 @@ void LoginScreen::PaintLamp(GraphicsContext &g) const {
     if (connectionState == connecting && MainCanvas::stepCount % blinkSteps <= blinkSteps / 2) return;
     const int colour = connectionState == connecting ? green : connectionState;
     const int captionWidth = BitmapFont::fontBoldBrown->GetWidth(serverCommand->caption);
-    g.DrawRegion(GameScreen::lampImage, 0, size * colour, size, size, 0,
+    g.DrawRegion(Hud::lampImage, 0, size * colour, size, size, 0,
                  (MainCanvas::screenWidth - captionWidth) / 2 - 10, serverCommand->y + 9,
                  AnchorCombos::TopLeft);
 }
@@ -78,8 +78,7 @@ void LoginScreen::PaintDownload(GraphicsContext &g) const {
 
     const std::string progress = downloadTotal > 0 ? fmt::format("{}%", downloadPercent) : trafficText;
     PaintInMiddle(g, UiTexts::Text(downloadingText) + progress, y + 24);
-    GameScreen::PaintThreePartBar(g, GameScreen::emptyBarImages, x - barWidth / 2, y + 45, barWidth,
-                                  barWidth);
-    GameScreen::PaintThreePartBar(g, GameScreen::fullBarImages, x - barWidth / 2, y + 45, barWidth,
-                                  barWidth * std::clamp(downloadPercent, 0, 100) / 100);
+    Hud::PaintThreePartBar(g, Hud::emptyBarImages, x - barWidth / 2, y + 45, barWidth, barWidth);
+    Hud::PaintThreePartBar(g, Hud::fullBarImages, x - barWidth / 2, y + 45, barWidth,
+                           barWidth * std::clamp(downloadPercent, 0, 100) / 100);
 }

@@ -6,8 +6,9 @@
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "ui/InfoPopup.h"
+#include "world/Camera.h"
 
 namespace {
 
@@ -16,8 +17,11 @@ constexpr int emptySteps = 200;
 
 }  // namespace
 
+const Ref<NoticeBubble> NoticeBubble::noticeBubble = Make<NoticeBubble>();
+const Ref<NoticeBubble> NoticeBubble::chatBubble = Make<NoticeBubble>();
+
 void NoticeBubble::ShowNotice(const std::string &text) {
-    GameScreen::noticeBubble->AddNotice(text, SpeechBubble::ByLength);
+    NoticeBubble::noticeBubble->AddNotice(text, SpeechBubble::ByLength);
 }
 
 void NoticeBubble::AddNotice(const std::string &text, int kind) {
@@ -31,7 +35,7 @@ void NoticeBubble::AddNotice(const std::string &text, int kind) {
     if (texts.Size() == 1) {
         auto player = Character::MyCharacter();
         y = 0;
-        x = player->x - besidePlayer * player->direction - GameScreen::cameraX;
+        x = player->x - besidePlayer * player->direction - Camera::x;
     }
     isLeaving = false;
 }
@@ -64,14 +68,14 @@ void NoticeBubble::StepFrame() {
 void NoticeBubble::FollowPlayer() {
     if (MainCanvas::stepCount % 3 != 0) return;
     auto player = Character::MyCharacter();
-    int playerX = player->x - GameScreen::cameraX;
+    int playerX = player->x - Camera::x;
     targetX = playerX - besidePlayer * player->direction;
     if (targetX <= 24) {
         targetX += SpeechBubble::wrapWidth / 2;
     } else if (targetX >= MainCanvas::screenWidth - 24) {
         targetX -= SpeechBubble::wrapWidth / 2;
     }
-    targetY = std::max(player->y - GameScreen::cameraY - 40, 12 * speech.lines.Size() + 22);
+    targetY = std::max(player->y - Camera::y - 40, 12 * speech.lines.Size() + 22);
     side = playerX < x ? -1 : 1;
 }
 
@@ -80,7 +84,7 @@ void NoticeBubble::Clear() {
 }
 
 void NoticeBubble::Paint(GraphicsContext &g) const {
-    if (!MainCanvas::IsPlaying() || !isShown || !GameScreen::hudVisible || InfoPopup::scrollingPopup) return;
+    if (!MainCanvas::IsPlaying() || !isShown || !Hud::hudVisible || InfoPopup::scrollingPopup) return;
     MainCanvas::ResetClip(g);
     speech.Paint(g, x, y, side);
 }

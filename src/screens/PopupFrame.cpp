@@ -10,10 +10,10 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "host/Texture.h"
-#include "screens/GameScreen.h"
 #include "screens/TaskGuidePointer.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -157,7 +157,7 @@ void PopupFrame::Update() {
     auto task = player->task;
     bool hasOpenTask = task && !task->isDone;
 
-    int left = GameScreen::cameraX, top = GameScreen::cameraY;
+    int left = Camera::x, top = Camera::y;
     bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + MainCanvas::screenHeight;
     bool isBeside = hasOpenTask ? boxX + boxWidth < left || boxX > left + MainCanvas::screenWidth
                                 : std::abs(boxX + boxWidth / 2 - player->x) > 100;

@@ -5,7 +5,6 @@
 #include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "net/GameSession.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -78,6 +77,7 @@ void ServerSelectScreen::PlaceRegions(int y) {
 
 void ServerSelectScreen::Update() {
     LoginScreen::ScrollScenery();
+
     const auto shown = items;  // another region may take their place
     for (int i = 0; i < shown.Size(); ++i) {
         const bool isTapped = shown[i]->IsTapped();

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "actors/Character.h"
+#include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "app/CanvasAction.h"
 #include "app/Main.h"
@@ -14,6 +15,7 @@
 #include "screens/AccountLoginScreen.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
+#include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
 #include "ui/AudioPlayer.h"
 
@@ -66,9 +68,9 @@ void ClientOptions::ToggleLowGraphics() {
 }
 
 void ClientOptions::ToggleAnalog() {
-    GameScreen::joystickMode = !GameScreen::joystickMode;
-    RecordStore::SaveInt("analog", GameScreen::joystickMode);
-    GameScreen::LayoutTouchControls();
+    TouchControls::joystickMode = !TouchControls::joystickMode;
+    RecordStore::SaveInt("analog", TouchControls::joystickMode);
+    TouchControls::LayoutTouchControls();
     BuildOptionList();
 }
 
@@ -132,8 +134,8 @@ void ClientOptions::BuildAutoOptionPage() {
 void ClientOptions::BuildMenuEntries() {
     auto player = Character::MyCharacter();
     Array<std::string> entries{"Thông báo", "", "Thông báo Boss", "Sổ sưu tầm"};
-    if (player->hasDisciple) entries.push_back("Đệ tử");
-    if (player->hasPartner) entries.push_back("Người iuu");
+    if (player->server->hasDisciple) entries.push_back("Đệ tử");
+    if (player->server->hasPartner) entries.push_back("Người iuu");
     for (auto *entry : {"Đổi cờ", "Đổi khu vực", "Chat thế giới", "Tài khoản", "Cấu hình", "Đổi tài khoản"}) {
         entries.push_back(entry);
     }

@@ -10,6 +10,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
 #include "world/MapItem.h"
@@ -112,7 +113,7 @@ void Command::PaintImage(GraphicsContext &g) const {
     } else if (centredFocus) {
         g.DrawImage(MapItem::flareImage, x + 8, top + 8, AnchorCombos::Centre);
     } else {
-        g.DrawImageTopLeft(MapItem::flareImage, image == GameScreen::menuButtonImage ? x - 10 : x, top);
+        g.DrawImageTopLeft(MapItem::flareImage, image == Hud::menuButtonImage ? x - 10 : x, top);
     }
 }
 

@@ -36,13 +36,13 @@ int WidthFor(const std::string &text) {
 }
 
 void ShowNotices(bool on) {
-    GameScreen::noticeBubble->isShown = on;
+    NoticeBubble::noticeBubble->isShown = on;
 }
 
 // What is said beside the player makes room for what the popup says.
 template <class Condition>
 void CutSpeechShort(Condition isCut) {
-    auto &speech = GameScreen::noticeBubble->speech;
+    auto &speech = NoticeBubble::noticeBubble->speech;
     speech.emptyCountdown = 0;
     for (auto &text : speech.texts) {
         if (isCut(*text)) text->showTicks = 10;
@@ -64,7 +64,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     layer2.AddElement(popup);
 
     hushedForCharacter = character && character->charId == systemSpeaker;
-    if (hushedForCharacter) GameScreen::noticeBubble->AddNotice("", 1);
+    if (hushedForCharacter) NoticeBubble::noticeBubble->AddNotice("", 1);
     return popup;
 }
 
@@ -280,6 +280,6 @@ void InfoPopup::CloseScrolling() {
     ShowNotices(true);
     Character::popupOpen = false;
     if (!hushedForCharacter) return;
-    auto current = GameScreen::noticeBubble->speech.currentText;
+    auto current = NoticeBubble::noticeBubble->speech.currentText;
     CutSpeechShort([&](const BubbleText &text) { return &text == current.Get(); });
 }

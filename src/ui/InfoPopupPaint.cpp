@@ -9,8 +9,8 @@
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
+#include "screens/DragonSummon.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/PopupFrame.h"
 #include "ui/InfoPopup.h"
 #include "ui/ScrollList.h"
@@ -86,8 +86,7 @@ const InfoPopup::Look InfoPopup::plainLook{
     20};
 
 void InfoPopup::Paint(GraphicsContext &g) {
-    auto game = GameScreen::Instance();
-    if (game->summonScene && game->summonReady) return;
+    if (DragonSummon::summonScene && DragonSummon::summonReady) return;
     MainCanvas::ResetClip(g);
     bool isPlaced = x > 0 && y > 0;
     if (!isPlaced && !MainCanvas::gamePanel->isShown) return;

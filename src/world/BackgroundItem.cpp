@@ -10,9 +10,10 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
-#include "screens/GameScreen.h"
 #include "world/BackgroundBlender.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
+#include "world/World.h"
 
 namespace {
 
@@ -75,14 +76,14 @@ void BackgroundItem::PrepareBlendedImage() const {
 void BackgroundItem::Paint(GraphicsContext &g) {
     constexpr int eventOver = 110;
     if (Character::sharedFlagA || imageId == hiddenId) return;
-    if (imageId == eventId && GameScreen::eventCounter >= eventOver) return;
+    if (imageId == eventId && World::eventCounter >= eventOver) return;
     if (imageKey.empty()) imageKey = IsBlended() ? BlendedKey() : PlainKey();
     auto image = images.Get(imageKey);
     if (!image) return;
 
     UpdateShift();
     int left = x + offsetX + shiftX, top = y + offsetY + shiftY;
-    int cameraX = GameScreen::cameraX, cameraY = GameScreen::cameraY;
+    int cameraX = Camera::x, cameraY = Camera::y;
     bool isInHeight = top + image->GetHeight() >= cameraY && top <= cameraY + MainCanvas::screenHeight;
     if (isInHeight && left + image->GetWidth() >= cameraX && left <= cameraX + MainCanvas::screenWidth) {
         g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), transform, left, top,
@@ -94,7 +95,7 @@ void BackgroundItem::Paint(GraphicsContext &g) {
 
 // What is far away moves less than the map.
 void BackgroundItem::UpdateShift() {
-    int cameraX = GameScreen::cameraX, cameraY = GameScreen::cameraY;
+    int cameraX = Camera::x, cameraY = Camera::y;
     if (layer == 4) shiftX = -cameraX / 2 + 100;
     if (layer == 3 && (imageId == 28 || (imageId >= 67 && imageId <= 70))) shiftX = -cameraX / 3 + 200;
     if (layer <= 3 && IsIn(parallaxIds, imageId)) {
@@ -111,14 +112,14 @@ void BackgroundItem::PaintWater(GraphicsContext &g, int left, int top) const {
         g.DrawRegion(TileMap::waterImage, 0, size * frame, size, size, 0, left + column, top,
                      AnchorCombos::TopLeft);
     }
-    g.SetClip(GameScreen::cameraX, GameScreen::cameraY, GameScreen::viewWidth, GameScreen::viewHeight);
+    g.SetClip(Camera::x, Camera::y, Camera::viewWidth, Camera::viewHeight);
 }
 
 // Some maps are symmetric: their other half is this one, mirrored.
 void BackgroundItem::PaintMirrored(GraphicsContext &g, const Ref<Image> &image, int top) const {
     if (imageId < 138 || (imageId >= 241 && imageId <= 265) || IsIn(neverMirroredIds, imageId)) return;
     int right = TileMap::pixelWidth - x - offsetX - shiftX;
-    int cameraX = GameScreen::cameraX;
+    int cameraX = Camera::x;
     if (right < cameraX || right - image->GetWidth() > cameraX + MainCanvas::screenWidth) return;
     g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), 2, right, top, AnchorCombos::TopRight);
 }

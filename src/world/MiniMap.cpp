@@ -5,7 +5,7 @@
 #include <sstream>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/AuraCharacter.h"
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
@@ -14,8 +14,8 @@
 #include "host/Threads.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
-#include "screens/GameScreen.h"
 #include "world/TileMap.h"
+#include "world/World.h"
 #include "world/WorldMapWindow.h"
 
 namespace {
@@ -136,7 +136,7 @@ void MiniMap::ReceiveMarkers(MessageReader &reader) {
 void MiniMap::CopyMarkers() {
     constexpr int most = 100;
     npcMarkers.clear();
-    for (const Ref<Character> &npc : GameScreen::npcs) {
+    for (const Ref<AuraCharacter> &npc : World::npcs) {
         if (npcMarkers.Size() < most) npcMarkers.push_back({npc->x, npc->y});
     }
 }

@@ -7,7 +7,9 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
-#include "screens/GameScreen.h"
+#include "screens/DragonSummon.h"
+#include "screens/ServerTexts.h"
+#include "world/Camera.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
@@ -15,7 +17,7 @@
 namespace {
 
 int CameraDepth() {
-    return std::min(GameScreen::cameraY, MainCanvas::screenHeight);
+    return std::min(Camera::y, MainCanvas::screenHeight);
 }
 
 // How far the camera lifts what lies so far away.
@@ -27,7 +29,7 @@ int Lift(int shiftY) {
 void FillBand(GraphicsContext &g, int colour, int y, int height, int shiftY) {
     const int lift = Lift(shiftY);
     g.SetColor(colour);
-    g.FillRect(0, y - lift, GameScreen::viewWidth, height + lift);
+    g.FillRect(0, y - lift, Camera::viewWidth, height + lift);
 }
 
 // Side by side over the whole view, the first one moved left by `moved`.
@@ -35,7 +37,7 @@ void Tile(GraphicsContext &g, const Ref<Image> &image, int moved, int y) {
     const int width = GraphicsContext::GetImageWidth(image);
     if (width < 1) return;
     const int inside = moved % width;
-    for (int x = inside < 0 ? -inside - width : -inside; x < GameScreen::viewWidth; x += width)
+    for (int x = inside < 0 ? -inside - width : -inside; x < Camera::viewWidth; x += width)
         g.DrawImageTopLeft(image, x, y);
 }
 
@@ -44,26 +46,23 @@ void Tile(GraphicsContext &g, const Ref<Image> &image, int moved, int y) {
 void Scenery::PaintPlain(GraphicsContext &g) {
     constexpr int above = 0x235653, below = 0x4D9677, rise = 50;
     static const Ref<Image> hills = Load("/bg/b63.png");
-    const int y = (GameScreen::cameraY >> 3) + MainCanvas::screenHeight / 2 - rise;
+    const int y = (Camera::y >> 3) + MainCanvas::screenHeight / 2 - rise;
     MainCanvas::FillScreen(g, above);
-    Tile(g, hills, GameScreen::cameraX >> 2, y);
+    Tile(g, hills, Camera::x >> 2, y);
     g.SetColor(below);
-    g.FillRect(0, y + GraphicsContext::GetImageHeight(hills), GameScreen::viewWidth,
-               MainCanvas::screenHeight);
+    g.FillRect(0, y + GraphicsContext::GetImageHeight(hills), Camera::viewWidth, MainCanvas::screenHeight);
 }
 
 void Scenery::Paint(GraphicsContext &g) {
-    const int moved =
-        kind.fixedAt == 0 ? 0 : kind.fixedAt - GameScreen::cameraY - GameScreen::twoThirdsViewHeight;
+    const int moved = kind.fixedAt == 0 ? 0 : kind.fixedAt - Camera::y - Camera::twoThirdsViewHeight;
     g.Translate(0, moved);
     PaintSky(g);
     const int farthest = layers.Size() - 1;
     for (int i = farthest; i >= 0; --i) {
         if (!IsPainted(i)) continue;
         GuardedPaint(g, "Loi ham paint bground", [&] {
-            const Ref<GameScreen> &game = GameScreen::instance;
-            if (i == farthest && game && (game->overlayActive || game->bossNoticeDim))
-                PaintSpecialSky(g, *game);
+            if (i == farthest && (DragonSummon::overlayActive || ServerTexts::bossNoticeDim))
+                PaintSpecialSky(g);
             else if (i == 0 && type == 5)
                 PaintRows(g);
             else
@@ -91,7 +90,7 @@ void Scenery::PaintSky(GraphicsContext &g) const {
         constexpr int overlap = 100;
         const int top = -g.GetTranslateY();
         g.SetColor(farthest.topColour);
-        g.FillRect(0, top, GameScreen::viewWidth, farthest.y + overlap - top);
+        g.FillRect(0, top, Camera::viewWidth, farthest.y + overlap - top);
     }
     if (kind.fillsBehind) {
         const Layer &next = layers[layers.Size() - 2];
@@ -99,10 +98,10 @@ void Scenery::PaintSky(GraphicsContext &g) const {
     }
 }
 
-void Scenery::PaintSpecialSky(GraphicsContext &g, const GameScreen &game) {
-    MainCanvas::FillScreen(g, game.overlayColour);
+void Scenery::PaintSpecialSky(GraphicsContext &g) {
+    MainCanvas::FillScreen(g, DragonSummon::overlayColour);
     if (kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
-    if (GameScreen::fireworksFlag && !MainCanvas::lowGraphics) FireworksShow::Paint(g);
+    if (ServerTexts::noticeImportant && !MainCanvas::lowGraphics) FireworksShow::Paint(g);
 }
 
 void Scenery::PaintDecorations(GraphicsContext &g) {
@@ -127,7 +126,7 @@ void Scenery::PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip
     if (!layer.image) return;
     layer.scroll += look.speed;
 
-    const int moved = (GameScreen::cameraX + layer.scroll) >> look.shiftX;
+    const int moved = (Camera::x + layer.scroll) >> look.shiftX;
     const int y = layer.y - Lift(look.shiftY);
     Tile(g, layer.image, look.shiftX == 0 ? 0 : moved, y);
     if (index == layers.Size() - 1 && kind.fillsAbove)
@@ -147,7 +146,7 @@ void Scenery::FillBelow(GraphicsContext &g, int index, const SceneryKind::Strip 
     if (colour == SceneryKind::nearer) colour = layers[index - 1].topColour;
 
     const int bottom = layer.y + layer.height;
-    const int end = index == 0 ? GameScreen::viewHeight - g.GetTranslateY() : layers[index - 1].y + overlap;
+    const int end = index == 0 ? Camera::viewHeight - g.GetTranslateY() : layers[index - 1].y + overlap;
     FillBand(g, colour, bottom, end - bottom, look.shiftY);
 }
 
@@ -167,7 +166,7 @@ void Scenery::PaintRows(GraphicsContext &g) {
 
 void Scenery::PaintMapArt(GraphicsContext &g, int index) const {
     const Layer &layer = layers[index];
-    const int moved = GameScreen::cameraX >> kind.strips[index].shiftX, depth = CameraDepth();
+    const int moved = Camera::x >> kind.strips[index].shiftX, depth = CameraDepth();
     if (type == 0 && index == 2 && TileMap::mapId == 1 && mapArt) {
         const int x = 300 - moved, length = mapArt->GetHeight();
         for (int i = 0; i < TileMap::pixelHeight / length; ++i)
@@ -187,7 +186,7 @@ void Scenery::PaintInFront(GraphicsContext &g, int index) {
     if (index == 3 && (type == 6 || type == 9)) WeatherEffect::PaintAllBackground(g);
     if (index == 2 && type == 1) {
         const Layer &layer = layers[index];
-        const int depth = GameScreen::cameraY;
+        const int depth = Camera::y;
         FillBand(g, layer.topColour, -(depth >> 5), layer.y, 5);
         FillBand(g, layer.bottomColour, layer.y + layer.height - (depth >> 3), 70, 3);
     }

@@ -1,7 +1,6 @@
 #include "app/MainCanvas.h"
 #include "core/MessageWriter.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/SentMessages.h"
@@ -61,7 +60,7 @@ TEST_F(ServerDialogsTest, SaysWhatTheServerSays) {
     Receive(-70, {0, 5, "dài", 1, "gói", "Nạp"});
     EXPECT_EQ(InfoPopup::scrollingPopup->leftCommand->caption, "Nạp");
     Receive(-25, {"Xin chào"});
-    EXPECT_EQ(GameScreen::noticeBubble->speech.texts.LastElement()->text, "Xin chào");
+    EXPECT_EQ(NoticeBubble::noticeBubble->speech.texts.LastElement()->text, "Xin chào");
 }
 
 }  // namespace

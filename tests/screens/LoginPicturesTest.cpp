@@ -6,7 +6,7 @@
 #include "screens/AccountLoginScreen.h"
 #include "screens/CaptchaLoginScreen.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/LoginScreen.h"
 #include "screens/PopupFrame.h"
 #include "screens/ServerSelectScreen.h"
@@ -28,7 +28,7 @@ protected:
         StartupScreen::LoadModAnimationFrames();
         FramePainter::LoadCornerImages();
         PopupFrame::LoadImages();
-        GameScreen::LoadHudImages();
+        Hud::LoadHudImages();
         CommandMenu::LoadButtonImages();
     }
 

@@ -7,7 +7,6 @@
 #include "host/Application.h"
 #include "host/Painter.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "tests/support/ClientTest.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"

@@ -3,9 +3,9 @@
 
 #include "app/MainCanvas.h"
 #include "host/Files.h"
-#include "screens/GameScreen.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Painted.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -31,10 +31,10 @@ protected:
 
     static void SetScreen(int width, int height, int zoom) {
         GraphicsContext::zoom = zoom;
-        MainCanvas::screenWidth = GameScreen::viewWidth = width;
-        MainCanvas::screenHeight = GameScreen::viewHeight = height;
-        GameScreen::twoThirdsViewHeight = 2 * height / 3;
-        GameScreen::cameraX = GameScreen::cameraY = 0;
+        MainCanvas::screenWidth = Camera::viewWidth = width;
+        MainCanvas::screenHeight = Camera::viewHeight = height;
+        Camera::twoThirdsViewHeight = 2 * height / 3;
+        Camera::x = Camera::y = 0;
     }
 
     static host::Pixels Paint() {
@@ -85,7 +85,7 @@ TEST_F(SceneryTest, EveryTypePaintsWithAnyArt) {
             MainCanvas::LoadBackground(type);
             for (int camera : {0, 700}) {
                 SCOPED_TRACE(fmt::format("{} art, type {}, camera {}", art, type, camera));
-                GameScreen::cameraX = GameScreen::cameraY = camera;
+                Camera::x = Camera::y = camera;
                 const host::Pixels picture = Paint();
                 EXPECT_EQ(FindColumn(picture, unpainted), -1);
                 const bool showsGround = FindColumn(picture, MarkOf(0)) != -1;
@@ -107,7 +107,7 @@ TEST_F(SceneryTest, FartherStripsMoveLess) {
         int columns[strips];
     } cases[] = {{0, {0, 0, 0, 0}}, {1000, {100, 75, 169, 193}}, {-40, {20, 5, 2, 1}}};
     for (const auto &[camera, columns] : cases) {
-        GameScreen::cameraX = camera;
+        Camera::x = camera;
         const host::Pixels picture = Paint();
         for (int strip = 0; strip < strips; ++strip)
             EXPECT_EQ(FindColumn(picture, MarkOf(strip)), columns[strip]) << camera << ", strip " << strip;

@@ -10,9 +10,9 @@
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerRequests.h"
 #include "screens/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -20,6 +20,7 @@
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
+#include "world/World.h"
 
 namespace {
 
@@ -91,7 +92,7 @@ void AskQuestion(Message &message) {
 // Somebody on the map; nobody when the server speaks for who isn't there.
 template <class Condition>
 Ref<AuraCharacter> FindNpc(int templateId, Condition isMeant) {
-    for (auto &character : GameScreen::npcs) {
+    for (auto &character : World::npcs) {
         auto npc = character.As<AuraCharacter>();
         if (npc && npc->templateId == templateId && isMeant(npc)) return npc;
     }
@@ -119,7 +120,7 @@ void TalkWithAnswers(Message &message) {
     }
     auto mod = ModFunctions::Instance();
     mod->OnAutoUpgradeMenu(templateId, words, answers);
-    GameScreen::OpenActionMenuFor(answers, npc);
+    PlayerRequests::OpenActionMenuFor(answers, npc);
     InfoPopup::CreateForText(words, untilDismissed, npc);
     if (templateId == crystallizer && words.find("tối đa") != words.npos) mod->StopCrystallizing();
 }

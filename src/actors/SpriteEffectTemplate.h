@@ -5,7 +5,7 @@
 #include "core/Ref.h"
 
 // A small effect made of icons, as the downloaded record tells it.
-class StoredEffectTemplate : public virtual Object {
+class SpriteEffectTemplate : public virtual Object {
 public:
     int id = 0;
     Array<IconFrame> frames;

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "actors/ItemTemplate.h"
+#include "actors/items/ItemTemplate.h"
 #include "core/ObjectMap.h"
 
 // Every kind of item that the server has told of.

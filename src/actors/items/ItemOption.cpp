@@ -1,8 +1,8 @@
-#include "actors/ItemOption.h"
+#include "actors/items/ItemOption.h"
 
+#include "actors/Templates.h"
 #include "core/GameUtil.h"
 #include "core/TextFormat.h"
-#include "screens/GameScreen.h"
 
 ItemOption::ItemOption(int optionId, int value) : param(value) {
     // Two options are counted in thousands of another one.
@@ -10,7 +10,7 @@ ItemOption::ItemOption(int optionId, int value) : param(value) {
         param = value * 1000;
         optionId -= 16;
     }
-    auto &templates = GameScreen::itemOptionTemplates;
+    auto &templates = Templates::itemOptionTemplates;
     if (templates.Has(optionId)) optionTemplate = templates[optionId];
 }
 
