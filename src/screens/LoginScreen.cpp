@@ -69,7 +69,7 @@ void LoginScreen::Reopen() {
     Character::sharedFlagA = MainCanvas::mapLoading = inGameHold = false;
     MainCanvas::accountLoginScreen = nullptr;
     AccountLoginScreen::reloginSeconds = 0;
-    if (HasGameData()) resourcesReady = true;
+    if (DataVersion() > 0) resourcesReady = true;
     downloadViewClosed = true;
     LoadLoginBackground();
     BuildMenu();

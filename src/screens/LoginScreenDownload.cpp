@@ -14,10 +14,10 @@
 #include "ui/Command.h"
 #include "world/Camera.h"
 
-bool LoginScreen::HasGameData() {
+int LoginScreen::DataVersion() {
     std::string version;
     Guarded("game data", [&] { version = RecordStore::LoadString("ResVersion").value_or(""); });
-    return GameUtil::ParseInt(version).value_or(0) > 0;
+    return GameUtil::ParseInt(version).value_or(-1);
 }
 
 void LoginScreen::ResetDownload() {
@@ -34,7 +34,7 @@ void LoginScreen::ResetAndShow() {
 }
 
 void LoginScreen::ShowInstance() {
-    if (resourcesReady && HasGameData()) return;
+    if (resourcesReady && DataVersion() > 0) return;
     constexpr int downloadText = 437, below = 45;
     ResetDownload();
     downloadIdle = true;
