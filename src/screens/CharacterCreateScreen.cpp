@@ -230,9 +230,11 @@ void CharacterCreateScreen::Start() {
     constexpr int shortest = 5, longest = 15;
     const std::string &name = nameField->GetText();
     const int length = Utf8::Length(name);
-    if (length == 0) return MainCanvas::StartOkDialog(UiTexts::Text(noNameText));
-    if (length < shortest) return MainCanvas::StartOkDialog(UiTexts::Text(shortText));
-    if (length > longest) return MainCanvas::StartOkDialog(UiTexts::Text(longText));
+    if (length < shortest || length > longest) {
+        SelectRow(Name);
+        return MainCanvas::StartOkDialog(
+            UiTexts::Text(length == 0 ? noNameText : length < shortest ? shortText : longText));
+    }
     StatusNotice::ShowWaiting();
     RequestService::SendCreateCharacter(name, race, peoples[race].hair[hair].head);
 }
