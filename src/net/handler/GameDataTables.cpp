@@ -1,6 +1,6 @@
 // How the server describes what its game is made of.
 
-#include <numeric>
+#include <utility>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
@@ -69,7 +69,8 @@ Ref<SkillLevel> ReadSkillLevel(MessageReader &reader, const Ref<SkillTemplate> &
     return level;
 }
 
-Ref<SkillTemplate> ReadSkill(MessageReader &reader) {
+// The levels go to `levels`, too, which keeps them.
+Ref<SkillTemplate> ReadSkill(MessageReader &reader, Array<Ref<SkillLevel>> &levels) {
     auto skill = Make<SkillTemplate>();
     skill->id = reader.ReadByte();
     skill->name = reader.ReadUtf();
@@ -82,15 +83,18 @@ Ref<SkillTemplate> ReadSkill(MessageReader &reader) {
     const bool isSmallScreen = MainCanvas::screenWidth == 128 || MainCanvas::screenHeight <= 208;
     skill->descriptionLines =
         BitmapFont::fontDarkGreen->SplitLines(skill->description, isSmallScreen ? 100 : 130);
-    skill->levels = ReadList(reader.ReadUnsignedByte(), [&](int) { return ReadSkillLevel(reader, skill); });
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        levels.push_back(ReadSkillLevel(reader, skill));
+        skill->levels.push_back(levels.back());
+    }
     return skill;
 }
 
-Ref<SkillGroup> ReadSkillGroup(MessageReader &reader, int index) {
+Ref<SkillGroup> ReadSkillGroup(MessageReader &reader, int index, Array<Ref<SkillLevel>> &levels) {
     auto group = Make<SkillGroup>();
     group->index = index;
     group->name = reader.ReadUtf();
-    group->skills = ReadList(reader.ReadUnsignedByte(), [&](int) { return ReadSkill(reader); });
+    group->skills = ReadList(reader.ReadUnsignedByte(), [&](int) { return ReadSkill(reader, levels); });
     return group;
 }
 
@@ -138,14 +142,13 @@ void GameData::ReadMonsterTemplates(MessageReader &reader) {
 void GameData::ReadSkillTemplates(MessageReader &reader) {
     reader.ReadByte();
     auto classNames = ReadTexts(reader);
+    Array<Ref<SkillLevel>> levels;
     auto groups =
-        ReadList(reader.ReadUnsignedByte(), [&](int index) { return ReadSkillGroup(reader, index); });
+        ReadList(reader.ReadUnsignedByte(), [&](int index) { return ReadSkillGroup(reader, index, levels); });
     Templates::classNames = std::move(classNames);
     Templates::skillGroups = std::move(groups);
     SkillTable::Clear();
-    for (const Ref<SkillGroup> &group : Templates::skillGroups)
-        for (const Ref<SkillTemplate> &skill : group->skills)
-            for (const Ref<SkillLevel> &level : skill->levels) SkillTable::Add(level);
+    for (const Ref<SkillLevel> &level : levels) SkillTable::Add(level);
 }
 
 int GameData::ReadItemTemplates(MessageReader &reader) {
