@@ -5,7 +5,9 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "app/Connections.h"
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/ResourceDataReader.h"
@@ -14,6 +16,7 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
@@ -23,8 +26,14 @@
 #include "screens/LoginScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
+#include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
 #include "ui/TextField.h"
+#include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
@@ -54,7 +63,7 @@ constexpr int standX = 168, standY = 395, lookY = 350;
 // The choices lie below each other in rows of three; a tall screen has more room between them.
 constexpr int boxDistance = 78, rowsWidth = choiceCount * boxDistance;
 int RowY(int row) {
-    const bool isTall = MainCanvas::screenHeight > MainCanvas::screenWidth;
+    const bool isTall = Screen::height > Screen::width;
     return (isTall ? 110 : 100) + (row - 1) * (isTall ? 60 : 45);
 }
 
@@ -70,16 +79,16 @@ CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), f
     nameField->placeholder = UiTexts::Text(nameText);
     nameField->width = fieldWidth;
     nameField->height = lineHeight + 2;
-    nameField->x = MainCanvas::halfWidth - fieldWidth / 2;
+    nameField->x = Screen::halfWidth - fieldWidth / 2;
     nameField->y = 35;
     centreCommand = Make<Command>(UiTexts::Text(startText), this, startAction);
     leftCommand = Make<Command>(UiTexts::Text(closeText), this, closeAction);
 }
 
 void CharacterCreateScreen::SwitchToMe() {
-    Character::sharedFlagA = MainCanvas::mapLoading = false;
-    MainCanvas::commandMenu->isOpen = false;
-    MainCanvas::EndDialog();
+    Character::sharedFlagA = WaitScreen::mapLoading = false;
+    CommandMenu::instance->isOpen = false;
+    Dialogs::End();
     race = GameUtil::RandomBelow(choiceCount);
     hair = GameUtil::RandomBelow(choiceCount);
     DressFigure();
@@ -98,12 +107,12 @@ void CharacterCreateScreen::DressFigure() {
 // With low graphics there is only the sky.
 void CharacterCreateScreen::ShowPreviewMap() {
     const auto &[mapId, scenery, body, leg, hairs] = peoples[race];
-    if (!MainCanvas::lowGraphics && TileMap::LoadMapResource(mapId)) {
+    if (!ClientOptions::lowGraphics && TileMap::LoadMapResource(mapId)) {
         TileMap::tileSetId = scenery + 1;
         TileMap::RefreshIfMapChanged();
         Guarded("LOI TAI loadMapTableFromResource", [&] { PlaceDecorations(mapId); });
     }
-    MainCanvas::LoadBackground(scenery);
+    Background::Load(scenery);
     GameScreen::LayoutViewport(standX, lookY);
 }
 
@@ -141,29 +150,29 @@ void CharacterCreateScreen::Choose(int choice) {
 
 void CharacterCreateScreen::Update() {
     nameField->Update();
-    const auto take = [](int gameKey) { return std::exchange(MainCanvas::keyPressed[gameKey], false); };
+    const auto take = [](int gameKey) { return std::exchange(Keys::pressed[gameKey], false); };
     if (take(GameKey::Up)) SelectRow(row - 1);
     if (take(GameKey::Down) || take(GameKey::Tab)) SelectRow(row + 1);
     const int by = take(GameKey::Right) - take(GameKey::Left);
     if (row != Name && by != 0) Choose((row == Race ? race : hair) + by);
-    if (MainCanvas::pointerUp && MainCanvas::pointerTap) TakeTap();
+    if (Pointer::isUp && Pointer::isTap) TakeTap();
 }
 
 void CharacterCreateScreen::TakeTap() {
     if (nameField->IsFocused()) row = Name;
     constexpr int reach = 20;
-    const int left = MainCanvas::halfWidth - rowsWidth / 2;
+    const int left = Screen::halfWidth - rowsWidth / 2;
     for (int choices : {Race, Hair}) {
-        if (!MainCanvas::IsPointerInRect(left, RowY(choices) - reach, rowsWidth, 2 * reach)) continue;
+        if (!Pointer::IsInRect(left, RowY(choices) - reach, rowsWidth, 2 * reach)) continue;
         SelectRow(choices);
-        Choose(std::clamp((MainCanvas::pointerX - left) / boxDistance, 0, choiceCount - 1));
+        Choose(std::clamp((Pointer::x - left) / boxDistance, 0, choiceCount - 1));
     }
 }
 
 void CharacterCreateScreen::UpdateSoftKeys() {
     ScreenBase::UpdateSoftKeys();
-    MainCanvas::ClearPressedKeys();
-    MainCanvas::ClearHeldKeys();
+    Keys::ClearPressed();
+    Keys::ClearHeld();
 }
 
 void CharacterCreateScreen::Paint(GraphicsContext &g) {
@@ -181,10 +190,10 @@ void CharacterCreateScreen::Paint(GraphicsContext &g) {
 
 void CharacterCreateScreen::PaintPreview(GraphicsContext &g) {
     constexpr int toTheRight = 1;
-    MainCanvas::PaintBackground(g);
+    Background::Paint(g);
     MainCanvas::ResetClipToCamera(g);
     const auto paintLayer = [&](int layer) {
-        if (MainCanvas::lowGraphics) return;
+        if (ClientOptions::lowGraphics) return;
         for (const Ref<BackgroundItem> &item : TileMap::backgroundItems)
             if (item->layer == layer) item->Paint(g);
     };
@@ -192,16 +201,16 @@ void CharacterCreateScreen::PaintPreview(GraphicsContext &g) {
     TileMap::PaintMapObjects(g);
     paintLayer(2);
     g.DrawImage(TileMap::shadowImage, standX, standY, AnchorCombos::Centre);
-    figure->PaintBody(g, standX, standY, toTheRight, MainCanvas::stepCount % 15 > 4, false);
+    figure->PaintBody(g, standX, standY, toTheRight, GameTime::stepCount % 15 > 4, false);
     paintLayer(3);
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
 }
 
 void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) {
     constexpr int raceTexts = 107;
     const int chosen = choices == Race ? race : hair, y = RowY(choices);
     for (int choice = 0; choice < choiceCount; ++choice) {
-        const int x = MainCanvas::halfWidth + (choice - 1) * boxDistance;
+        const int x = Screen::halfWidth + (choice - 1) * boxDistance;
         const bool isChosen = choice == chosen;
         g.DrawImage(isChosen ? Hud::softKeyFocusImage : Hud::softKeyImage, x, y, AnchorCombos::Centre);
         const std::string &name =
@@ -217,11 +226,11 @@ void CharacterCreateScreen::PerformAction(int action, const Parameter &parameter
         case startAction: return Start();
         case closeAction:
             if (!AccountLoginScreen::quickPlay) return Leave();
-            return MainCanvas::StartYesNoDialog(UiTexts::Text(loseAccountText),
-                                                Make<Command>(UiTexts::Text(yesText), this, leaveAction),
-                                                Make<Command>(UiTexts::Text(noText), this, stayAction));
-        case leaveAction: MainCanvas::EndDialog(); return Leave();
-        case stayAction: return MainCanvas::EndDialog();
+            return Dialogs::ShowYesNo(UiTexts::Text(loseAccountText),
+                                      Make<Command>(UiTexts::Text(yesText), this, leaveAction),
+                                      Make<Command>(UiTexts::Text(noText), this, stayAction));
+        case leaveAction: Dialogs::End(); return Leave();
+        case stayAction: return Dialogs::End();
     }
 }
 
@@ -232,14 +241,15 @@ void CharacterCreateScreen::Start() {
     const int length = Utf8::Length(name);
     if (length < shortest || length > longest) {
         SelectRow(Name);
-        return MainCanvas::StartOkDialog(
-            UiTexts::Text(length == 0 ? noNameText : length < shortest ? shortText : longText));
+        return Dialogs::ShowOk(UiTexts::Text(length == 0         ? noNameText
+                                             : length < shortest ? shortText
+                                                                 : longText));
     }
     StatusNotice::ShowWaiting();
     RequestService::SendCreateCharacter(name, race, peoples[race].hair[hair].head);
 }
 
 void CharacterCreateScreen::Leave() {
-    MainCanvas::CloseSessions();
-    MainCanvas::loginScreen->SwitchToMe();
+    Connections::CloseAll();
+    LoginScreen::instance->SwitchToMe();
 }

@@ -5,14 +5,22 @@
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "core/GameTime.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GuardedPaint.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/LoginScreen.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "world/Background.h"
 
 namespace {
 
@@ -20,7 +28,7 @@ constexpr int enter = 1, leave = 2;  // actions
 constexpr int boxWidth = 320, margin = 10, rowWidth = boxWidth - 2 * margin;
 
 int BoxX() {
-    return MainCanvas::halfWidth - boxWidth / 2;
+    return Screen::halfWidth - boxWidth / 2;
 }
 
 }  // namespace
@@ -38,10 +46,9 @@ void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCh
         figures.push_back(figure);
     }
     const int count = std::max(characters.Size(), 1);
-    boxHeight =
-        std::clamp(margin + usualRow * count + footer, usualHeight, MainCanvas::screenHeight - margin);
+    boxHeight = std::clamp(margin + usualRow * count + footer, usualHeight, Screen::height - margin);
     rowHeight = std::min(usualRow, (boxHeight - margin - footer) / count);
-    boxY = (MainCanvas::screenHeight - boxHeight) / 2;
+    boxY = (Screen::height - boxHeight) / 2;
 
     const int right = BoxX() + boxWidth - margin - Command::standardWidth, y = boxY + boxHeight - 35;
     centreCommand = Make<Command>("Vào game", this, enter, nullptr, right - Command::standardWidth - 5, y);
@@ -51,7 +58,7 @@ void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCh
 void CharacterSelectScreen::SwitchToMe() {
     LoginScreen::inGameHold = LoginScreen::autoLoginPending = false;
     Character::sharedFlagA = false;
-    MainCanvas::EndDialog();
+    Dialogs::End();
     ScreenBase::SwitchToMe();
 }
 
@@ -61,16 +68,16 @@ int CharacterSelectScreen::RowY(int row) const {
 
 void CharacterSelectScreen::Update() {
     LoginScreen::ScrollScenery();
-    const auto take = [](int gameKey) { return std::exchange(MainCanvas::keyPressed[gameKey], false); };
+    const auto take = [](int gameKey) { return std::exchange(Keys::pressed[gameKey], false); };
     const int last = std::max(characters.Size() - 1, 0);
     if (take(GameKey::Up)) selected = std::clamp(selected - 1, 0, last);
     if (take(GameKey::Down)) selected = std::clamp(selected + 1, 0, last);
     for (int row = 0; row < characters.Size(); ++row)
-        if (MainCanvas::IsPointerInRect(BoxX() + margin, RowY(row), rowWidth, rowHeight)) selected = row;
+        if (Pointer::IsInRect(BoxX() + margin, RowY(row), rowWidth, rowHeight)) selected = row;
 }
 
 void CharacterSelectScreen::Paint(GraphicsContext &g) {
-    MainCanvas::PaintBackground(g);
+    Background::Paint(g);
     PopupFrame::PaintPopupBox(g, BoxX(), boxY, boxWidth, boxHeight, 0xFFFFFF, true);
     for (int row = 0; row < characters.Size(); ++row)
         GuardedPaint(g, "character list", [&] { PaintRow(g, row); });
@@ -82,7 +89,7 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
     const int x = BoxX() + margin, y = RowY(row), height = rowHeight - 10;
     PopupFrame::PaintPopupBox(g, x, y, rowWidth, height, 0xFFFFFF, false);
 
-    const int frame = MainCanvas::stepCount % 10 > 2;  // breathing
+    const int frame = GameTime::stepCount % 10 > 2;  // breathing
     figures[row]->PaintBody(g, x + 35, y + height - 5, right, frame, false);
 
     const PlayerListEntry &character = characters[row];
@@ -95,10 +102,10 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
 }
 
 void CharacterSelectScreen::PerformAction(int action, const Parameter &parameter) {
-    if (action == leave) return MainCanvas::ResetToLoginScreen(MainCanvas::loginScreen);
+    if (action == leave) return MainCanvas::ResetToLoginScreen(LoginScreen::instance);
     if (!characters.Has(selected)) return;
     constexpr int patience = 30000;
-    MainCanvas::SetWaitDeadline(patience);
-    MainCanvas::EnterLoadingState();
+    WaitScreen::SetDeadline(patience);
+    WaitScreen::Enter();
     RequestService::SendSelectCharacter(characters[selected].id);
 }

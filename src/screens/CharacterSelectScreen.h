@@ -19,6 +19,8 @@ struct PlayerListEntry {
 // The characters of the account: the player chooses who to play.
 class CharacterSelectScreen : public ScreenBase {
 public:
+    static inline Ref<CharacterSelectScreen> instance;  // made with the canvas
+
     void LayoutCharacters(const Array<PlayerListEntry> &newCharacters);
 
     void Update() override;

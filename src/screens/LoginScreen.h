@@ -9,6 +9,7 @@
 // connection, the download of game data. It keeps the table of servers.
 class LoginScreen : public ScreenBase {
 public:
+    static inline Ref<LoginScreen> instance;
     LoginScreen();
 
     void Update() override;
@@ -63,7 +64,7 @@ public:
     // The download of game data: counted by the server's messages.
     static inline bool downloadRequested = false, downloadViewClosed = false;
     static inline bool downloadIdle = false;  // the player hasn't begun it: what comes isn't for it
-    static int DataVersion();  // of what was downloaded; -1 without any
+    static int DataVersion();                 // of what was downloaded; -1 without any
     static inline int downloadPercent = 0, downloadTotal = 0, downloadReceived = 0;
     static inline std::string trafficText;
 

@@ -5,10 +5,12 @@
 #include "actors/Templates.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "actors/skills/SkillTable.h"
+#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "practice/server/Answers.h"
 #include "practice/server/World.h"
 #include "tests/support/CanvasTest.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -127,11 +129,11 @@ TEST_F(DataPhaseTest, AsksOnceMoreForDamagedAnswersAndThenGivesUp) {
     for (const auto &[command, kind, times, asked] : damages) {
         SCOPED_TRACE(fmt::format("{} {} damaged {} times", command, kind, times));
         RecordStore::DeleteAll();
-        EXPECT_FALSE(MainCanvas::currentDialog);
+        EXPECT_FALSE(Dialogs::current);
         Damage(command, kind, times);
         EXPECT_EQ(LogIn(), asked);
     }
-    EXPECT_TRUE(MainCanvas::currentDialog);
+    EXPECT_TRUE(Dialogs::current);
     EXPECT_TRUE(MainCanvas::resetToLoginRequested);
 }
 

@@ -1,3 +1,4 @@
+#include "app/MainCanvas.h"
 #include "screens/AccountLoginScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"

@@ -13,6 +13,8 @@
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -91,7 +93,7 @@ bool GameData::LoadRecords(Kind kind, int version) {
 }
 
 void GameData::Ask(Kind kind) {
-    MainCanvas::SetWaitDeadline(patience);
+    WaitScreen::SetDeadline(patience);
     progress[kind].isMissing = true;
     switch (kind) {
         case Looks: return RequestService::SendRequestDataUpdate();
@@ -107,12 +109,12 @@ void GameData::AskAgain(Kind kind) {
     if (!isAwaited) return;
     if (!std::exchange(progress[kind].wasAskedAgain, true)) return Ask(kind);
     isAwaited = false;
-    MainCanvas::StartOkDialog(UiTexts::Text(errorText));
+    Dialogs::ShowOk(UiTexts::Text(errorText));
     MainCanvas::resetToLoginRequested = true;
 }
 
 void GameData::Receive(Kind kind, const Bytes &payload) {
-    if (isAwaited) MainCanvas::SetWaitDeadline(patience);
+    if (isAwaited) WaitScreen::SetDeadline(patience);
     Progress &state = progress[kind];
     int part = 0;
     const bool isWhole = Guarded("game data", [&] { part = Read(kind, payload); });

@@ -9,9 +9,9 @@
 #include "actors/items/ItemTemplateTable.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillTable.h"
-#include "app/MainCanvas.h"
 #include "core/MessageReader.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/Screen.h"
 #include "net/handler/GameData.h"
 #include "world/TileMap.h"
 
@@ -80,7 +80,7 @@ Ref<SkillTemplate> ReadSkill(MessageReader &reader, Array<Ref<SkillLevel>> &leve
     skill->iconId = reader.ReadShort();
     skill->levelText = reader.ReadUtf();
     skill->description = reader.ReadUtf();
-    const bool isSmallScreen = MainCanvas::screenWidth == 128 || MainCanvas::screenHeight <= 208;
+    const bool isSmallScreen = Screen::width == 128 || Screen::height <= 208;
     skill->descriptionLines =
         BitmapFont::fontDarkGreen->SplitLines(skill->description, isSmallScreen ? 100 : 130);
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {

@@ -18,6 +18,7 @@
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -38,19 +39,19 @@ void ForgetEverything(Message &message) {
     RecordStore::DeleteAll();
     RecordStore::SaveInt("clienttype", SystemUtil::clientType);
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
-    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
 }
 
 void ShowLogin(Message &) {
-    MainCanvas::EndDialog();
-    MainCanvas::loginScreen->SwitchToMe();
+    Dialogs::End();
+    LoginScreen::instance->SwitchToMe();
 }
 
 void GoToServer(Message &message) {
     const int server = message.Reader().ReadByte();
     if (!LoginScreen::serverNames.Has(server)) return;
-    MainCanvas::ResetToLoginScreen(MainCanvas::loginScreen);
-    MainCanvas::EndDialog();
+    MainCanvas::ResetToLoginScreen(LoginScreen::instance);
+    Dialogs::End();
     LoginScreen::selectedServer = server;
     LoginScreen::autoLoginPending = true;
 }
@@ -74,7 +75,7 @@ void LogInLater(Message &message) {
 }
 
 void AskForCaptcha(Message &) {
-    MainCanvas::EndDialog();
+    Dialogs::End();
     Character::sharedFlagA = false;
     CaptchaLoginScreen::Instance()->SwitchToMe();
 }
@@ -82,7 +83,7 @@ void AskForCaptcha(Message &) {
 void EndRegistration(Message &message) {
     MessageReader &reader = message.Reader();
     if (reader.ReadBoolean()) return AccountLoginScreen::Instance()->OnRegistered();
-    MainCanvas::StartOkDialog(reader.ReadUtf());
+    Dialogs::ShowOk(reader.ReadUtf());
 }
 
 void AcceptLogin(Message &message) {
@@ -111,8 +112,8 @@ void ReadCharacterList(Message &message) {
                               .body = reader.ReadShort(),
                               .power = reader.ReadLong()});
     }
-    MainCanvas::characterSelectScreen->LayoutCharacters(characters);
-    MainCanvas::characterSelectScreen->SwitchToMe();
+    CharacterSelectScreen::instance->LayoutCharacters(characters);
+    CharacterSelectScreen::instance->SwitchToMe();
 }
 
 void CreateCharacter(Message &) {

@@ -6,6 +6,7 @@
 #include "actors/RequestedRecord.h"
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/Failure.h"
 #include "core/GameUtil.h"
@@ -18,6 +19,7 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/LoginScreen.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -27,10 +29,10 @@ constexpr int askForFiles = 2, thank = 3;
 
 void CompareVersion(Message &message) {
     const int version = message.Reader().ReadInt();
-    if (Login::DataVersion() != version) return MainCanvas::loginScreen->ResetAndShow();
+    if (Login::DataVersion() != version) return LoginScreen::instance->ResetAndShow();
     SmallImageCache::LoadBigSheets();
     Login::resourcesReady = true;
-    if (!MainCanvas::IsLoggingIn()) MainCanvas::loginScreen->SwitchToMe();
+    if (!MainCanvas::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
 }
 
 void BeginDownload(Message &message) {
@@ -46,7 +48,7 @@ void SaveFile(Message &message) {
     const std::string path = reader.ReadUtf();
     Bytes content = reader.ReadBytes(reader.ReadInt());
     MessageHandler::resourceUpdating = true;
-    MainCanvas::EndDialog();
+    Dialogs::End();
     RecordStore::SaveData(fmt::format("x{}{}", GraphicsContext::zoom, path.substr(path.rfind('/') + 1)),
                           std::move(content));
     ++Login::downloadReceived;
@@ -69,7 +71,7 @@ void EndDownload(Message &message) {
     RecordStore::SaveInt("musicSize", ModFunctions::musicCount);
     ModFunctions::LoadMusicFiles();
     RequestService::SendResourceRequest(thank);
-    if (Login::downloadReceived != Login::downloadTotal) return MainCanvas::loginScreen->ShowInstance();
+    if (Login::downloadReceived != Login::downloadTotal) return LoginScreen::instance->ShowInstance();
     RecordStore::SaveString("ResVersion", std::to_string(version));
     MainCanvas::Instance()->PerformAction(CanvasAction::UseNewData, nullptr);
 }
