@@ -27,7 +27,7 @@ const Plan plans[] = {
                           ===
 
         w     h      w        w   w     h        w  u     w   u   h     w
-< s  b    G       C  f   W  1   B   l  S 2    H   l  3  P   f   C  y  T   b  s >
+< s  b    G       C 4f   W  1   B   l  S 2    H   l  3  P   f 5   C  y T   b s >
 ################################################################################
 )",
      .things = {{'G', Gate},
@@ -246,7 +246,12 @@ const Plan plans[] = {
 ################################~~~~~~~~
 ########################################
 )",
-     .things = {{'T', CoralTree}, {'H', CoralHouse}, {'f', Rock}, {'u', Bush}, {'r', Rock}, {'w', Reeds}},
+     .things = {{'T', CoralTree},
+                {'H', CoralHouse},
+                {'f', CoralFans},
+                {'u', Seaweed},
+                {'r', CoralFans},
+                {'w', Flowers}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, tuft}},
     {.id = 41,
@@ -269,7 +274,12 @@ const Plan plans[] = {
 ################################~~~~~~~~
 ########################################
 )",
-     .things = {{'T', StarTree}, {'H', StarHouse}, {'f', Rock}, {'u', Crystals}, {'r', Rock}, {'w', Reeds}},
+     .things = {{'T', StarTree},
+                {'H', StarHouse},
+                {'f', Cactus},
+                {'u', Crystals},
+                {'r', Cactus},
+                {'w', GoldenGrass}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
 };
