@@ -20,7 +20,3 @@ bool GameSession::IsConnected() {
 void GameSession::Close() {
     standIn ? standIn->Close() : Instance().Close();
 }
-
-bool GameSession::HasConnection() {
-    return standIn ? standIn->IsConnected() : Instance().HasConnection();
-}
