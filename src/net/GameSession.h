@@ -8,6 +8,8 @@ public:
     static Session &Instance();
 
     static void Connect(const std::string &host, int port);
+    static bool HasConnection();
+    static bool IsOpen();
     static bool IsConnected();
     static void Close();
 
