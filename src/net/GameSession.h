@@ -11,6 +11,7 @@ public:
     static bool HasConnection();
     static bool IsOpen();
     static bool IsConnected();
+    static bool HasConnection();
     static void Close();
 
     // While a test puts one here, it is the connection. Requests reach it through RequestService::gameSink.
