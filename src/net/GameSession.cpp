@@ -13,18 +13,10 @@ bool GameSession::HasConnection() {
     return standIn ? standIn->IsConnected() : Instance().HasConnection();
 }
 
-bool GameSession::IsOpen() {
-    return standIn ? standIn->IsConnected() : Instance().IsOpen();
-}
-
 bool GameSession::IsConnected() {
     return standIn ? standIn->IsConnected() : Instance().IsConnected();
 }
 
 void GameSession::Close() {
     standIn ? standIn->Close() : Instance().Close();
-}
-
-bool GameSession::HasConnection() {
-    return standIn ? standIn->IsConnected() : Instance().HasConnection();
 }
