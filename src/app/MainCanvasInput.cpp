@@ -83,6 +83,12 @@ void MainCanvas::KeyPressed(int code) {
     if (key == GameKey::Fire) PressGameKey(GameKey::Enter);
 }
 
+// A key acts once; but it goes on deleting text.
+void MainCanvas::KeyRepeated(int code) {
+    const Ref<TextField> field = TextField::typingField.Lock();
+    if (field && ToGameKey(code) == GameKey::Clear) field->Backspace();
+}
+
 void MainCanvas::KeyReleased(int code) {
     lastTypedChar = 0;
     int key = ToGameKey(code);

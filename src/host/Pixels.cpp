@@ -74,6 +74,22 @@ Pixels Smooth(const Pixels &from, int width, int height) {
     return result;
 }
 
+// The library hands out a grey picture with one transparent shade as two bytes a pixel, grey and alpha, under
+// the name of another format.
+Pixels FromGreyAndAlpha(const SDL_Surface &decoded) {
+    Pixels pixels = Pixels::Blank(decoded.w, decoded.h);
+    for (int y = 0; y < pixels.height; ++y) {
+        auto *from =
+            static_cast<const std::uint8_t *>(decoded.pixels) + static_cast<std::size_t>(y) * decoded.pitch;
+        for (int x = 0; x < pixels.width; ++x, from += 2) {
+            std::uint8_t *pixel = pixels.At(x, y);
+            pixel[0] = pixel[1] = pixel[2] = from[0];
+            pixel[3] = from[1];
+        }
+    }
+    return pixels;
+}
+
 Pixels Crisp(const Pixels &from, int width, int height) {
     Pixels result = Pixels::Blank(width, height);
     for (int y = 0; y < height; ++y) {
@@ -99,6 +115,7 @@ Pixels Pixels::FromPng(const Bytes &png) {
     Surface decoded(IMG_LoadPNG_RW(stream), SDL_FreeSurface);
     SDL_RWclose(stream);
     if (!decoded) return {};
+    if (decoded->format->BytesPerPixel == 2) return FromGreyAndAlpha(*decoded);
     Surface straight(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
     if (!straight) return {};
 

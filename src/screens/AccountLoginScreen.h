@@ -15,6 +15,7 @@ public:
 
     bool registerMode = false;
     std::string quickPlayAccount;
+    bool quickPlay = false;  // the last login was one of the server's quick-play accounts
 
     static inline bool isConnecting = false;  // the wait screen shows
     static inline int reloginSeconds = 0;

@@ -4,6 +4,8 @@
 #include <deque>
 #include <optional>
 
+#include "core/Array.h"
+#include "core/ObjectMap.h"
 #include "net/SessionListener.h"
 #include "net/handler/CommandTable.h"
 
@@ -40,6 +42,14 @@ public:
 
     // The one-time request of a login's first map was sent.
     static inline bool entryRequestSent = false;
+
+    // A map's description, kept until the tiles have come that it needs.
+    static inline Ref<Message> pendingMapMessage;
+
+    static inline int iconCount = 0;  // received so far
+
+    // The pictures of each of a monster's actions, by the monster's template: what the server told.
+    static inline ObjectMap<int, Array<Array<int>>> frameTableMap;
 
 private:
     MessageHandler();

@@ -9,6 +9,7 @@
 #include "gfx/SmallImageCache.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/MessageHandler.h"
 #include "world/BackgroundItem.h"
 #include "world/MiniMap.h"
 
@@ -22,6 +23,7 @@ void ReadIconChecks(Message &message) {
 void ReadIcon(Message &message) {
     const int id = message.Reader().ReadInt();
     GameUtil::Print(fmt::format("request hinh icon = {}", id));
+    ++MessageHandler::iconCount;
     SmallImageCache::Receive(id, TextFormat::ReadMessageBytes(message));
 }
 
