@@ -5,6 +5,8 @@
 #include <memory>
 #include <stdexcept>
 
+#include "practice/art/Strip.h"
+
 namespace art {
 
 std::filesystem::path Folder::Ready(std::string_view name) const {
@@ -34,6 +36,13 @@ void Folder::Save(std::string_view name, const Picture &picture) const {
         SDL_FreeSurface);
     if (!surface || IMG_SavePNG(surface.get(), file.c_str()) != 0)
         throw std::runtime_error("can't write " + file.string() + ": " + SDL_GetError());
+}
+
+void Folder::SaveForEachZoom(const std::string &name, const Picture &picture) const {
+    const int width = picture.Width() / Strip::scale, height = picture.Height() / Strip::scale;
+    for (int zoom = 1; zoom <= Strip::scale; ++zoom)
+        Save("res/x" + std::to_string(zoom) + name,
+             zoom == Strip::scale ? picture : picture.ScaledTo(width * zoom, height * zoom));
 }
 
 }  // namespace art

@@ -24,6 +24,9 @@ public:
         Save("res/x4" + std::string(name), picture.Enlarged(4));
     }
 
+    // Fine art that the game wants ready for every zoom: `Strip::scale` pixels for each logical one.
+    void SaveForEachZoom(const std::string &name, const Picture &picture) const;
+
 private:
     std::filesystem::path Ready(std::string_view name) const;
 

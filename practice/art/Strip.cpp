@@ -9,7 +9,16 @@ Strip::Strip(int width, int height, unsigned seed)
     : width(width), height(height), seed(seed), picture(width * scale, height * scale) {}
 
 float Strip::Noise(float x, float y, float size, int details) const {
-    auto corner = [this](int column, int row, int columns, int detail) {
+    return Lumps(x, y, size, details, 0);
+}
+float Strip::Grain(float x, float y, float size, int details) const {
+    const int rows = std::max(1, static_cast<int>(std::lround(Height() / size)));
+    return Lumps(x, y / Height() * static_cast<float>(rows) * size, size, details, rows);
+}
+
+float Strip::Lumps(float x, float y, float size, int details, int rows) const {
+    auto corner = [&](int column, int row, int columns, int detail) {
+        if (rows > 0) row = ((row % rows) + rows) % rows;
         std::uint32_t hash = seed * 0x9E3779B9u + static_cast<std::uint32_t>(detail) * 0x85EBCA6Bu;
         hash ^= static_cast<std::uint32_t>(((column % columns) + columns) % columns) * 0xC2B2AE35u;
         hash = (hash ^ hash >> 15) * 0x2C1B3C6Du;
@@ -32,6 +41,7 @@ float Strip::Noise(float x, float y, float size, int details) const {
         all += weight;
         weight /= 2;
         columns *= 2;
+        rows *= 2;
         across *= 2;
         down *= 2;
     }
@@ -82,6 +92,14 @@ void Strip::Polygon(std::initializer_list<std::pair<float, float>> corners, Colo
         }
         return colour.WithAlpha(colour.a * inside / (samples * samples));
     });
+}
+
+void Strip::Veil(Colour colour, float share) {
+    for (int y = 0; y < picture.Height(); ++y)
+        for (int x = 0; x < picture.Width(); ++x) {
+            Colour &pixel = picture.At(x, y);
+            pixel = pixel.Mix(colour.WithAlpha(pixel.a), share);
+        }
 }
 
 }  // namespace art

@@ -43,6 +43,8 @@ public:
 
     // 0 to 1, uneven like clouds; `size` is that of its largest lumps.
     float Noise(float x, float y, float size, int details = 4) const;
+    // The same, and its lower edge continues at the upper one, too.
+    float Grain(float x, float y, float size, int details = 3) const;
 
     // Calls shade(x, y) for every real pixel of the rectangle and puts its colour over what is there. x may
     // leave the strip on either side and is handed on unwrapped.
@@ -74,9 +76,15 @@ public:
     // Straight-sided shapes: roofs, walls, posts.
     void Polygon(std::initializer_list<std::pair<float, float>> corners, Colour colour);
 
+    // Distance: what is painted so far moves towards a colour.
+    void Veil(Colour colour, float share);
+
     const Picture &Drawn() const { return picture; }
 
 private:
+    // `rows` of the largest lumps lie above each other before they start anew; 0 if they never do.
+    float Lumps(float x, float y, float size, int details, int rows) const;
+
     int Wrapped(int column) const {
         const int all = picture.Width();
         return ((column % all) + all) % all;

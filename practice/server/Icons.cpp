@@ -1,6 +1,6 @@
 // Small pictures that clients ask for by number or by name.
 
-#include "practice/art/Icons.h"
+#include "practice/art/sent/Icons.h"
 
 #include <array>
 #include <functional>

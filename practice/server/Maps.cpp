@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "core/MessageReader.h"
-#include "practice/art/Places.h"
+#include "practice/art/sent/Places.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
 #include "practice/server/Png.h"

@@ -35,9 +35,10 @@ class Canvas {
 public:
     virtual ~Canvas() = default;
 
-    // Around each picture. One in which nothing was drawn is not shown: the last one stays.
+    // Around each picture. One in which nothing was drawn is not shown: the last one stays, and End says
+    // false.
     virtual void Begin(int width, int height) = 0;
-    virtual void End() = 0;
+    virtual bool End() = 0;
 
     virtual void Draw(const Piece &piece) = 0;
 

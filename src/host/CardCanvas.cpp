@@ -95,9 +95,10 @@ void CardCanvas::ForgetPicture() {
     });
 }
 
-void CardCanvas::End() {
+bool CardCanvas::End() {
     DrawWaiting();
     if (!untouched) SDL_RenderPresent(renderer);
+    return !untouched;
 }
 
 Page *CardCanvas::AddPage(int pageWidth, int pageHeight, Page::Kind kind, Filter filter) {

@@ -18,7 +18,7 @@ public:
     ~CardCanvas() override;
 
     void Begin(int width, int height) override;
-    void End() override;
+    bool End() override;
     void Draw(const Piece &piece) override;
     void SetTarget(Texture *target) override;
     void EmptyTarget(const Texture &target) override;

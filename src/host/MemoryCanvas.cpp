@@ -190,8 +190,9 @@ void MemoryCanvas::Begin(int width, int height) {
     untouched = true;
 }
 
-void MemoryCanvas::End() {
+bool MemoryCanvas::End() {
     if (!untouched && window) Show();
+    return !untouched;
 }
 
 void MemoryCanvas::Show() {

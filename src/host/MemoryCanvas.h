@@ -14,7 +14,7 @@ public:
     explicit MemoryCanvas(SDL_Window *window = nullptr);
 
     void Begin(int width, int height) override;
-    void End() override;
+    bool End() override;
     void Draw(const Piece &piece) override;
     void SetTarget(Texture *target) override;
     void EmptyTarget(const Texture &target) override;

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "host/Canvas.h"
+#include "host/Labels.h"
 #include "host/Renderer.h"
 
 namespace host {
@@ -197,7 +198,7 @@ void Painter::Label(const Font &font, std::string_view text, const Rect &area, A
         pen += align == Align::Right ? room : room / 2;
     }
     pen = std::floor(pen);
-    const float top = std::floor(area.y);
+    const float start = pen, top = std::floor(area.y);
     for (std::size_t position = 0; position < text.size();) {
         const Font::Glyph &glyph = font.Next(text, position, grown);
         if (glyph.picture) {
@@ -207,6 +208,11 @@ void Painter::Label(const Font &font, std::string_view text, const Rect &area, A
                  colour);
         }
         pen += glyph.advance;
+    }
+    if (Labels::isWatched && state.targets.empty()) {
+        const float height = font.Measure("").y;
+        const Piece place = PieceOver({start, top, pen - start, height});
+        Labels::Add(text, place.Bounds(), place.clip);
     }
 }
 

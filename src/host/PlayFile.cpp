@@ -11,6 +11,7 @@
 #include "host/Application.h"
 #include "host/Files.h"
 #include "host/InputQueue.h"
+#include "host/Labels.h"
 #include "host/Log.h"
 #include "host/Painter.h"
 
@@ -104,11 +105,10 @@ PlayFile::~PlayFile() {
 
 void PlayFile::Read(const std::string &text, int number) {
     const auto [first, rest] = Split(text);
-    if (first == "expect-error" || first == "until") {
+    if (first == "expect-error" || first == "until" || first == "shows" || first == "tap") {
         if (rest.empty()) throw std::runtime_error("expected a text after " + first);
         if (first == "expect-error") return ear->expected.push_back(rest);
-        ear->awaited.push_back(rest);
-        lines.push_back({.kind = Kind::Wait, .number = number});
+        lines.push_back({.kind = Kind::Wait, .number = number, .isOver = WaitFor(first, rest)});
         return;
     }
 
@@ -119,6 +119,33 @@ void PlayFile::Read(const std::string &text, int number) {
     const auto [command, details] = Split(rest);
     lines.push_back(Understand(command, details, number));
     lines.back().step = step;
+}
+
+std::function<bool()> PlayFile::WaitFor(const std::string &what, const std::string &text) {
+    if (what == "until") {
+        ear->awaited.push_back(text);
+        return [this] { return Hears(); };
+    }
+    Labels::Watch();
+    if (what == "shows") return [=] { return Labels::Find(text).has_value(); };
+    return [=, this] { return Taps(text); };
+}
+
+bool PlayFile::Hears() {
+    std::lock_guard lock(ear->mutex);
+    if (ear->heard == linesHeard) return false;
+    ++linesHeard;
+    return true;
+}
+
+bool PlayFile::Taps(const std::string &text) {
+    const auto place = framesUntilLifted == 0 ? Labels::Find(text) : std::nullopt;
+    const bool isStill = place && place->x == tapped.x && place->y == tapped.y;
+    tapped = place.value_or(Point());
+    if (!isStill) return false;
+    InputQueue::MovePointer(tapped, true);
+    framesUntilLifted = 2;
+    return true;
 }
 
 PlayFile::Line PlayFile::Understand(const std::string &command, const std::string &details, int number) {
@@ -162,6 +189,7 @@ std::string PlayFile::Place(int number) const {
 
 void PlayFile::Touch(int step) {
     for (int key : std::exchange(keysDown, {})) InputQueue::Push({EventKind::KeyUp, key});
+    if (framesUntilLifted > 0 && --framesUntilLifted == 0) InputQueue::MovePointer(tapped, false);
     Perform(Kind::Input, step);
 }
 
@@ -185,19 +213,15 @@ void PlayFile::Perform(Kind kind, int step) {
 bool PlayFile::IsWaitOver(const Line &wait) {
     const auto now = std::chrono::steady_clock::now();
     if (!waitsSince) waitsSince = now;
-    bool heard = false;
-    {
-        std::lock_guard lock(ear->mutex);
-        heard = ear->heard > waitsOver;
-    }
-    if (heard) {
-        ++waitsOver;
+    const bool isOver = wait.isOver();
+    if (isOver) {
         waitsSince.reset();
     } else if (now - *waitsSince > longestWait) {
-        Log::Error(Place(wait.number) + "no such line came in 30 seconds");
+        Log::Error(Place(wait.number) + "nothing like this came in 30 seconds. The window shows:\n" +
+                   Labels::All());
         Window::Quit(1);
     }
-    return heard;
+    return isOver;
 }
 
 bool PlayFile::Succeeded() const {

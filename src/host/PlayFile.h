@@ -8,6 +8,8 @@
 #include <string>
 #include <vector>
 
+#include "host/Shapes.h"
+
 namespace host {
 
 // A file that plays the game, one line for each thing to do:
@@ -17,13 +19,16 @@ namespace host {
 //     41  text xin chào       typed into whatever takes text
 //     50  wheel -1            notches, positive away from the player
 //     60  picture login.png   what the window shows after this step
-//     until Logged in         waits for a line of the log that contains this, at most 30 seconds
+//     until Logged in         waits for a line of the log that contains this
+//     shows Chào mừng         waits until the window shows this text
+//     tap Đồng ý              waits for it too, and for it to stand still, and taps it
 //     90  quit
 //     expect-error TEXT       errors in the log that contain this are no failure
 //
-// Steps are counted from the start or from the last `until`. A line of the log ends one wait at most, and may
-// have come before the play got there. Lines that start with # are remarks. Without `quit` the game goes on
-// in its window, and ends when it has none.
+// Steps are counted from the start or from the last wait; none takes longer than 30 seconds. A line of the
+// log ends one wait at most, and may have come before the play got there. At zoom 1 there are no texts to
+// see. Lines that start with # are remarks. Without `quit` the game goes on in its window, and ends when it
+// has none.
 class PlayFile {
 public:
     explicit PlayFile(std::filesystem::path file);  // throws when a line can't be understood
@@ -43,11 +48,15 @@ private:
         Kind kind = Kind::Input;
         int number = 0;  // in the file
         std::function<void()> act;
+        std::function<bool()> isOver;  // of a wait
         int step = 0;
     };
     struct Ear;
 
     void Read(const std::string &text, int number);
+    std::function<bool()> WaitFor(const std::string &what, const std::string &text);
+    bool Hears();
+    bool Taps(const std::string &text);
     Line Understand(const std::string &command, const std::string &details, int number);
     std::string Place(int number) const;
 
@@ -58,9 +67,11 @@ private:
     std::vector<Line> lines;
     std::size_t next = 0;
     int countedFrom = 0;
-    int waitsOver = 0;
+    int linesHeard = 0;
     std::optional<std::chrono::steady_clock::time_point> waitsSince;
     bool pointerHeld = false;
+    Point tapped;               // or about to be
+    int framesUntilLifted = 0;  // the finger, after a tap
     std::vector<int> keysDown;  // go up with the next step
     std::shared_ptr<Ear> ear;
 };

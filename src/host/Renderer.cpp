@@ -1,6 +1,7 @@
 #include "host/Renderer.h"
 
 #include "host/CardCanvas.h"
+#include "host/Labels.h"
 #include "host/Log.h"
 #include "host/MemoryCanvas.h"
 #include "host/Painter.h"
@@ -28,11 +29,12 @@ void Renderer::Close() {
 
 void Renderer::BeginPicture(int width, int height) {
     Painter::Reset();
+    Labels::BeginPicture(width, height);
     canvas->Begin(width, height);
 }
 
 void Renderer::EndPicture() {
-    canvas->End();
+    if (canvas->End()) Labels::ShowPicture();
 }
 
 Canvas &Renderer::GetCanvas() {

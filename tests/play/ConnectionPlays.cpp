@@ -5,8 +5,6 @@ namespace {
 using namespace std::chrono_literals;
 using practice::Manners;
 
-constexpr const char *serverIsOff = "Máy chủ tắt hoặc mất sóng";
-
 // What a player sees first.
 constexpr const char *chooseServer = R"(
 until Init Scale
@@ -46,9 +44,9 @@ until Connection refused
 until Connection refused
 until Connection refused
 until Connection refused
-150 picture question.png
-151 press 654 586
-153 release 654 586
+shows Máy chủ tắt hoặc mất sóng
+1 picture question.png
+tap Không
 until Read cmd= -77
 20 picture back.png
 21 quit
@@ -59,7 +57,6 @@ until Read cmd= -77
     for (int attempt = 0; attempt < 4; ++attempt) Await("Connection refused");
     StartServer();
     Finish();
-    EXPECT_TRUE(Shows("question.png", serverIsOff));
 }
 
 struct BadServer {
@@ -67,13 +64,12 @@ struct BadServer {
     Manners manners;
     int attempts = 1;  // that the player's client makes before a good server takes over
     const char *play = "";
-    const char *message = nullptr;  // that the play's picture shows
 };
 
 class BadServerPlay : public PlayTest, public testing::WithParamInterface<BadServer> {};
 
 TEST_P(BadServerPlay, NeverHoldsThePlayerUp) {
-    auto [name, manners, attempts, play, message] = GetParam();
+    auto [name, manners, attempts, play] = GetParam();
     manners.opensSecond = false;
     ChooseServer();
     StartServer(manners);
@@ -84,22 +80,19 @@ until SET CLIENT TYPE
     for (int attempt = 0; attempt < attempts; ++attempt) Await("is gone");
     StartServer();
     Finish();
-    if (message) {
-        EXPECT_TRUE(Shows("message.png", message));
-    }
 }
 
 constexpr const char *failsTwice = R"(
 until connect fail
 until connect fail
-5 picture message.png
+shows vui lòng khởi động lại
+1 picture message.png
 )";
-constexpr const char *restart = "vui lòng khởi động lại";
 
 const BadServer badServers[] = {
-    {"ClosesAtOnce", {.closesAfter = 0ms}, 2, failsTwice, restart},
-    {"HasNoKey", {.keySize = 0}, 2, failsTwice, restart},
-    {"Stalls", {.stalls = true}, 1, "165 picture message.png\n", serverIsOff},
+    {"ClosesAtOnce", {.closesAfter = 0ms}, 2, failsTwice},
+    {"HasNoKey", {.keySize = 0}, 2, failsTwice},
+    {"Stalls", {.stalls = true}, 1, "shows Máy chủ tắt hoặc mất sóng\n1 picture message.png\n"},
     {"ClosesSoon", {.closesAfter = 100ms}},
     {"ClosesLater", {.closesAfter = 1s}},
     {"CutsMessages", {.cutsFrames = true}},

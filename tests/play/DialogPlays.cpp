@@ -7,26 +7,24 @@ using DialogPlay = PlayTest;
 TEST_F(DialogPlay, WhatThePlayerAnswersReachesTheServer) {
     ChooseServer();
     Start(R"(
-until Read cmd= 27
-20 picture menu.png
-21 press 386 598
-23 release 386 598
+shows Thả diều
+1 picture menu.png
+tap Hái đào
 
 until Read cmd= -25
-until Read cmd= 88
+shows chú mèo
 20 press 570 560
 22 release 570 560
 24 text Miu
 30 picture question.png
-31 press 570 627
-33 release 570 627
+tap Đồng ý
 
 until Read cmd= -25
 1 quit
 )",
           "--fast");
     server->Say("menu");
-    Await("chooses entry 1");
+    Await("chooses entry 2");
     server->Say("hỏi");
     Await("answers question 1 with \"Miu\"");
     Finish();

@@ -1,14 +1,11 @@
 #include "tests/support/PlayTest.h"
 
-#include <algorithm>
 #include <cstdio>
 #include <fmt/format.h>
 #include <fstream>
 
 #include "core/RecordStore.h"
-#include "gfx/BitmapFont.h"
 #include "host/Files.h"
-#include "tests/support/Painted.h"
 #include "tests/support/Places.h"
 
 constexpr int zoom = 2;  // in a window of the usual size
@@ -68,52 +65,6 @@ void PlayTest::Start(const std::string &play, const std::string &options) {
 void PlayTest::Finish() {
     client.join();
     EXPECT_EQ(exitStatus, 0) << "see " << folder / "log.txt";
-}
-
-namespace {
-
-struct Dot {
-    int x, y;
-    std::array<std::uint8_t, 3> colour;
-};
-
-host::Pixels Written(const std::string &text, host::Colour paper) {
-    constexpr int width = 1000, height = 40;
-    return Painted(width, height, [&](auto &g) {
-        host::Painter::Fill({0, 0, width, height}, paper);
-        BitmapFont::fontBoldBrown->DrawString(g, text, 5, 2, BitmapFont::AlignLeft);
-    });
-}
-
-bool IsAt(const host::Pixels &picture, int x, int y, const std::vector<Dot> &dots) {
-    return std::ranges::all_of(dots, [&](const Dot &dot) {
-        return std::equal(dot.colour.begin(), dot.colour.end(), picture.At(x + dot.x, y + dot.y));
-    });
-}
-
-}  // namespace
-
-bool PlayTest::Shows(const std::string &picture, const std::string &text) const {
-    GraphicsContext::zoom = zoom;
-    host::Resources::SetFolder(places::resources);
-    BitmapFont::LoadFonts();
-
-    // The text's own pixels are those that look alike on any paper.
-    const host::Pixels onWhite = Written(text, host::white), onBlack = Written(text, {0, 0, 0, 1});
-    std::vector<Dot> dots;
-    for (int y = 0; y < onWhite.height; ++y) {
-        for (int x = 0; x < onWhite.width; ++x) {
-            const std::uint8_t *colour = onWhite.At(x, y);
-            if (std::equal(colour, colour + 3, onBlack.At(x, y)))
-                dots.push_back({x, y, {colour[0], colour[1], colour[2]}});
-        }
-    }
-    const host::Pixels shown = host::Pixels::FromPng(host::Files::Read(folder / picture).value());
-    const int width = std::ranges::max(dots, {}, &Dot::x).x, height = std::ranges::max(dots, {}, &Dot::y).y;
-    for (int y = 0; y + height < shown.height; ++y)
-        for (int x = 0; x + width < shown.width; ++x)
-            if (IsAt(shown, x, y, dots)) return true;
-    return false;
 }
 
 void PlayTest::Hear(const std::string &line) {

@@ -30,9 +30,6 @@ protected:
     void Start(const std::string &play, const std::string &options = "");
     void Finish();  // waits for its end; all must have gone as the play says
 
-    // Whether a picture that the play took shows this line or a part of it, in the letters of message boxes.
-    bool Shows(const std::string &picture, const std::string &text) const;
-
     // Until the client or the server has logged a line with this text. A line that came before counts, but
     // each only once.
     void Await(const std::string &text);

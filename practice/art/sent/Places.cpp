@@ -1,4 +1,4 @@
-#include "practice/art/Places.h"
+#include "practice/art/sent/Places.h"
 
 #include <algorithm>
 #include <cmath>

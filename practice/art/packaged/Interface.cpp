@@ -3,10 +3,10 @@
 #include <cmath>
 #include <string>
 
-#include "practice/art/Families.h"
 #include "practice/art/Palette.h"
 #include "practice/art/PixelArt.h"
 #include "practice/art/Strip.h"
+#include "practice/art/packaged/Family.h"
 
 namespace art {
 
@@ -414,7 +414,7 @@ krwrrwDk
 
 }  // namespace
 
-void DrawInterface(const Folder &folder) {
+void DrawFamily(const Folder &folder) {
     SaveFrames(folder);
     folder.SaveArt("/mainImage/myTexture2dimgPopup", PopupStrip(popupFill, 0xEBC69C));
     folder.SaveArt("/mainImage/myTexture2dimgPopup2", PopupStrip(chosenFill, 0x8CCB8D));

@@ -1,4 +1,4 @@
-#include "practice/art/Icons.h"
+#include "practice/art/sent/Icons.h"
 
 #include <algorithm>
 #include <array>

@@ -6,9 +6,9 @@
 #include <string_view>
 #include <vector>
 
-#include "practice/art/Families.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
+#include "practice/art/packaged/Family.h"
 
 namespace art {
 
@@ -296,7 +296,7 @@ void PaintRibbon(Picture &logo) {
 
 }  // namespace
 
-void DrawLogo(const Folder &folder) {
+void DrawFamily(const Folder &folder) {
     Picture logo = DrawEmblem();
     PaintName(logo);
     PaintRibbon(logo);

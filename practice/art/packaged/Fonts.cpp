@@ -5,8 +5,8 @@
 #include <stdexcept>
 #include <string>
 
-#include "practice/art/Families.h"
 #include "practice/art/PixelFont.h"
+#include "practice/art/packaged/Family.h"
 #include "src/gfx/SheetCharacters.h"
 
 namespace art {
@@ -148,7 +148,7 @@ void SaveSheets(const Folder &folder) {
 
 }  // namespace
 
-void DrawFonts(const Folder &folder) {
+void DrawFamily(const Folder &folder) {
     SaveTypefaces(folder);
     SaveSheets(folder);
 }

@@ -7,8 +7,8 @@
 #include <string_view>
 #include <vector>
 
-#include "practice/art/Families.h"
 #include "practice/art/Strip.h"
+#include "practice/art/packaged/Family.h"
 
 namespace art {
 
@@ -228,7 +228,7 @@ void SaveEffects(const Folder &folder) {
 
 }  // namespace
 
-void DrawSounds(const Folder &folder) {
+void DrawFamily(const Folder &folder) {
     SaveMusic(folder);
     SaveEffects(folder);
 }

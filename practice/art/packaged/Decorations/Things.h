@@ -1,0 +1,43 @@
+#pragma once
+
+#include "practice/art/Strip.h"
+
+namespace art {
+
+// Everything stands on the lower edge of its picture, in the middle, and fills it.
+
+void PaintBanyan(Strip &picture);
+void PaintFruitTree(Strip &picture);
+void PaintBlossomTree(Strip &picture);
+void PaintBamboo(Strip &picture);
+void PaintTallPalm(Strip &picture);
+void PaintCoralTree(Strip &picture);
+void PaintStarTree(Strip &picture);
+void PaintHedge(Strip &picture);
+void PaintFlowerRow(Strip &picture);
+void PaintReeds(Strip &picture);
+void PaintHangingRoots(Strip &picture);  // from the upper edge
+void PaintFarHill(Strip &picture);
+
+void PaintCottage(Strip &picture);
+void PaintTiledHouse(Strip &picture);
+void PaintStall(Strip &picture);
+void PaintGate(Strip &picture);
+void PaintCoralHouse(Strip &picture);
+void PaintStarHouse(Strip &picture);
+
+void PaintFence(Strip &picture);
+void PaintWell(Strip &picture);
+void PaintLanternPost(Strip &picture);
+void PaintHaystack(Strip &picture);
+void PaintSignpost(Strip &picture);
+void PaintBoat(Strip &picture);
+void PaintNetRack(Strip &picture);
+
+void PaintRock(Strip &picture);
+void PaintRockNeedle(Strip &picture);
+void PaintRedMushroom(Strip &picture);
+void PaintBlueMushroom(Strip &picture);
+void PaintCrystals(Strip &picture);
+
+}  // namespace art

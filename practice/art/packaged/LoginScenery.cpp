@@ -1,0 +1,215 @@
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <functional>
+#include <future>
+#include <string>
+#include <vector>
+
+#include "practice/art/Garden.h"
+#include "practice/art/Landscape.h"
+#include "practice/art/Palette.h"
+#include "practice/art/Strip.h"
+#include "practice/art/packaged/Family.h"
+
+namespace art {
+
+namespace {
+
+using namespace palette;
+
+constexpr int stripWidth = 960;
+
+Picture DrawSky() {
+    Strip strip(stripWidth, 125, 7);
+    PaintSky(strip, dayLight);
+    Dice dice(11);
+    PaintHighClouds(strip, cloud, dice);
+    // Large ones stand in the distance, smaller ones before them.
+    for (auto [x, base, width, height] : std::initializer_list<std::array<float, 4>>{{120, 108, 190, 74},
+                                                                                     {330, 110, 130, 44},
+                                                                                     {520, 108, 150, 40},
+                                                                                     {700, 110, 210, 66},
+                                                                                     {880, 108, 130, 50}})
+        PaintCloud(strip, x, base, width, height, dice);
+    for (int i = 0; i < 9; ++i)
+        PaintCloud(strip, static_cast<float>(i) * 107 + dice.Between(0, 60), dice.Between(112, 120),
+                   dice.Between(60, 120), dice.Between(14, 26), dice);
+    return strip.Drawn();
+}
+
+Picture DrawBay() {
+    Strip strip(stripWidth, 120, 21);
+    constexpr float water = 78;
+    PaintIslands(strip, 5, 9, water + 1, 28, 54, 0.6f);
+    Dice dice(3);
+    PaintSea(strip, water, blueSea, dice);
+    PaintIslands(strip, 9, 6, water + 12, 34, 78, 0.14f);
+    return strip.Drawn();
+}
+
+Picture DrawHills() {
+    Strip strip(stripWidth, 120, 33);
+    Dice dice(8);
+    // Hills swell and sink; where they sink, the bay shows.
+    auto hill = [&](float x, float middle, float half, float height) {
+        return Hill(strip, x, middle, half, height);
+    };
+    auto woods = [&](float x) {
+        return 44 - 34 * strip.Noise(x, 400, 150, 3) * strip.Noise(x, 10, 320, 1) * 1.6f;
+    };
+    auto back = [&](float x) {
+        return 62 - hill(x, 170, 190, 42) - hill(x, 560, 170, 34) - hill(x, 850, 150, 44) +
+               4 * strip.Noise(x, 700, 60, 2);
+    };
+    auto front = [&](float x) {
+        return 90 - hill(x, 350, 180, 40) - hill(x, 700, 170, 44) - hill(x, 20, 130, 30) +
+               5 * strip.Noise(x, 900, 70, 2);
+    };
+
+    PaintWoods(strip, woods, 40, 0.5f, dice);
+    PaintTerraces(strip, back, 0);
+    for (float village : {170.0f, 850.0f}) PaintVillage(strip, back, village, dice);
+    PaintTerraces(strip, front, 311);
+    PaintVillage(strip, front, 700, dice);
+    for (int i = 0; i < 30; ++i) {
+        const float x = dice.Between(0, stripWidth);
+        PaintBush(strip, x, front(x) + dice.Between(2, 26), dice.Between(9, 18), greenLeaves, dice);
+    }
+    return strip.Drawn();
+}
+
+Picture DrawMeadow() {
+    Strip strip(stripWidth, 120, 55);
+    auto ground = [&](float x) { return 40 + 22 * strip.Noise(x, 300, 200, 2); };
+    Dice dice(17);
+
+    for (auto [x, height] : std::initializer_list<std::array<float, 2>>{
+             {24, 50}, {52, 42}, {492, 44}, {518, 52}, {545, 38}, {905, 46}})
+        PaintPalm(strip, x, ground(x) + 5, height, dice);
+    for (auto [x, height, pink] : std::initializer_list<std::array<float, 3>>{
+             {250, 50, 1}, {345, 34, 0}, {650, 38, 0}, {735, 54, 1}, {880, 40, 0}})
+        PaintTree(strip, x, ground(x) + 4, height, pink > 0 ? blossoms : greenLeaves, dice);
+    for (int i = 0; i < 30; ++i) {
+        const float x = static_cast<float>(i) * 32 + dice.Between(-10, 10);
+        PaintBush(strip, x, ground(x) + 5, dice.Between(18, 38), greenLeaves, dice);
+    }
+
+    strip.Paint([&](float x, float y) {
+        const float depth = y - ground(x);
+        if (depth < -0.3f) return Colour();
+        const float patches = strip.Noise(x, y * 2.6f, 46, 3) - 0.5f;
+        const float dark = depth + patches * 26;
+        Colour colour = leafLight.Mix(leaf, Smooth(1, 9, dark))
+                            .Mix(leafDeep, Smooth(18, 34, dark))
+                            .Mix(shadow, Smooth(44, 66, dark));
+        colour = colour.Mix(shadow, Smooth(88, 119, y));
+        return colour.WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+    });
+    for (int i = 0; i < 5200; ++i) {  // grass, nearer blades over farther ones
+        const float far = static_cast<float>(i) / 5200, x = dice.Between(0, stripWidth);
+        const float y = ground(x) + 1 + far * far * 72;
+        const float bright = dice.Between(0, 1) * (1 - 0.8f * far);
+        const Colour colour = leafShade.Mix(leafDeep, Smooth(0.05f, 0.3f, bright))
+                                  .Mix(leaf, Smooth(0.3f, 0.6f, bright))
+                                  .Mix(leafLight, Smooth(0.6f, 0.9f, bright));
+        strip.Blade(x, y, dice.Between(3, 6) + far * 5, dice.Between(-2.5f, 3.5f), 1.0f + far * 0.9f,
+                    colour.Mix(shadow, Smooth(90, 118, y)));
+    }
+    for (float post : {130.0f, 425.0f, 580.0f, 810.0f}) {
+        const float foot = ground(post) + 10;
+        strip.Polygon(
+            {{post - 0.9f, foot}, {post - 0.7f, foot - 40}, {post + 0.7f, foot - 40}, {post + 0.9f, foot}},
+            woodDeep);
+        strip.Polygon({{post, foot}, {post, foot - 40}, {post + 0.7f, foot - 40}, {post + 0.9f, foot}}, wood);
+        strip.Polygon({{post - 2, foot - 38},
+                       {post - 2, foot - 39.4f},
+                       {post + 11, foot - 41},
+                       {post + 11, foot - 39.6f}},
+                      woodDeep);
+        PaintLantern(strip, post + 9, foot - 30.5f, 4.6f);
+    }
+    for (float tree : {250.0f, 735.0f}) {  // petals in the wind
+        for (int i = 0; i < 42; ++i) {
+            const float far = dice.Between(0, 1), x = tree - 20 - far * 110,
+                        y = ground(tree) - 44 + far * 46 + dice.Between(-16, 16);
+            strip.Blob(x, y, 1.1f, 0.6f, i % 3 ? petal : paper, dice.Between(0, 3));
+        }
+    }
+    for (int i = 0; i < 240; ++i) {
+        const float x = dice.Between(0, stripWidth), depth = dice.Between(0, 1),
+                    y = ground(x) + 1 + depth * 34;
+        const float size = 0.7f + depth * 0.8f;
+        const Colour colour =
+            std::array{paper, petal, gold, lacquerLight}[static_cast<std::size_t>(dice.Whole(0, 3))];
+        for (int petalNumber = 0; petalNumber < 5; ++petalNumber) {
+            const float turn = static_cast<float>(petalNumber) * 1.2566f;
+            strip.Blob(x + std::cos(turn) * size * 0.9f, y + std::sin(turn) * size * 0.8f, size * 0.7f,
+                       size * 0.62f, colour);
+        }
+        strip.Blob(x, y, size * 0.5f, size * 0.45f, goldDeep);
+    }
+    return strip.Drawn();
+}
+
+Picture DrawSun() {
+    Strip strip(64, 64);
+    strip.Blob(32, 32, 32, 32, glow.WithAlpha(120), 0, 1);
+    strip.Blob(32, 32, 20, 20, glow.WithAlpha(170), 0, 0.9f);
+    strip.Blob(32, 32, 10, 10, cloud, 0, 0.2f);
+    return strip.Drawn();
+}
+
+// What weak machines show in place of all layers: a row of hills between two plain colours.
+Picture DrawPlainStrip() {
+    constexpr Colour above = 0x235653, below = 0x4D9677;
+    Strip strip(240, 64, 77);
+    auto ridge = [&](float share, float top, float height, float size) {
+        strip.Paint([&](float x, float y) {
+            const float depth = y - top - height * strip.Noise(x, size, size, 4);
+            return above.Mix(below, share)
+                .WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        });
+    };
+    strip.Paint([&](float, float) { return above; });
+    ridge(0.25f, 2, 44, 40);
+    ridge(0.5f, 16, 40, 60);
+    ridge(0.75f, 30, 30, 48);
+    ridge(1, 46, 16, 80);
+    return strip.Drawn();
+}
+
+// The layers as the game shows them at their best, in one picture for the screens that ask for a name.
+Picture DrawBackdrop(const std::array<Picture, 4> &layers) {
+    constexpr int zoom = 2, width = 576, height = 330;
+    constexpr std::array tops{175, 105, 35, 0}, shifts{520, 260, 0, 0};
+    Picture backdrop(width * zoom, height * zoom, shadow);
+    for (int i = 3; i >= 0; --i) {
+        const Picture layer = layers[i].ScaledTo(layers[i].Width() * zoom / Strip::scale,
+                                                 layers[i].Height() * zoom / Strip::scale);
+        for (int x = -shifts[i]; x < width; x += stripWidth) backdrop.Draw(layer, x * zoom, tops[i] * zoom);
+    }
+    return backdrop;
+}
+
+}  // namespace
+
+void DrawFamily(const Folder &folder) {
+    constexpr std::array paint{DrawMeadow, DrawHills, DrawBay, DrawSky};  // the nearest first
+    std::array<std::future<Picture>, 4> running;
+    for (std::size_t i = 0; i < paint.size(); ++i) {
+        running[i] = std::async(std::launch::async, [=, &folder] {
+            Picture picture = paint[i]();
+            folder.SaveForEachZoom("/bg/b38" + std::to_string(i), picture);
+            return picture;
+        });
+    }
+    folder.SaveForEachZoom("/bg/sun38", DrawSun());
+    folder.SaveForEachZoom("/bg/b63", DrawPlainStrip());
+
+    std::array<Picture, 4> layers;
+    for (std::size_t i = 0; i < layers.size(); ++i) layers[i] = running[i].get();
+    folder.Save("res/logo/bg", DrawBackdrop(layers));
+}
+
+}  // namespace art
