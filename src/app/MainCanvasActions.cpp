@@ -6,10 +6,10 @@
 #include "app/GameApp.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
-#include "core/DebugLogGate.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "gfx/SmallImageCache.h"
+#include "host/Log.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
@@ -63,7 +63,7 @@ void Reply13(const Parameter &parameter) {
 
 void SendTypedNumber(const std::string &typed) {
     if (auto number = GameUtil::ParseInt(typed)) return RequestService::SendDialogNumber39(*number);
-    DebugLogGate::LogMarked("Loi tai 88837 not a number");
+    host::Log::Marked("Loi tai 88837 not a number");
 }
 
 void Rename(const std::string &name, int id) {
@@ -112,7 +112,7 @@ void SetCode(const std::string &typed) {
     if (Utf8::Length(typed) < codeLength) return Say(codeLengthText);
     if (auto code = CodeIn(typed)) return RequestService::SendDialogNumber37(*code);
     Say(codeDigitsText);
-    DebugLogGate::LogMarked("Loi tai 888361 Gamescavas not a number");
+    host::Log::Marked("Loi tai 888361 Gamescavas not a number");
 }
 
 void AskToEndProtection(const std::string &typed) {

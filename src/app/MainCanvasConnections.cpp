@@ -8,8 +8,7 @@
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
-#include "core/DebugLogGate.h"
-#include "core/GameUtil.h"
+#include "host/Log.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
@@ -100,7 +99,7 @@ void MainCanvas::ConnectGameSession() {
 }
 
 void MainCanvas::ConnectSecondSession() {
-    GameUtil::Print(fmt::format("IP2= {} PORT 2= {}", GameApp::secondHost, GameApp::secondPort));
+    host::Log::Information(fmt::format("IP2= {} PORT 2= {}", GameApp::secondHost, GameApp::secondPort));
     SecondSession::Connect(GameApp::secondHost, GameApp::secondPort);
 }
 
@@ -157,7 +156,7 @@ void MainCanvas::OnConnectionLost(bool isMainSession) {
 }
 
 void MainCanvas::OnConnectFailed(bool isMainSession) {
-    GameUtil::Print("connect fail");
+    host::Log::Information("connect fail");
     if (isMainSession) {
         SecondSession::Close();  // it belongs to the same server, and the next one may name another
     } else {
@@ -213,7 +212,7 @@ void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
         try {
             part();
         } catch (const std::exception &failure) {
-            DebugLogGate::LogMarked(std::string("Loi tai doResetToLoginScr ") + failure.what());
+            host::Log::Marked(std::string("Loi tai doResetToLoginScr ") + failure.what());
         }
     }
     LoginScreen::connectWait = 0;

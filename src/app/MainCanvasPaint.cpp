@@ -8,12 +8,12 @@
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
-#include "core/DebugLogGate.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "host/Clock.h"
+#include "host/Log.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
@@ -75,7 +75,7 @@ void CountWaitDown(std::int64_t now) {
     if (now - waitCountedAt < second) return;
     waitCountedAt = now;
     --MainCanvas::waitCountdown;
-    DebugLogGate::Log(fmt::format("[COUNT] == {}", MainCanvas::waitCountdown));
+    host::Log::Information(fmt::format("[COUNT] == {}", MainCanvas::waitCountdown));
     if (MainCanvas::waitCountdown == 0) MainCanvas::waitCountdown = MainCanvas::waitSeconds;
 }
 

@@ -4,10 +4,7 @@
 #include <charconv>
 #include <limits>
 
-#include "core/DebugLogGate.h"
 #include "core/RandomGen.h"
-#include "core/TextFormat.h"
-#include "screens/UiTexts.h"
 
 namespace {
 
@@ -28,11 +25,6 @@ constexpr auto tanTable = [] {
     return table;
 }();
 
-constexpr struct {
-    std::int64_t unit;
-    int word;  // of the interface's texts
-} amountUnits[] = {{1'000'000'000, 129}, {1'000'000, 130}};
-
 int Root(std::int64_t dx, std::int64_t dy) {
     constexpr std::int64_t largest = std::numeric_limits<int>::max();
     dx = std::clamp(dx, -largest, largest);
@@ -41,14 +33,6 @@ int Root(std::int64_t dx, std::int64_t dy) {
 }
 
 }  // namespace
-
-void GameUtil::Print(std::string_view text) {
-    DebugLogGate::Log(text);
-}
-
-void GameUtil::Error(std::string_view text) {
-    DebugLogGate::Error(text);
-}
 
 int GameUtil::RandomBelow(int limit) {
     return RandomGen::NextBelow(limit);
@@ -158,23 +142,4 @@ std::optional<int> GameUtil::ParseInt(std::string_view text) {
     auto [end, failure] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (failure != std::errc() || end != text.data() + text.size()) return std::nullopt;
     return number;
-}
-
-std::string GameUtil::FormatNumberVi(double value) {
-    return TextFormat::FormatThousands(value);
-}
-
-std::string GameUtil::FormatAmount(std::int64_t value) {
-    for (auto [unit, word] : amountUnits) {
-        if (value >= unit)
-            return TextFormat::FormatInUnit(value - value % (unit / 10), unit, UiTexts::Text(word));
-    }
-    return std::to_string(value);
-}
-
-std::string GameUtil::FormatAmountPrecise(std::int64_t value) {
-    for (auto [unit, word] : amountUnits) {
-        if (value >= unit) return TextFormat::FormatInUnit(value, unit, UiTexts::Text(word));
-    }
-    return value >= 10'000 ? TextFormat::FormatInUnit(value, 1000, "k") : std::to_string(value);
 }

@@ -7,12 +7,9 @@
 
 #include "core/Array.h"
 
-// Small services that everybody calls: log lines, random numbers, whole-number geometry, texts and amounts.
+// Small services that everybody calls: random numbers, whole-number geometry, and texts.
 class GameUtil {
 public:
-    static void Print(std::string_view text);  // both only while SystemUtil::debugEnabled
-    static void Error(std::string_view text);
-
     static int RandomBelow(int limit);               // 0 to limit - 1
     static int RandomBetween(int first, int end);    // first to end - 1; end when they are equal
     static int RandomSigned(int smallest, int end);  // smallest to end - 1, or the same below zero
@@ -46,8 +43,4 @@ public:
 
     // Nothing unless all of the text is one 32-bit number; a sign and white space around it are fine.
     static std::optional<int> ParseInt(std::string_view text);
-
-    static std::string FormatNumberVi(double value);             // 1.234.567
-    static std::string FormatAmount(std::int64_t value);         // 1,2Tr
-    static std::string FormatAmountPrecise(std::int64_t value);  // 1,23Tr, 12,34k
 };

@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "core/DebugLogGate.h"
 #include "host/Application.h"
+#include "host/Log.h"
 
 void GuiScale::Init() {
     pixelWidth = host::Window::Width();
     pixelHeight = host::Window::Height();
-    DebugLogGate::LogMarked(fmt::format("Init Scale GUI: Screen.w={} Screen.h={}", pixelWidth, pixelHeight));
+    host::Log::Marked(fmt::format("Init Scale GUI: Screen.w={} Screen.h={}", pixelWidth, pixelHeight));
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "core/DebugLogGate.h"
 #include "core/Failure.h"
 #include "core/MessageReader.h"
 #include "core/MessageWriter.h"
@@ -106,7 +105,7 @@ void RecordStore::Delete(const std::string &key) {
 }
 
 void RecordStore::DeleteAll() {
-    DebugLogGate::LogWarning("clean rms");
+    host::Log::Warning("clean rms");
     for (const auto &file : host::Files::List(DataPath())) {
         if (!IsPlayersOwn(file.filename().native())) host::Files::Delete(file);
     }

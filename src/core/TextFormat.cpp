@@ -5,8 +5,10 @@
 #include <fmt/format.h>
 #include <limits>
 
-#include "core/DebugLogGate.h"
+#include "host/Clock.h"
+#include "host/Log.h"
 #include "net/Message.h"
+#include "screens/UiTexts.h"
 
 namespace {
 
@@ -22,6 +24,22 @@ std::string GroupedDigits(std::uint64_t value) {
 std::string HoursOrDays(std::int64_t seconds) {
     if (seconds < day + hour) return fmt::format("{}h{}'", seconds / hour, seconds / minute % 60);
     return fmt::format("{}d{}h", seconds / day, seconds / hour % 24);
+}
+
+constexpr struct {
+    std::int64_t unit;
+    int word;  // of the interface's texts
+} amountUnits[] = {{1'000'000'000, 129}, {1'000'000, 130}};
+
+// With up to two decimals: 1,23m.
+std::string InUnit(std::uint64_t value, std::uint64_t unit, std::string_view word) {
+    std::string amount = std::to_string(value / unit);
+    auto hundredths = value % unit / (unit / 100);
+    if (hundredths > 0) {
+        amount +=
+            hundredths % 10 == 0 ? fmt::format(",{}", hundredths / 10) : fmt::format(",{:02}", hundredths);
+    }
+    return amount.append(word);
 }
 
 }  // namespace
@@ -53,6 +71,24 @@ std::string TextFormat::FormatDurationShort(std::int64_t seconds) {
     return HoursOrDays(seconds);
 }
 
+std::string TextFormat::FormatRemainingTime(std::int64_t endMillis, int extraSeconds, bool secondsOnly,
+                                            bool brief) {
+    std::int64_t left = (endMillis + std::int64_t{extraSeconds} * 1000 - host::Clock::UtcMillis()) / 1000;
+    if (left <= 0) return "";
+    if (secondsOnly) return std::to_string(left);
+    if (left < minute) return brief ? fmt::format("{}s", left) : fmt::format("{:02}", left);
+    if (left < hour) {
+        return brief ? fmt::format("{}m", left / minute)
+                     : fmt::format("{}m{:02}", left / minute, left % minute);
+    }
+
+    bool days = left >= day;
+    std::string text = days ? fmt::format("{}d", left / day) : fmt::format("{}h", left / hour);
+    auto rest = days ? left % day / hour : left % hour / minute;
+    if (!brief && rest > 0) text += fmt::format("{:02}{}", rest, days ? 'h' : 'm');
+    return text;
+}
+
 std::string TextFormat::FormatThousands(double value) {
     constexpr double limit = std::numeric_limits<std::int64_t>::max();
     if (value != value) return "0";
@@ -66,21 +102,34 @@ std::string TextFormat::FormatThousandsLong(std::int64_t value) {
     return value < 0 ? "-" + GroupedDigits(-static_cast<std::uint64_t>(value)) : GroupedDigits(value);
 }
 
-std::string TextFormat::FormatInUnit(std::uint64_t value, std::uint64_t unit, std::string_view word) {
-    std::string amount = std::to_string(value / unit);
-    auto hundredths = value % unit / (unit / 100);
-    if (hundredths > 0) {
-        amount +=
-            hundredths % 10 == 0 ? fmt::format(",{}", hundredths / 10) : fmt::format(",{:02}", hundredths);
+std::string TextFormat::FormatAmount(std::int64_t value) {
+    for (auto [unit, word] : amountUnits) {
+        if (value >= unit) return InUnit(value - value % (unit / 10), unit, UiTexts::Text(word));
     }
-    return amount.append(word);
+    return std::to_string(value);
+}
+
+std::string TextFormat::FormatAmountPrecise(std::int64_t value) {
+    for (auto [unit, word] : amountUnits) {
+        if (value >= unit) return InUnit(value, unit, UiTexts::Text(word));
+    }
+    return value >= 10'000 ? InUnit(value, 1000, "k") : std::to_string(value);
+}
+
+std::string TextFormat::FormatAmountShort(std::int64_t value) {
+    std::uint64_t size = value < 0 ? -static_cast<std::uint64_t>(value) : value;
+    std::string sign = value < 0 ? "-" : "";
+    if (size >= 1'000'000'000) return sign + InUnit(size, 1'000'000'000, "b");
+    if (size >= 1'000'000) return sign + InUnit(size, 1'000'000, "m");
+    if (size >= 1000) return sign + InUnit(size, 1000, "k");
+    return std::to_string(value);
 }
 
 std::optional<Bytes> TextFormat::ReadByteArray(MessageReader &reader) {
     try {
         return reader.ReadBytes(reader.ReadInt());
     } catch (const Failure &) {
-        DebugLogGate::Error("LOI DOC readByteArray dos  KORVEXUTIL");
+        host::Log::Error("LOI DOC readByteArray dos  KORVEXUTIL");
         return std::nullopt;
     }
 }

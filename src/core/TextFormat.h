@@ -18,10 +18,16 @@ public:
     static std::string FormatCountdown(std::int32_t seconds);      // 01:01, 1h1', 1d1h
     static std::string FormatDurationShort(std::int64_t seconds);  // 1ph, 1h1', 1d1h
 
-    static std::string FormatThousands(double value);  // the whole part; below zero without points
+    // The time left until `endMillis` and so many seconds more: 2d05h, 1h30m, 5m07, 42; nothing in its last
+    // second. `secondsOnly` gives the seconds alone, `brief` only the largest unit.
+    static std::string FormatRemainingTime(std::int64_t endMillis, int extraSeconds, bool secondsOnly,
+                                           bool brief);
+
+    static std::string FormatThousands(double value);  // the whole part, 1.234.567; below zero without points
     static std::string FormatThousandsLong(std::int64_t value);
-    // In units of so much, with up to two decimals: 1,23m.
-    static std::string FormatInUnit(std::uint64_t value, std::uint64_t unit, std::string_view word);
+    static std::string FormatAmount(std::int64_t value);         // 1,2Tr
+    static std::string FormatAmountPrecise(std::int64_t value);  // 1,23Tr, 12,34k
+    static std::string FormatAmountShort(std::int64_t value);    // 1,23m
 
     // A 32-bit length and that many bytes; nothing when the length is wrong. The second also takes a length
     // of 0 or 1 for nothing, and logs no failure.

@@ -4,8 +4,8 @@
 #include <cmath>
 #include <string>
 
-#include "core/DebugLogGate.h"
 #include "gfx/GraphicsContext.h"
+#include "host/Log.h"
 #include "host/Secrets.h"
 #include "host/Settings.h"
 #include "host/Texture.h"
@@ -41,11 +41,11 @@ Ref<Image> Image::CreateImage(std::string_view path) {
 
 Ref<Image> Image::CreateFromPng(const Bytes &png) {
     if (png.empty()) {
-        DebugLogGate::Error("Create Image from byte array fail");
+        host::Log::Error("Create Image from byte array fail");
         return nullptr;
     }
     Ref<Image> image = FromTexture(host::Texture::FromPng(png));
-    if (!image) DebugLogGate::Error("CREAT IMAGE FROM ARRAY FAIL ");
+    if (!image) host::Log::Error("CREAT IMAGE FROM ARRAY FAIL ");
     return image;
 }
 
@@ -61,7 +61,7 @@ Ref<Image> Image::CreateFromEncryptedBytes(const Bytes &data) {
         return CreateFromPng(
             host::Aes::Decipher(data, host::Settings::Text("imageKey"), host::Settings::Text("imageVector")));
     } catch (const std::exception &failure) {
-        DebugLogGate::Error(std::string("CREATE IMAGE FROM ARRAY FAIL: ") + failure.what());
+        host::Log::Error(std::string("CREATE IMAGE FROM ARRAY FAIL: ") + failure.what());
         return nullptr;
     }
 }

@@ -4,12 +4,11 @@
 #include <fmt/format.h>
 
 #include "app/MainCanvas.h"
-#include "core/DebugLogGate.h"
-#include "core/GameUtil.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "host/Log.h"
 #include "net/RequestService.h"
 
 namespace {
@@ -63,7 +62,7 @@ Ref<Image> SmallImageCache::LoadSmallImage(int id) {
     if (entry.wasSought) return entry.image;
 
     entry.wasSought = true;
-    GameUtil::Print(fmt::format("is request ={} zoom={}", id, GraphicsContext::zoom));
+    host::Log::Information(fmt::format("is request ={} zoom={}", id, GraphicsContext::zoom));
     const std::string path = fmt::format("/SmallImage/Small{}.png", id);
     if (MainCanvas::HasImage(path)) entry.image = MainCanvas::LoadImage(path);
     if (!entry.image && GraphicsContext::zoom > 1) entry.image = LoadRecord(id);
@@ -98,7 +97,7 @@ void SmallImageCache::ReloadTable() {
                               reader.ReadShort(), reader.ReadShort()});
         }
     } catch (const std::exception &failure) {
-        DebugLogGate::Error(fmt::format("Loi readImage: {}i= {}", failure.what(), begun));
+        host::Log::Error(fmt::format("Loi readImage: {}i= {}", failure.what(), begun));
     }
 }
 

@@ -1,5 +1,6 @@
 #include "host/Log.h"
 
+#include <atomic>
 #include <chrono>
 #include <cstdlib>
 #include <fmt/format.h>
@@ -85,6 +86,11 @@ void Log::Write(LogLevel level, std::string_view text) {
         listener = output.listener;
     }
     if (listener) (*listener)(level, line);
+}
+
+void Log::Marked(std::string_view text) {
+    static std::atomic<unsigned> count = 0;
+    Information((count++ % 2 == 0 ? ">>>--- " : "***--- ") + std::string(text));
 }
 
 void Log::ErrorOnce(std::string_view text) {

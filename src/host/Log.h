@@ -17,6 +17,9 @@ public:
     static void Error(std::string_view text) { Write(LogLevel::Error, text); }
     static void Write(LogLevel level, std::string_view text);
 
+    // Information behind one of two marks that take turns, so that it stands out and neighbours keep apart.
+    static void Marked(std::string_view text);
+
     // An error that would repeat every frame: a text that was written lately isn't written again.
     static void ErrorOnce(std::string_view text);
 

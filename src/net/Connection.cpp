@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "core/GameUtil.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "net/Message.h"
@@ -76,7 +75,7 @@ void Connection::SendRequests() {
             socket.WriteAll(frame.data(), frame.size());
         } catch (const std::exception &) {
             // Half a frame may be out: nothing that follows would make sense to the server.
-            if (!ended) GameUtil::Print("error send message! ");
+            if (!ended) host::Log::Information("error send message! ");
             socket.Close();
             return;
         }

@@ -3,10 +3,10 @@
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
-#include "core/GameUtil.h"
 #include "core/SystemUtil.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Application.h"
+#include "host/Log.h"
 #include "host/Settings.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
@@ -36,9 +36,9 @@ void RequestService::SendClientInfo() {
 }
 
 void RequestService::SendClientInfoViaSecondSession() {
-    GameUtil::Print("SET CLIENT TYPE");
-    GameUtil::Print("setType");
-    GameUtil::Print("gui zoomlevel = " + std::to_string(GraphicsContext::zoom));
+    host::Log::Information("SET CLIENT TYPE");
+    host::Log::Information("setType");
+    host::Log::Information("gui zoomlevel = " + std::to_string(GraphicsContext::zoom));
     SendViaSecondSession(ClientInfo());
 }
 
@@ -56,7 +56,7 @@ void RequestService::SendLoginWithQuickPlayAccount(const std::string &account, c
 }
 
 void RequestService::SendGuestLogin(const std::string &account) {
-    GameUtil::Print("Login 2");
+    host::Log::Information("Login 2");
     Send(Request(-101).Text(account).Byte(1));
 }
 
@@ -115,7 +115,7 @@ void RequestService::SendCharacterByte41(int race) {
 }
 
 void RequestService::SendResourceRequest(int action) {
-    GameUtil::Print("request resource action= " + std::to_string(action));
+    host::Log::Information("request resource action= " + std::to_string(action));
     if (!SendBulk(Request(-74).Byte(action))) resourceViaMainSession = true;
 }
 
@@ -129,11 +129,11 @@ void RequestService::SendRequestImageByName(const std::string &name) {
 }
 
 void RequestService::SendImageSourceList(const Array<std::string> &names) {
-    GameUtil::Print("IMAGE SOURCE size= " + std::to_string(names.Size()));
+    host::Log::Information("IMAGE SOURCE size= " + std::to_string(names.Size()));
     Request request(-111);
     request.Short(names.Size());
     for (const std::string &name : names) {
-        GameUtil::Print("gui len str " + name);
+        host::Log::Information("gui len str " + name);
         request.Text(name);
     }
     if (!SendBulk(request)) resourceViaMainSession = true;
@@ -175,7 +175,7 @@ void RequestService::SendStoredData(int kind, int id, const std::optional<Bytes>
     constexpr std::size_t longest = 65535 - 7;  // a payload less kind, id and length
     if (data && data->size() > longest) return SendStoredData(kind, -1, std::nullopt);
 
-    GameUtil::Print("SERVER DATA");
+    host::Log::Information("SERVER DATA");
     Request request(-110);
     request.Byte(kind);
     if (kind == 1) {

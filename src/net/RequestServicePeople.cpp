@@ -1,6 +1,6 @@
 // Other players, the clan, and the player's companions.
 
-#include "core/GameUtil.h"
+#include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
 
@@ -17,7 +17,7 @@ void RequestService::SendPlayerRequest64(int playerId, int value) {
 }
 
 void RequestService::SendFriendAction(int action, int playerId) {
-    GameUtil::Print("add friend");
+    host::Log::Information("add friend");
     Request request(-80);
     request.Byte(action);
     if (playerId != -1) request.Int(playerId);
@@ -25,7 +25,7 @@ void RequestService::SendFriendAction(int action, int playerId) {
 }
 
 void RequestService::SendEnemyAction(int action, int playerId) {
-    GameUtil::Print("add enemy");
+    host::Log::Information("add enemy");
     Request request(-99);
     request.Byte(action);
     if (action == 1 || action == 2) request.Int(playerId);
@@ -37,12 +37,12 @@ void RequestService::SendFightInvite(int action, int kind, int playerId) {
 }
 
 void RequestService::SendChallenge(int playerId) {
-    GameUtil::Print("GUI THACH DAU");
+    host::Log::Information("GUI THACH DAU");
     Send(Request(-118).Int(playerId));
 }
 
 void RequestService::SendFlagAction(int action, int flag) {
-    GameUtil::Print("------------service--  " + std::to_string(action) + "   " + std::to_string(flag));
+    host::Log::Information("------------service--  " + std::to_string(action) + "   " + std::to_string(flag));
     Request request(-103);
     request.Byte(action);
     if (action != 0) request.Byte(flag);

@@ -2,7 +2,7 @@
 
 #include "actors/Item.h"
 #include "app/MainCanvas.h"
-#include "core/GameUtil.h"
+#include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
 #include "ui/InfoDialog.h"
@@ -17,8 +17,8 @@ void RequestService::SendPanelTextChoice(const std::string &text, int index) {
 }
 
 void RequestService::SendInputDialogTexts(const Array<Ref<TextField>> &fields) {
-    GameUtil::Print(" gui input ");
-    GameUtil::Print("byte lent = " + std::to_string(fields.Size()));
+    host::Log::Information(" gui input ");
+    host::Log::Information("byte lent = " + std::to_string(fields.Size()));
     Request request(-125);
     request.Byte(fields.Size());
     for (const auto &field : fields) request.Text(field->GetText());

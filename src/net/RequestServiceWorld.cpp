@@ -5,9 +5,8 @@
 #include "actors/Character.h"
 #include "actors/Item.h"
 #include "actors/Monster.h"
-#include "core/DebugLogGate.h"
-#include "core/GameUtil.h"
 #include "host/Application.h"
+#include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
@@ -92,12 +91,12 @@ void RequestService::SendEnterFlaggedGateway() {
 }
 
 void RequestService::SendChooseTransportMap(int index) {
-    GameUtil::Print("request magic tree");
+    host::Log::Information("request magic tree");
     Send(Request(-91).Byte(index));
 }
 
 void RequestService::SendTransportNow() {
-    GameUtil::Print("------------transportNow  ");
+    host::Log::Information("------------transportNow  ");
     Send(Request(-105));
 }
 
@@ -136,8 +135,7 @@ void RequestService::SendAttack(const ObjectList<Ref<Monster>> &monsters,
 }
 
 void RequestService::SendSelectSkill(int skillTemplateId) {
-    DebugLogGate::LogMarked(Character::MyCharacter()->name + " SELECT SKILL " +
-                            std::to_string(skillTemplateId));
+    host::Log::Marked(Character::MyCharacter()->name + " SELECT SKILL " + std::to_string(skillTemplateId));
     Send(Request(34).Short(skillTemplateId));
 }
 
@@ -166,7 +164,7 @@ void RequestService::SendSkillEventTowardFocus(int skill, int direction, int tar
 }
 
 void RequestService::SendFusion(int kind) {
-    GameUtil::Print("FUNSION");
+    host::Log::Information("FUNSION");
     Send(Request(125).Byte(kind));
 }
 
@@ -187,12 +185,12 @@ void RequestService::SendNpcMenuChoice(int npcTemplateId, int index) {
 }
 
 void RequestService::SendMenuSelect(int owner, int index, int subIndex) {
-    DebugLogGate::LogMarked("menuid: " + std::to_string(index));
+    host::Log::Marked("menuid: " + std::to_string(index));
     Send(Request(22).Byte(owner).Byte(index).Byte(subIndex));
 }
 
 void RequestService::SendUseItem(int kind, int place, int index, int templateId) {
-    DebugLogGate::LogMarked("USE ITEM! " + std::to_string(kind));
+    host::Log::Marked("USE ITEM! " + std::to_string(kind));
     if (Character::MyCharacter()->state == Character::deadState) return;
 
     Request request(-43);
@@ -221,14 +219,14 @@ void RequestService::SendItemAction7(int action, int place, int index) {
 }
 
 void RequestService::SendCombine(int action, const ObjectList<Ref<Item>> &items) {
-    GameUtil::Print("combine");
+    host::Log::Information("combine");
     Request request(-81);
     request.Byte(action);
     if (action == 1) {
         if (items.Contains(nullptr)) return;
         request.Byte(items.Size());
         for (const auto &item : items) {
-            GameUtil::Print("gui id " + std::to_string(item->slotIndex));
+            host::Log::Information("gui id " + std::to_string(item->slotIndex));
             request.Byte(item->slotIndex);
         }
     }
@@ -236,12 +234,12 @@ void RequestService::SendCombine(int action, const ObjectList<Ref<Item>> &items)
 }
 
 void RequestService::SendGetGem(int index) {
-    GameUtil::Print("get ngoc");
+    host::Log::Information("get ngoc");
     Send(Request(-76).Byte(index));
 }
 
 void RequestService::SendSetLockInventory(int code) {
-    GameUtil::Print("------------setLockInventory:     ");
+    host::Log::Information("------------setLockInventory:     ");
     Send(Request(-104).Int(code));
 }
 
@@ -255,7 +253,7 @@ void RequestService::SendTradeAction(int action, int playerId, int index, int am
 }
 
 void RequestService::SendConsignmentAction(int action, int itemId, int kind, int first, int second) {
-    GameUtil::Print("ki gui action= " + std::to_string(action));
+    host::Log::Information("ki gui action= " + std::to_string(action));
     Request request(-100);
     request.Byte(action);
     switch (action) {
@@ -265,7 +263,7 @@ void RequestService::SendConsignmentAction(int action, int itemId, int kind, int
         case 5: request.Short(itemId); break;
         case 3: request.Short(itemId).Byte(kind).Int(first); break;
         case 4:
-            GameUtil::Print("currTab= " + std::to_string(kind) + " page= " + std::to_string(first));
+            host::Log::Information("currTab= " + std::to_string(kind) + " page= " + std::to_string(first));
             request.Byte(kind).Byte(first);
             break;
     }
@@ -281,6 +279,6 @@ void RequestService::SendWorldChat(const std::string &text) {
 }
 
 void RequestService::SendPrivateChat(const std::string &text, int playerId) {
-    GameUtil::Print("chat player text = " + std::to_string(text.size()) + " bytes");
+    host::Log::Information("chat player text = " + std::to_string(text.size()) + " bytes");
     Send(Request(-72).Int(playerId).Text(text));
 }

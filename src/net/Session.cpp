@@ -4,7 +4,6 @@
 
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
-#include "core/GameUtil.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "net/SessionListener.h"
@@ -47,7 +46,7 @@ void Session::SendMessage(const Ref<Message> &message) {
     if (size > largestRequest) {
         return host::Log::Error(fmt::format("request {} is too long to be sent", message->command));
     }
-    GameUtil::Print(fmt::format("SEND MSG: {}", message->command));
+    host::Log::Information(fmt::format("SEND MSG: {}", message->command));
     traffic += size + frameOverhead;
     outbox.Add(message);
 }

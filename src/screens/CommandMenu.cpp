@@ -7,12 +7,12 @@
 #include "actors/SpriteEffectBase.h"
 #include "app/GameKey.h"
 #include "app/MainCanvas.h"
-#include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "host/Log.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/StatusNotice.h"
@@ -190,7 +190,7 @@ void CommandMenu::HandlePointer() {
                !GameScreen::Instance()->summonCameraLock &&
                !MainCanvas::IsPointerInRect(x, y, strip->viewWidth, itemSize)) {
         MainCanvas::ClearPointerState();
-        GameUtil::Print("menu select= " + std::to_string(selectedIndex));
+        host::Log::Information("menu select= " + std::to_string(selectedIndex));
         Cancel();
         return;
     }

@@ -3,7 +3,6 @@
 
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
-#include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -41,10 +40,8 @@ void LoginScreen::PaintCorners(GraphicsContext &g) const {
     constexpr int deleteDataText = 438;
     PaintAtRight(g, contactText, 2);
     PaintAtRight(g, "v" + GameApp::versionText, 17);
-    if (SystemUtil::debugEnabled) {
-        const char *state = connectionState == connected ? " connected" : " disconnect";
-        PaintAtRight(g, AccountLoginScreen::serverName + state, 32);
-    }
+    const char *state = connectionState == connected ? " connected" : " disconnect";
+    PaintAtRight(g, AccountLoginScreen::serverName + state, 32);
     PaintAtRight(g, UiTexts::Text(deleteDataText), MainCanvas::screenHeight - 15);
 }
 

@@ -7,6 +7,7 @@
 
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
+#include "host/Log.h"
 
 namespace {
 
@@ -26,8 +27,8 @@ void ScrollList::SetUp(int newItemCount, int newItemSize, int x, int y, int widt
     itemCount = newItemCount;
     itemSize = newItemSize;
     columns = std::max(newColumns, 1);
-    GameUtil::Print("nItem= " + std::to_string(itemCount) + " ITEMSIZE= " + std::to_string(itemSize) +
-                    " heghit= " + std::to_string(height));
+    host::Log::Information("nItem= " + std::to_string(itemCount) + " ITEMSIZE= " + std::to_string(itemSize) +
+                           " heghit= " + std::to_string(height));
     SetContent(itemSize * (vertical ? (itemCount + columns - 1) / columns : columns));
 }
 

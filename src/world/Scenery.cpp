@@ -5,9 +5,9 @@
 #include <map>
 
 #include "app/MainCanvas.h"
-#include "core/DebugLogGate.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "host/Log.h"
 #include "screens/GameScreen.h"
 #include "world/TileMap.h"
 
@@ -97,13 +97,13 @@ void Scenery::LoadMapArt(int variant) {
         case 0:
             mapArt = Load("/bg/caycot.png");
             if (!mapArt) {
-                DebugLogGate::Error(
+                host::Log::Error(
                     fmt::format("imgCaycot load that bai, typeBg=0, zoomLevel={}", GraphicsContext::zoom));
             }
             break;
         case 2: TileMap::waterImage = Load("/tWater/wts.png"); break;
         case 11: mapArt = Load("/bg/b113" + Suffix(variant) + ".png"); break;
-        case 15: DebugLogGate::Log("HELL"); break;
+        case 15: host::Log::Information("HELL"); break;
         case 19: TileMap::waterImage = Load("/tWater/water_flow_32.png"); break;
         default: break;
     }

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 #include <limits>
 
-#include "core/GameUtil.h"
 #include "core/SystemUtil.h"
 #include "core/TextFormat.h"
 #include "host/Clock.h"
@@ -23,22 +22,22 @@ TEST(TextFormat, Amounts) {
         {TextFormat::FormatThousandsLong(1'000'000), "1.000.000"},
         {TextFormat::FormatThousandsLong(-999), "-999"},
         {TextFormat::FormatThousandsLong(smallest), "-9.223.372.036.854.775.808"},
-        {SystemUtil::FormatAmountShort(1'234'567), "1,23m"},
-        {SystemUtil::FormatAmountShort(1'200'000), "1,2m"},
-        {SystemUtil::FormatAmountShort(1'050), "1,05k"},
-        {SystemUtil::FormatAmountShort(1'001), "1k"},
-        {SystemUtil::FormatAmountShort(999'999), "999,99k"},
-        {SystemUtil::FormatAmountShort(-2'500), "-2,5k"},
-        {SystemUtil::FormatAmountShort(smallest), "-9223372036,85b"},
-        {GameUtil::FormatAmount(1'590'000), "1,5Tr"},
-        {GameUtil::FormatAmount(1'050'000), "1Tr"},
-        {GameUtil::FormatAmount(2'000'000'000), "2Tỉ"},
-        {GameUtil::FormatAmount(999'999), "999999"},
-        {GameUtil::FormatAmountPrecise(9'999), "9999"},
-        {GameUtil::FormatAmountPrecise(12'345), "12,34k"},
-        {GameUtil::FormatAmountPrecise(1'009'000), "1Tr"},
-        {GameUtil::FormatAmountPrecise(1'010'000), "1,01Tr"},
-        {GameUtil::FormatAmountPrecise(1'204'567), "1,2Tr"},
+        {TextFormat::FormatAmountShort(1'234'567), "1,23m"},
+        {TextFormat::FormatAmountShort(1'200'000), "1,2m"},
+        {TextFormat::FormatAmountShort(1'050), "1,05k"},
+        {TextFormat::FormatAmountShort(1'001), "1k"},
+        {TextFormat::FormatAmountShort(999'999), "999,99k"},
+        {TextFormat::FormatAmountShort(-2'500), "-2,5k"},
+        {TextFormat::FormatAmountShort(smallest), "-9223372036,85b"},
+        {TextFormat::FormatAmount(1'590'000), "1,5Tr"},
+        {TextFormat::FormatAmount(1'050'000), "1Tr"},
+        {TextFormat::FormatAmount(2'000'000'000), "2Tỉ"},
+        {TextFormat::FormatAmount(999'999), "999999"},
+        {TextFormat::FormatAmountPrecise(9'999), "9999"},
+        {TextFormat::FormatAmountPrecise(12'345), "12,34k"},
+        {TextFormat::FormatAmountPrecise(1'009'000), "1Tr"},
+        {TextFormat::FormatAmountPrecise(1'010'000), "1,01Tr"},
+        {TextFormat::FormatAmountPrecise(1'204'567), "1,2Tr"},
     };
     for (auto &[shown, expected] : cases) EXPECT_EQ(shown, expected);
 }
@@ -83,9 +82,9 @@ TEST(TextFormat, TimeLeft) {
     };
     for (auto &[millis, extraSeconds, full, brief, seconds] : cases) {
         std::int64_t end = SystemUtil::NowMillis() + millis;
-        EXPECT_EQ(SystemUtil::FormatRemainingTime(end, extraSeconds, false, false), full);
-        EXPECT_EQ(SystemUtil::FormatRemainingTime(end, extraSeconds, false, true), brief);
-        EXPECT_EQ(SystemUtil::FormatRemainingTime(end, extraSeconds, true, false), seconds);
+        EXPECT_EQ(TextFormat::FormatRemainingTime(end, extraSeconds, false, false), full);
+        EXPECT_EQ(TextFormat::FormatRemainingTime(end, extraSeconds, false, true), brief);
+        EXPECT_EQ(TextFormat::FormatRemainingTime(end, extraSeconds, true, false), seconds);
     }
 }
 

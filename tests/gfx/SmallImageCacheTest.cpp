@@ -81,6 +81,7 @@ TEST_F(SmallImageCacheTest, TakesOnlyWhatTheServerHas) {
 }
 
 TEST_F(SmallImageCacheTest, FindsIconsOnTheSheets) {
+    host::Resources::SetFolder("/nowhere");  // so that only the sheet below is there
     // From (6, 4) on, in logical pixels, lie frames of 4 x 2.
     const auto colour = [](int x, int y) { return x < 12 || y < 8 ? blue : y < 12 ? red : green; };
     RecordStore::SaveData("x2Big1.png", Png(40, 40, colour));

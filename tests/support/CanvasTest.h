@@ -41,8 +41,7 @@ protected:
 
     // From the server.
     static void Receive(int command, const Bytes &payload) {
-        Message message(command, payload);
-        MessageHandler::Instance().OnMessage(message);
+        MessageHandler::Instance().OnMessage(*Make<Message>(command, payload));
     }
 
     SentMessages sent;

@@ -1,16 +1,32 @@
 #include "net/handler/CommandTable.h"
 
 #include <cstdint>
+#include <stdexcept>
+#include <string>
 
 #include "net/Message.h"
 
-void CommandTable::Add(Stage stage, std::initializer_list<std::pair<int, Handler>> commands) {
-    for (auto [command, handler] : commands) {
-        handlers[static_cast<int>(stage)][static_cast<std::uint8_t>(command)] = handler;
+void CommandTable::Add(Stage stage, Rows rows) {
+    Fill(commands[static_cast<int>(stage)], rows);
+}
+
+void CommandTable::AddKinds(Stage stage, int command, Rows rows) {
+    Fill(kinds[{stage, command}], rows);
+}
+
+void CommandTable::Fill(Handlers &handlers, Rows rows) {
+    for (auto [value, handler] : rows) {
+        Handler &place = handlers[static_cast<std::uint8_t>(value)];
+        if (place) throw std::logic_error(std::to_string(value) + " has a handler already");
+        place = handler;
     }
 }
 
 void CommandTable::Handle(Stage stage, Message &message) const {
-    Handler handler = handlers[static_cast<int>(stage)][static_cast<std::uint8_t>(message.command)];
-    if (handler) handler(message);
+    if (Handler handler = commands[static_cast<int>(stage)][static_cast<std::uint8_t>(message.command)])
+        return handler(message);
+    const auto found = kinds.find({stage, message.command});
+    if (found == kinds.end()) return;
+    const auto kind = static_cast<std::uint8_t>(message.Reader().ReadByte());
+    if (Handler handler = found->second[kind]) handler(message);
 }

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <initializer_list>
+#include <map>
 #include <utility>
 
 class Message;
@@ -12,18 +13,46 @@ class CommandTable {
 public:
     enum class Stage { Early, Main, Late };
     using Handler = void (*)(Message &message);
+    using Rows = std::initializer_list<std::pair<int, Handler>>;
 
-    void Add(Stage stage, std::initializer_list<std::pair<int, Handler>> commands);
+    void Add(Stage stage, Rows commands);
+
+    // For a command that says in its first byte what it is about: a row for each such byte. Several families
+    // may share the command.
+    void AddKinds(Stage stage, int command, Rows kinds);
+
     void Handle(Stage stage, Message &message) const;  // nothing when nobody does
 
 private:
-    std::array<std::array<Handler, 256>, 3> handlers{};
+    using Handlers = std::array<Handler, 256>;
+
+    // Throws when one is taken: of two handlers, one would wait in vain.
+    static void Fill(Handlers &handlers, Rows rows);
+
+    std::array<Handlers, 3> commands{};
+    std::map<std::pair<Stage, int>, Handlers> kinds;
 };
 
 // The families of commands, a source file each.
 namespace CommandFamilies {
-void AddGameData(CommandTable &table);
-void AddPictures(CommandTable &table);
+void AddActors(CommandTable &table);
+void AddCombat(CommandTable &table);
 void AddDialogs(CommandTable &table);
+void AddEffects(CommandTable &table);
+void AddEntry(CommandTable &table);
+void AddEvents(CommandTable &table);
+void AddGameData(CommandTable &table);
+void AddInventory(CommandTable &table);
+void AddLogin(CommandTable &table);
+void AddMapItems(CommandTable &table);
+void AddMovement(CommandTable &table);
+void AddNpcs(CommandTable &table);
+void AddOrders(CommandTable &table);
+void AddPeople(CommandTable &table);
+void AddPictures(CommandTable &table);
 void AddPings(CommandTable &table);
+void AddPlayer(CommandTable &table);
+void AddResources(CommandTable &table);
+void AddShops(CommandTable &table);
+void AddStatus(CommandTable &table);
 }  // namespace CommandFamilies

@@ -4,7 +4,7 @@
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
-#include "core/GameUtil.h"
+#include "host/Log.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/AccountLoginScreen.h"
@@ -34,7 +34,7 @@ void OpenInputDialog(Message &message) {
     InputPrompt::Instance()->isShown = false;
     auto &reader = message.Reader();
     std::string title = reader.ReadUtf();
-    GameUtil::Print("titile= " + title);
+    host::Log::Information("titile= " + title);
     struct Question {
         std::string text;
         int mode;

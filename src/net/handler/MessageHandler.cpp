@@ -3,15 +3,30 @@
 #include <string>
 
 #include "app/MainCanvas.h"
-#include "core/GameUtil.h"
 #include "host/Log.h"
 #include "net/Message.h"
 
 MessageHandler::MessageHandler() {
-    CommandFamilies::AddGameData(commands);
-    CommandFamilies::AddPictures(commands);
+    CommandFamilies::AddActors(commands);
+    CommandFamilies::AddCombat(commands);
     CommandFamilies::AddDialogs(commands);
+    CommandFamilies::AddEffects(commands);
+    CommandFamilies::AddEntry(commands);
+    CommandFamilies::AddEvents(commands);
+    CommandFamilies::AddGameData(commands);
+    CommandFamilies::AddInventory(commands);
+    CommandFamilies::AddLogin(commands);
+    CommandFamilies::AddMapItems(commands);
+    CommandFamilies::AddMovement(commands);
+    CommandFamilies::AddNpcs(commands);
+    CommandFamilies::AddOrders(commands);
+    CommandFamilies::AddPeople(commands);
+    CommandFamilies::AddPictures(commands);
     CommandFamilies::AddPings(commands);
+    CommandFamilies::AddPlayer(commands);
+    CommandFamilies::AddResources(commands);
+    CommandFamilies::AddShops(commands);
+    CommandFamilies::AddStatus(commands);
 }
 
 MessageHandler &MessageHandler::Instance() {
@@ -25,7 +40,8 @@ void MessageHandler::OnMessage(Message &message) {
     try {
         commands.Handle(CommandTable::Stage::Early, message);
     } catch (const std::exception &failure) {
-        GameUtil::Print("=====> Controller2 " + std::to_string(message.command) + ": " + failure.what());
+        host::Log::Information("=====> Controller2 " + std::to_string(message.command) + ": " +
+                               failure.what());
     }
     try {
         commands.Handle(CommandTable::Stage::Main, message);

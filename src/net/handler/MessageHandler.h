@@ -43,12 +43,12 @@ public:
     // The one-time request of a login's first map was sent.
     static inline bool entryRequestSent = false;
 
-    // A map's description, kept until the tiles have come that it needs.
+    // The description of a map whose tiles the server was asked for, read as far as its header.
     static inline Ref<Message> pendingMapMessage;
 
-    static inline int iconCount = 0;  // received so far
+    static inline int iconCount = 0;  // small pictures received
 
-    // The pictures of each of a monster's actions, by the monster's template: what the server told.
+    // The pictures of each action of a monster, by the number of its template.
     static inline ObjectMap<int, Array<Array<int>>> frameTableMap;
 
 private:

@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "core/GameUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/ImageSourceStore.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
+#include "host/Log.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/MessageHandler.h"
@@ -22,8 +22,8 @@ void ReadIconChecks(Message &message) {
 
 void ReadIcon(Message &message) {
     const int id = message.Reader().ReadInt();
-    GameUtil::Print(fmt::format("request hinh icon = {}", id));
     ++MessageHandler::iconCount;
+    host::Log::Information(fmt::format("request hinh icon = {}", id));
     SmallImageCache::Receive(id, TextFormat::ReadMessageBytes(message));
 }
 

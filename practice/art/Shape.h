@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cmath>
+#include <vector>
+
+namespace art {
+
+struct Point {
+    float x = 0, y = 0;
+
+    Point operator+(Point other) const { return {x + other.x, y + other.y}; }
+    Point operator-(Point other) const { return {x - other.x, y - other.y}; }
+    Point operator*(float by) const { return {x * by, y * by}; }
+    float Length() const { return std::hypot(x, y); }
+    Point Towards(Point other, float share) const { return *this + (other - *this) * share; }
+
+    // Turned about (0, 0), clockwise as y goes down.
+    Point Turned(float angle) const {
+        const float c = std::cos(angle), s = std::sin(angle);
+        return {x * c - y * s, x * s + y * c};
+    }
+};
+
+struct Extent {
+    float left = 1e9f, top = 1e9f, right = -1e9f, bottom = -1e9f;
+
+    bool IsEmpty() const { return left >= right; }
+    void Add(Point point, float around = 0);
+    void Add(const Extent &other);
+    Extent Grown(float by) const { return {left - by, top - by, right + by, bottom + by}; }
+};
+
+// A soft, closed form, joined of balls, limbs and patches that melt into each other.
+class Shape {
+public:
+    struct Joint {
+        Point at;
+        float radius;
+    };
+
+    Shape() = default;
+    explicit Shape(float melting) : melting(melting) {}  // how far pieces flow together where they meet
+
+    Shape &Ball(Point middle, float radius) { return Limb({{middle, radius}}); }
+    Shape &Oval(Point middle, float radiusX, float radiusY, float angle = 0);
+    Shape &Limb(const std::vector<Joint> &joints);     // changes its thickness from joint to joint
+    Shape &Patch(const std::vector<Point> &edge);      // a smooth line through the points, filled
+    Shape &Facets(const std::vector<Point> &corners);  // with straight edges
+    Shape &Lock(Point root, Point bend, Point tip, float thickness);  // of hair or grass: ends in a point
+
+    float Distance(Point point) const;  // to the edge; below 0 inside
+    const Extent &Around() const { return around; }
+
+private:
+    struct Piece {
+        enum Kind { oval, limb, patch } kind;
+        Extent around;
+        Point a, b;                   // the middle and its radii, or both ends
+        float first = 0, second = 0;  // an oval's turn, or the radii at the ends
+        std::vector<Point> edge;
+    };
+    static float DistanceTo(const Piece &piece, Point point);
+
+    float melting = 0;
+    std::vector<Piece> pieces;
+    Extent around;
+};
+
+}  // namespace art

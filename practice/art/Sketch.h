@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "practice/art/Picture.h"
+#include "practice/art/Shape.h"
+
+namespace art {
+
+struct Tint {
+    Colour light, plain, deep;
+
+    Tint Behind() const { return {plain, plain.Mix(deep, 0.55f), deep.Darker(0.12f)}; }  // farther limbs
+};
+
+// A cartoon that knows its size before it is painted: forms in ink lines, lit from the upper right. What is
+// added later lies on top. Positions are logical pixels about any point.
+class Sketch {
+public:
+    static constexpr float ink = 0.75f;  // how thick the line around a form is
+
+    // `relief` is how broad its light and shade are.
+    void Form(Shape shape, const Tint &tint, float relief = 1.2f, float line = ink);
+    void Mark(Shape shape, Colour colour, float soft = 0);  // on the last form, never beyond its edge
+    void Free(Shape shape, Colour colour, float soft = 0);  // a glint, a glow: no line, no shade
+
+    void Fade() { isFaded = true; }  // to a pale memory of itself
+
+    const Extent &Around() const { return around; }
+
+    // The part whose upper left corner is (x, y), with so many real pixels for each logical one.
+    Picture Painted(int x, int y, int width, int height, int scale) const;
+
+private:
+    struct Layer {
+        enum Kind { form, mark, free } kind;
+        Shape shape;
+        Tint tint;
+        float relief, soft, line;
+    };
+
+    std::vector<Layer> layers;
+    Extent around;
+    bool isFaded = false;
+};
+
+}  // namespace art

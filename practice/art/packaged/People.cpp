@@ -1,0 +1,19 @@
+#include <future>
+#include <string>
+#include <vector>
+
+#include "practice/art/packaged/Family.h"
+#include "practice/art/people/Figures.h"
+
+namespace art {
+
+void DrawFamily(const Folder &folder) {
+    std::vector<std::future<void>> running;
+    for (int number = 0; number < figureSheets; ++number)
+        running.push_back(std::async(std::launch::async, [number, &folder] {
+            folder.SaveForEachZoom("/img/Big" + std::to_string(number), FigureSheet(number));
+        }));
+    for (auto &one : running) one.get();
+}
+
+}  // namespace art

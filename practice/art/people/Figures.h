@@ -1,0 +1,19 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <vector>
+
+#include "practice/art/Picture.h"
+
+namespace art {
+
+// What people, their strokes and their sparks are put together from, as servers hand it to clients, in this
+// order: "QX_dart", "QX_arrow", "QX_effect", "QX_image", "QX_part", "QX_skill". Nothing is painted for it.
+const std::array<std::vector<std::uint8_t>, 6> &FigureRecords();
+
+// The five sheets of pictures that these tables speak of, with Strip::scale pixels for each logical one.
+inline constexpr int figureSheets = 5;
+Picture FigureSheet(int number);
+
+}  // namespace art

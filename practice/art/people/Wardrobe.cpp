@@ -1,0 +1,104 @@
+#include "practice/art/people/Wardrobe.h"
+
+#include <map>
+
+#include "practice/art/Palette.h"
+#include "practice/art/people/People.h"
+#include "practice/art/people/Poses.h"
+
+namespace art {
+namespace {
+
+using namespace palette;
+using Cut = Clothes::Cut;
+using Hair = Face::Hair;
+
+constexpr Skin earthly{{0xFFEBD3, 0xFFD3AC, 0xE8A07F}, 0xF47F6B};
+constexpr Skin coral{{0xE4FBF4, 0xB4E9E0, 0x74BCC6}, 0xF59BA8};
+
+constexpr Tint gold{goldLight, palette::gold, goldDeep}, red{lacquerLight, lacquer, lacquerDeep};
+constexpr Tint green{leafLight, leaf, leafDeep}, brown{woodLight, wood, woodDeep};
+constexpr Tint white{cloud, paper, 0xD9C3BE}, indigo{0x7F9BE8, 0x4A62B8, 0x2E3A7D};
+constexpr Tint jade{0xA6EFD0, 0x4FC2A0, 0x25807A}, violet{0xB79AF0, 0x7C5CC4, 0x4A3585};
+constexpr Tint night{0x8C93C9, 0x4B4F8A, 0x2C2B57}, pink{0xFFD9DF, petal, petalDeep};
+constexpr Tint ivory{0xFFFFFF, 0xFFF1DC, 0xE0BFB0}, ash{0xE9EDF7, 0xC3CBE0, 0x8E94B8};
+
+constexpr Tint blackHair{0x77597E, 0x41304F, 0x2A1C38}, brownHair{0xB07A52, 0x70452F, 0x472A2A};
+constexpr Tint reef{0xFFB59E, 0xF4766A, 0xB8435C}, kelp{0x6FC7A8, 0x2F8480, 0x1C5565};
+constexpr Tint dusk{0xB9A2F5, 0x7A5FCB, 0x493A8F}, silver{0xF4F0FF, 0xCFC6F0, 0x9A8CCB};
+constexpr Tint snow{0xFFFFFF, 0xEFF2FA, 0xB9C1DC}, moss{0xC9E08A, 0x86AE55, 0x4D7A4B};
+
+const std::map<int, Face> faces{
+    {64, {Hair::topknot, &earthly, blackHair, red, 0x8A5A3C}},
+    {30, {Hair::buns, &earthly, blackHair, red, 0x7A4A34}},
+    {31, {Hair::strawHat, &earthly, brownHair, red, 0x4F7A4A}},
+    {9, {Hair::coral, &coral, kelp, reef, 0xE06A5E}},
+    {29, {Hair::kelp, &coral, kelp, reef, 0xE08A4E}},
+    {32, {Hair::anemone, &coral, reef, gold, 0x2F8480}},
+    {6, {Hair::comet, &earthly, dusk, gold, 0xE0A030}},
+    {27, {Hair::tails, &earthly, silver, gold, 0x8A6AD8}},
+    {28, {Hair::moon, &earthly, night, gold, 0x5A9AE0}},
+    {33, {Hair::master, &earthly, snow, red, 0x5A4634, true}},
+    {34, {Hair::monk, &earthly, ash, gold, 0x5A4634, true}},
+    {35, {Hair::cloud, &earthly, snow, red, 0x8A5A3C}},
+    {36, {Hair::elder, &coral, snow, reef, 0x2F8480, true}},
+    {37, {Hair::moss, &coral, moss, reef, 0x2F8480, true}},
+    {38, {Hair::captain, &earthly, night, red, 0xE0A030}},
+    {39, {Hair::star, &earthly, silver, gold, 0x5A9AE0}},
+    {52, {Hair::healer, &earthly, brownHair, white, 0x4F7A4A}},
+    {55, {Hair::fisher, &earthly, brownHair, red, 0x4C86D9}},
+    {56, {Hair::lantern, &earthly, blackHair, pink, 0x8A5A3C}},
+};
+
+// A body and the legs that belong to it.
+struct Outfit {
+    int body, legs;
+    Clothes clothes;
+};
+const std::vector<Outfit> outfits{
+    {2, 1, {Cut::vest, indigo, gold, red, white, brown, &earthly}},
+    {13, 12, {Cut::vest, white, jade, reef, jade, gold, &coral}},
+    {8, 7, {Cut::coat, violet, gold, gold, night, ash, &earthly}},
+    {57, 58, {Cut::vest, white, ash, brown, ash, brown, &earthly}},
+    {59, 60, {Cut::vest, ash, white, brown, white, brown, &coral}},
+    {14, 15, {Cut::shirt, indigo, white, brown, indigo, brown}},
+    {16, 17, {Cut::coat, brown, gold, green, white, brown}},
+    {18, 19, {Cut::armour, red, gold, brown, night, red}},
+    {20, 21, {Cut::shirt, jade, gold, red, white, jade}},
+    {22, 23, {Cut::robe, gold, red, red, white, red}},
+    {24, 25, {Cut::shirt, night, violet, violet, night, night}},
+    {40, 41, {Cut::robe, white, brown, brown, white, brown}},
+    {42, 43, {Cut::robe, night, ash, ash, night, brown}},
+    {44, 45, {Cut::robe, pink, white, red, white, red}},
+    {46, 47, {Cut::robe, jade, gold, gold, white, gold, &coral}},
+    {48, 49, {Cut::coat, green, white, brown, brown, brown, &coral}},
+    {50, 51, {Cut::robe, violet, gold, gold, night, gold}},
+    {53, 54, {Cut::robe, ivory, red, red, white, red}},
+};
+
+}  // namespace
+
+std::vector<WornPart> DrawWardrobe(Album &album) {
+    std::map<int, WornPart> parts;
+    for (const auto &[id, face] : faces) {
+        WornPart &part = parts[id];
+        part.kind = 0;
+        for (int frame = 0; frame < headFrames; ++frame)
+            part.frames.push_back(album.Add(DrawHead(face, frame)));
+    }
+    for (const Outfit &outfit : outfits) {
+        WornPart &body = parts[outfit.body], &legs = parts[outfit.legs];
+        body.kind = 1;
+        legs.kind = 2;
+        for (int frame = 0; frame < bodyFrames; ++frame)
+            body.frames.push_back(album.Add(DrawBody(outfit.clothes, frame)));
+        for (int frame = 0; frame < legFrames; ++frame)
+            legs.frames.push_back(album.Add(DrawLegs(outfit.clothes, frame)));
+    }
+    std::vector<WornPart> all;
+    for (int id = 0; id <= parts.rbegin()->first; ++id)
+        all.push_back(parts.contains(id) ? parts.at(id) : parts.at(64));  // nobody goes without a head
+    return all;
+}
+
+}  // namespace art

@@ -1,0 +1,51 @@
+// Pictures for the artist: every frame of a body in both directions, and everybody side by side.
+
+#include <array>
+#include <cstdlib>
+
+#include "practice/art/Folder.h"
+#include "practice/art/Palette.h"
+#include "practice/art/Strip.h"
+#include "practice/art/proofs/Actor.h"
+
+using namespace art;
+
+namespace {
+
+constexpr int cell = 48, ground = 42, scale = Strip::scale;
+
+Picture Stage(int columns, int rows) {
+    Picture stage(columns * cell * scale, rows * cell * scale, palette::skyLow);
+    for (int row = 0; row < rows; ++row)
+        stage.Fill(0, (row * cell + ground) * scale, stage.Width(), (cell - ground) * scale, palette::leaf);
+    return stage;
+}
+
+Picture Frames(const Actor &actor, int direction) {
+    constexpr int columns = 7;
+    Picture stage = Stage(columns, 5);
+    for (int frame = 0; frame < 33; ++frame)
+        actor.Draw(stage, frame % columns * cell + cell / 2, frame / columns * cell + ground, direction, frame);
+    return stage;
+}
+
+constexpr std::array<Actor, 27> everybody{
+    {{64, 2, 1},    {30, 2, 1},    {31, 2, 1},    {9, 13, 12},   {29, 13, 12},  {32, 13, 12},  {6, 8, 7},
+     {27, 8, 7},    {28, 8, 7},    {64, 57, 58},  {9, 59, 60},   {64, 14, 15},  {29, 16, 17},  {6, 18, 19},
+     {32, 20, 21},  {30, 22, 23},  {28, 24, 25},  {33, 40, 41},  {34, 42, 43},  {35, 44, 45},  {36, 46, 47},
+     {37, 48, 49},  {38, 18, 19},  {39, 50, 51},  {52, 53, 54},  {55, 14, 15},  {56, 22, 23}}};
+
+}  // namespace
+
+int main(int count, char **arguments) {
+    if (count < 2) return 2;
+    const Folder folder(arguments[1]);
+    const int who = count > 2 ? std::atoi(arguments[2]) : 0;
+    folder.Save("right", Frames(everybody.at(who), 1));
+    folder.Save("left", Frames(everybody.at(who), -1));
+    constexpr int columns = 7;
+    Picture stage = Stage(columns, 4);
+    for (int i = 0; i < static_cast<int>(everybody.size()); ++i)
+        everybody[i].Draw(stage, i % columns * cell + cell / 2, i / columns * cell + ground, 1, 0);
+    folder.Save("everybody", stage);
+}
