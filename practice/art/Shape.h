@@ -43,9 +43,11 @@ public:
 
     Shape &Ball(Point middle, float radius) { return Limb({{middle, radius}}); }
     Shape &Oval(Point middle, float radiusX, float radiusY, float angle = 0);
+    Shape &Ring(Point middle, float radiusX, float radiusY, float width);
     Shape &Limb(const std::vector<Joint> &joints);     // changes its thickness from joint to joint
     Shape &Patch(const std::vector<Point> &edge);      // a smooth line through the points, filled
     Shape &Facets(const std::vector<Point> &corners);  // with straight edges
+    Shape &Box(float left, float top, float right, float bottom, float corners = 0);
     Shape &Lock(Point root, Point bend, Point tip, float thickness);  // of hair or grass: ends in a point
 
     float Distance(Point point) const;  // to the edge; below 0 inside
@@ -53,10 +55,10 @@ public:
 
 private:
     struct Piece {
-        enum Kind { oval, limb, patch } kind;
+        enum Kind { oval, ring, limb, patch } kind;
         Extent around;
         Point a, b;                   // the middle and its radii, or both ends
-        float first = 0, second = 0;  // an oval's turn, or the radii at the ends
+        float first = 0, second = 0;  // an oval's turn, a ring's half width, or the radii at the ends
         std::vector<Point> edge;
     };
     static float DistanceTo(const Piece &piece, Point point);

@@ -131,8 +131,7 @@ void ClientOptions::BuildAutoOptionPage() {
 
 void ClientOptions::BuildMenuEntries() {
     const Ref<Character> player = Character::MyCharacter();
-    const Ref<AccountLoginScreen> login = MainCanvas::accountLoginScreen;
-    const bool canRegister = login && login->quickPlay && player->task && player->task->taskId > 1;
+    const bool canRegister = AccountLoginScreen::quickPlay && player->task && player->task->taskId > 1;
     const struct {
         FunctionRow row;
         bool isShown = true;

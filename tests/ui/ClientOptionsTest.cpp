@@ -29,7 +29,7 @@ TEST_F(ClientOptionsTest, TheFunctionMenuOffersWhatThePlayerCanDo) {
         player->hasDisciple = test.disciple;
         player->hasPartner = test.companion;
         player->task->taskId = test.taskId;
-        AccountLoginScreen::Instance()->quickPlay = test.quickPlay;
+        AccountLoginScreen::quickPlay = test.quickPlay;
         ClientOptions::accountDeletionOn = test.deletion;
         ClientOptions::Instance()->BuildMenuEntries();
 
