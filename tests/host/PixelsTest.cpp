@@ -52,6 +52,7 @@ TEST(PixelsTest, TakesNothingFromBrokenPngs) {
         {"no width", changed(width, {0, 0, 0, 0})},
         {"a negative height", changed(height, {0xFF, 0xFF, 0xFF, 0xFF})},
         {"too wide by one", changed(width, {0, 0, 0x20, 0x01})},
+        {"larger than anybody sends", Pixels::Blank(2048, 2049).ToPng()},
     };
     for (const auto &[name, png] : cases) {
         EXPECT_EQ(Pixels::FromPng(png).width, 0) << name;
