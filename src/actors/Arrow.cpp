@@ -4,6 +4,7 @@
 
 #include "actors/ArrowTemplate.h"
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
@@ -46,7 +47,7 @@ void Arrow::Finish() {
     Ref<Arrow> self = this;  // the shooter lets go of it
     auto owner = shooter.Lock();
     if (!owner) return;
-    owner->arrow = nullptr;
+    owner->attack->arrow = nullptr;
     owner->FireSkillAtTargets();
     if (owner->isMe) owner->OnAttackDone();
 }

@@ -1,11 +1,42 @@
 #pragma once
 
-#include "actors/Character.h"
+#include <cstdint>
 
-// A character that the server stands on a map to be talked to.
+#include "actors/Character.h"
+#include "actors/NpcTemplate.h"
+
+// A character that the server stands on a map to be talked to: a person, a sign, a counter, a plant. What it
+// looks like goes by its form.
 class AuraCharacter : public Character {
 public:
+    AuraCharacter() = default;  // somebody who only speaks: has no template and stands nowhere
+    AuraCharacter(int npcId, int state, int x, int y, int templateId, int avatarImageId);
+
+    void Paint(GraphicsContext &g) override;
+    void Update() override;
+    void PaintName(GraphicsContext &g);
+    void StartTimedAura(int imageIndex, int seconds);
+
     int npcId = -1;
-    int templateId = -1;
+    Ref<NpcTemplate> npcTemplate;
+    int templateId = -1;  // of npcTemplate, or of what it speaks for
+    int form = -1;        // starts as templateId; a plant that has grown changes it
     int avatarImageId = 0;
+    int mapItemId = 0;  // the item that it speaks for
+    bool isClickable = true, nameHidden = false;
+    int npcAuraId = -1;
+
+    Array<int> imageIds;  // of forms that change their picture
+    int imageIndex = 0;
+    int secondsLeft = 0;
+    std::int64_t lastSecondTick = 0;
+    int nameLift = 0;  // of the mark over its head
+
+    static inline Array<Ref<NpcTemplate>> npcTemplates;
+    static inline bool growthActive = false;
+    static inline int growthCounter = 0;
+    static void ResetCharacterListFields();  // the marks over all heads are looked for anew
+
+protected:
+    void PaintTaskMark(GraphicsContext &g);
 };

@@ -1,83 +1,367 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 
 #include "actors/MapActor.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
 
-class Arrow;
+class AnimatedSprite;
 class AuraCharacter;
 class BuffTimer;
 class ClanInfo;
+class Command;
+class EffectInstance;
 class GraphicsContext;
+class Image;
 class InfoPopup;
 class Item;
+class MapGateway;
+class MapItem;
 class Monster;
+class SkillGroup;
+class SkillLevel;
+class SkillTemplate;
+class SpeechBubble;
+class TargetPoint;
 class TaskRecord;
 class TimedEntry;
+struct CharacterAttack;
+struct CharacterConditions;
+struct CharacterLooks;
+struct CharacterMotion;
+struct ServerValues;
+struct SkillAnimation;
 
-// A humanoid on a map: the player, other players, the disciple, scripted figures.
+// A humanoid on a map: the player, other players, the disciple, scripted figures, and those who are talked
+// to. Here stands what several parts of the game ask of one; what only one concern needs is in a record of
+// its own. The sources follow the concerns: the life (Character.cpp), the step (CharacterUpdate,
+// CharacterStates), skills (CharacterSkills), walking and aiming (CharacterWalk, CharacterFocus), looks
+// (CharacterLooks), things and tasks (CharacterItems), and the picture (CharacterPaint).
 class Character : public MapActor {
 public:
-    static Ref<Character> MyCharacter();  // made on first use
-    static void ResetMyCharacter() { myCharacter = nullptr; }
+    Character();
+    ~Character() override;
 
-    virtual void Update() {}                   // Not built yet.
-    virtual void Paint(GraphicsContext &g) {}  // Not built yet.
-    void FireSkillAtTargets() {}               // Not built yet.
-    void OnAttackDone() {}
-    bool FindGatewayHere() const { return false; }         // Not built yet.
-    bool FindFlaggedGatewayHere() const { return false; }  // Not built yet.
+    // The player. Made on first use, and anew after a return to the login.
+    static Ref<Character> MyCharacter();
+    static void ResetMyCharacter();
+    static Ref<Character> MyDisciple();
+    static Ref<Character> SecondDisciple();
+
+    // A figure at the same place with copies of what is worn: effects of special skills are painted with it.
+    Ref<Character> CloneWithItems() const;
 
     int GetX() const override { return x; }
     int GetY() const override { return y; }
     int GetWidth() const override { return 24; }
     int GetHeight() const override { return 32; }
 
-    int charId = 0;
+    virtual void Paint(GraphicsContext &g);
+    virtual void Update();  // one step
+
+    // ---- Who it is, and how strong.
+    int charId = 0;  // negative: led by the server
     std::string name;
-    int race = 0;
-    bool isMe = false;
+    std::string levelText;  // of another player, shown instead of the computed one
+    int race = 0;           // 0, 1 or 2
+    std::int64_t power = 0, potential = 0;
+    int levelIndex = 0;
+    std::int64_t levelProgress = 0;  // in 1/10000
     double hp = 0, maxHp = 0, mp = 0, maxMp = 0;
+    double displayedHp = 0;  // sinks after hp
+    double damage = 0, armor = 0;
+    int crit = 0, stamina = 0, maxStamina = 0;
+    int hpRegen = 0, mpRegen = 0;  // a step
+    std::int64_t gold = 0;
+    int gems = 0, rubies = 0;
+    std::string goldText, gemsText, rubiesText;
+    bool isMe = false;       // the player's own
+    bool isMeFlag2 = false;  // the camera follows it
+    int specialKind = 0;     // -100: doesn't die of having no HP
+    bool isSpecialKind = false;
+    int hitTextMode = 0;  // -100: shows no damage unless a hit forces it
 
-    // Map pixels at the feet; direction is 1 to the right, -1 to the left.
-    int x = 24, y = 24, direction = 1;
-    static constexpr int deadState = 14;
-    int state = 6;
-    int width = 22, height = 32;
+    // ---- Who may fight it.
+    int pkMode = 0;    // 1, 3, 4 or 5
+    int pkFlag = 0;    // 8 fights every other flag
+    int flagIcon = 0;  // small image
+    static constexpr int nobody = -9999;
+    int duelId = nobody, enemyId = nobody;
 
-    // What the last move request carried, and what holds the next one back.
+    // ---- Where it is. Map pixels at the feet; speeds in pixels a step.
+    int x = 24, y = 24, vx = 0, vy = 0, speed = 4;
+    int direction = 1;  // 1 to the right, -1 to the left
+    enum State {
+        Standing = 1,
+        Running,
+        Jumping,
+        Falling,
+        Dying,  // on the way to where it will lie
+        Idle,   // waits for the next step of its walk
+        ShortJump = 9,
+        Flying,
+        Pushed = 12,
+        Dead = 14,
+        Hidden,  // neither painted nor aimed at
+        ServerMove,
+    };
+    int state = Idle, stateFrame = 0;
+    int targetX = 0, targetY = 0;  // in some states counters
+    int frame = 0;                 // of the body
+    int width = 22, height = 32;   // height is set by painting
+    static constexpr int halfWidth = 11, wallTestHeight = 16;
+    int groundX = 0, groundY = 0;  // below it: for its shadow
+    Ref<TargetPoint> walkTarget;
+    const std::unique_ptr<CharacterMotion> motion;
+
+    bool IsDead() const { return state == Dying || state == Dead; }
+
+    // What the last move request carried.
     int lastSentX = 0, lastSentY = 0, lastSentDirection = 1, lastSentState = 5;
-    bool arrivalLock = false, skillMoveLock = false;
+
+    // ---- What holds it back, hides it or marks it.
+    bool isFrozen = false;           // by the server: neither steps nor uses skills
+    bool isBusyWithSpecial = false;  // a charge, a death
+    bool teleportedBySkill = false;  // sends no move until the server has placed it
+    bool isInvisible = false;        // aboard a vehicle
+    bool isHiddenName = false;
+    bool isHiddenByEffect = false, isHiddenByServer = false;  // neither painted nor stepped
+    bool isUntargetable = false;
+    bool canShowName = true;  // nobody else's name is in the way
+    bool snapsShadow = true;
+    bool showsTitleEffect = true;
     bool flyCostsMp = true, airMoveFree = false;
     int energyCostKind = 0;
+    bool dieOnNextHit = false;
+    int hurtFrames = 0;
+    bool isHurtFlashing = false;
+    int hurtFlashFrame = 0;
+    bool isFormChanging = false;
+    int formChangeFrames = 0;
+    int form = 0;  // 1: the monkey
+    bool hasSparkleEffect = false;
 
-    int pendingHead = -1, pendingBody = -1, pendingLeg = -1, pendingBackItem = -1;
+    // ---- Life and death.
+    void TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText);
+    void StartHurt();
+    void SetDead(int x, int y);
+    void SetDeathPosition(int x, int y);  // dies there in its next step
+    void Revive();
+    void StartFormChange(int kind);
+    void EndFormChange();
+    void AppearWithEffect();
+    void DisappearWithEffect();
+    bool lastHitWasCrit = false, lastHitForcedText = false;
+    int deathX = 0, deathY = 0;
 
-    // Empty slots are empty references.
-    Array<Ref<Item>> bodyItems, bagItems, boxItems;
-    Ref<TaskRecord> task;
-    Ref<ClanInfo> clan;
-    ObjectList<Ref<TimedEntry>> timedEffects;
-    bool hasDisciple = false, hasPartner = false;
+    void ComputeLevelProgress();
+    std::string GetLevelProgressText() const;  // "title+5.07%"
+    int GetTotalGems() const { return gems + rubies; }
+    bool IsPkMode3Or4() const { return pkMode == 3 || pkMode == 4; }
+    bool IsKnownFlag(int flagId) const;
+    void ShowChatBubble(const std::string &text);
+    void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
+    Ref<SpeechBubble> chatBubble;
 
+    // ---- Walking (CharacterWalk.cpp).
+    void MoveTo(int x, int y, int force);  // the next step of another character's walk; jumps where it is far
+    void StartSetPosition(int x, int y, int kind);  // the server's order, carried out in the next step
+    void RelocateTo(int x, int y);
+    void SetLastPosition(int x, int y, int frames);  // a faded copy stays there
+    void StartFlying();
+    void OnStopWalking() {}
+    void FollowWalkTarget();       // the player's way to walkTarget
+    void FollowWalkSteps();        // another character's walk
+    Ref<Command> pendingCommand;   // on arrival
+    void PerformPendingCommand();  // once
+
+    // Gateways. The first two need an action to be entered.
+    Ref<MapGateway> FindGatewayHere() const;
+    Ref<MapGateway> FindFlaggedGatewayHere() const;
+    bool IsInGatewayZone() const;  // of one that takes whoever walks in
+    void EnterGatewayZone();       // asks the server, once
+    bool IsOnHomeMap() const;
+
+    // ---- Aiming (CharacterFocus.cpp). At most one of the four, unless the player chose more.
     WeakRef<Monster> focusMonster;
     WeakRef<Character> focusCharacter;
     WeakRef<AuraCharacter> focusAura;  // whom the player talks to
-    Ref<Arrow> arrow;
+    WeakRef<MapItem> focusItem;
+    ObjectList<WeakRef<MapActor>> focusCandidates;
+    void SetFocus(const Ref<MapActor> &actor);  // as the player chose: also nobody
+    enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };
+    void ClearOtherFocus(int kept);
+    void ClearFocusAura();
+    void ClearAllFocus();
+    void FocusNextTargetOnScreen();
+    void FocusNearestItem();
+    void UpdateAutoFocus();
+    void UpdateTalkButton();
+    Ref<Command> talkCommand;  // floats over the player who is aimed at
+    bool HasAttackableFocus() const;
+    bool CanAttackCharacter(const Ref<Character> &other) const;
+    bool IsOutsideViewX() const;
+    bool IsInPaintView() const;
+    bool IsOnScreen() const;
 
-    static inline Ref<Character> myCharacter;
+    // ---- Skills (CharacterSkills.cpp).
+    Ref<SkillGroup> skillGroup;
+    ObjectList<Ref<SkillLevel>> skills, skillKeys;
+    Ref<SkillLevel> currentSkill;
+    const std::unique_ptr<CharacterAttack> attack;
+    const std::unique_ptr<CharacterConditions> conditions;
+    ObjectList<WeakRef<Monster>> targetMonsters;  // of an attack that the server tells of
+    ObjectList<WeakRef<Character>> targetCharacters;
+    void UseSkill(const SkillAnimation *animation, bool inAir);
+    void UseCurrentSkill();
+    void StartSkillAnimation(const SkillAnimation *animation, bool inAir);
+    void StartChargeSkill();
+    void StartChargeMode(int mode);
+    void StopAttacking();
+    void FireSkillAtTargets();
+    void OnAttackDone() {}
+    void SendSkillTowardFocus(int value);
+    void CastSpecialSkill(int skillId, bool inAir, int castKind, int valueB, int direction, int duration,
+                          int valueC, int extra);
+    void StartSpecialSkill(int phase, int skillId, const Ref<MapActor> &animator, int delay, int valueA,
+                           int valueB, const Array<int> &frames, int valueC, int extra);
+    Ref<SkillLevel> FindSkill(const Ref<SkillTemplate> &skillTemplate) const;
+    bool IsCurrentSkill10Or11() const;  // those that are charged first
+    bool IsCurrentSkillType2() const;   // cast on players
+    bool IsCurrentSkillType3() const;
+    bool IsCurrentSkillType4() const;  // ultimate
+    bool IsAttacking() const;          // a skill's animation runs
 
-    // The server owes data before the game can go on: the wait screen shows.
-    static inline bool sharedFlagA = false;
+    void HoldCharacter(const Ref<Character> &target);
+    void HoldMonster(const Ref<Monster> &target);
+    void ReleaseHold();
+    void EndSkillEffect33();
+    void EndSkillEffect39();
+    void StartSkillEffect40();
+    void EndSkillEffect40();
+    void StartSkillEffect41();
+    void EndSkillEffect41();
+    void ClearSkillEffects();
+    ObjectList<Ref<TimedEntry>> timedEffects;
+
+    ObjectList<Ref<EffectInstance>> attachedEffects;
+    void AddEffect(const Ref<EffectInstance> &effect);  // instead of one with the same id
+    void RemoveEffect(int mode, int id);                // mode -1: all
+
+    // ---- Looks (CharacterLooks.cpp).
+    int head = 0, body = 0, leg = 0, backItem = 0;  // part ids
+    int avatarId = -1;
+    int auraId = -1, setEffectId = -1, hatId = -1;
+    Ref<AnimatedSprite> follower;
+    const std::unique_ptr<CharacterLooks> looks;
+    void SetAppearance(int head, int body, int leg, int backItem);  // -1 leaves one as it is
+    void RememberParts();
+    void ApplyPendingParts();
+    void SetDefaultBodyAndLeg();
+    void SetDefaultBody();
+    void SetDefaultLeg();
+    void ApplyRaceFlag();
+    int GetHeadIconId() const;  // -1: none
+    static int LookUpHeadIcon(int head);
+    void CheckMountCall();
+    void FindGroundBelow();
+    void PlayLevelAuraEffects();
+
+    // ---- Things and tasks (CharacterItems.cpp). Empty slots are empty references.
+    Array<Ref<Item>> bodyItems, bagItems, boxItems;
+    Ref<TaskRecord> task;
+    Ref<ClanInfo> clan;
+    Array<std::string> levelTitles;
+    Ref<Monster> petMonster;
+    void BoxSort();
+    void ClearTaskAndQuestItems();
+    bool UseFirstItemOfKind6();  // a bean
+    bool HasEquippedTemplate(int templateId) const;
+    static void ShowTaskStep(bool asNotice);
+
+    // ---- Painting (CharacterPaint.cpp). Also for portraits and lists.
+    void PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem);
+    void PaintSkillFrame(GraphicsContext &g);
+    void PaintFollower(GraphicsContext &g);
+    void PaintShadow(GraphicsContext &g);
+    void PaintHeadIcon(GraphicsContext &g, int x, int y, bool isMirrored) const;
+    void PaintHeadShifted(GraphicsContext &g, int x, int y, int transform) const;
+    void PaintHpBar(GraphicsContext &g, int x, int y);
+
+    // ---- Values that the server gives to panels and rules, and that no character acts on.
+    const std::unique_ptr<ServerValues> server;
+
+    // ---- Of all characters.
+    static inline Ref<Character> myCharacter, myDisciple, secondDisciple;
+
+    static inline bool sharedFlagA = false;        // the server owes data: the world waits
+    static inline bool isEnteringGateway = false;  // no move is sent
     static inline bool controlsLocked = false;
-    static inline bool isEnteringGateway = false;
+    static inline bool manualFocus = false;  // chosen by the player
 
-    static inline Ref<InfoPopup> currentPopup;
+    static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
     static inline bool popupOpen = false;
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
-    static inline ObjectList<Ref<BuffTimer>> buffTimers;
-    static inline Array<Array<Array<int>>> partFrames;
+    static inline ObjectList<Ref<BuffTimer>> buffTimers;             // shown as icons
+
+    // Which frames of head, leg and body make each of the 33 body frames, and where they are put.
+    struct PartPlace {
+        int frame, x, y;
+    };
+    struct BodyFrame {
+        PartPlace head, leg, body;
+    };
+    static const Table<BodyFrame, 33> partFrames;
+
+    static void LoadImages();
+    static Array<int> headIconKeys, headIconValues;
+
+private:
+    // CharacterUpdate.cpp: what a step does before the states.
+    bool UpdateConditions();  // false: they end the step
+    void UpdateTitleEffect();
+    void UpdateServerMovePlacement();
+    void UpdateDisplayedHp();
+    void UpdateCountdownNotice();
+    void UpdatePlayer();
+    void UpdateNameVisibility();
+    void UpdateAttachedEffects();
+    void Regenerate();
+    void MarkOccupiedTiles();
+    void PlayGroundDust(int kind);
+    void PlaySkillSounds();
+    void StartBobIfHighAboveGround();
+
+    // CharacterStates.cpp.
+    void UpdateStanding();
+    void UpdateRunning();
+    void UpdateJumping();
+    void UpdateFalling();
+    void UpdateDying();
+    void UpdateIdle();
+    void UpdateJumpUp();
+    void UpdateFlying();
+    void UpdatePushed();
+    void UpdateDead();
+    void UpdateServerMove();
+
+    // CharacterSkills.cpp.
+    void UpdateSkillAnimation();
+    void UpdateHitRecords();
+    void UpdateCharge();
+    void UpdateCastFrames();
+    void UpdateSkillRegeneration();
+
+    // CharacterLooks.cpp.
+    void UpdateMount();
+    void UpdatePetMonster();
+    void UpdateRedEyes();
+    void AdvanceHeadAnimation();
+
+    // CharacterPaint.cpp.
+    void PaintWithoutSkill(GraphicsContext &g);
+    void PaintNameAndBar(GraphicsContext &g);
 };

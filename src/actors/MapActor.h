@@ -9,6 +9,6 @@ public:
     virtual int GetY() const = 0;
     virtual int GetWidth() const = 0;
     virtual int GetHeight() const = 0;
-    virtual void WakeUp() {}
+    virtual void WakeUp() {}  // it was chosen
     virtual bool IsInactive() const { return false; }
 };

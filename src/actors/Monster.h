@@ -1,15 +1,151 @@
 #pragma once
 
-#include "actors/MapActor.h"
+#include <cstdint>
 
+#include "actors/MapActor.h"
+#include "actors/MonsterTemplate.h"
+#include "core/Array.h"
+#include "core/ObjectList.h"
+
+class BigMonster;
+class Character;
+class EffectBossA;
+class EffectBossB;
+class EffectMonster;
+class GraphicsContext;
+class Image;
+
+// A monster of the map, or a player's pet. It roams around its home, strikes whom the server says, and falls
+// over when its HP are gone; the server brings it back.
 class Monster : public MapActor {
 public:
+    Monster();
+
+    // As the map's description and the server's pets tell of one.
+    struct Record {
+        int id = 0;
+        Table<bool, 5> statusFlags{};
+        int templateId = 0, level = 0;
+        double hp = 0, maxHp = 0;
+        int serverByte = 0;
+        int x = 0, y = 0, state = 0, bossLevel = 0;
+    };
+    explicit Monster(const Record &record);
+
     int GetX() const override { return x; }
     int GetY() const override { return y; }
     int GetWidth() const override { return width; }
     int GetHeight() const override { return height; }
+    void WakeUp() override;
+    bool IsInactive() const override { return state == Gone || state == DyingState; }
 
-    int id = 0;
-    bool ownedByPlayer = false;  // a pet: its id needs 32 bits
-    int x = 0, y = 0, width = 0, height = 0;
+    virtual void Paint(GraphicsContext &g);
+    virtual void Update();
+    virtual void SetBodyIcon(int id);  // painted as a small image from now on
+    virtual void ClearBodyIcon();
+
+    // hitDamage and hitDamageMp are set before.
+    void AttackCharacter(const Ref<Character> &target);
+    void AttackMonster(const Ref<Monster> &target);
+    void StartHurt();
+    void StartDying();
+    void UpdateHpBar();
+    void EndSkillEffect40() { skillEffect40Active = false; }
+    void EndSkillEffect41() { skillEffect41Active = false; }
+    void ReleaseHold() { holdEffectId = 0; }
+
+    Ref<MonsterTemplate> GetTemplate() const;  // none when nobody told of it
+    void LoadFrameTemplate();                  // packaged, or asks the server
+    bool IsActive() const;                     // has its frames, and isn't gone
+    bool IsVisibleOnScreen() const;
+
+    // Over the monsters of the map.
+    static Ref<EffectBossA> FindEffectBossA();
+    static Ref<EffectBossB> FindEffectBossB();
+    static Ref<EffectMonster> FindEffectMonster();
+    static Ref<BigMonster> GetBigMonsterAt(int index);
+    virtual bool IsSpecialMonster() const { return false; }  // one of these four
+
+    int id = 0;  // its place in the map's description; of a pet, its owner's charId
+    int templateId = 0, level = 0;
+    double hp = 0, maxHp = 0;
+    int x = 0, y = 0;  // map pixels at the feet
+    int homeX = 0, homeY = 0;
+    int dir = 1, flyDirY = 1;
+    int width = 0, height = 0;
+    enum State { Gone, DyingState, Standing, Attacking, Resting, Moving, Falling, Hurt };
+    int state = Gone;
+    int stateVar1 = 0, stateVar2 = 0, stateVar3 = 0;  // counters of each state
+    Table<bool, 5> statusFlags{};  // the second and fifth: doesn't walk; the fourth: stands
+    int bossLevel = 0, bossAuraKind = 0, serverByteA = 0;
+    bool isBig = false;
+    bool ownedByPlayer = false;  // a pet
+
+    bool isDead = false, deathFallDone = false;
+
+    // Whom it strikes, and with what.
+    bool hitPending = true;
+    WeakRef<Character> targetCharacter;
+    WeakRef<Monster> targetMonster;
+    double hitDamage = 0;
+    int hitDamageMp = 0;
+    WeakRef<Character> lastAttacker;
+    int hurtTicks = 0, standHoldTicks = 0;
+
+    // What skills have done to it.
+    bool timedStun = false;
+    int timedStunSeconds = 0;
+    std::int64_t timedStunLastTick = 0;
+    int holdEffectId = 0;
+    bool skillEffect40Active = false, skillEffect41Active = false;
+    bool pinned = false;  // drawn there and not stepped
+    int pinnedX = 0, pinnedY = 0;
+    bool IsImmobilised() const {
+        return holdEffectId != 0 || timedStun || skillEffect40Active || skillEffect41Active;
+    }
+
+    bool hidden = false;
+    bool bodyIconShown = false;
+    int bodyIconId = 0;
+    bool shadowShown = true, shadowSearching = false;
+    int shadowX = 0, shadowY = 0, shadowSearchSteps = 0;
+
+    int frame = 0, frameStep = 0;
+
+    // The bar: of the focused monster, and of big ones.
+    int hpPercent = 100, hpShownPercent = 100;
+    int hpBarFill = 24, hpBarWidth = 24, hpBarHeight = 4, hpBarColor = 0x808080, hpDropStep = 0;
+    Ref<Image> hpBarImage;
+
+    static inline Array<Ref<MonsterTemplate>> templates;
+    static inline ObjectList<int> loadedTemplateIds, mapTemplateIds;
+    static inline Ref<Image> hpFrameImage;  // also has the arrow over whom the player aims at
+    static void LoadImages();
+
+protected:
+    // Frame numbers for what it does, by kind, or as the server tells.
+    struct FrameTables {
+        Array<int> stand, move, moveSmall, attack, rangedAttack, hurt;
+    };
+    FrameTables frames;
+    bool frameSetsPending = true;
+
+    void NextFrame(const Array<int> &table);
+    void UpdateShadowPoint();
+    void PaintShadow(GraphicsContext &g);
+
+    int bobCounter = 0, bobOffset = 0, bobTicks = 0;
+    bool bobUp = false;
+
+private:
+    void FetchFrameSets();
+    void UpdateEffects();
+    void UpdateBossAura();
+    void UpdateDying();
+    void UpdateStand();
+    void UpdateMove();
+    void UpdateAttack();
+    void UpdateRest();
+    void UpdateFall();
+    void UpdateHurt();
 };

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 #include <utility>
 
+#include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/KeyCodeMap.h"
 #include "app/KeyIndexTable.h"
@@ -14,16 +15,18 @@
 #include "core/GuiScale.h"
 #include "core/RecordStore.h"
 #include "gfx/FramePainter.h"
+#include "gfx/GraphicsContext.h"
 #include "host/Log.h"
 #include "host/System.h"
 #include "net/GameSession.h"
 #include "net/SecondSession.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTextsTable.h"
 #include "ui/ClientOptions.h"
+#include "ui/Pointer.h"
 #include "ui/TextField.h"
 #include "world/TileMap.h"
 
@@ -74,7 +77,7 @@ void Main::SetUp() {
         {"the map's shadow and light", TileMap::LoadShadowAndLight},
         {"the frames of boxes", FramePainter::LoadCornerImages},
         {"the frames of popups", PopupFrame::LoadImages},
-        {"the game screen's images", GameScreen::LoadHudImages},
+        {"the game screen's images", Hud::LoadHudImages},
         {"the game panel's images", GamePanel::LoadImages},
         {"the command menu's images", CommandMenu::LoadButtonImages},
         {"the keys", KeyIndexTable::ApplyDesktopLayout},
@@ -136,22 +139,23 @@ void Main::HandlePointer() {
     MainCanvas &canvas = *MainCanvas::Instance();
     int x = static_cast<int>(Input::Pointer().x / GraphicsContext::zoom);
     int y = static_cast<int>(Input::Pointer().y / GraphicsContext::zoom);
-    canvas.PointerHover(x, y);
+    Pointer::hoverX = x;
+    Pointer::hoverY = y;
     y += GraphicsContext::yOffset;
     if (Input::PointerPressed()) canvas.PointerPressed(x, y);
-    if (Input::PointerHeld()) canvas.PointerDragged(x, y);
+    if (Input::PointerHeld()) Pointer::Drag(x, y);
     if (Input::PointerReleased()) canvas.PointerReleased(x, y);
 }
 
 void Main::OnPause(bool paused) {
     isResume = !paused;
-    closeKeyBoard();
+    TextField::CloseKeyboard();
     if (paused && MainCanvas::ShouldQuitOnPause()) GameApp::ExitApp();
 }
 
 void Main::OnQuit() {
     host::Log::Warning("APP QUIT");
-    MainCanvas::CloseSessions();
+    Connections::CloseAll();
 }
 
 void Main::doClearRMS() {
@@ -159,8 +163,4 @@ void Main::doClearRMS() {
     RecordStore::DeleteAll();
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
     RecordStore::SaveInt("levelScreenKN", screenLevel);
-}
-
-void Main::closeKeyBoard() {
-    if (auto keyboard = std::exchange(TextField::keyboard, nullptr)) keyboard->Hide();
 }

@@ -21,5 +21,4 @@ public:
 
     static Ref<FrameStrip> MakeImageTile(const std::string &key);  // nothing while the image is missing
     static void FillWideShadeRect(GraphicsContext &g, int x, int y, int width, int height);
-    static void PaintEntryList(GraphicsContext &g);  // the game screen's flying texts
 };

@@ -3,14 +3,16 @@
 #include <algorithm>
 
 #include "actors/Character.h"
-#include "actors/Item.h"
 #include "actors/Monster.h"
+#include "actors/items/Item.h"
 #include "host/Application.h"
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/GameScreen.h"
+#include "screens/Hud.h"
+#include "screens/SkillBar.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -19,8 +21,7 @@ namespace {
 void PayForFlying(Character &player) {
     if (!player.airMoveFree) player.mp -= player.maxMp / 100 * (player.energyCostKind == 1 ? 2 : 1);
     player.mp = std::max(player.mp, 0.0);
-    GameScreen::energyChanged = true;
-    GameScreen::energyChangedTimer = 0;
+    Hud::mpTrail.Hold();
 }
 
 Request AttackOnMonsters(const ObjectList<Ref<Monster>> &monsters) {
@@ -56,7 +57,7 @@ void RequestService::SendCharMove() {
     Ref<Character> player = Character::MyCharacter();
     bool xChanged = player->x != player->lastSentX, yChanged = player->y != player->lastSentY;
     if (Character::isEnteringGateway || (!xChanged && !yChanged) || MessageHandler::holdMessages ||
-        player->arrivalLock || player->y < 1 || player->skillMoveLock) {
+        player->isInvisible || player->y < 1 || player->teleportedBySkill) {
         return;
     }
     player->lastSentX = player->x;
@@ -140,7 +141,7 @@ void RequestService::SendSelectSkill(int skillTemplateId) {
 }
 
 void RequestService::SendSkillBarLayout(const Bytes &layout) {
-    auto slots = GameScreen::skillBar.size();
+    const std::size_t slots = SkillBar::screenSkills.size();
     if (layout.size() < slots) return;
     Send(Request(-113).Raw(Bytes(layout.begin(), layout.begin() + slots)));
 }
@@ -191,7 +192,7 @@ void RequestService::SendMenuSelect(int owner, int index, int subIndex) {
 
 void RequestService::SendUseItem(int kind, int place, int index, int templateId) {
     host::Log::Marked("USE ITEM! " + std::to_string(kind));
-    if (Character::MyCharacter()->state == Character::deadState) return;
+    if (Character::MyCharacter()->state == Character::Dead) return;
 
     Request request(-43);
     request.Byte(kind).Byte(place).Byte(index);

@@ -1,13 +1,12 @@
 #include "screens/BuffTimer.h"
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/GameScreen.h"
 
 namespace {
 
@@ -51,7 +50,7 @@ void BuffTimer::Update() {
     if (!isScreenEffect) {
         Character::buffTimers.RemoveElement(this);
     } else if (!endless) {
-        GameScreen::buffTimers.RemoveElement(this);
+        BuffTimer::screenTimers.RemoveElement(this);
     }
 }
 
@@ -90,7 +89,7 @@ void BuffTimer::PaintLine(GraphicsContext &g, int x, int y) const {
         return;
     }
     constexpr int barWidth = 80;
-    int barX = MainCanvas::screenWidth / 2 - barWidth / 2, barY = MainCanvas::screenHeight - 80;
+    int barX = Screen::width / 2 - barWidth / 2, barY = Screen::height - 80;
     g.SetColor(0x808080);
     g.FillRect(barX, barY, barWidth, 2);
     if (percentLeft <= 0) return;
@@ -99,7 +98,7 @@ void BuffTimer::PaintLine(GraphicsContext &g, int x, int y) const {
 }
 
 Ref<BuffTimer> BuffTimer::FindScreenBuff(int id) {
-    return Find(GameScreen::buffTimers, id);
+    return Find(BuffTimer::screenTimers, id);
 }
 
 Ref<BuffTimer> BuffTimer::FindPlayerBuff(int id) {

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "core/Ref.h"
+#include "core/ObjectList.h"
 
 class GraphicsContext;
 
@@ -24,6 +24,8 @@ public:
     static Ref<BuffTimer> FindPlayerBuff(int id);
     static bool HasScreenBuff(int id) { return static_cast<bool>(FindScreenBuff(id)); }
     static bool HasPlayerBuff(int id) { return static_cast<bool>(FindPlayerBuff(id)); }
+
+    static inline ObjectList<Ref<BuffTimer>> screenTimers;
 
     int id = 0;  // also of its icon
     int minutes = 0, seconds = 0;

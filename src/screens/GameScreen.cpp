@@ -1,117 +1,69 @@
 #include "screens/GameScreen.h"
 
-#include <algorithm>
-
 #include "actors/AuraCharacter.h"
-#include "actors/Monster.h"
 #include "actors/SpriteEffectBase.h"
-#include "app/Main.h"
-#include "app/MainCanvas.h"
-#include "core/RecordStore.h"
-#include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
-#include "ui/Command.h"
+#include "screens/PlayerRequests.h"
+#include "screens/TouchControls.h"
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
-#include "world/MapItem.h"
-#include "world/MiniMap.h"
-#include "world/TileMap.h"
+#include "world/Background.h"
+#include "world/Camera.h"
 
-namespace {
-
-constexpr int chooseAnswer = 11057;
-
-}  // namespace
-
-Ref<NoticeBubble> GameScreen::noticeBubble = Make<NoticeBubble>();
-Ref<NoticeBubble> GameScreen::chatBubble = Make<NoticeBubble>();
+GameScreen::GameScreen() {}
 
 Ref<GameScreen> GameScreen::Instance() {
     if (!instance) instance = Make<GameScreen>();
     return instance;
 }
 
-void GameScreen::LoadHudImages() {
-    MiniMap::LoadImages();
-    softKeyImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnl.png");
-    softKeyFocusImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnlf.png");
-    menuButtonImage = MainCanvas::LoadImage("/mainImage/myTexture2dmenu.png");
-    lampImage = MainCanvas::LoadImage("/mainImage/myTexture2dstat.png");
-    for (int piece = 0; piece < 3; ++piece) {
-        const std::string ending = std::to_string(piece) + ".png";
-        emptyBarImages[piece] = MainCanvas::LoadImage("/mainImage/myTexture2dlineColor0" + ending);
-        fullBarImages[piece] = MainCanvas::LoadImage("/mainImage/myTexture2dlineColor2" + ending);
-    }
-    joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
-}
-
-void GameScreen::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,
-                                   int filledWidth) {
-    constexpr int piece = 15, height = 13;
-    g.SetClip(x, y, filledWidth, height);
-    for (int middle = piece; middle < width - piece; middle += piece)
-        g.DrawImageTopLeft(images[1], x + std::min(middle, width - 2 * piece), y);
-    g.DrawImageTopLeft(images[0], x, y);
-    g.DrawImageTopLeft(images[2], x + width - piece, y);
-    MainCanvas::ResetClip(g);
-}
-
 void GameScreen::LayoutViewport(int x, int y) {
-    viewWidth = MainCanvas::screenWidth;
-    viewHeight = MainCanvas::screenHeight;
-    twoThirdsViewHeight = 2 * viewHeight / 3;
-
-    auto player = Character::MyCharacter();
-    int lookAhead = player->direction * (viewWidth / 6);
-    bool atPlayer = x == -1 && y == -1;
-    cameraX = (atPlayer ? player->x - viewWidth / 2 : x - (viewHeight - 120)) + lookAhead;
-    cameraY = (atPlayer ? player->y : y) - twoThirdsViewHeight;
-
-    // The map ends one tile before its last column and row.
-    int limitX = TileMap::tileSize * (TileMap::width - 1) - viewWidth;
-    int limitY = TileMap::tileSize * (TileMap::height - 1) - viewHeight;
-    cameraX = std::min(std::max(cameraX, TileMap::tileSize), limitX);
-    cameraY = std::min(std::max(cameraY, 0), limitY);
-
+    Camera::Layout(x, y);
     auto prompt = InputPrompt::Instance();
     prompt->listener = instance;
-    prompt->field->y = viewHeight - prompt->field->height - 35;
+    prompt->field->y = Camera::viewHeight - prompt->field->height - 35;
     prompt->LayoutCommands();
-}
-
-void GameScreen::ClearWorldLists() {
-    characters.RemoveAllElements();
-    mapItems.RemoveAllElements();
-    monsters.RemoveAllElements();
-    npcs.RemoveAllElements();
-    MiniMap::ResetForMap();
+    TouchControls::LayoutTouchControls();
 }
 
 void GameScreen::Update() {
-    noticeBubble->StepFrame();
-    chatBubble->StepFrame();
+    NoticeBubble::noticeBubble->StepFrame();
+    NoticeBubble::chatBubble->StepFrame();
     SpriteEffectBase::UpdateAll();
 }
 
 // The world between the scenery and the buttons: Not built yet.
 void GameScreen::Paint(GraphicsContext &g) {
-    MainCanvas::PaintBackground(g);
+    Background::Paint(g);
     ScreenBase::Paint(g);
 }
 
+void GameScreen::UpdateSoftKeys() {
+    ScreenBase::UpdateSoftKeys();
+}
+
+void GameScreen::SwitchToMe() {
+    ScreenBase::SwitchToMe();
+}
+
 void GameScreen::PerformAction(int action, const Parameter &parameter) {
-    if (action == chooseAnswer) {
+    if (action == PlayerRequests::chooseAnswer) {
         SpriteEffectBase::RemovePopups();
         RequestService::SendNpcMenuChoice(parameter.As<AuraCharacter>()->templateId,
-                                          MainCanvas::commandMenu->selectedIndex);
+                                          CommandMenu::instance->selectedIndex);
     }
 }
 
-void GameScreen::OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character) {
-    ObjectList<Ref<Command>> entries;
-    for (auto &caption : captions) entries.AddElement(Make<Command>(caption, chooseAnswer, character));
-    MainCanvas::commandMenu->Open(entries);
-}
+// Not built yet.
+void GameScreen::OnText(const std::string &text, const std::string &title) {}
+
+// Not built yet.
+void GameScreen::OnClose() {}
+
+// Not built yet.
+void GameScreen::ResetInputState() {}
+
+// Not built yet.
+void GameScreen::InitSpritesAndTables() {}

@@ -1,16 +1,15 @@
 #include "screens/ListRowPainter.h"
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "actors/PartTemplate.h"
+#include "actors/Templates.h"
 #include "core/SystemUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/ListEntryRecord.h"
-#include "screens/PartTemplate.h"
 
 void ListRowPainter::UpsertEntry(const Ref<ListRowPainter> &row, int position, bool toFront) {
     constexpr int most = 20;
@@ -50,7 +49,7 @@ void ListRowPainter::PaintRow(GraphicsContext &g, int x, int y) const {
             draw(highlighted ? BitmapFont::fontRed : BitmapFont::fontGrey,
                  lines[0] + (lines.size() > 1 ? "..." : ""), left, secondRow, BitmapFont::AlignLeft);
         }
-        draw(BitmapFont::fontGrey, ago, x + MainCanvas::gamePanel->listWidth - 3, firstRow,
+        draw(BitmapFont::fontGrey, ago, x + GamePanel::instance->listWidth - 3, firstRow,
              BitmapFont::AlignRight);
     } else if (kind == BeanRequest) {
         draw(titleFont, title + " (" + std::to_string(received) + "/" + std::to_string(requested) + ")", left,
@@ -64,12 +63,12 @@ void ListRowPainter::PaintRow(GraphicsContext &g, int x, int y) const {
 
 void ListRowPainter::PaintPartIconForId(GraphicsContext &g, int id, int x, int y) {
     Ref<ListEntryRecord> member;
-    for (auto &entry : MainCanvas::gamePanel->clanMembers) {
+    for (auto &entry : GamePanel::instance->clanMembers) {
         if (entry->memberId == id) member = entry;
     }
-    if (!member || !GameScreen::partTemplates.Has(member->part1)) return;
-    auto part = GameScreen::partTemplates[member->part1];
-    int frame = Character::partFrames[0][0][0];
+    if (!member || !Templates::partTemplates.Has(member->part1)) return;
+    auto part = Templates::partTemplates[member->part1];
+    int frame = Character::partFrames[0].head.frame;
     if (!part || !part->frames.Has(frame)) return;
     auto &head = part->frames[frame];
     SmallImageCache::DrawSmallImage(g, head.imageId, x + head.x, y + head.y + 3, 0, 0);

@@ -4,10 +4,13 @@
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
-#include "screens/GameScreen.h"
+#include "gfx/Screen.h"
+#include "screens/Hud.h"
 #include "ui/InfoPopup.h"
+#include "world/Camera.h"
 
 namespace {
 
@@ -16,8 +19,11 @@ constexpr int emptySteps = 200;
 
 }  // namespace
 
+const Ref<NoticeBubble> NoticeBubble::noticeBubble = Make<NoticeBubble>();
+const Ref<NoticeBubble> NoticeBubble::chatBubble = Make<NoticeBubble>();
+
 void NoticeBubble::ShowNotice(const std::string &text) {
-    GameScreen::noticeBubble->AddNotice(text, SpeechBubble::ByLength);
+    NoticeBubble::noticeBubble->AddNotice(text, SpeechBubble::ByLength);
 }
 
 void NoticeBubble::AddNotice(const std::string &text, int kind) {
@@ -31,7 +37,7 @@ void NoticeBubble::AddNotice(const std::string &text, int kind) {
     if (texts.Size() == 1) {
         auto player = Character::MyCharacter();
         y = 0;
-        x = player->x - besidePlayer * player->direction - GameScreen::cameraX;
+        x = player->x - besidePlayer * player->direction - Camera::x;
     }
     isLeaving = false;
 }
@@ -62,16 +68,16 @@ void NoticeBubble::StepFrame() {
 }
 
 void NoticeBubble::FollowPlayer() {
-    if (MainCanvas::stepCount % 3 != 0) return;
+    if (GameTime::stepCount % 3 != 0) return;
     auto player = Character::MyCharacter();
-    int playerX = player->x - GameScreen::cameraX;
+    int playerX = player->x - Camera::x;
     targetX = playerX - besidePlayer * player->direction;
     if (targetX <= 24) {
         targetX += SpeechBubble::wrapWidth / 2;
-    } else if (targetX >= MainCanvas::screenWidth - 24) {
+    } else if (targetX >= Screen::width - 24) {
         targetX -= SpeechBubble::wrapWidth / 2;
     }
-    targetY = std::max(player->y - GameScreen::cameraY - 40, 12 * speech.lines.Size() + 22);
+    targetY = std::max(player->y - Camera::y - 40, 12 * speech.lines.Size() + 22);
     side = playerX < x ? -1 : 1;
 }
 
@@ -80,7 +86,7 @@ void NoticeBubble::Clear() {
 }
 
 void NoticeBubble::Paint(GraphicsContext &g) const {
-    if (!MainCanvas::IsPlaying() || !isShown || !GameScreen::hudVisible || InfoPopup::scrollingPopup) return;
-    MainCanvas::ResetClip(g);
+    if (!MainCanvas::IsPlaying() || !isShown || !Hud::hudVisible || InfoPopup::scrollingPopup) return;
+    Screen::ResetClip(g);
     speech.Paint(g, x, y, side);
 }

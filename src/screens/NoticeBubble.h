@@ -4,8 +4,7 @@
 
 #include "screens/SpeechBubble.h"
 
-// Notices beside the player's character, which it follows. The game screen keeps two: the server's notices,
-// other players' chat.
+// Notices beside the player's character, which it follows. There are two.
 class NoticeBubble : public virtual Object {
 public:
     void AddNotice(const std::string &text, int kind);
@@ -15,6 +14,8 @@ public:
 
     // What the server or a window has to say, in the game screen's first bubble.
     static void ShowNotice(const std::string &text);
+
+    static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server, of other players
 
     SpeechBubble speech;
     bool isShown = true;

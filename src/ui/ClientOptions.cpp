@@ -3,19 +3,24 @@
 #include <array>
 
 #include "actors/Character.h"
+#include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "auto/AutoItemUse.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
+#include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
+#include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
 #include "ui/AudioPlayer.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -39,8 +44,8 @@ Ref<ClientOptions> ClientOptions::Instance() {
 }
 
 void ClientOptions::ToggleSound() {
-    Toggle(MainCanvas::soundEnabled, "isPlaySound");
-    if (MainCanvas::soundEnabled) {
+    Toggle(ClientOptions::soundEnabled, "isPlaySound");
+    if (ClientOptions::soundEnabled) {
         LoadSounds();
     } else {
         StopAllSounds();
@@ -60,15 +65,15 @@ void ClientOptions::TogglePaintAura2() {
 
 void ClientOptions::ToggleLowGraphics() {
     constexpr int restartText = 247;
-    RecordStore::SaveInt("lowGraphic", !MainCanvas::lowGraphics);
-    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    RecordStore::SaveInt("lowGraphic", !ClientOptions::lowGraphics);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
     BuildOptionList();
 }
 
 void ClientOptions::ToggleAnalog() {
-    GameScreen::joystickMode = !GameScreen::joystickMode;
-    RecordStore::SaveInt("analog", GameScreen::joystickMode);
-    GameScreen::LayoutTouchControls();
+    TouchControls::joystickMode = !TouchControls::joystickMode;
+    RecordStore::SaveInt("analog", TouchControls::joystickMode);
+    TouchControls::LayoutTouchControls();
     BuildOptionList();
 }
 
@@ -81,7 +86,7 @@ void ClientOptions::ToggleServerChat() {
 
 void ClientOptions::ToggleInputOption() {
     if (!Main::isIPhone) return;
-    if (MainCanvas::touchScreen) {
+    if (Screen::isTouch) {
         ToggleAnalog();
     } else {
         ToggleServerChat();
@@ -89,8 +94,8 @@ void ClientOptions::ToggleInputOption() {
 }
 
 void ClientOptions::Logout() {
-    MainCanvas::CloseSessions();
-    MainCanvas::gamePanel->CloseOrBack();
+    Connections::CloseAll();
+    GamePanel::instance->CloseOrBack();
     AccountLoginScreen::Instance()->FocusAccountField();
     AccountLoginScreen::Instance()->SwitchToMe();
 }
@@ -99,8 +104,8 @@ void ClientOptions::BuildOptionList() {
     constexpr int ownAura = 197, auraLayers = 199, sound = 39, lowGraphics = 27;
     Array<std::string> lines{Line(Character::showOwnAura, UiTexts::Text(ownAura)),
                              Line(Character::showAuraLayers, UiTexts::Text(auraLayers)),
-                             Line(MainCanvas::soundEnabled, UiTexts::Text(sound))};
-    if (Main::isIPhone) lines.push_back(Line(MainCanvas::lowGraphics, UiTexts::Text(lowGraphics)));
+                             Line(ClientOptions::soundEnabled, UiTexts::Text(sound))};
+    if (Main::isIPhone) lines.push_back(Line(ClientOptions::lowGraphics, UiTexts::Text(lowGraphics)));
     GamePanel::settingsMenu = std::move(lines);
 }
 
@@ -140,8 +145,8 @@ void ClientOptions::BuildMenuEntries() {
         {{FunctionRow::ModFunctions, "Chức Năng MOD"}},
         {{FunctionRow::BossNotices, "Thông báo Boss"}},
         {{FunctionRow::RadarCards, "Sổ sưu tầm"}},
-        {{FunctionRow::Disciple, "Đệ tử"}, player->hasDisciple},
-        {{FunctionRow::Companion, "Người iuu"}, player->hasPartner},
+        {{FunctionRow::Disciple, "Đệ tử"}, player->server->hasDisciple},
+        {{FunctionRow::Companion, "Người iuu"}, player->server->hasPartner},
         {{FunctionRow::Flag, "Đổi cờ"}},
         {{FunctionRow::Zone, "Đổi khu vực"}},
         {{FunctionRow::WorldChat, "Chat thế giới"}},
@@ -178,11 +183,11 @@ void ClientOptions::PlaySoundAt(int x, int y, int sound, float volume) {
 }
 
 void ClientOptions::PlaySound1AtVolume(float volume) {
-    if (MainCanvas::stepCount % 8 == 0) Play(1, volume);
+    if (GameTime::stepCount % 8 == 0) Play(1, volume);
 }
 
 void ClientOptions::PlaySound24() {
-    if (MainCanvas::stepCount % 8 == 0) Play(24, 0.2f);
+    if (GameTime::stepCount % 8 == 0) Play(24, 0.2f);
 }
 
 void ClientOptions::PlayActorSound(bool isHeavy) {

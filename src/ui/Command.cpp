@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
@@ -10,8 +9,10 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
+#include "ui/Pointer.h"
 #include "world/MapItem.h"
 
 namespace {
@@ -112,20 +113,20 @@ void Command::PaintImage(GraphicsContext &g) const {
     } else if (centredFocus) {
         g.DrawImage(MapItem::flareImage, x + 8, top + 8, AnchorCombos::Centre);
     } else {
-        g.DrawImageTopLeft(MapItem::flareImage, image == GameScreen::menuButtonImage ? x - 10 : x, top);
+        g.DrawImageTopLeft(MapItem::flareImage, image == Hud::menuButtonImage ? x - 10 : x, top);
     }
 }
 
 bool Command::IsTapped() {
     isPressed = false;
-    if (!MainCanvas::IsPointerInRect(x, y, width, height)) return false;
-    isPressed = MainCanvas::pointerDown;
-    return MainCanvas::pointerUp && MainCanvas::pointerTap;
+    if (!Pointer::IsInRect(x, y, width, height)) return false;
+    isPressed = Pointer::isDown;
+    return Pointer::isUp && Pointer::isTap;
 }
 
 void Command::Perform() {
     Ref<Command> self = this;  // the action may drop whoever owns this button
-    MainCanvas::ClearPointerState();
+    Pointer::Clear();
     if (soundOn && IsVisible() && (image || caption != UiTexts::Text(talkText))) {
         ClientOptions::Instance()->PlayClickSound();
     }

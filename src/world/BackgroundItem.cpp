@@ -4,15 +4,18 @@
 #include <fmt/format.h>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
-#include "screens/GameScreen.h"
 #include "world/BackgroundBlender.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
+#include "world/World.h"
 
 namespace {
 
@@ -53,9 +56,9 @@ bool BackgroundItem::IsBlended() const {
 void BackgroundItem::LoadPlainImage() const {
     if (images.ContainsKey(PlainKey())) return;
     const std::string path = "/mapBackGround/" + PlainKey() + ".png";
-    const Ref<Image> image = GraphicsContext::zoom > 1    ? LoadRecord(imageId)
-                             : MainCanvas::HasImage(path) ? MainCanvas::LoadImage(path)
-                                                          : nullptr;
+    const Ref<Image> image = GraphicsContext::zoom > 1   ? LoadRecord(imageId)
+                             : PackagedImages::Has(path) ? PackagedImages::Load(path)
+                                                         : nullptr;
     images.Put(PlainKey(), image);
     if (!image) RequestService::SendRequestBackground(imageId);
 }
@@ -78,16 +81,16 @@ void BackgroundItem::PrepareBlendedImage() const {
 void BackgroundItem::Paint(GraphicsContext &g) {
     constexpr int eventOver = 110;
     if (Character::sharedFlagA || imageId == hiddenId) return;
-    if (imageId == eventId && GameScreen::eventCounter >= eventOver) return;
+    if (imageId == eventId && World::eventCounter >= eventOver) return;
     if (imageKey.empty()) imageKey = IsBlended() ? BlendedKey() : PlainKey();
     auto image = images.Get(imageKey);
     if (!image) return;
 
     UpdateShift();
     int left = x + offsetX + shiftX, top = y + offsetY + shiftY;
-    int cameraX = GameScreen::cameraX, cameraY = GameScreen::cameraY;
-    bool isInHeight = top + image->GetHeight() >= cameraY && top <= cameraY + MainCanvas::screenHeight;
-    if (isInHeight && left + image->GetWidth() >= cameraX && left <= cameraX + MainCanvas::screenWidth) {
+    int cameraX = Camera::x, cameraY = Camera::y;
+    bool isInHeight = top + image->GetHeight() >= cameraY && top <= cameraY + Screen::height;
+    if (isInHeight && left + image->GetWidth() >= cameraX && left <= cameraX + Screen::width) {
         g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), transform, left, top,
                      AnchorCombos::TopLeft);
     }
@@ -97,7 +100,7 @@ void BackgroundItem::Paint(GraphicsContext &g) {
 
 // What is far away moves less than the map.
 void BackgroundItem::UpdateShift() {
-    int cameraX = GameScreen::cameraX, cameraY = GameScreen::cameraY;
+    int cameraX = Camera::x, cameraY = Camera::y;
     if (layer == 4) shiftX = -cameraX / 2 + 100;
     if (layer == 3 && (imageId == 28 || (imageId >= 67 && imageId <= 70))) shiftX = -cameraX / 3 + 200;
     if (layer <= 3 && IsIn(parallaxIds, imageId)) {
@@ -108,20 +111,20 @@ void BackgroundItem::UpdateShift() {
 
 void BackgroundItem::PaintWater(GraphicsContext &g, int left, int top) const {
     constexpr int size = 24;
-    int frame = MainCanvas::stepCount % 8 / 4;
+    int frame = GameTime::stepCount % 8 / 4;
     g.SetClip(left, top, 2 * size, 14);
     for (int column : {0, size}) {
         g.DrawRegion(TileMap::waterImage, 0, size * frame, size, size, 0, left + column, top,
                      AnchorCombos::TopLeft);
     }
-    g.SetClip(GameScreen::cameraX, GameScreen::cameraY, GameScreen::viewWidth, GameScreen::viewHeight);
+    g.SetClip(Camera::x, Camera::y, Camera::viewWidth, Camera::viewHeight);
 }
 
 // Some maps are symmetric: their other half is this one, mirrored.
 void BackgroundItem::PaintMirrored(GraphicsContext &g, const Ref<Image> &image, int top) const {
     if (imageId < 138 || (imageId >= 241 && imageId <= 265) || IsIn(neverMirroredIds, imageId)) return;
     int right = TileMap::pixelWidth - x - offsetX - shiftX;
-    int cameraX = GameScreen::cameraX;
-    if (right < cameraX || right - image->GetWidth() > cameraX + MainCanvas::screenWidth) return;
+    int cameraX = Camera::x;
+    if (right < cameraX || right - image->GetWidth() > cameraX + Screen::width) return;
     g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), 2, right, top, AnchorCombos::TopRight);
 }

@@ -5,17 +5,18 @@
 #include <sstream>
 #include <utility>
 
-#include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "actors/AuraCharacter.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
+#include "gfx/PackagedImages.h"
 #include "host/Files.h"
 #include "host/Texture.h"
 #include "host/Threads.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
-#include "screens/GameScreen.h"
+#include "world/Background.h"
 #include "world/TileMap.h"
+#include "world/World.h"
 #include "world/WorldMapWindow.h"
 
 namespace {
@@ -141,7 +142,7 @@ void MiniMap::ReceiveMarkers(MessageReader &reader) {
 void MiniMap::CopyMarkers() {
     constexpr int most = 100;
     npcMarkers.clear();
-    for (const Ref<Character> &npc : GameScreen::npcs) {
+    for (const Ref<AuraCharacter> &npc : World::npcs) {
         if (npcMarkers.Size() < most) npcMarkers.push_back({npc->x, npc->y});
     }
 }
@@ -167,7 +168,7 @@ std::string MiniMap::ReadCachedHash(int mapId) {
 
 void MiniMap::LoadImages() {
     const auto load = [](const char *name) {
-        return MainCanvas::LoadResImage(std::string("/x4/MiniMap/") + name);
+        return PackagedImages::LoadFromRoot(std::string("/x4/MiniMap/") + name);
     };
     playerImage = load("player");
     otherPlayerImage = load("player2");

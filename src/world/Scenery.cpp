@@ -4,11 +4,11 @@
 #include <fmt/format.h>
 #include <map>
 
-#include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "host/Log.h"
-#include "screens/GameScreen.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -20,7 +20,7 @@ std::string Suffix(int variant) {
 }  // namespace
 
 Ref<Image> Scenery::Load(const std::string &path) {
-    Ref<Image> image = MainCanvas::LoadImageForZoom(path);
+    Ref<Image> image = PackagedImages::LoadForZoom(path);
     return image && image->GetWidth() > 0 && image->GetHeight() > 0 ? image : nullptr;
 }
 
@@ -62,7 +62,7 @@ void Scenery::LoadLayers(int variant) {
 
 void Scenery::PlaceLayers() {
     constexpr int lowGround = 103, lowered = 100;
-    int ground = GameScreen::twoThirdsViewHeight;
+    int ground = Camera::twoThirdsViewHeight;
     if (type == 8 && TileMap::mapId == lowGround) ground -= lowered;
     for (int i = 0; i < layers.Size(); ++i) {
         layers[i].y = ground + kind.strips[i].y;
@@ -75,7 +75,7 @@ void Scenery::LoadDecorations(int variant) {
     constexpr int firstMapWithOneSun = 90;
     const bool hasOneSun = type == 8 && TileMap::mapId >= firstMapWithOneSun;
     const bool looksTheSame = type == 2 || type == 4 || type == 16;  // in every variant
-    const int view = GameScreen::viewWidth;
+    const int view = Camera::viewWidth;
 
     std::map<int, Ref<Image>> images;  // several clouds share one
     for (const SceneryKind::Sun &sun : hasOneSun ? std::vector{SceneryKind::usualSun} : kind.suns) {

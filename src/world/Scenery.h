@@ -6,7 +6,6 @@
 #include "core/Ref.h"
 #include "world/SceneryKind.h"
 
-class GameScreen;
 class GraphicsContext;
 class Image;
 
@@ -44,7 +43,7 @@ private:
 
     bool IsPainted(int index) const;
     void PaintSky(GraphicsContext &g) const;
-    void PaintSpecialSky(GraphicsContext &g, const GameScreen &game);
+    void PaintSpecialSky(GraphicsContext &g);
     void PaintDecorations(GraphicsContext &g);
     void PaintLightning(GraphicsContext &g);
     void PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip &look);

@@ -3,11 +3,17 @@
 #include "actors/EffectList.h"
 #include "actors/FireworksShow.h"
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
-#include "screens/GameScreen.h"
+#include "gfx/Screen.h"
+#include "screens/DragonSummon.h"
+#include "screens/ServerTexts.h"
+#include "ui/ClientOptions.h"
+#include "world/Background.h"
+#include "world/Camera.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
@@ -15,7 +21,7 @@
 namespace {
 
 int CameraDepth() {
-    return std::min(GameScreen::cameraY, MainCanvas::screenHeight);
+    return std::min(Camera::y, Screen::height);
 }
 
 // How far the camera lifts what lies so far away.
@@ -27,7 +33,7 @@ int Lift(int shiftY) {
 void FillBand(GraphicsContext &g, int colour, int y, int height, int shiftY) {
     const int lift = Lift(shiftY);
     g.SetColor(colour);
-    g.FillRect(0, y - lift, GameScreen::viewWidth, height + lift);
+    g.FillRect(0, y - lift, Camera::viewWidth, height + lift);
 }
 
 // Side by side over the whole view, the first one moved left by `moved`.
@@ -35,7 +41,7 @@ void Tile(GraphicsContext &g, const Ref<Image> &image, int moved, int y) {
     const int width = GraphicsContext::GetImageWidth(image);
     if (width < 1) return;
     const int inside = moved % width;
-    for (int x = inside < 0 ? -inside - width : -inside; x < GameScreen::viewWidth; x += width)
+    for (int x = inside < 0 ? -inside - width : -inside; x < Camera::viewWidth; x += width)
         g.DrawImageTopLeft(image, x, y);
 }
 
@@ -44,26 +50,23 @@ void Tile(GraphicsContext &g, const Ref<Image> &image, int moved, int y) {
 void Scenery::PaintPlain(GraphicsContext &g) {
     constexpr int above = 0x235653, below = 0x4D9677, rise = 50;
     static const Ref<Image> hills = Load("/bg/b63.png");
-    const int y = (GameScreen::cameraY >> 3) + MainCanvas::screenHeight / 2 - rise;
-    MainCanvas::FillScreen(g, above);
-    Tile(g, hills, GameScreen::cameraX >> 2, y);
+    const int y = (Camera::y >> 3) + Screen::height / 2 - rise;
+    Screen::Fill(g, above);
+    Tile(g, hills, Camera::x >> 2, y);
     g.SetColor(below);
-    g.FillRect(0, y + GraphicsContext::GetImageHeight(hills), GameScreen::viewWidth,
-               MainCanvas::screenHeight);
+    g.FillRect(0, y + GraphicsContext::GetImageHeight(hills), Camera::viewWidth, Screen::height);
 }
 
 void Scenery::Paint(GraphicsContext &g) {
-    const int moved =
-        kind.fixedAt == 0 ? 0 : kind.fixedAt - GameScreen::cameraY - GameScreen::twoThirdsViewHeight;
+    const int moved = kind.fixedAt == 0 ? 0 : kind.fixedAt - Camera::y - Camera::twoThirdsViewHeight;
     g.Translate(0, moved);
     PaintSky(g);
     const int farthest = layers.Size() - 1;
     for (int i = farthest; i >= 0; --i) {
         if (!IsPainted(i)) continue;
         GuardedPaint(g, "Loi ham paint bground", [&] {
-            const Ref<GameScreen> &game = GameScreen::instance;
-            if (i == farthest && game && (game->overlayActive || game->bossNoticeDim))
-                PaintSpecialSky(g, *game);
+            if (i == farthest && (DragonSummon::overlayActive || ServerTexts::bossNoticeDim))
+                PaintSpecialSky(g);
             else if (i == 0 && type == 5)
                 PaintRows(g);
             else
@@ -83,7 +86,7 @@ bool Scenery::IsPainted(int index) const {
 
 void Scenery::PaintSky(GraphicsContext &g) const {
     // Where nothing else is painted, the last picture would show.
-    MainCanvas::FillScreen(g, kind.fill == SceneryKind::none ? MainCanvas::bgSkyColour : kind.fill);
+    Screen::Fill(g, kind.fill == SceneryKind::none ? Background::skyColour : kind.fill);
 
     const Layer &farthest = layers.back();
     if (!farthest.image) return;
@@ -91,7 +94,7 @@ void Scenery::PaintSky(GraphicsContext &g) const {
         constexpr int overlap = 100;
         const int top = -g.GetTranslateY();
         g.SetColor(farthest.topColour);
-        g.FillRect(0, top, GameScreen::viewWidth, farthest.y + overlap - top);
+        g.FillRect(0, top, Camera::viewWidth, farthest.y + overlap - top);
     }
     if (kind.fillsBehind) {
         const Layer &next = layers[layers.Size() - 2];
@@ -99,10 +102,10 @@ void Scenery::PaintSky(GraphicsContext &g) const {
     }
 }
 
-void Scenery::PaintSpecialSky(GraphicsContext &g, const GameScreen &game) {
-    MainCanvas::FillScreen(g, game.overlayColour);
+void Scenery::PaintSpecialSky(GraphicsContext &g) {
+    Screen::Fill(g, DragonSummon::overlayColour);
     if (kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
-    if (GameScreen::fireworksFlag && !MainCanvas::lowGraphics) FireworksShow::Paint(g);
+    if (ServerTexts::noticeImportant && !ClientOptions::lowGraphics) FireworksShow::Paint(g);
 }
 
 void Scenery::PaintDecorations(GraphicsContext &g) {
@@ -117,8 +120,8 @@ void Scenery::PaintDecorations(GraphicsContext &g) {
 // A flash flickers for some paints, every so many steps.
 void Scenery::PaintLightning(GraphicsContext &g) {
     constexpr int interval = 200, length = 10;
-    if (flashCount == 0 && MainCanvas::stepCount % interval != 0) return;
-    if (++flashCount % 2 == 0) MainCanvas::FillScreen(g, 0xFFFFFF);
+    if (flashCount == 0 && GameTime::stepCount % interval != 0) return;
+    if (++flashCount % 2 == 0) Screen::Fill(g, 0xFFFFFF);
     if (flashCount == length) flashCount = 0;
 }
 
@@ -127,7 +130,7 @@ void Scenery::PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip
     if (!layer.image) return;
     layer.scroll += look.speed;
 
-    const int moved = (GameScreen::cameraX + layer.scroll) >> look.shiftX;
+    const int moved = (Camera::x + layer.scroll) >> look.shiftX;
     const int y = layer.y - Lift(look.shiftY);
     Tile(g, layer.image, look.shiftX == 0 ? 0 : moved, y);
     if (index == layers.Size() - 1 && kind.fillsAbove)
@@ -141,13 +144,13 @@ void Scenery::FillBelow(GraphicsContext &g, int index, const SceneryKind::Strip 
     constexpr int overlap = 80;
     const Layer &layer = layers[index];
     int colour = look.below;
-    if (type == 4 && index == 2 && !MainCanvas::IsZoomAboveOne()) colour = SceneryKind::nearer;
+    if (type == 4 && index == 2 && GraphicsContext::zoom == 1) colour = SceneryKind::nearer;
     if (colour == SceneryKind::none) return;
     if (colour == SceneryKind::own) colour = layer.bottomColour;
     if (colour == SceneryKind::nearer) colour = layers[index - 1].topColour;
 
     const int bottom = layer.y + layer.height;
-    const int end = index == 0 ? GameScreen::viewHeight - g.GetTranslateY() : layers[index - 1].y + overlap;
+    const int end = index == 0 ? Camera::viewHeight - g.GetTranslateY() : layers[index - 1].y + overlap;
     FillBand(g, colour, bottom, end - bottom, look.shiftY);
 }
 
@@ -167,7 +170,7 @@ void Scenery::PaintRows(GraphicsContext &g) {
 
 void Scenery::PaintMapArt(GraphicsContext &g, int index) const {
     const Layer &layer = layers[index];
-    const int moved = GameScreen::cameraX >> kind.strips[index].shiftX, depth = CameraDepth();
+    const int moved = Camera::x >> kind.strips[index].shiftX, depth = CameraDepth();
     if (type == 0 && index == 2 && TileMap::mapId == 1 && mapArt) {
         const int x = 300 - moved, length = mapArt->GetHeight();
         for (int i = 0; i < TileMap::pixelHeight / length; ++i)
@@ -187,7 +190,7 @@ void Scenery::PaintInFront(GraphicsContext &g, int index) {
     if (index == 3 && (type == 6 || type == 9)) WeatherEffect::PaintAllBackground(g);
     if (index == 2 && type == 1) {
         const Layer &layer = layers[index];
-        const int depth = GameScreen::cameraY;
+        const int depth = Camera::y;
         FillBand(g, layer.topColour, -(depth >> 5), layer.y, 5);
         FillBand(g, layer.bottomColour, layer.y + layer.height - (depth >> 3), 70, 3);
     }

@@ -1,39 +1,108 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
 
 class BackgroundItem;
+class GraphicsContext;
 class Image;
+class MapGateway;
+class MessageReader;
 
-// The map that the player is on.
+// The map that the player is on: what it is called, its grid of tiles, what each tile does to those who walk
+// there, and its gateways and decorations.
 class TileMap {
 public:
-    static void LoadShadowAndLight();
-    static int TileFlagsAt(int column, int row);
-    static bool IsSpecialMapId();
-    static bool IsMapKindB() { return mapId == 45 || mapId == 46 || mapId == 48; }
-
     static constexpr int tileSize = 24;
-    static inline int width = 0, height = 0;            // in tiles
-    static inline int pixelWidth = 0, pixelHeight = 0;  // width, height times tileSize
-    static inline Array<int> tileFlags;
 
+    // ---- What it is: told by the server with every map.
     static inline std::string mapName;
     static inline int mapId = 0, zoneId = 0;
-    static inline int tileSetId = 0;
+    static inline int regionId = 0, loadedRegionId = -1;  // the planet
+    static inline int tileSetId = 0, loadedTileSetId = -1;
+    static inline int mapKind = 0;
     static inline bool specialMapFlag = false;
+    static inline Array<std::string> mapNames;  // of all maps
 
-    // The scenery: the canvas loads backgroundId and notes it in loadedBackgroundId; -1 there forces a
+    // ---- The grid, row by row. Tile 0 is empty; k is drawn with picture k - 1.
+    static inline int width = 0, height = 0;            // in tiles
+    static inline int pixelWidth = 0, pixelHeight = 0;  // width, height times tileSize
+    static inline Array<std::uint8_t> tiles;
+    static inline Array<int> tileFlags;
+    enum Flag {
+        Ground = 0x2,
+        WallOnLeft = 0x4,   // stops who moves right
+        WallOnRight = 0x8,  // stops who moves left
+        Parallax = 0x10,
+        Water = 0x20,
+        WaterSurface = 0x40,
+        OtherWater = 0x80,
+        HiddenTile = 0x100,
+        Sunk = 0x200,
+        Yielding = 0x400,
+        Ceiling = 0x2000,
+    };
+    static constexpr int outside = 1000;  // the flags of whatever lies beside the map
+
+    static int TileFlagsAt(int column, int row);
+    static int TileFlagsAtPixel(int x, int y);
+    static bool TestTileFlag(int x, int y, int mask);  // all bits of it
+    static void OrTileFlagAt(int x, int y, int mask);
+    static void ClearTileFlag(int x, int y, int mask);
+    static int SnapToTile(int pixel) { return pixel / tileSize * tileSize; }
+
+    // Reads the packaged map file. False, and nothing changed, when there is none that is whole: the server
+    // has its tiles.
+    static bool LoadMapResource(int mapId);
+    static void ReadTiles(MessageReader &reader);  // of the server
+    static void LoadTileSet(int tileSetId);        // gives each tile its flags
+    static void RefreshIfMapChanged();
+
+    // Which tile values of a tile set get which flag.
+    struct FlagEntry {
+        int flag = 0;
+        Array<std::uint8_t> tiles;
+    };
+    static inline Array<Array<FlagEntry>> flagTables;  // by tile set, the first for set 1
+    static void ReadFlagTables(MessageReader &reader);
+
+    // ---- Maps with ways of their own.
+    static bool IsSpecialMapId();
+    static bool IsMapKindA();
+    static bool IsMapKindB() { return mapId == 45 || mapId == 46 || mapId == 48; }
+    static bool IsMapKindC() { return mapId >= 39 && mapId <= 41; }  // where characters are made
+    static bool IsListedMap();                                       // no skills there
+    static bool HasWaterEdge();
+    static bool IsOnTargetMap();
+
+    static inline ObjectList<Ref<MapGateway>> gateways;
+
+    // ---- Decorations: what there are, and those of this map.
+    static inline ObjectList<Ref<BackgroundItem>> backgroundTemplates, backgroundItems;
+    static Ref<BackgroundItem> FindEntryById(int id);
+    static bool IsIdRepeatedOnMap(int id);
+
+    // ---- The scenery: the canvas loads backgroundId and notes it in loadedBackgroundId; -1 there forces a
     // reload.
     static inline int backgroundId = 0, loadedBackgroundId = -1;
     static inline int backgroundVariant = 0, loadedBackgroundVariant = 0;
     static inline bool isBackgroundBlack = false;
 
-    static inline Ref<Image> shadowImage, lightImage, waterImage;
-    static inline int waterLineY = 0;
-    static inline ObjectList<Ref<BackgroundItem>> backgroundItems;
-    static inline ObjectList<Ref<Object>> objects;
+    // ---- Painting, in map pixels (TileMapPaint.cpp).
+    static void PaintMapObjects(GraphicsContext &g);          // the ground, below the actors
+    static void PaintVisibleTileOverlay(GraphicsContext &g);  // water before them
+    static void DrawTileAtPixel(GraphicsContext &g, int tile, int x, int y);
+    static void LoadShadowAndLight();
+    static void LoadWaterImages();
+    static inline Ref<Image> shadowImage;  // below every actor
+    static inline Ref<Image> lightImage;   // clouds high over the map
+    static inline Ref<Image> waterImage;
+    static inline int waterLineY = 0;  // of the first water in sight; 0: not met yet
+
+private:
+    static void LoadTileImages();
+    static inline Array<Ref<Image>> tileImages;  // one sheet, or a picture for each tile
 };

@@ -3,6 +3,7 @@
 #include "actors/Arrow.h"
 #include "actors/ArrowTemplate.h"
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
 
 namespace {
@@ -16,9 +17,9 @@ struct ArrowTest : testing::Test {
     Ref<Arrow> Shoot(int dx, int dy) {
         monster->x = 500 + dx;
         monster->y = 510 + dy;  // it is aimed at above its feet
-        shooter->arrow = Make<Arrow>(shooter, Make<ArrowTemplate>());
-        shooter->arrow->x = shooter->arrow->y = 500;
-        return shooter->arrow;
+        shooter->attack->arrow = Make<Arrow>(shooter, Make<ArrowTemplate>());
+        shooter->attack->arrow->x = shooter->attack->arrow->y = 500;
+        return shooter->attack->arrow;
     }
 
     Ref<Character> shooter = Make<Character>();
@@ -37,21 +38,21 @@ TEST_F(ArrowTest, FliesAndArrives) {
         auto arrow = Shoot(c.dx, c.dy);
         arrow->Update();
         EXPECT_EQ(std::pair(arrow->x, arrow->y), std::pair(c.x, c.y)) << c.dx;
-        EXPECT_EQ(!shooter->arrow, c.arrives) << c.dx;
+        EXPECT_EQ(!shooter->attack->arrow, c.arrives) << c.dx;
     }
 }
 
 TEST_F(ArrowTest, EndsWithoutATargetOrAfterTenSteps) {
     auto arrow = Shoot(100000, 0);
     for (int step = 0; step < 9; ++step) arrow->Update();
-    EXPECT_TRUE(shooter->arrow);
+    EXPECT_TRUE(shooter->attack->arrow);
     arrow->Update();
-    EXPECT_FALSE(shooter->arrow);
+    EXPECT_FALSE(shooter->attack->arrow);
 
     arrow = Shoot(200, 0);
     monster = nullptr;
     arrow->Update();
-    EXPECT_FALSE(shooter->arrow);
+    EXPECT_FALSE(shooter->attack->arrow);
 }
 
 TEST(Arrow, ChoosesOneOfSixteenDirections) {

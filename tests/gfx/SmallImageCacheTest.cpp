@@ -1,6 +1,8 @@
+#include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/SmallImageCache.h"
 #include "tests/support/PictureTest.h"
+#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -112,13 +114,13 @@ TEST_F(SmallImageCacheTest, FindsIconsOnTheSheets) {
 TEST_F(SmallImageCacheTest, LetsGoOfManyIconsWithLowGraphics) {
     Announce(Png(red));
     const auto isForgotten = [&](int step) {
-        MainCanvas::stepCount = step;
+        GameTime::stepCount = step;
         SmallImageCache::PruneCache();
         sent.Take();
         Drawn(0);
         return !sent.Take().empty();
     };
-    MainCanvas::lowGraphics = true;
+    ClientOptions::lowGraphics = true;
     const auto bring = [](int id) {
         Drawn(id);
         Answer(id, Png(red));

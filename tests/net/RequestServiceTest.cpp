@@ -1,14 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "actors/Character.h"
-#include "actors/Item.h"
 #include "actors/Monster.h"
-#include "app/MainCanvas.h"
+#include "actors/items/Item.h"
 #include "core/SystemUtil.h"
+#include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "tests/support/SentMessages.h"
 #include "world/TileMap.h"
 
@@ -39,10 +40,9 @@ Ref<Item> ItemAt(int slot) {
 TEST(RequestService, WritesWhatTheServerReads) {
     host::Settings::Set("clientTag", "t");
     host::Settings::Set("quickPlayText", "q");
-    MainCanvas::screenWidth = 400;
-    MainCanvas::screenHeight = 300;
-    MainCanvas::touchScreen = true;
-    GameScreen::skillBar.resize(3);
+    Screen::width = 400;
+    Screen::height = 300;
+    Screen::isTouch = true;
     Character::MyCharacter()->direction = -1;
     Character::MyCharacter()->x = 258;
     Character::MyCharacter()->y = 5;
@@ -84,7 +84,7 @@ TEST(RequestService, WritesWhatTheServerReads) {
         {[&] { Service::SendAttack(monsters, players, 3); }, ""},
         {[&] { Service::SendAttack(pets, onePlayer, 1); }, "-60: 00 00 00 07 FF"},
         {[] { Service::SendSkillEventTowardFocus(1, -1, -1, 600); }, "-45: 14 01 01 02 00 05 FF FF FF 02 58"},
-        {[] { Service::SendSkillBarLayout(Bytes(4, 9)); }, "-113: 09 09 09"},
+        {[] { Service::SendSkillBarLayout(Bytes(11, 9)); }, "-113: 09 09 09 09 09 09 09 09 09 09"},
         {[] { Service::SendSkillBarLayout(Bytes(2, 9)); }, ""},
         {[] { Service::SendAddPoints(false, 2, 300); }, "-30: 10 02 01 2C"},
         {[] { Service::SendAddPoints(true, 2, 1); }, "-30: 12 02 00 01"},
@@ -151,7 +151,7 @@ TEST(RequestService, WritesWhatTheServerReads) {
         EXPECT_EQ(sent.Take(), each.sent) << "case " << &each - cases;
     }
 
-    Character::MyCharacter()->state = Character::deadState;
+    Character::MyCharacter()->state = Character::Dead;
     Service::SendUseItem(0, 1, 3, 9);
     EXPECT_EQ(sent.Take(), "");
 }
@@ -178,7 +178,7 @@ TEST(RequestService, ReportsMovesOnceAndOnlyWhenNothingHoldsThemBack) {
     EXPECT_EQ(moveTo(32, 24), "");
     EXPECT_EQ(player->lastSentX, 30);
     MessageHandler::holdMessages = false;
-    for (bool *hold : {&Character::isEnteringGateway, &player->arrivalLock, &player->skillMoveLock}) {
+    for (bool *hold : {&Character::isEnteringGateway, &player->isInvisible, &player->teleportedBySkill}) {
         *hold = true;
         EXPECT_EQ(moveTo(32, 24), "");
         *hold = false;
@@ -206,11 +206,11 @@ TEST(RequestService, TakesManaForMovesInTheAir) {
         player->airMoveFree = each.free;
         player->energyCostKind = each.kind;
         player->mp = each.before;
-        GameScreen::energyChanged = false;
+        Hud::mpTrail.isHeld = false;
         RequestService::SendCharMove();
         EXPECT_EQ(sent.Take().substr(0, 6), "-7: 01");
         EXPECT_EQ(player->mp, each.after) << "case " << &each - cases;
-        EXPECT_EQ(GameScreen::energyChanged, each.shown) << "case " << &each - cases;
+        EXPECT_EQ(Hud::mpTrail.isHeld, each.shown) << "case " << &each - cases;
     }
 }
 

@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GamePanel.h"
@@ -26,8 +27,8 @@ TEST_F(ClientOptionsTest, TheFunctionMenuOffersWhatThePlayerCanDo) {
     const auto player = Character::MyCharacter();
     player->task = Make<TaskRecord>();
     for (const auto &test : cases) {
-        player->hasDisciple = test.disciple;
-        player->hasPartner = test.companion;
+        player->server->hasDisciple = test.disciple;
+        player->server->hasPartner = test.companion;
         player->task->taskId = test.taskId;
         AccountLoginScreen::quickPlay = test.quickPlay;
         ClientOptions::accountDeletionOn = test.deletion;

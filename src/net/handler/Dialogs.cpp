@@ -1,18 +1,21 @@
 // What the server asks and tells the player.
 
+#include "ui/Dialogs.h"
+
 #include "actors/AuraCharacter.h"
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
+#include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerRequests.h"
 #include "screens/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -20,6 +23,7 @@
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
+#include "world/World.h"
 
 namespace {
 
@@ -64,7 +68,7 @@ void OpenTextPrompt(Message &message) {
     auto &reader = message.Reader();
     std::string prompt = reader.ReadUtf();
     auto agree = Make<Command>("Đồng ý", Canvas(), CanvasAction::Reply88, int{reader.ReadShort()});
-    MainCanvas::textInputDialog->Show(prompt, agree, TextField::MODE_ANY);
+    Dialogs::textInput->Show(prompt, agree, TextField::MODE_ANY);
 }
 
 void OpenNumberedMenu(Message &message) {
@@ -75,23 +79,22 @@ void OpenNumberedMenu(Message &message) {
         std::string caption = reader.ReadUtf();
         entries.AddElement(Make<Command>(caption, Canvas(), CanvasAction::Reply27, int{reader.ReadShort()}));
     }
-    MainCanvas::commandMenu->OpenFromServer(entries);
+    CommandMenu::instance->OpenFromServer(entries);
 }
 
 void AskQuestion(Message &message) {
     auto &reader = message.Reader();
-    MainCanvas::commandMenu->isOpen = false;
+    CommandMenu::instance->isOpen = false;
     if (reader.ReadByte() != 0) return;
     std::string question = reader.ReadUtf(), value = reader.ReadUtf();
-    MainCanvas::StartYesNoDialog(question,
-                                 Make<Command>("Có", Canvas(), CanvasAction::AgreeToQuestion, value),
-                                 Make<Command>("Không", Canvas(), CanvasAction::Refuse));
+    Dialogs::ShowYesNo(question, Make<Command>("Có", Canvas(), CanvasAction::AgreeToQuestion, value),
+                       Make<Command>("Không", Canvas(), CanvasAction::Refuse));
 }
 
 // Somebody on the map; nobody when the server speaks for who isn't there.
 template <class Condition>
 Ref<AuraCharacter> FindNpc(int templateId, Condition isMeant) {
-    for (auto &character : GameScreen::npcs) {
+    for (auto &character : World::npcs) {
         auto npc = character.As<AuraCharacter>();
         if (npc && npc->templateId == templateId && isMeant(npc)) return npc;
     }
@@ -119,7 +122,7 @@ void TalkWithAnswers(Message &message) {
     }
     auto mod = ModFunctions::Instance();
     mod->OnAutoUpgradeMenu(templateId, words, answers);
-    GameScreen::OpenActionMenuFor(answers, npc);
+    PlayerRequests::OpenActionMenuFor(answers, npc);
     InfoPopup::CreateForText(words, untilDismissed, npc);
     if (templateId == crystallizer && words.find("tối đa") != words.npos) mod->StopCrystallizing();
 }
@@ -135,11 +138,11 @@ void Talk(Message &message) {
         npc->avatarImageId = reader.ReadShort();
     }
     InfoPopup::ShowPagedText(words, untilDismissed, npc);
-    MainCanvas::gamePanel->Close();
+    GamePanel::instance->Close();
 }
 
 void TalkAtLength(Message &message) {
-    MainCanvas::EndDialog();
+    Dialogs::End();
     if (ModFunctions::Instance()->PlaysOn()) return;
     auto &reader = message.Reader();
     auto npc = StandIn(reader.ReadShort());
@@ -150,8 +153,8 @@ void TalkAtLength(Message &message) {
     InfoPopup::ShowScrollingText(words, untilDismissed, npc);
     auto popup = InfoPopup::scrollingPopup;
     auto button = [&](const std::string &text, int action, const Parameter &parameter, int x) {
-        return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter,
-                             MainCanvas::screenWidth / 2 + x, MainCanvas::screenHeight - 35);
+        return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter, Screen::width / 2 + x,
+                             Screen::height - 35);
     };
     if (kind == 1) {
         const int width = Command::WidthFor(caption);  // it grows away from the other one
@@ -170,13 +173,11 @@ void ShowError(Message &message) {
         ModFunctions::Instance()->StopRaisingStat();
         NoticeBubble::ShowNotice("Chỉ số đã đạt tối đa");
     }
-    MainCanvas::StartOkDialog(text);
+    Dialogs::ShowOk(text);
     StatusNotice::Hide();
     AccountLoginScreen::isConnecting = false;
     Character::sharedFlagA = false;
-    if (MainCanvas::accountLoginScreen && MainCanvas::currentScreen == MainCanvas::accountLoginScreen) {
-        MainCanvas::loginScreen->SwitchToMe();
-    }
+    if (MainCanvas::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
     ModFunctions::Instance()->StopAutoLogin();
 }
 

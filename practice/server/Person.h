@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "practice/land/Place.h"
+#include "practice/server/Item.h"
+
+namespace practice {
+
+class Zone;
+class Payload;
+
+// What somebody can take and deal.
+struct Strength {
+    std::int64_t hp = 200, mp = 100, damage = 15;
+    int armour = 5, critical = 3;
+};
+
+// Somebody with a body whom others see on a map: a player, or one of the practice world's own people.
+class Person {
+public:
+    Person(int id, std::string name, int race, int head);
+    virtual ~Person() = default;
+
+    virtual void Tell(int command, const Payload &payload) {}  // only players listen
+
+    const int id;
+    std::string name;
+    const int race;
+    int head;
+
+    Bag worn{10};
+    int BodyPart() const { return PartOf(shirt); }
+    int LegPart() const { return PartOf(trousers); }
+
+    Strength own;            // without what is worn, ...
+    Strength Whole() const;  // ... and with it
+    std::int64_t hp = own.hp, mp = own.mp;
+    bool IsAlive() const { return hp > 0; }
+
+    std::int64_t power = 1200;
+    int Level() const;
+
+    Zone *zone = nullptr;  // where others see it
+    land::Spot at{};
+
+private:
+    static constexpr int shirt = 0, trousers = 1;  // slots, and kinds of items
+    int PartOf(int slot) const;
+};
+
+// The look that others get, as every message carries it.
+void Write(Payload &payload, const Person &person);
+
+}  // namespace practice

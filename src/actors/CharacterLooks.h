@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/Array.h"
+#include "core/Ref.h"
+
+class EffectInstance;
+class FrameStrip;
+class Image;
+
+// What is drawn with a character besides its body.
+struct CharacterLooks {
+    // A saved set; -1: none.
+    int pendingHead = -1, pendingBody = -1, pendingLeg = -1, pendingBackItem = -1;
+    int raceDefaultFlag = 0;
+
+    int headAnimCounter = 0;
+
+    // The glowing eyes of one head.
+    const Array<int> *eyeFrames = nullptr;
+    int eyeFrameIndex = 0;
+    std::int64_t eyeNextTime = 0;
+
+    // A strip and the id that it was made for, so that a change of clothes shows.
+    struct Strip {
+        std::string key;
+        Ref<FrameStrip> frames;
+    };
+    Strip hatBack, hatFront, hatBackSide, hatFrontSide, setEffectBack, setEffectFront, auraBack, auraFront;
+
+    std::int64_t auraTime = 0;  // the aura shows after it
+    bool auraFlagA = false, auraFlagB = false;
+    int auraValue = 0;
+
+    // What it rides: runs in when the character has flown for a while, and leaves when it lands.
+    struct Mount {
+        int id = -1;
+        bool isKindA = false, isKindB = false, isKindC = false;
+        bool isOwned = false, isCalled = false, isMounted = false, isLeaving = false;
+        int x = 0, y = 0, offsetY = 0, offsetY2 = 0, side = 0, runSpeed = 0;
+        int frame = 0, frameStep = 0, tick = 0;
+        int takeoffX = 0, flownDistance = 0;
+        int cycleIndex = 0, cycleValue = 0;
+    };
+    Mount mount;
+    int petDelay = 0;
+
+    Ref<EffectInstance> titleEffect;
+    std::string titleEffectKey;
+    std::int64_t titleEffectEnd = 0;  // 0: never
+
+    // The bar over its head.
+    int hpBarWidth = 24, hpBarHeight = 24;
+    Ref<Image> hpBarImage;
+
+    bool bodyHiddenA = false, bodyHiddenB = false;  // names that began with $ or #
+    Ref<FrameStrip> titleStrip;
+    int titleStripFrame = 0;
+    bool hasMarkIcon = false;
+    int backItemFrame = 0;
+    int headTop = 0;  // map y: effects stand on it
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "actors/items/ItemTemplate.h"
+#include "core/Array.h"
+#include "core/ObjectList.h"
+
+class ItemOption;
+class MessageReader;
+
+// One item: in a bag, a box, on a body, in a shop, offered in a trade.
+class Item : public virtual Object {
+public:
+    // One slot of a list, as the server sends every one; nothing for an empty slot.
+    static Ref<Item> Read(MessageReader &reader);
+    // A count and so many slots.
+    static Array<Ref<Item>> ReadSlots(MessageReader &reader);
+
+    Ref<Item> Clone() const;  // without its options, which stand in extraOptions
+    bool HasOption(int optionTemplateId) const;
+    bool IsWearable() const;
+    void UpdateCompareValue();
+    void SetValues(int head, int leg, int body, int back);
+
+    Ref<ItemTemplate> itemTemplate;  // none when the server never told of it
+    Array<Ref<ItemOption>> options;
+    ObjectList<Ref<ItemOption>> extraOptions;
+    int extraLevel = 0, extraValue = 0;
+    int quantity = 0;
+    int slotIndex = 0;  // its place in the bag
+    std::string info, content;
+    int compareValue = 0;  // better or worse than what is worn
+
+    // Kept apart from others of its kind, and locked.
+    bool auxFlag1 = false, auxFlag2 = false;
+
+    // In a shop, or in another player's offers.
+    int listingId = 0;
+    std::int64_t kind1Price = 0, goldPrice = 0, gemPrice = 0;
+    std::int64_t priceItemAmount = 0;
+    int priceItemId = -1;  // small image of what it is paid with
+    bool pricedInItem = false;
+    int priceKind = -1;         // the offer's state
+    bool isOwnListing = false;  // marked in the list
+    bool isNew = false;
+    std::string reason;  // why it can't be bought
+
+    // How a figure that tries it on looks; -1: as before.
+    int setValue0 = -1, setValue1 = -1, setValue2 = -1, setValue3 = -1;
+
+    // The panels' own marks.
+    bool isSelected = false;
+    int enteredAmount = 0;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/Ref.h"
+
+// What all items of one kind share.
+class ItemTemplate : public virtual Object {
+public:
+    std::int16_t id = 0;
+    enum Type {
+        Shirt,
+        Trousers,
+        Bean = 6,
+        QuestThing = 8,
+        SpecialDrop = 22
+    };  // those that have rules of their own
+    int type = 0;
+    int race = 0;  // for whom it is made
+    std::string name, description;
+    int byteValue = 0;
+    std::int64_t longValue = 0;
+    int iconId = 0;
+    int part = 0;  // how the wearer looks
+    bool isStackable = false;
+};

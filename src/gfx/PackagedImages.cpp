@@ -1,0 +1,81 @@
+#include "gfx/PackagedImages.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "app/Main.h"
+#include "core/GameUtil.h"
+#include "core/RecordStore.h"
+#include "core/Utf8.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "host/Files.h"
+#include "host/Log.h"
+#include "host/Texture.h"
+
+namespace {
+
+// Packaged art is drawn for this zoom.
+constexpr int artZoom = 4;
+
+std::string WithoutEnding(std::string_view path) {
+    return GameUtil::ReplaceText(path, ".png", "");
+}
+
+bool IsEnciphered(std::string_view path) {
+    const std::string lower = Utf8::Lower(path);
+    return lower.find("/bag/") != std::string::npos || lower.find("/cuong/") != std::string::npos;
+}
+
+std::string ArtResource(const std::string &path) {
+    return Main::res + "/x4" + WithoutEnding(path);
+}
+
+Ref<Image> LoadArt(const std::string &path) {
+    const std::string resource = ArtResource(path);
+    if (!IsEnciphered(path)) return Image::CreateImage(resource);
+    const std::optional<Bytes> data = host::Resources::Read(resource, {"", ".bytes", ".png"});
+    return data ? Image::CreateFromEncryptedBytes(*data) : nullptr;
+}
+
+Ref<Image> LoadRecord(const std::string &key) {
+    const std::optional<Bytes> png = RecordStore::LoadDownload(key);
+    return png ? Image::CreateFromPng(*png) : nullptr;
+}
+
+}  // namespace
+
+Ref<Image> PackagedImages::Load(const std::string &path) {
+    Ref<Image> image = LoadArt(path);
+    const int zoom = GraphicsContext::zoom;
+    if (!image || zoom == artZoom) return image;
+    return Image::FromTexture(Resize(*image->texture, image->pixelWidth / artZoom * zoom,
+                                            image->pixelHeight / artZoom * zoom));
+}
+
+bool PackagedImages::Has(const std::string &path) {
+    return host::Resources::Has(ArtResource(path), {".png"});
+}
+
+Ref<Image> PackagedImages::LoadForZoom(const std::string &path) {
+    const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
+    const std::string resource = Main::res + "/" + folder + WithoutEnding(path);
+    Ref<Image> image;
+    if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
+    if (!image) image = LoadRecord(folder + path.substr(path.rfind('/') + 1));
+    if (!image) {
+        host::Log::ErrorOnce("Loi ham khong tim thay a: NULL POINTER EXCEPTION AT Image __createImage " +
+                             resource);
+    }
+    return image;
+}
+
+Ref<Image> PackagedImages::LoadFromRoot(const std::string &path) {
+    return Image::CreateImage(Main::res + WithoutEnding(path));
+}
+
+std::shared_ptr<host::Texture> PackagedImages::Resize(const host::Texture &texture, int width,
+                                                         int height) {
+    if (width < 1 || height < 1) return nullptr;
+    return host::Texture::FromPixels(texture.Read().ScaledTo(width, height));
+}

@@ -1,0 +1,4 @@
+#include "screens/AutoFight.h"
+
+// Not built yet.
+void AutoFight::Step() {}

@@ -1,0 +1,11 @@
+#pragma once
+
+// The game strikes on by itself, when the server lets it.
+class AutoFight {
+public:
+    static void Step();
+    static inline bool autoFightArmed = false;    // the player has struck a monster
+    static inline bool autoFightEnabled = false;  // the server allows it
+    static inline bool autoFightPaused = false;
+    static inline int autoFightCooldown = 0;
+};

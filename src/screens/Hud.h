@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/Array.h"
+#include "core/Ref.h"
+
+class GraphicsContext;
+class Image;
+
+// Everything painted over the world while one plays: the player's state, bars, arrows, lines and buttons.
+class Hud {
+public:
+    static void LoadHudImages();
+    static void Paint(GraphicsContext &g);
+    static void PaintLoadingAnim(GraphicsContext &g, int x, int y);
+
+    // A bar from its left end, middle piece and right end, as far as it is filled.
+    using BarImages = Table<Ref<Image>, 3>;
+    static void PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,
+                                  int filledWidth);
+    static inline BarImages emptyBarImages{}, fullBarImages{};
+
+    static inline bool hudVisible = true;
+
+    // HP and MP as the bars show them: they sink after the player's own.
+    struct Trail {
+        double value = 0;
+        bool isHeld = false;
+        int heldTicks = 0;
+        void Update(double real);
+        void Hold() {
+            isHeld = true;
+            heldTicks = 0;
+        }
+        void Start(double real) {
+            value = real;
+            isHeld = false;
+        }
+    };
+    static Trail hpTrail, mpTrail;
+
+    static inline Ref<Image> menuButtonImage, backButtonImage;
+    static inline Ref<Image> softKeyImage, softKeyFocusImage;
+    static inline Ref<Image> lampImage;  // red, yellow and green
+    // Bars over monsters and characters: their frame, and by how much is left.
+    static inline Ref<Image> barFrameImage, highBarImage, middleBarImage, lowBarImage;
+    static inline Ref<Image> letterButton, letterButtonPressed;
+
+private:
+    static void PaintStatusArea(GraphicsContext &g);
+    static void PaintPveBar(GraphicsContext &g, int x, int y, int width);
+    static void PaintTaskArrow(GraphicsContext &g);
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+class GraphicsContext;
+
+// What keys and fingers do to the player on the map: run, jump, fly, walk to a point, drag the view.
+class PlayerControls {
+public:
+    static void UpdateKeys();  // once a step while the game is on screen
+    static void WalkToPoint(int x, int y, int mode);
+    static void StartJump(int xSpeed);
+    static void Reset();
+
+    static inline bool skipKeysThisFrame = false;
+    static inline bool keysLocked = false;
+    static inline bool dragging = false, topLeftTapped = false;  // end with the touch
+
+    // Letters that must be typed to go on. The server sets them.
+    struct Challenge {
+        bool isActive = false;
+        std::string characters, typed;
+    };
+    static Challenge challenge;
+    static void TypeChallenge(int code);
+
+private:
+    static void UpdateWorldTap();
+    static void UpdateCameraDrag();
+    static void UpdateMovement();
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "core/Array.h"
+#include "core/Ref.h"
+#include "host/Bytes.h"
+
+class GraphicsContext;
+class SkillLevel;
+
+// The skills that the player has at hand: ten on keys, ten on the screen. The server keeps both rows.
+class SkillBar {
+public:
+    using Slots = Table<Ref<SkillLevel>, 10>;
+    static inline Slots keySkills{}, screenSkills{};
+    static Slots &ActiveSlots();  // those that this device shows
+
+    // By template ids; without any, the player's first skills.
+    static void SetKeySkills(const std::optional<Bytes> &ids);
+    static void SetOnScreenSkills(const std::optional<Bytes> &ids);
+    static void SetCurrentSkill(const std::optional<Bytes> &ids);
+    static void SortPlayerSkills();
+    static void ReplaceSkill(const Ref<SkillLevel> &level);  // by its next level
+
+    // A key or a tap: the same skill again attacks.
+    static void SelectSkill(const Ref<SkillLevel> &skill, int mode);
+    static void UseSlotSkill(const Ref<SkillLevel> &skill, int mode);
+    static void UseCurrentSkillNow(const Ref<SkillLevel> &skill);
+    static bool CheckSkillUsable();    // says why not
+    static bool CanUseCurrentSkill();  // says nothing
+
+    // Choosing a place for a skill, and putting it there.
+    static void ShowSkillDetails(int skillTemplateId);
+    static void ShowSkillDetailsAlt(int skillTemplateId);
+    static void PlaceKeySkill(const Ref<SkillLevel> &skill, int slot);
+    static void PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot);
+    static void SendSkillBar();
+    static void SendSkillBarLayout();
+
+    static void Paint(GraphicsContext &g);
+
+    static inline Ref<SkillLevel> lastSelectedSkill;
+    static inline int selectedSlot = -1, hoverSlot = -1;
+    static void Reset();
+
+    // A bean, at most every ten seconds.
+    static void UseKind6ItemTimed();
+    static inline std::int64_t lastBeanUse = 0;
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+
+#include "core/Ref.h"
+
+class Character;
+class MapActor;
+
+// What the player does with whom they aim at: walk there, strike, talk, pick up, look closer.
+class Targeting {
+public:
+    // The fire key: a gateway under the player first, unless it is to attack only.
+    static void UseGatewayHere(int value, bool attackOnly);
+    static void SelectTarget(const Ref<MapActor> &actor);  // a tap on one that is aimed at
+    static void ApproachTarget(const Ref<MapActor> &actor, bool forced);
+    static void ApproachFocusedItem();
+    static bool IsBlockedToward(const Ref<MapActor> &actor);
+    static void FillCharacterCommands(const Ref<Character> &character);
+
+    static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
+    static Ref<MapActor> FindActorAt(int x, int y);   // inside its own box
+
+    static void UpdateTapMarker();
+    static void UpdateApproachTarget();  // two fire presses: strikes on
+
+    static inline int attackRepeat = 0;       // steps of striking on
+    static inline int approachCountdown = 0;  // after two fire presses
+    static inline bool screenBusy = false;    // a question of the screen is open
+    static inline int npcTalkPause = 0;
+    static inline int tapX = 0, tapY = 0;
+    static inline bool tapPending = false;
+    static void Reset();
+
+private:
+    static bool ActOnFocus();  // true: the skill is used at once
+    static void AskPickUpItem673();
+    static inline int approachPause = 0;
+    static inline std::int64_t lastFireTime = 0;
+};

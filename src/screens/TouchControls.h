@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/Array.h"
+#include "core/Ref.h"
+
+class GraphicsContext;
+class TouchJoystick;
+
+// Where the buttons of the game lie, and which of them is pressed or hovered over.
+class TouchControls {
+public:
+    static void LayoutTouchControls();  // for a new screen size or another option
+    static void UpdateTouch();          // taps on everything that lies over the world
+    static void Paint(GraphicsContext &g);
+
+    static inline int joystickMode = 0;  // 0: buttons and taps only
+    static Ref<TouchJoystick> joystick;
+    static inline bool controlsActive = false;  // not while the player is dead
+
+    enum Button {
+        NoButton = -1,
+        MenuButton = 1,
+        FireButton = 5,
+        BeanButton = 10,
+        FocusButton = 13,
+        CornerButton = 15,
+        TalkButton = 20
+    };
+    static inline int highlighted = NoButton;
+
+    static inline int skillBarX = 0, skillBarY = 0, skillButtonSize = 0;
+    static inline Table<int, 10> skillOffsetsX{}, skillOffsetsY{};
+    static inline int skillClusterX = 0, skillClusterY = 0;  // the bean's button
+    static inline int fireButtonX = 0, fireButtonY = 0;
+    static inline int focusButtonX = 0, focusButtonY = 0;
+    static inline int cornerButtonX = 0, cornerButtonY = 0;
+    static inline int touchBaseY = 0;
+    static inline int bottomStripCellSize = 0;
+};

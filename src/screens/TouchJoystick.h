@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/Ref.h"
+
+class GraphicsContext;
+
+// A pad under the thumb: holds the direction keys down for as long as the finger points there.
+class TouchJoystick : public virtual Object {
+public:
+    TouchJoystick();
+    void Tick();
+    void Paint(GraphicsContext &g) const;
+    bool HitTest() const;
+    bool IsSteady(int tolerance) const;
+    bool IsEngaged() const;
+
+    bool smallForm = false, middleForm = false, largeForm = false;  // by the screen's width
+    int baseX = 0, baseY = 0, knobX = 0, knobY = 0;
+
+private:
+    static constexpr int radius = 28;
+    void ReleaseKeys();  // those that it holds
+
+    int areaLeft = 0, areaTop = 0, areaRight = 0, areaBottom = 0;  // where a touch takes it
+    bool engaged = false;
+};

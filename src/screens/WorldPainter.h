@@ -1,0 +1,16 @@
+#pragma once
+
+class GraphicsContext;
+
+// Paints the map with all that stands, falls and shines on it, from the scenery to the clouds.
+class WorldPainter {
+public:
+    static void Paint(GraphicsContext &g);
+    static void PaintMapLayer(GraphicsContext &g, int layer);  // decorations of one depth
+
+    // At most so many sprite effects a picture.
+    static bool CountSpriteEffect();
+
+private:
+    static inline int paintCounter = 0;
+};

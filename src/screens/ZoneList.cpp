@@ -1,0 +1,4 @@
+#include "screens/ZoneList.h"
+
+// Not built yet.
+void ZoneList::Read(MessageReader &reader) {}

@@ -1,0 +1,102 @@
+#include "world/Background.h"
+
+#include <memory>
+#include <optional>
+
+#include "actors/Character.h"
+#include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
+#include "core/RandomGen.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/GuardedPaint.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "ui/ClientOptions.h"
+#include "world/Scenery.h"
+#include "world/TileMap.h"
+#include "world/WeatherEffect.h"
+
+namespace {
+
+std::unique_ptr<Scenery> scenery;  // none in low graphics
+bool loadedForLowGraphics = false;
+
+// Or could not be: that is not tried again before something changes.
+bool IsLoaded(int type) {
+    return type == TileMap::loadedBackgroundId &&
+           TileMap::backgroundVariant == TileMap::loadedBackgroundVariant &&
+           ClientOptions::lowGraphics == loadedForLowGraphics;
+}
+
+void AddWeather(int type) {
+    constexpr int rain = 0, clouds = 9;
+    auto add = [](int kind) {
+        if (!WeatherEffect::HasLayer(kind)) WeatherEffect::AddLayer(kind);
+    };
+    const bool isRainy = type == 1 || type == 4 || type == 11;
+    if (isRainy && RandomGen::NextBelow(2) == 0) add(rain);
+    if (type == 4) add(WeatherEffect::lightning);
+    if (type == 9) add(clouds);
+}
+
+int ActorOffset(int type, int variant) {
+    return type == 0 && variant == 2 ? 8 : SceneryKind::Of(type).actorYOffset;
+}
+
+int SkyColour(int type, int variant) {
+    constexpr auto &colours = AnchorCombos::BackgroundColours;
+    if (colours.Has(type)) return colours[type];
+    constexpr int sky = 3;
+    const Ref<Image> image = scenery ? scenery->LayerImage(sky)
+                                     : PackagedImages::LoadForZoom(Scenery::LayerPath(type, variant, sky));
+    return image ? image->GetRgb(image->pixelWidth / 2, 0) : colours.back();
+}
+
+// Some maps have a plain colour in place of their scenery.
+std::optional<int> PlainColour() {
+    switch (TileMap::mapId) {
+        case 115:
+        case 117:
+        case 118:
+        case 120:
+        case 137: return 0;
+        case 138: return 0x676767;
+        default: return TileMap::isBackgroundBlack ? std::optional(0) : std::nullopt;
+    }
+}
+
+}  // namespace
+
+void Background::Load(int newType) {
+    constexpr int cloudSea = 12;
+    WeatherEffect::baseLineY = TileMap::pixelHeight - (type == cloudSea ? 100 : 160);
+    WeatherEffect::ClearWaterLine();
+    AddWeather(newType);
+    if (newType == -1 || IsLoaded(newType)) return;
+
+    const int variant = TileMap::backgroundVariant;
+    type = TileMap::loadedBackgroundId = newType;
+    TileMap::loadedBackgroundVariant = variant;
+    loadedForLowGraphics = ClientOptions::lowGraphics;
+    actorYOffset = ActorOffset(type, variant);
+    scenery = nullptr;
+    Guarded("load scenery", [&] {
+        if (!ClientOptions::lowGraphics) scenery = std::make_unique<Scenery>(type, variant);
+        skyColour = SkyColour(type, variant);
+    });
+}
+
+void Background::Paint(GraphicsContext &g) {
+    if (!MainCanvas::IsInGame()) {
+        ClientOptions::lowGraphics =
+            ClientOptions::lowGraphicsAtStart || ModFunctions::Instance()->lowGraphicsMode;
+    }
+    if (Character::sharedFlagA) return;
+    if (type != -1 && !IsLoaded(type)) Load(type);
+
+    if (!scenery || scenery->IsEmpty()) return Scenery::PaintPlain(g);
+    if (const auto colour = PlainColour(); colour && MainCanvas::IsInGame()) return Screen::Fill(g, *colour);
+    if (!GuardedPaint(g, "paint scenery", [&] { scenery->Paint(g); })) Screen::Fill(g, 0);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+// What part of the map is in view. It eases after the player, and shakes.
+class Camera {
+public:
+    // The map's pixel at the view's top left, and where it is heading.
+    static inline int x = 0, y = 0;
+    static inline int targetX = 0, targetY = 0;
+    static inline int maxX = 0, maxY = 0;
+
+    // The view: the screen's size in logical pixels.
+    static inline int viewWidth = 0, viewHeight = 0;
+    static inline int halfViewWidth = 0, halfViewHeight = 0;
+    static inline int twoThirdsViewHeight = 0;  // the ground line of the scenery
+    static inline int lookAhead = 0;            // in the direction that the player faces
+
+    // The tiles in view; the last ones excluded.
+    static inline int firstTileColumn = 0, firstTileRow = 0, lastTileColumn = 0, lastTileRow = 0;
+
+    // For a new map or screen size. (-1, -1) looks at the player.
+    static void Layout(int x, int y);
+    static void Update();
+    static void Follow(int x, int y, int direction);  // this character
+    static bool SeesColumn(int x);                    // of the map
+    static inline bool isFixed = false;               // looks ahead no more
+    static inline bool isHeld = false;                // a panel covers the world
+
+    // ---- Shaking: so many pictures, and a shock wave that starts at a point.
+    static inline int worldShakeFrames = 0;
+    static void StartShake(int x, int y);
+
+private:
+    static void ClampCurrent();
+    static void FindVisibleTiles();
+    static inline int fractionX = 0, fractionY = 0;  // sixteenths of a pixel
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "ui/ActionListener.h"
+
+class PopupFrame;
+
+// A place of the map through which the player leaves for another one. Its label can be tapped: that walks
+// there, or goes through.
+class MapGateway : public ActionListener {
+public:
+    // Adds it to the map, unless this map or the player's race has none there.
+    static void Create(int left, int top, int right, int bottom, bool flagA, bool flagB,
+                       const std::string &name);
+
+    enum Action { WalkThere = 1, Enter = 2 };
+    void PerformAction(int action, const Parameter &parameter) override;
+
+    int left = 0, top = 0, right = 0, bottom = 0;  // map pixels
+    // Either: entered by an action only, and asks for another request.
+    bool flagA = false, flagB = false;
+    bool IsFlagged() const { return flagA || flagB; }
+    std::string name;
+    Ref<PopupFrame> label;
+
+    bool Holds(int x, int y) const { return left <= x && x <= right && top <= y && y <= bottom; }
+};
