@@ -10,8 +10,8 @@ namespace {
 // A pose that is held for some steps, and what starts with it.
 struct Beat {
     int body, steps;
-    std::vector<Moment::Effect> sparks = {};
-    Moment::Effect shot = {};
+    std::vector<Step::Effect> sparks = {};
+    Step::Effect shot = {};
 };
 
 // Whoever has no ground under the feet strikes in the same way with hanging legs.
@@ -26,7 +26,7 @@ Stroke Played(int hit, const std::vector<Beat> &beats) {
     Stroke stroke{hit, {}, {}};
     for (const Beat &beat : beats) {
         for (int step = 0; step < beat.steps; ++step) {
-            Moment moment{beat.body, {}, {}};
+            Step moment{beat.body, {}, {}};
             if (step == 0) {
                 for (std::size_t i = 0; i < beat.sparks.size(); ++i) moment.sparks.at(i) = beat.sparks[i];
                 moment.shot = beat.shot;
@@ -45,16 +45,13 @@ constexpr int variants = 7;
 Stroke Blow(int race, int variant) {
     const int swing = spark::swing + race, kick = spark::kick + race, burst = spark::muzzle + race;
     const std::vector<Beat> blows[variants]{
-        {{14, 6}, {13, 9, {{swing, 9, -13}}}},  // a straight punch
-        {{13, 5}, {14, 8, {{swing, 7, -14}}}},  // with the other fist
-        {{14, 5},
-         {13, 4, {{burst, 13, -13}}},
-         {14, 4},
-         {13, 8, {{swing, 9, -13}}}},                     // both, one after the other
-        {{24, 5}, {9, 4}, {10, 9, {{kick, 6, -13}}}},     // a kick
-        {{17, 6}, {11, 10, {{swing, 8, -20}}}},           // upwards
-        {{17, 5}, {15, 3}, {16, 8, {{burst, 13, -11}}}},  // a lunge with the flat hand
-        {{14, 4}, {13, 4, {{swing, 9, -13}}}, {9, 3}, {10, 9, {{kick, 6, -13}}}},  // a punch and a kick
+        {{19, 7}, {13, 9, {{burst, 14, -13}}}},  // a straight punch
+        {{17, 6}, {14, 8, {{burst, 13, -13}}}},  // with the other fist
+        {{19, 5}, {13, 4, {{burst, 14, -13}}}, {17, 3}, {14, 8, {{}, {burst, 13, -13}}}},  // both
+        {{24, 5}, {9, 4}, {10, 9, {{kick, -1, -14}}}},                                     // a kick
+        {{17, 7}, {11, 10, {{kick, -2, -17}}}},                                            // upwards
+        {{17, 5}, {15, 4}, {16, 8, {{swing, 2, -10}}}},  // a lunge with the flat hand
+        {{19, 5}, {13, 4, {{burst, 14, -13}}}, {9, 4}, {10, 9, {{kick, -1, -14}}}},  // a punch and a kick
     };
     return Played(spark::hit + race, blows[(variant + race * 3) % variants]);
 }
@@ -99,17 +96,28 @@ std::vector<Stroke> AllStrokes() {
     add([](int) {  // 49 help for others
         return Played(goodFood, {{17, 8}, {22, 14, {{healing, 0, 0}, {goodFood, 0, 0}}}});
     });
-    add([](int) {  // 56 everything at once
+    add([](int) { return Played(healing, {{17, 20, {{healing, 0, 0}}}}); });            // 56 a deep breath
+    add([](int variant) { return Blow(variant % 3, variant + 3); });                    // 63
+    for (int race = 0; race < 3; ++race) add([race](int) { return GreatShot(race); });  // 70, 77, 84
+    add([](int) {
+        return Played(spark::hit + 2,
+                      {{17, 14, {{spark::gather + 2, 0, -14}}}, {18, 12, {{spark::shield, 0, 0}}}});
+    });            // 91 grows
+    add([](int) {  // 98 everything at once
         return Played(spark::hit + 2,
                       {{17, 18, {{spark::gather + 2, 0, -10}}}, {18, 14, {{explosion, 0, 0}}}});
     });
-    add([](int variant) { return Blow(variant % 3, variant + 3); });                    // 63
-    for (int race = 0; race < 3; ++race) add([race](int) { return GreatShot(race); });  // 70, 77, 84
-    add([](int) { return Played(spark::hit + 1, {{17, 8}, {18, 12, {{spark::shield, 0, 0}}}}); });  // 91
-    add([](int) {
-        return Played(spark::hit + 1, {{14, 8}, {16, 16, {{spark::gather + 1, 13, -11}}}});
-    });                                                                                   // 98
-    add([](int variant) { return variant % 5 == 0 ? GreatShot(2) : Blow(2, variant); });  // 105
+    for (int variant : {3, 5}) all.push_back(Blow(2, variant));  // 105 and 106 are a great beast's
+    add([](int) {                                                // 107 a rain of fists
+        return Played(spark::hit + 1, {{14, 4},
+                                       {13, 3, {{spark::muzzle + 1, 14, -13}}},
+                                       {14, 3},
+                                       {13, 3, {{}, {spark::muzzle + 1, 12, -18}}},
+                                       {14, 3},
+                                       {13, 3, {{}, {}, {spark::muzzle + 1, 13, -11}}},
+                                       {14, 3},
+                                       {13, 7, {{spark::muzzle + 1, 14, -13}}}});
+    });
     return all;
 }
 
