@@ -1,4 +1,6 @@
+#include "core/RecordStore.h"
 #include "screens/AccountLoginScreen.h"
+#include "screens/LoginScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 
@@ -80,6 +82,15 @@ TEST_F(LoginJourneyTest, AQuickPlayAccountIsNotLostWithoutAWord) {
     Tap("Chơi tiếp");
     Await("Bắt đầu");
     EXPECT_EQ(world.accounts.size(), 1u);
+}
+
+TEST_F(LoginJourneyTest, ADownloadLeadsBackToTheMenu) {
+    LoginScreen::instance->ResetAndShow();
+    AwaitRequest("wants resources, step 3");
+    Await("Chơi mới");
+    EXPECT_EQ(RecordStore::LoadString("ResVersion"), "1");
+    EXPECT_TRUE(RecordStore::LoadData("x2icon2"));
+    EXPECT_FALSE(MessageHandler::resourceUpdating);
 }
 
 }  // namespace
