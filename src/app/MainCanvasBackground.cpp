@@ -32,7 +32,7 @@ void AddWeather(int type) {
     };
     const bool isRainy = type == 1 || type == 4 || type == 11;
     if (isRainy && RandomGen::NextBelow(2) == 0) add(rain);
-    if (type == 4) add(WeatherEffect::lightning);
+    if (type == 4) add(WeatherEffect::Lightning);
     if (type == 9) add(clouds);
 }
 
@@ -65,8 +65,6 @@ std::optional<int> PlainColour() {
 }  // namespace
 
 void MainCanvas::LoadBackground(int type) {
-    constexpr int cloudSea = 12;
-    WeatherEffect::baseLineY = TileMap::pixelHeight - (bgType == cloudSea ? 100 : 160);
     WeatherEffect::ClearWaterLine();
     AddWeather(type);
     if (type == -1 || IsLoaded(type)) return;

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "actors/Character.h"
-#include "actors/EffectList.h"
+#include "actors/effects/EffectList.h"
 #include "app/CanvasAction.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "actors/Character.h"
-#include "actors/SpriteEffectBase.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "app/GameKey.h"
 #include "app/MainCanvas.h"
 #include "core/Utf8.h"
