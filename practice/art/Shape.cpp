@@ -29,6 +29,16 @@ Shape &Shape::Oval(Point middle, float radiusX, float radiusY, float angle) {
     return *this;
 }
 
+Shape &Shape::Ring(Point middle, float radiusX, float radiusY, float width) {
+    Piece piece{Piece::ring, {}, middle, {radiusX, radiusY}, width / 2};
+    const Point reach{radiusX + width / 2, radiusY + width / 2};
+    piece.around.Add(middle - reach);
+    piece.around.Add(middle + reach);
+    around.Add(piece.around);
+    pieces.push_back(std::move(piece));
+    return *this;
+}
+
 Shape &Shape::Limb(const std::vector<Joint> &joints) {
     for (std::size_t i = 0; i < joints.size(); ++i) {
         if (i + 1 == joints.size() && i > 0) break;
@@ -84,12 +94,14 @@ Shape &Shape::Lock(Point root, Point bend, Point tip, float thickness) {
 }
 
 float Shape::DistanceTo(const Piece &piece, Point point) {
-    if (piece.kind == Piece::oval) {
-        const Point to = (point - piece.a).Turned(-piece.first), radii = piece.b;
+    if (piece.kind == Piece::oval || piece.kind == Piece::ring) {
+        const bool isRing = piece.kind == Piece::ring;
+        const Point to = (point - piece.a).Turned(isRing ? 0 : -piece.first), radii = piece.b;
         const Point scaled{to.x / radii.x, to.y / radii.y};
         const float far = scaled.Length();
-        if (far < 1e-3f) return -std::min(radii.x, radii.y);
-        return far * (far - 1) / Point{scaled.x / radii.x, scaled.y / radii.y}.Length();
+        if (far < 1e-3f) return (isRing ? 1.0f : -1.0f) * std::min(radii.x, radii.y);
+        const float distance = far * (far - 1) / Point{scaled.x / radii.x, scaled.y / radii.y}.Length();
+        return isRing ? std::abs(distance) - piece.first : distance;
     }
     if (piece.kind == Piece::limb) {
         const Point along = piece.b - piece.a, to = point - piece.a;

@@ -43,6 +43,7 @@ public:
 
     Shape &Ball(Point middle, float radius) { return Limb({{middle, radius}}); }
     Shape &Oval(Point middle, float radiusX, float radiusY, float angle = 0);
+    Shape &Ring(Point middle, float radiusX, float radiusY, float width);
     Shape &Limb(const std::vector<Joint> &joints);     // changes its thickness from joint to joint
     Shape &Patch(const std::vector<Point> &edge);      // a smooth line through the points, filled
     Shape &Facets(const std::vector<Point> &corners);  // with straight edges
@@ -53,10 +54,10 @@ public:
 
 private:
     struct Piece {
-        enum Kind { oval, limb, patch } kind;
+        enum Kind { oval, ring, limb, patch } kind;
         Extent around;
         Point a, b;                   // the middle and its radii, or both ends
-        float first = 0, second = 0;  // an oval's turn, or the radii at the ends
+        float first = 0, second = 0;  // an oval's turn, a ring's half width, or the radii at the ends
         std::vector<Point> edge;
     };
     static float DistanceTo(const Piece &piece, Point point);

@@ -13,6 +13,8 @@ void DrawFamily(const Folder &folder) {
         running.push_back(std::async(std::launch::async, [number, &folder] {
             folder.SaveForEachZoom("/img/Big" + std::to_string(number), FigureSheet(number));
         }));
+    for (int id : LooseFigureIds())
+        folder.Save("res/x4/SmallImage/Small" + std::to_string(id), LooseFigure(id));
     for (auto &one : running) one.get();
 }
 

@@ -50,10 +50,11 @@ const std::map<int, Face> faces{
     {56, {Hair::lantern, &earthly, blackHair, pink, 0x8A5A3C}},
 };
 
-// A body and the legs that belong to it.
+// A body and the legs that belong to it. Whoever never leaves the village needs no other pose.
 struct Outfit {
     int body, legs;
     Clothes clothes;
+    bool onlyStands = false;
 };
 const std::vector<Outfit> outfits{
     {2, 1, {Cut::vest, indigo, gold, red, white, brown, &earthly}},
@@ -67,33 +68,38 @@ const std::vector<Outfit> outfits{
     {20, 21, {Cut::shirt, jade, gold, red, white, jade}},
     {22, 23, {Cut::robe, gold, red, red, white, red}},
     {24, 25, {Cut::shirt, night, violet, violet, night, night}},
-    {40, 41, {Cut::robe, white, brown, brown, white, brown}},
-    {42, 43, {Cut::robe, night, ash, ash, night, brown}},
-    {44, 45, {Cut::robe, pink, white, red, white, red}},
-    {46, 47, {Cut::robe, jade, gold, gold, white, gold, &coral}},
-    {48, 49, {Cut::coat, green, white, brown, brown, brown, &coral}},
-    {50, 51, {Cut::robe, violet, gold, gold, night, gold}},
-    {53, 54, {Cut::robe, ivory, red, red, white, red}},
+    {40, 41, {Cut::robe, white, brown, brown, white, brown}, true},
+    {42, 43, {Cut::robe, night, ash, ash, night, brown}, true},
+    {44, 45, {Cut::robe, pink, white, red, white, red}, true},
+    {46, 47, {Cut::robe, jade, gold, gold, white, gold, &coral}, true},
+    {48, 49, {Cut::coat, green, white, brown, brown, brown, &coral}, true},
+    {50, 51, {Cut::robe, violet, gold, gold, night, gold}, true},
+    {53, 54, {Cut::robe, ivory, red, red, white, red}, true},
 };
+
+constexpr int standing = 1;  // of a body's and of legs' frames
+
+template <class Draw>
+std::vector<Album::Frame> AddFrames(Album &album, int count, bool onlyStands, Draw draw) {
+    if (onlyStands) return std::vector(count, album.Add(draw(standing)));
+    std::vector<Album::Frame> frames;
+    for (int frame = 0; frame < count; ++frame) frames.push_back(album.Add(draw(frame)));
+    return frames;
+}
 
 }  // namespace
 
 std::vector<WornPart> DrawWardrobe(Album &album) {
     std::map<int, WornPart> parts;
-    for (const auto &[id, face] : faces) {
-        WornPart &part = parts[id];
-        part.kind = 0;
-        for (int frame = 0; frame < headFrames; ++frame)
-            part.frames.push_back(album.Add(DrawHead(face, frame)));
-    }
+    for (const auto &[id, face] : faces)
+        parts[id] = {0,
+                     AddFrames(album, headFrames, false, [&](int frame) { return DrawHead(face, frame); })};
     for (const Outfit &outfit : outfits) {
-        WornPart &body = parts[outfit.body], &legs = parts[outfit.legs];
-        body.kind = 1;
-        legs.kind = 2;
-        for (int frame = 0; frame < bodyFrames; ++frame)
-            body.frames.push_back(album.Add(DrawBody(outfit.clothes, frame)));
-        for (int frame = 0; frame < legFrames; ++frame)
-            legs.frames.push_back(album.Add(DrawLegs(outfit.clothes, frame)));
+        const Clothes &clothes = outfit.clothes;
+        parts[outfit.body] = {1, AddFrames(album, bodyFrames, outfit.onlyStands,
+                                           [&](int frame) { return DrawBody(clothes, frame); })};
+        parts[outfit.legs] = {2, AddFrames(album, legFrames, outfit.onlyStands,
+                                           [&](int frame) { return DrawLegs(clothes, frame); })};
     }
     std::vector<WornPart> all;
     for (int id = 0; id <= parts.rbegin()->first; ++id)

@@ -47,6 +47,24 @@ const std::vector<std::vector<Frame>> &Parts() {
     return parts;
 }
 
+const std::vector<std::vector<Frame>> &Sparks() {
+    static const auto sparks = [] {
+        Reader record(FigureRecords()[2]);
+        std::vector<std::vector<Frame>> all(static_cast<std::size_t>(record.Short()));
+        for (auto &spark : all) {
+            record.Short();
+            spark.resize(record.Unsigned());
+            for (Frame &frame : spark) {
+                frame.id = record.Short();
+                frame.x = record.Byte();
+                frame.y = record.Byte();
+            }
+        }
+        return all;
+    }();
+    return sparks;
+}
+
 const Picture &Image(int id) {
     static const auto images = [] {
         std::array<Picture, figureSheets> sheets;
@@ -60,6 +78,7 @@ const Picture &Image(int id) {
             if (sheet < figureSheets)
                 image = sheets[sheet].Part(x * scale, y * scale, width * scale, height * scale);
         }
+        for (int id : LooseFigureIds()) all[id] = LooseFigure(id);
         return all;
     }();
     return images.at(id);
@@ -73,11 +92,22 @@ void Actor::DrawImage(Picture &onto, int id, int x, int y, bool isMirrored) {
               y * Strip::scale);
 }
 
+void Actor::DrawSpark(Picture &onto, int number, int step, int x, int y, int direction) {
+    const auto &frames = Sparks().at(number - 1);
+    if (frames.empty()) return;
+    const Frame &frame = frames[step % frames.size()];
+    const int width = Image(frame.id).Width() / Strip::scale,
+              height = Image(frame.id).Height() / Strip::scale;
+    const int left = x + direction * frame.x - width / 2;
+    DrawImage(onto, frame.id, direction < 0 ? left + width : left, y + frame.y - height / 2, direction < 0);
+}
+
 void Actor::Draw(Picture &onto, int x, int y, int direction, int frame) const {
     const BodyFrame &shown = bodyFrameTable.at(frame);
     auto draw = [&](int part, const BodyFrame::Part &place) {
         const Frame &image = Parts().at(part).at(place.frame);
-        DrawImage(onto, image.id, x + direction * (place.right + image.x), y + image.y - place.up, direction < 0);
+        DrawImage(onto, image.id, x + direction * (place.right + image.x), y + image.y - place.up,
+                  direction < 0);
     };
     draw(head, shown.head);
     draw(legs, shown.legs);

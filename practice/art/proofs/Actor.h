@@ -18,6 +18,9 @@ public:
 
     // One small image, by its upper left corner, or its upper right one when it is mirrored.
     static void DrawImage(Picture &onto, int id, int x, int y, bool isMirrored);
+
+    // One step of a small effect that started at (x, y); steps begin anew.
+    static void DrawSpark(Picture &onto, int number, int step, int x, int y, int direction);
 };
 
 }  // namespace art

@@ -25,15 +25,30 @@ Picture Frames(const Actor &actor, int direction) {
     constexpr int columns = 7;
     Picture stage = Stage(columns, 5);
     for (int frame = 0; frame < 33; ++frame)
-        actor.Draw(stage, frame % columns * cell + cell / 2, frame / columns * cell + ground, direction, frame);
+        actor.Draw(stage, frame % columns * cell + cell / 2, frame / columns * cell + ground, direction,
+                   frame);
     return stage;
 }
 
 constexpr std::array<Actor, 27> everybody{
-    {{64, 2, 1},    {30, 2, 1},    {31, 2, 1},    {9, 13, 12},   {29, 13, 12},  {32, 13, 12},  {6, 8, 7},
-     {27, 8, 7},    {28, 8, 7},    {64, 57, 58},  {9, 59, 60},   {64, 14, 15},  {29, 16, 17},  {6, 18, 19},
-     {32, 20, 21},  {30, 22, 23},  {28, 24, 25},  {33, 40, 41},  {34, 42, 43},  {35, 44, 45},  {36, 46, 47},
-     {37, 48, 49},  {38, 18, 19},  {39, 50, 51},  {52, 53, 54},  {55, 14, 15},  {56, 22, 23}}};
+    {{64, 2, 1},   {30, 2, 1},   {31, 2, 1},   {9, 13, 12},  {29, 13, 12}, {32, 13, 12}, {6, 8, 7},
+     {27, 8, 7},   {28, 8, 7},   {64, 57, 58}, {9, 59, 60},  {64, 14, 15}, {29, 16, 17}, {6, 18, 19},
+     {32, 20, 21}, {30, 22, 23}, {28, 24, 25}, {33, 40, 41}, {34, 42, 43}, {35, 44, 45}, {36, 46, 47},
+     {37, 48, 49}, {38, 18, 19}, {39, 50, 51}, {52, 53, 54}, {55, 14, 15}, {56, 22, 23}}};
+
+Picture Sparks(const std::vector<int> &numbers) {
+    constexpr int columns = 10, steps = 3;
+    Picture stage(columns * 44 * scale, static_cast<int>(numbers.size()) * 56 * scale,
+                  palette::skyLow.Mix(palette::leaf, 0.4f));
+    for (std::size_t row = 0; row < numbers.size(); ++row) {
+        for (int column = 0; column < columns; ++column) {
+            const int x = column * 44 + 22, y = static_cast<int>(row) * 56 + 50;
+            everybody[row % 9].Draw(stage, x, y, 1, 0);
+            Actor::DrawSpark(stage, numbers[row], column * steps, x, y, 1);
+        }
+    }
+    return stage;
+}
 
 }  // namespace
 
@@ -43,6 +58,9 @@ int main(int count, char **arguments) {
     const int who = count > 2 ? std::atoi(arguments[2]) : 0;
     folder.Save("right", Frames(everybody.at(who), 1));
     folder.Save("left", Frames(everybody.at(who), -1));
+    folder.Save("sparks1", Sparks({1, 8, 11, 55, 60, 70, 77, 80, 81, 92, 98, 102}));
+    folder.Save("sparks2", Sparks({104, 109, 111, 113, 114, 131, 132, 134, 135, 136, 153, 154}));
+    folder.Save("sparks3", Sparks({167, 173, 58, 63, 99, 174, 178, 180, 183, 186, 189, 190}));
     constexpr int columns = 7;
     Picture stage = Stage(columns, 4);
     for (int i = 0; i < static_cast<int>(everybody.size()); ++i)
