@@ -78,6 +78,21 @@ Shape &Shape::Facets(const std::vector<Point> &corners) {
     return *this;
 }
 
+Shape &Shape::Box(float left, float top, float right, float bottom, float corners) {
+    if (corners <= 0) return Facets({{left, top}, {right, top}, {right, bottom}, {left, bottom}});
+    constexpr int steps = 5;
+    constexpr float quarter = 1.5708f;
+    std::vector<Point> edge;
+    for (int corner = 0; corner < 4; ++corner) {
+        const Point middle{corner == 0 || corner == 3 ? left + corners : right - corners,
+                           corner < 2 ? top + corners : bottom - corners};
+        for (int step = 0; step <= steps; ++step)
+            edge.push_back(middle + Point{-corners, 0}.Turned(quarter * (static_cast<float>(corner) +
+                                                                         static_cast<float>(step) / steps)));
+    }
+    return Facets(edge);
+}
+
 Shape &Shape::Lock(Point root, Point bend, Point tip, float thickness) {
     constexpr int steps = 9;
     std::vector<Point> edge, back;

@@ -47,6 +47,7 @@ public:
     Shape &Limb(const std::vector<Joint> &joints);     // changes its thickness from joint to joint
     Shape &Patch(const std::vector<Point> &edge);      // a smooth line through the points, filled
     Shape &Facets(const std::vector<Point> &corners);  // with straight edges
+    Shape &Box(float left, float top, float right, float bottom, float corners = 0);
     Shape &Lock(Point root, Point bend, Point tip, float thickness);  // of hair or grass: ends in a point
 
     float Distance(Point point) const;  // to the edge; below 0 inside

@@ -7,26 +7,65 @@ class MessageReader;
 namespace practice {
 
 class Client;
+class Payload;
+class Player;
+class World;
 
-// What the server does about requests, a source file a feature. Each reads the payload from behind the kind,
-// where Requests.cpp tells one.
+// What the world does about requests, a source file a feature. Each reads the payload from behind the kind,
+// where Requests.cpp tells one. Some answer any client, the others those who are in the world.
 
 // Login.cpp
-void Introduce(Client &client, MessageReader &reader);
-void LogIn(Client &client, MessageReader &reader);
+void Introduce(World &world, Client &client, MessageReader &reader);
+void LogIn(World &world, Client &client, MessageReader &reader);
+void Register(World &world, Client &client, MessageReader &reader);
+void MakeQuickPlayAccount(World &world, Client &client, MessageReader &reader);
+
+// GameData.cpp
+void SendVersions(Client &client);
+void SendFigures(World &world, Client &client, MessageReader &reader);
+void SendMapData(World &world, Client &client, MessageReader &reader);
+void SendSkillData(World &world, Client &client, MessageReader &reader);
+void SendItemData(World &world, Client &client, MessageReader &reader);
+void SendResources(World &world, Client &client, MessageReader &reader);
+void SendGroundRules(Client &client);  // what the tiles do, and which things stand on maps
+
+// Characters.cpp
+void ChooseCharacter(World &world, Client &client, MessageReader &reader);
+void CreateCharacter(World &world, Client &client, MessageReader &reader);
+
+// Entering.cpp
+void EnterWorld(World &world, Player &player);
+void EnterPlace(World &world, Player &player, int place, int zone, int arrival = 0);  // at player.at
+void TellStats(Player &player);  // ends every wait for an answer, too
+void ShowOthers(World &world, Player &player, MessageReader &reader);
+void SendGround(World &world, Client &client, MessageReader &reader);
+
+// Skills.cpp
+void SortSkills(World &world, Player &player, MessageReader &reader);
+
+// Travelling.cpp
+void Move(World &world, Player &player, MessageReader &reader);
+void GoThroughGateway(World &world, Player &player, MessageReader &reader);
+void ListZones(World &world, Player &player, MessageReader &reader);
+void ChangeZone(World &world, Player &player, MessageReader &reader);
+
+// People.cpp
+void DescribePlayer(World &world, Player &player, MessageReader &reader);
+void StopWaiting(World &world, Player &player,
+                 MessageReader &reader);  // nothing to say, but they wait for it
 
 // Icons.cpp
 void SendIconChecks(Client &client);
-void SendIcon(Client &client, MessageReader &reader);
-void SendNamedPicture(Client &client, MessageReader &reader);
+void SendIcon(World &world, Client &client, MessageReader &reader);
+void SendNamedPicture(World &world, Client &client, MessageReader &reader);
 
 // Maps.cpp
-void SendDecoration(Client &client, MessageReader &reader);
-void SendMiniMap(Client &client, MessageReader &reader);
+void SendDecoration(World &world, Client &client, MessageReader &reader);
+void SendMiniMap(World &world, Client &client, MessageReader &reader);
 
 // Dialogs.cpp
-void Chat(Client &client, MessageReader &reader);
-void Thank(Client &client, MessageReader &reader);
+void Chat(World &world, Client &client, MessageReader &reader);
+void Thank(World &world, Client &client, MessageReader &reader);
 void Obey(Client &client, const std::string &words);  // opens what the words ask for
 
 }  // namespace practice

@@ -89,22 +89,18 @@ void Connection::SendKey(int secondPort) {
     Bytes key(manners.keySize);
     std::random_device dice;
     std::ranges::generate(key, std::ref(dice));
-    MessageWriter reply;
-    reply.WriteByte(manners.keySize);
-    reply.WriteBytes(key);
-    reply.WriteUtf("127.0.0.1");
-    reply.WriteInt(secondPort);
-    reply.WriteBoolean(manners.opensSecond);
-    Send(keyCommand, reply);
+    Send(
+        keyCommand,
+        Payload().Byte(manners.keySize).Raw(key).Text("127.0.0.1").Int(secondPort).Flag(manners.opensSecond));
 
     for (std::size_t i = 1; i < key.size(); ++i) key[i] ^= key[i - 1];
     incoming.UseKey(key);
     outgoing.UseKey(key);
 }
 
-void Connection::Send(int command, const MessageWriter &payload) {
+void Connection::Send(int command, const Payload &payload) {
     if (isCut) return;
-    Bytes frame = Frame(command, payload.ToByteArray(), HasLongLength(command, isMain));
+    Bytes frame = Frame(command, payload.GetBytes(), HasLongLength(command, isMain));
     outgoing.Apply(frame);
     isCut = manners.cutsFrames && command != keyCommand;
     if (isCut) frame.resize(frame.size() / 2);

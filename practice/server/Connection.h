@@ -37,7 +37,7 @@ public:
 
     asio::awaitable<void> Run(int secondPort);  // until one of the two hangs up
 
-    void Send(int command, const MessageWriter &payload = {}) override;
+    void Send(int command, const Payload &payload = {}) override;
     void Write(const std::string &line) const override { log(line); }
 
 private:

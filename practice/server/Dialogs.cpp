@@ -22,51 +22,51 @@ void OpenForm(Client &client) {
         int mode;
     };
     constexpr Field fields[] = {{"Tên của bạn", 1}, {"Tuổi", 0}, {"Mật mã", 2}};
-    MessageWriter form;
-    form.WriteUtf("Giới thiệu");
-    form.WriteByte(std::size(fields));
+    Payload form;
+    form.Text("Giới thiệu");
+    form.Byte(std::size(fields));
     for (auto [caption, mode] : fields) {
-        form.WriteUtf(caption);
-        form.WriteByte(mode);
+        form.Text(caption);
+        form.Byte(mode);
     }
     client.Send(-125, form);
 }
 
 void OpenQuestion(Client &client) {
-    MessageWriter question;
-    question.WriteUtf("Bạn muốn đặt tên gì cho chú mèo của làng?");
-    question.WriteShort(1);
+    Payload question;
+    question.Text("Bạn muốn đặt tên gì cho chú mèo của làng?");
+    question.Short(1);
     client.Send(88, question);
 }
 
 void OpenMenu(Client &client) {
-    MessageWriter menu;
-    menu.WriteUtf("");  // clients don't show it
+    Payload menu;
+    menu.Text("");  // clients don't show it
     constexpr const char *entries[] = {"Đi câu cá", "Hái đào", "Thả diều", "Về thăm bà ngoại ở làng bên"};
-    menu.WriteByte(std::size(entries));
+    menu.Byte(std::size(entries));
     for (int i = 0; const char *entry : entries) {
-        menu.WriteUtf(entry);
-        menu.WriteShort(++i);
+        menu.Text(entry);
+        menu.Short(++i);
     }
     client.Send(27, menu);
 }
 
 void OpenAnswers(Client &client) {
-    MessageWriter talk;
-    talk.WriteShort(guide);
-    talk.WriteUtf("Hôm nay trời đẹp quá. Bạn muốn làm gì?");
+    Payload talk;
+    talk.Short(guide);
+    talk.Text("Hôm nay trời đẹp quá. Bạn muốn làm gì?");
     constexpr const char *answers[] = {"Dạo chơi", "Luyện tập", "Nghỉ ngơi"};
-    talk.WriteByte(std::size(answers));
-    for (const char *answer : answers) talk.WriteUtf(answer);
-    talk.WriteShort(0);
+    talk.Byte(std::size(answers));
+    for (const char *answer : answers) talk.Text(answer);
+    talk.Short(0);
     client.Send(32, talk);
 }
 
 void OpenPages(Client &client) {
-    MessageWriter talk;
-    talk.WriteShort(guide);
-    talk.WriteUtf(story);
-    talk.WriteShort(0);
+    Payload talk;
+    talk.Short(guide);
+    talk.Text(story);
+    talk.Short(0);
     client.Send(38, talk);
 }
 
@@ -74,19 +74,19 @@ void OpenPages(Client &client) {
 void OpenScroll(Client &client) {
     std::string stories = story;
     for (int more = 6; more > 0; --more) stories += fmt::format("\n{}", story);
-    MessageWriter talk;
-    talk.WriteShort(guide);
-    talk.WriteUtf(stories);
-    talk.WriteByte(0);  // with nothing but a button to close it
+    Payload talk;
+    talk.Short(guide);
+    talk.Text(stories);
+    talk.Byte(0);  // with nothing but a button to close it
     client.Send(-70, talk);
 }
 
 void OpenAlert(Client &client) {
-    client.SendText(-26, "Cổng làng đóng lúc mặt trời lặn.");
+    client.Send(-26, Payload().Text("Cổng làng đóng lúc mặt trời lặn."));
 }
 
 void OpenNotice(Client &client) {
-    client.SendText(-25, "Chú mèo của làng vừa đi ngang qua.");
+    client.Send(-25, Payload().Text("Chú mèo của làng vừa đi ngang qua."));
 }
 
 struct Dialog {
@@ -105,13 +105,13 @@ void Obey(Client &client, const std::string &words) {
     }
 }
 
-void Chat(Client &client, MessageReader &reader) {
+void Chat(World &, Client &client, MessageReader &reader) {
     Obey(client, reader.ReadUtf());
 }
 
 // Whatever they chose or typed.
-void Thank(Client &client, MessageReader &) {
-    client.SendText(-25, "Cảm ơn bạn đã trả lời!");
+void Thank(World &, Client &client, MessageReader &) {
+    client.Send(-25, Payload().Text("Cảm ơn bạn đã trả lời!"));
 }
 
 }  // namespace practice

@@ -32,28 +32,27 @@ const Bytes &Icon(int id, int zoom) {
 
 // By these a client knows which of the pictures that it has kept are still good.
 void SendIconChecks(Client &client) {
-    MessageWriter answer;
-    answer.WriteShort(lastId + 1);
-    for (int id = 0; id <= lastId; ++id)
-        answer.WriteByte(static_cast<int>(Icon(id, client.zoom).size() % 127));
+    Payload answer;
+    answer.Short(lastId + 1);
+    for (int id = 0; id <= lastId; ++id) answer.Byte(static_cast<int>(Icon(id, client.zoom).size() % 127));
     client.Send(-77, answer);
 }
 
-void SendIcon(Client &client, MessageReader &reader) {
+void SendIcon(World &, Client &client, MessageReader &reader) {
     const int id = reader.ReadInt();
-    MessageWriter answer;
-    answer.WriteInt(id);
-    WritePicture(answer, Icon(id, client.zoom));
+    Payload answer;
+    answer.Int(id);
+    answer.Block(Icon(id, client.zoom));
     client.Send(-67, answer);
 }
 
-void SendNamedPicture(Client &client, MessageReader &reader) {
+void SendNamedPicture(World &, Client &client, MessageReader &reader) {
     const std::string name = reader.ReadUtf();
     constexpr int frames = 1;
-    MessageWriter answer;
-    answer.WriteUtf(name);
-    answer.WriteByte(frames);
-    WritePicture(answer, Icon(static_cast<int>(std::hash<std::string>()(name) % lastId), client.zoom));
+    Payload answer;
+    answer.Text(name);
+    answer.Byte(frames);
+    answer.Block(Icon(static_cast<int>(std::hash<std::string>()(name) % lastId), client.zoom));
     client.Send(66, answer);
 }
 

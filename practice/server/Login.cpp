@@ -1,25 +1,76 @@
-// The first talk with a client, and logging in.
+// The first talk with a client, accounts and logging in.
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <utility>
 
 #include "core/MessageReader.h"
+#include "core/Utf8.h"
 #include "practice/server/Answers.h"
-#include "practice/server/Client.h"
-#include "practice/server/Requests.h"
+#include "practice/server/World.h"
 
 namespace practice {
+namespace {
 
-void Introduce(Client &client, MessageReader &reader) {
+constexpr int refuse = -26, registered = 1, newQuickPlayAccount = -101;
+
+std::string AccountKey(const std::string &name) {
+    return Utf8::Lower(name);
+}
+
+void Refuse(Client &client, const char *reason) {
+    client.Send(refuse, Payload().Text(reason));
+}
+
+void Welcome(World &world, Client &client, Account &account) {
+    for (const auto &character : account.characters) world.Leave(*character);  // whoever played with it
+    client.account = &account;
+    SendVersions(client);
+}
+
+}  // namespace
+
+void Introduce(World &world, Client &client, MessageReader &reader) {
     reader.ReadByte();  // the client's type
     client.zoom = std::clamp(reader.ReadByte(), 1, 4);
     if (client.isMain) SendIconChecks(client);
-    for (const auto &[command, payload] : std::exchange(client.early, {})) Hear(client, command, payload);
+    world.Greet(client);
+    for (const auto &[command, payload] : std::exchange(client.early, {}))
+        world.Hear(client, command, payload);
 }
 
-// There is no world to enter yet; a client that heard nothing would wait for long.
-void LogIn(Client &client, MessageReader &) {
-    client.SendText(-26, "Thế giới luyện tập sắp mở cửa. Hẹn gặp lại bạn!");
+// Whoever comes with a new name gets an account: here nobody has anything to lose.
+void LogIn(World &world, Client &client, MessageReader &reader) {
+    const std::string name = AccountKey(reader.ReadUtf()), password = reader.ReadUtf();
+    if (name.empty()) return Refuse(client, "Bạn chưa nhập tên tài khoản");
+    auto [entry, isNew] = world.accounts.try_emplace(name, Account{.name = name, .password = password});
+    Account &account = entry->second;
+    if (!isNew && !account.isQuickPlay && account.password != password)
+        return Refuse(client, "Mật khẩu không đúng. Xin thử lại!");
+    Welcome(world, client, account);
+}
+
+// Those who have played without a name keep their characters.
+void Register(World &world, Client &client, MessageReader &reader) {
+    const std::string name = AccountKey(reader.ReadUtf()), password = reader.ReadUtf();
+    const std::string quickPlayName = reader.Available() > 0 ? AccountKey(reader.ReadUtf()) : "";
+    if (name.empty() || world.accounts.contains(name))
+        return client.Send(registered, Payload().Flag(false).Text("Tên tài khoản này đã có người dùng"));
+    if (auto before = world.accounts.extract(quickPlayName)) {
+        before.key() = before.mapped().name = name;
+        world.accounts.insert(std::move(before));
+    }
+    Account &account = world.accounts[name];
+    account.name = name;
+    account.password = password;
+    account.isQuickPlay = false;
+    client.Send(registered, Payload().Flag(true));
+}
+
+void MakeQuickPlayAccount(World &world, Client &client, MessageReader &) {
+    const std::string name = fmt::format("khach{}", world.NewId());
+    world.accounts[name] = {.name = name, .isQuickPlay = true};
+    client.Send(newQuickPlayAccount, Payload().Text(name));
 }
 
 }  // namespace practice

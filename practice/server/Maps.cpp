@@ -1,43 +1,47 @@
 // What clients want to know of the map that they are on.
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <functional>
 #include <map>
 #include <string_view>
 
 #include "core/MessageReader.h"
+#include "practice/art/packaged/Decorations/Decoration.h"
 #include "practice/art/sent/Places.h"
 #include "practice/server/Answers.h"
-#include "practice/server/Client.h"
 #include "practice/server/Png.h"
+#include "practice/server/World.h"
 
 namespace practice {
 
-void SendDecoration(Client &client, MessageReader &reader) {
+void SendDecoration(World &, Client &client, MessageReader &reader) {
+    thread_local std::map<std::pair<int, int>, Bytes> drawn;  // by thing and zoom
     const int id = reader.ReadUnsignedShort();
-    MessageWriter answer;
-    answer.WriteShort(id);
-    WritePicture(answer, PngForZoom(art::DrawDecoration(id), client.zoom));
-    client.Send(-32, answer);
+    if (!std::ranges::count(land::Decorations(), land::Thing(id), &land::Decoration::thing)) return;
+    Bytes &png = drawn[{id, client.zoom}];
+    if (png.empty()) png = PngForZoom(art::DrawDecoration(land::Thing(id)), client.zoom);
+    client.Send(-32, Payload().Short(id).Block(png));
 }
 
 // A client that has kept the picture only hears that it may go on using it.
-void SendMiniMap(Client &client, MessageReader &reader) {
+void SendMiniMap(World &, Client &client, MessageReader &reader) {
+    const int map = client.player ? client.player->place : 0;
     thread_local std::map<int, Bytes> drawn;  // by map
-    Bytes &png = drawn[client.map];
-    if (png.empty()) png = PngForZoom(art::DrawLandscape(client.map), 2);  // must fit into a short message
+    Bytes &png = drawn[map];
+    if (png.empty()) png = PngForZoom(art::DrawLandscape(map), 2);  // must fit into a short message
     const std::string_view content(reinterpret_cast<const char *>(png.data()), png.size());
     const std::string hash = fmt::format("{:x}", std::hash<std::string_view>()(content));
 
     constexpr int picture = 1, keptPicture = 2;
     const bool isKept = reader.ReadUtf() == hash;
-    MessageWriter answer;
-    answer.WriteByte(isKept ? keptPicture : picture);
-    answer.WriteShort(client.map);
+    Payload answer;
+    answer.Byte(isKept ? keptPicture : picture);
+    answer.Short(map);
     if (!isKept) {
-        answer.WriteUtf(hash);
-        for (int origin : {0, 0}) answer.WriteShort(origin);
-        WritePicture(answer, png);
+        answer.Text(hash);
+        for (int origin : {0, 0}) answer.Short(origin);
+        answer.Block(png);
     }
     client.Send(-48, answer);
 }

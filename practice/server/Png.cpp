@@ -1,6 +1,5 @@
 #include "practice/server/Png.h"
 
-#include "core/MessageWriter.h"
 #include "host/Pixels.h"
 #include "practice/art/Strip.h"
 
@@ -19,11 +18,6 @@ Bytes PngForZoom(const art::Picture &picture, int zoom) {
         }
     }
     return pixels.ToPng();
-}
-
-void WritePicture(MessageWriter &answer, const Bytes &png) {
-    answer.WriteInt(static_cast<int>(png.size()));
-    answer.WriteBytes(png);
 }
 
 }  // namespace practice

@@ -3,14 +3,9 @@
 #include "host/Bytes.h"
 #include "practice/art/Picture.h"
 
-class MessageWriter;
-
 namespace practice {
 
 // A picture drawn with art::Strip::scale pixels for each logical one, as a client with this zoom shows it.
 Bytes PngForZoom(const art::Picture &picture, int zoom);
-
-// As every message carries one: its length, then its bytes.
-void WritePicture(MessageWriter &answer, const Bytes &png);
 
 }  // namespace practice

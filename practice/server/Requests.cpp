@@ -1,17 +1,34 @@
-#include "practice/server/Requests.h"
-
 #include <algorithm>
 #include <fmt/format.h>
 
 #include "core/Failure.h"
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
-#include "practice/server/Client.h"
+#include "practice/server/World.h"
 
 namespace practice {
 namespace {
 
 constexpr int any = -1;
+
+// Some features answer any client, others those who are in the world.
+class Answer {
+public:
+    constexpr Answer() = default;
+    constexpr Answer(void (*toClient)(World &, Client &, MessageReader &)) : toClient(toClient) {}
+    constexpr Answer(void (*toPlayer)(World &, Player &, MessageReader &)) : toPlayer(toPlayer) {}
+
+    bool IsThere() const { return toClient || toPlayer; }
+    bool Is(void (*other)(World &, Client &, MessageReader &)) const { return toClient == other; }
+    void Give(World &world, Client &client, MessageReader &reader) const {
+        if (toClient) toClient(world, client, reader);
+        if (toPlayer && client.player) toPlayer(world, *client.player, reader);
+    }
+
+private:
+    void (*toClient)(World &, Client &, MessageReader &) = nullptr;
+    void (*toPlayer)(World &, Player &, MessageReader &) = nullptr;
+};
 
 struct Request {
     int command;
@@ -20,32 +37,32 @@ struct Request {
     // For the log: {byte}, {short}, {int} and {text} stand for what the payload holds next, {secret} for a
     // text that nobody may read there. "..." at the end: what follows depends on what came before.
     std::string_view words;
-    void (*answer)(Client &, MessageReader &) = nullptr;
+    Answer answer = {};
 };
 
 // What a client may say, and what we answer. A feature that is built gets its answers here.
 constexpr Request requests[] = {
     // The first talk and logging in
     {-29, 0, "logs in as {text} with {secret}, version {text}, kind {byte}", LogIn},
-    {-29, 1, "logs in as {text} with {secret} ...", LogIn},
+    {-29, 1, "founds the account {text} with {secret} ...", Register},
     {-29, 2, "is a client of type {byte}, zoom {byte} ...", Introduce},
-    {-101, any, "wants a new quick-play account instead of \"{text}\", kind {byte}", LogIn},
+    {-101, any, "wants a new quick-play account instead of \"{text}\", kind {byte}", MakeQuickPlayAccount},
     {126, any, "tells of its system: {text}"},
     {42, any, "answers the captcha ..."},
     {-85, any, "answers the captcha creature: {byte} {byte}"},
-    {-38, any, "goes on after its data check, or enters with a character ..."},
-    {-28, 2, "creates the character {text}, race {byte}, head {byte}"},
+    {-38, any, "goes on after its data check, or enters with a character ...", ChooseCharacter},
+    {-28, 2, "creates the character {text}, race {byte}, head {byte}", CreateCharacter},
     {69, any, "wants to see more, or its account deleted"},
 
     // Its data
-    {-87, any, "wants the game's data"},
-    {-28, 6, "wants the map data"},
-    {-28, 7, "wants the skill data"},
-    {-28, 8, "wants the item data"},
-    {-28, 10, "wants map {byte}"},
+    {-87, any, "wants the looks of figures", SendFigures},
+    {-28, 6, "wants the map data", SendMapData},
+    {-28, 7, "wants the skill data", SendSkillData},
+    {-28, 8, "wants the item data", SendItemData},
+    {-28, 10, "wants map {byte}", SendGround},
     {-28, 13, "is ready"},
-    {-39, any, "shows the game"},
-    {-74, any, "wants resources, step {byte}"},
+    {-39, any, "shows the map", ShowOthers},
+    {-74, any, "wants resources, step {byte}", SendResources},
     {-67, any, "wants icon {int}", SendIcon},
     {66, any, "wants the picture \"{text}\"", SendNamedPicture},
     {-32, any, "wants decoration {short}", SendDecoration},
@@ -58,17 +75,17 @@ constexpr Request requests[] = {
     {-110, any, "sends stored data ..."},
     {-120, any, "answers a ping"},
     {-121, any, "answers a ping"},
-    {-113, any, "sorts its skills ..."},
+    {-113, any, "sorts its skills ...", SortSkills},
     {-78, any, "walked for {int} seconds"},
     {-114, any, "is still there"},
     {-41, any, "is of race {byte}"},
 
     // The world
-    {-7, any, "moves ..."},
-    {29, any, "wants the list of zones"},
-    {21, any, "changes to zone {byte}"},
-    {-23, any, "goes through a gateway"},
-    {-33, any, "goes through a gateway to its own world"},
+    {-7, any, "moves ...", Move},
+    {29, any, "wants the list of zones", ListZones},
+    {21, any, "changes to zone {byte}", ChangeZone},
+    {-23, any, "goes through a gateway", GoThroughGateway},
+    {-33, any, "goes through a gateway to its own world", GoThroughGateway},
     {-91, any, "travels to place {byte}"},
     {-105, any, "wants to arrive at once"},
     {-15, any, "goes home to revive"},
@@ -83,8 +100,8 @@ constexpr Request requests[] = {
     {112, any, "its inner power: {byte}"},
     {-30, 16, "adds points to {byte}: {short}"},
     {-30, 18, "adds points to {byte}: {short}"},
-    {-30, 63, "wants to know more of player {int}"},
-    {-30, 64, "asks player {int} for {short}"},
+    {-30, 63, "wants to know more of player {int}", StopWaiting},
+    {-30, 64, "asks player {int} for {short}", StopWaiting},
     {18, any, "goes to player {int}"},
 
     // Non-player characters, menus and dialogs
@@ -129,18 +146,18 @@ constexpr Request requests[] = {
     {44, any, "says \"{text}\"", Chat},
     {-71, any, "tells the world \"{text}\""},
     {-72, any, "tells player {int} {secret}"},
-    {-79, any, "wants to know player {int}"},
+    {-79, any, "wants to know player {int}", DescribePlayer},
     {-80, any, "its friends: {byte} ..."},
     {-99, any, "its enemies: {byte} ..."},
-    {-59, any, "challenges: {byte}, kind {byte}, player {int}"},
+    {-59, any, "challenges: {byte}, kind {byte}, player {int}", StopWaiting},
     {-118, any, "challenges rank {int}"},
     {-103, any, "its flag: {byte} ..."},
-    {-51, any, "writes to its clan: {byte} ..."},
+    {-51, any, "writes to its clan: {byte} ...", StopWaiting},
     {-49, any, "answers request {int} to join its clan with {byte}"},
     {-54, any, "gives beans for request {int}"},
     {-56, any, "gives member {int} the rank {byte}"},
     {-57, any, "invites into its clan: {byte} ..."},
-    {-47, any, "looks for clans named \"{text}\""},
+    {-47, any, "looks for clans named \"{text}\"", StopWaiting},
     {-50, any, "wants the members of clan {int}"},
     {-46, any, "founds or changes a clan: {byte} ..."},
     {-53, any, "wants to know clan {short}"},
@@ -188,21 +205,21 @@ std::string InWords(std::string_view words, MessageReader payload) {
 
 }  // namespace
 
-void Hear(Client &client, int command, const Bytes &payload) {
+void World::Hear(Client &client, int command, const Bytes &payload) {
     const auto request = std::ranges::find_if(requests, [&](const Request &each) {
         return each.command == command && (each.kind == any || (!payload.empty() && each.kind == payload[0]));
     });
     if (request == std::end(requests))
         return client.Write(fmt::format("says what nobody knows: {}, {} bytes", command, payload.size()));
 
-    if (client.zoom == 0 && request->answer && request->answer != Introduce)
+    if (client.zoom == 0 && request->answer.IsThere() && !request->answer.Is(Introduce))
         return client.early.push_back({command, payload});
 
     MessageReader reader(payload);
     try {
         if (request->kind != any) reader.ReadByte();
         client.Write(InWords(request->words, reader));
-        if (request->answer) request->answer(client, reader);
+        request->answer.Give(*this, client, reader);
     } catch (const Failure &failure) {
         client.Write(fmt::format("says {} wrongly: {}", command, failure.what()));
     }

@@ -3,13 +3,10 @@
 #include <asio.hpp>
 #include <fcntl.h>
 #include <fmt/format.h>
-#include <set>
 #include <thread>
-#include <vector>
 
-#include "practice/server/Answers.h"
 #include "practice/server/Connection.h"
-#include "practice/server/Requests.h"
+#include "practice/server/World.h"
 
 namespace practice {
 
@@ -22,21 +19,18 @@ public:
     Network(int port, const Manners &manners, Log log);
     ~Network();
 
-    void Say(const std::string &words);
-
     asio::io_context context{1};
     tcp::acceptor main, second;
+    World world;
 
 private:
     Task Welcome(tcp::acceptor &acceptor);
     Task Serve(tcp::socket socket, bool isMain);
-    void Listen(Client &client, int command, const Bytes &payload);
+    Task KeepTime();
 
     const Manners manners;
     const Log log;
     int connectionCount = 0;
-    std::set<Client *> players;        // those who have introduced themselves
-    std::vector<std::string> unheard;  // words for the first of them
     std::thread thread;
 };
 
@@ -55,6 +49,7 @@ Server::Network::Network(int port, const Manners &manners, Log log)
     KeepFromChildren(second);
     asio::co_spawn(context, Welcome(main), asio::detached);
     asio::co_spawn(context, Welcome(second), asio::detached);
+    asio::co_spawn(context, KeepTime(), asio::detached);
     thread = std::thread([this] { context.run(); });
 }
 
@@ -76,23 +71,22 @@ Task Server::Network::Serve(tcp::socket socket, bool isMain) {
     const std::string name = fmt::format("{} {}", isMain ? "main" : "second", ++connectionCount);
     Connection client(
         std::move(socket), isMain, manners,
-        [this](Client &client, int command, const Bytes &payload) { Listen(client, command, payload); },
+        [this](Client &client, int command, const Bytes &payload) { world.Hear(client, command, payload); },
         [this, name](const std::string &line) {
             if (log) log(name + " " + line);
         });
     co_await client.Run(second.local_endpoint().port());
-    players.erase(&client);
+    world.Forget(client);
 }
 
-void Server::Network::Listen(Client &client, int command, const Bytes &payload) {
-    Hear(client, command, payload);
-    if (!client.isMain || client.zoom == 0 || !players.insert(&client).second) return;
-    for (const std::string &words : std::exchange(unheard, {})) Obey(client, words);
-}
-
-void Server::Network::Say(const std::string &words) {
-    if (players.empty()) unheard.push_back(words);
-    for (Client *player : players) Obey(*player, words);
+Task Server::Network::KeepTime() {
+    asio::steady_timer timer(context, std::chrono::steady_clock::now());
+    for (;;) {
+        timer.expires_at(timer.expiry() +
+                         std::chrono::nanoseconds(std::chrono::seconds(1)) / World::stepsPerSecond);
+        co_await timer.async_wait(asio::use_awaitable);
+        world.Step();
+    }
 }
 
 Server::Server(int port, const Manners &manners, Log log)
@@ -105,7 +99,7 @@ int Server::Port() const {
 }
 
 void Server::Say(const std::string &words) {
-    asio::post(network->context, [this, words] { network->Say(words); });
+    asio::post(network->context, [this, words] { network->world.Say(words); });
 }
 
 }  // namespace practice

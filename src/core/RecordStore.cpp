@@ -8,6 +8,7 @@
 #include "core/MessageWriter.h"
 #include "host/Files.h"
 #include "host/Log.h"
+#include "host/Secrets.h"
 #include "host/Threads.h"
 
 namespace {
@@ -95,6 +96,19 @@ void RecordStore::SaveString(const std::string &key, const std::string &text) {
         MessageWriter writer;
         writer.WriteUtf(text);
         SaveData(key, writer.ToByteArray());
+    } catch (const std::exception &failure) {
+        host::Log::Error(failure.what());
+    }
+}
+
+std::optional<std::string> RecordStore::LoadSecret(const std::string &key) {
+    const auto stored = LoadString(key);
+    return stored ? std::optional(host::Secrets::Decipher(*stored)) : std::nullopt;
+}
+
+void RecordStore::SaveSecret(const std::string &key, const std::string &text) {
+    try {
+        SaveString(key, host::Secrets::Encipher(text));
     } catch (const std::exception &failure) {
         host::Log::Error(failure.what());
     }

@@ -31,6 +31,11 @@ public:
     static std::optional<std::string> LoadString(const std::string &key);
     static void SaveString(const std::string &key, const std::string &text);
 
+    // The same for passwords, accounts and whatever else lets somebody in: enciphered on disk. Texts that
+    // were stored in clear by earlier versions are still read.
+    static std::optional<std::string> LoadSecret(const std::string &key);
+    static void SaveSecret(const std::string &key, const std::string &text);
+
     static void Delete(const std::string &key);
 
     // Forgets options and everything that the server can send again. Accounts, hotkey sets and the player's

@@ -4,3 +4,15 @@ Session &GameSession::Instance() {
     static Session session(true);
     return session;
 }
+
+void GameSession::Connect(const std::string &host, int port) {
+    standIn ? standIn->Connect() : Instance().Connect(host, port);
+}
+
+bool GameSession::IsConnected() {
+    return standIn ? standIn->IsConnected() : Instance().IsConnected();
+}
+
+void GameSession::Close() {
+    standIn ? standIn->Close() : Instance().Close();
+}

@@ -6,4 +6,20 @@
 class GameSession : public SharedSession<GameSession> {
 public:
     static Session &Instance();
+
+    static void Connect(const std::string &host, int port);
+    static bool IsConnected();
+    static void Close();
+
+    // While a test puts one here, it is the connection. Requests reach it through RequestService::gameSink.
+    class StandIn {
+    public:
+        virtual void Connect() = 0;
+        virtual bool IsConnected() const = 0;
+        virtual void Close() = 0;
+
+    protected:
+        ~StandIn() = default;
+    };
+    static inline StandIn *standIn = nullptr;
 };

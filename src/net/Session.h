@@ -24,7 +24,8 @@ public:
     // waits to be sent goes to the same server only: a password may be in it.
     void Connect(const std::string &newHost, int newPort);
 
-    bool IsConnected() const { return outbox.isServed; }  // any thread may ask
+    bool IsConnected() const { return outbox.isServed; }          // any thread may ask
+    bool HasConnection() const { return connection != nullptr; }  // also one that is still being made
 
     void SendMessage(const Ref<Message> &message) override;
     void ClearSendQueue() { outbox.Clear(); }
@@ -62,6 +63,7 @@ public:
     static void SetHandler(SessionListener &listener) { Which::Instance().SetHandler(listener); }
     static void Connect(const std::string &host, int port) { Which::Instance().Connect(host, port); }
     static bool IsConnected() { return Which::Instance().IsConnected(); }
+    static bool HasConnection() { return Which::Instance().HasConnection(); }
     static void SendMessage(const Ref<Message> &message) { Which::Instance().SendMessage(message); }
     static void ClearSendQueue() { Which::Instance().ClearSendQueue(); }
     static void Close() { Which::Instance().Close(); }

@@ -1,6 +1,23 @@
 #pragma once
 
-#include "app/ScreenBase.h"
+#include <string>
 
-// The login with a sum to solve, when the server asks for one.
-class CaptchaLoginScreen : public ScreenBase {};
+#include "screens/LoginForm.h"
+
+// Account, password and a sum to solve, when the server asks for that. The typed texts stay for the next
+// time; every answer takes another question.
+class CaptchaLoginScreen : public LoginForm {
+public:
+    static Ref<CaptchaLoginScreen> Instance();  // the canvas's; made on first need
+    CaptchaLoginScreen();
+
+    void PerformAction(int action, const Parameter &parameter) override;
+
+private:
+    void NewQuestion();
+    void Submit();
+
+    Ref<TextField> accountField, passwordField, answerField;
+    std::string question;
+    int answer = 0;
+};

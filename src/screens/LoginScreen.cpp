@@ -8,11 +8,8 @@
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
-#include "core/Guard.h"
-#include "core/RecordStore.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
-#include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
@@ -56,10 +53,10 @@ void LoginScreen::LoadLoginBackground() {
     MainCanvas::LoadBackground(loginScenery);
 }
 
-std::string LoginScreen::ShownRecord(const std::string &key) {
-    std::string text;
-    Guarded("login menu", [&] { text = RecordStore::LoadString(key).value_or(""); });
-    return text;
+void LoginScreen::ScrollScenery() {
+    constexpr int start = 100;
+    int &camera = Camera::x;
+    if (++camera > 3 * MainCanvas::screenWidth + start) camera = start;
 }
 
 void LoginScreen::SwitchToMe() {
@@ -71,6 +68,7 @@ void LoginScreen::Reopen() {
     Camera::x = Camera::y = 0;
     Character::sharedFlagA = MainCanvas::mapLoading = inGameHold = false;
     MainCanvas::accountLoginScreen = nullptr;
+    AccountLoginScreen::reloginSeconds = 0;
     if (HasGameData()) resourcesReady = true;
     downloadViewClosed = true;
     LoadLoginBackground();
@@ -111,7 +109,6 @@ void LoginScreen::LoginAgain() {
     if (autoLoginSteps < pause || connectionState != connected) return;
     autoLoginPending = false;
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
-    RequestService::SendAfterDataCheck();
 }
 
 void LoginScreen::KeepDialogForAWhile() {

@@ -34,6 +34,8 @@ public:
     static inline Ref<Command> cornerCommand;
 
     static void LoadLoginBackground();
+    static void ScrollScenery();                   // without an end
+    static void PaintContact(GraphicsContext &g);  // in the corner: where help is found, and the version
 
     // The servers, from one line of text (see the settings). A list that isn't whole throws and changes
     // nothing.
@@ -84,9 +86,6 @@ private:
     void AddToMenu(const std::string &caption, int action);
     Array<Ref<Command>> menuCommands;
     Ref<Command> serverCommand;  // the one that works before the connection is up
-
-    // A record that can't be read keeps nothing from showing. Whoever logs in with it hears of the failure.
-    static std::string ShownRecord(const std::string &key);
 
     void Play();
     void ChooseServer();

@@ -5,6 +5,7 @@
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
+#include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
@@ -14,8 +15,9 @@
 #include "world/Camera.h"
 
 bool LoginScreen::HasGameData() {
-    const auto version = GameUtil::ParseInt(ShownRecord("ResVersion"));
-    return version && *version > 0;
+    std::string version;
+    Guarded("game data", [&] { version = RecordStore::LoadString("ResVersion").value_or(""); });
+    return GameUtil::ParseInt(version).value_or(0) > 0;
 }
 
 void LoginScreen::ResetDownload() {

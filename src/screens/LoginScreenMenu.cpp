@@ -3,66 +3,33 @@
 #include "app/CanvasAction.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
+#include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
-#include "core/Utf8.h"
 #include "host/System.h"
-#include "net/GameSession.h"
-#include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/LoginScreen.h"
+#include "screens/SavedLogin.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 
 namespace {
 
-constexpr int serverOffText = 26, waitText = 90, yesText = 142, noText = 143, restartText = 247,
-              deleteDataText = 439;
-
-// The account that the selected server made for somebody who wanted to play at once.
-std::string QuickPlayKey() {
-    return "userAo" + std::to_string(LoginScreen::selectedServer);
-}
-
-std::string Account(const std::string &key) {
-    return RecordStore::LoadString(key).value_or("");
-}
-
-std::string Shortened(const std::string &caption) {
-    constexpr int longest = 23;
-    return Utf8::Length(caption) > longest ? Utf8::Part(caption, 0, longest) + "..." : caption;
-}
+constexpr int yesText = 142, noText = 143, restartText = 247, deleteDataText = 439;
 
 std::string PlayCaption(const std::string &account) {
     constexpr int accountText = 441;
     const bool isOneName = account.find(',') == account.npos;
-    return Shortened(UiTexts::Text(accountText) + ": " + (isOneName ? account : ""));
+    return Command::Shortened(UiTexts::Text(accountText) + ": " + (isOneName ? account : ""));
 }
 
-void WaitForServer() {
-    if (GameSession::IsConnected()) return MainCanvas::EnterLoadingState();
-    MainCanvas::StartOkDialog(UiTexts::Text(serverOffText));
-}
-
-// The server answers with a new account.
-void PlayNewAccount() {
-    AccountLoginScreen::Instance()->SwitchToMe();
-    MainCanvas::ConnectGameSession();
-    RequestService::SendGuestLogin("");
-    WaitForServer();
-}
-
-void PlayQuickly() {
-    const std::string account = Account(QuickPlayKey());
-    if (account.empty()) return PlayNewAccount();
-    AccountLoginScreen::Instance()->SwitchToMe();
-    AccountLoginScreen::Instance()->quickPlayAccount = account;
-    MainCanvas::ConnectGameSession();
-    RequestService::SendClientInfo();
-    RequestService::SendLogin(account, "", 1);
-    MainCanvas::StartNoticeDialog(UiTexts::Text(waitText));
+// A record that can't be read keeps nothing from showing. Whoever logs in with it hears of the failure.
+std::string Shown(std::string (*record)()) {
+    std::string text;
+    Guarded("login menu", [&] { text = record(); });
+    return text;
 }
 
 void SaveGraphics(bool low) {
@@ -81,8 +48,8 @@ void LoginScreen::BuildMenu() {
     constexpr int newGameText = 440, continueText = 19, changeAccountText = 52, serverText = 104,
                   settingsText = 186;
     constexpr int rowHeight = 30, below = 28;
-    const std::string account = ShownRecord("acc");
-    const bool hasQuickPlay = !ShownRecord(QuickPlayKey()).empty();
+    const std::string account = Shown(SavedLogin::Account);
+    const bool hasQuickPlay = !Shown(SavedLogin::QuickPlayAccount).empty();
     menuCommands.clear();
     if (!account.empty())
         AddToMenu(PlayCaption(account), Action::Play);
@@ -90,7 +57,7 @@ void LoginScreen::BuildMenu() {
         AddToMenu(UiTexts::Text(continueText), Action::Play);
     AddToMenu(UiTexts::Text(newGameText), menuCommands.empty() ? Action::Play : Action::PlayNewAccount);
     AddToMenu(UiTexts::Text(changeAccountText), Action::ChangeAccount);
-    AddToMenu(Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
+    AddToMenu(Command::Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
               Action::ChooseServer);
     serverCommand = menuCommands.back();
     if (host::System::Kind() == host::Platform::IPhone || !MainCanvas::IsZoomAboveOne())
@@ -130,8 +97,8 @@ void LoginScreen::UpdateSoftKeys() {
 void LoginScreen::PerformAction(int action, const Parameter &parameter) {
     switch (action) {
         case Action::Play: return Play();
-        case Action::PlayNewAccount: return PlayNewAccount();
-        case Action::PlayQuickly: return PlayQuickly();
+        case Action::PlayNewAccount: return AccountLoginScreen::PlayNewAccount();
+        case Action::PlayQuickly: return AccountLoginScreen::PlayQuickly();
         case Action::ChangeAccount: return AccountLoginScreen::Instance()->SwitchToMe();
 
         case Action::ChooseServer: return ChooseServer();
@@ -169,8 +136,8 @@ void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) 
 }
 
 void LoginScreen::Play() {
-    if (Account("acc").empty() && Account(QuickPlayKey()).empty()) return PlayNewAccount();
-    AccountLoginScreen::Instance()->SwitchToMe();
+    if (SavedLogin::Account().empty() && SavedLogin::QuickPlayAccount().empty())
+        return AccountLoginScreen::PlayNewAccount();
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
 }
 

@@ -36,10 +36,14 @@ void LoginScreen::Paint(GraphicsContext &g) {
     ScreenBase::Paint(g);
 }
 
-void LoginScreen::PaintCorners(GraphicsContext &g) const {
-    constexpr int deleteDataText = 438;
+void LoginScreen::PaintContact(GraphicsContext &g) {
     PaintAtRight(g, contactText, 2);
     PaintAtRight(g, "v" + GameApp::versionText, 17);
+}
+
+void LoginScreen::PaintCorners(GraphicsContext &g) const {
+    constexpr int deleteDataText = 438;
+    PaintContact(g);
     const char *state = connectionState == connected ? " connected" : " disconnect";
     PaintAtRight(g, AccountLoginScreen::serverName + state, 32);
     PaintAtRight(g, UiTexts::Text(deleteDataText), MainCanvas::screenHeight - 15);

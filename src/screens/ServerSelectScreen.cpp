@@ -77,10 +77,7 @@ void ServerSelectScreen::PlaceRegions(int y) {
 }
 
 void ServerSelectScreen::Update() {
-    constexpr int start = 100;
-    int &camera = Camera::x;
-    if (++camera > 3 * MainCanvas::screenWidth + start) camera = start;
-
+    LoginScreen::ScrollScenery();
     const auto shown = items;  // another region may take their place
     for (int i = 0; i < shown.Size(); ++i) {
         const bool isTapped = shown[i]->IsTapped();

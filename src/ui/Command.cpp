@@ -4,6 +4,7 @@
 
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
+#include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -68,6 +69,11 @@ void Command::Widen(int bodyWidth) {
     style = Style::Small;
     width = bodyWidth;
     captionOffset = width / 2;
+}
+
+std::string Command::Shortened(const std::string &caption) {
+    constexpr int longest = 23;
+    return Utf8::Length(caption) > longest ? Utf8::Part(caption, 0, longest) + "..." : caption;
 }
 
 void Command::Paint(GraphicsContext &g) {

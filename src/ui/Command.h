@@ -28,6 +28,7 @@ public:
     // Captions from outside can need more than the standard width.
     static int WidthFor(const std::string &caption);
     void Widen(int bodyWidth);
+    static std::string Shortened(const std::string &caption);  // to what a wide button holds
 
     void Paint(GraphicsContext &g);
     bool IsTapped();

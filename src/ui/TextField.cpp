@@ -172,10 +172,10 @@ void TextField::SetFocus(bool on) {
     }
 }
 
-// What was typed may be a secret, and stays out of the log.
+// What was typed may be a secret, and so may be what it answers: both stay out of the log.
 void TextField::OpenKeyboard() {
     using host::KeyboardKind;
-    host::Log::Warning("SHOW KEYBOARD FOR " + placeholder);
+    host::Log::Warning("SHOW KEYBOARD");
     keyboard = host::TouchKeyboard::Open(text, {.kind = inputMode == MODE_NUMERIC ? KeyboardKind::NumberPad
                                                         : inputMode == MODE_ANY   ? KeyboardKind::Text
                                                                                   : KeyboardKind::Ascii,

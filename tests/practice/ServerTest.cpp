@@ -79,7 +79,7 @@ TEST_F(ServerTest, SendsPicturesForTheClientsZoom) {
          },
          40, 40},
         {[] { RequestService::SendRequestBackground(3); }, -32,
-         [](MessageReader &payload) { EXPECT_EQ(payload.ReadShort(), 3); }, 272, 216},
+         [](MessageReader &payload) { EXPECT_EQ(payload.ReadShort(), 3); }, 216, 216},
         {[] { RequestService::SendRequestMiniMap(); }, -48,
          [](MessageReader &payload) {
              EXPECT_EQ(payload.ReadByte(), 1);

@@ -1,8 +1,10 @@
 #include <functional>
 
-#include "app/ScreenScaler.h"
+#include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "gfx/FramePainter.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/CaptchaLoginScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/Hud.h"
 #include "screens/LoginScreen.h"
@@ -17,12 +19,12 @@ namespace {
 using Canvas = MainCanvas;
 using Login = LoginScreen;
 
+constexpr int tab = -26;
+
 // Paints the way from the start to a server, for people to look at.
 class LoginPictures : public CanvasTest, public testing::WithParamInterface<int> {
 protected:
-    LoginPictures() {
-        ScreenScaler::ChooseZoom(width, height);
-        Canvas::Create();
+    LoginPictures() : CanvasTest(Width(), Height()) {
         StartupScreen::LoadModAnimationFrames();
         FramePainter::LoadCornerImages();
         PopupFrame::LoadImages();
@@ -30,11 +32,12 @@ protected:
         CommandMenu::LoadButtonImages();
     }
 
-    const int width = GetParam() == 2 ? 1152 : 720, height = GetParam() == 2 ? 660 : 320;
+    static int Width() { return GetParam() == 2 ? 1152 : 720; }
+    static int Height() { return GetParam() == 2 ? 660 : 320; }
 
     void Save(const std::string &name) {
         SavePicture(fmt::format("login-zoom{}-{}", GetParam(), name),
-                    Painted(width, height, [](auto &g) { Canvas::Instance()->Paint(g); }));
+                    Painted(Width(), Height(), [](auto &g) { Canvas::Instance()->Paint(g); }));
     }
 
     static void SelectServer() {
@@ -99,6 +102,36 @@ TEST_P(LoginPictures, ArePainted) {
     for (int i = 0; i < 30; ++i) Step();
     Save("graphics");
     Canvas::commandMenu->isOpen = false;
+
+    RecordStore::SaveString("acc", "");
+    const Ref<AccountLoginScreen> account = AccountLoginScreen::Instance();
+    account->SwitchToMe();
+    Step();
+    Save("account");
+    PressKey(tab);
+    account->accountField->SetText("thu.nguyen@thu.vn");
+    account->passwordField->SetText("bimat123");
+    Save("account-typed");
+    for (int i = 1; i <= 5; ++i)
+        AccountManager::Instance()->RememberAccount(fmt::format("nguyenvananhtuan{}@thu.vn", 1986 + i), "x");
+    AccountManager::Instance()->PerformAction(AccountManager::openList, nullptr);
+    Step();
+    Save("accounts");
+    AccountManager::Instance()->accountListShown = false;
+    account->FocusAccountField();
+    Step();
+    Save("account-register");
+    account->PerformAction(2002, nullptr);
+    Step();
+    Save("account-register-question");
+    Canvas::EndDialog();
+    account->PerformAction(2003, nullptr);
+    for (int i = 0; i < 30; ++i) Step();
+    Save("account-menu");
+    Canvas::commandMenu->isOpen = false;
+    CaptchaLoginScreen::Instance()->SwitchToMe();
+    Step();
+    Save("captcha");
 
     Login::resourcesReady = false;
     Canvas::loginScreen->ShowInstance();

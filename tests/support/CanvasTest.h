@@ -16,10 +16,10 @@
 // at a time, and sees what the client sends.
 class CanvasTest : public ClientTest {
 protected:
-    CanvasTest() {
+    explicit CanvasTest(int width = 1152, int height = 660) {
         host::Clock::Hold();
         UiTexts::SetTextSet(0);
-        ScreenScaler::ChooseZoom(1152, 660);
+        ScreenScaler::ChooseZoom(width, height);
         MainCanvas::Create();
         MainCanvas::currentScreen = Make<ScreenBase>();
     }

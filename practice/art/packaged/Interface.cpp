@@ -372,10 +372,6 @@ void SaveMarks(const Folder &folder) {
     folder.SaveArt("/mainImage/myTexture2dbong", Spot(22, 7, ink.WithAlpha(110), 0.4f));
     folder.SaveArt("/bg/light", Spot(64, 64, glow.WithAlpha(150), 1));
 
-    Picture menu = Button(24, 24, false);
-    for (int y : {7, 11, 15}) menu.Fill(6, y, 12, 2, woodDeep);
-    folder.SaveArt("/mainImage/myTexture2dmenu", menu);
-
     const std::string_view dot = R"(
 ..kkkk..
 .kRRrrk.

@@ -10,38 +10,6 @@ namespace art {
 
 using namespace palette;
 
-Picture DrawDecoration(int number) {
-    const auto seed = static_cast<unsigned>(number);
-    Dice dice(seed + 1);
-    constexpr int kinds = 6;
-    const int kind = number % kinds;
-    if (kind == 0) {
-        Strip bush(72, 28, seed);
-        PaintBush(bush, 36, 27, 40, greenLeaves, dice);
-        return bush.Drawn();
-    }
-    if (kind == 1) {
-        Strip house(112, 112, seed);
-        PaintHouse(house, 56, 111, 84, 1 + number / kinds % 2);
-        return house.Drawn();
-    }
-    if (kind == 2) {
-        Strip lantern(32, 72, seed);
-        lantern.Polygon({{7, 71}, {7.4f, 6}, {9.6f, 6}, {10, 71}}, woodDeep);
-        lantern.Polygon({{8.5f, 71}, {8.5f, 6}, {9.6f, 6}, {10, 71}}, wood);
-        lantern.Polygon({{4, 9}, {4, 6.6f}, {24, 4}, {24, 6.4f}}, woodDeep);
-        PaintLantern(lantern, 21, 20, 7);
-        return lantern.Drawn();
-    }
-    Strip tree(136, 108, seed);
-    if (kind == 3) {
-        PaintPalm(tree, 68, 106, 88, dice);
-    } else {
-        PaintTree(tree, 68, 106, 92, kind == 4 ? greenLeaves : blossoms, dice);
-    }
-    return tree.Drawn();
-}
-
 Picture DrawLandscape(int number) {
     const auto seed = static_cast<unsigned>(number) + 5;
     Strip land(320, 128, seed);

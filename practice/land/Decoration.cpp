@@ -1,0 +1,40 @@
+#include "practice/land/Decoration.h"
+
+#include <algorithm>
+
+namespace land {
+namespace {
+
+using enum Thing;
+
+constexpr int behindGround = 1, behindPeople = 2, beforePeople = 3;
+
+constexpr Decoration decorations[] = {
+    {Banyan, 192, 156, behindPeople},      {FruitTree, 108, 108, behindPeople},
+    {BlossomTree, 108, 108, behindPeople}, {Bamboo, 84, 132, behindPeople},
+    {Palm, 84, 132, behindPeople},         {Cottage, 132, 100, behindPeople},
+    {TiledHouse, 156, 124, behindPeople},  {Stall, 104, 80, behindPeople},
+    {Gate, 168, 120, behindPeople},        {Fence, 72, 28, behindPeople},
+    {Well, 48, 58, behindPeople},          {LanternPost, 28, 72, behindPeople},
+    {Haystack, 60, 50, behindPeople},      {Signpost, 32, 44, behindPeople},
+    {Bush, 72, 30, behindPeople},          {Flowers, 48, 20, beforePeople},
+    {Reeds, 48, 30, beforePeople},         {Rock, 54, 34, behindPeople},
+    {Boat, 96, 44, behindPeople},          {NetRack, 72, 52, behindPeople},
+    {RedMushroom, 96, 112, behindPeople},  {BlueMushroom, 64, 72, behindPeople},
+    {Crystals, 52, 46, behindPeople},      {HangingRoots, 84, 72, behindGround, true},
+    {CoralTree, 96, 120, behindPeople},    {CoralHouse, 120, 96, behindPeople},
+    {StarTree, 96, 120, behindPeople},     {StarHouse, 120, 96, behindPeople},
+    {FarHill, 240, 110, behindGround},     {RockNeedle, 120, 190, behindGround},
+};
+
+}  // namespace
+
+std::span<const Decoration> Decorations() {
+    return decorations;
+}
+
+const Decoration &DecorationOf(Thing thing) {
+    return *std::ranges::find(decorations, thing, &Decoration::thing);
+}
+
+}  // namespace land

@@ -1,0 +1,284 @@
+// Every map of the practice world.
+
+#include "practice/land/Place.h"
+
+namespace land {
+namespace {
+
+using enum Thing;
+
+// Tiles that grow on open ground.
+constexpr int daisies = 32, poppies = 33, tuft = 34, tallTuft = 35, pebbles = 36, fern = 37;
+
+constexpr int fallingLeaves = 1;
+
+const Plan plans[] = {
+    {.id = 0,
+     .name = "Làng Nevro",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+                                                                 P
+                      w             =====                      #####
+                     ####
+                                                         ====
+                          ===
+
+        w     h      w        w   w     h        w  u     w   u   h     w
+< s  b    G       C  f   W  1   B   l  S 2    H   l  3  P   f   C  y  T   b  s >
+################################################################################
+)",
+     .things = {{'G', Gate},
+                {'C', Cottage},
+                {'H', TiledHouse},
+                {'B', Banyan},
+                {'S', Stall},
+                {'W', Well},
+                {'f', Fence},
+                {'l', LanternPost},
+                {'h', FarHill},
+                {'b', Bamboo},
+                {'T', FruitTree},
+                {'P', BlossomTree},
+                {'s', Signpost},
+                {'y', Haystack},
+                {'w', Flowers},
+                {'u', Bush}},
+     .links = {{'<', Way::Edge, 42}, {'>', Way::Edge, 1}},
+     .plants = {tuft, pebbles, daisies}},
+    {.id = 1,
+     .name = "Đồi Hoa Cúc",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 24,
+     .drawing = R"(
+                                                   d f
+                           P                      #######
+                        ######
+
+                                           =====              ====
+                  ====
+
+          w    h   w       w    q        q    w   h   w    w       w       w
+< s   P     a   a    T  a    u              b   b   P   b    r   c    T  c   s >
+##################################------########################################
+##################################~~~~~~########################################
+##################################~~~~~~########################################
+################################################################################
+)",
+     .things = {{'T', FruitTree},
+                {'P', BlossomTree},
+                {'s', Signpost},
+                {'u', Bush},
+                {'r', Rock},
+                {'f', Fence},
+                {'h', FarHill},
+                {'w', Flowers},
+                {'q', Reeds}},
+     .links = {{'<', Way::Edge, 0}, {'>', Way::Edge, 2}},
+     .plants = {daisies, daisies, poppies, tuft, tallTuft}},
+    {.id = 2,
+     .name = "Thung Lũng Tre",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+                   ===
+
+              ====
+
+          ===                       ====               q
+                                                     b   m    b
+        h   q       q            q  h    q        ##############           q
+< s  b   b    b   1   C    b   l   a   b   a  ######################  b  c   b
+################################################################################
+)",
+     .things = {{'b', Bamboo},
+                {'C', Cottage},
+                {'l', LanternPost},
+                {'s', Signpost},
+                {'h', FarHill},
+                {'q', Reeds},
+                {'m', Rock}},
+     .links = {{'<', Way::Edge, 1}, {'c', Way::Door, 3}},
+     .plants = {tallTuft, tuft, fern},
+     .weather = fallingLeaves},
+    {.id = 3,
+     .name = "Rừng Nấm",
+     .tileSet = 4,
+     .scenery = 15,
+     .airRows = 0,
+     .height = 24,
+     .drawing = R"(
+########################################################################
+########################################################################
+##########################                  ############################
+##########################    j       j     ############################
+##########################                  ############################
+#         ############                            ########
+#         ############                               j        j
+#                                             |
+#              j        |                     |
+#                       |                     |
+#                                 k
+#                                ====
+#                     m
+#                   #####                           ===
+#                                              ===
+#
+#
+#   d   m    M    a   k   M   a   m     M  k             m  b   M   k  >
+##############################################%%%%%%%%##################
+##############################################%%%%%%%%##################
+########################################################################
+)",
+     .things = {{'M', RedMushroom}, {'m', BlueMushroom}, {'k', Crystals}, {'j', HangingRoots}},
+     .links = {{'d', Way::Door, 2}, {'>', Way::Edge, 27}},
+     .plants = {fern, fern, pebbles}},
+    {.id = 27,
+     .name = "Rừng Bamboo",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+                                        ####
+                      ====
+
+              =====              =====
+
+
+        q             q             q           q
+<  b  b   l  b   a  b   b   r  a  b   b    a  b   C    b  b
+############################################################
+)",
+     .things = {{'b', Bamboo}, {'C', Cottage}, {'l', LanternPost}, {'r', Rock}, {'q', Reeds}},
+     .links = {{'<', Way::Edge, 3}},
+     .plants = {tallTuft, fern, pebbles},
+     .isPackaged = false},
+    {.id = 42,
+     .name = "Vách Núi Nevro",
+     .tileSet = 3,
+     .scenery = 2,
+     .airRows = 6,
+     .height = 34,
+     .drawing = R"(
+                                             c
+                                            ####
+                                                                  =====
+                         c p
+                        #######
+                                                      =====
+
+                                  ====                                   c p
+                                                                        ######
+                                                p
+                                              ######
+                                                              p
+                                                            ######
+                                       c                    ######
+                                      ####                  ######
+                                                          q ######q
+                                                          ##########
+                                             =====        ##########
+                                                          ##########
+                                    N
+                  N                                                       N
+                           q  B   b   n   a   p    a   p     N   a   r  1   p   n   p  s >
+~~~~~~~~~~~~~~~~~~~~~~~~~~################################################################
+~~~~~~~~~~~~~~~~~~~~~~~~##################################################################
+~~~~~~~~~~~~~~~~~~~~######################################################################
+##########################################################################################
+)",
+     .things = {{'p', Palm},
+                {'B', Boat},
+                {'n', NetRack},
+                {'s', Signpost},
+                {'r', Rock},
+                {'q', Reeds},
+                {'N', RockNeedle}},
+     .links = {{'>', Way::Edge, 0}, {'b', Way::Boat, 39}},
+     .plants = {pebbles, pebbles, tuft}},
+    {.id = 39,
+     .name = "Đảo Ruộng Bậc",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 8,
+     .height = 22,
+     .drawing = R"(
+                                u
+                              #####
+
+                       =====
+
+
+    w    w     w      w
+ T   f      H    u  T   r  <
+##############################~~~~~~~~~~
+##############################~~~~~~~~~~
+################################~~~~~~~~
+########################################
+)",
+     .things = {{'T', FruitTree}, {'H', Cottage}, {'f', Fence}, {'u', Bush}, {'r', Rock}, {'w', Flowers}},
+     .links = {{'<', Way::Edge, 42}},
+     .plants = {daisies, tuft}},
+    {.id = 40,
+     .name = "Đảo San Hô",
+     .tileSet = 5,
+     .scenery = 4,
+     .airRows = 8,
+     .height = 22,
+     .drawing = R"(
+                                u
+                              #####
+
+                       =====
+
+
+    w    w     w      w
+ T   f      H    u  T   r  <
+##############################~~~~~~~~~~
+##############################~~~~~~~~~~
+################################~~~~~~~~
+########################################
+)",
+     .things = {{'T', CoralTree}, {'H', CoralHouse}, {'f', Rock}, {'u', Bush}, {'r', Rock}, {'w', Reeds}},
+     .links = {{'<', Way::Edge, 42}},
+     .plants = {daisies, tuft}},
+    {.id = 41,
+     .name = "Đảo Sao",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 8,
+     .height = 22,
+     .drawing = R"(
+                                u
+                              #####
+
+                       =====
+
+
+    w    w     w      w
+ T   f      H    u  T   r  <
+##############################~~~~~~~~~~
+##############################~~~~~~~~~~
+################################~~~~~~~~
+########################################
+)",
+     .things = {{'T', StarTree}, {'H', StarHouse}, {'f', Rock}, {'u', Crystals}, {'r', Rock}, {'w', Reeds}},
+     .links = {{'<', Way::Edge, 42}},
+     .plants = {daisies, pebbles}},
+};
+
+}  // namespace
+
+const std::vector<Place> &Places() {
+    static const std::vector<Place> places(std::begin(plans), std::end(plans));
+    return places;
+}
+
+}  // namespace land

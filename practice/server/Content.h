@@ -1,0 +1,118 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+// What is in the practice world: tables that read like a list. Places and their ground are in practice/land.
+namespace practice {
+
+// content/Items.cpp
+struct ItemKind {
+    enum Type {
+        Shirt,
+        Trousers,
+        Gloves,
+        Shoes,
+        Radar,
+        Costume,
+        Bean,
+        Treasure = 8,
+        Gold,
+        Gems,
+        Other = 27,
+        Rubies = 34
+    };
+
+    int id;
+    Type type;
+    const char *name;
+    const char *description;
+    int icon;
+    int part = -1;  // that it shows on its wearer
+    int race = 3;   // 3: for all
+    std::int64_t price = 0;
+    std::int64_t powerNeeded = 0;
+    bool isStack = false;
+};
+std::span<const ItemKind> ItemKinds();
+const ItemKind *FindItemKind(int id);
+
+struct OptionKind {
+    const char *text;  // "#" stands for the value
+    int type;
+};
+std::span<const OptionKind> OptionKinds();
+
+// content/Skills.cpp
+struct SkillKind {
+    int id;
+    const char *name;
+    const char *description;
+    int type;        // 1 attacks, 2 helps others, 3 helps oneself, 4 special
+    int manaKind;    // 0 a fixed amount, 1 per cent, 2 all
+    int firstLevel;  // the id of its first level; the others follow
+    int mana, cooldown, rangeX, rangeY, effect;
+    const char *effectText;
+};
+inline constexpr int levelsPerSkill = 7, skillLevelCount = 196, raceCount = 3;
+std::span<const SkillKind> SkillsOf(int race);
+
+// content/Levels.cpp
+struct Level {
+    const char *title;
+    std::int64_t power;  // from which it is reached
+};
+std::span<const Level> Levels();
+
+// content/Npcs.cpp
+struct NpcKind {
+    int id;
+    const char *name;
+    int head, body, leg;
+};
+std::span<const NpcKind> NpcKinds();
+struct NpcSpot {
+    int place;
+    char mark;  // in the place's drawing
+    int kind;
+    int portrait = 0;
+};
+std::span<const NpcSpot> NpcSpots();
+
+// content/Residents.cpp
+struct Deed {
+    enum What { Run, Jump, Land, Say, Wait, Dress } what;
+    int amount = 0;  // to which column of the map, how many seconds, which shirt
+    const char *words = "";
+};
+struct ResidentKind {
+    const char *name;
+    int race, head, shirt;  // the trousers are the next kind of item
+    std::int64_t power;
+    int place, column;
+    std::vector<Deed> deeds;
+};
+std::span<const ResidentKind> ResidentKinds();
+
+// content/Monsters.cpp
+struct MonsterKind {
+    int id;
+    const char *name;
+    int moves;  // 0 stands, 1 to 3 walk, 4 flies, 5 flies and lands
+    int hp;
+    int range, speed;
+    int dart = 0;
+};
+std::span<const MonsterKind> MonsterKinds();
+const MonsterKind *FindMonsterKind(int id);
+struct MonsterSpot {
+    int place;
+    char mark;
+    int kind;
+    int level;
+};
+std::span<const MonsterSpot> MonsterSpots();
+
+}  // namespace practice

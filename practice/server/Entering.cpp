@@ -1,0 +1,179 @@
+// The way into the world, and onto each map.
+
+#include <algorithm>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int levelTitles = -41, player = -30, stats = -42, task = 40, skillBar = -113, maxStamina = -69,
+              stamina = -68, place = -24, ground = -28;
+
+// Everything about a player's own character.
+Payload Everything(const Player &hero) {
+    constexpr int all = 0, unused = 0, none = -1, regeneration = 0, peaceful = 0, noFollower = 0;
+    Payload payload;
+    payload.Byte(all).Int(hero.id).Byte(unused).Byte(hero.race).Short(hero.head).Text(hero.name);
+    payload.Byte(unused)
+        .Byte(peaceful)
+        .Long(hero.power)
+        .Short(regeneration)
+        .Short(regeneration)
+        .Byte(hero.race);
+    payload.Byte(static_cast<int>(hero.skills.size()));
+    for (int skill : hero.skills) payload.Short(skill);
+    payload.Long(hero.gold).Int(hero.rubies).Int(hero.gems);
+    payload.Add(hero.worn).Add(hero.bag).Add(hero.chest);
+
+    // The faces of heads, and of those who speak without being there.
+    constexpr int heads = 65, firstFace = 3900;
+    payload.Short(heads);
+    for (int head = 0; head < heads; ++head) payload.Short(head).Short(firstFace + head);
+    for (int i = 0; i < 3; ++i) payload.Short(0);
+
+    constexpr int secondsPlayed = 0;
+    payload.Byte(noFollower).Int(secondsPlayed).Byte(unused);
+    return payload.Short(none).Byte(none).Short(none);  // aura, the effect of a set, hat
+}
+
+Payload Money(const Player &hero) {
+    constexpr int money = 4;
+    return Payload().Byte(money).Long(hero.gold).Int(hero.gems).Long(hero.hp).Long(hero.mp).Int(hero.rubies);
+}
+
+Payload Stats(const Player &hero) {
+    constexpr int speed = 5, step = 20, damageStep = 1, armour = 5, critical = 3, cost = 100;
+    Payload payload;
+    payload.Long(hero.maxHp).Long(hero.maxMp).Long(hero.damage);
+    payload.Long(hero.maxHp).Long(hero.maxMp).Long(hero.hp).Long(hero.mp);
+    payload.Byte(speed).Byte(step).Byte(step).Byte(damageStep).Long(hero.damage).Int(armour).Byte(critical);
+    return payload.Long(hero.potential).Short(cost).Short(armour).Byte(critical);
+}
+
+// From 12 on every gateway is open, and skills may be chosen.
+Payload Task() {
+    constexpr int id = 12, step = 0, elder = 0, village = 0, count = 0, needed = 0;
+    return Payload()
+        .Short(id)
+        .Byte(step)
+        .Text("Dạo quanh làng")
+        .Text("Hãy làm quen với mọi người trong làng Nevro.")
+        .Byte(1)
+        .Text("Nói chuyện với Thầy Lâm Phong")
+        .Byte(elder)
+        .Short(village)
+        .Text("Thầy đang đứng bên giếng làng")
+        .Short(count)
+        .Short(needed);
+}
+
+void WriteGateways(Payload &payload, const land::Place &here) {
+    payload.Byte(static_cast<int>(here.gateways.size()));
+    for (const land::Place::Gateway &gateway : here.gateways) {
+        const land::Place *beyond = land::FindPlace(gateway.to);
+        const bool waits = gateway.way != land::Way::Edge, isBoat = gateway.way == land::Way::Boat;
+        payload.Short(gateway.left).Short(gateway.top).Short(gateway.right).Short(gateway.bottom);
+        payload.Flag(waits).Flag(isBoat).Text(isBoat || !beyond ? "Đảo quê hương" : beyond->plan.name);
+    }
+}
+
+void WriteMonsters(Payload &payload, const std::vector<Monster> &monsters) {
+    constexpr int flags = 5, unused = 0, moves = 5, noBoss = 0;
+    constexpr bool isBig = false;
+    payload.Byte(static_cast<int>(monsters.size()));
+    for (const Monster &monster : monsters) {
+        for (int flag = 0; flag < flags; ++flag) payload.Flag(false);
+        payload.Byte(monster.kind->id)
+            .Byte(monster.level)
+            .Long(monster.hp)
+            .Byte(unused)
+            .Long(monster.kind->hp);
+        payload.Short(monster.home.x).Short(monster.home.y).Byte(moves).Byte(noBoss).Flag(isBig);
+    }
+    payload.Byte(unused);
+}
+
+void WriteNpcs(Payload &payload, const land::Place &here) {
+    constexpr int stands = 1;
+    const auto isHere = [&](const NpcSpot &spot) { return spot.place == here.plan.id; };
+    payload.Byte(static_cast<int>(std::ranges::count_if(NpcSpots(), isHere)));
+    for (const NpcSpot &npc : NpcSpots()) {
+        if (!isHere(npc)) continue;
+        const land::Spot spot = here.Marked(npc.mark).at(0);
+        payload.Byte(stands).Short(spot.x).Short(spot.y).Byte(npc.kind).Short(npc.portrait);
+    }
+}
+
+void WriteScenery(Payload &payload, const land::Place &here) {
+    payload.Short(static_cast<int>(here.things.size()));
+    for (const auto &[thing, column, row] : here.things)
+        payload.Short(static_cast<int>(thing)).Short(column).Short(row);
+    payload.Short(here.plan.weather ? 1 : 0);
+    if (here.plan.weather) payload.Text("beff").Text(std::to_string(*here.plan.weather));
+}
+
+Payload Description(const Player &hero, const Zone &zone, int arrival) {
+    const land::Plan &plan = zone.place.plan;
+    constexpr int unused = 0, variant = 0, noItems = 0;
+    Payload payload;
+    payload.Byte(plan.id).Byte(plan.planet).Byte(plan.tileSet).Byte(plan.scenery).Byte(unused);
+    payload.Text(plan.name).Byte(zone.number).Short(hero.at.x).Short(hero.at.y);
+    WriteGateways(payload, zone.place);
+    WriteMonsters(payload, zone.monsters);
+    WriteNpcs(payload, zone.place);
+    payload.Byte(noItems);
+    WriteScenery(payload, zone.place);
+    constexpr bool isSpecial = false;
+    return payload.Byte(variant).Byte(arrival).Flag(isSpecial);
+}
+
+}  // namespace
+
+void EnterWorld(World &world, Player &hero) {
+    SendGroundRules(*hero.client);
+    Payload titles;
+    titles.Byte(static_cast<int>(Levels().size()));
+    for (const Level &level : Levels()) titles.Text(level.title);
+    hero.Tell(levelTitles, titles);
+
+    hero.hp = std::max<std::int64_t>(hero.hp, 1);
+    hero.Tell(player, Everything(hero));
+    TellStats(hero);
+    hero.Tell(player, Money(hero));
+    hero.Tell(maxStamina, Payload().Short(1'000));
+    hero.Tell(stamina, Payload().Short(1'000));
+    hero.Tell(task, Task());
+
+    Payload bar;
+    for (int skill : hero.skillBar) bar.Byte(skill);
+    hero.Tell(skillBar, bar);
+    EnterPlace(world, hero, hero.place, hero.zoneNumber);
+}
+
+void TellStats(Player &hero) {
+    hero.Tell(stats, Stats(hero));
+}
+
+void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {
+    if (hero.zone) hero.zone->Leave(hero);
+    hero.place = placeId;
+    hero.zoneNumber = zone;
+    hero.Tell(place, Description(hero, world.GetZone(placeId, zone), arrival));
+}
+
+void ShowOthers(World &world, Player &hero, MessageReader &) {
+    if (!hero.zone) world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
+}
+
+// The tiles of a map that doesn't come with the game.
+void SendGround(World &, Client &client, MessageReader &reader) {
+    constexpr int tiles = 10;
+    const land::Place *place = land::FindPlace(reader.ReadUnsignedByte());
+    if (place) client.Send(ground, Payload().Byte(tiles).Raw(place->tiles.File()));
+}
+
+}  // namespace practice

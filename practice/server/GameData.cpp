@@ -1,0 +1,218 @@
+// What the game wants to know before it starts: names and looks of everything that there is. Clients keep it
+// from run to run and ask only for what has another version.
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "practice/art/people/Figures.h"
+#include "practice/art/sent/Icons.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/Png.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+// Raise one when its data changes.
+constexpr int figuresVersion = 1, mapVersion = 1, skillVersion = 1, itemVersion = 1;
+
+constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
+constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data
+
+// For tables that clients index by a thing's id: gaps are filled with `gap`.
+template <class Kinds, class Kind, class Write>
+void WriteByIndex(const Kinds &kinds, int from, int to, const Kind &gap, Write write) {
+    for (int id = from; id < to; ++id) {
+        const auto found = std::ranges::find(kinds, id, &Kind::id);
+        write(found == kinds.end() ? gap : *found);
+    }
+}
+
+template <class Kinds>
+int EndOf(const Kinds &kinds) {
+    return kinds.back().id + 1;
+}
+
+void WriteMapNames(Payload &payload) {
+    int end = 0;
+    for (const land::Place &place : land::Places()) end = std::max(end, place.plan.id + 1);
+    payload.Byte(end);
+    for (int id = 0; id < end; ++id) {
+        const land::Place *place = land::FindPlace(id);
+        payload.Text(place ? place->plan.name : "Vùng đất xa");
+    }
+}
+
+void WriteSkillLevels(Payload &payload, const SkillKind &skill, int count) {
+    payload.Byte(count);
+    for (int level = 0; level < count; ++level) {
+        const std::int64_t potential = level == 0 ? 0 : 1'000ll << (3 * level);
+        constexpr int unused = 0;
+        payload.Short(skill.firstLevel + level).Byte(level + 1).Long(potential);
+        payload.Short(skill.mana * (level + 1)).Int(skill.cooldown);
+        payload.Short(skill.rangeX + 4 * level).Short(skill.rangeY + 2 * level).Byte(unused);
+        payload.Short(skill.effect + skill.effect * level / 10).Short(unused).Text("");
+    }
+}
+
+void WriteSkill(Payload &payload, const SkillKind &skill, int levels = levelsPerSkill) {
+    constexpr int firstIcon = 400;
+    payload.Byte(skill.id).Text(skill.name).Byte(levels).Byte(skill.manaKind).Byte(skill.type);
+    payload.Short(firstIcon + skill.id).Text(skill.effectText).Text(skill.description);
+    WriteSkillLevels(payload, skill, levels);
+}
+
+// The game has as many animations as there are skill levels: those that nobody can learn belong to monsters.
+void WriteMonsterSkills(Payload &payload) {
+    std::vector<bool> isTaken(skillLevelCount);
+    for (int race = 0; race < raceCount; ++race)
+        for (const SkillKind &skill : SkillsOf(race))
+            std::fill_n(isTaken.begin() + skill.firstLevel, levelsPerSkill, true);
+
+    std::vector<SkillKind> skills;
+    for (int id = 0; id < skillLevelCount; ++id) {
+        if (!isTaken[id])
+            skills.push_back({.id = 60, .name = "", .description = "", .firstLevel = id, .effectText = ""});
+    }
+    payload.Text("Quái vật").Byte(static_cast<int>(skills.size()));
+    for (const SkillKind &skill : skills) WriteSkill(payload, skill, 1);
+}
+
+Payload ItemData(int kind) {
+    return Payload().Byte(itemData).Byte(itemVersion).Byte(kind);
+}
+
+void WriteItemKinds(Payload &payload, int from, int to) {
+    constexpr ItemKind gap{-1, ItemKind::Other, "?", "", 0};
+    WriteByIndex(ItemKinds(), from, to, gap, [&](const ItemKind &item) {
+        constexpr int unused = 0;
+        payload.Byte(item.type).Byte(item.race).Text(item.name).Text(item.description).Byte(unused);
+        payload.Long(item.powerNeeded).Short(item.icon).Short(item.part).Flag(item.isStack);
+    });
+}
+
+}  // namespace
+
+void SendVersions(Client &client) {
+    constexpr int unused = 0;
+    Payload payload;
+    payload.Byte(versions)
+        .Byte(figuresVersion)
+        .Byte(mapVersion)
+        .Byte(skillVersion)
+        .Byte(itemVersion)
+        .Byte(unused);
+    payload.Byte(static_cast<int>(Levels().size()));
+    for (const Level &level : Levels()) payload.Long(level.power);
+    client.Send(data, payload);
+}
+
+void SendFigures(World &, Client &client, MessageReader &) {
+    Payload payload;
+    payload.Byte(figuresVersion);
+    for (const auto &record : art::FigureRecords()) payload.Block(record);
+    client.Send(figures, payload);
+}
+
+void SendMapData(World &, Client &client, MessageReader &) {
+    Payload payload;
+    payload.Byte(mapData).Byte(mapVersion);
+    WriteMapNames(payload);
+
+    payload.Byte(EndOf(NpcKinds()));
+    constexpr NpcKind nobody{-1, "", -1, -1, -1};
+    WriteByIndex(NpcKinds(), 0, EndOf(NpcKinds()), nobody, [&](const NpcKind &npc) {
+        constexpr int menuEntries = 0;  // the server says them when somebody asks
+        payload.Text(npc.name).Short(npc.head).Short(npc.body).Short(npc.leg).Byte(menuEntries);
+    });
+
+    payload.Byte(EndOf(MonsterKinds()));
+    constexpr MonsterKind nothing{-1, "", 0, 1, 0, 0};
+    WriteByIndex(MonsterKinds(), 0, EndOf(MonsterKinds()), nothing, [&](const MonsterKind &monster) {
+        payload.Byte(monster.moves).Text(monster.name).Int(monster.hp);
+        payload.Byte(monster.range).Byte(monster.speed).Byte(monster.dart);
+    });
+    client.Send(data, payload);
+}
+
+void SendSkillData(World &, Client &client, MessageReader &) {
+    constexpr const char *races[raceCount] = {"Ruộng bậc", "San hô", "Ánh sao"};
+    Payload payload;
+    payload.Byte(skillData).Byte(skillVersion).Byte(raceCount);
+    for (const char *race : races) payload.Text(race);
+    payload.Byte(raceCount + 1);
+    for (int race = 0; race < raceCount; ++race) {
+        payload.Text(races[race]).Byte(static_cast<int>(SkillsOf(race).size()));
+        for (const SkillKind &skill : SkillsOf(race)) WriteSkill(payload, skill);
+    }
+    WriteMonsterSkills(payload);
+    client.Send(data, payload);
+}
+
+// In four parts; the last one completes it.
+void SendItemData(World &, Client &client, MessageReader &) {
+    constexpr int options = 0, firstItems = 1, animatedHeads = 100, moreItems = 2, split = 100;
+    Payload optionData = ItemData(options).Int(static_cast<int>(OptionKinds().size()));
+    for (const OptionKind &option : OptionKinds()) optionData.Text(option.text).Byte(option.type);
+    client.Send(data, optionData);
+
+    Payload first = ItemData(firstItems).Short(split);
+    WriteItemKinds(first, 0, split);
+    client.Send(data, first);
+
+    constexpr int tables = 1, heads[] = {542, 543};
+    client.Send(data, ItemData(animatedHeads).Short(tables).Byte(2).Short(heads[0]).Short(heads[1]));
+
+    const int end = EndOf(ItemKinds());
+    Payload more = ItemData(moreItems).Short(split).Short(end);
+    WriteItemKinds(more, split, end);
+    client.Send(data, more);
+}
+
+// Everything that players need comes with the game; a few pictures show that a download works.
+void SendResources(World &, Client &client, MessageReader &reader) {
+    enum Step { wantsList = 1, wantsFiles = 2 };
+    constexpr int count = 3, version = 1;
+    const int step = reader.ReadByte();
+    if (step == wantsList) client.Send(resources, Payload().Byte(1).Short(count));
+    if (step != wantsFiles) return;
+    for (int file = 0; file < count; ++file) {
+        const Bytes png = PngForZoom(art::DrawIcon(file), client.zoom);
+        client.Send(resources, Payload().Byte(2).Text(fmt::format("practice/icon{}", file)).Block(png));
+    }
+    client.Send(resources, Payload().Byte(3).Int(version));
+}
+
+void SendGroundRules(Client &client) {
+    constexpr int tileSets = 9;
+    Payload rules;
+    rules.Byte(tileSets);
+    for (int set = 0; set < tileSets; ++set) {
+        rules.Byte(static_cast<int>(land::TileRules().size()));
+        for (const land::TileRule &rule : land::TileRules()) {
+            rules.Int(rule.flags).Byte(static_cast<int>(rule.tiles.size()));
+            for (int tile : rule.tiles) rules.Byte(tile);
+        }
+    }
+    client.Send(tileRules, rules);
+
+    // Clients know them by their place in this list. The feet of those who walk stand a little below the
+    // upper edge of the ground, what stands behind or before them a little above or below that.
+    constexpr int behindFeet = 7, beforeFeet = 17, layerBefore = 3;
+    const int end = static_cast<int>(land::Decorations().back().thing) + 1;
+    Payload list;
+    list.Short(end);
+    for (int id = 0; id < end; ++id) {
+        const auto found = std::ranges::find(land::Decorations(), land::Thing(id), &land::Decoration::thing);
+        const land::Decoration decoration = found == land::Decorations().end() ? land::Decoration{} : *found;
+        const int foot = land::tileSize + (decoration.layer == layerBefore ? beforeFeet : behindFeet);
+        constexpr int moreValues = 0;
+        list.Short(id).Byte(decoration.layer).Short((land::tileSize - decoration.width) / 2);
+        list.Short(decoration.hangs ? 0 : foot - decoration.height).Byte(moreValues);
+    }
+    client.Send(decorations, list);
+}
+
+}  // namespace practice

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+namespace practice {
+
+class Payload;
+
+// What lies in one slot of a bag.
+struct Item {
+    static constexpr int none = -1;
+
+    int kind = none;  // see ItemKinds()
+    int quantity = 1;
+
+    struct Option {  // "Tấn công +5"
+        int id, value;
+    };
+    std::vector<Option> options;
+
+    bool IsThere() const { return kind != none; }
+};
+
+using Bag = std::vector<Item>;
+
+// The same everywhere: on the body, in the bag, in the chest.
+void Write(Payload &payload, const Item &item);
+void Write(Payload &payload, const Bag &bag);  // with the number of its slots
+
+}  // namespace practice

@@ -1,0 +1,34 @@
+#include "practice/server/Person.h"
+
+#include <utility>
+
+#include "practice/server/Content.h"
+#include "practice/server/Payload.h"
+
+namespace practice {
+
+Person::Person(int id, std::string name, int race, int head)
+    : id(id), name(std::move(name)), race(race), head(head) {}
+
+int Person::PartOf(int slot) const {
+    const ItemKind *kind = FindItemKind(worn.at(slot).kind);
+    return kind ? kind->part : Item::none;
+}
+
+int Person::Level() const {
+    const auto levels = Levels();
+    std::size_t level = levels.size() - 1;
+    while (level > 0 && power < levels[level].power) --level;
+    return static_cast<int>(level);
+}
+
+void Write(Payload &payload, const Person &person) {
+    constexpr bool isUntargetable = false;
+    constexpr int peaceful = 0, nothingOnBack = 0, unused = 0, regeneration = 0, timedEffects = 0;
+    payload.Byte(person.Level()).Flag(isUntargetable).Byte(peaceful).Byte(person.race).Byte(person.race);
+    payload.Short(person.head).Text(person.name).Long(person.hp).Long(person.maxHp);
+    payload.Short(person.BodyPart()).Short(person.LegPart()).Byte(nothingOnBack).Byte(unused);
+    payload.Short(person.at.x).Short(person.at.y).Short(regeneration).Short(regeneration).Byte(timedEffects);
+}
+
+}  // namespace practice

@@ -1,0 +1,69 @@
+#include "practice/server/Resident.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "practice/server/World.h"
+
+namespace practice {
+
+std::vector<std::unique_ptr<Resident>> Resident::All(World &world) {
+    std::vector<std::unique_ptr<Resident>> all;
+    for (const ResidentKind &kind : ResidentKinds())
+        all.push_back(std::make_unique<Resident>(world.NewId(), kind, world.GetZone(kind.place, 0)));
+    return all;
+}
+
+Resident::Resident(int id, const ResidentKind &kind, Zone &home)
+    : Person(id, kind.name, kind.race, kind.head), kind(kind) {
+    worn[0].kind = kind.shirt;
+    worn[1].kind = kind.shirt + 1;
+    power = kind.power;
+    at = home.place.GroundBelow({kind.column * land::tileSize, 0});
+    home.Enter(*this);
+}
+
+void Resident::Step() {
+    if (pause > 0) {
+        --pause;
+        return;
+    }
+    const Deed &deed = kind.deeds[next];
+    if (deed.what == Deed::Run && !RunTowards(deed.amount * land::tileSize)) return;
+    Begin(deed);
+    next = (next + 1) % kind.deeds.size();
+}
+
+void Resident::Begin(const Deed &deed) {
+    constexpr int says = 44, jumpHeight = 70;
+    switch (deed.what) {
+        case Deed::Run: break;
+        case Deed::Wait: pause = deed.amount * World::stepsPerSecond; break;
+        case Deed::Say: zone->Tell(says, Payload().Int(id).Text(deed.words)); break;
+        case Deed::Jump: MoveTo({at.x, at.y - jumpHeight}); break;
+        case Deed::Land: MoveTo(zone->place.GroundBelow(at)); break;
+        case Deed::Dress: Dress(deed.amount); break;
+    }
+}
+
+bool Resident::RunTowards(int x) {
+    constexpr int stride = 72, stepsPerStride = 9;
+    const int left = x - at.x;
+    MoveTo({at.x + std::clamp(left, -stride, stride), at.y});
+    pause = stepsPerStride;
+    return std::abs(left) <= stride;
+}
+
+void Resident::MoveTo(land::Spot spot) {
+    constexpr int moves = -7;
+    at = spot;
+    zone->Tell(moves, Payload().Int(id).Short(at.x).Short(at.y));
+}
+
+void Resident::Dress(int shirt) {
+    worn[0].kind = shirt;
+    worn[1].kind = shirt + 1;
+    zone->TellLooks(*this);
+}
+
+}  // namespace practice

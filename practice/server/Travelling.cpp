@@ -1,0 +1,77 @@
+// Moving about: on a map, from map to map, and between the copies of one.
+
+#include <algorithm>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int moves = -7, zoneList = 29, backTo = 46, notice = -25;
+
+const land::Place::Gateway *GatewayAt(const land::Place &place, land::Spot spot) {
+    constexpr int reach = 48;  // the last steps may not have been told
+    const auto found = std::ranges::find_if(place.gateways, [&](const land::Place::Gateway &gateway) {
+        return spot.x >= gateway.left - reach && spot.x <= gateway.right + reach &&
+               spot.y >= gateway.top - reach && spot.y <= gateway.bottom + reach;
+    });
+    return found == place.gateways.end() ? nullptr : &*found;
+}
+
+// A boat goes to the island of the player's own people, and comes from each of them.
+bool LeadsTo(const land::Place::Gateway &gateway, int place) {
+    const int islands = gateway.way == land::Way::Boat ? raceCount : 1;
+    return place >= gateway.to && place < gateway.to + islands;
+}
+
+land::Spot ArrivalFrom(const land::Place &place, int from) {
+    for (const land::Place::Gateway &gateway : place.gateways)
+        if (LeadsTo(gateway, from)) return gateway.arrival;
+    return place.GroundBelow({place.Width() / 2, 0});
+}
+
+}  // namespace
+
+void Move(World &, Player &player, MessageReader &reader) {
+    reader.ReadByte();  // whether it flies
+    player.at.x = reader.ReadShort();
+    if (reader.Available() > 0) player.at.y = reader.ReadShort();
+    if (player.zone)
+        player.zone->Tell(moves, Payload().Int(player.id).Short(player.at.x).Short(player.at.y), &player);
+}
+
+void GoThroughGateway(World &world, Player &player, MessageReader &) {
+    const land::Place &here = *land::FindPlace(player.place);
+    const land::Place::Gateway *gateway = GatewayAt(here, player.at);
+    if (!gateway) return player.Tell(backTo, Payload().Short(player.at.x).Short(player.at.y));
+
+    const land::Place &there =
+        *land::FindPlace(gateway->to + (gateway->way == land::Way::Boat ? player.race : 0));
+    player.at = ArrivalFrom(there, here.plan.id);
+    EnterPlace(world, player, there.plan.id, player.zoneNumber);
+}
+
+void ListZones(World &world, Player &player, MessageReader &) {
+    constexpr int quiet = 0, most = 15;
+    constexpr bool hasNames = false;
+    Payload list;
+    list.Byte(World::zonesPerPlace);
+    for (int number = 0; number < World::zonesPerPlace; ++number) {
+        const auto people = world.GetZone(player.place, number).People().size();
+        list.Byte(number).Byte(quiet).Byte(static_cast<int>(people)).Byte(most).Flag(hasNames);
+    }
+    player.Tell(zoneList, list);
+}
+
+void ChangeZone(World &world, Player &player, MessageReader &reader) {
+    constexpr int any = -1;
+    int number = reader.ReadByte();
+    if (number == any) number = (player.zoneNumber + 1) % World::zonesPerPlace;
+    if (number < 0 || number >= World::zonesPerPlace) return player.TellText(notice, "Không có khu vực này");
+    EnterPlace(world, player, player.place, number);
+}
+
+}  // namespace practice

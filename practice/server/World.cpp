@@ -1,0 +1,52 @@
+#include "practice/server/World.h"
+
+#include <utility>
+
+#include "core/Utf8.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Resident.h"
+
+namespace practice {
+
+World::World() : residents(Resident::All(*this)) {}
+
+World::~World() = default;
+
+void World::Step() {
+    ++stepCount;
+    for (auto &resident : residents) resident->Step();
+}
+
+void World::Greet(Client &client) {
+    if (!client.isMain || !clients.insert(&client).second) return;
+    for (const std::string &words : std::exchange(unheard, {})) Obey(client, words);
+}
+
+void World::Forget(Client &client) {
+    clients.erase(&client);
+    if (client.player) Leave(*client.player);
+}
+
+void World::Leave(Player &player) {
+    if (player.zone) player.zone->Leave(player);
+    if (player.client) player.client->player = nullptr;
+    player.client = nullptr;
+}
+
+void World::Say(const std::string &words) {
+    if (clients.empty()) unheard.push_back(words);
+    for (Client *client : clients) Obey(*client, words);
+}
+
+Player *World::FindCharacter(const std::string &name) const {
+    for (const auto &[key, account] : accounts)
+        for (const auto &character : account.characters)
+            if (Utf8::Lower(character->name) == Utf8::Lower(name)) return character.get();
+    return nullptr;
+}
+
+Zone &World::GetZone(int place, int number) {
+    return zones.try_emplace({place, number}, *land::FindPlace(place), number).first->second;
+}
+
+}  // namespace practice

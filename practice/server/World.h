@@ -1,0 +1,61 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "practice/server/Player.h"
+#include "practice/server/Zone.h"
+
+namespace practice {
+
+class Resident;
+
+struct Account {
+    std::string name, password;
+    bool isQuickPlay = false;  // made for somebody who didn't want to think of a name
+    std::vector<std::unique_ptr<Player>> characters;
+};
+
+// Who has an account, who is where and what goes on there. Like the game it takes steps, thirty a second; in
+// between it answers requests. It lives as long as the server, and so do accounts and characters.
+class World {
+public:
+    World();
+    ~World();
+
+    void Step();
+    static constexpr int stepsPerSecond = 30;
+    int stepCount = 0;
+
+    // Writes down in words what the client wants, and lets the feature answer that knows how.
+    void Hear(Client &client, int command, const Bytes &payload);
+    void Greet(Client &client);   // it has introduced itself
+    void Forget(Client &client);  // it has hung up
+    void Leave(Player &player);   // nobody plays it any more
+
+    // Does what the words ask for ("menu") as if every player who is there had said them in chat. While
+    // nobody is there, they wait for the first who comes.
+    void Say(const std::string &words);
+
+    // By name. Names of accounts know no capitals.
+    std::map<std::string, Account> accounts;
+    Player *FindCharacter(const std::string &name) const;
+    int NewId() { return nextId++; }
+
+    static constexpr int zonesPerPlace = 5;
+    Zone &GetZone(int place, int number);  // of places that there are
+
+private:
+    std::map<std::pair<int, int>, Zone> zones;
+    std::vector<std::unique_ptr<Resident>> residents;
+    int nextId = 1000;
+
+    std::set<Client *> clients;        // that have introduced themselves
+    std::vector<std::string> unheard;  // words for the first of them
+};
+
+}  // namespace practice

@@ -1,0 +1,71 @@
+#include "practice/server/Zone.h"
+
+#include <algorithm>
+
+#include "practice/server/Content.h"
+#include "practice/server/Person.h"
+
+namespace practice {
+namespace {
+
+constexpr int arrives = -5, leaves = -6;
+
+constexpr int noClan = -1;
+
+void WriteOrnaments(Payload &payload) {
+    constexpr int aura = -1, setEffect = -1, hat = -1;
+    payload.Short(aura).Byte(setEffect).Short(hat);
+}
+
+Payload Arrival(const Person &person, int way) {
+    constexpr int ownForm = 0, noMount = -1, noFlag = 0, noSparkle = 0;
+    Payload payload;
+    payload.Int(person.id).Int(noClan).Add(person).Byte(way).Byte(ownForm).Short(noMount);
+    payload.Byte(noFlag).Byte(noSparkle);
+    WriteOrnaments(payload);
+    return payload;
+}
+
+}  // namespace
+
+Zone::Zone(const land::Place &place, int number) : place(place), number(number) {
+    for (const MonsterSpot &spot : MonsterSpots()) {
+        if (spot.place != place.plan.id) continue;
+        const MonsterKind *kind = FindMonsterKind(spot.kind);
+        for (const land::Spot &home : place.Marked(spot.mark))
+            monsters.push_back({kind, spot.level, home, kind->hp});
+    }
+}
+
+void Zone::Enter(Person &person, int arrival) {
+    for (const Person *other : people) person.Tell(arrives, Arrival(*other, 0));
+    Tell(arrives, Arrival(person, arrival));
+    people.push_back(&person);
+    person.zone = this;
+}
+
+void Zone::Leave(Person &person) {
+    std::erase(people, &person);
+    person.zone = nullptr;
+    Tell(leaves, Payload().Int(person.id));
+}
+
+void Zone::TellLooks(const Person &person) const {
+    constexpr int player = -30, looks = 7;
+    Payload payload;
+    payload.Byte(looks).Int(person.id).Int(noClan).Add(person);
+    WriteOrnaments(payload);
+    Tell(player, payload, &person);
+}
+
+Person *Zone::Find(int id) const {
+    const auto found = std::ranges::find(people, id, &Person::id);
+    return found == people.end() ? nullptr : *found;
+}
+
+void Zone::Tell(int command, const Payload &payload, const Person *except) const {
+    for (Person *person : people)
+        if (person != except) person->Tell(command, payload);
+}
+
+}  // namespace practice

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "practice/land/Place.h"
+#include "practice/server/Payload.h"
+
+namespace practice {
+
+class Person;
+struct MonsterKind;
+
+struct Monster {
+    const MonsterKind *kind;
+    int level;
+    land::Spot home;
+    std::int64_t hp;
+};
+
+// One of several copies of a place, with everybody who is there.
+class Zone {
+public:
+    Zone(const land::Place &place, int number);
+
+    const land::Place &place;
+    const int number;
+
+    // They see each other from here on, until one leaves.
+    void Enter(Person &person, int arrival = 0);
+    void Leave(Person &person);
+
+    Person *Find(int id) const;
+    void Tell(int command, const Payload &payload, const Person *except = nullptr) const;
+    void TellLooks(const Person &person) const;  // to all others, after a change of clothes
+    const std::vector<Person *> &People() const { return people; }
+
+    std::vector<Monster> monsters;  // clients know them by their place in this list
+
+private:
+    std::vector<Person *> people;
+};
+
+}  // namespace practice

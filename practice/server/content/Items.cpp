@@ -1,0 +1,101 @@
+#include <algorithm>
+
+#include "practice/server/Content.h"
+
+namespace practice {
+namespace {
+
+// The pictures that there are, each in four colours.
+enum Icon {
+    Potion,
+    ShirtIcon,
+    Jewel,
+    Peach,
+    Sword,
+    Scroll,
+    TrousersIcon,
+    Mushroom,
+    Hat,
+    Lantern,
+    Star,
+    BeanIcon,
+    Pouch,
+    Fan,
+    Egg,
+    Fish
+};
+constexpr int Red = 64, Blue = 80, Green = 96, Violet = 112;  // the number 0 has a meaning of its own
+
+using enum ItemKind::Type;
+
+constexpr ItemKind itemKinds[] = {
+    // What everybody starts in, by race
+    {0, Shirt, "Áo vải ruộng", "Áo của người vùng ruộng bậc thang", ShirtIcon + Red, 2, 0},
+    {1, Shirt, "Áo san hô", "Dệt từ sợi san hô mềm", ShirtIcon + Green, 13, 1},
+    {2, Shirt, "Áo ánh sao", "Ấm như đêm hè đầy sao", ShirtIcon + Violet, 8, 2},
+    {3, Trousers, "Quần vải ruộng", "Quần của người vùng ruộng bậc thang", TrousersIcon + Red, 1, 0},
+    {4, Trousers, "Quần san hô", "Dệt từ sợi san hô mềm", TrousersIcon + Green, 12, 1},
+    {5, Trousers, "Quần ánh sao", "Ấm như đêm hè đầy sao", TrousersIcon + Violet, 7, 2},
+
+    // Clothes for sale
+    {6, Shirt, "Áo chàm", "Áo nhuộm chàm của nhà nông", ShirtIcon + Blue, 14, 3, 500},
+    {7, Trousers, "Quần chàm", "Quần nhuộm chàm của nhà nông", TrousersIcon + Blue, 15, 3, 400},
+    {8, Shirt, "Áo da lữ khách", "Đã đi qua bảy ngọn núi", ShirtIcon + Red, 16, 3, 2'000},
+    {9, Trousers, "Quần da lữ khách", "Đã đi qua bảy ngọn núi", TrousersIcon + Red, 17, 3, 1'600},
+    {10, Shirt, "Giáp sơn mài", "Hai mươi lớp sơn, không một vết xước", ShirtIcon + Red, 18, 3, 12'000,
+     5'000},
+    {11, Trousers, "Quần giáp sơn mài", "Hai mươi lớp sơn, không một vết xước", TrousersIcon + Red, 19, 3,
+     10'000, 5'000},
+    {12, Shirt, "Áo ngọc bích", "Áo của các nhà sư trên núi", ShirtIcon + Green, 20, 3, 30'000, 20'000},
+    {13, Trousers, "Quần ngọc bích", "Quần của các nhà sư trên núi", TrousersIcon + Green, 21, 3, 25'000,
+     20'000},
+    {14, Shirt, "Áo lễ hội", "Chỉ vàng thêu hoa cúc", ShirtIcon + Violet, 22, 3, 60'000, 40'000},
+    {15, Trousers, "Quần lễ hội", "Chỉ vàng thêu hoa cúc", TrousersIcon + Violet, 23, 3, 50'000, 40'000},
+    {16, Shirt, "Áo trinh sát đêm", "Tối như đáy giếng làng", ShirtIcon + Violet, 24, 3, 90'000, 80'000},
+    {17, Trousers, "Quần trinh sát đêm", "Tối như đáy giếng làng", TrousersIcon + Violet, 25, 3, 80'000,
+     80'000},
+    {18, Gloves, "Găng tay tre", "Nhẹ mà chắc", Fan + Green, -1, 3, 800},
+    {19, Shoes, "Giày cỏ", "Bước đi không tiếng động", Hat + Red, -1, 3, 700},
+    {20, Radar, "Đèn dò đường", "Sáng lên khi có quái vật ở gần", Lantern + Red, -1, 3, 1'500},
+
+    // To eat, to use, to collect
+    {21, Bean, "Đậu thần", "Hồi phục HP và KI", BeanIcon + Green, -1, 3, 100, 0, true},
+    {22, Other, "Đào chín", "Ngọt và mọng nước", Peach + Red, -1, 3, 50, 0, true},
+    {23, Other, "Nấm xanh", "Chỉ mọc trong hang tối", Mushroom + Blue, -1, 3, 80, 0, true},
+    {24, Other, "Cá khô", "Quà của biển", Fish + Blue, -1, 3, 60, 0, true},
+    {25, Treasure, "Hoa cúc vàng", "Bà Mây đang tìm nó", Star + Red, -1, 3, 0, 0, true},
+    {26, Gold, "Vàng", "", Pouch + Red},
+    {27, Gems, "Ngọc xanh", "", Jewel + Blue},
+    {28, Rubies, "Hồng ngọc", "", Jewel + Red},
+    {29, Other, "Đá mài", "Dùng để nâng cấp trang bị", Jewel + Violet, -1, 3, 1'000, 0, true},
+    {30, Other, "Sách võ", "Có vài trang bị xé mất", Scroll + Red, -1, 3, 5'000},
+    {31, Costume, "Mũ lá", "Che nắng che mưa", Hat + Green, -1, 3, 3'000},
+
+    // What players travel with
+    {193, Other, "Viên bay", "Đưa bạn đến một nơi đã biết, một lần", Egg + Blue, -1, 3, 300, 0, true},
+    {194, Other, "Viên bay đặc biệt", "Đưa bạn đến một nơi đã biết, bao nhiêu lần cũng được", Egg + Violet,
+     -1, 3, 20'000},
+};
+
+constexpr OptionKind optionKinds[] = {
+    {"Tấn công +#", 0},        {"Giáp +#", 0}, {"HP +#", 0},  {"KI +#", 0},        {"Chí mạng +#%", 1},
+    {"Né đòn +#%", 1},         {"HP +#K", 0},  {"KI +#K", 0}, {"Sức đánh +#%", 1}, {"Không thể giao dịch", 2},
+    {"Hạn sử dụng # ngày", 2},
+};
+
+}  // namespace
+
+std::span<const ItemKind> ItemKinds() {
+    return itemKinds;
+}
+
+const ItemKind *FindItemKind(int id) {
+    const auto found = std::ranges::find(itemKinds, id, &ItemKind::id);
+    return found == std::end(itemKinds) ? nullptr : found;
+}
+
+std::span<const OptionKind> OptionKinds() {
+    return optionKinds;
+}
+
+}  // namespace practice

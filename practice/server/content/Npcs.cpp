@@ -1,0 +1,36 @@
+#include "practice/server/Content.h"
+
+namespace practice {
+
+// The game does something of its own with 3 to 6, 50 and 51, and hides 7 to 9 and 16 from beginners.
+std::span<const NpcKind> NpcKinds() {
+    static constexpr NpcKind kinds[] = {
+        {0, "Thầy Lâm Phong", 33, 40, 41},
+        {1, "Trưởng lão Ovar", 36, 46, 47},
+        {2, "Chỉ huy Teris", 38, 18, 19},
+        {3, "Rương đồ", -1, -1, -1},
+        {4, "Đậu thần", -1, -1, -1},
+        {5, "Mèo Mun", -1, -1, -1},  // speaks for the world itself
+        {6, "Khu vực", -1, -1, -1},
+        {7, "Bà Mây", 35, 44, 45},
+        {8, "Ông Rêu", 37, 48, 49},
+        {9, "Cô Sao", 39, 50, 51},
+        {10, "Trạm trưởng Trái Đất", 55, 18, 19},
+        {11, "Trạm trưởng Dalve", 36, 46, 47},
+        {12, "Trạm trưởng Brisko", 38, 18, 19},
+        {13, "Thầy Vọng Nguyệt", 34, 42, 43},
+        {14, "Cô Lành", 52, 53, 54},
+        {15, "Cu Tí", 55, 14, 15},
+    };
+    return kinds;
+}
+
+std::span<const NpcSpot> NpcSpots() {
+    constexpr int village = 0, valley = 2, shore = 42;
+    static constexpr NpcSpot spots[] = {
+        {village, '1', 0}, {village, '2', 7}, {village, '3', 14}, {valley, '1', 13}, {shore, '1', 15},
+    };
+    return spots;
+}
+
+}  // namespace practice

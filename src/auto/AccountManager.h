@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "core/Array.h"
+#include "ui/ActionListener.h"
+
+class Command;
+class GraphicsContext;
+
+// An account and its password.
+struct KeyValuePairText {
+    std::string key, value;
+    bool operator==(const KeyValuePairText &) const = default;
+};
+
+// The accounts that the player has typed lately, to choose from with one touch. The account login screen
+// shows them in place of its form.
+class AccountManager : public ActionListener {
+public:
+    static Ref<AccountManager> Instance();
+
+    void LoadAccountList();
+    void RememberAccount(const std::string &account, const std::string &password);  // becomes the first
+
+    // The list opens by this action.
+    static constexpr int openList = 101;
+    void PerformAction(int action, const Parameter &parameter) override;
+    bool accountListShown = false;
+    void Update();
+    void Paint(GraphicsContext &g) const;
+
+private:
+    void SaveAccountList();
+    void BuildCommands();
+
+    Array<KeyValuePairText> savedAccounts;  // the latest first
+    Array<Ref<Command>> accountCommands, accountDeleteCommands;
+    Ref<Command> closeCommand;
+};

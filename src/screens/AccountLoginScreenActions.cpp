@@ -1,0 +1,138 @@
+// What the buttons of the account login do.
+
+#include <fmt/format.h>
+
+#include "app/CanvasAction.h"
+#include "app/GameApp.h"
+#include "app/MainCanvas.h"
+#include "auto/AccountManager.h"
+#include "core/GameUtil.h"
+#include "core/Guard.h"
+#include "core/SystemUtil.h"
+#include "core/Utf8.h"
+#include "net/RequestService.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/CommandMenu.h"
+#include "screens/GamePanel.h"
+#include "screens/LoginScreen.h"
+#include "screens/SavedLogin.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+
+namespace {
+
+constexpr int yesText = 142, noText = 143;
+
+// What is wrong with an account that is to be registered; 0 when nothing is. In the home region a phone
+// number will do, too.
+int FaultOf(const std::string &account, const std::string &password) {
+    constexpr int noAccountText = 55, noPasswordText = 56, shortText = 57, phoneText = 58, mailText = 59;
+    constexpr int shortest = 5, globalTextSet = 2;
+    if (account.empty()) return noAccountText;
+    if (password.empty()) return noPasswordText;
+    if (Utf8::Length(account) < shortest) return shortText;
+
+    const bool isNumber = account.find_first_not_of("0123456789") == account.npos;
+    if (isNumber && UiTexts::currentTextSet != globalTextSet) {
+        const bool isPhone = account.size() >= 8 && account.size() <= 12 &&
+                             (account.starts_with("0") || account.starts_with("84"));
+        return isPhone ? 0 : phoneText;
+    }
+    return account.find('@') == account.npos || account.find('.') == account.npos ? mailText : 0;
+}
+
+}  // namespace
+
+void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
+    constexpr int forgotPasswordText = 76;
+    switch (action) {
+        case Action::KeepAccount: return KeepAccount();
+        case Action::ToggleRemember: remember = !remember; return;
+        case Action::PlayQuickly: return PlayQuickly();
+
+        case Action::BeginRegistration: return FocusAccountField();
+        case Action::CheckRegistration: return ValidateRegistration();
+        case Action::Register: return RegisterAccount();
+        case Action::CancelRegistration: return CancelRegisterMode();
+        case Action::EndRegistration: registerMode = false; return MainCanvas::EndDialog();
+
+        case Action::OpenMenu: return OpenMenu();
+        case Action::ChooseServer:
+            LoginScreen::ParseCurrentServerList();
+            return MainCanvas::loginScreen->SwitchToMe();
+        case Action::ForgotPassword: return MainCanvas::StartOkDialog(UiTexts::Text(forgotPasswordText));
+        case Action::OpenWebsite:
+        case Action::OpenSupport: return SystemUtil::OpenLinkUrl();
+        case Action::OpenLink: GameApp::OpenUrl(parameter.Text()); return MainCanvas::EndDialog();
+    }
+}
+
+void AccountLoginScreen::OpenMenu() {
+    constexpr int registerText = 60, serverText = 61, forgotPasswordText = 63, websiteText = 103,
+                  exitText = 144;
+    ObjectList<Ref<Command>> entries{
+        Make<Command>(UiTexts::Text(registerText), this, Action::BeginRegistration)};
+    if (!quickPlay) entries.AddElement(Make<Command>(UiTexts::Text(serverText), this, Action::ChooseServer));
+    entries.AddElement(Make<Command>(UiTexts::Text(forgotPasswordText), this, Action::ForgotPassword));
+    entries.AddElement(Make<Command>(UiTexts::Text(websiteText), this, Action::OpenWebsite));
+    entries.AddElement(Make<Command>(UiTexts::Text(exitText), MainCanvas::Instance(), CanvasAction::Quit));
+    MainCanvas::commandMenu->Open(entries);
+}
+
+// The play button of the login's menu uses them.
+void AccountLoginScreen::KeepAccount() {
+    const std::string account(GameUtil::Trimmed(accountField->GetText())),
+        password(GameUtil::Trimmed(passwordField->GetText()));
+    if (!account.empty())
+        Guarded("saved accounts", [&] { AccountManager::Instance()->RememberAccount(account, password); });
+    SavedLogin::Save(account, password);
+    MainCanvas::Instance()->PerformAction(CanvasAction::ShowLogin, nullptr);
+}
+
+void AccountLoginScreen::FocusAccountField() {
+    MainCanvas::EndDialog();
+    registerMode = true;
+    Focus(accountField);
+}
+
+void AccountLoginScreen::CancelRegisterMode() {
+    if (quickPlay) return LoginWithSavedAccount();
+    registerMode = false;
+    Focus(accountField);
+}
+
+void AccountLoginScreen::ValidateRegistration() {
+    constexpr int checkText = 71, phoneLabel = 72, mailLabel = 73, passwordLabel = 64, agreeText = 151;
+    const std::string &account = accountField->GetText(), &password = passwordField->GetText();
+    if (const int fault = FaultOf(account, password)) return MainCanvas::StartOkDialog(UiTexts::Text(fault));
+
+    const bool isMail = account.find('@') != account.npos;
+    const std::string question = fmt::format(
+        "{}{}: {}\n{}: {}", UiTexts::Text(checkText), UiTexts::Text(isMail ? mailLabel : phoneLabel), account,
+        UiTexts::Text(passwordLabel), std::string(Utf8::Length(password), '*'));
+    MainCanvas::StartYesNoDialog(
+        question, Make<Command>(UiTexts::Text(agreeText), this, Action::Register),
+        Make<Command>(UiTexts::Text(noText), MainCanvas::Instance(), CanvasAction::CloseDialog));
+}
+
+// The quick-play account becomes the registered one, with its character.
+void AccountLoginScreen::RegisterAccount() {
+    constexpr int registeringText = 41;
+    lastAccount = accountField->GetText();
+    lastPassword = passwordField->GetText();
+    MainCanvas::ConnectGameSession();
+    MainCanvas::StartNoticeDialog(UiTexts::Text(registeringText));
+    RequestService::SendClientInfo();
+    RequestService::SendLoginWithQuickPlayAccount(lastAccount, lastPassword, SavedLogin::QuickPlayAccount());
+}
+
+void AccountLoginScreen::RequestSwitchAccount() {
+    constexpr int loseAccountText = 429, yesAction = 10019, noAction = 10020, patience = 30000;
+    MainCanvas::SetWaitDeadline(patience);
+    LoginScreen::connectWait = 0;
+    if (!quickPlay) return MainCanvas::ResetToLoginScreen(this);
+    const Ref<GamePanel> &panel = MainCanvas::gamePanel;
+    MainCanvas::StartYesNoDialog(UiTexts::Text(loseAccountText),
+                                 Make<Command>(UiTexts::Text(yesText), panel, yesAction),
+                                 Make<Command>(UiTexts::Text(noText), panel, noAction));
+}

@@ -1,0 +1,107 @@
+// The ways to log in.
+
+#include "app/MainCanvas.h"
+#include "core/RecordStore.h"
+#include "core/Utf8.h"
+#include "host/Clock.h"
+#include "host/Settings.h"
+#include "net/GameSession.h"
+#include "net/RequestService.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/SavedLogin.h"
+#include "screens/UiTexts.h"
+
+namespace {
+
+constexpr int second = 1000, patience = 30 * second;
+
+// Where the client waits for the server's answer: what leads back to the login is known here.
+void ShowAccountLogin() {
+    if (!MainCanvas::IsLoggingIn()) AccountLoginScreen::Instance()->SwitchToMe();
+    MainCanvas::ConnectGameSession();
+}
+
+void ExpectAnswer() {
+    constexpr int serverOffText = 26;
+    if (GameSession::HasConnection()) {
+        MainCanvas::SetWaitDeadline(patience);
+        return MainCanvas::EnterLoadingState();
+    }
+    GameSession::ClearSendQueue();
+    MainCanvas::StartOkDialog(UiTexts::Text(serverOffText));
+}
+
+}  // namespace
+
+void AccountLoginScreen::LoginWithSavedAccount() {
+    const std::string account = SavedLogin::Account(), password = SavedLogin::Password();
+    if (account.empty()) {
+        const std::string quickPlayAccount = SavedLogin::QuickPlayAccount();
+        if (!quickPlayAccount.empty()) LogIn(quickPlayAccount, host::Settings::Text("quickPlayText"), true);
+    } else if (!password.empty()) {
+        LogIn(account, password, false);
+    } else {
+        SwitchToMe();
+        Focus(passwordField);
+    }
+}
+
+void AccountLoginScreen::PlayQuickly() {
+    const std::string account = SavedLogin::QuickPlayAccount();
+    account.empty() ? PlayNewAccount() : LogIn(account, "", true);
+}
+
+// The server answers with the account's name, and the login follows.
+void AccountLoginScreen::PlayNewAccount() {
+    ShowAccountLogin();
+    RequestService::SendGuestLogin("");
+    ExpectAnswer();
+}
+
+void AccountLoginScreen::LogIn(const std::string &account, const std::string &password, bool isQuickPlay) {
+    lastAccount = account;
+    lastPassword = password;
+    quickPlay = isQuickPlay;
+    ShowAccountLogin();
+    RequestService::SendClientInfo();
+    RequestService::SendLogin(account, password, isQuickPlay);
+    ExpectAnswer();
+}
+
+// A password goes back as it was sent, or the next login would fail.
+void AccountLoginScreen::SaveRememberedAccount() const {
+    if (lastAccount.empty()) return;
+    if (quickPlay) return SavedLogin::Save("", "");
+    SavedLogin::SaveQuickPlayAccount("");
+    RecordStore::SaveInt(rememberRecord, remember ? remembers : forgets);
+    if (remember)
+        SavedLogin::Save(Utf8::Lower(lastAccount), lastPassword);
+    else
+        SavedLogin::Save("", "");
+}
+
+void AccountLoginScreen::OnRegistered() {
+    MainCanvas::EndDialog();
+    registerMode = quickPlay = false;
+    SavedLogin::SaveQuickPlayAccount("");
+    SavedLogin::Save(lastAccount, lastPassword);
+    LoginWithSavedAccount();
+}
+
+void AccountLoginScreen::LogInAgainAfter(int seconds) {
+    reloginSeconds = seconds;
+    reloginCountedAt = host::Clock::MonotonicMillis();
+    MainCanvas::EndDialog();
+    MainCanvas::SetWaitDeadline(seconds * second + patience);
+    if (!MainCanvas::IsLoggingIn()) Instance()->SwitchToMe();
+}
+
+void AccountLoginScreen::CountDownToLogin() {
+    if (reloginSeconds <= 0) return;
+    MainCanvas::EnterLoadingState();
+    const std::int64_t now = host::Clock::MonotonicMillis();
+    if (now - reloginCountedAt < second) return;
+    reloginCountedAt = now;
+    if (--reloginSeconds == 0) LoginWithSavedAccount();
+}

@@ -1,0 +1,84 @@
+#include "screens/CaptchaLoginScreen.h"
+
+#include <fmt/format.h>
+#include <utility>
+
+#include "app/MainCanvas.h"
+#include "core/GameUtil.h"
+#include "net/RequestService.h"
+#include "screens/LoginScreen.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+
+namespace {
+
+constexpr int submit = 2008, leave = 1003;  // actions
+
+constexpr int boxWidth = 240, fieldWidth = 220, rowHeight = 30, margin = 15;
+constexpr int boxHeight = 2 * margin + 3 * rowHeight;
+
+}  // namespace
+
+Ref<CaptchaLoginScreen> CaptchaLoginScreen::Instance() {
+    Ref<CaptchaLoginScreen> &screen = MainCanvas::captchaLoginScreen;
+    if (!screen) screen = Make<CaptchaLoginScreen>();
+    return screen;
+}
+
+CaptchaLoginScreen::CaptchaLoginScreen()
+    : LoginForm((MainCanvas::screenWidth - boxWidth) / 2, (MainCanvas::screenHeight - boxHeight) / 2,
+                boxWidth, boxHeight, 40) {
+    constexpr int passwordText = 64, okText = 147, exitText = 144;
+    const auto add = [&](const std::string &placeholder, TextField::InputMode mode, int row) {
+        return AddField(placeholder, mode, (boxWidth - fieldWidth) / 2, margin + rowHeight * row, fieldWidth);
+    };
+    accountField = add("Tên tài khoản", TextField::MODE_ANY, 0);
+    passwordField = add(UiTexts::Text(passwordText), TextField::MODE_PASSWORD, 1);
+    answerField = add("", TextField::MODE_NUMERIC, 2);
+    NewQuestion();
+
+    const int x = MainCanvas::halfWidth - Command::standardWidth / 2, y = MainCanvas::screenHeight;
+    centreCommand = Make<Command>(UiTexts::Text(okText), this, submit, nullptr, x, y - 70);
+    leftCommand = Make<Command>(UiTexts::Text(exitText), this, leave, nullptr, x, y - 40);
+}
+
+// Nothing below zero comes out.
+void CaptchaLoginScreen::NewQuestion() {
+    int a = GameUtil::RandomBetween(1, 10), b = GameUtil::RandomBetween(1, 10);
+    char sign = '+';
+    switch (GameUtil::RandomBelow(3)) {
+        case 0: answer = a + b; break;
+        case 1:
+            if (a < b) std::swap(a, b);
+            sign = '-';
+            answer = a - b;
+            break;
+        case 2:
+            sign = 'x';
+            answer = a * b;
+            break;
+    }
+    question = fmt::format("{} {} {} = ?", a, sign, b);
+    answerField->placeholder = "Captcha: " + question;
+    answerField->SetText("");
+}
+
+void CaptchaLoginScreen::PerformAction(int action, const Parameter &parameter) {
+    if (action == submit) Submit();
+    if (action == leave) MainCanvas::loginScreen->SwitchToMe();
+}
+
+void CaptchaLoginScreen::Submit() {
+    constexpr int waitText = 90;
+    const std::string &account = accountField->GetText(), &password = passwordField->GetText();
+    const std::string typed(GameUtil::Trimmed(answerField->GetText()));
+    if (account.empty() || password.empty())
+        return MainCanvas::StartOkDialog("Vui lòng điền đầy đủ thông tin");
+    if (typed.empty()) return MainCanvas::StartOkDialog("Vui lòng trả lời captcha: " + question);
+
+    const bool isRight = GameUtil::ParseInt(typed) == answer;
+    NewQuestion();
+    if (!isRight) return MainCanvas::StartOkDialog("Captcha sai! Câu hỏi mới: " + question);
+    MainCanvas::StartOkDialog(UiTexts::Text(waitText));
+    RequestService::SendCaptchaAccountForm({{"1", "1", "1", "1", "1", "1", "-1", account, password}});
+}

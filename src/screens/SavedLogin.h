@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+// What lets the player in again in the next run: the account that they typed, or the one that a server made
+// for somebody who wanted to play at once. That one has no password; whoever knows its name is in.
+class SavedLogin {
+public:
+    // Empty when there is none. They throw when a record is there but can't be read.
+    static std::string Account();
+    static std::string Password();
+    static void Save(const std::string &account, const std::string &password);
+
+    // The selected server's.
+    static std::string QuickPlayAccount();
+    static void SaveQuickPlayAccount(const std::string &account);
+};

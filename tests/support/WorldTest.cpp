@@ -1,0 +1,126 @@
+#include "tests/support/WorldTest.h"
+
+#include "core/RecordStore.h"
+#include "gfx/FramePainter.h"
+#include "host/Labels.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/PopupFrame.h"
+#include "tests/support/Painted.h"
+
+namespace {
+
+constexpr int width = 1152, height = 660;
+constexpr int stepsPerSecond = 60;  // of the game, which is twice as fast as the world
+constexpr int patience = 60 * stepsPerSecond;
+
+}  // namespace
+
+void WorldTest::Wire::Send(int command, const practice::Payload &payload) {
+    waiting.push_back({command, payload.GetBytes()});
+}
+
+void WorldTest::Session::SendMessage(const Ref<Message> &message) {
+    if (test.wire) test.world.Hear(*test.wire, message->command, message->Writer().ToByteArray());
+}
+
+void WorldTest::Session::Connect() {
+    if (test.wire) return;
+    test.wire = std::make_unique<Wire>(test);
+    MessageHandler::Instance().OnConnected(true);
+}
+
+void WorldTest::Session::Close() {
+    if (test.wire) test.world.Forget(*test.wire);
+    test.wire = nullptr;
+}
+
+WorldTest::WorldTest() {
+    FramePainter::LoadCornerImages();
+    PopupFrame::LoadImages();
+    GameScreen::LoadHudImages();
+    CommandMenu::LoadButtonImages();
+    host::Labels::Watch();
+
+    RequestService::gameSink = &session;
+    GameSession::standIn = &session;
+    LoginScreen::FillServerTable("Luyện tập:127.0.0.1:1:0,0,0");
+    LoginScreen::TakeSelectedServer();
+    LoginScreen::resourcesReady = true;
+    MainCanvas::loginScreen->SwitchToMe();
+    MainCanvas::ConnectGameSession();
+    AwaitRequest("is a client");
+}
+
+WorldTest::~WorldTest() {
+    session.Close();
+    GameSession::standIn = nullptr;
+}
+
+void WorldTest::Step(int count) {
+    for (; count > 0; --count) {
+        host::Clock::Advance(1000 / stepsPerSecond);
+        if (MainCanvas::stepCount % 2 == 0) world.Step();
+        CanvasTest::Step();
+        Deliver();
+        Paint();
+    }
+}
+
+void WorldTest::Deliver() {
+    while (wire && !wire->waiting.empty() && !MessageHandler::holdMessages) {
+        const practice::Client::Heard next = std::move(wire->waiting.front());
+        wire->waiting.pop_front();
+        Receive(next.command, next.payload);
+    }
+}
+
+void WorldTest::Paint() {
+    host::Renderer::BeginPicture(width, height);
+    GraphicsContext g;
+    MainCanvas::Instance()->Paint(g);
+    host::Renderer::EndPicture();
+}
+
+bool WorldTest::Shows(const std::string &text) {
+    return host::Labels::Find(text).has_value();
+}
+
+void WorldTest::Await(const std::string &text) {
+    for (int step = 0; !Shows(text); ++step) {
+        if (step == patience)
+            throw std::runtime_error("\"" + text + "\" didn't come; there is\n" + host::Labels::All());
+        Step();
+    }
+}
+
+void WorldTest::AwaitRequest(const std::string &words) {
+    const auto isMeant = [&](const std::string &request) { return request.find(words) != std::string::npos; };
+    for (int step = 0; std::ranges::none_of(requests, isMeant); ++step) {
+        if (step == patience) throw std::runtime_error("the client never " + words);
+        Step();
+    }
+    requests.erase(requests.begin(), std::ranges::find_if(requests, isMeant) + 1);
+}
+
+void WorldTest::Tap(const std::string &text) {
+    Await(text);
+    host::Point place, before;
+    do {  // menus slide in
+        before = *host::Labels::Find(text);
+        Step();
+        place = host::Labels::Find(text).value_or(host::Point());
+    } while (place.x != before.x || place.y != before.y);
+    const int x = static_cast<int>(place.x) / GraphicsContext::zoom,
+              y = static_cast<int>(place.y) / GraphicsContext::zoom;
+    MainCanvas::Instance()->PointerPressed(x, y);
+    Step();
+    MainCanvas::Instance()->PointerReleased(x, y);
+    Step();
+}
+
+void WorldTest::Type(const std::string &text) {
+    MainCanvas::Instance()->TextTyped(text);
+    Step();
+}

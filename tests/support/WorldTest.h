@@ -1,0 +1,61 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "net/GameSession.h"
+#include "net/MessageSink.h"
+#include "practice/server/World.h"
+#include "tests/support/CanvasTest.h"
+
+// A test with the client and the practice world in one process, without sockets and threads. Each step moves
+// both on. It does what the player does, and asks what the window shows.
+class WorldTest : public CanvasTest {
+protected:
+    WorldTest();
+    ~WorldTest() override;
+
+    void Step(int count = 1);
+    // Steps until the window shows the text, or until the world has heard something like it; fails the test
+    // when it takes longer than a minute of the game.
+    void Await(const std::string &text);
+    void AwaitRequest(const std::string &words);
+
+    using CanvasTest::Tap;
+    void Tap(const std::string &text);  // waits for it first
+    void Type(const std::string &text);
+    static bool Shows(const std::string &text);
+
+    practice::World world;
+
+private:
+    // The player's connection as the world sees it. What it sends is heard in the next step, as from afar.
+    struct Wire : practice::Client {
+        explicit Wire(WorldTest &test) : Client(true), test(test) {}
+        void Send(int command, const practice::Payload &payload) override;
+        void Write(const std::string &line) const override { test.requests.push_back(line); }
+
+        WorldTest &test;
+        std::deque<Heard> waiting;
+    };
+
+    // And as the game sees it.
+    struct Session : MessageSink, GameSession::StandIn {
+        explicit Session(WorldTest &test) : test(test) {}
+        void SendMessage(const Ref<Message> &message) override;
+        void Connect() override;
+        bool IsConnected() const override { return test.wire != nullptr; }
+        void Close() override;
+
+        WorldTest &test;
+    };
+
+    void Deliver();
+    static void Paint();
+
+    Session session{*this};
+    std::unique_ptr<Wire> wire;
+    std::vector<std::string> requests;  // in words
+};
