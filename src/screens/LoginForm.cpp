@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/SpriteEffectBase.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "screens/GameLogo.h"
