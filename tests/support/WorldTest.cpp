@@ -4,7 +4,7 @@
 #include "gfx/FramePainter.h"
 #include "host/Labels.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/LoginScreen.h"
 #include "screens/PopupFrame.h"
 #include "tests/support/Painted.h"
@@ -39,7 +39,7 @@ void WorldTest::Session::Close() {
 WorldTest::WorldTest() {
     FramePainter::LoadCornerImages();
     PopupFrame::LoadImages();
-    GameScreen::LoadHudImages();
+    Hud::LoadHudImages();
     CommandMenu::LoadButtonImages();
     host::Labels::Watch();
 
