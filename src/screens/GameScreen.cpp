@@ -2,7 +2,6 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/effects/SpriteEffectBase.h"
-#include "app/MainCanvas.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
@@ -10,6 +9,7 @@
 #include "screens/TouchControls.h"
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 
 GameScreen::GameScreen() {}
@@ -36,7 +36,7 @@ void GameScreen::Update() {
 
 // The world between the scenery and the buttons: Not built yet.
 void GameScreen::Paint(GraphicsContext &g) {
-    MainCanvas::PaintBackground(g);
+    Background::Paint(g);
     ScreenBase::Paint(g);
 }
 
@@ -52,7 +52,7 @@ void GameScreen::PerformAction(int action, const Parameter &parameter) {
     if (action == PlayerRequests::chooseAnswer) {
         SpriteEffectBase::RemovePopups();
         RequestService::SendNpcMenuChoice(parameter.As<AuraCharacter>()->templateId,
-                                          MainCanvas::commandMenu->selectedIndex);
+                                          CommandMenu::instance->selectedIndex);
     }
 }
 

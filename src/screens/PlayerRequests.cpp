@@ -1,14 +1,13 @@
 #include "screens/PlayerRequests.h"
 
 #include "actors/AuraCharacter.h"
-#include "app/MainCanvas.h"
 #include "screens/CommandMenu.h"
 #include "ui/Command.h"
 
 void PlayerRequests::OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character) {
     ObjectList<Ref<Command>> entries;
     for (auto &caption : captions) entries.AddElement(Make<Command>(caption, chooseAnswer, character));
-    MainCanvas::commandMenu->Open(entries);
+    CommandMenu::instance->Open(entries);
 }
 
 // Not built yet.

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "gfx/Screen.h"
 #include "world/TileMap.h"
 
 void Camera::Layout(int centreX, int centreY) {
-    viewWidth = MainCanvas::screenWidth;
-    viewHeight = MainCanvas::screenHeight;
+    viewWidth = Screen::width;
+    viewHeight = Screen::height;
     halfViewWidth = viewWidth / 2;
     halfViewHeight = viewHeight / 2;
     twoThirdsViewHeight = 2 * viewHeight / 3;

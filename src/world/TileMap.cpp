@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 
 void TileMap::LoadShadowAndLight() {
-    shadowImage = MainCanvas::LoadImage("/mainImage/myTexture2dbong.png");
-    if (MainCanvas::IsZoomAboveOne()) lightImage = MainCanvas::LoadImage("/bg/light.png");
+    shadowImage = PackagedImages::Load("/mainImage/myTexture2dbong.png");
+    if (GraphicsContext::zoom > 1) lightImage = PackagedImages::Load("/bg/light.png");
 }
 
 int TileMap::TileFlagsAt(int column, int row) {

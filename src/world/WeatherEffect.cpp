@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
 #include "core/Guard.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
+#include "ui/ClientOptions.h"
 #include "world/TileMap.h"
 #include "world/weather/Clouds.h"
 #include "world/weather/Leaves.h"
@@ -15,7 +15,7 @@
 #include "world/weather/WaterLine.h"
 
 void WeatherEffect::AddLayer(int kind) {
-    if (MainCanvas::lowGraphics) return;
+    if (ClientOptions::lowGraphics) return;
     if (kind == Thunderstorm || kind == OtherThunderstorm) {
         if (RandomGen::NextBelow(2) == 0) return;
         kind = Lightning;

@@ -6,7 +6,7 @@
 #include "actors/Templates.h"
 #include "actors/effects/DartTemplate.h"
 #include "actors/effects/FlightPose.h"
-#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
@@ -78,13 +78,13 @@ void Dart::Paint(GraphicsContext &g) const {
     PaintHead(g, look->head);
     PaintTrail(g, look->tail);
     PaintHead(g, look->glowHead);
-    PaintTrail(g, MainCanvas::stepCount % 2 == 0 ? look->glowEven : look->glowOdd, 0, look->glowChance);
+    PaintTrail(g, GameTime::stepCount % 2 == 0 ? look->glowEven : look->glowOdd, 0, look->glowChance);
 }
 
 void Dart::PaintHead(GraphicsContext &g, const Array<Array<int>> &frames) const {
     if (frames.empty()) return;
     const auto [picture, transform] = FlightPose::Of(360 - angle);
-    const Array<int> &pictures = frames[MainCanvas::stepCount % frames.Size()];
+    const Array<int> &pictures = frames[GameTime::stepCount % frames.Size()];
     if (pictures.Has(picture))
         SmallImageCache::DrawSmallImage(g, pictures[picture], x, y, transform, AnchorCombos::Centre);
 }

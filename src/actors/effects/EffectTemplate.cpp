@@ -4,13 +4,13 @@
 #include <cstdlib>
 #include <utility>
 
-#include "app/MainCanvas.h"
 #include "core/Guard.h"
 #include "core/MessageReader.h"
 #include "core/ResourceDataReader.h"
 #include "core/ResourceOpener.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
+#include "world/Background.h"
 
 namespace {
 
@@ -118,7 +118,7 @@ const EffectTemplate::Sequence &EffectTemplate::GetActionSequence(int slot) cons
 void EffectTemplate::PaintFrame(GraphicsContext &g, int frame, int x, int y, int mode, int layer) const {
     if (!frames.Has(frame)) return;
     const bool isOnGround = mode != WithActor && layer >= 1 && layer <= 3;
-    if (isOnGround) y -= MainCanvas::actorYOffset;
+    if (isOnGround) y -= Background::actorYOffset;
 
     struct Look {
         int side = 1, transform = 0, anchor = 0;

@@ -3,8 +3,8 @@
 #include <string>
 
 #include "actors/effects/EffectTemplate.h"
-#include "app/MainCanvas.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
 #include "world/TileMap.h"
 
@@ -21,7 +21,7 @@ Ref<EffectTemplate> EffectTemplateCache::Load(int id) {
     const int file = FileOf(id);
     const std::string folder = "/effectdata/" + std::to_string(file);
     if (loaded->LoadFromResource("/x4" + folder + "/data")) {
-        loaded->image = MainCanvas::LoadImage(folder + "/img.png");
+        loaded->image = PackagedImages::Load(folder + "/img.png");
     } else {
         awaited.AddElement(loaded);
         RequestService::SendRequestEffectData(file);

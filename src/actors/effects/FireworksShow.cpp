@@ -3,11 +3,11 @@
 #include <cmath>
 #include <numbers>
 
-#include "app/MainCanvas.h"
 #include "core/Array.h"
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/Clock.h"
 
 namespace {
@@ -31,7 +31,7 @@ void FireworksShow::Burst() {
     constexpr int angleStep = 5, margin = 50, band = 100;
     static constexpr Table<int, 8> colours{
         {0xFF0000, 0xFFFF00, 0x00FF00, 0xFFFFFF, 0x0000FF, 0x00FFFF, 0xF0F0F0, 0xC0C0C0}};
-    burstX = GameUtil::RandomBetween(margin, MainCanvas::screenWidth - margin);
+    burstX = GameUtil::RandomBetween(margin, Screen::width - margin);
     burstY = GameUtil::RandomBetween(0, band);
     sparks.clear();
     for (int angle = 0; angle < 360; angle += angleStep)

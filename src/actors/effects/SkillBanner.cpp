@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "actors/effects/EffectLayerList.h"
-#include "app/MainCanvas.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
+#include "gfx/Screen.h"
 
 void SkillBanner::Show(int result) {
     const int first = 4, frames = 2;
@@ -16,12 +16,12 @@ void SkillBanner::Show(int result) {
 void SkillBanner::Step() {
     constexpr int fastest = 15, lifetime = 100;
     speed = std::min(speed + 1, fastest);
-    y = std::min(y + speed, MainCanvas::screenHeight / 3 + 10);
+    y = std::min(y + speed, Screen::height / 3 + 10);
     if (tick > lifetime) End();
 }
 
 void SkillBanner::Draw(GraphicsContext &g) const {
     constexpr int ticksPerFrame = 5;
-    strip->DrawFrame(tick / ticksPerFrame % strip->frameCount, MainCanvas::halfWidth, y, 0,
+    strip->DrawFrame(tick / ticksPerFrame % strip->frameCount, Screen::halfWidth, y, 0,
                      AnchorCombos::BottomCentre, g);
 }

@@ -7,7 +7,7 @@
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SkillGlow.h"
-#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
@@ -78,7 +78,7 @@ void SkillCapture::Step() {
     switch (phase) {
         case Whirling: return StepWhirl();
         case Dropping:
-            if (MainCanvas::stepCount % 2 == 0) ++lidSpeed;
+            if (GameTime::stepCount % 2 == 0) ++lidSpeed;
             lidFall = std::min(lidFall + lidSpeed, lidWay);
             if (lidFall == lidWay) Enter(Closing);
             return;

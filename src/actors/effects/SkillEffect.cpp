@@ -2,11 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
 #include "gfx/FrameStrip.h"
+#include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
 #include "gfx/NamedImageCache.h"
+#include "gfx/PackagedImages.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "ui/ClientOptions.h"
@@ -38,7 +39,7 @@ Ref<FrameStrip> SkillEffect::Load(const Picture &picture, int variant) {
 Ref<FrameStrip> SkillEffect::LoadPackaged(int number, int frames) {
     Ref<FrameStrip> &strip = packagedStrips[number];
     if (!strip) {
-        const auto image = MainCanvas::LoadImage(fmt::format("/e/e_{}.png", number));
+        const auto image = PackagedImages::Load(fmt::format("/e/e_{}.png", number));
         strip = Make<FrameStrip>(image, GraphicsContext::GetImageWidth(image),
                                  GraphicsContext::GetImageHeight(image) / frames);
     }

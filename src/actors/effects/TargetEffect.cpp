@@ -3,6 +3,8 @@
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "app/MainCanvas.h"
+#include "world/Background.h"
+#include "world/Camera.h"
 
 void TargetEffect::AddEffectAt(int kind, int x, int y, int loops, int transform) {
     const auto effect = Make<TargetEffect>(SpriteRun(kind, loops), x, y);
@@ -37,7 +39,7 @@ void TargetEffect::Paint(GraphicsContext &g) {
 void TargetEffect::Follow() {
     const auto place = [this](const auto &actor) {
         x = actor.x;
-        y = actor.y + MainCanvas::actorYOffset;
+        y = actor.y + Background::actorYOffset;
     };
     if (const auto followed = character.Lock()) place(*followed);
     if (const auto followed = monster.Lock()) place(*followed);

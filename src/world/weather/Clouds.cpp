@@ -1,9 +1,9 @@
 #include "world/weather/Clouds.h"
 
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "world/Camera.h"
 
 namespace weather {
@@ -17,8 +17,8 @@ int RandomSpeed() {
 }  // namespace
 
 Clouds::Clouds()
-    : farImage(MainCanvas::LoadImageForZoom("/bg/cham-tron1.png")),
-      nearImage(MainCanvas::LoadImageForZoom("/bg/cham-tron2.png")) {
+    : farImage(PackagedImages::LoadForZoom("/bg/cham-tron1.png")),
+      nearImage(PackagedImages::LoadForZoom("/bg/cham-tron2.png")) {
     for (Cloud &cloud : clouds)
         cloud = {GameUtil::RandomBetween(0, Camera::viewWidth), GameUtil::RandomBetween(10, 80),
                  RandomSpeed()};

@@ -6,6 +6,7 @@
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "world/Camera.h"
 #include "world/ShipArrival.h"
@@ -36,7 +37,7 @@ Ref<Leaves> Leaves::MakeKind(int kind) {
 }
 
 Leaves::Leaves(const Look &look)
-    : look(look), sheet(look.sheet ? MainCanvas::LoadImageForZoom(look.sheet) : nullptr) {
+    : look(look), sheet(look.sheet ? PackagedImages::LoadForZoom(look.sheet) : nullptr) {
     leaves.resize(look.kind == Snow ? 100 : GameUtil::RandomBetween(15, 25));
     for (Leaf &leaf : leaves) {
         leaf.x = GameUtil::RandomBetween(-10, TileMap::pixelWidth + 10);

@@ -1,10 +1,11 @@
 #include "world/weather/PassingShip.h"
 
-#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
@@ -17,8 +18,8 @@ constexpr int beside = 50;  // the map, where it starts and ends
 }  // namespace
 
 PassingShip::PassingShip()
-    : ship(MainCanvas::LoadImageForZoom("/bg/ship.png")),
-      flame(MainCanvas::LoadImageForZoom("/bg/fire1.png")),
+    : ship(PackagedImages::LoadForZoom("/bg/ship.png")),
+      flame(PackagedImages::LoadForZoom("/bg/fire1.png")),
       period(GameUtil::RandomBetween(100, 300)) {
     Start();
 }
@@ -34,7 +35,7 @@ void PassingShip::Start() {
 
 void PassingShip::Update() {
     ++flameSteps;
-    if (MainCanvas::stepCount % period == 0) isUnderWay = true;
+    if (GameTime::stepCount % period == 0) isUnderWay = true;
     if (!isUnderWay) return;
     x += speed;
     if (x < -beside || x > TileMap::pixelWidth + beside) Start();

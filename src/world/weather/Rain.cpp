@@ -4,6 +4,8 @@
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
@@ -19,9 +21,9 @@ constexpr int beside = 300;  // they come in from the right
 
 Rain::Rain(bool isHeavy)
     : isHeavy(isHeavy),
-      splashImage(MainCanvas::LoadImageForZoom("/bg/mua.png")),
-      nearImage(MainCanvas::LoadImageForZoom("/bg/mua1.png")),
-      farImage(MainCanvas::LoadImageForZoom("/bg/mua2.png")) {
+      splashImage(PackagedImages::LoadForZoom("/bg/mua.png")),
+      nearImage(PackagedImages::LoadForZoom("/bg/mua1.png")),
+      farImage(PackagedImages::LoadForZoom("/bg/mua2.png")) {
     drops.resize(GameUtil::RandomBetween(Camera::viewWidth / 3, Camera::viewWidth / 2));
     for (Drop &drop : drops) {
         drop.x = Camera::x + GameUtil::RandomBetween(-10, Camera::viewWidth + beside);
@@ -49,7 +51,7 @@ void Rain::Update() {
         const bool lands = isHeavy && i % 3 != 0;
         if (drop.y > bottom)
             ThrowBack(drop);
-        else if (lands && TileMap::TestTileFlag(drop.x, drop.y - MainCanvas::actorYOffset, TileMap::Ground))
+        else if (lands && TileMap::TestTileFlag(drop.x, drop.y - Background::actorYOffset, TileMap::Ground))
             drop.splash = 1;
     }
 }

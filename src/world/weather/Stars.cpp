@@ -1,14 +1,14 @@
 #include "world/weather/Stars.h"
 
-#include "app/MainCanvas.h"
 #include "core/Array.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "world/Camera.h"
 
 namespace weather {
 
-Stars::Stars() : sheet(MainCanvas::LoadImageForZoom("/bg/sao.png")) {
+Stars::Stars() : sheet(PackagedImages::LoadForZoom("/bg/sao.png")) {
     const int count = GameUtil::RandomBetween(5, 10);
     for (int i = 0; i < count; ++i)
         stars.push_back({GameUtil::RandomBetween(0, Camera::viewWidth), GameUtil::RandomBetween(0, 50),

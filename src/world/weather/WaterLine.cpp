@@ -1,8 +1,8 @@
 #include "world/weather/WaterLine.h"
 
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "world/Camera.h"
 
 namespace weather {
@@ -12,7 +12,7 @@ namespace {
 constexpr int farSpeed = 1, nearSpeed = 3;
 
 Ref<Image> LoadIn(int colour, const char *path) {
-    return GraphicsContext::BlendImage(MainCanvas::LoadImage(path), 1, colour);
+    return GraphicsContext::BlendImage(PackagedImages::Load(path), 1, colour);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "actors/effects/FireworksShow.h"
-
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 
@@ -10,7 +11,7 @@ using FireworksShowTest = CanvasTest;
 // The pictures are for people to look at.
 TEST_F(FireworksShowTest, BurstsEveryFiveSeconds) {
     const int zoom = GraphicsContext::zoom;
-    const int width = MainCanvas::screenWidth * zoom, height = MainCanvas::screenHeight * zoom;
+    const int width = Screen::width * zoom, height = Screen::height * zoom;
     const auto paint = [&] { return Painted(width, height, FireworksShow::Paint); };
     const auto dark = paint();
     for (int second = 1; second <= 12; ++second) {

@@ -1,9 +1,9 @@
-#include "actors/effects/SpecialSkillEffects.h"
-
 #include "actors/Character.h"
 #include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
+#include "actors/effects/SpecialSkillEffects.h"
+#include "core/GameTime.h"
 #include "tests/support/CanvasTest.h"
 
 namespace {
@@ -12,7 +12,7 @@ struct SpecialSkillTest : CanvasTest {
     static void Play(int steps) {
         for (; steps > 0; --steps) {
             host::Clock::Advance(16);
-            ++MainCanvas::stepCount;
+            ++GameTime::stepCount;
             EffectLayerList::UpdateAll();
         }
     }
