@@ -7,10 +7,4 @@ class WorldPainter {
 public:
     static void Paint(GraphicsContext &g);
     static void PaintMapLayer(GraphicsContext &g, int layer);  // decorations of one depth
-
-    // At most so many sprite effects a picture.
-    static bool CountSpriteEffect();
-
-private:
-    static inline int paintCounter = 0;
 };
