@@ -1,23 +1,25 @@
 #include "app/DialogBase.h"
 
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "ui/Command.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
 
 void DialogBase::Paint(GraphicsContext &g) {
-    MainCanvas::ResetClip(g);
-    MainCanvas::framePainter->PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
+    Screen::ResetClip(g);
+    FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
 }
 
 void DialogBase::PressKeyCode(int code) {
-    switch (int key = MainCanvas::ToGameKey(code)) {
+    switch (int key = Keys::FromCode(code)) {
         case GameKey::Fire:
         case GameKey::Up:
         case GameKey::Down:
         case GameKey::LeftSoft:
-        case GameKey::RightSoft: MainCanvas::PressGameKey(key); break;
+        case GameKey::RightSoft: Keys::Press(key); break;
         default: break;
     }
 }
@@ -33,10 +35,10 @@ void DialogBase::UpdateKeys() {
         chosen = rightCommand;
     }
     // Nothing reaches the screen below, nor the next dialog.
-    MainCanvas::ClearPressedKeys();
-    MainCanvas::ClearHeldKeys();
+    Keys::ClearPressed();
+    Keys::ClearHeld();
     if (!chosen) return;
-    MainCanvas::pointerTap = false;
+    Pointer::isTap = false;
     chosen->Perform();
     ScreenBase::hoveredSoftKey = -1;
 }

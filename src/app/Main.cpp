@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 #include <utility>
 
+#include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/KeyCodeMap.h"
 #include "app/KeyIndexTable.h"
@@ -14,6 +15,7 @@
 #include "core/GuiScale.h"
 #include "core/RecordStore.h"
 #include "gfx/FramePainter.h"
+#include "gfx/GraphicsContext.h"
 #include "host/Log.h"
 #include "host/System.h"
 #include "net/GameSession.h"
@@ -24,6 +26,7 @@
 #include "screens/PopupFrame.h"
 #include "screens/UiTextsTable.h"
 #include "ui/ClientOptions.h"
+#include "ui/Pointer.h"
 #include "ui/TextField.h"
 #include "world/TileMap.h"
 
@@ -134,22 +137,23 @@ void Main::HandlePointer() {
     MainCanvas &canvas = *MainCanvas::Instance();
     int x = static_cast<int>(Input::Pointer().x / GraphicsContext::zoom);
     int y = static_cast<int>(Input::Pointer().y / GraphicsContext::zoom);
-    canvas.PointerHover(x, y);
+    Pointer::hoverX = x;
+    Pointer::hoverY = y;
     y += GraphicsContext::yOffset;
     if (Input::PointerPressed()) canvas.PointerPressed(x, y);
-    if (Input::PointerHeld()) canvas.PointerDragged(x, y);
+    if (Input::PointerHeld()) Pointer::Drag(x, y);
     if (Input::PointerReleased()) canvas.PointerReleased(x, y);
 }
 
 void Main::OnPause(bool paused) {
     isResume = !paused;
-    closeKeyBoard();
+    TextField::CloseKeyboard();
     if (paused && MainCanvas::ShouldQuitOnPause()) GameApp::ExitApp();
 }
 
 void Main::OnQuit() {
     host::Log::Warning("APP QUIT");
-    MainCanvas::CloseSessions();
+    Connections::CloseAll();
 }
 
 void Main::doClearRMS() {
@@ -157,8 +161,4 @@ void Main::doClearRMS() {
     RecordStore::DeleteAll();
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
     RecordStore::SaveInt("levelScreenKN", screenLevel);
-}
-
-void Main::closeKeyBoard() {
-    if (auto keyboard = std::exchange(TextField::keyboard, nullptr)) keyboard->Hide();
 }

@@ -16,7 +16,6 @@ public:
 
     // Forgets every record when the zoom is no longer the one that the art among them was made for.
     static void doClearRMS();
-    static void closeKeyBoard();
 
     static inline GraphicsContext g;  // every paint draws with it
     static inline const std::string res = "res";

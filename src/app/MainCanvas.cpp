@@ -5,18 +5,22 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "actors/FootDust.h"
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/DeferredRequest.h"
+#include "app/DialogBase.h"
 #include "app/GameApp.h"
 #include "app/Main.h"
 #include "app/ScreenOverlay.h"
-#include "app/ScreenScaler.h"
+#include "core/GameTime.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
-#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
@@ -26,40 +30,37 @@
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
+#include "screens/Marquee.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
-#include "ui/InfoDialog.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
-#include "ui/TextInputDialog.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "ui/TextField.h"
 
 namespace {
 
 constexpr int serverOffText = 26;
 
 bool HasPointer(const Ref<GamePanel> &panel) {
-    return MainCanvas::IsPointerInRect(panel->x, panel->y, panel->width, panel->height);
+    return Pointer::IsInRect(panel->x, panel->y, panel->width, panel->height);
 }
 
 bool IsAsking(const Ref<GamePanel> &panel) {
     return panel && panel->inputBox && panel->inputBox->isShown;
 }
 
-// True for one step whenever the time is over.
-bool Ticks(bool ticked, std::int64_t &last, std::int64_t now, int millis) {
-    if (ticked || now - last < millis) return false;
-    last = now;
-    return true;
-}
-
 }  // namespace
 
 void MainCanvas::Create() {
-    canvasInstance = Make<MainCanvas>();
+    instance = Make<MainCanvas>();
     CheckRecords();
     LayOutScreen();
     ReadOptions();
@@ -80,15 +81,8 @@ void MainCanvas::CheckRecords() {
 }
 
 void MainCanvas::LayOutScreen() {
-    screenWidth = ScreenScaler::LogicalWidth();
-    screenHeight = ScreenScaler::LogicalHeight();
-    halfWidth = screenWidth / 2;
-    halfHeight = screenHeight / 2;
-    touchScreen = true;
-    widthAtLeast240 = screenWidth >= 240;
-    narrowScreen = screenWidth < 320;
-    wideScreen = !narrowScreen;
-    if (screenHeight <= 160) {
+    Screen::LayOut();
+    if (Screen::height <= 160) {
         FramePainter::commandBarHeight = 15;
         ScreenBase::softKeyHeight = 17;
     }
@@ -98,9 +92,9 @@ void MainCanvas::LayOutScreen() {
 
 void MainCanvas::ReadOptions() {
     GamePanel::lowGraphicsOption = RecordStore::LoadInt("lowGraphic");
-    lowGraphics = lowGraphicsAtStart = GamePanel::lowGraphicsOption == 1;
+    ClientOptions::lowGraphics = ClientOptions::lowGraphicsAtStart = GamePanel::lowGraphicsOption == 1;
     GameScreen::worldChatOn = RecordStore::LoadInt("serverchat") != 1;
-    if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) soundEnabled = on == 1;
+    if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) ClientOptions::soundEnabled = on == 1;
     Character::showOwnAura = RecordStore::LoadInt("isPaintAura") == 1;
     Character::showAuraLayers = RecordStore::LoadInt("isPaintAura2") == 1;
 
@@ -114,106 +108,67 @@ void MainCanvas::ReadOptions() {
 }
 
 void MainCanvas::LoadImages() {
-    iconStrip = LoadImage("/mainImage/myTexture2df.png");
-    buttonStripImage = LoadImage("/mainImage/myTexture2dbtX.png");
-    goldBarImage = LoadImage("/mainImage/thoiVang.png");
+    WaitScreen::LoadImages();
+    FootDust::LoadImages();
     for (int i = 0; i < 3; ++i) {
         static constexpr const char *parts[] = {"left", "mid", "right"};
-        std::string number = std::to_string(i);
-        borderImages[i] = LoadImage("/mainImage/myTexture2dbd" + number + ".png");
-        Command::normalImages[i] = LoadImage(std::string("/mainImage/btn0") + parts[i] + ".png");
-        Command::pressedImages[i] = LoadImage(std::string("/mainImage/btn1") + parts[i] + ".png");
-    }
-    for (int row = 0; row < 2 && !lowGraphics; ++row) {
-        for (int frame = 0; frame < 5; ++frame) {
-            footDustImages[row][frame] =
-                LoadImage("/e/d" + std::to_string(row) + std::to_string(frame) + ".png");
-        }
+        Command::normalImages[i] = PackagedImages::Load(std::string("/mainImage/btn0") + parts[i] + ".png");
+        Command::pressedImages[i] = PackagedImages::Load(std::string("/mainImage/btn1") + parts[i] + ".png");
     }
 }
 
 void MainCanvas::CreateScreens() {
-    framePainter = Make<FramePainter>();
-    infoDialog = Make<InfoDialog>();
-    textInputDialog = Make<TextInputDialog>();
-    commandMenu = Make<CommandMenu>();
-    gamePanel = Make<GamePanel>();
-    loginScreen = Make<LoginScreen>();
+    Dialogs::Create();
+    CommandMenu::instance = Make<CommandMenu>();
+    GamePanel::instance = Make<GamePanel>();
+    LoginScreen::instance = Make<LoginScreen>();
     LoginScreen::CreateCornerCommand();
-    serverSelectScreen = Make<ServerSelectScreen>();
-    characterSelectScreen = Make<CharacterSelectScreen>();
+    ServerSelectScreen::instance = Make<ServerSelectScreen>();
+    CharacterSelectScreen::instance = Make<CharacterSelectScreen>();
 }
 
 // Every stage ends its own failures, so that a broken window can still be left and a broken screen doesn't
 // keep the connections waiting.
 void MainCanvas::Update() {
     GraphicsContext::yOffset = 0;
-    Guarded("timers", UpdateTimers);
-    UpdateMarquee();
+    GameTime::Step();
+    Guarded("login", WatchLogin);
+    Marquee::Update();
 
     TextField::typingField = nullptr;
     // What failed on a key or a tap would fail on it again in the next step.
-    if (!Guarded("input", RouteInput)) ClearPressedKeys();
+    if (!Guarded("input", RouteInput)) Keys::ClearPressed();
     auto typingField = TextField::typingField;
-    bool isModal = currentDialog != nullptr;
+    bool isModal = Dialogs::current != nullptr;
     Guarded("screen", UpdateScreen);
-    if (!Guarded("soft keys", UpdateSoftKeys)) ClearPressedKeys();
+    if (!Guarded("soft keys", UpdateSoftKeys)) Keys::ClearPressed();
     if (isModal) TextField::typingField = typingField;
     ListenForText();
     // Nobody wanted the tap, not even whoever looks for one while painting.
-    if (pointerUpPainted) pointerUp = false;
+    if (pointerUpPainted) Pointer::isUp = false;
 
     Guarded("notices", [] {
         TaskGuidePointer::Tick();
         DeferredRequest::Tick();
         StatusNotice::Tick();
     });
-    if (std::exchange(resetToLoginRequested, false)) ResetToLoginScreen(loginScreen);
+    if (std::exchange(resetToLoginRequested, false)) ResetToLoginScreen(LoginScreen::instance);
     while (auto event = MessageHandler::NextConnectionEvent()) {
-        Guarded("connection", [&] { HandleConnectionEvent(*event); });
+        Guarded("connection", [&] { Connections::Handle(*event); });
     }
     Guarded("dialog after a pause", CloseAfterResume);
 }
 
-void MainCanvas::UpdateTimers() {
-    static std::int64_t tick780At = 0, tick7800At = 0;
-    std::int64_t now = host::Clock::MonotonicMillis();
-    clockSample = SystemUtil::NowMillis();
-    tick780 = Ticks(tick780, tick780At, now, 780);
-    tick7800 = Ticks(tick7800, tick7800At, now, 7800);
-
-    constexpr int lastStep = 10000, idleMillis = 20000;
-    if (++stepCount <= lastStep) return;
-    stepCount = 0;
-    if (IsLoggingIn() && now - lastInputAt > idleMillis && !GameSession::IsConnected()) {
-        StartOkDialog(UiTexts::Text(serverOffText));
-    }
+// A player who sits before a login that has lost its server is told so, now and then.
+void MainCanvas::WatchLogin() {
+    constexpr int idleMillis = 20000;
+    if (GameTime::stepCount != 0 || !IsLoggingIn() || GameSession::IsConnected()) return;
+    if (host::Clock::MonotonicMillis() - lastInputAt > idleMillis)
+        Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }
 
 bool MainCanvas::IsLoggingIn() {
-    return accountLoginScreen && currentScreen == accountLoginScreen;
-}
-
-void MainCanvas::StartMarquee(const std::string &text) {
-    marqueeText = text;
-    marqueeX = screenWidth - 60;
-}
-
-// The notice runs to its place, stands there for a while and makes room for the next.
-void MainCanvas::UpdateMarquee() {
-    constexpr int left = 60, restingSteps = 150;
-    static int restedSteps = 0;
-    if (marqueeText.empty() && !marqueeQueue.IsEmpty()) {
-        StartMarquee(marqueeQueue.FirstElement());
-        marqueeQueue.RemoveElementAt(0);
-    }
-    if (marqueeText.empty() || !IsInGame()) return;
-
-    int place = left + GraphicsContext::GetImageWidth(GamePanel::marqueeImage);
-    if (marqueeX > place) marqueeX -= 2;
-    if (marqueeX > place || ++restedSteps <= restingSteps) return;
-    restedSteps = 0;
-    marqueeText.clear();
+    return AccountLoginScreen::instance && currentScreen == AccountLoginScreen::instance;
 }
 
 // Exactly one receives the keys and taps. It may end itself on the way, hence the references.
@@ -222,12 +177,12 @@ void MainCanvas::RouteInput() {
     if (popup) {
         popup->Update();
         popup->UpdateInput();
-    } else if (auto dialog = currentDialog) {
+    } else if (auto dialog = Dialogs::current) {
         dialog->UpdateKeys();
-    } else if (commandMenu->isOpen) {
-        commandMenu->UpdateAnimation();
-        commandMenu->UpdateKeys();
-    } else if (gamePanel->isShown) {
+    } else if (CommandMenu::instance->isOpen) {
+        CommandMenu::instance->UpdateAnimation();
+        CommandMenu::instance->UpdateKeys();
+    } else if (GamePanel::instance->isShown) {
         UpdateGamePanels();
     } else if (auto overlay = ScreenOverlay::Instance(); overlay->isVisible) {
         overlay->UpdateKeys();
@@ -235,40 +190,43 @@ void MainCanvas::RouteInput() {
 }
 
 void MainCanvas::UpdateGamePanels() {
-    gamePanel->Update();
-    if (HasPointer(gamePanel)) secondPanelFocused = false;
-    if (auto second = secondPanel; second && second->isShown) {
+    GamePanel::instance->Update();
+    if (HasPointer(GamePanel::instance)) GamePanel::isSecondFocused = false;
+    if (auto second = GamePanel::second; second && second->isShown) {
         second->Update();
-        if (HasPointer(second)) secondPanelFocused = true;
+        if (HasPointer(second)) GamePanel::isSecondFocused = true;
     }
 
-    Ref<GamePanel> focused = secondPanel && secondPanelFocused ? secondPanel : gamePanel;
+    Ref<GamePanel> focused =
+        GamePanel::second && GamePanel::isSecondFocused ? GamePanel::second : GamePanel::instance;
     focused->UpdateKeys();
 
     // The panel under the pointer gets its turn in the same step, unless text is typed.
-    if (IsAsking(gamePanel)) {
-        gamePanel->UpdateInputBoxKeys();
-    } else if (auto second = secondPanel; IsAsking(second)) {
+    if (IsAsking(GamePanel::instance)) {
+        GamePanel::instance->UpdateInputBoxKeys();
+    } else if (auto second = GamePanel::second; IsAsking(second)) {
         second->UpdateInputBoxKeys();
-    } else if (!second || HasPointer(gamePanel)) {
-        gamePanel->UpdateKeys();
+    } else if (!second || HasPointer(GamePanel::instance)) {
+        GamePanel::instance->UpdateKeys();
     } else if (second->isShown && HasPointer(second)) {
         second->UpdateKeys();
     }
 
-    bool isTappedBeside = pointerUp && IsPointerInRect(gamePanel->x + gamePanel->width, gamePanel->y,
-                                                       screenWidth - 2 * gamePanel->width, gamePanel->height);
-    if (isTappedBeside && gamePanel->closesOnOutsideTap) gamePanel->CloseOrBack();
+    bool isTappedBeside =
+        Pointer::isUp &&
+        Pointer::IsInRect(GamePanel::instance->x + GamePanel::instance->width, GamePanel::instance->y,
+                          Screen::width - 2 * GamePanel::instance->width, GamePanel::instance->height);
+    if (isTappedBeside && GamePanel::instance->closesOnOutsideTap) GamePanel::instance->CloseOrBack();
 }
 
 void MainCanvas::UpdateScreen() {
-    if (mapLoading) return;
+    if (WaitScreen::mapLoading) return;
     Ref<ScreenBase> screen = currentScreen;
     screen->Update();
 }
 
 void MainCanvas::UpdateSoftKeys() {
-    if (gamePanel->isShown || InfoPopup::scrollingPopup) return;
+    if (GamePanel::instance->isShown || InfoPopup::scrollingPopup) return;
     Ref<ScreenBase> screen = currentScreen;
     screen->UpdateSoftKeys();
 }
@@ -276,7 +234,7 @@ void MainCanvas::UpdateSoftKeys() {
 // Back from a pause the player may not know the dialog any more. Only one that merely closes does so: no
 // other button is pressed for the player.
 void MainCanvas::CloseAfterResume() {
-    if (!std::exchange(Main::isResume, false) || !currentDialog) return;
-    Ref<Command> left = currentDialog->leftCommand;
+    if (!std::exchange(Main::isResume, false) || !Dialogs::current) return;
+    Ref<Command> left = Dialogs::current->leftCommand;
     if (left && left->actionId == CanvasAction::CloseDialog) left->Perform();
 }

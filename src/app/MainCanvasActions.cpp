@@ -3,8 +3,8 @@
 #include "actors/AuraCharacter.h"
 #include "actors/items/Item.h"
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/GameApp.h"
-#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
@@ -19,7 +19,9 @@
 #include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
+#include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "windows/GiftCodeTab.h"
 #include "windows/MissionBookPanel.h"
@@ -27,7 +29,6 @@
 
 namespace {
 
-using Canvas = MainCanvas;
 using Action = CanvasAction;
 
 constexpr int codeLength = 6;
@@ -40,15 +41,15 @@ struct Choice {
 };
 
 void Say(int slot) {
-    Canvas::StartOkDialog(UiTexts::Text(slot));
+    Dialogs::ShowOk(UiTexts::Text(slot));
 }
 
 void SayBriefly(int slot) {
-    Canvas::StartCloseableDialog(UiTexts::Text(slot));
+    Dialogs::ShowNotice(UiTexts::Text(slot));
 }
 
 void OpenLink(const std::string &link) {
-    Canvas::currentDialog = nullptr;
+    Dialogs::current = nullptr;
     std::string topUpHost = host::Settings::Text("topUpHost");
     if (!topUpHost.empty() && link.find(topUpHost) != std::string::npos) {
         WalletTopUpWindow::LoadImages();
@@ -73,7 +74,7 @@ void Rename(const std::string &name, int id) {
 }
 
 int MenuRow() {
-    return Canvas::commandMenu->selectedIndex;
+    return CommandMenu::instance->selectedIndex;
 }
 
 // An empty popup stands for the NPC until the server answers.
@@ -91,9 +92,9 @@ void OpenNpcSubmenu(const Parameter &parameter) {
     ObjectList<Ref<Command>> rows;
     for (int i = 1; i < texts->Size(); ++i) {
         rows.AddElement(
-            Make<Command>(texts->ElementAt(i), Canvas::canvasInstance, Action::NpcSubmenuRow, MenuRow()));
+            Make<Command>(texts->ElementAt(i), MainCanvas::Instance(), Action::NpcSubmenuRow, MenuRow()));
     }
-    Canvas::commandMenu->Open(rows);
+    CommandMenu::instance->Open(rows);
 }
 
 std::optional<int> CodeIn(const std::string &typed) {
@@ -102,10 +103,10 @@ std::optional<int> CodeIn(const std::string &typed) {
 }
 
 void AskForCode() {
-    auto agree = Make<Command>(UiTexts::Text(agreeText), Canvas::canvasInstance, Action::SetCode);
-    Canvas::textInputDialog->Show(UiTexts::Text(enterCodeText), agree, TextField::MODE_NUMERIC);
-    Canvas::textInputDialog->field->maxLength = codeLength;
-    Canvas::textInputDialog->field->isMasked = true;
+    auto agree = Make<Command>(UiTexts::Text(agreeText), MainCanvas::Instance(), Action::SetCode);
+    Dialogs::textInput->Show(UiTexts::Text(enterCodeText), agree, TextField::MODE_NUMERIC);
+    Dialogs::textInput->field->maxLength = codeLength;
+    Dialogs::textInput->field->isMasked = true;
 }
 
 void SetCode(const std::string &typed) {
@@ -117,8 +118,8 @@ void SetCode(const std::string &typed) {
 
 void AskToEndProtection(const std::string &typed) {
     if (Utf8::Length(typed) < codeLength) return Say(codeLengthText);
-    Canvas::StartConfirmDialog(UiTexts::Text(endProtectionText), Action::EndProtection, typed,
-                               Action::CloseDialog, {});
+    Dialogs::ShowConfirm(UiTexts::Text(endProtectionText), Action::EndProtection, typed, Action::CloseDialog,
+                         {});
 }
 
 void EndProtection(const std::string &code) {
@@ -128,20 +129,20 @@ void EndProtection(const std::string &code) {
 
 void LoginWithSavedAccount() {
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
-    Main::closeKeyBoard();
+    TextField::CloseKeyboard();
 }
 
 void ConnectAndLogin() {
-    Canvas::ConnectGameSession();
+    Connections::ConnectGame();
     RequestService::SendClientInfo();
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
 }
 
 void ShowLogin() {
     if (LoginScreen::resourcesReady) {
-        Canvas::loginScreen->SwitchToMe();
+        LoginScreen::instance->SwitchToMe();
     } else {
-        Canvas::loginScreen->ResetAndShow();
+        LoginScreen::instance->ResetAndShow();
     }
 }
 
@@ -149,7 +150,7 @@ void UseNewData() {
     SmallImageCache::LoadBigSheets();
     LoginScreen::resourcesReady = true;
     GameScreen::InitSpritesAndTables();
-    if (!Canvas::IsLoggingIn()) Canvas::loginScreen->Reopen();
+    if (!MainCanvas::IsLoggingIn()) LoginScreen::instance->Reopen();
 }
 
 struct Answer {
@@ -223,7 +224,7 @@ const Answer answers[] = {
 void MainCanvas::PerformAction(int action, const Parameter &parameter) {
     auto answer = std::ranges::find(answers, action, &Answer::action);
     if (answer == std::end(answers)) return;
-    const Choice choice{parameter, textInputDialog->field->GetText()};  // outlives the dialog
-    if (answer->endsDialog) EndDialog();
+    const Choice choice{parameter, Dialogs::textInput->field->GetText()};  // outlives the dialog
+    if (answer->endsDialog) Dialogs::End();
     answer->perform(choice);
 }

@@ -1,14 +1,14 @@
-#include <cstdlib>
-
 #include "actors/Character.h"
 #include "app/DialogBase.h"
-#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
+#include "gfx/GraphicsContext.h"
 #include "host/Clock.h"
 #include "host/Input.h"
 #include "screens/GamePanel.h"
-#include "screens/PlayerControls.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -31,65 +31,37 @@ bool IsWanted(int gameKey) {
 
 }  // namespace
 
-int MainCanvas::ToGameKey(int code) {
-    if (code >= '0' && code <= '9') return code - '0';
-    switch (code) {
-        case '*': return GameKey::Star;
-        case '#': return GameKey::Hash;
-        case 'q': return GameKey::Q;
-        case 10:
-        case -5: return GameKey::Fire;
-        case -1:
-        case -38: return GameKey::Up;
-        case -2:
-        case -39: return GameKey::Down;
-        case -3: return GameKey::Left;
-        case -4: return GameKey::Right;
-        case -6:
-        case -21: return GameKey::LeftSoft;
-        case -7:
-        case -22: return GameKey::RightSoft;
-        case -8: return GameKey::Clear;
-        case -26: return GameKey::Tab;
-        default: return none;
-    }
-}
-
-void MainCanvas::PressGameKey(int gameKey) {
-    keyPressed[gameKey] = keyHeld[gameKey] = true;
-}
-
 void MainCanvas::KeyPressed(int code) {
     lastInputAt = host::Clock::MonotonicMillis();
-    lastTypedChar = 0;
+    Keys::lastTyped = 0;
     Ref<TextField> field = TextField::typingField.Lock();
     if (field && field->KeyPressed(code)) return;
-    if (Ref<DialogBase> dialog = currentDialog) {
+    if (Ref<DialogBase> dialog = Dialogs::current) {
         dialog->PressKeyCode(code);
         return;
     }
-    if (IsTypedCode(code)) lastTypedChar = code;
+    if (IsTypedCode(code)) Keys::lastTyped = code;
     Ref<ScreenBase> screen = currentScreen;
     screen->KeyPress(code);
 
-    int key = ToGameKey(code);
+    int key = Keys::FromCode(code);
     if (!IsWanted(key)) return;
     if (key >= GameKey::Up && Character::controlsLocked && IsPlaying()) {
-        ClearPressedKeys();
-        ClearHeldKeys();
+        Keys::ClearPressed();
+        Keys::ClearHeld();
         return;
     }
-    PressGameKey(key);
-    if (key == GameKey::Fire) PressGameKey(GameKey::Enter);
+    Keys::Press(key);
+    if (key == GameKey::Fire) Keys::Press(GameKey::Enter);
 }
 
 void MainCanvas::KeyReleased(int code) {
-    lastTypedChar = 0;
-    int key = ToGameKey(code);
+    Keys::lastTyped = 0;
+    int key = Keys::FromCode(code);
     if (key == none) return;
-    keyHeld[key] = false;
-    keyReleased[key] = true;
-    if (key == GameKey::Fire) PressGameKey(GameKey::Enter);
+    Keys::held[key] = false;
+    Keys::released[key] = true;
+    if (key == GameKey::Fire) Keys::Press(GameKey::Enter);
 }
 
 void MainCanvas::TextTyped(const std::string &text) {
@@ -108,62 +80,16 @@ void MainCanvas::ListenForText() {
 }
 
 void MainCanvas::PointerPressed(int x, int y) {
-    pointerTouched = pointerDown = pointerTap = true;
-    pointerUp = pointerDragging = false;
-    pressX = pointerX = x;
-    pressY = pointerY = y;
+    Pointer::Press(x, y);
     lastInputAt = host::Clock::MonotonicMillis();
 }
 
-void MainCanvas::PointerDragged(int x, int y) {
-    constexpr int steadyHand = 9;
-    if (std::abs(x - pressX) > steadyHand || std::abs(y - pressY) > steadyHand) {
-        pointerDown = pointerDragging = true;
-        pointerTap = false;
-    }
-    pointerX = x;
-    pointerY = y;
-    trailIndex = (trailIndex + 1) % static_cast<int>(pointerTrail.size());
-    pointerTrail[trailIndex] = PositionRecord(x, y);
-}
-
 void MainCanvas::PointerReleased(int x, int y) {
-    pointerDown = pointerDragging = false;
-    pointerUp = true;
+    Pointer::Release(x, y);
     pointerUpPainted = false;
     ScreenBase::hoveredSoftKey = -1;
-    pointerX = x;
-    pointerY = y;
-}
-
-void MainCanvas::PointerHover(int x, int y) {
-    hoverX = x;
-    hoverY = y;
 }
 
 void MainCanvas::MouseWheel(int rows) {
-    if (gamePanel->isShown) gamePanel->ScrollBy(rows);
-}
-
-bool MainCanvas::IsPointerInRect(int x, int y, int width, int height) {
-    return (pointerDown || pointerUp) && pointerX >= x && pointerX <= x + width && pointerY >= y &&
-           pointerY <= y + height;
-}
-
-bool MainCanvas::IsHoverInRect(int x, int y, int width, int height) {
-    return hoverX >= x && hoverX <= x + width && hoverY >= y && hoverY <= y + height;
-}
-
-void MainCanvas::ClearPointerState() {
-    pointerTap = pointerUp = pointerDown = pointerTouched = false;
-    PlayerControls::dragging = PlayerControls::topLeftTapped = false;
-}
-
-void MainCanvas::ClearPressedKeys() {
-    keyPressed = {};
-    pointerUp = false;
-}
-
-void MainCanvas::ClearHeldKeys() {
-    keyHeld = {};
+    if (GamePanel::instance->isShown) GamePanel::instance->ScrollBy(rows);
 }

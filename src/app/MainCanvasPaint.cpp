@@ -1,42 +1,36 @@
-#include <fmt/format.h>
-#include <utility>
-
 #include "actors/Character.h"
 #include "actors/EffectList.h"
 #include "actors/SpriteEffectBase.h"
+#include "actors/items/Item.h"
 #include "app/DialogBase.h"
-#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
-#include "gfx/AnchorCombos.h"
-#include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
-#include "host/Clock.h"
-#include "host/Log.h"
-#include "screens/AccountLoginScreen.h"
+#include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
-#include "screens/GameLogo.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
+#include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
 #include "screens/PrizeDropScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "ui/Pointer.h"
 #include "world/Camera.h"
 
 namespace {
 
-std::int64_t waitDeadline = 0, waitCountedAt = 0;  // monotonic milliseconds
-bool wasWaiting = false;
-
 void PaintGamePanels(GraphicsContext &g) {
-    const Ref<GamePanel> panel = MainCanvas::gamePanel, second = MainCanvas::secondPanel;
+    const Ref<GamePanel> panel = GamePanel::instance, second = GamePanel::second;
     if (!panel->isShown) return;
     panel->Paint(g);
     if (second && second->isShown) second->Paint(g);
@@ -45,10 +39,10 @@ void PaintGamePanels(GraphicsContext &g) {
 }
 
 void PaintDialog(GraphicsContext &g) {
-    if (const Ref<DialogBase> dialog = MainCanvas::currentDialog)
+    if (const Ref<DialogBase> dialog = Dialogs::current)
         dialog->Paint(g);
-    else if (MainCanvas::commandMenu->isOpen)
-        MainCanvas::commandMenu->Paint(g);
+    else if (CommandMenu::instance->isOpen)
+        CommandMenu::instance->Paint(g);
 }
 
 void PaintNotices(GraphicsContext &g) {
@@ -70,65 +64,25 @@ void PaintPopups(GraphicsContext &g) {
     }
 }
 
-void CountWaitDown(std::int64_t now) {
-    constexpr int second = 1000;
-    if (MainCanvas::waitCountdown <= 0 || AccountLoginScreen::reloginSeconds > 0) return;
-    MainCanvas::EnterLoadingState();
-    if (now - waitCountedAt < second) return;
-    waitCountedAt = now;
-    --MainCanvas::waitCountdown;
-    host::Log::Information(fmt::format("[COUNT] == {}", MainCanvas::waitCountdown));
-    if (MainCanvas::waitCountdown == 0) MainCanvas::waitCountdown = MainCanvas::waitSeconds;
-}
-
-void PaintWaiting(GraphicsContext &g) {
-    constexpr int patience = 30000;
-    const bool isWaiting = Character::sharedFlagA || AccountLoginScreen::isConnecting;
-    const bool hasBegun = !std::exchange(wasWaiting, isWaiting);
-    if (!isWaiting) return;
-    MainCanvas::PaintWaitScreen(g);
-
-    const std::int64_t now = host::Clock::MonotonicMillis();
-    CountWaitDown(now);
-    if (now <= waitDeadline) return;
-    MainCanvas::SetWaitDeadline(patience);
-    if (hasBegun) return;  // the deadline was an earlier one's
-    if (MainCanvas::IsInGame())
-        GameScreen::Instance()->SwitchToMe();
-    else if (MainCanvas::IsLoggingIn())
-        MainCanvas::resetToLoginRequested = true;
-}
-
-void PaintMarquee(GraphicsContext &g) {
-    constexpr int margin = 60;
-    const std::string &text = MainCanvas::marqueeText;
-    if (!MainCanvas::IsInGame() || text.empty()) return;
-    const int x = MainCanvas::marqueeX, y = MainCanvas::screenHeight / 4;
-    g.SetClip(margin, y, MainCanvas::screenWidth - 2 * margin, BitmapFont::fontWhite->GetHeight() + 2);
-    BitmapFont::fontGrey->DrawString(g, text, x, y + 1, BitmapFont::AlignLeft);
-    BitmapFont::fontYellow->DrawString(g, text, x, y, BitmapFont::AlignLeft);
-    MainCanvas::ResetClip(g);
-}
-
 }  // namespace
 
 void MainCanvas::Paint(GraphicsContext &g) {
     GuardedPaint(g, "paint", [&] {
         const Ref<ScreenBase> screen = currentScreen;
         screen->Paint(g);
-        ResetClip(g);
+        Screen::ResetClip(g);
         PaintGamePanels(g);
         StatusNotice::Paint(g);
         PaintDialog(g);
         PaintNotices(g);
         PaintPopups(g);
-        PaintWaiting(g);
-        ResetClip(g);
+        WaitScreen::Update(g);
+        Screen::ResetClip(g);
         EffectList::PaintLayer4(g);
-        ResetClip(g);
-        PaintMarquee(g);
+        Screen::ResetClip(g);
+        Marquee::Paint(g);
     });
-    pointerUpPainted = pointerUp;
+    pointerUpPainted = Pointer::isUp;
 }
 
 bool MainCanvas::IsInGame() {
@@ -139,40 +93,29 @@ bool MainCanvas::IsPlaying() {
     return IsInGame() || (currentScreen && currentScreen == PrizeDropScreen::instance);
 }
 
-void MainCanvas::SetWaitDeadline(int millisFromNow) {
-    waitDeadline = host::Clock::MonotonicMillis() + millisFromNow;
-}
-
-void MainCanvas::ResetClip(GraphicsContext &g) {
-    g.Translate(-g.GetTranslateX(), -g.GetTranslateY());
-    g.SetClip(0, 0, screenWidth, screenHeight);
-}
-
 void MainCanvas::ResetClipToCamera(GraphicsContext &g) {
-    ResetClip(g);
+    Screen::ResetClip(g);
     g.Translate(-Camera::x, -Camera::y);
 }
 
-void MainCanvas::FillScreen(GraphicsContext &g, int rgb) {
-    g.SetColor(rgb);
-    g.FillRect(-g.GetTranslateX(), -g.GetTranslateY(), screenWidth, screenHeight);
+bool MainCanvas::ShouldQuitOnPause() {
+    constexpr int waitText = 90;
+    const Ref<InfoDialog> &info = Dialogs::info;
+    bool isWaiting = info && Dialogs::current == info && info->lines.Size() == 1 &&
+                     info->lines[0] == UiTexts::Text(waitText);
+    return isWaiting || WaitScreen::IsShown();
 }
 
-void MainCanvas::DrawIconFrame16(int x, int y, GraphicsContext &g) {
-    constexpr int size = 16;
-    g.DrawRegion(iconStrip, 0, size * Main::f, size, size, 0, x, y, AnchorCombos::Centre);
+bool MainCanvas::IsInCameraView(int x, int y) {
+    constexpr int below = 30;
+    int left = Camera::x, top = Camera::y;
+    return x >= left && x <= left + Camera::viewWidth && y >= top && y <= top + Camera::viewHeight + below;
 }
 
-void MainCanvas::PaintWaitScreen(GraphicsContext &g) {
-    constexpr int waitText = 90, iconGap = 24;
-    ResetClip(g);
-    FillScreen(g, 0);
-
-    GameLogo::Paint(g, halfWidth, (screenHeight - GameLogo::Height()) / 2);
-    DrawIconFrame16(halfWidth, screenHeight / 2 + iconGap, g);
-    std::string text = UiTexts::Text(waitText);
-    if (AccountLoginScreen::reloginSeconds > 0)
-        text += fmt::format(" {}s", AccountLoginScreen::reloginSeconds);
-    BitmapFont::fontBoldWhite->DrawString(g, text, screenWidth / 2, screenHeight / 2,
-                                          BitmapFont::AlignCenter);
+int MainCanvas::CountItemsByTemplate(int templateId) {
+    int count = 0;
+    for (const Ref<Item> &item : Character::MyCharacter()->bagItems) {
+        if (item && item->itemTemplate->id == templateId) count += item->quantity;
+    }
+    return count;
 }

@@ -6,10 +6,14 @@
 #include "app/MainCanvas.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -17,7 +21,7 @@ namespace {
 enum SoftKey { Left, Centre, Right, None };
 
 SoftKey SoftKeyOf(const Ref<Command> &command) {
-    if (auto &dialog = MainCanvas::currentDialog) {
+    if (auto &dialog = Dialogs::current) {
         if (command == dialog->centreCommand) return Centre;
         if (command == dialog->leftCommand) return Left;
         return command == dialog->rightCommand ? Right : None;
@@ -31,11 +35,10 @@ SoftKey SoftKeyOf(const Ref<Command> &command) {
 }  // namespace
 
 void ScreenBase::Paint(GraphicsContext &g) {
-    MainCanvas::ResetClip(g);
-    bool isCovered =
-        MainCanvas::currentDialog || MainCanvas::commandMenu->isOpen || InputPrompt::Instance()->isShown;
+    Screen::ResetClip(g);
+    bool isCovered = Dialogs::current || CommandMenu::instance->isOpen || InputPrompt::Instance()->isShown;
     if (isCovered) return;
-    MainCanvas::framePainter->PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
+    FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
 }
 
 bool ScreenBase::IsCommandTapped(const Ref<Command> &command) {
@@ -43,18 +46,18 @@ bool ScreenBase::IsCommandTapped(const Ref<Command> &command) {
     if (command->IsPlaced()) return command->IsTapped();
 
     SoftKey place = SoftKeyOf(command);
-    int x = place * (MainCanvas::screenWidth - softKeyWidth) / 2;
-    int y = MainCanvas::screenHeight - softKeyHeight - 5;
-    if (place == None || !MainCanvas::IsPointerInRect(x, y, softKeyWidth, softKeyHeight + 10)) return false;
+    int x = place * (Screen::width - softKeyWidth) / 2;
+    int y = Screen::height - softKeyHeight - 5;
+    if (place == None || !Pointer::IsInRect(x, y, softKeyWidth, softKeyHeight + 10)) return false;
     hoveredSoftKey = place;
-    return MainCanvas::pointerTap && MainCanvas::pointerUp;
+    return Pointer::isTap && Pointer::isUp;
 }
 
 bool ScreenBase::TakeSoftKey(int gameKey, const Ref<Command> &command) {
     bool isTapped = command && command->IsVisible() && IsCommandTapped(command);
-    if (!MainCanvas::keyPressed[gameKey] && !isTapped) return false;
-    MainCanvas::keyPressed[gameKey] = false;
-    MainCanvas::pointerUp = false;
+    if (!Keys::pressed[gameKey] && !isTapped) return false;
+    Keys::pressed[gameKey] = false;
+    Pointer::isUp = false;
     hoveredSoftKey = -1;
     return true;
 }
@@ -75,8 +78,8 @@ void ScreenBase::UpdateSoftKeys() {
 
 void ScreenBase::SwitchToMe() {
     Ref<ScreenBase> next = this;
-    MainCanvas::ClearPressedKeys();
-    MainCanvas::ClearHeldKeys();
+    Keys::ClearPressed();
+    Keys::ClearHeld();
     if (Ref<ScreenBase> previous = MainCanvas::currentScreen) previous->OnLeave();
     MainCanvas::currentScreen = std::move(next);
 }

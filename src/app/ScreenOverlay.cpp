@@ -1,6 +1,6 @@
 #include "app/ScreenOverlay.h"
 
-#include "app/MainCanvas.h"
+#include "gfx/Screen.h"
 #include "screens/GamePanel.h"
 #include "screens/PopupFrame.h"
 #include "ui/Command.h"
@@ -28,8 +28,8 @@ void ScreenOverlay::UpdateKeys() {
 
 void ScreenOverlay::Paint(GraphicsContext &g) {
     if (!isVisible) return;
-    PopupFrame::PaintPopupBox(g, margin, margin, MainCanvas::screenWidth - 2 * margin,
-                              MainCanvas::screenHeight - 2 * margin, -1, true);
+    PopupFrame::PaintPopupBox(g, margin, margin, Screen::width - 2 * margin, Screen::height - 2 * margin, -1,
+                              true);
     closeCommand->Paint(g);
 }
 

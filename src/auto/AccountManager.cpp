@@ -4,6 +4,7 @@
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/Screen.h"
 #include "host/Secrets.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
@@ -21,11 +22,11 @@ constexpr int most = 5;
 constexpr int boxWidth = 260, boxHeight = 180, rowHeight = 30, margin = 20;
 
 int BoxX() {
-    return (MainCanvas::screenWidth - boxWidth) / 2;
+    return (Screen::width - boxWidth) / 2;
 }
 
 int BoxY() {
-    return (MainCanvas::screenHeight - boxHeight) / 2;
+    return (Screen::height - boxHeight) / 2;
 }
 
 }  // namespace
@@ -80,7 +81,7 @@ void AccountManager::BuildCommands() {
         accountDeleteCommands.push_back(Make<Command>("Xoá", this, deleteRow, row, BoxX() + deleteX, y));
         accountDeleteCommands[row]->SetSmallStyle();
     }
-    const int x = MainCanvas::halfWidth - Command::standardWidth / 2;
+    const int x = Screen::halfWidth - Command::standardWidth / 2;
     closeCommand =
         Make<Command>(UiTexts::Text(closeText), this, closeList, nullptr, x, BoxY() + boxHeight + 10);
 }
@@ -96,10 +97,10 @@ void AccountManager::Update() {
 void AccountManager::Paint(GraphicsContext &g) const {
     constexpr int noAccountText = 434, logoLift = 20;
     PopupFrame::PaintPopupBox(g, BoxX(), BoxY(), boxWidth, boxHeight, -1, true);
-    GameLogo::Paint(g, MainCanvas::halfWidth, BoxY() - logoLift);
+    GameLogo::Paint(g, Screen::halfWidth, BoxY() - logoLift);
     if (savedAccounts.empty()) {
-        BitmapFont::fontBoldBrown->DrawString(g, UiTexts::Text(noAccountText), MainCanvas::halfWidth,
-                                              MainCanvas::halfHeight - 6, BitmapFont::AlignCenter);
+        BitmapFont::fontBoldBrown->DrawString(g, UiTexts::Text(noAccountText), Screen::halfWidth,
+                                              Screen::halfHeight - 6, BitmapFont::AlignCenter);
     }
     for (const Ref<Command> &command : accountCommands) command->Paint(g);
     for (const Ref<Command> &command : accountDeleteCommands) command->Paint(g);
@@ -114,7 +115,7 @@ void AccountManager::PerformAction(int action, const Parameter &parameter) {
     if (action == takeRow) {
         const auto &[account, password] = savedAccounts[parameter.Number()];
         SavedLogin::Save(account, password);
-        if (MainCanvas::IsLoggingIn()) MainCanvas::accountLoginScreen->FillSavedAccount();
+        if (MainCanvas::IsLoggingIn()) AccountLoginScreen::instance->FillSavedAccount();
     }
     accountListShown = action == openList;
 }

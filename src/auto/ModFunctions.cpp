@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "host/Application.h"
 
 Ref<ModFunctions> ModFunctions::Instance() {
@@ -20,7 +20,7 @@ void ModFunctions::LoadSettings() {
 }
 
 void ModFunctions::LoadAnimationFrames() {
-    logoImage = MainCanvas::LoadResImage("/logo/logo.png");
+    logoImage = PackagedImages::LoadFromRoot("/logo/logo.png");
 }
 
 bool ModFunctions::IsShowItemIds() {

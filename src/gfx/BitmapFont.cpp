@@ -2,14 +2,15 @@
 
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
 #include "core/ResourceDataReader.h"
 #include "core/ResourceOpener.h"
 #include "core/Utf8.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "host/Font.h"
 #include "host/Painter.h"
+#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -49,7 +50,7 @@ constexpr int labelYOffset = 1;
 
 BitmapFont::BitmapFont(std::string_view characters, std::string_view sheetPath, std::string_view tablePath,
                        int spacing)
-    : sheet(MainCanvas::LoadImage(std::string(sheetPath))) {
+    : sheet(PackagedImages::Load(std::string(sheetPath))) {
     LoadGlyphs(characters, tablePath, spacing);
 }
 
@@ -170,7 +171,7 @@ void BitmapFont::DrawStringShadowed(GraphicsContext &g, std::string_view text, i
             DrawLabel(g, text, x, y + 1, align, *outlineColour, 1);
         else
             DrawLabel(g, text, x, y + 1, align, border->textColour);
-    } else if (border && !MainCanvas::lowGraphics) {
+    } else if (border && !ClientOptions::lowGraphics) {
         DrawGlyphs(g, text, x + 1, y, align, *border);
         DrawGlyphs(g, text, x, y + 1, align, *border);
     }

@@ -1,10 +1,11 @@
 #include "gfx/FramePainter.h"
 
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "screens/Hud.h"
 #include "ui/Command.h"
 
@@ -16,8 +17,9 @@ constexpr int boxOutline = 0x104E8A, boxFill = 0xDAC9B4;
 }  // namespace
 
 void FramePainter::LoadCornerImages() {
+    borderImage = PackagedImages::Load("/mainImage/myTexture2dbd2.png");
     for (int i = 0; i < 6; ++i) {
-        cornerImages[i] = MainCanvas::LoadImage("/mainImage/myTexture2dgoc" + std::to_string(i + 1) + ".png");
+        cornerImages[i] = PackagedImages::Load("/mainImage/myTexture2dgoc" + std::to_string(i + 1) + ".png");
     }
 }
 
@@ -61,7 +63,7 @@ void FramePainter::PaintCornerBox(int x, int y, int width, int height, GraphicsC
     g.FillRect(x + 8, y + 2, width - 16, height - 3);
     g.FillRect(x + 2, y + 8, width - 3, height - 14);
 
-    auto &corner = MainCanvas::borderImages[2];
+    auto &corner = borderImage;
     constexpr int size = 16;
     int right = x + width + 1, bottom = y + height + 1;
     g.DrawImageTopLeft(corner, x, y);
@@ -90,7 +92,7 @@ void FramePainter::PaintFlatBox(int x, int y, int width, int height, GraphicsCon
 
 void FramePainter::PaintCommandBar(GraphicsContext &g, const Ref<Command> &left, const Ref<Command> &centre,
                                    const Ref<Command> &right) {
-    int width = MainCanvas::screenWidth;
+    int width = Screen::width;
     PaintSoftKey(g, left, 0, 1, 35);
     PaintSoftKey(g, centre, 1, width / 2 - 35, width / 2);
     PaintSoftKey(g, right, 2, width - 71, width - 35);
@@ -104,7 +106,7 @@ void FramePainter::PaintSoftKey(GraphicsContext &g, const Ref<Command> &command,
         command->Paint(g);
         return;
     }
-    int barY = MainCanvas::screenHeight - ScreenBase::softKeyHeight;
+    int barY = Screen::height - ScreenBase::softKeyHeight;
     bool isHovered = ScreenBase::hoveredSoftKey == key;
     g.DrawImageTopLeft(isHovered ? Hud::softKeyFocusImage : Hud::softKeyImage, buttonX, barY - 1);
     font->DrawString(g, command->caption, captionX, barY + 6, BitmapFont::AlignCenter);

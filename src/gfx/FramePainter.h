@@ -10,17 +10,17 @@ class GraphicsContext;
 class Image;
 
 // Frames of dialogs and boxes, and the bar of soft keys. Logical pixels.
-class FramePainter : public virtual Object {
+class FramePainter {
 public:
     static void LoadCornerImages();
 
-    void PaintDialogFrame(int x, int y, int width, int height, GraphicsContext &g);
-    void PaintCornerBox(int x, int y, int width, int height, GraphicsContext &g);
-    void PaintTextBox(GraphicsContext &g, int x, int y, int width, int height,
-                      const Array<std::string> &lines);
-    void PaintFlatBox(int x, int y, int width, int height, GraphicsContext &g);
-    void PaintCommandBar(GraphicsContext &g, const Ref<Command> &left, const Ref<Command> &centre,
-                         const Ref<Command> &right);
+    static void PaintDialogFrame(int x, int y, int width, int height, GraphicsContext &g);
+    static void PaintCornerBox(int x, int y, int width, int height, GraphicsContext &g);
+    static void PaintTextBox(GraphicsContext &g, int x, int y, int width, int height,
+                             const Array<std::string> &lines);
+    static void PaintFlatBox(int x, int y, int width, int height, GraphicsContext &g);
+    static void PaintCommandBar(GraphicsContext &g, const Ref<Command> &left, const Ref<Command> &centre,
+                                const Ref<Command> &right);
 
     static inline int commandBarHeight = 24;  // 15 on very low screens
 
@@ -29,4 +29,5 @@ private:
                              int captionX);
 
     static inline Table<Ref<Image>, 6> cornerImages{};
+    static inline Ref<Image> borderImage;
 };

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
@@ -28,7 +28,7 @@ Ref<FrameStrip> NamedImageCache::GetImageByName(const std::string &name) {
     const auto [found, isNew] = entries.try_emplace(name);
     Entry &entry = found->second;
     if (isNew) entry.strip = LoadRecord(name);
-    entry.lastUse = MainCanvas::clockSample / 1000;
+    entry.lastUse = GameTime::now / 1000;
     if (!entry.strip && --entry.retryCountdown < 1) {
         entry.retryCountdown = lookUpsBetweenRequests;
         RequestService::SendRequestImageByName(name);
@@ -54,6 +54,6 @@ void NamedImageCache::Put(const std::string &name, int frameCount, const std::op
 }
 
 void NamedImageCache::RemoveStale(int minutes) {
-    const std::int64_t oldest = MainCanvas::clockSample / 1000 - minutes * 60;
+    const std::int64_t oldest = GameTime::now / 1000 - minutes * 60;
     std::erase_if(entries, [&](const auto &entry) { return entry.second.lastUse < oldest; });
 }

@@ -1,7 +1,7 @@
 #include "gfx/PointerAnimation.h"
 
-#include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "world/Camera.h"
@@ -18,7 +18,7 @@ void PointerAnimation::Paint(GraphicsContext &g, int x, int y, int width) {
 }
 
 void PointerAnimation::DrawFrame(GraphicsContext &g, int x, int y, bool mirrored) {
-    auto &frame = ModFunctions::pointerFrames[MainCanvas::stepCount / 10 % 4];
+    auto &frame = ModFunctions::pointerFrames[GameTime::stepCount / 10 % 4];
     if (!frame) return;
     // Drawn four pixels to a logical one, whatever the zoom.
     g.DrawImageScaled(frame, x, y, frame->pixelWidth / 4, frame->pixelHeight / 4, mirrored);

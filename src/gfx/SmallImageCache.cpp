@@ -4,12 +4,15 @@
 #include <fmt/format.h>
 
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
+#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -64,7 +67,7 @@ Ref<Image> SmallImageCache::LoadSmallImage(int id) {
     entry.wasSought = true;
     host::Log::Information(fmt::format("is request ={} zoom={}", id, GraphicsContext::zoom));
     const std::string path = fmt::format("/SmallImage/Small{}.png", id);
-    if (MainCanvas::HasImage(path)) entry.image = MainCanvas::LoadImage(path);
+    if (PackagedImages::Has(path)) entry.image = PackagedImages::Load(path);
     if (!entry.image && GraphicsContext::zoom > 1) entry.image = LoadRecord(id);
     if (entry.image) return entry.image;
     RequestService::SendRequestImage(id);
@@ -79,7 +82,7 @@ Ref<Image> SmallImageCache::LoadRecord(int id) {
 void SmallImageCache::LoadBigSheets() {
     areSheetsLoaded = true;
     for (int i = 0; i < static_cast<int>(bigSheets.size()); ++i) {
-        if (!bigSheets[i]) bigSheets[i] = MainCanvas::LoadImageForZoom(fmt::format("/img/Big{}.png", i));
+        if (!bigSheets[i]) bigSheets[i] = PackagedImages::LoadForZoom(fmt::format("/img/Big{}.png", i));
     }
 }
 
@@ -103,7 +106,7 @@ void SmallImageCache::ReloadTable() {
 
 void SmallImageCache::PruneCache() {
     constexpr int period = 1000, limit = 200;
-    if (!MainCanvas::lowGraphics || MainCanvas::stepCount % period != 0) return;
+    if (!ClientOptions::lowGraphics || GameTime::stepCount % period != 0) return;
     if (std::ranges::count(entries, true, &Entry::wasSought) <= limit) return;
     for (Entry &entry : entries) entry = {entry.sizeCheck};
 }

@@ -1,10 +1,11 @@
 // Logging in, choosing a character, and bringing the game's data up to date.
 
+#include "app/Connections.h"
 #include "app/GameApp.h"
-#include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
 #include "core/SystemUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/Application.h"
 #include "host/Log.h"
 #include "host/Settings.h"
@@ -21,11 +22,11 @@ Request ClientInfo() {
         .Byte(SystemUtil::clientType)
         .Byte(GraphicsContext::zoom)
         .Byte(0)
-        .Int(MainCanvas::screenWidth)
-        .Int(MainCanvas::screenHeight)
+        .Int(Screen::width)
+        .Int(Screen::height)
         .Byte(1)  // a full keyboard
-        .Byte(MainCanvas::touchScreen)
-        .Text(MainCanvas::PlatformText() + "|" + GameApp::versionText)
+        .Byte(Screen::isTouch)
+        .Text("Pc platform xxx|" + GameApp::versionText)
         .Text(host::Settings::Text("clientTag"));
 }
 
@@ -120,7 +121,7 @@ void RequestService::SendResourceRequest(int action) {
 }
 
 void RequestService::SendRequestImage(int imageId) {
-    MainCanvas::ConnectGameSession();
+    Connections::ConnectGame();
     SendBulk(Request(-67).Int(imageId));
 }
 

@@ -1,10 +1,10 @@
 // What the player answers in lists and dialogs, many of them the server's own.
 
 #include "actors/items/Item.h"
-#include "app/MainCanvas.h"
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
 #include "ui/TextField.h"
 
@@ -30,7 +30,7 @@ void RequestService::SendTwoFieldTexts(const std::string &first, const std::stri
 }
 
 void RequestService::SendDialogReply13(const ObjectList<Ref<Item>> &items) {
-    MainCanvas::infoDialog->ShowDefaultNotice();
+    Dialogs::info->ShowDefaultNotice();
     Request request(13);
     for (const auto &item : items) {
         if (item) request.Byte(item->slotIndex);

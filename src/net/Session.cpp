@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "app/Connections.h"
 #include "app/GameApp.h"
-#include "app/MainCanvas.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "net/SessionListener.h"
@@ -103,5 +103,5 @@ void Session::TakeSecondServer(MessageReader &reply) {
     } catch (const Failure &) {
         return;  // cut short: the key is good all the same
     }
-    if (isMainSession && GameApp::openSecond) MainCanvas::ConnectSecondSession();
+    if (isMainSession && GameApp::openSecond) Connections::ConnectSecond();
 }

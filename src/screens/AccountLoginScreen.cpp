@@ -1,13 +1,14 @@
 #include "screens/AccountLoginScreen.h"
 
-#include "app/MainCanvas.h"
 #include "auto/AccountManager.h"
 #include "auto/ModFunctions.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
+#include "gfx/Screen.h"
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/TextField.h"
 
 namespace {
 
@@ -16,13 +17,13 @@ constexpr int boxWidth = 180, boxHeight = 105, fieldWidth = 160;
 }  // namespace
 
 Ref<AccountLoginScreen> AccountLoginScreen::Instance() {
-    Ref<AccountLoginScreen> &screen = MainCanvas::accountLoginScreen;
+    Ref<AccountLoginScreen> &screen = AccountLoginScreen::instance;
     if (!screen) screen = Make<AccountLoginScreen>();
     return screen;
 }
 
 AccountLoginScreen::AccountLoginScreen()
-    : LoginForm(MainCanvas::halfWidth - boxWidth / 2, MainCanvas::halfHeight - 40, boxWidth, boxHeight, 50),
+    : LoginForm(Screen::halfWidth - boxWidth / 2, Screen::halfHeight - 40, boxWidth, boxHeight, 50),
       remember(RecordStore::LoadInt(rememberRecord) != forgets) {
     constexpr int accountText = 79, passwordText = 64;
     constexpr int margin = (boxWidth - fieldWidth) / 2;
@@ -33,8 +34,8 @@ AccountLoginScreen::AccountLoginScreen()
 
     constexpr int registerText = 88, cancelText = 152, okText = 147;
     constexpr int gap = 10;
-    const int right = MainCanvas::halfWidth + gap / 2, left = right - gap - Command::standardWidth,
-              y = MainCanvas::halfHeight + 80;
+    const int right = Screen::halfWidth + gap / 2, left = right - gap - Command::standardWidth,
+              y = Screen::halfHeight + 80;
     okCommand = Make<Command>(UiTexts::Text(okText), this, Action::KeepAccount, nullptr, left, y);
     registerCommand =
         Make<Command>(UiTexts::Text(registerText), this, Action::CheckRegistration, nullptr, left, y);

@@ -9,7 +9,8 @@
 // so through here.
 class AccountLoginScreen : public LoginForm {
 public:
-    static Ref<AccountLoginScreen> Instance();  // the canvas's; made on first need
+    static Ref<AccountLoginScreen> Instance();  // made on first need
+    static inline Ref<AccountLoginScreen> instance;
     AccountLoginScreen();
 
     void Update() override;

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "auto/AccountManager.h"
@@ -17,7 +18,9 @@
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -54,16 +57,16 @@ void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::CheckRegistration: return ValidateRegistration();
         case Action::Register: return RegisterAccount();
         case Action::CancelRegistration: return CancelRegisterMode();
-        case Action::EndRegistration: registerMode = false; return MainCanvas::EndDialog();
+        case Action::EndRegistration: registerMode = false; return Dialogs::End();
 
         case Action::OpenMenu: return OpenMenu();
         case Action::ChooseServer:
             LoginScreen::ParseCurrentServerList();
-            return MainCanvas::loginScreen->SwitchToMe();
-        case Action::ForgotPassword: return MainCanvas::StartOkDialog(UiTexts::Text(forgotPasswordText));
+            return LoginScreen::instance->SwitchToMe();
+        case Action::ForgotPassword: return Dialogs::ShowOk(UiTexts::Text(forgotPasswordText));
         case Action::OpenWebsite:
         case Action::OpenSupport: return SystemUtil::OpenLinkUrl();
-        case Action::OpenLink: GameApp::OpenUrl(parameter.Text()); return MainCanvas::EndDialog();
+        case Action::OpenLink: GameApp::OpenUrl(parameter.Text()); return Dialogs::End();
     }
 }
 
@@ -76,7 +79,7 @@ void AccountLoginScreen::OpenMenu() {
     entries.AddElement(Make<Command>(UiTexts::Text(forgotPasswordText), this, Action::ForgotPassword));
     entries.AddElement(Make<Command>(UiTexts::Text(websiteText), this, Action::OpenWebsite));
     entries.AddElement(Make<Command>(UiTexts::Text(exitText), MainCanvas::Instance(), CanvasAction::Quit));
-    MainCanvas::commandMenu->Open(entries);
+    CommandMenu::instance->Open(entries);
 }
 
 // The play button of the login's menu uses them.
@@ -90,7 +93,7 @@ void AccountLoginScreen::KeepAccount() {
 }
 
 void AccountLoginScreen::FocusAccountField() {
-    MainCanvas::EndDialog();
+    Dialogs::End();
     registerMode = true;
     Focus(accountField);
 }
@@ -104,13 +107,13 @@ void AccountLoginScreen::CancelRegisterMode() {
 void AccountLoginScreen::ValidateRegistration() {
     constexpr int checkText = 71, phoneLabel = 72, mailLabel = 73, passwordLabel = 64, agreeText = 151;
     const std::string &account = accountField->GetText(), &password = passwordField->GetText();
-    if (const int fault = FaultOf(account, password)) return MainCanvas::StartOkDialog(UiTexts::Text(fault));
+    if (const int fault = FaultOf(account, password)) return Dialogs::ShowOk(UiTexts::Text(fault));
 
     const bool isMail = account.find('@') != account.npos;
     const std::string question = fmt::format(
         "{}{}: {}\n{}: {}", UiTexts::Text(checkText), UiTexts::Text(isMail ? mailLabel : phoneLabel), account,
         UiTexts::Text(passwordLabel), std::string(Utf8::Length(password), '*'));
-    MainCanvas::StartYesNoDialog(
+    Dialogs::ShowYesNo(
         question, Make<Command>(UiTexts::Text(agreeText), this, Action::Register),
         Make<Command>(UiTexts::Text(noText), MainCanvas::Instance(), CanvasAction::CloseDialog));
 }
@@ -120,19 +123,19 @@ void AccountLoginScreen::RegisterAccount() {
     constexpr int registeringText = 41;
     lastAccount = accountField->GetText();
     lastPassword = passwordField->GetText();
-    MainCanvas::ConnectGameSession();
-    MainCanvas::StartNoticeDialog(UiTexts::Text(registeringText));
+    Connections::ConnectGame();
+    Dialogs::ShowNotice(UiTexts::Text(registeringText));
     RequestService::SendClientInfo();
     RequestService::SendLoginWithQuickPlayAccount(lastAccount, lastPassword, SavedLogin::QuickPlayAccount());
 }
 
 void AccountLoginScreen::RequestSwitchAccount() {
     constexpr int loseAccountText = 429, yesAction = 10019, noAction = 10020, patience = 30000;
-    MainCanvas::SetWaitDeadline(patience);
+    WaitScreen::SetDeadline(patience);
     LoginScreen::connectWait = 0;
     if (!quickPlay) return MainCanvas::ResetToLoginScreen(this);
-    const Ref<GamePanel> &panel = MainCanvas::gamePanel;
-    MainCanvas::StartYesNoDialog(UiTexts::Text(loseAccountText),
-                                 Make<Command>(UiTexts::Text(yesText), panel, yesAction),
-                                 Make<Command>(UiTexts::Text(noText), panel, noAction));
+    const Ref<GamePanel> &panel = GamePanel::instance;
+    Dialogs::ShowYesNo(UiTexts::Text(loseAccountText),
+                       Make<Command>(UiTexts::Text(yesText), panel, yesAction),
+                       Make<Command>(UiTexts::Text(noText), panel, noAction));
 }

@@ -1,5 +1,6 @@
 // The ways to log in.
 
+#include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "core/Utf8.h"
@@ -11,6 +12,8 @@
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -19,17 +22,17 @@ constexpr int second = 1000, patience = 30 * second;
 // Where the client waits for the server's answer: what leads back to the login is known here.
 void ShowAccountLogin() {
     if (!MainCanvas::IsLoggingIn()) AccountLoginScreen::Instance()->SwitchToMe();
-    MainCanvas::ConnectGameSession();
+    Connections::ConnectGame();
 }
 
 void ExpectAnswer() {
     constexpr int serverOffText = 26;
     if (GameSession::HasConnection()) {
-        MainCanvas::SetWaitDeadline(patience);
-        return MainCanvas::EnterLoadingState();
+        WaitScreen::SetDeadline(patience);
+        return WaitScreen::Enter();
     }
     GameSession::ClearSendQueue();
-    MainCanvas::StartOkDialog(UiTexts::Text(serverOffText));
+    Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }
 
 }  // namespace
@@ -82,7 +85,7 @@ void AccountLoginScreen::SaveRememberedAccount() const {
 }
 
 void AccountLoginScreen::OnRegistered() {
-    MainCanvas::EndDialog();
+    Dialogs::End();
     registerMode = quickPlay = false;
     SavedLogin::SaveQuickPlayAccount("");
     SavedLogin::Save(lastAccount, lastPassword);
@@ -92,14 +95,14 @@ void AccountLoginScreen::OnRegistered() {
 void AccountLoginScreen::LogInAgainAfter(int seconds) {
     reloginSeconds = seconds;
     reloginCountedAt = host::Clock::MonotonicMillis();
-    MainCanvas::EndDialog();
-    MainCanvas::SetWaitDeadline(seconds * second + patience);
+    Dialogs::End();
+    WaitScreen::SetDeadline(seconds * second + patience);
     if (!MainCanvas::IsLoggingIn()) Instance()->SwitchToMe();
 }
 
 void AccountLoginScreen::CountDownToLogin() {
     if (reloginSeconds <= 0) return;
-    MainCanvas::EnterLoadingState();
+    WaitScreen::Enter();
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (now - reloginCountedAt < second) return;
     reloginCountedAt = now;

@@ -1,11 +1,11 @@
 #include "screens/BuffTimer.h"
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 
 namespace {
@@ -89,7 +89,7 @@ void BuffTimer::PaintLine(GraphicsContext &g, int x, int y) const {
         return;
     }
     constexpr int barWidth = 80;
-    int barX = MainCanvas::screenWidth / 2 - barWidth / 2, barY = MainCanvas::screenHeight - 80;
+    int barX = Screen::width / 2 - barWidth / 2, barY = Screen::height - 80;
     g.SetColor(0x808080);
     g.FillRect(barX, barY, barWidth, 2);
     if (percentLeft <= 0) return;

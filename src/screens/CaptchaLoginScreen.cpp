@@ -3,12 +3,14 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/LoginScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/TextField.h"
 
 namespace {
 
@@ -20,14 +22,13 @@ constexpr int boxHeight = 2 * margin + 3 * rowHeight;
 }  // namespace
 
 Ref<CaptchaLoginScreen> CaptchaLoginScreen::Instance() {
-    Ref<CaptchaLoginScreen> &screen = MainCanvas::captchaLoginScreen;
+    Ref<CaptchaLoginScreen> &screen = CaptchaLoginScreen::instance;
     if (!screen) screen = Make<CaptchaLoginScreen>();
     return screen;
 }
 
 CaptchaLoginScreen::CaptchaLoginScreen()
-    : LoginForm((MainCanvas::screenWidth - boxWidth) / 2, (MainCanvas::screenHeight - boxHeight) / 2,
-                boxWidth, boxHeight, 40) {
+    : LoginForm((Screen::width - boxWidth) / 2, (Screen::height - boxHeight) / 2, boxWidth, boxHeight, 40) {
     constexpr int passwordText = 64, okText = 147, exitText = 144;
     const auto add = [&](const std::string &placeholder, TextField::InputMode mode, int row) {
         return AddField(placeholder, mode, (boxWidth - fieldWidth) / 2, margin + rowHeight * row, fieldWidth);
@@ -37,7 +38,7 @@ CaptchaLoginScreen::CaptchaLoginScreen()
     answerField = add("", TextField::MODE_NUMERIC, 2);
     NewQuestion();
 
-    const int x = MainCanvas::halfWidth - Command::standardWidth / 2, y = MainCanvas::screenHeight;
+    const int x = Screen::halfWidth - Command::standardWidth / 2, y = Screen::height;
     centreCommand = Make<Command>(UiTexts::Text(okText), this, submit, nullptr, x, y - 70);
     leftCommand = Make<Command>(UiTexts::Text(exitText), this, leave, nullptr, x, y - 40);
 }
@@ -65,20 +66,19 @@ void CaptchaLoginScreen::NewQuestion() {
 
 void CaptchaLoginScreen::PerformAction(int action, const Parameter &parameter) {
     if (action == submit) Submit();
-    if (action == leave) MainCanvas::loginScreen->SwitchToMe();
+    if (action == leave) LoginScreen::instance->SwitchToMe();
 }
 
 void CaptchaLoginScreen::Submit() {
     constexpr int waitText = 90;
     const std::string &account = accountField->GetText(), &password = passwordField->GetText();
     const std::string typed(GameUtil::Trimmed(answerField->GetText()));
-    if (account.empty() || password.empty())
-        return MainCanvas::StartOkDialog("Vui lòng điền đầy đủ thông tin");
-    if (typed.empty()) return MainCanvas::StartOkDialog("Vui lòng trả lời captcha: " + question);
+    if (account.empty() || password.empty()) return Dialogs::ShowOk("Vui lòng điền đầy đủ thông tin");
+    if (typed.empty()) return Dialogs::ShowOk("Vui lòng trả lời captcha: " + question);
 
     const bool isRight = GameUtil::ParseInt(typed) == answer;
     NewQuestion();
-    if (!isRight) return MainCanvas::StartOkDialog("Captcha sai! Câu hỏi mới: " + question);
-    MainCanvas::StartOkDialog(UiTexts::Text(waitText));
+    if (!isRight) return Dialogs::ShowOk("Captcha sai! Câu hỏi mới: " + question);
+    Dialogs::ShowOk(UiTexts::Text(waitText));
     RequestService::SendCaptchaAccountForm({{"1", "1", "1", "1", "1", "1", "-1", account, password}});
 }

@@ -8,7 +8,8 @@
 // time; every answer takes another question.
 class CaptchaLoginScreen : public LoginForm {
 public:
-    static Ref<CaptchaLoginScreen> Instance();  // the canvas's; made on first need
+    static Ref<CaptchaLoginScreen> Instance();  // made on first need
+    static inline Ref<CaptchaLoginScreen> instance;
     CaptchaLoginScreen();
 
     void PerformAction(int action, const Parameter &parameter) override;

@@ -5,13 +5,13 @@
 
 #include "actors/Character.h"
 #include "actors/SpriteEffectBase.h"
-#include "app/GameKey.h"
-#include "app/MainCanvas.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "host/Log.h"
 #include "screens/DragonSummon.h"
 #include "screens/GamePanel.h"
@@ -20,6 +20,8 @@
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
 #include "ui/ScrollList.h"
 
 namespace {
@@ -53,8 +55,8 @@ bool IsSummonFlashing() {
 }  // namespace
 
 void CommandMenu::LoadButtonImages() {
-    buttonImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtMenu1.png");
-    selectedButtonImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtMenu2.png");
+    buttonImage = PackagedImages::Load("/mainImage/myTexture2dbtMenu1.png");
+    selectedButtonImage = PackagedImages::Load("/mainImage/myTexture2dbtMenu2.png");
 }
 
 void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
@@ -84,13 +86,11 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     }
 
     int count = commands.Size(), stripWidth = count * itemSize;
-    x = std::max((MainCanvas::screenWidth - stripWidth) / 2, 1);
-    y = MainCanvas::screenHeight - itemSize - FramePainter::commandBarHeight + 22 +
-        (MainCanvas::touchScreen ? 0 : 3);
-    itemY.assign(count, MainCanvas::screenHeight);
+    x = std::max((Screen::width - stripWidth) / 2, 1);
+    y = Screen::height - itemSize - FramePainter::commandBarHeight + 22 + (Screen::isTouch ? 0 : 3);
+    itemY.assign(count, Screen::height);
     strip = Make<ScrollList>();
-    strip->SetUp(count, itemSize, x, y, std::min(stripWidth, MainCanvas::screenWidth), itemSize, false,
-                 count);
+    strip->SetUp(count, itemSize, x, y, std::min(stripWidth, Screen::width), itemSize, false, count);
     --strip->viewWidth;  // the pixel at its right edge would belong to it
     selectedIndex = 0;
     isOpen = true;
@@ -101,7 +101,7 @@ void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, 
     if (!isOpen) return;
     x = newX;
     y = newY;
-    while (y + itemSize > MainCanvas::screenHeight) y -= 2;
+    while (y + itemSize > Screen::height) y -= 2;
     strip->viewX = x;
     strip->viewY = y;
 }
@@ -114,7 +114,7 @@ void CommandMenu::OpenFromServer(const ObjectList<Ref<Command>> &newCommands) {
 
 bool CommandMenu::IsSliding() const {
     if (itemY.empty()) return false;
-    return isClosing ? itemY.back() < MainCanvas::screenHeight : itemY.back() > y;
+    return isClosing ? itemY.back() < Screen::height : itemY.back() > y;
 }
 
 void CommandMenu::UpdateAnimation() {
@@ -122,7 +122,7 @@ void CommandMenu::UpdateAnimation() {
     ++slideTick;
 
     // One item after the other sets out, each covering half of its way in every step.
-    int bottom = MainCanvas::screenHeight;
+    int bottom = Screen::height;
     for (int i = 0; i < std::min(slideTick, itemY.Size()); ++i) {
         int &top = itemY[i];
         if (isClosing && top < bottom) {
@@ -144,7 +144,7 @@ void CommandMenu::UpdateAnimation() {
         PerformSelected();
     } else {
         isClosing = performOnClose = true;
-        DropItemInfo(MainCanvas::gamePanel);
+        DropItemInfo(GamePanel::instance);
     }
 }
 
@@ -152,12 +152,12 @@ void CommandMenu::UpdateKeys() {
     if (IsSummonFlashing() || !isOpen || IsSliding()) return;
     HandleKeys();
     HandlePointer();
-    MainCanvas::ClearPressedKeys();
-    MainCanvas::ClearHeldKeys();
+    Keys::ClearPressed();
+    Keys::ClearHeld();
 }
 
 void CommandMenu::HandleKeys() {
-    auto &pressed = MainCanvas::keyPressed;
+    auto &pressed = Keys::pressed;
     int last = commands.Size() - 1;
     if (pressed[GameKey::Up] || pressed[GameKey::Left]) {
         Select(selectedIndex <= 0 ? last : selectedIndex - 1);
@@ -173,7 +173,7 @@ void CommandMenu::HandleKeys() {
 
 void CommandMenu::Select(int index) {
     selectedIndex = index;
-    strip->targetX = std::clamp((index + 1) * itemSize - MainCanvas::screenWidth / 2, 0, strip->maxX);
+    strip->targetX = std::clamp((index + 1) * itemSize - Screen::width / 2, 0, strip->maxX);
     if (index == 0 || index == commands.Size() - 1) strip->shownX = strip->targetX;
 }
 
@@ -182,13 +182,12 @@ void CommandMenu::Cancel() {
 }
 
 void CommandMenu::HandlePointer() {
-    auto popup = MainCanvas::gamePanel ? MainCanvas::gamePanel->itemInfo : nullptr;
-    if (popup && MainCanvas::IsPointerInRect(popup->x, 0, popup->width + 2, popup->height)) {
+    auto popup = GamePanel::instance ? GamePanel::instance->itemInfo : nullptr;
+    if (popup && Pointer::IsInRect(popup->x, 0, popup->width + 2, popup->height)) {
         popup->UpdateInput();
-    } else if (!openedByServer && MainCanvas::pointerUp && !strip->dragging &&
-               !DragonSummon::summonCameraLock &&
-               !MainCanvas::IsPointerInRect(x, y, strip->viewWidth, itemSize)) {
-        MainCanvas::ClearPointerState();
+    } else if (!openedByServer && Pointer::isUp && !strip->dragging && !DragonSummon::summonCameraLock &&
+               !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
+        Pointer::Clear();
         host::Log::Information("menu select= " + std::to_string(selectedIndex));
         Cancel();
         return;
@@ -198,7 +197,7 @@ void CommandMenu::HandlePointer() {
     const bool wasHeld = strip->selectedIndex != -1;
     const SmallRecord touch = strip->UpdateTouch();
     if (touch.tapped) performCountdown = wasHeld ? 1 : 10;
-    const bool hasMoved = MainCanvas::pointerX != MainCanvas::pressX;
+    const bool hasMoved = Pointer::x != Pointer::pressX;
     if (touch.tapped || (touch.isDragging && (touch.index != -1 || hasMoved))) selectedIndex = touch.index;
 }
 
@@ -212,8 +211,8 @@ void CommandMenu::CloseAndPerform() {
     StatusNotice::Hide();
     if (!cancelOnClose && !performOnClose) return;
 
-    DropItemInfo(MainCanvas::gamePanel);
-    DropItemInfo(MainCanvas::secondPanel);
+    DropItemInfo(GamePanel::instance);
+    DropItemInfo(GamePanel::second);
     if (cancelOnClose) {
         Character::currentPopup = nullptr;
     } else if (auto command = commands.ElementAt(selectedIndex)) {
@@ -223,7 +222,7 @@ void CommandMenu::CloseAndPerform() {
 
 void CommandMenu::Paint(GraphicsContext &g) {
     if (IsSummonFlashing()) return;
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     g.Translate(-strip->shownX, 0);
     for (int i = 0; i < commands.Size(); ++i) {
         auto command = commands.ElementAt(i);
@@ -242,5 +241,5 @@ void CommandMenu::Paint(GraphicsContext &g) {
             textY += row;
         }
     }
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
 }

@@ -12,6 +12,7 @@ class ScrollList;
 // the chosen command after it has slid away again. While it is open it takes all keys and taps.
 class CommandMenu : public virtual Object {
 public:
+    static inline Ref<CommandMenu> instance;
     static void LoadButtonImages();
 
     void Open(const ObjectList<Ref<Command>> &newCommands);

@@ -1,7 +1,7 @@
 #include "screens/GameLogo.h"
 
-#include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 
@@ -17,9 +17,9 @@ int InArtPixels(int size) {
 }  // namespace
 
 const Ref<Image> &GameLogo::Picture() {
-    if (!MainCanvas::loadingAnimation) return ModFunctions::logoImage;
+    if (!GameLogo::isAnimated) return ModFunctions::logoImage;
     constexpr int stepsAFrame = 4;
-    return ModFunctions::logoFrames[MainCanvas::stepCount / stepsAFrame % ModFunctions::logoFrames.size()];
+    return ModFunctions::logoFrames[GameTime::stepCount / stepsAFrame % ModFunctions::logoFrames.size()];
 }
 
 int GameLogo::Height() {

@@ -17,6 +17,10 @@ class ListEntryRecord;
 // The large panel at the side of the game: bag, shops, maps, lists, settings, one page at a time.
 class GamePanel : public ActionListener, public PromptListener {
 public:
+    static inline Ref<GamePanel> instance;
+    static inline Ref<GamePanel> second;         // beside it, now and then
+    static inline bool isSecondFocused = false;  // the one that last had the pointer inside
+
     void PerformAction(int action, const Parameter &parameter) override {}       // Not built yet.
     void OnText(const std::string &text, const std::string &suffix) override {}  // Not built yet.
     void OnClose() override {}                                                   // Not built yet.

@@ -3,9 +3,10 @@
 #include <algorithm>
 
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "screens/TouchControls.h"
 #include "world/MiniMap.h"
 
@@ -13,14 +14,14 @@ Hud::Trail Hud::hpTrail, Hud::mpTrail;
 
 void Hud::LoadHudImages() {
     MiniMap::LoadImages();
-    softKeyImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnl.png");
-    softKeyFocusImage = MainCanvas::LoadImage("/mainImage/myTexture2dbtnlf.png");
-    menuButtonImage = MainCanvas::LoadImage("/mainImage/myTexture2dmenu.png");
-    lampImage = MainCanvas::LoadImage("/mainImage/myTexture2dstat.png");
+    softKeyImage = PackagedImages::Load("/mainImage/myTexture2dbtnl.png");
+    softKeyFocusImage = PackagedImages::Load("/mainImage/myTexture2dbtnlf.png");
+    menuButtonImage = PackagedImages::Load("/mainImage/myTexture2dmenu.png");
+    lampImage = PackagedImages::Load("/mainImage/myTexture2dstat.png");
     for (int piece = 0; piece < 3; ++piece) {
         const std::string ending = std::to_string(piece) + ".png";
-        emptyBarImages[piece] = MainCanvas::LoadImage("/mainImage/myTexture2dlineColor0" + ending);
-        fullBarImages[piece] = MainCanvas::LoadImage("/mainImage/myTexture2dlineColor2" + ending);
+        emptyBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor0" + ending);
+        fullBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor2" + ending);
     }
     TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
@@ -33,7 +34,7 @@ void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, 
         g.DrawImageTopLeft(images[1], x + std::min(middle, width - 2 * piece), y);
     g.DrawImageTopLeft(images[0], x, y);
     g.DrawImageTopLeft(images[2], x + width - piece, y);
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
 }
 
 // Not built yet.

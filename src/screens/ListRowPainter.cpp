@@ -3,7 +3,6 @@
 #include "actors/Character.h"
 #include "actors/PartTemplate.h"
 #include "actors/Templates.h"
-#include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
@@ -50,7 +49,7 @@ void ListRowPainter::PaintRow(GraphicsContext &g, int x, int y) const {
             draw(highlighted ? BitmapFont::fontRed : BitmapFont::fontGrey,
                  lines[0] + (lines.size() > 1 ? "..." : ""), left, secondRow, BitmapFont::AlignLeft);
         }
-        draw(BitmapFont::fontGrey, ago, x + MainCanvas::gamePanel->listWidth - 3, firstRow,
+        draw(BitmapFont::fontGrey, ago, x + GamePanel::instance->listWidth - 3, firstRow,
              BitmapFont::AlignRight);
     } else if (kind == BeanRequest) {
         draw(titleFont, title + " (" + std::to_string(received) + "/" + std::to_string(requested) + ")", left,
@@ -64,7 +63,7 @@ void ListRowPainter::PaintRow(GraphicsContext &g, int x, int y) const {
 
 void ListRowPainter::PaintPartIconForId(GraphicsContext &g, int id, int x, int y) {
     Ref<ListEntryRecord> member;
-    for (auto &entry : MainCanvas::gamePanel->clanMembers) {
+    for (auto &entry : GamePanel::instance->clanMembers) {
         if (entry->memberId == id) member = entry;
     }
     if (!member || !Templates::partTemplates.Has(member->part1)) return;

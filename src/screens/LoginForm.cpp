@@ -4,18 +4,23 @@
 #include <utility>
 
 #include "actors/SpriteEffectBase.h"
-#include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "screens/GameLogo.h"
 #include "screens/LoginScreen.h"
 #include "screens/PopupFrame.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
+#include "ui/Keys.h"
+#include "ui/TextField.h"
+#include "world/Background.h"
 
 LoginForm::LoginForm(int x, int y, int width, int height, int logoGap)
     : x(x), y(y), width(width), height(height), logoGap(logoGap) {
-    if (!backdrop) backdrop = MainCanvas::LoadResImage("/logo/bg");
+    if (!backdrop) backdrop = PackagedImages::LoadFromRoot("/logo/bg");
 }
 
 Ref<TextField> LoginForm::AddField(const std::string &placeholder, TextField::InputMode mode, int fieldX,
@@ -42,7 +47,7 @@ void LoginForm::Update() {
     LoginScreen::ScrollScenery();
     SpriteEffectBase::UpdateAll();
     if (InfoPopup::pagedPopup || InfoPopup::scrollingPopup) return;
-    const auto take = [](int gameKey) { return std::exchange(MainCanvas::keyPressed[gameKey], false); };
+    const auto take = [](int gameKey) { return std::exchange(Keys::pressed[gameKey], false); };
     if (take(GameKey::Up)) MoveFocus(-1);
     if (take(GameKey::Down) || take(GameKey::Tab)) MoveFocus(1);
     for (const Ref<TextField> &field : fields) field->Update();
@@ -50,7 +55,7 @@ void LoginForm::Update() {
 
 void LoginForm::UpdateSoftKeys() {
     ScreenBase::UpdateSoftKeys();
-    MainCanvas::ClearPressedKeys();
+    Keys::ClearPressed();
 }
 
 // In a circle. With the first key the player starts at one of its ends.
@@ -67,19 +72,18 @@ void LoginForm::Focus(const Ref<TextField> &focused) const {
 }
 
 void LoginForm::Paint(GraphicsContext &g) {
-    MainCanvas::ResetClip(g);
-    MainCanvas::PaintBackground(g);
-    g.DrawImageScaledUntranslated(backdrop, 0, 0, MainCanvas::screenWidth, MainCanvas::screenHeight);
+    Screen::ResetClip(g);
+    Background::Paint(g);
+    g.DrawImageScaledUntranslated(backdrop, 0, 0, Screen::width, Screen::height);
     LoginScreen::PaintContact(g);
     if (InfoPopup::pagedPopup || InfoPopup::scrollingPopup) return;
-    if (!MainCanvas::currentDialog) PaintForm(g);
+    if (!Dialogs::current) PaintForm(g);
     ScreenBase::Paint(g);
 }
 
 void LoginForm::PaintForm(GraphicsContext &g) {
     constexpr int lowScreen = 160;
     PopupFrame::PaintPopupBox(g, x, y, width, height, -1, true);
-    if (MainCanvas::screenHeight > lowScreen)
-        GameLogo::Paint(g, MainCanvas::halfWidth, fields[0]->y - logoGap);
+    if (Screen::height > lowScreen) GameLogo::Paint(g, Screen::halfWidth, fields[0]->y - logoGap);
     for (const Ref<TextField> &field : fields) field->Paint(g);
 }

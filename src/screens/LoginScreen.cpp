@@ -5,15 +5,20 @@
 #include "actors/Character.h"
 #include "actors/EffectLayerList.h"
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
+#include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
@@ -23,7 +28,7 @@ constexpr int changeServerText = 0, serverOffText = 26, waitText = 90;
 
 // A message that only has to be read gives way to the next attempt to connect; a question doesn't.
 bool IsAnswerAwaited() {
-    const Ref<DialogBase> &dialog = MainCanvas::currentDialog;
+    const Ref<DialogBase> &dialog = Dialogs::current;
     return dialog && !(dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::CloseDialog);
 }
 
@@ -38,8 +43,8 @@ LoginScreen::LoginScreen() {
 
 void LoginScreen::CreateCornerCommand() {
     constexpr int width = 78, height = 26;  // its label is painted by the screens
-    cornerCommand = Make<Command>("", MainCanvas::loginScreen, Action::AskToDeleteData, nullptr,
-                                  MainCanvas::screenWidth - width, MainCanvas::screenHeight - height);
+    cornerCommand = Make<Command>("", LoginScreen::instance, Action::AskToDeleteData, nullptr,
+                                  Screen::width - width, Screen::height - height);
     cornerCommand->width = width;
 }
 
@@ -50,13 +55,13 @@ void LoginScreen::PerformCornerCommand() {
 void LoginScreen::LoadLoginBackground() {
     constexpr int loginScenery = 38;
     TileMap::backgroundVariant = 0;  // the last map's
-    MainCanvas::LoadBackground(loginScenery);
+    Background::Load(loginScenery);
 }
 
 void LoginScreen::ScrollScenery() {
     constexpr int start = 100;
     int &camera = Camera::x;
-    if (++camera > 3 * MainCanvas::screenWidth + start) camera = start;
+    if (++camera > 3 * Screen::width + start) camera = start;
 }
 
 void LoginScreen::SwitchToMe() {
@@ -66,8 +71,8 @@ void LoginScreen::SwitchToMe() {
 
 void LoginScreen::Reopen() {
     Camera::x = Camera::y = 0;
-    Character::sharedFlagA = MainCanvas::mapLoading = inGameHold = false;
-    MainCanvas::accountLoginScreen = nullptr;
+    Character::sharedFlagA = WaitScreen::mapLoading = inGameHold = false;
+    AccountLoginScreen::instance = nullptr;
     AccountLoginScreen::reloginSeconds = 0;
     if (HasGameData()) resourcesReady = true;
     downloadViewClosed = true;
@@ -78,7 +83,7 @@ void LoginScreen::Reopen() {
 
 void LoginScreen::SelectServer() {
     TakeSelectedServer();
-    MainCanvas::CloseSessions();
+    Connections::CloseAll();
     BuildMenu();
     resourcesReady = autoConnect = true;
     connectWait = 0;
@@ -86,9 +91,9 @@ void LoginScreen::SelectServer() {
 }
 
 void LoginScreen::Connect() {
-    MainCanvas::StartNoticeDialog(UiTexts::Text(waitText));
+    Dialogs::ShowNotice(UiTexts::Text(waitText));
     KeepDialogForAWhile();
-    MainCanvas::ConnectGameSession();
+    Connections::ConnectGame();
     connectionState = connecting;
 }
 
@@ -113,7 +118,7 @@ void LoginScreen::LoginAgain() {
 
 void LoginScreen::KeepDialogForAWhile() {
     constexpr int steps = 100;
-    const DialogBase &dialog = *MainCanvas::currentDialog;
+    const DialogBase &dialog = *Dialogs::current;
     dialogButton = dialog.leftCommand ? dialog.leftCommand : dialog.centreCommand;
     dialogCooldown = steps;
 }
@@ -125,10 +130,10 @@ void LoginScreen::UpdateOwnDialog() {
 }
 
 void LoginScreen::CloseOwnDialog() {
-    const Ref<DialogBase> &dialog = MainCanvas::currentDialog;
+    const Ref<DialogBase> &dialog = Dialogs::current;
     const Ref<Command> button = std::exchange(dialogButton, nullptr);
     if (button && dialog && (dialog->leftCommand == button || dialog->centreCommand == button))
-        MainCanvas::EndDialog();
+        Dialogs::End();
 }
 
 // An attempt every so often, and after some of them the question whether to go elsewhere.

@@ -9,6 +9,7 @@
 // connection, the download of game data. It keeps the table of servers.
 class LoginScreen : public ScreenBase {
 public:
+    static inline Ref<LoginScreen> instance;
     LoginScreen();
 
     void Update() override;

@@ -3,14 +3,16 @@
 #include <algorithm>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "app/Connections.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/LoginScreen.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Command.h"
 #include "world/Camera.h"
 
@@ -22,7 +24,7 @@ bool LoginScreen::HasGameData() {
 
 void LoginScreen::ResetDownload() {
     Camera::x = Camera::y = 0;
-    Character::sharedFlagA = MainCanvas::mapLoading = false;
+    Character::sharedFlagA = WaitScreen::mapLoading = false;
     resourcesReady = downloadRequested = downloadViewClosed = false;
     downloadPercent = downloadTotal = downloadReceived = 0;
 }
@@ -38,14 +40,14 @@ void LoginScreen::ShowInstance() {
     constexpr int downloadText = 437, below = 45;
     ResetDownload();
     downloadIdle = true;
-    SetDownloadCommand(downloadText, Action::BeginDownload, MainCanvas::halfHeight + below);
+    SetDownloadCommand(downloadText, Action::BeginDownload, Screen::halfHeight + below);
     ScreenBase::SwitchToMe();
 }
 
 void LoginScreen::BeginDownload() {
     constexpr int cancelText = 436, below = 65, list = 1;
     downloadIdle = false;
-    SetDownloadCommand(cancelText, Action::CancelDownload, MainCanvas::halfHeight + below);
+    SetDownloadCommand(cancelText, Action::CancelDownload, Screen::halfHeight + below);
     if (downloadRequested) return;
     RequestService::SendRequestDataUpdate();
     RequestService::SendResourceRequest(list);
@@ -54,7 +56,7 @@ void LoginScreen::BeginDownload() {
 
 // The player plays with what there is, or chooses another server.
 void LoginScreen::CancelDownload() {
-    MainCanvas::CloseSessions();
+    Connections::CloseAll();
     MessageHandler::resourceUpdating = false;
     connectWait = 0;
     resourcesReady = true;
@@ -65,7 +67,7 @@ void LoginScreen::CancelDownload() {
 
 void LoginScreen::SetDownloadCommand(int captionText, int action, int y) {
     downloadCommand = Make<Command>(UiTexts::Text(captionText), this, action);
-    downloadCommand->x = MainCanvas::halfWidth - Command::standardWidth / 2;
-    downloadCommand->y = std::min(y, MainCanvas::screenHeight - softKeyHeight);
+    downloadCommand->x = Screen::halfWidth - Command::standardWidth / 2;
+    downloadCommand->y = std::min(y, Screen::height - softKeyHeight);
     centreCommand = Make<Command>("", this, action);
 }

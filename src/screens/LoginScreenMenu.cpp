@@ -1,11 +1,13 @@
 // The menu of the login, and what its buttons do.
 
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/GameApp.h"
-#include "app/MainCanvas.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/System.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
@@ -14,6 +16,8 @@
 #include "screens/ServerSelectScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
 
 namespace {
 
@@ -34,12 +38,12 @@ std::string Shown(std::string (*record)()) {
 
 void SaveGraphics(bool low) {
     RecordStore::SaveInt("lowGraphic", low);
-    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
 }
 
 void DeleteData() {
     RecordStore::DeleteAll();
-    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
 }
 
 }  // namespace
@@ -60,10 +64,10 @@ void LoginScreen::BuildMenu() {
     AddToMenu(Command::Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
               Action::ChooseServer);
     serverCommand = menuCommands.back();
-    if (host::System::Kind() == host::Platform::IPhone || !MainCanvas::IsZoomAboveOne())
+    if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
         AddToMenu(UiTexts::Text(settingsText), Action::OpenGraphicsMenu);
 
-    int y = MainCanvas::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
+    int y = Screen::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
     for (const Ref<Command> &command : menuCommands) {
         command->y = y;
         y += rowHeight;
@@ -74,7 +78,7 @@ void LoginScreen::BuildMenu() {
 void LoginScreen::AddToMenu(const std::string &caption, int action) {
     const auto command = Make<Command>(caption, this, action);
     command->SetWideStyle();
-    command->x = (MainCanvas::screenWidth - command->width) / 2;
+    command->x = (Screen::width - command->width) / 2;
     menuCommands.push_back(command);
 }
 
@@ -91,7 +95,7 @@ void LoginScreen::UpdateSoftKeys() {
     if (canPlay && !inGameHold)
         ScreenBase::UpdateSoftKeys();
     else
-        MainCanvas::ClearPressedKeys();
+        Keys::ClearPressed();
 }
 
 void LoginScreen::PerformAction(int action, const Parameter &parameter) {
@@ -104,9 +108,9 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::ChooseServer: return ChooseServer();
         case Action::OpenServerMenu: return OpenServerMenu();
         case Action::TakeMenuServer:
-            selectedServer = MainCanvas::commandMenu->selectedIndex;
+            selectedServer = CommandMenu::instance->selectedIndex;
             return SelectServer();
-        case Action::Connect: return MainCanvas::ConnectGameSession();
+        case Action::Connect: return Connections::ConnectGame();
         case Action::LeaveServer: return ChooseServer();
         case Action::StayWithServer: connectWait = dialogCooldown = 0; return CloseOwnDialog();
 
@@ -117,7 +121,7 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::AskToDeleteData:
             return Ask(UiTexts::Text(deleteDataText), Action::DeleteData, Action::CloseDialog);
         case Action::DeleteData: return DeleteData();
-        case Action::CloseDialog: return MainCanvas::EndDialog();
+        case Action::CloseDialog: return Dialogs::End();
 
         case Action::BeginDownload: return BeginDownload();
         case Action::CancelDownload:
@@ -131,8 +135,8 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
 }
 
 void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) {
-    MainCanvas::StartYesNoDialog(question, Make<Command>(UiTexts::Text(yesText), this, yesAction),
-                                 Make<Command>(UiTexts::Text(noText), this, noAction));
+    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(yesText), this, yesAction),
+                       Make<Command>(UiTexts::Text(noText), this, noAction));
 }
 
 void LoginScreen::Play() {
@@ -142,9 +146,9 @@ void LoginScreen::Play() {
 }
 
 void LoginScreen::ChooseServer() {
-    MainCanvas::EndDialog();
+    Dialogs::End();
     autoLoginPending = false;
-    MainCanvas::serverSelectScreen->SwitchToMe();
+    ServerSelectScreen::instance->SwitchToMe();
 }
 
 void LoginScreen::OpenServerMenu() {
@@ -153,12 +157,12 @@ void LoginScreen::OpenServerMenu() {
     ObjectList<Ref<Command>> servers;
     for (const std::string &name : serverNames)
         servers.AddElement(Make<Command>(name, this, Action::TakeMenuServer));
-    MainCanvas::commandMenu->Open(servers);
+    CommandMenu::instance->Open(servers);
 }
 
 void LoginScreen::OpenGraphicsMenu() {
     constexpr int lowText = 27, highText = 28;
-    MainCanvas::commandMenu->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
-                                   Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
-    MainCanvas::commandMenu->selectedIndex = RecordStore::LoadInt("lowGraphic") == 1 ? 0 : 1;
+    CommandMenu::instance->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
+                                 Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
+    CommandMenu::instance->selectedIndex = RecordStore::LoadInt("lowGraphic") == 1 ? 0 : 1;
 }

@@ -2,37 +2,40 @@
 #include <fmt/format.h>
 
 #include "app/GameApp.h"
-#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
 #include "screens/Hud.h"
 #include "screens/LoginScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "world/Background.h"
 
 namespace {
 
 void PaintAtRight(GraphicsContext &g, const std::string &text, int y) {
-    BitmapFont::fontWhite->DrawStringBordered(g, text, MainCanvas::screenWidth - 2, y, BitmapFont::AlignRight,
+    BitmapFont::fontWhite->DrawStringBordered(g, text, Screen::width - 2, y, BitmapFont::AlignRight,
                                               BitmapFont::fontGrey);
 }
 
 void PaintInMiddle(GraphicsContext &g, const std::string &text, int y) {
-    BitmapFont::fontBoldWhite->DrawStringOutlined(g, text, MainCanvas::halfWidth, y, BitmapFont::AlignCenter,
+    BitmapFont::fontBoldWhite->DrawStringOutlined(g, text, Screen::halfWidth, y, BitmapFont::AlignCenter,
                                                   BitmapFont::fontBoldBrown);
 }
 
 }  // namespace
 
 void LoginScreen::Paint(GraphicsContext &g) {
-    MainCanvas::ResetClip(g);
-    MainCanvas::FillScreen(g, 0);
-    if (resourcesReady) MainCanvas::PaintBackground(g);
+    Screen::ResetClip(g);
+    Screen::Fill(g, 0);
+    if (resourcesReady) Background::Paint(g);
     PaintCorners(g);
-    if (!MainCanvas::currentDialog) resourcesReady ? PaintMenu(g) : PaintDownload(g);
+    if (!Dialogs::current) resourcesReady ? PaintMenu(g) : PaintDownload(g);
     ScreenBase::Paint(g);
 }
 
@@ -46,12 +49,12 @@ void LoginScreen::PaintCorners(GraphicsContext &g) const {
     PaintContact(g);
     const char *state = connectionState == connected ? " connected" : " disconnect";
     PaintAtRight(g, AccountLoginScreen::serverName + state, 32);
-    PaintAtRight(g, UiTexts::Text(deleteDataText), MainCanvas::screenHeight - 15);
+    PaintAtRight(g, UiTexts::Text(deleteDataText), Screen::height - 15);
 }
 
 void LoginScreen::PaintMenu(GraphicsContext &g) const {
     constexpr int above = 43, highest = 25;
-    GameLogo::Paint(g, MainCanvas::halfWidth, std::max(highest, menuCommands[0]->y - above));
+    GameLogo::Paint(g, Screen::halfWidth, std::max(highest, menuCommands[0]->y - above));
     for (const Ref<Command> &command : menuCommands) command->Paint(g);
     PaintLamp(g);
 }
@@ -59,19 +62,18 @@ void LoginScreen::PaintMenu(GraphicsContext &g) const {
 // Red without a connection, green with one, and blinking until that is known.
 void LoginScreen::PaintLamp(GraphicsContext &g) const {
     constexpr int size = 7, green = 2, blinkSteps = 20;
-    if (connectionState == connecting && MainCanvas::stepCount % blinkSteps <= blinkSteps / 2) return;
+    if (connectionState == connecting && GameTime::stepCount % blinkSteps <= blinkSteps / 2) return;
     const int colour = connectionState == connecting ? green : connectionState;
     const int captionWidth = BitmapFont::fontBoldBrown->GetWidth(serverCommand->caption);
-    g.DrawRegion(Hud::lampImage, 0, size * colour, size, size, 0,
-                 (MainCanvas::screenWidth - captionWidth) / 2 - 10, serverCommand->y + 9,
-                 AnchorCombos::TopLeft);
+    g.DrawRegion(Hud::lampImage, 0, size * colour, size, size, 0, (Screen::width - captionWidth) / 2 - 10,
+                 serverCommand->y + 9, AnchorCombos::TopLeft);
 }
 
 void LoginScreen::PaintDownload(GraphicsContext &g) const {
     constexpr int pleaseDownloadText = 435, downloadingText = 94;
     constexpr int barWidth = 100;
     if (downloadViewClosed) return;
-    const int x = MainCanvas::halfWidth, y = MainCanvas::halfHeight;
+    const int x = Screen::halfWidth, y = Screen::halfHeight;
     GameLogo::Paint(g, x, y - 32);
     if (downloadCommand) downloadCommand->Paint(g);
     if (!downloadRequested) return PaintInMiddle(g, UiTexts::Text(pleaseDownloadText), y + 24);

@@ -4,8 +4,10 @@
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "screens/Hud.h"
 #include "ui/InfoPopup.h"
 #include "world/Camera.h"
@@ -66,13 +68,13 @@ void NoticeBubble::StepFrame() {
 }
 
 void NoticeBubble::FollowPlayer() {
-    if (MainCanvas::stepCount % 3 != 0) return;
+    if (GameTime::stepCount % 3 != 0) return;
     auto player = Character::MyCharacter();
     int playerX = player->x - Camera::x;
     targetX = playerX - besidePlayer * player->direction;
     if (targetX <= 24) {
         targetX += SpeechBubble::wrapWidth / 2;
-    } else if (targetX >= MainCanvas::screenWidth - 24) {
+    } else if (targetX >= Screen::width - 24) {
         targetX -= SpeechBubble::wrapWidth / 2;
     }
     targetY = std::max(player->y - Camera::y - 40, 12 * speech.lines.Size() + 22);
@@ -85,6 +87,6 @@ void NoticeBubble::Clear() {
 
 void NoticeBubble::Paint(GraphicsContext &g) const {
     if (!MainCanvas::IsPlaying() || !isShown || !Hud::hudVisible || InfoPopup::scrollingPopup) return;
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     speech.Paint(g, x, y, side);
 }

@@ -4,15 +4,17 @@
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
-#include "app/MainCanvas.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "host/Texture.h"
 #include "screens/TaskGuidePointer.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
@@ -57,7 +59,7 @@ Ref<Image> MakeTintedCopy(const Ref<Image> &image) {
 
 void PopupFrame::LoadImages() {
     auto load = [](Ref<Image> &image, const char *path) {
-        if (!image) image = MainCanvas::LoadImage(path);
+        if (!image) image = PackagedImages::Load(path);
     };
     load(cornerImage, "/mainImage/myTexture2dbd3.png");
     load(popupImages[0], "/mainImage/myTexture2dimgPopup.png");
@@ -122,7 +124,7 @@ void PopupFrame::PaintTiledBox(GraphicsContext &g, int x, int y, int width, int 
 }
 
 PopupFrame::PopupFrame(const std::string &text, int x, int y) {
-    width = MainCanvas::screenWidth == 128 ? 128 : Utf8::Length(text) <= 9 ? 60 : 100;
+    width = Screen::width == 128 ? 128 : Utf8::Length(text) <= 9 ? 60 : 100;
     lines = BitmapFont::fontBoldBrown->SplitLines(text, width - 10);
     Place(x, y);
 }
@@ -158,8 +160,8 @@ void PopupFrame::Update() {
     bool hasOpenTask = task && !task->isDone;
 
     int left = Camera::x, top = Camera::y;
-    bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + MainCanvas::screenHeight;
-    bool isBeside = hasOpenTask ? boxX + boxWidth < left || boxX > left + MainCanvas::screenWidth
+    bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + Screen::height;
+    bool isBeside = hasOpenTask ? boxX + boxWidth < left || boxX > left + Screen::width
                                 : std::abs(boxX + boxWidth / 2 - player->x) > 100;
     hidden = isAboveOrBelow || isBeside;
 
@@ -183,7 +185,7 @@ void PopupFrame::FollowTask(const Ref<TaskRecord> &task) {
 void PopupFrame::Paint(GraphicsContext &g) {
     if (!shown || hidden || lines.empty() || InfoPopup::pagedPopup) return;
     bool isHighlighted = highlightCountdown > 0;
-    int top = boxY - MainCanvas::actorYOffset;
+    int top = boxY - Background::actorYOffset;
     PaintBackground(g, boxX, top, boxWidth, boxHeight, isHighlighted);
 
     auto &font = isHighlighted ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldWhite;

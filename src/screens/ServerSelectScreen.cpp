@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "net/GameSession.h"
 #include "screens/LoginScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "ui/Keys.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 
 namespace {
@@ -48,7 +50,7 @@ void ServerSelectScreen::ShowRegion(bool isHome) {
 // Three columns at most, unless there are more servers than the screen is high.
 void ServerSelectScreen::LayoutGrid() {
     constexpr int wideScreen = 244;
-    const int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight, count = items.Size();
+    const int width = Screen::width, height = Screen::height, count = items.Size();
     const int regionsHeight = RowHeight() + gap;
     const int mostRows = std::max(1, (height - 2 * regionsHeight - 1) / RowHeight());
     columns = std::clamp(count, 1, width < wideScreen ? 2 : 3);
@@ -71,7 +73,7 @@ void ServerSelectScreen::LayoutGrid() {
 void ServerSelectScreen::PlaceRegions(int y) {
     leftCommand = rightCommand = nullptr;
     if (!HasOtherRegions()) return;
-    const int middle = MainCanvas::screenWidth / 2;
+    const int middle = Screen::width / 2;
     leftCommand = Make<Command>("VIỆT NAM", this, showHome, nullptr, middle - cellWidth + gap / 2, y);
     rightCommand = Make<Command>("GLOBAL", this, showOthers, nullptr, middle + gap / 2 + 1, y);
 }
@@ -88,16 +90,16 @@ void ServerSelectScreen::Update() {
 
 void ServerSelectScreen::UpdateSoftKeys() {
     MoveCursor();
-    if (MainCanvas::keyPressed[GameKey::Fire] && items.Has(cursor)) {
+    if (Keys::pressed[GameKey::Fire] && items.Has(cursor)) {
         const Ref<Command> chosen = items[cursor];
         return chosen->Perform();
     }
     ScreenBase::UpdateSoftKeys();
-    MainCanvas::ClearPressedKeys();
+    Keys::ClearPressed();
 }
 
 void ServerSelectScreen::MoveCursor() {
-    const auto &pressed = MainCanvas::keyPressed;
+    const auto &pressed = Keys::pressed;
     const int column = cursor % columns;
     if (pressed[GameKey::Left] && column > 0)
         --cursor;
@@ -111,7 +113,7 @@ void ServerSelectScreen::MoveCursor() {
 }
 
 void ServerSelectScreen::Paint(GraphicsContext &g) {
-    MainCanvas::PaintBackground(g);
+    Background::Paint(g);
     for (int i = 0; i < items.Size(); ++i) {
         items[i]->isPressed = i == cursor;
         items[i]->Paint(g);
@@ -125,6 +127,6 @@ void ServerSelectScreen::PerformAction(int action, const Parameter &parameter) {
     if (action < firstServer) return;
     GameSession::ClearSendQueue();
     LoginScreen::selectedServer = action - firstServer;
-    MainCanvas::loginScreen->SelectServer();
-    MainCanvas::loginScreen->SwitchToMe();
+    LoginScreen::instance->SelectServer();
+    LoginScreen::instance->SwitchToMe();
 }

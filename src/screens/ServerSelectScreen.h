@@ -7,6 +7,8 @@
 // the others and back, when there are any.
 class ServerSelectScreen : public ScreenBase {
 public:
+    static inline Ref<ServerSelectScreen> instance;
+
     void Update() override;
     void Paint(GraphicsContext &g) override;
     void UpdateSoftKeys() override;

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "screens/PopupFrame.h"
 
 namespace {
@@ -64,7 +64,7 @@ void SpeechBubble::Clear() {
 
 void SpeechBubble::Paint(GraphicsContext &g, int x, int y, int side) const {
     if (lines.empty() || lastKind == Held) return;
-    static const Ref<Image> tip = MainCanvas::LoadImage("/mainImage/myTexture2dgocnhon.png");
+    static const Ref<Image> tip = PackagedImages::Load("/mainImage/myTexture2dgocnhon.png");
     g.Translate(x, y);
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, 0xFFFFFF, false);
     g.DrawRegion(tip, 0, 0, 9, 8, side == 1 ? 0 : 2, side == 1 ? -18 : 17, -11,

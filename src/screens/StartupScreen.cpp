@@ -1,17 +1,19 @@
 #include "screens/StartupScreen.h"
 
-#include "app/MainCanvas.h"
+#include "app/Connections.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/GameLogo.h"
 #include "screens/LoginScreen.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/ClientOptions.h"
 
 namespace {
@@ -52,7 +54,7 @@ void StartupScreen::Update() {
 
     if (GameSession::IsConnected()) {
         LoginScreen::resourcesReady = true;
-        MainCanvas::loginScreen->SwitchToMe();
+        LoginScreen::instance->SwitchToMe();
     } else {
         MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
     }
@@ -61,21 +63,21 @@ void StartupScreen::Update() {
 void StartupScreen::ChooseServer() {
     LoginScreen::FillServerTableFromSettings();
     const bool isFirstRun = RecordStore::LoadInt("svselect") == -1;
-    isFirstRun ? MainCanvas::serverSelectScreen->SwitchToMe() : LoginScreen::ParseCurrentServerList();
+    isFirstRun ? ServerSelectScreen::instance->SwitchToMe() : LoginScreen::ParseCurrentServerList();
 }
 
 void StartupScreen::SelectServerAndConnect() {
     const int saved = RecordStore::LoadInt("svselect");
     LoginScreen::selectedServer = LoginScreen::serverNames.Has(saved) ? saved : UsualServer();
     LoginScreen::TakeSelectedServer();
-    MainCanvas::ConnectGameSession();
+    Connections::ConnectGame();
 }
 
 void StartupScreen::Paint(GraphicsContext &g) {
-    const int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight;
-    MainCanvas::FillScreen(g, 0);
+    const int width = Screen::width, height = Screen::height;
+    Screen::Fill(g, 0);
     if (frameCount < logoFrames) return GameLogo::Paint(g, width / 2, height / 2);
-    MainCanvas::DrawIconFrame16(width / 2, height / 2, g);
+    WaitScreen::PaintIcon(g, width / 2, height / 2);
     BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(deleteDataText), width - 2, height - 15,
                                               BitmapFont::AlignRight, BitmapFont::fontGrey);
 }

@@ -1,10 +1,11 @@
 #include "screens/StatusNotice.h"
 
-#include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
+#include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
     isVisible = true;
@@ -32,12 +33,12 @@ void StatusNotice::Tick() {
 
 void StatusNotice::Paint(GraphicsContext &g) {
     if (!isVisible || GameScreen::chatHistoryShown) return;
-    int centre = MainCanvas::halfWidth;
-    MainCanvas::framePainter->PaintDialogFrame(centre - 75, 10, 150, 55, g);
+    int centre = Screen::halfWidth;
+    FramePainter::PaintDialogFrame(centre - 75, 10, 150, 55, g);
 
     auto &font = BitmapFont::fontLargeBold;
     if (hasWaitingIcon) {
-        MainCanvas::DrawIconFrame16(centre - font->GetWidth(firstLine) / 2 - 10, 38, g);
+        WaitScreen::PaintIcon(g, centre - font->GetWidth(firstLine) / 2 - 10, 38);
         font->DrawString(g, firstLine, centre + 5, 31, BitmapFont::AlignCenter);
     } else if (secondLine.empty()) {
         font->DrawString(g, firstLine, centre, 31, BitmapFont::AlignCenter);

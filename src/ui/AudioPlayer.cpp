@@ -3,13 +3,13 @@
 #include <fmt/format.h>
 
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/Sound.h"
 #include "host/Threads.h"
+#include "ui/ClientOptions.h"
 
 using host::SoundEffects;
 using host::SoundPlayer;
@@ -57,7 +57,7 @@ void AudioPlayer::PlaySoundEffect(int sound, float volume) {
 }
 
 void AudioPlayer::PlaySound(int slot, float volume) {
-    if (MainCanvas::soundEnabled) PlayOneShot(volume, slot);
+    if (ClientOptions::soundEnabled) PlayOneShot(volume, slot);
 }
 
 void AudioPlayer::PlayOneShot(float volume, int slot) {
@@ -75,7 +75,7 @@ void AudioPlayer::PlayBackground(int slot, float volume) {
 
 void AudioPlayer::PlayLoop(int slot, float volume) {
     constexpr int arrivalMusic = 0;  // accompanies a vehicle once
-    if (!MainCanvas::soundEnabled) return;
+    if (!ClientOptions::soundEnabled) return;
     if (slot == arrivalMusic) return PlaySound(slot, volume + 0.2f);
     if (SoundPlayer::IsPlaying() || !clips.Has(slot)) return;
     ModFunctions::musicPlaying = false;
@@ -105,7 +105,7 @@ bool AudioPlayer::IsPlaying() {
 
 void AudioPlayer::ToggleMusicTrack(int track) {
     const auto &tracks = ModFunctions::musicClips;
-    if (!MainCanvas::soundEnabled) return;
+    if (!ClientOptions::soundEnabled) return;
     if (IsMusicTrackPlaying()) {
         SoundPlayer::Stop();
         ModFunctions::musicPlaying = false;

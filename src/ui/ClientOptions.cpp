@@ -6,18 +6,21 @@
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "auto/AutoItemUse.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
+#include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
 #include "ui/AudioPlayer.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -41,8 +44,8 @@ Ref<ClientOptions> ClientOptions::Instance() {
 }
 
 void ClientOptions::ToggleSound() {
-    Toggle(MainCanvas::soundEnabled, "isPlaySound");
-    if (MainCanvas::soundEnabled) {
+    Toggle(ClientOptions::soundEnabled, "isPlaySound");
+    if (ClientOptions::soundEnabled) {
         LoadSounds();
     } else {
         StopAllSounds();
@@ -62,8 +65,8 @@ void ClientOptions::TogglePaintAura2() {
 
 void ClientOptions::ToggleLowGraphics() {
     constexpr int restartText = 247;
-    RecordStore::SaveInt("lowGraphic", !MainCanvas::lowGraphics);
-    MainCanvas::StartActionDialog(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    RecordStore::SaveInt("lowGraphic", !ClientOptions::lowGraphics);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
     BuildOptionList();
 }
 
@@ -83,7 +86,7 @@ void ClientOptions::ToggleServerChat() {
 
 void ClientOptions::ToggleInputOption() {
     if (!Main::isIPhone) return;
-    if (MainCanvas::touchScreen) {
+    if (Screen::isTouch) {
         ToggleAnalog();
     } else {
         ToggleServerChat();
@@ -91,8 +94,8 @@ void ClientOptions::ToggleInputOption() {
 }
 
 void ClientOptions::Logout() {
-    MainCanvas::CloseSessions();
-    MainCanvas::gamePanel->CloseOrBack();
+    Connections::CloseAll();
+    GamePanel::instance->CloseOrBack();
     AccountLoginScreen::Instance()->FocusAccountField();
     AccountLoginScreen::Instance()->SwitchToMe();
 }
@@ -101,8 +104,8 @@ void ClientOptions::BuildOptionList() {
     constexpr int ownAura = 197, auraLayers = 199, sound = 39, lowGraphics = 27;
     Array<std::string> lines{Line(Character::showOwnAura, UiTexts::Text(ownAura)),
                              Line(Character::showAuraLayers, UiTexts::Text(auraLayers)),
-                             Line(MainCanvas::soundEnabled, UiTexts::Text(sound))};
-    if (Main::isIPhone) lines.push_back(Line(MainCanvas::lowGraphics, UiTexts::Text(lowGraphics)));
+                             Line(ClientOptions::soundEnabled, UiTexts::Text(sound))};
+    if (Main::isIPhone) lines.push_back(Line(ClientOptions::lowGraphics, UiTexts::Text(lowGraphics)));
     GamePanel::settingsMenu = std::move(lines);
 }
 
@@ -139,7 +142,7 @@ void ClientOptions::BuildMenuEntries() {
     for (auto *entry : {"Đổi cờ", "Đổi khu vực", "Chat thế giới", "Tài khoản", "Cấu hình", "Đổi tài khoản"}) {
         entries.push_back(entry);
     }
-    auto login = MainCanvas::accountLoginScreen;
+    auto login = AccountLoginScreen::instance;
     if (login && login->registerMode && player->task && player->task->stepIndex >= 2) {
         entries.push_back("Đăng kí để bảo vệ tài khoản");
     }
@@ -164,11 +167,11 @@ void ClientOptions::Sound(int sound, float volume) {
 }
 
 void ClientOptions::PlaySound1AtVolume(float volume) {
-    if (MainCanvas::stepCount % 8 == 0) Play(1, volume);
+    if (GameTime::stepCount % 8 == 0) Play(1, volume);
 }
 
 void ClientOptions::PlaySound24() {
-    if (MainCanvas::stepCount % 8 == 0) Play(24, 0.2f);
+    if (GameTime::stepCount % 8 == 0) Play(24, 0.2f);
 }
 
 void ClientOptions::PlayActorSound(bool isHeavy) {

@@ -10,6 +10,11 @@ class ClientOptions : public virtual Object {
 public:
     static Ref<ClientOptions> Instance();
 
+    // Read at start.
+    static inline bool lowGraphics = false;         // the automation may change it for a while
+    static inline bool lowGraphicsAtStart = false;  // holds outside the game
+    static inline bool soundEnabled = true;
+
     void ToggleSound();
     void TogglePaintAura();
     void TogglePaintAura2();

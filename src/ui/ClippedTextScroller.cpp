@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 
 void ClippedTextScroller::ResetScroll() {
     offset = ticks = 0;
@@ -25,7 +25,7 @@ void ClippedTextScroller::DrawScrollingText(GraphicsContext &g, const std::strin
     } else {
         font->DrawString(g, text, x - offset, y, BitmapFont::AlignLeft);
     }
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     if (!fits) Advance(width);
 }
 

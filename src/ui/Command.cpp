@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
@@ -13,6 +12,7 @@
 #include "screens/Hud.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
+#include "ui/Pointer.h"
 #include "world/MapItem.h"
 
 namespace {
@@ -119,14 +119,14 @@ void Command::PaintImage(GraphicsContext &g) const {
 
 bool Command::IsTapped() {
     isPressed = false;
-    if (!MainCanvas::IsPointerInRect(x, y, width, height)) return false;
-    isPressed = MainCanvas::pointerDown;
-    return MainCanvas::pointerUp && MainCanvas::pointerTap;
+    if (!Pointer::IsInRect(x, y, width, height)) return false;
+    isPressed = Pointer::isDown;
+    return Pointer::isUp && Pointer::isTap;
 }
 
 void Command::Perform() {
     Ref<Command> self = this;  // the action may drop whoever owns this button
-    MainCanvas::ClearPointerState();
+    Pointer::Clear();
     if (soundOn && IsVisible() && (image || caption != UiTexts::Text(talkText))) {
         ClientOptions::Instance()->PlayClickSound();
     }

@@ -3,13 +3,15 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InputPrompt.h"
+#include "ui/Keys.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -21,7 +23,7 @@ constexpr int textLine = 20;
 }  // namespace
 
 void FormScreen::LayOut(const std::string &text, int fieldCount, const std::string &sendCaption) {
-    int screenWidth = MainCanvas::screenWidth, screenHeight = MainCanvas::screenHeight;
+    int screenWidth = Screen::width, screenHeight = Screen::height;
     boxWidth = std::min(screenWidth - 20, 320);
     lines = BitmapFont::fontBoldDarkGreen->SplitLines(text, boxWidth - 20);
     int textHeight = textLine * lines.Size();
@@ -43,9 +45,9 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
 
     int commandY = boxY + boxHeight + 5;
     leftCommand = Make<Command>(UiTexts::Text(closeText), this, closeAction, Parameter(),
-                                MainCanvas::halfWidth - 85, commandY);
+                                Screen::halfWidth - 85, commandY);
     centreCommand =
-        Make<Command>(sendCaption, this, sendAction, Parameter(), MainCanvas::halfWidth + 18, commandY);
+        Make<Command>(sendCaption, this, sendAction, Parameter(), Screen::halfWidth + 18, commandY);
 }
 
 void FormScreen::SwitchToMe() {
@@ -54,7 +56,7 @@ void FormScreen::SwitchToMe() {
 }
 
 void FormScreen::Update() {
-    auto take = [](int gameKey) { return std::exchange(MainCanvas::keyPressed[gameKey], false); };
+    auto take = [](int gameKey) { return std::exchange(Keys::pressed[gameKey], false); };
     if (take(GameKey::Up)) MoveFocus(-1);
     if (take(GameKey::Down) || take(GameKey::Tab)) MoveFocus(1);
     GameScreen::Instance()->Update();
@@ -63,7 +65,7 @@ void FormScreen::Update() {
 
 void FormScreen::UpdateSoftKeys() {
     ScreenBase::UpdateSoftKeys();
-    MainCanvas::ClearPressedKeys();
+    Keys::ClearPressed();
 }
 
 // Up from the first field leads to the last one; down ends there.
@@ -78,7 +80,7 @@ void FormScreen::MoveFocus(int by) {
 void FormScreen::PerformAction(int action, const Parameter &parameter) {
     if (action == sendAction) {
         for (int i = 0; i < fields.Size(); ++i) {
-            if (fields[i]->GetText().empty()) return MainCanvas::StartOkDialog(TextForEmpty(i));
+            if (fields[i]->GetText().empty()) return Dialogs::ShowOk(TextForEmpty(i));
         }
         Send();
     }
@@ -88,11 +90,11 @@ void FormScreen::PerformAction(int action, const Parameter &parameter) {
 
 void FormScreen::Paint(GraphicsContext &g) {
     GameScreen::Instance()->Paint(g);
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
     int y = boxY + 15;
     for (auto &line : lines) {
-        BitmapFont::fontBoldDarkGreen->DrawString(g, line, MainCanvas::halfWidth, y, BitmapFont::AlignCenter);
+        BitmapFont::fontBoldDarkGreen->DrawString(g, line, Screen::halfWidth, y, BitmapFont::AlignCenter);
         y += textLine;
     }
     for (auto &field : fields) field->Paint(g);

@@ -3,13 +3,15 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
+#include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -18,16 +20,13 @@ constexpr int noticeMillis = 5000;
 
 void Place(const Ref<Command> &command, int offset) {
     if (!command) return;
-    command->x = MainCanvas::halfWidth + offset;
-    command->y = MainCanvas::screenHeight - 50;
+    command->x = Screen::halfWidth + offset;
+    command->y = Screen::height - 50;
 }
 
 }  // namespace
 
-InfoDialog::InfoDialog()
-    : margin(MainCanvas::screenWidth <= 176   ? 10
-             : MainCanvas::screenWidth <= 320 ? 35
-                                              : 80) {}
+InfoDialog::InfoDialog() : margin(Screen::width <= 176 ? 10 : Screen::width <= 320 ? 35 : 80) {}
 
 void InfoDialog::SetInfo(const std::string &text, Ref<Command> left, Ref<Command> centre,
                          Ref<Command> right) {
@@ -43,7 +42,7 @@ void InfoDialog::SetInfo(const std::string &text, Ref<Command> left, Ref<Command
 }
 
 void InfoDialog::SetText(const std::string &text) {
-    lines = BitmapFont::fontLargeBold->SplitLines(text, MainCanvas::screenWidth - 2 * margin - 20);
+    lines = BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20);
 }
 
 void InfoDialog::ShowDefaultNotice() {
@@ -54,28 +53,27 @@ void InfoDialog::ShowDefaultNotice() {
 
 void InfoDialog::Show() {
     closeAt.reset();
-    MainCanvas::currentDialog = this;
+    Dialogs::current = this;
 }
 
 void InfoDialog::UpdateKeys() {
     DialogBase::UpdateKeys();
-    if (closeAt && host::Clock::MonotonicMillis() > *closeAt) MainCanvas::EndDialog();
+    if (closeAt && host::Clock::MonotonicMillis() > *closeAt) Dialogs::End();
 }
 
 void InfoDialog::Paint(GraphicsContext &g) {
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     if (AccountLoginScreen::isConnecting) return;
 
     int lineHeight = BitmapFont::fontLargeBold->GetHeight(), textHeight = lineHeight * lines.Size();
     // The frame's ornament hangs into the box, and the buttons reach into it: a long text stays between them.
     int boxHeight = std::max(80, textHeight + (showIcon ? 44 : 24));
-    int bottom = MainCanvas::screenHeight - 38, top = bottom - boxHeight;
-    MainCanvas::framePainter->PaintDialogFrame(margin, top, MainCanvas::screenWidth - 2 * margin, boxHeight,
-                                               g);
+    int bottom = Screen::height - 38, top = bottom - boxHeight;
+    FramePainter::PaintDialogFrame(margin, top, Screen::width - 2 * margin, boxHeight, g);
     int y = std::min(top + (boxHeight - textHeight) / 2 + (showIcon ? 6 : -2), bottom - 14 - textHeight);
-    if (showIcon) MainCanvas::DrawIconFrame16(MainCanvas::halfWidth, y - 12, g);
+    if (showIcon) WaitScreen::PaintIcon(g, Screen::halfWidth, y - 12);
     for (auto &line : lines) {
-        BitmapFont::fontBoldBrown->DrawString(g, line, MainCanvas::halfWidth, y, BitmapFont::AlignCenter);
+        BitmapFont::fontBoldBrown->DrawString(g, line, Screen::halfWidth, y, BitmapFont::AlignCenter);
         y += lineHeight;
     }
     DialogBase::Paint(g);

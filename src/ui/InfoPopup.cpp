@@ -3,19 +3,21 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
-#include "app/GameKey.h"
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "core/GameUtil.h"
 #include "core/SystemUtil.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerPanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
 #include "ui/ScrollList.h"
 #include "windows/WalletTopUpWindow.h"
 
@@ -28,10 +30,10 @@ constexpr int untilDismissed = 100000;
 // Beside an open menu there is room for one of its buttons.
 int WidthFor(const std::string &text) {
     constexpr int shortText = 9, widest = 320;
-    int screenWidth = MainCanvas::screenWidth;
+    int screenWidth = Screen::width;
     if (screenWidth == 128) return 128;
     if (Utf8::Length(text) <= shortText) return 64;
-    auto menu = MainCanvas::commandMenu;
+    auto menu = CommandMenu::instance;
     return std::min(screenWidth - (menu && menu->isOpen ? CommandMenu::itemSize : 0) - 30, widest);
 }
 
@@ -58,7 +60,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     popup->lines = BitmapFont::fontRed->SplitLines(text, popup->width - 10);
     popup->character = character;
     popup->lifetime = lifetime;
-    popup->height = std::min(popup->TextHeight(), MainCanvas::screenHeight - 80);
+    popup->height = std::min(popup->TextHeight(), Screen::height - 80);
     popup->countdownLastTick = SystemUtil::NowMillis();
     Character::currentPopup = popup;
     layer2.AddElement(popup);
@@ -82,7 +84,7 @@ void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCha
     ShowPage(pages, 0, lifetime, character);
     pagedPopup->centreCommand =
         Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), NextPage,
-                      nullptr, MainCanvas::screenWidth / 2 - 35, MainCanvas::screenHeight - 35);
+                      nullptr, Screen::width / 2 - 35, Screen::height - 35);
     ClientOptions::Instance()->PlaySound13();
 }
 
@@ -112,8 +114,8 @@ void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<Aur
     auto popup = CreateForText(text, lifetime, character);
     popup->textLift = 5;
     popup->pages = {text};
-    popup->x = MainCanvas::screenWidth / 2 - popup->width / 2 - 1;
-    popup->y = MainCanvas::screenHeight - popup->height - 20;
+    popup->x = Screen::width / 2 - popup->width / 2 - 1;
+    popup->y = Screen::height - popup->height - 20;
     Replace(scrollingPopup, popup);
 
     scrollingList = Make<ScrollList>();
@@ -153,15 +155,15 @@ void InfoPopup::Update() {
 }
 
 void InfoPopup::Place() {
-    auto menu = MainCanvas::commandMenu;
-    int centredX = MainCanvas::screenWidth / 2 - width / 2 - 1;
+    auto menu = CommandMenu::instance;
+    int centredX = Screen::width / 2 - width / 2 - 1;
     if (!menu || !menu->isOpen) {
         auto &screen = *GameScreen::Instance();
         bool hasButtons =
             screen.leftCommand || screen.centreCommand || screen.rightCommand || centreCommand || leftCommand;
         textLift = hasButtons ? 5 : 0;
         x = centredX;
-        y = MainCanvas::screenHeight - (hasButtons ? 20 : 5) - height;
+        y = Screen::height - (hasButtons ? 20 : 5) - height;
     } else if (!PlayerPanel::Instance()->holdsPopups) {
         textLift = 0;
         x = centredX;
@@ -187,9 +189,9 @@ void InfoPopup::UpdateInput() {
     if (scrollingList) ScrollByInput();
 
     auto take = [](int key, const Ref<Command> &command) {
-        if (!MainCanvas::keyPressed[key] && !ScreenBase::IsCommandTapped(command)) return false;
-        MainCanvas::keyPressed[key] = false;
-        MainCanvas::pointerTap = MainCanvas::pointerUp = false;
+        if (!Keys::pressed[key] && !ScreenBase::IsCommandTapped(command)) return false;
+        Keys::pressed[key] = false;
+        Pointer::isTap = Pointer::isUp = false;
         ScreenBase::hoveredSoftKey = -1;
         return true;
     };
@@ -208,17 +210,17 @@ void InfoPopup::UpdateInput() {
 
 void InfoPopup::DragText() {
     for (auto [key, step] : {std::pair{GameKey::Down, 1}, {GameKey::Up, -1}}) {
-        if (!MainCanvas::keyPressed[key]) continue;
-        MainCanvas::keyPressed[key] = false;
+        if (!Keys::pressed[key]) continue;
+        Keys::pressed[key] = false;
         ScrollBy(step);
     }
     // The whole height above the box belongs to it, so that a thumb has room.
-    if (!MainCanvas::IsPointerInRect(x, 0, width + 2, height)) return;
-    if (!MainCanvas::pointerDragging) {
+    if (!Pointer::IsInRect(x, 0, width + 2, height)) return;
+    if (!Pointer::isDragging) {
         lastPointerY = 0;
         return;
     }
-    int pointerY = MainCanvas::pointerY;
+    int pointerY = Pointer::y;
     if (lastPointerY == 0) lastPointerY = pointerY;
     MoveText(lastPointerY - pointerY);
     lastPointerY = pointerY;
@@ -226,10 +228,10 @@ void InfoPopup::DragText() {
 
 void InfoPopup::ScrollByInput() {
     auto &list = *scrollingList;
-    if (MainCanvas::touchScreen) list.UpdateTouch();
-    if (MainCanvas::keyHeld[GameKey::Up]) list.targetY = std::max(list.targetY - lineHeight, 0);
-    if (MainCanvas::keyHeld[GameKey::Down]) {
-        MainCanvas::keyPressed[GameKey::Down] = false;
+    if (Screen::isTouch) list.UpdateTouch();
+    if (Keys::held[GameKey::Up]) list.targetY = std::max(list.targetY - lineHeight, 0);
+    if (Keys::held[GameKey::Down]) {
+        Keys::pressed[GameKey::Down] = false;
         list.targetY = std::min(list.targetY + lineHeight, list.maxY);
     }
 }
@@ -241,7 +243,7 @@ void InfoPopup::PerformAction(int action, const Parameter &parameter) {
             break;
         case OpenTopUp:
             WalletTopUpWindow::Open();
-            MainCanvas::EndDialog();
+            Dialogs::End();
             [[fallthrough]];
         case CloseText: CloseScrolling(); break;
     }

@@ -1,13 +1,14 @@
 #include <optional>
 
 #include "actors/AuraCharacter.h"
-#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/DragonSummon.h"
 #include "screens/GamePanel.h"
@@ -87,12 +88,12 @@ const InfoPopup::Look InfoPopup::plainLook{
 
 void InfoPopup::Paint(GraphicsContext &g) {
     if (DragonSummon::summonScene && DragonSummon::summonReady) return;
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     bool isPlaced = x > 0 && y > 0;
-    if (!isPlaced && !MainCanvas::gamePanel->isShown) return;
+    if (!isPlaced && !GamePanel::instance->isShown) return;
     PopupFrame::PaintPopupBox(g, x, y, width + 2, height, 0xFFFFFF, false);
 
-    int bob = MainCanvas::stepCount % 10 < 3 ? 1 : 0;
+    int bob = GameTime::stepCount % 10 < 3 ? 1 : 0;
     if (character) {
         SmallImageCache::DrawSmallImage(g, character->avatarImageId, x + 14, y + bob, 0,
                                         AnchorCombos::BottomLeft);
@@ -110,17 +111,17 @@ void InfoPopup::Paint(GraphicsContext &g) {
         g.Translate(0, -scrollPosition);
     }
     PaintLines(g, boxLook, 1);
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     PaintStars(g);
     PaintCommands(g);
 }
 
 void InfoPopup::PaintText(GraphicsContext &g, int lift) {
-    if ((x <= 0 || y <= 0) && !MainCanvas::gamePanel->isShown) return;
+    if ((x <= 0 || y <= 0) && !GamePanel::instance->isShown) return;
     int translateX = g.GetTranslateX(), translateY = g.GetTranslateY();
     g.Translate(0, -lift);
     PaintLines(g, plainLook, 0);
-    MainCanvas::ResetClip(g);
+    Screen::ResetClip(g);
     g.Translate(translateX, translateY);
 }
 
@@ -179,8 +180,7 @@ void InfoPopup::PaintStars(GraphicsContext &g) const {
 }
 
 void InfoPopup::PaintCommands(GraphicsContext &g) {
-    MainCanvas::ResetClip(g);
-    auto &bar = MainCanvas::framePainter;
-    if (centreCommand) bar->PaintCommandBar(g, nullptr, centreCommand, nullptr);
-    if (leftCommand) bar->PaintCommandBar(g, leftCommand, nullptr, rightCommand);
+    Screen::ResetClip(g);
+    if (centreCommand) FramePainter::PaintCommandBar(g, nullptr, centreCommand, nullptr);
+    if (leftCommand) FramePainter::PaintCommandBar(g, leftCommand, nullptr, rightCommand);
 }

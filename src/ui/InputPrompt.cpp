@@ -5,16 +5,18 @@
 
 #include "app/KeyboardBridge.h"
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
+#include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -34,9 +36,9 @@ InputPrompt::InputPrompt()
       sendCommand(Make<Command>("", this, sendAction, Parameter())),
       closeCommand(Make<Command>("", this, closeAction, Parameter())) {
     field->placeholder = "chat";
-    field->width = std::min(MainCanvas::screenWidth - 6, 250);
+    field->width = std::min(Screen::width - 6, 250);
     field->height = ScreenBase::lineHeight + 2;
-    field->x = (MainCanvas::screenWidth - field->width) / 2;
+    field->x = (Screen::width - field->width) / 2;
     field->isFocus = field->keepsFocus = true;
     field->maxLength = 80;
     field->caretAllowed = !Main::isIPhone;
@@ -45,19 +47,19 @@ InputPrompt::InputPrompt()
 void InputPrompt::LayoutCommands() {
     boxWidth = field->width + 20;
     boxHeight = field->height + 56;
-    boxX = (MainCanvas::screenWidth - boxWidth) / 2;
+    boxX = (Screen::width - boxWidth) / 2;
     boxY = field->y - 38;
     field->y -= 5;
-    sendCommand->x = MainCanvas::halfWidth - 73;
-    closeCommand->x = MainCanvas::halfWidth + 5;
-    sendCommand->y = closeCommand->y = MainCanvas::screenHeight - 30;
+    sendCommand->x = Screen::halfWidth - 73;
+    closeCommand->x = Screen::halfWidth + 5;
+    sendCommand->y = closeCommand->y = Screen::height - 30;
 }
 
 void InputPrompt::Open(WeakRef<PromptListener> newListener, const std::string &suffix) {
     titleSuffix = suffix;
     listener = std::move(newListener);
     field->SetText("");
-    if (MainCanvas::currentDialog) return;
+    if (Dialogs::current) return;
     isShown = field->isFocus = true;
     OpenKeyboard(false);
 }
@@ -98,7 +100,7 @@ void InputPrompt::Update() {
     sendCommand->caption = UiTexts::Text(okText);
     closeCommand->caption = UiTexts::Text(isEmpty ? closeText : deleteText);
 
-    auto &pressed = MainCanvas::keyPressed;
+    auto &pressed = Keys::pressed;
     if (std::exchange(pressed[GameKey::Enter], false)) {
         pressed[GameKey::Fire] = false;
         if (!isEmpty) sendCommand->Perform();
@@ -144,6 +146,6 @@ void InputPrompt::Paint(GraphicsContext &g) {
         font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
         font->DrawString(g, titleSuffix, field->x + font->GetWidth(title), y, BitmapFont::AlignLeft);
     }
-    MainCanvas::framePainter->PaintCommandBar(g, sendCommand, nullptr, closeCommand);
+    FramePainter::PaintCommandBar(g, sendCommand, nullptr, closeCommand);
     field->Paint(g);
 }

@@ -5,9 +5,9 @@
 #include <numeric>
 #include <string>
 
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "host/Log.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ constexpr int longPressSteps = 5;
 }  // namespace
 
 int ScrollList::PointerAlong(bool isVertical) {
-    return isVertical ? MainCanvas::pointerY : MainCanvas::pointerX;
+    return isVertical ? Pointer::y : Pointer::x;
 }
 
 void ScrollList::SetUp(int newItemCount, int newItemSize, int x, int y, int width, int height,
@@ -79,19 +79,19 @@ int ScrollList::ItemAt(int offset) const {
     if (distance < 0) return -1;  // the list was pulled away from its start
     int row = distance / itemSize;
     if (!vertical || columns == 1) return row;
-    return (targetX + MainCanvas::pointerX - viewX) / itemSize + columns * row;
+    return (targetX + Pointer::x - viewX) / itemSize + columns * row;
 }
 
 SmallRecord ScrollList::UpdateTouch() {
-    if (MainCanvas::pointerDown) Drag();
-    bool tapped = MainCanvas::pointerUp && dragging && Release();
+    if (Pointer::isDown) Drag();
+    bool tapped = Pointer::isUp && dragging && Release();
     return {dragging, selectedIndex, tapped};
 }
 
 void ScrollList::Drag() {
     int pointer = PointerAlong(vertical);
     if (!dragging) {
-        if (!MainCanvas::IsPointerInRect(viewX, viewY, viewWidth, viewHeight)) return;
+        if (!Pointer::IsInRect(viewX, viewY, viewWidth, viewHeight)) return;
         history.fill(pointer);
         dragging = true;
         pressPosition = pointer;
@@ -114,7 +114,7 @@ void ScrollList::Drag() {
 }
 
 bool ScrollList::Release() {
-    MainCanvas::pointerUp = false;
+    Pointer::isUp = false;
     int pointer = PointerAlong(vertical);
     bool tapped = false;
     if (std::abs(pointer - history[0]) < tapRadius && std::abs(pointer - pressPosition) < tapRadius &&

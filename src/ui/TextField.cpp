@@ -3,18 +3,21 @@
 #include <algorithm>
 #include <climits>
 
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "host/Input.h"
 #include "host/Log.h"
 #include "host/System.h"
+#include "screens/GamePanel.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -48,7 +51,7 @@ std::string Filter(const std::string &text, TextField::InputMode mode) {
 
 TextField::TextField()
     : deleteCommand(Make<Command>(UiTexts::Text(deleteText), this, deleteAction, Parameter())) {
-    if (!frameImage) frameImage = MainCanvas::LoadImage("/mainImage/myTexture2dtf.png");
+    if (!frameImage) frameImage = PackagedImages::Load("/mainImage/myTexture2dtf.png");
 }
 
 void TextField::SetText(const std::string &newText) {
@@ -183,6 +186,11 @@ void TextField::OpenKeyboard() {
                                                 .placeholder = placeholder});
 }
 
+void TextField::CloseKeyboard() {
+    if (auto open = std::exchange(keyboard, nullptr)) open->Hide();
+    GraphicsContext::yOffset = 0;
+}
+
 void TextField::FollowKeyboard() {
     if (!keyboard || !isFocus || focusedField != Ref(this) || keyboard->Text() == text) return;
     SetText(Utf8::Part(Filter(Utf8::Compose(keyboard->Text()), inputMode), 0, maxLength));
@@ -193,15 +201,15 @@ void TextField::Update() {
     FollowKeyboard();
     ++caretTimer;
     if (caretHold > 0) --caretHold;
-    if (MainCanvas::pointerUp) TakeTap();
+    if (Pointer::isUp) TakeTap();
     if (isFocus && !typingField) typingField = this;
     if (host::Clock::MonotonicMillis() - tone.lastKeyAt > tonePause) tone.position = -1;
 }
 
 void TextField::TakeTap() {
-    if (!MainCanvas::IsPointerInRect(x, y, width + clearReach, height)) {
+    if (!Pointer::IsInRect(x, y, width + clearReach, height)) {
         isFocus = isFocus && keepsFocus;
-    } else if (HasClearIcon() && MainCanvas::pointerX >= x + width - clearReach) {
+    } else if (HasClearIcon() && Pointer::x >= x + width - clearReach) {
         SetText("");
     } else {
         SetFocus(true);
@@ -222,7 +230,7 @@ void TextField::Paint(GraphicsContext &g) {
     int caretX = caretPos == 0 ? 0 : font->GetWidth(Utf8::Part(shown, 0, caretPos)) + 1;
     int textX = x + padding + std::min(0, width - caretX - padding - end);
 
-    g.SetClip(0, 0, MainCanvas::screenWidth, MainCanvas::screenHeight);
+    g.SetClip(0, 0, Screen::width, Screen::height);
     PaintFrame(g);
     g.SetClip(x + 3, y, width - 3 - end, height + 5);
     int textY = y + (height - font->GetHeight()) / 2 + 2;
@@ -233,9 +241,9 @@ void TextField::Paint(GraphicsContext &g) {
         hint->DrawString(g, placeholder, textX + 2, textY, BitmapFont::AlignLeft);
     }
     if (isFocus && caretAllowed) PaintCaret(g, textX + caretX);
-    g.SetClip(0, 0, MainCanvas::screenWidth, MainCanvas::screenHeight);
+    g.SetClip(0, 0, Screen::width, Screen::height);
     if (HasClearIcon()) {
-        g.DrawImage(MainCanvas::buttonStripImage, x + width - 13, y + height / 2 + 3, AnchorCombos::Centre);
+        g.DrawImage(GamePanel::closeImage, x + width - 13, y + height / 2 + 3, AnchorCombos::Centre);
     }
 }
 

@@ -52,6 +52,7 @@ public:
     // The field that the handset's keyboard types into.
     static inline WeakRef<TextField> focusedField;
     static inline std::shared_ptr<host::TouchKeyboard> keyboard;
+    static void CloseKeyboard();
 
     // Gets what the player types: the first field that was stepped with the focus in the last step.
     static inline WeakRef<TextField> typingField;

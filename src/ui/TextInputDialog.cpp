@@ -8,8 +8,11 @@
 #include "app/ScreenBase.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
+#include "gfx/Screen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/TextField.h"
 
 namespace {
 
@@ -17,11 +20,10 @@ constexpr int closeText = 132, deleteText = 136;
 
 }  // namespace
 
-TextInputDialog::TextInputDialog()
-    : field(Make<TextField>()), margin(MainCanvas::screenWidth <= 176 ? 10 : 40) {
+TextInputDialog::TextInputDialog() : field(Make<TextField>()), margin(Screen::width <= 176 ? 10 : 40) {
     field->x = margin + 10;
-    field->y = MainCanvas::screenHeight - ScreenBase::lineHeight - 43;
-    field->width = MainCanvas::screenWidth - 2 * margin - 20;
+    field->y = Screen::height - ScreenBase::lineHeight - 43;
+    field->width = Screen::width - 2 * margin - 20;
     field->height = ScreenBase::lineHeight + 2;
     field->keepsFocus = true;
     rightCommand = field->deleteCommand;
@@ -31,20 +33,18 @@ void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextFi
     field->SetText("");
     field->SetInputMode(mode);
     field->isFocus = true;
-    lines = BitmapFont::fontLargeBold->SplitLines(text, MainCanvas::screenWidth - 2 * margin - 20);
-    leftCommand =
-        Make<Command>(UiTexts::Text(closeText), MainCanvas::canvasInstance, CanvasAction::CloseDialog);
+    lines = BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20);
+    leftCommand = Make<Command>(UiTexts::Text(closeText), MainCanvas::Instance(), CanvasAction::CloseDialog);
     centreCommand = std::move(command);
     rightCommand->caption = UiTexts::Text(deleteText);  // there were no texts yet when it was made
-    MainCanvas::currentDialog = this;
+    Dialogs::current = this;
 }
 
 void TextInputDialog::Paint(GraphicsContext &g) {
     constexpr int roomForLines = 2;
     int height = 69 + BitmapFont::fontLargeBold->GetHeight() * std::max(lines.Size() - roomForLines, 0);
-    int top = MainCanvas::screenHeight - ScreenBase::softKeyHeight - height - 8;
-    MainCanvas::framePainter->PaintTextBox(g, margin, top, MainCanvas::screenWidth - 2 * margin, height,
-                                           lines);
+    int top = Screen::height - ScreenBase::softKeyHeight - height - 8;
+    FramePainter::PaintTextBox(g, margin, top, Screen::width - 2 * margin, height, lines);
     field->Paint(g);
     DialogBase::Paint(g);
 }

@@ -4,11 +4,13 @@
 #include <fmt/format.h>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "world/BackgroundBlender.h"
 #include "world/Camera.h"
@@ -54,9 +56,9 @@ bool BackgroundItem::IsBlended() const {
 void BackgroundItem::LoadPlainImage() const {
     if (images.ContainsKey(PlainKey())) return;
     const std::string path = "/mapBackGround/" + PlainKey() + ".png";
-    const Ref<Image> image = GraphicsContext::zoom > 1    ? LoadRecord(imageId)
-                             : MainCanvas::HasImage(path) ? MainCanvas::LoadImage(path)
-                                                          : nullptr;
+    const Ref<Image> image = GraphicsContext::zoom > 1   ? LoadRecord(imageId)
+                             : PackagedImages::Has(path) ? PackagedImages::Load(path)
+                                                         : nullptr;
     images.Put(PlainKey(), image);
     if (!image) RequestService::SendRequestBackground(imageId);
 }
@@ -84,8 +86,8 @@ void BackgroundItem::Paint(GraphicsContext &g) {
     UpdateShift();
     int left = x + offsetX + shiftX, top = y + offsetY + shiftY;
     int cameraX = Camera::x, cameraY = Camera::y;
-    bool isInHeight = top + image->GetHeight() >= cameraY && top <= cameraY + MainCanvas::screenHeight;
-    if (isInHeight && left + image->GetWidth() >= cameraX && left <= cameraX + MainCanvas::screenWidth) {
+    bool isInHeight = top + image->GetHeight() >= cameraY && top <= cameraY + Screen::height;
+    if (isInHeight && left + image->GetWidth() >= cameraX && left <= cameraX + Screen::width) {
         g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), transform, left, top,
                      AnchorCombos::TopLeft);
     }
@@ -106,7 +108,7 @@ void BackgroundItem::UpdateShift() {
 
 void BackgroundItem::PaintWater(GraphicsContext &g, int left, int top) const {
     constexpr int size = 24;
-    int frame = MainCanvas::stepCount % 8 / 4;
+    int frame = GameTime::stepCount % 8 / 4;
     g.SetClip(left, top, 2 * size, 14);
     for (int column : {0, size}) {
         g.DrawRegion(TileMap::waterImage, 0, size * frame, size, size, 0, left + column, top,
@@ -120,6 +122,6 @@ void BackgroundItem::PaintMirrored(GraphicsContext &g, const Ref<Image> &image, 
     if (imageId < 138 || (imageId >= 241 && imageId <= 265) || IsIn(neverMirroredIds, imageId)) return;
     int right = TileMap::pixelWidth - x - offsetX - shiftX;
     int cameraX = Camera::x;
-    if (right < cameraX || right - image->GetWidth() > cameraX + MainCanvas::screenWidth) return;
+    if (right < cameraX || right - image->GetWidth() > cameraX + Screen::width) return;
     g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), 2, right, top, AnchorCombos::TopRight);
 }

@@ -6,14 +6,15 @@
 #include <utility>
 
 #include "actors/AuraCharacter.h"
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
+#include "gfx/PackagedImages.h"
 #include "host/Files.h"
 #include "host/Texture.h"
 #include "host/Threads.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
+#include "world/Background.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 #include "world/WorldMapWindow.h"
@@ -162,7 +163,7 @@ std::string MiniMap::ReadCachedHash(int mapId) {
 
 void MiniMap::LoadImages() {
     const auto load = [](const char *name) {
-        return MainCanvas::LoadResImage(std::string("/x4/MiniMap/") + name);
+        return PackagedImages::LoadFromRoot(std::string("/x4/MiniMap/") + name);
     };
     playerImage = load("player");
     otherPlayerImage = load("player2");

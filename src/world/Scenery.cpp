@@ -4,9 +4,9 @@
 #include <fmt/format.h>
 #include <map>
 
-#include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "host/Log.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
@@ -20,7 +20,7 @@ std::string Suffix(int variant) {
 }  // namespace
 
 Ref<Image> Scenery::Load(const std::string &path) {
-    Ref<Image> image = MainCanvas::LoadImageForZoom(path);
+    Ref<Image> image = PackagedImages::LoadForZoom(path);
     return image && image->GetWidth() > 0 && image->GetHeight() > 0 ? image : nullptr;
 }
 

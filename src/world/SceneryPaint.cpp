@@ -3,12 +3,16 @@
 #include "actors/EffectList.h"
 #include "actors/FireworksShow.h"
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
+#include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
 #include "screens/ServerTexts.h"
+#include "ui/ClientOptions.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
@@ -17,7 +21,7 @@
 namespace {
 
 int CameraDepth() {
-    return std::min(Camera::y, MainCanvas::screenHeight);
+    return std::min(Camera::y, Screen::height);
 }
 
 // How far the camera lifts what lies so far away.
@@ -46,11 +50,11 @@ void Tile(GraphicsContext &g, const Ref<Image> &image, int moved, int y) {
 void Scenery::PaintPlain(GraphicsContext &g) {
     constexpr int above = 0x235653, below = 0x4D9677, rise = 50;
     static const Ref<Image> hills = Load("/bg/b63.png");
-    const int y = (Camera::y >> 3) + MainCanvas::screenHeight / 2 - rise;
-    MainCanvas::FillScreen(g, above);
+    const int y = (Camera::y >> 3) + Screen::height / 2 - rise;
+    Screen::Fill(g, above);
     Tile(g, hills, Camera::x >> 2, y);
     g.SetColor(below);
-    g.FillRect(0, y + GraphicsContext::GetImageHeight(hills), Camera::viewWidth, MainCanvas::screenHeight);
+    g.FillRect(0, y + GraphicsContext::GetImageHeight(hills), Camera::viewWidth, Screen::height);
 }
 
 void Scenery::Paint(GraphicsContext &g) {
@@ -82,7 +86,7 @@ bool Scenery::IsPainted(int index) const {
 
 void Scenery::PaintSky(GraphicsContext &g) const {
     // Where nothing else is painted, the last picture would show.
-    MainCanvas::FillScreen(g, kind.fill == SceneryKind::none ? MainCanvas::bgSkyColour : kind.fill);
+    Screen::Fill(g, kind.fill == SceneryKind::none ? Background::skyColour : kind.fill);
 
     const Layer &farthest = layers.back();
     if (!farthest.image) return;
@@ -99,9 +103,9 @@ void Scenery::PaintSky(GraphicsContext &g) const {
 }
 
 void Scenery::PaintSpecialSky(GraphicsContext &g) {
-    MainCanvas::FillScreen(g, DragonSummon::overlayColour);
+    Screen::Fill(g, DragonSummon::overlayColour);
     if (kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
-    if (ServerTexts::noticeImportant && !MainCanvas::lowGraphics) FireworksShow::Paint(g);
+    if (ServerTexts::noticeImportant && !ClientOptions::lowGraphics) FireworksShow::Paint(g);
 }
 
 void Scenery::PaintDecorations(GraphicsContext &g) {
@@ -116,8 +120,8 @@ void Scenery::PaintDecorations(GraphicsContext &g) {
 // A flash flickers for some paints, every so many steps.
 void Scenery::PaintLightning(GraphicsContext &g) {
     constexpr int interval = 200, length = 10;
-    if (flashCount == 0 && MainCanvas::stepCount % interval != 0) return;
-    if (++flashCount % 2 == 0) MainCanvas::FillScreen(g, 0xFFFFFF);
+    if (flashCount == 0 && GameTime::stepCount % interval != 0) return;
+    if (++flashCount % 2 == 0) Screen::Fill(g, 0xFFFFFF);
     if (flashCount == length) flashCount = 0;
 }
 
@@ -140,7 +144,7 @@ void Scenery::FillBelow(GraphicsContext &g, int index, const SceneryKind::Strip 
     constexpr int overlap = 80;
     const Layer &layer = layers[index];
     int colour = look.below;
-    if (type == 4 && index == 2 && !MainCanvas::IsZoomAboveOne()) colour = SceneryKind::nearer;
+    if (type == 4 && index == 2 && GraphicsContext::zoom == 1) colour = SceneryKind::nearer;
     if (colour == SceneryKind::none) return;
     if (colour == SceneryKind::own) colour = layer.bottomColour;
     if (colour == SceneryKind::nearer) colour = layers[index - 1].topColour;

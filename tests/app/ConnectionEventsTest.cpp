@@ -1,14 +1,16 @@
+#include "app/Connections.h"
 #include "app/GameApp.h"
+#include "app/MainCanvas.h"
 #include "net/SecondSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/LoginScreen.h"
 #include "screens/StartupScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Peer.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
-using Canvas = MainCanvas;
 using Kind = ConnectionEvent::Kind;
 
 constexpr bool mainSession = true, secondSession = false;
@@ -62,12 +64,12 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
     };
     for (const auto &test : tests) {
         SCOPED_TRACE(test.name);
-        Canvas::currentScreen = Make<ScreenBase>();
-        Canvas::resetToLoginRequested = false;
+        MainCanvas::currentScreen = Make<ScreenBase>();
+        MainCanvas::resetToLoginRequested = false;
         LoginScreen::connectionState = -1;
         EXPECT_EQ(Happen(test.events), test.sent);
         EXPECT_EQ(LoginScreen::connectionState, test.state);
-        EXPECT_EQ(Canvas::resetToLoginRequested, test.goesBack);
+        EXPECT_EQ(MainCanvas::resetToLoginRequested, test.goesBack);
     }
 }
 
@@ -91,17 +93,17 @@ TEST_F(ConnectionEventsTest, TheSecondSessionEndsWithTheMainOne) {
 }
 
 TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {
-    Canvas::currentScreen = Make<StartupScreen>();
+    MainCanvas::currentScreen = Make<StartupScreen>();
     LoginScreen::selectedServer = 1;
     std::string tried;
     for (int failures = 0; failures < 3; ++failures) {
         Happen({{Kind::Failed, mainSession}});
         tried += fmt::format("{}:{} ", GameApp::gameHost, GameApp::gamePort);
-        Canvas::CloseSessions();
+        Connections::CloseAll();
         host::Clock::Advance(1000);
     }
     EXPECT_EQ(tried, "127.0.0.1:1 127.0.0.3:3 127.0.0.3:3 ");
-    EXPECT_TRUE(Canvas::currentDialog);
+    EXPECT_TRUE(Dialogs::current);
 }
 
 }  // namespace

@@ -3,14 +3,15 @@
 #include "app/CanvasAction.h"
 #include "app/DialogBase.h"
 #include "app/Main.h"
+#include "app/MainCanvas.h"
+#include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 
 namespace {
-
-using Canvas = MainCanvas;
 
 constexpr int fire = -5, leftSoft = -21, rightSoft = -22;
 
@@ -19,7 +20,7 @@ constexpr int yes = CanvasAction::Reply76, no = CanvasAction::Reply77;
 const std::string saysYes = "76: 00 00 00 01", saysNo = "77: 00 00 00 02";
 
 Ref<Command> Button(int action, int number) {
-    return Make<Command>("?", Canvas::canvasInstance, action, number);
+    return Make<Command>("?", MainCanvas::Instance(), action, number);
 }
 
 class DialogsTest : public CanvasTest {
@@ -30,19 +31,18 @@ protected:
         std::string onFire, onLeft, onRight;  // "closes" when it only goes
     };
     const std::vector<Dialog> dialogs = {
-        {"ok", [] { Canvas::StartOkDialog("?"); }, "closes"},
-        {"action", [] { Canvas::StartActionDialog("?", yes, 1); }, saysYes},
-        {"yes or no", [] { Canvas::StartYesNoDialog("?", Button(yes, 1), Button(no, 2)); }, "", saysYes,
-         saysNo},
-        {"confirm", [] { Canvas::StartConfirmDialog("?", yes, 1, no, 2); }, saysYes, saysYes, saysNo},
-        {"text", [] { Canvas::textInputDialog->Show("?", Button(yes, 1), TextField::MODE_ANY); }, saysYes,
+        {"ok", [] { Dialogs::ShowOk("?"); }, "closes"},
+        {"action", [] { Dialogs::ShowAction("?", yes, 1); }, saysYes},
+        {"yes or no", [] { Dialogs::ShowYesNo("?", Button(yes, 1), Button(no, 2)); }, "", saysYes, saysNo},
+        {"confirm", [] { Dialogs::ShowConfirm("?", yes, 1, no, 2); }, saysYes, saysYes, saysNo},
+        {"text", [] { Dialogs::textInput->Show("?", Button(yes, 1), TextField::MODE_ANY); }, saysYes,
          "closes"},
     };
 
     std::string Outcome() {
         std::string said = sent.Take();
-        if (said.empty() && !Canvas::currentDialog) said = "closes";
-        Canvas::EndDialog();
+        if (said.empty() && !Dialogs::current) said = "closes";
+        Dialogs::End();
         return said;
     }
 };
@@ -62,11 +62,11 @@ TEST_F(DialogsTest, KeysPressTheirButtons) {
 
 // No button may do the work of the one that is seen under the finger.
 TEST_F(DialogsTest, TapsPressWhatTheyHit) {
-    const int row = Canvas::screenHeight - 28;
+    const int row = Screen::height - 28;
     for (const Dialog &dialog : dialogs) {
-        for (int x = 0; x < Canvas::screenWidth; ++x) {
+        for (int x = 0; x < Screen::width; ++x) {
             dialog.open();
-            const auto &shown = Canvas::currentDialog;
+            const auto &shown = Dialogs::current;
             const std::pair<Ref<Command>, std::string> buttons[] = {{shown->leftCommand, dialog.onLeft},
                                                                     {shown->centreCommand, dialog.onFire},
                                                                     {shown->rightCommand, dialog.onRight}};
@@ -74,8 +74,7 @@ TEST_F(DialogsTest, TapsPressWhatTheyHit) {
             for (int place = 0; place < 3; ++place) {
                 const auto &[button, outcome] = buttons[place];
                 if (!button || button->caption.empty()) continue;
-                const int left =
-                    button->IsPlaced() ? button->x : place * (Canvas::screenWidth - button->width) / 2;
+                const int left = button->IsPlaced() ? button->x : place * (Screen::width - button->width) / 2;
                 if (x >= left && x <= left + button->width) expected = outcome;
             }
             Tap(x, row);
@@ -96,14 +95,14 @@ TEST_F(DialogsTest, NothingIsAgreedToByComingBack) {
 
 // One tap or key does one thing, also when its place is taken by the next question.
 TEST_F(DialogsTest, TheNextQuestionWaitsForItsOwnAnswer) {
-    const auto askTwice = [] { Canvas::StartActionDialog("?", CanvasAction::AskForCode, {}); };
+    const auto askTwice = [] { Dialogs::ShowAction("?", CanvasAction::AskForCode, {}); };
     askTwice();
     PressKey(fire);
-    EXPECT_EQ(Canvas::currentDialog, Canvas::textInputDialog);
+    EXPECT_EQ(Dialogs::current, Dialogs::textInput);
     askTwice();
-    Tap(Canvas::halfWidth, Canvas::screenHeight - 28);
+    Tap(Screen::halfWidth, Screen::height - 28);
     Step();
-    EXPECT_EQ(Canvas::currentDialog, Canvas::textInputDialog);
+    EXPECT_EQ(Dialogs::current, Dialogs::textInput);
 }
 
 TEST_F(DialogsTest, CodesAreSentWhenTheyAreSixDigits) {
@@ -122,8 +121,8 @@ TEST_F(DialogsTest, CodesAreSentWhenTheyAreSixDigits) {
     };
     for (const auto &code : codes) {
         SCOPED_TRACE(code.typed);
-        Canvas::textInputDialog->field->SetText(code.typed);
-        Canvas::Instance()->PerformAction(code.action, {});
+        Dialogs::textInput->field->SetText(code.typed);
+        MainCanvas::Instance()->PerformAction(code.action, {});
         EXPECT_EQ(sent.Take(), code.sent);
         EXPECT_FALSE(HasLogged(code.typed));
     }

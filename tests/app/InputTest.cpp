@@ -1,37 +1,40 @@
 #include "app/DialogBase.h"
+#include "app/MainCanvas.h"
+#include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 
 namespace {
 
-using Canvas = MainCanvas;
-
 class InputTest : public CanvasTest {};
 
 TEST_F(InputTest, ASteadyHandTapsAndAMovingOneDrags) {
-    Canvas &canvas = *Canvas::Instance();
+    MainCanvas &canvas = *MainCanvas::Instance();
     for (const auto &[dx, dy, isTap] :
          {std::tuple(0, 0, true), {9, -9, true}, {10, 0, false}, {0, -10, false}}) {
         SCOPED_TRACE(fmt::format("{}, {}", dx, dy));
         canvas.PointerPressed(100, 100);
-        canvas.PointerDragged(100 + dx, 100 + dy);
-        EXPECT_EQ(Canvas::pointerDragging, !isTap);
-        canvas.PointerDragged(100, 100);  // coming back changes nothing
+        Pointer::Drag(100 + dx, 100 + dy);
+        EXPECT_EQ(Pointer::isDragging, !isTap);
+        Pointer::Drag(100, 100);  // coming back changes nothing
         canvas.PointerReleased(100, 100);
-        EXPECT_EQ(Canvas::pointerTap && Canvas::pointerUp, isTap);
+        EXPECT_EQ(Pointer::isTap && Pointer::isUp, isTap);
     }
 }
 
 // A tap that hit nothing is over with the step.
 TEST_F(InputTest, ATapMissesWhatOpensLater) {
-    Tap(Canvas::halfWidth, Canvas::screenHeight - 28);
-    Canvas::StartOkDialog("?");
+    Tap(Screen::halfWidth, Screen::height - 28);
+    Dialogs::ShowOk("?");
     Step();
-    EXPECT_TRUE(Canvas::currentDialog);
+    EXPECT_TRUE(Dialogs::current);
 }
 
 // Remembers what reaches the screen.
@@ -40,9 +43,9 @@ struct Listener : ScreenBase {
     void KeyPress(int code) override { codes.push_back(code); }
     void UpdateSoftKeys() override {
         for (int key = 0; key < GameKey::Count; ++key) {
-            if (Canvas::keyPressed[key]) pressed.push_back(key);
+            if (Keys::pressed[key]) pressed.push_back(key);
         }
-        Canvas::ClearPressedKeys();
+        Keys::ClearPressed();
     }
     std::vector<int> codes, pressed;
 };
@@ -57,7 +60,7 @@ TEST_F(InputTest, KeysGoToWhoeverIsOnTop) {
         std::vector<int> codes, pressed;
     } tests[] = {
         {"nothing", [] {}, [] {}, keys, {GameKey::Q, 7, GameKey::Tab, GameKey::Up, GameKey::Clear}},
-        {"dialog", [] { Canvas::StartOkDialog("?"); }, [] { Canvas::EndDialog(); }, {}, {}},
+        {"dialog", [] { Dialogs::ShowOk("?"); }, [] { Dialogs::End(); }, {}, {}},
         {"prompt",
          [&] { prompt->isShown = prompt->field->isFocus = true; },
          [&] { prompt->Close(); },
@@ -71,35 +74,35 @@ TEST_F(InputTest, KeysGoToWhoeverIsOnTop) {
     };
     for (const auto &test : tests) {
         SCOPED_TRACE(test.name);
-        Canvas::currentScreen = screen;
+        MainCanvas::currentScreen = screen;
         test.open();
         Step();
         screen->codes.clear();
         screen->pressed.clear();
         for (int code : keys) {
-            Canvas::Instance()->KeyPressed(code);
+            MainCanvas::Instance()->KeyPressed(code);
             Step();
         }
         EXPECT_EQ(screen->codes, test.codes);
         EXPECT_EQ(screen->pressed, test.pressed);
         test.close();
-        Canvas::ClearPressedKeys();
+        Keys::ClearPressed();
     }
 }
 
 TEST_F(InputTest, TextGoesToTheDialogsFieldAndNotBelow) {
-    Canvas::currentScreen = Make<Listener>();
+    MainCanvas::currentScreen = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
     prompt->isShown = prompt->field->isFocus = true;
-    Canvas::textInputDialog->Show("?", nullptr, TextField::MODE_ANY);
+    Dialogs::textInput->Show("?", nullptr, TextField::MODE_ANY);
     Step();
-    Canvas::Instance()->TextTyped("chào");
-    EXPECT_EQ(Canvas::textInputDialog->field->GetText(), "chào");
+    MainCanvas::Instance()->TextTyped("chào");
+    EXPECT_EQ(Dialogs::textInput->field->GetText(), "chào");
     EXPECT_EQ(prompt->field->GetText(), "");
 
-    Canvas::EndDialog();
+    Dialogs::End();
     Step();
-    Canvas::Instance()->TextTyped("ạ");
+    MainCanvas::Instance()->TextTyped("ạ");
     EXPECT_EQ(prompt->field->GetText(), "ạ");
 }
 

@@ -1,6 +1,8 @@
 #include "actors/Character.h"
+#include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "screens/AccountLoginScreen.h"
+#include "screens/WaitScreen.h"
 #include "tests/support/CanvasTest.h"
 
 namespace {
@@ -15,8 +17,8 @@ TEST_F(MainCanvasPaintTest, WaitingForTheLoginEndsInTime) {
     struct EmptyScreen : AccountLoginScreen {
         void Paint(GraphicsContext &) override {}
     };
-    MainCanvas::accountLoginScreen = Make<EmptyScreen>();
-    MainCanvas::currentScreen = MainCanvas::accountLoginScreen;
+    AccountLoginScreen::instance = Make<EmptyScreen>();
+    MainCanvas::currentScreen = AccountLoginScreen::instance;
     const auto isResetAfter = [&](int millis) {
         host::Clock::Advance(millis);
         canvas->Paint(g);
@@ -32,7 +34,7 @@ TEST_F(MainCanvasPaintTest, WaitingForTheLoginEndsInTime) {
     EXPECT_TRUE(isResetAfter(2000));
     wait(false);
     EXPECT_FALSE(isResetAfter(60000)) << "nothing is waited for";
-    MainCanvas::SetWaitDeadline(3000);
+    WaitScreen::SetDeadline(3000);
     wait(true);
     EXPECT_FALSE(isResetAfter(2000));
     EXPECT_TRUE(isResetAfter(2000)) << "a deadline of its own";

@@ -1,8 +1,8 @@
 #include <numeric>
 
-#include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "host/Files.h"
 #include "host/Secrets.h"
 #include "host/Settings.h"
@@ -88,18 +88,18 @@ TEST_F(ImageTest, IsLoadedForTheZoom) {
         Ref<Image> (*load)(const std::string &);
         int zoom, width;  // in device pixels; 0: none
     } cases[] = {
-        {"/bg/tree.png", MainCanvas::LoadImage, 4, 40},
-        {"/bg/tree.png", MainCanvas::LoadImage, 2, 20},
-        {"/bg/tree", MainCanvas::LoadImage, 1, 10},
-        {"/bag/1.png", MainCanvas::LoadImage, 3, 30},
-        {"/bag/2.png", MainCanvas::LoadImage, 1, 0},
-        {"/cuong/2.png", MainCanvas::LoadImage, 4, 0},
-        {"/bg/stone.png", MainCanvas::LoadImage, 2, 0},
-        {"/bg/sky.png", MainCanvas::LoadImageForZoom, 2, 40},
-        {"/bg/far.png", MainCanvas::LoadImageForZoom, 2, 40},
-        {"/bg/sky.png", MainCanvas::LoadImageForZoom, 3, 0},
-        {"/logo.png", MainCanvas::LoadResImage, 3, 40},
-        {"/none.png", MainCanvas::LoadResImage, 3, 0},
+        {"/bg/tree.png", PackagedImages::Load, 4, 40},
+        {"/bg/tree.png", PackagedImages::Load, 2, 20},
+        {"/bg/tree", PackagedImages::Load, 1, 10},
+        {"/bag/1.png", PackagedImages::Load, 3, 30},
+        {"/bag/2.png", PackagedImages::Load, 1, 0},
+        {"/cuong/2.png", PackagedImages::Load, 4, 0},
+        {"/bg/stone.png", PackagedImages::Load, 2, 0},
+        {"/bg/sky.png", PackagedImages::LoadForZoom, 2, 40},
+        {"/bg/far.png", PackagedImages::LoadForZoom, 2, 40},
+        {"/bg/sky.png", PackagedImages::LoadForZoom, 3, 0},
+        {"/logo.png", PackagedImages::LoadFromRoot, 3, 40},
+        {"/none.png", PackagedImages::LoadFromRoot, 3, 0},
     };
     for (const auto &test : cases) {
         GraphicsContext::zoom = test.zoom;

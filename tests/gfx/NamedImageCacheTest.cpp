@@ -1,3 +1,4 @@
+#include "core/GameTime.h"
 #include "core/SystemUtil.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/NamedImageCache.h"
@@ -23,7 +24,7 @@ struct NamedImageCacheTest : PictureTest {
 
     // An hour passes in which nobody looks.
     static void Forget() {
-        MainCanvas::clockSample += 3'600'000;
+        GameTime::now += 3'600'000;
         NamedImageCache::RemoveStale(10);
     }
 };

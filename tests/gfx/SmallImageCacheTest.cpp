@@ -1,6 +1,8 @@
+#include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/SmallImageCache.h"
 #include "tests/support/PictureTest.h"
+#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -108,13 +110,13 @@ TEST_F(SmallImageCacheTest, FindsIconsOnTheSheets) {
 TEST_F(SmallImageCacheTest, LetsGoOfManyIconsWithLowGraphics) {
     Announce(Png(red));
     const auto isForgotten = [&](int step) {
-        MainCanvas::stepCount = step;
+        GameTime::stepCount = step;
         SmallImageCache::PruneCache();
         sent.Take();
         Drawn(0);
         return !sent.Take().empty();
     };
-    MainCanvas::lowGraphics = true;
+    ClientOptions::lowGraphics = true;
     for (int id = 0; id < 200; ++id) Answer(id, Png(red));
     EXPECT_FALSE(isForgotten(1000));
     Answer(200, Png(red));

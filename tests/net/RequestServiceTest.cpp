@@ -3,8 +3,8 @@
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "actors/items/Item.h"
-#include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
+#include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
@@ -40,9 +40,9 @@ Ref<Item> ItemAt(int slot) {
 TEST(RequestService, WritesWhatTheServerReads) {
     host::Settings::Set("clientTag", "t");
     host::Settings::Set("quickPlayText", "q");
-    MainCanvas::screenWidth = 400;
-    MainCanvas::screenHeight = 300;
-    MainCanvas::touchScreen = true;
+    Screen::width = 400;
+    Screen::height = 300;
+    Screen::isTouch = true;
     Character::MyCharacter()->direction = -1;
     Character::MyCharacter()->x = 258;
     Character::MyCharacter()->y = 5;

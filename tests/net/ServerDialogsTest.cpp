@@ -5,6 +5,7 @@
 #include "tests/support/CanvasTest.h"
 #include "tests/support/SentMessages.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
 #include "ui/TextInputDialog.h"
@@ -31,19 +32,19 @@ struct ServerDialogsTest : CanvasTest {
 
 TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     Receive(88, {"Tên mới", 1, 2});
-    MainCanvas::textInputDialog->field->SetText("Mây");
-    MainCanvas::textInputDialog->centreCommand->Perform();
+    Dialogs::textInput->field->SetText("Mây");
+    Dialogs::textInput->centreCommand->Perform();
     EXPECT_EQ(sent.Take(), "88: 01 02 00 04 4D C3 A2 79");
 
     Receive(27, {"", 2, "một", 0, 7, "hai", 0, 8});
-    MainCanvas::commandMenu->selectedIndex = 1;
-    MainCanvas::commandMenu->PerformSelected();
+    CommandMenu::instance->selectedIndex = 1;
+    CommandMenu::instance->PerformSelected();
     EXPECT_EQ(sent.Take(), "27: 00 08");
-    MainCanvas::commandMenu->isOpen = false;
+    CommandMenu::instance->isOpen = false;
 
     Receive(32, {0, 9, "Cậu muốn mua gì?", 2, "Mua", "Thôi", 0, 0});
-    MainCanvas::commandMenu->selectedIndex = 0;
-    MainCanvas::commandMenu->PerformSelected();
+    CommandMenu::instance->selectedIndex = 0;
+    CommandMenu::instance->PerformSelected();
     EXPECT_EQ(sent.Take(), "32: 00 09 00");
 
     Receive(-125, {"Thẻ", 2, "Số seri", 0, "Mật khẩu", 2});

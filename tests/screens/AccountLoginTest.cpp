@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <sstream>
 
+#include "app/MainCanvas.h"
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "host/Files.h"
@@ -11,11 +12,11 @@
 #include "screens/SavedLogin.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
 
 namespace {
 
-using Canvas = MainCanvas;
 using Login = LoginScreen;
 
 constexpr int fire = -5, tab = -26, leftSoft = -21;
@@ -48,13 +49,13 @@ protected:
 
     static std::string Dialog() {
         std::string text;
-        if (Canvas::currentDialog)
-            for (const std::string &line : Canvas::infoDialog->lines) text += line + ' ';
+        if (Dialogs::current)
+            for (const std::string &line : Dialogs::info->lines) text += line + ' ';
         return text;
     }
 
     static void Type(const std::string &text) {
-        Canvas::Instance()->TextTyped(text);
+        MainCanvas::Instance()->TextTyped(text);
         Step();
     }
 
@@ -75,7 +76,7 @@ TEST_F(AccountLoginTest, WhatWasTypedIsPlayedWithAndKeptSecret) {
     PressKey(tab);
     Type("BiMat123");
     PressKey(fire);
-    ASSERT_EQ(Canvas::currentScreen, Canvas::loginScreen);
+    ASSERT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
 
     Login::connectionState = Login::connected;
     PressKey(fire);
@@ -104,12 +105,12 @@ TEST_F(AccountLoginTest, LogsInWithWhatIsThere) {
         RecordStore::SaveString("acc", login.account);
         RecordStore::SaveString("pass", login.password);
         RecordStore::SaveString("userAo0", login.quickPlay);
-        Canvas::loginScreen->SwitchToMe();
+        LoginScreen::instance->SwitchToMe();
         AccountLoginScreen::Instance()->LoginWithSavedAccount();
         EXPECT_EQ(Sent(), login.sent);
     }
     EXPECT_TRUE(AccountLoginScreen::Instance()->passwordField->IsFocused());
-    EXPECT_EQ(Canvas::currentScreen, Canvas::accountLoginScreen);
+    EXPECT_EQ(MainCanvas::currentScreen, AccountLoginScreen::instance);
 }
 
 TEST_F(AccountLoginTest, RegistersOnlyWhatCanBeAnAccount) {
@@ -132,7 +133,7 @@ TEST_F(AccountLoginTest, RegistersOnlyWhatCanBeAnAccount) {
     screen->FocusAccountField();
     screen->SwitchToMe();
     for (const auto &attempt : attempts) {
-        Canvas::EndDialog();
+        Dialogs::End();
         UiTexts::SetTextSet(attempt.textSet);
         screen->accountField->SetText(attempt.account);
         screen->passwordField->SetText(attempt.password);
@@ -168,7 +169,7 @@ TEST_F(AccountLoginTest, TheCaptchaTakesOnlyTheRightAnswerToEachQuestion) {
     screen->SwitchToMe();
     Step();
     const auto answer = [](const std::string &text) {
-        Canvas::EndDialog();
+        Dialogs::End();
         Step();
         Type(text);
         PressKey(fire);
@@ -176,10 +177,10 @@ TEST_F(AccountLoginTest, TheCaptchaTakesOnlyTheRightAnswerToEachQuestion) {
     };
     PressKey(tab);
     EXPECT_NE(answer("thu").find("điền đầy đủ"), std::string::npos);
-    Canvas::EndDialog();
+    Dialogs::End();
     PressKey(tab);
     EXPECT_NE(answer("bimat").find("trả lời captcha"), std::string::npos);
-    Canvas::EndDialog();
+    Dialogs::End();
     PressKey(tab);
     for (int i = 0; i < 100; ++i) {
         const std::string said = answer("-1");

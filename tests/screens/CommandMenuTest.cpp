@@ -1,9 +1,11 @@
-#include "app/GameKey.h"
+#include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
+#include "ui/Keys.h"
 
 namespace {
 
@@ -26,11 +28,11 @@ protected:
         int chosen = 0;
     };
     const Ref<Listener> listener = Make<Listener>();
-    const Ref<CommandMenu> menu = MainCanvas::commandMenu;
+    const Ref<CommandMenu> menu = CommandMenu::instance;
 };
 
 TEST_F(CommandMenuTest, PerformsWhatWasTapped) {
-    const int bottom = MainCanvas::screenHeight - 8;
+    const int bottom = Screen::height - 8;
     const struct {
         const char *name;
         int count, x, y, chosen;
@@ -70,7 +72,7 @@ TEST_F(CommandMenuTest, KeepsLongCaptionsInsideTheirButtons) {
 
 TEST_F(CommandMenuTest, ForgetsAChoiceThatWasCancelled) {
     Open(3);
-    MainCanvas::keyPressed[GameKey::Fire] = MainCanvas::keyPressed[GameKey::RightSoft] = true;
+    Keys::pressed[GameKey::Fire] = Keys::pressed[GameKey::RightSoft] = true;
     Wait(60);
     EXPECT_FALSE(menu->isOpen);
     Open(2);

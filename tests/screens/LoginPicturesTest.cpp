@@ -1,5 +1,6 @@
 #include <functional>
 
+#include "app/MainCanvas.h"
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "gfx/FramePainter.h"
@@ -13,10 +14,10 @@
 #include "screens/StartupScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
-using Canvas = MainCanvas;
 using Login = LoginScreen;
 
 constexpr int tab = -26;
@@ -37,38 +38,38 @@ protected:
 
     void Save(const std::string &name) {
         SavePicture(fmt::format("login-zoom{}-{}", GetParam(), name),
-                    Painted(Width(), Height(), [](auto &g) { Canvas::Instance()->Paint(g); }));
+                    Painted(Width(), Height(), [](auto &g) { MainCanvas::Instance()->Paint(g); }));
     }
 
     static void SelectServer() {
         Login::TakeSelectedServer();
         Login::resourcesReady = true;
         Login::autoConnect = false;
-        Canvas::loginScreen->SwitchToMe();
+        LoginScreen::instance->SwitchToMe();
     }
 };
 
 TEST_P(LoginPictures, ArePainted) {
-    Canvas::currentScreen = Make<StartupScreen>();
+    MainCanvas::currentScreen = Make<StartupScreen>();
     Save("start");
     StartupScreen::frameCount = 30;
     Save("start-waiting");
 
     Login::FillServerTable("Luyện tập:127.0.0.1:1:0,0,0");
-    Canvas::serverSelectScreen->SwitchToMe();
+    ServerSelectScreen::instance->SwitchToMe();
     Step();
     Save("servers-one");
     std::string servers;
     for (int i = 1; i <= 14; ++i) servers += fmt::format("Vũ trụ {}:127.0.0.1:{}:{},", i, i, int(i > 11));
     Login::FillServerTable(servers + "0,0");
     Login::selectedServer = 3;
-    Canvas::serverSelectScreen->SwitchToMe();
+    ServerSelectScreen::instance->SwitchToMe();
     Step();
     Save("servers");
     servers.clear();
     for (int i = 1; i <= 40; ++i) servers += fmt::format("Vũ trụ {}:127.0.0.1:{}:{},", i, i, int(i > 39));
     Login::FillServerTable(servers + "0,0");
-    Canvas::serverSelectScreen->SwitchToMe();
+    ServerSelectScreen::instance->SwitchToMe();
     Step();
     Save("servers-many");
 
@@ -85,23 +86,23 @@ TEST_P(LoginPictures, ArePainted) {
     for (int i = 0; i < 12; ++i) Step();
     Save("menu-connecting");
 
-    Canvas::loginScreen->SelectServer();
+    LoginScreen::instance->SelectServer();
     Step();
     Save("connecting");
-    Canvas::EndDialog();
+    Dialogs::End();
     Login::connectWait = 4;
     Login::autoConnect = true;
     for (int i = 0; i < 110; ++i) Step();
     Save("question");
-    Canvas::EndDialog();
-    Canvas::loginScreen->PerformAction(14, nullptr);
+    Dialogs::End();
+    LoginScreen::instance->PerformAction(14, nullptr);
     Step();
     Save("delete-data");
-    Canvas::EndDialog();
-    Canvas::loginScreen->PerformAction(8, nullptr);
+    Dialogs::End();
+    LoginScreen::instance->PerformAction(8, nullptr);
     for (int i = 0; i < 30; ++i) Step();
     Save("graphics");
-    Canvas::commandMenu->isOpen = false;
+    CommandMenu::instance->isOpen = false;
 
     RecordStore::SaveString("acc", "");
     const Ref<AccountLoginScreen> account = AccountLoginScreen::Instance();
@@ -124,20 +125,20 @@ TEST_P(LoginPictures, ArePainted) {
     account->PerformAction(2002, nullptr);
     Step();
     Save("account-register-question");
-    Canvas::EndDialog();
+    Dialogs::End();
     account->PerformAction(2003, nullptr);
     for (int i = 0; i < 30; ++i) Step();
     Save("account-menu");
-    Canvas::commandMenu->isOpen = false;
+    CommandMenu::instance->isOpen = false;
     CaptchaLoginScreen::Instance()->SwitchToMe();
     Step();
     Save("captcha");
 
     Login::resourcesReady = false;
-    Canvas::loginScreen->ShowInstance();
+    LoginScreen::instance->ShowInstance();
     Step();
     Save("download-offer");
-    Canvas::loginScreen->ResetAndShow();
+    LoginScreen::instance->ResetAndShow();
     Login::downloadTotal = 200;
     Login::downloadPercent = 35;
     Step();

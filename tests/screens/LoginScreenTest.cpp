@@ -1,6 +1,9 @@
 #include <thread>
 
+#include "app/Connections.h"
+#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
+#include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
@@ -11,11 +14,11 @@
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Peer.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
 
 namespace {
 
-using Canvas = MainCanvas;
 using Login = LoginScreen;
 
 constexpr int left = -3, right = -4, down = -2, fire = -5, leftSoft = -21, rightSoft = -22;
@@ -33,9 +36,9 @@ protected:
     }
 
     static void StartUp() {
-        Canvas::CloseSessions();
+        Connections::CloseAll();
         StartupScreen::ClearStartFlag();
-        Canvas::currentScreen = Make<StartupScreen>();
+        MainCanvas::currentScreen = Make<StartupScreen>();
         Run(31);
     }
 
@@ -51,13 +54,13 @@ protected:
     }
 
     static void ShowMenu(int connectionState) {
-        Canvas::EndDialog();
+        Dialogs::End();
         Login::FillServerTable("A:127.0.0.1:1:0,B:127.0.0.1:1:1,C:127.0.0.1:1:0,D:127.0.0.1:1:2,0,0");
         Login::TakeSelectedServer();
         Login::resourcesReady = true;
         Login::autoConnect = false;
         Login::connectionState = connectionState;
-        Canvas::loginScreen->SwitchToMe();
+        LoginScreen::instance->SwitchToMe();
     }
 };
 
@@ -65,28 +68,28 @@ TEST_F(LoginScreenTest, ThePlayerChoosesAServerOnceAndIsConnectedFromThenOn) {
     Peer peer;
     host::Settings::Set("serverList", fmt::format("A:127.0.0.1:1:0,B:127.0.0.1:{}:0,0,0", peer.port));
     StartUp();
-    ASSERT_EQ(Canvas::currentScreen, Canvas::serverSelectScreen);
+    ASSERT_EQ(MainCanvas::currentScreen, ServerSelectScreen::instance);
     EXPECT_EQ(GameSession::IsConnected(), false);
     PressKey(right);
     PressKey(fire);
-    EXPECT_EQ(Canvas::currentScreen, Canvas::loginScreen);
+    EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
     Serve(peer);
     EXPECT_TRUE(sent.Take().starts_with("-29: 02"));
     Run(2);
-    EXPECT_FALSE(Canvas::currentDialog);
+    EXPECT_FALSE(Dialogs::current);
 
     StartUp();
-    EXPECT_EQ(Canvas::currentScreen, StartupScreen::instance);
+    EXPECT_EQ(MainCanvas::currentScreen, StartupScreen::instance);
     Serve(peer);
     Run(150);
-    EXPECT_EQ(Canvas::currentScreen, Canvas::loginScreen);
+    EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
     EXPECT_EQ(Login::connectionState, Login::connected);
 }
 
 TEST_F(LoginScreenTest, AListThatNobodyCanReadDoesNotKeepThePlayerOut) {
     host::Settings::Set("serverList", "Sao Mai");
     StartUp();
-    EXPECT_EQ(Canvas::currentScreen, Canvas::serverSelectScreen);
+    EXPECT_EQ(MainCanvas::currentScreen, ServerSelectScreen::instance);
     EXPECT_TRUE(HasLogged("serverList"));
 }
 
@@ -107,17 +110,17 @@ TEST_F(LoginScreenTest, KeysChooseAmongTheServersOfARegion) {
         SCOPED_TRACE(fmt::format("{} keys, server {}", choice.keys.size(), choice.server));
         Login::selectedServer = 0;
         ShowMenu(Login::notConnected);
-        Canvas::serverSelectScreen->SwitchToMe();
+        ServerSelectScreen::instance->SwitchToMe();
         for (int key : choice.keys) PressKey(key);
         PressKey(fire);
         EXPECT_EQ(Login::selectedServer, choice.server);
         EXPECT_EQ(RecordStore::LoadInt("svselect"), choice.server);
-        EXPECT_EQ(Canvas::currentScreen, Canvas::loginScreen);
+        EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
     }
 }
 
 TEST_F(LoginScreenTest, OnlyTheServerCanBeChangedBeforeItIsConnected) {
-    const int middle = Canvas::halfWidth, top = Canvas::halfHeight - 45 + 28;
+    const int middle = Screen::halfWidth, top = Screen::halfHeight - 45 + 28;
     const std::function<void()> plays[] = {[&] { Tap(middle, top + 5); }, [] { PressKey(fire); }};
     for (const auto &play : plays) {
         ShowMenu(Login::connecting);
@@ -131,14 +134,14 @@ TEST_F(LoginScreenTest, OnlyTheServerCanBeChangedBeforeItIsConnected) {
     }
     ShowMenu(Login::connecting);
     Tap(middle, top + 65);
-    EXPECT_EQ(Canvas::currentScreen, Canvas::serverSelectScreen);
+    EXPECT_EQ(MainCanvas::currentScreen, ServerSelectScreen::instance);
 }
 
 // Nobody listens on the server's port.
 TEST_F(LoginScreenTest, TriesAgainAndThenAsksWhetherToGoElsewhere) {
     ShowMenu(Login::notConnected);
     Login::autoConnect = true;
-    const auto isAsking = [] { return Canvas::currentDialog && Canvas::currentDialog->leftCommand; };
+    const auto isAsking = [] { return Dialogs::current && Dialogs::current->leftCommand; };
     int steps = 0;
     while (!isAsking() && steps < 1000) Run(1), ++steps;
     EXPECT_NEAR(steps, 400, 5);
@@ -146,34 +149,34 @@ TEST_F(LoginScreenTest, TriesAgainAndThenAsksWhetherToGoElsewhere) {
     EXPECT_FALSE(isAsking());
     while (!isAsking() && steps < 2000) Run(1), ++steps;
     PressKey(leftSoft);
-    EXPECT_EQ(Canvas::currentScreen, Canvas::serverSelectScreen);
-    EXPECT_FALSE(Canvas::currentDialog);
+    EXPECT_EQ(MainCanvas::currentScreen, ServerSelectScreen::instance);
+    EXPECT_FALSE(Dialogs::current);
 }
 
 TEST_F(LoginScreenTest, ClosesNoDialogButItsOwn) {
     ShowMenu(Login::notConnected);
     Login::autoConnect = true;
     Run(2);
-    Canvas::EndDialog();
+    Dialogs::End();
     Login::cornerCommand->Perform();
-    const Ref<Command> yes = Canvas::currentDialog->leftCommand;
+    const Ref<Command> yes = Dialogs::current->leftCommand;
     Run(300);
     Login::connectionState = Login::connected;
     Run(2);
-    ASSERT_TRUE(Canvas::currentDialog);
-    EXPECT_EQ(Canvas::currentDialog->leftCommand, yes);
+    ASSERT_TRUE(Dialogs::current);
+    EXPECT_EQ(Dialogs::current->leftCommand, yes);
 }
 
 TEST_F(LoginScreenTest, DownloadsWhatIsMissingUntilThePlayerHasEnough) {
     ShowMenu(Login::connected);
     RecordStore::SaveString("acc", "thu");
     RecordStore::SaveString("ResVersion", "7");
-    Canvas::loginScreen->ShowInstance();
+    LoginScreen::instance->ShowInstance();
     EXPECT_TRUE(Login::resourcesReady) << "nothing is missing";
 
-    Canvas::loginScreen->ResetAndShow();
+    LoginScreen::instance->ResetAndShow();
     EXPECT_EQ(sent.Take(), "-87:\n-74: 01");
-    Canvas::loginScreen->ShowInstance();
+    LoginScreen::instance->ShowInstance();
     EXPECT_EQ(sent.Take(), "");
     PressKey(fire);
     EXPECT_EQ(sent.Take(), "-87:\n-74: 01");

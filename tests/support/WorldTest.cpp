@@ -1,10 +1,14 @@
 #include "tests/support/WorldTest.h"
 
+#include "app/Connections.h"
+#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/FramePainter.h"
+#include "gfx/GraphicsContext.h"
 #include "host/Labels.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/LoginScreen.h"
 #include "screens/PopupFrame.h"
 #include "tests/support/Painted.h"
@@ -39,7 +43,7 @@ void WorldTest::Session::Close() {
 WorldTest::WorldTest() {
     FramePainter::LoadCornerImages();
     PopupFrame::LoadImages();
-    GameScreen::LoadHudImages();
+    Hud::LoadHudImages();
     CommandMenu::LoadButtonImages();
     host::Labels::Watch();
 
@@ -48,8 +52,8 @@ WorldTest::WorldTest() {
     LoginScreen::FillServerTable("Luyện tập:127.0.0.1:1:0,0,0");
     LoginScreen::TakeSelectedServer();
     LoginScreen::resourcesReady = true;
-    MainCanvas::loginScreen->SwitchToMe();
-    MainCanvas::ConnectGameSession();
+    LoginScreen::instance->SwitchToMe();
+    Connections::ConnectGame();
     AwaitRequest("is a client");
 }
 
@@ -61,7 +65,7 @@ WorldTest::~WorldTest() {
 void WorldTest::Step(int count) {
     for (; count > 0; --count) {
         host::Clock::Advance(1000 / stepsPerSecond);
-        if (MainCanvas::stepCount % 2 == 0) world.Step();
+        if (GameTime::stepCount % 2 == 0) world.Step();
         CanvasTest::Step();
         Deliver();
         Paint();

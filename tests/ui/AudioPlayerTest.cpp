@@ -1,11 +1,11 @@
 #include <thread>
 
-#include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
 #include "host/Files.h"
 #include "host/Sound.h"
 #include "tests/support/ClientTest.h"
 #include "ui/AudioPlayer.h"
+#include "ui/ClientOptions.h"
 
 // Silence of some length, in a form that every player reads.
 static Bytes Wave(int millis) {
@@ -51,10 +51,10 @@ TEST_F(AudioPlayerTest, BackgroundLoopsUnlessItIsTheArrivalMusicOrMissing) {
     AudioPlayer::PlayBackground(2, 1);
     AudioPlayer::PlayBackground(99, 1);
     EXPECT_FALSE(AudioPlayer::IsPlaying());
-    MainCanvas::soundEnabled = false;
+    ClientOptions::soundEnabled = false;
     AudioPlayer::PlayBackground(1, 1);
     EXPECT_FALSE(AudioPlayer::IsPlaying());
-    MainCanvas::soundEnabled = true;
+    ClientOptions::soundEnabled = true;
     AudioPlayer::PlayBackground(1, 1);
     EXPECT_TRUE(AudioPlayer::IsPlaying());
     AudioPlayer::StopAll();

@@ -1,15 +1,15 @@
-#include "app/GameKey.h"
-#include "app/MainCanvas.h"
 #include "app/ScreenScaler.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/Application.h"
 #include "host/Painter.h"
 #include "screens/GamePanel.h"
 #include "tests/support/ClientTest.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
+#include "ui/Keys.h"
 
 namespace {
 
@@ -17,17 +17,16 @@ struct InfoPopupTest : ClientTest {
     InfoPopupTest() {
         host::Window::Open(1152, 660, {.offscreen = true});
         GraphicsContext::zoom = 2;
-        MainCanvas::screenWidth = 576;
-        MainCanvas::screenHeight = 330;
+        Screen::width = 576;
+        Screen::height = 330;
         BitmapFont::LoadFonts();
-        MainCanvas::framePainter = Make<FramePainter>();
-        MainCanvas::gamePanel = Make<GamePanel>();
+        GamePanel::instance = Make<GamePanel>();
     }
     ~InfoPopupTest() override { host::Window::Close(); }
 
     static void Press(int key) {
         for (int i = 0; i < 11; ++i) InfoPopup::pagedPopup->Update();  // it can't be dismissed at once
-        MainCanvas::keyPressed[key] = true;
+        Keys::pressed[key] = true;
         InfoPopup::pagedPopup->UpdateInput();
     }
 };
@@ -51,7 +50,7 @@ TEST_F(InfoPopupTest, ScrollsAPageThatIsTooLong) {
     for (int i = 0; i < 1000; ++i) words += "lời ";
     InfoPopup::ShowPagedText(words, 1000, nullptr);
     auto popup = InfoPopup::pagedPopup;
-    EXPECT_LT(popup->height, MainCanvas::screenHeight);
+    EXPECT_LT(popup->height, Screen::height);
     EXPECT_EQ(popup->height + popup->maxScroll, 12 * popup->lines.Size() + 25);
     EXPECT_TRUE(popup->scrollable);
 }

@@ -2,10 +2,13 @@
 
 #include "app/CanvasAction.h"
 #include "app/DialogBase.h"
+#include "app/MainCanvas.h"
+#include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "screens/TwoFieldScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/InputDialogScreen.h"
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
@@ -13,20 +16,20 @@
 
 namespace {
 
-using Canvas = MainCanvas;
-
 constexpr int enter = -5, backspace = -8, tab = -26;
 
 // Whatever asks the player for texts: it must open, take them, answer and go.
 class QuestionsTest : public CanvasTest {
 protected:
-    static void Type(const std::string &text) { Canvas::Instance()->TextTyped(text); }
+    static void Type(const std::string &text) { MainCanvas::Instance()->TextTyped(text); }
     static void Tap(const TextField &field) { CanvasTest::Tap(field.x + 30, field.y + 10); }
     static void Tap(const Command &button) {
         if (button.IsPlaced()) return CanvasTest::Tap(button.x + 10, button.y + 10);
-        CanvasTest::Tap(Canvas::halfWidth, Canvas::screenHeight - 10);  // the middle of the bar
+        CanvasTest::Tap(Screen::halfWidth, Screen::height - 10);  // the middle of the bar
     }
-    static const Array<Ref<TextField>> &Fields() { return Canvas::currentScreen.As<FormScreen>()->fields; }
+    static const Array<Ref<TextField>> &Fields() {
+        return MainCanvas::currentScreen.As<FormScreen>()->fields;
+    }
 
     struct Form {
         const char *name;
@@ -52,35 +55,35 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
             Step();
             for (const char *text : {"đ", "2"}) {
                 PressKey(enter);
-                EXPECT_TRUE(Canvas::currentDialog) << "a field is empty";
-                Canvas::EndDialog();
+                EXPECT_TRUE(Dialogs::current) << "a field is empty";
+                Dialogs::End();
                 const Ref<TextField> field = Fields()[text[0] == '2'];
                 byKeys ? PressKey(tab) : Tap(*field);
                 Type(text);
             }
-            const Ref<Command> button = Canvas::currentScreen->centreCommand;
+            const Ref<Command> button = MainCanvas::currentScreen->centreCommand;
             byKeys ? PressKey(enter) : Tap(*button);
             EXPECT_EQ(sent.Take(), form.answer);
-            EXPECT_EQ(Canvas::currentScreen, GameScreen::Instance());
+            EXPECT_EQ(MainCanvas::currentScreen, GameScreen::Instance());
 
             form.open();
             EXPECT_EQ(Fields()[0]->GetText(), "");
-            Tap(*Canvas::currentScreen->leftCommand);
-            EXPECT_EQ(Canvas::currentScreen, GameScreen::Instance());
+            Tap(*MainCanvas::currentScreen->leftCommand);
+            EXPECT_EQ(MainCanvas::currentScreen, GameScreen::Instance());
         }
     }
 }
 
 TEST_F(QuestionsTest, TheDialogListensEachTimeItOpens) {
-    const auto yes = Make<Command>("?", Canvas::canvasInstance, CanvasAction::Reply88, 1);
+    const auto yes = Make<Command>("?", MainCanvas::Instance(), CanvasAction::Reply88, 1);
     for (bool byKeys : {true, false, true}) {
-        Canvas::textInputDialog->Show("?", yes, TextField::MODE_ANY);
+        Dialogs::textInput->Show("?", yes, TextField::MODE_ANY);
         CanvasTest::Tap(5, 5);
         Type("đ2");
         PressKey(backspace);
         byKeys ? PressKey(enter) : Tap(*yes);
         EXPECT_EQ(sent.Take(), "88: 00 01 00 02 C4 91");
-        EXPECT_FALSE(Canvas::currentDialog);
+        EXPECT_FALSE(Dialogs::current);
     }
 }
 
@@ -95,7 +98,7 @@ struct Listener : PromptListener {
 };
 
 TEST_F(QuestionsTest, ThePromptAnswersOnceASecond) {
-    Canvas::currentScreen = Make<Game>();
+    MainCanvas::currentScreen = Make<Game>();
     const auto listener = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
     prompt->Open(listener, "!");
@@ -109,7 +112,7 @@ TEST_F(QuestionsTest, ThePromptAnswersOnceASecond) {
 }
 
 TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
-    Canvas::currentScreen = Make<Game>();
+    MainCanvas::currentScreen = Make<Game>();
     const auto listener = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
     prompt->title = "Nhập tốc độ game";

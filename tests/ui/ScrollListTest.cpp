@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "app/MainCanvas.h"
+#include "ui/Pointer.h"
 #include "ui/ScrollList.h"
 
 namespace {
@@ -10,14 +10,14 @@ struct ScrollListTest : testing::Test {
     ScrollListTest() { list.SetUp(10, 20, 0, 50, 100, 100, true, 1); }
 
     SmallRecord Touch(int y) {
-        MainCanvas::pointerDown = true;
-        MainCanvas::pointerX = 10;
-        MainCanvas::pointerY = y;
+        Pointer::isDown = true;
+        Pointer::x = 10;
+        Pointer::y = y;
         return Step();
     }
     SmallRecord LetGo() {
-        MainCanvas::pointerDown = false;
-        MainCanvas::pointerUp = true;
+        Pointer::isDown = false;
+        Pointer::isUp = true;
         return Step();
     }
     SmallRecord Step() {
@@ -32,11 +32,11 @@ struct ScrollListTest : testing::Test {
 TEST_F(ScrollListTest, TellsTapsFromDrags) {
     for (auto [end, tapped] : {std::pair{119, true}, {120, false}}) {
         Touch(100);
-        MainCanvas::pointerY = end;
+        Pointer::y = end;
         auto result = LetGo();
         EXPECT_EQ(result.tapped, tapped) << end;
         EXPECT_EQ(result.index, tapped ? 3 : -1) << end;
-        EXPECT_FALSE(MainCanvas::pointerUp);
+        EXPECT_FALSE(Pointer::isUp);
         for (int i = 0; i < 30; ++i) Step();  // a fling runs out
         list.targetY = list.shownY = 0;
     }
@@ -82,10 +82,10 @@ TEST(ScrollList, TakesNothingForAnswer) {
     list.SetUp(25, 40, 0, 0, 120, 200, true, 3);
     EXPECT_EQ(list.maxY, 160);
     list.SetUp(5, 0, 0, 0, 100, 100, true, 0);
-    MainCanvas::pointerDown = true;
+    Pointer::isDown = true;
     list.UpdateTouch();
-    MainCanvas::pointerDown = false;
-    MainCanvas::pointerUp = true;
+    Pointer::isDown = false;
+    Pointer::isUp = true;
     EXPECT_EQ(list.UpdateTouch().index, 0);
 }
 

@@ -1,12 +1,13 @@
 #include <functional>
 
-#include "app/MainCanvas.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/Screen.h"
 #include "host/Application.h"
 #include "host/System.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Painted.h"
+#include "ui/Pointer.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -17,8 +18,8 @@ class TextFieldTest : public ClientTest {
 protected:
     TextFieldTest() {
         host::Window::Open(200, 60, {.offscreen = true});
-        MainCanvas::screenWidth = 200;
-        MainCanvas::screenHeight = 60;
+        Screen::width = 200;
+        Screen::height = 60;
         BitmapFont::LoadFonts();
         field = NewField();
     }
@@ -42,11 +43,11 @@ protected:
         field->KeyPressed('v');
     }
     void Tap(int x, int y) {
-        MainCanvas::pointerX = x;
-        MainCanvas::pointerY = y;
-        MainCanvas::pointerUp = true;
+        Pointer::x = x;
+        Pointer::y = y;
+        Pointer::isUp = true;
         field->Update();
-        MainCanvas::pointerUp = false;
+        Pointer::isUp = false;
     }
     std::vector<std::uint8_t> Picture() {
         return Painted(200, 60, [this](auto &g) { field->Paint(g); }).rgba;

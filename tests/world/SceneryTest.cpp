@@ -1,10 +1,13 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/Files.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Painted.h"
+#include "ui/ClientOptions.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
@@ -31,18 +34,18 @@ protected:
 
     static void SetScreen(int width, int height, int zoom) {
         GraphicsContext::zoom = zoom;
-        MainCanvas::screenWidth = Camera::viewWidth = width;
-        MainCanvas::screenHeight = Camera::viewHeight = height;
+        Screen::width = Camera::viewWidth = width;
+        Screen::height = Camera::viewHeight = height;
         Camera::twoThirdsViewHeight = 2 * height / 3;
         Camera::x = Camera::y = 0;
     }
 
     static host::Pixels Paint() {
-        const int width = MainCanvas::screenWidth, height = MainCanvas::screenHeight;
+        const int width = Screen::width, height = Screen::height;
         return Painted(width * GraphicsContext::zoom, height * GraphicsContext::zoom, [&](auto &g) {
             g.SetColor(unpainted);
             g.FillRect(0, 0, width, height);
-            MainCanvas::PaintBackground(g);
+            Background::Paint(g);
         });
     }
 
@@ -82,7 +85,7 @@ TEST_F(SceneryTest, EveryTypePaintsWithAnyArt) {
             for (int strip = 0; strip < strips && art != "missing"; ++strip)
                 SaveStrip(type, strip, art == "whole" ? whole[strip] : Bytes{1, 2, 3});
             TileMap::loadedBackgroundId = -1;
-            MainCanvas::LoadBackground(type);
+            Background::Load(type);
             for (int camera : {0, 700}) {
                 SCOPED_TRACE(fmt::format("{} art, type {}, camera {}", art, type, camera));
                 Camera::x = Camera::y = camera;
@@ -100,7 +103,7 @@ TEST_F(SceneryTest, FartherStripsMoveLess) {
     constexpr int type = 38, strips = 4;
     UseArt("marked");
     for (int strip = 0; strip < strips; ++strip) SaveStrip(type, strip, MarkedStrip(strip));
-    MainCanvas::LoadBackground(type);
+    Background::Load(type);
 
     const struct {
         int camera;
@@ -118,17 +121,17 @@ TEST_F(SceneryTest, IsLoadedAgainOnlyWhenSomethingChanged) {
     UseArt("missing");
     const auto hasTried = [] {  // whoever loads finds the sky's colour anew
         Paint();
-        return std::exchange(MainCanvas::bgSkyColour, unpainted) != unpainted;
+        return std::exchange(Background::skyColour, unpainted) != unpainted;
     };
-    MainCanvas::LoadBackground(38);
+    Background::Load(38);
     EXPECT_TRUE(hasTried());
     EXPECT_FALSE(hasTried()) << "next repaint";
-    MainCanvas::LoadBackground(38);
+    Background::Load(38);
     EXPECT_FALSE(hasTried()) << "next map with the same scenery";
     TileMap::backgroundVariant = 1;
-    MainCanvas::LoadBackground(38);
+    Background::Load(38);
     EXPECT_TRUE(hasTried()) << "other variant";
-    MainCanvas::lowGraphicsAtStart = true;
+    ClientOptions::lowGraphicsAtStart = true;
     EXPECT_TRUE(hasTried()) << "low graphics";
     EXPECT_FALSE(hasTried()) << "still low graphics";
 }
@@ -138,7 +141,7 @@ TEST_F(SceneryTest, LoginPictures) {
     for (auto [width, height, zoom] : {std::array{576, 330, 2}, std::array{720, 320, 1}}) {
         SetScreen(width, height, zoom);
         TileMap::loadedBackgroundId = -1;
-        MainCanvas::LoadBackground(38);
+        Background::Load(38);
         const host::Pixels picture = Paint();
         EXPECT_EQ(FindColumn(picture, unpainted), -1);
         SavePicture(fmt::format("scenery-zoom{}", zoom), picture);

@@ -1,9 +1,12 @@
 // What the server asks and tells the player.
 
+#include "ui/Dialogs.h"
+
 #include "actors/AuraCharacter.h"
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
+#include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
@@ -65,7 +68,7 @@ void OpenTextPrompt(Message &message) {
     auto &reader = message.Reader();
     std::string prompt = reader.ReadUtf();
     auto agree = Make<Command>("Đồng ý", Canvas(), CanvasAction::Reply88, int{reader.ReadShort()});
-    MainCanvas::textInputDialog->Show(prompt, agree, TextField::MODE_ANY);
+    Dialogs::textInput->Show(prompt, agree, TextField::MODE_ANY);
 }
 
 void OpenNumberedMenu(Message &message) {
@@ -76,17 +79,16 @@ void OpenNumberedMenu(Message &message) {
         std::string caption = reader.ReadUtf();
         entries.AddElement(Make<Command>(caption, Canvas(), CanvasAction::Reply27, int{reader.ReadShort()}));
     }
-    MainCanvas::commandMenu->OpenFromServer(entries);
+    CommandMenu::instance->OpenFromServer(entries);
 }
 
 void AskQuestion(Message &message) {
     auto &reader = message.Reader();
-    MainCanvas::commandMenu->isOpen = false;
+    CommandMenu::instance->isOpen = false;
     if (reader.ReadByte() != 0) return;
     std::string question = reader.ReadUtf(), value = reader.ReadUtf();
-    MainCanvas::StartYesNoDialog(question,
-                                 Make<Command>("Có", Canvas(), CanvasAction::AgreeToQuestion, value),
-                                 Make<Command>("Không", Canvas(), CanvasAction::Refuse));
+    Dialogs::ShowYesNo(question, Make<Command>("Có", Canvas(), CanvasAction::AgreeToQuestion, value),
+                       Make<Command>("Không", Canvas(), CanvasAction::Refuse));
 }
 
 // Somebody on the map; nobody when the server speaks for who isn't there.
@@ -136,11 +138,11 @@ void Talk(Message &message) {
         npc->avatarImageId = reader.ReadShort();
     }
     InfoPopup::ShowPagedText(words, untilDismissed, npc);
-    MainCanvas::gamePanel->Close();
+    GamePanel::instance->Close();
 }
 
 void TalkAtLength(Message &message) {
-    MainCanvas::EndDialog();
+    Dialogs::End();
     if (ModFunctions::Instance()->PlaysOn()) return;
     auto &reader = message.Reader();
     auto npc = StandIn(reader.ReadShort());
@@ -151,8 +153,8 @@ void TalkAtLength(Message &message) {
     InfoPopup::ShowScrollingText(words, untilDismissed, npc);
     auto popup = InfoPopup::scrollingPopup;
     auto button = [&](const std::string &text, int action, const Parameter &parameter, int x) {
-        return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter,
-                             MainCanvas::screenWidth / 2 + x, MainCanvas::screenHeight - 35);
+        return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter, Screen::width / 2 + x,
+                             Screen::height - 35);
     };
     if (kind == 1) {
         const int width = Command::WidthFor(caption);  // it grows away from the other one
@@ -171,13 +173,11 @@ void ShowError(Message &message) {
         ModFunctions::Instance()->StopRaisingStat();
         NoticeBubble::ShowNotice("Chỉ số đã đạt tối đa");
     }
-    MainCanvas::StartOkDialog(text);
+    Dialogs::ShowOk(text);
     StatusNotice::Hide();
     AccountLoginScreen::isConnecting = false;
     Character::sharedFlagA = false;
-    if (MainCanvas::accountLoginScreen && MainCanvas::currentScreen == MainCanvas::accountLoginScreen) {
-        MainCanvas::loginScreen->SwitchToMe();
-    }
+    if (MainCanvas::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
     ModFunctions::Instance()->StopAutoLogin();
 }
 

@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "app/MainCanvas.h"
 #include "host/Log.h"
 #include "net/Message.h"
+#include "screens/WaitScreen.h"
 
 MessageHandler::MessageHandler() {
     CommandFamilies::AddActors(commands);
@@ -36,7 +36,7 @@ MessageHandler &MessageHandler::Instance() {
 
 void MessageHandler::OnMessage(Message &message) {
     host::Log::Information("<<<Read cmd= " + std::to_string(message.command));
-    MainCanvas::waitCountdown = MainCanvas::waitSeconds;
+    WaitScreen::Rewind();
     try {
         commands.Handle(CommandTable::Stage::Early, message);
     } catch (const std::exception &failure) {

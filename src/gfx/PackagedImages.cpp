@@ -1,8 +1,9 @@
+#include "gfx/PackagedImages.h"
+
 #include <algorithm>
 #include <fmt/format.h>
 
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "core/Utf8.h"
@@ -44,19 +45,19 @@ Ref<Image> LoadRecord(const std::string &key) {
 
 }  // namespace
 
-Ref<Image> MainCanvas::LoadImage(const std::string &path) {
+Ref<Image> PackagedImages::Load(const std::string &path) {
     Ref<Image> image = LoadArt(path);
     const int zoom = GraphicsContext::zoom;
     if (!image || zoom == artZoom) return image;
-    return Image::FromTexture(ResizeTexture(*image->texture, image->pixelWidth / artZoom * zoom,
+    return Image::FromTexture(Resize(*image->texture, image->pixelWidth / artZoom * zoom,
                                             image->pixelHeight / artZoom * zoom));
 }
 
-bool MainCanvas::HasImage(const std::string &path) {
+bool PackagedImages::Has(const std::string &path) {
     return host::Resources::Has(ArtResource(path), {".png"});
 }
 
-Ref<Image> MainCanvas::LoadImageForZoom(const std::string &path) {
+Ref<Image> PackagedImages::LoadForZoom(const std::string &path) {
     const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
     const std::string resource = Main::res + "/" + folder + WithoutEnding(path);
     Ref<Image> image;
@@ -69,16 +70,12 @@ Ref<Image> MainCanvas::LoadImageForZoom(const std::string &path) {
     return image;
 }
 
-Ref<Image> MainCanvas::LoadResImage(const std::string &path) {
+Ref<Image> PackagedImages::LoadFromRoot(const std::string &path) {
     return Image::CreateImage(Main::res + WithoutEnding(path));
 }
 
-std::shared_ptr<host::Texture> MainCanvas::ResizeTexture(const host::Texture &texture, int width,
+std::shared_ptr<host::Texture> PackagedImages::Resize(const host::Texture &texture, int width,
                                                          int height) {
     if (width < 1 || height < 1) return nullptr;
     return host::Texture::FromPixels(texture.Read().ScaledTo(width, height));
-}
-
-bool MainCanvas::IsZoomAboveOne() {
-    return GraphicsContext::zoom > 1;
 }

@@ -1,3 +1,5 @@
+#include "world/Background.h"
+
 #include <memory>
 #include <optional>
 
@@ -9,6 +11,9 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "ui/ClientOptions.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
@@ -22,7 +27,7 @@ bool loadedForLowGraphics = false;
 bool IsLoaded(int type) {
     return type == TileMap::loadedBackgroundId &&
            TileMap::backgroundVariant == TileMap::loadedBackgroundVariant &&
-           MainCanvas::lowGraphics == loadedForLowGraphics;
+           ClientOptions::lowGraphics == loadedForLowGraphics;
 }
 
 void AddWeather(int type) {
@@ -45,7 +50,7 @@ int SkyColour(int type, int variant) {
     if (colours.Has(type)) return colours[type];
     constexpr int sky = 3;
     const Ref<Image> image = scenery ? scenery->LayerImage(sky)
-                                     : MainCanvas::LoadImageForZoom(Scenery::LayerPath(type, variant, sky));
+                                     : PackagedImages::LoadForZoom(Scenery::LayerPath(type, variant, sky));
     return image ? image->GetRgb(image->pixelWidth / 2, 0) : colours.back();
 }
 
@@ -64,31 +69,34 @@ std::optional<int> PlainColour() {
 
 }  // namespace
 
-void MainCanvas::LoadBackground(int type) {
+void Background::Load(int newType) {
     constexpr int cloudSea = 12;
-    WeatherEffect::baseLineY = TileMap::pixelHeight - (bgType == cloudSea ? 100 : 160);
+    WeatherEffect::baseLineY = TileMap::pixelHeight - (type == cloudSea ? 100 : 160);
     WeatherEffect::ClearWaterLine();
-    AddWeather(type);
-    if (type == -1 || IsLoaded(type)) return;
+    AddWeather(newType);
+    if (newType == -1 || IsLoaded(newType)) return;
 
     const int variant = TileMap::backgroundVariant;
-    bgType = TileMap::loadedBackgroundId = type;
+    type = TileMap::loadedBackgroundId = newType;
     TileMap::loadedBackgroundVariant = variant;
-    loadedForLowGraphics = lowGraphics;
+    loadedForLowGraphics = ClientOptions::lowGraphics;
     actorYOffset = ActorOffset(type, variant);
     scenery = nullptr;
     Guarded("load scenery", [&] {
-        if (!lowGraphics) scenery = std::make_unique<Scenery>(type, variant);
-        bgSkyColour = SkyColour(type, variant);
+        if (!ClientOptions::lowGraphics) scenery = std::make_unique<Scenery>(type, variant);
+        skyColour = SkyColour(type, variant);
     });
 }
 
-void MainCanvas::PaintBackground(GraphicsContext &g) {
-    if (!IsInGame()) lowGraphics = lowGraphicsAtStart || ModFunctions::Instance()->lowGraphicsMode;
+void Background::Paint(GraphicsContext &g) {
+    if (!MainCanvas::IsInGame()) {
+        ClientOptions::lowGraphics =
+            ClientOptions::lowGraphicsAtStart || ModFunctions::Instance()->lowGraphicsMode;
+    }
     if (Character::sharedFlagA) return;
-    if (bgType != -1 && !IsLoaded(bgType)) LoadBackground(bgType);
+    if (type != -1 && !IsLoaded(type)) Load(type);
 
     if (!scenery || scenery->IsEmpty()) return Scenery::PaintPlain(g);
-    if (const auto colour = PlainColour(); colour && IsInGame()) return FillScreen(g, *colour);
-    if (!GuardedPaint(g, "paint scenery", [&] { scenery->Paint(g); })) FillScreen(g, 0);
+    if (const auto colour = PlainColour(); colour && MainCanvas::IsInGame()) return Screen::Fill(g, *colour);
+    if (!GuardedPaint(g, "paint scenery", [&] { scenery->Paint(g); })) Screen::Fill(g, 0);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// The keys of the game, as MainCanvas::keyPressed counts them. The digits are 0 to 9.
+// The keys of the game, as Keys counts them. The digits are 0 to 9.
 struct GameKey {
     static constexpr int Star = 10, Hash = 11;
     static constexpr int LeftSoft = 12, RightSoft = 13;

@@ -1,0 +1,13 @@
+#pragma once
+
+class GraphicsContext;
+
+// Dust under a landing character, one puff at a time for each direction.
+class FootDust {
+public:
+    static void Start(int direction, int x, int y);
+    static void Update();
+    static void Paint(GraphicsContext &g);  // with the world, in map pixels
+
+    static void LoadImages();
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+struct ConnectionEvent;
+
+// The main session and the second one, which brings data: how they are opened, and what the player sees when
+// they come up, break or fail.
+class Connections {
+public:
+    static void ConnectGame();
+    static void ConnectSecond();
+    static void CloseAll();  // nothing more is heard of either
+
+    static void Handle(const ConnectionEvent &event);
+
+private:
+    static void OnConnected(bool isMainSession);
+    static void OnLost(bool isMainSession);
+    static void OnFailed(bool isMainSession);
+    static void TryNextServer();
+};

@@ -1,0 +1,25 @@
+#include "core/GameTime.h"
+
+#include "core/SystemUtil.h"
+#include "host/Clock.h"
+
+namespace {
+
+// True for one step whenever the time is over.
+bool Ticks(bool ticked, std::int64_t &last, std::int64_t now, int millis) {
+    if (ticked || now - last < millis) return false;
+    last = now;
+    return true;
+}
+
+}  // namespace
+
+void GameTime::Step() {
+    constexpr int lastStep = 10000;
+    static std::int64_t tick780At = 0, tick7800At = 0;
+    const std::int64_t monotonic = host::Clock::MonotonicMillis();
+    now = SystemUtil::NowMillis();
+    tick780 = Ticks(tick780, tick780At, monotonic, 780);
+    tick7800 = Ticks(tick7800, tick7800At, monotonic, 7800);
+    stepCount = stepCount < lastStep ? stepCount + 1 : 0;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/Ref.h"
+
+class Image;
+
+namespace host {
+class Texture;
+}
+
+// The pictures that come with the game; none when one is missing.
+class PackagedImages {
+public:
+    static Ref<Image> Load(const std::string &path);  // art of every zoom
+    static bool Has(const std::string &path);         // for Load; the server may have what isn't packaged
+
+    // What was drawn, or downloaded, for the present zoom.
+    static Ref<Image> LoadForZoom(const std::string &path);
+
+    // By its path from the resource root.
+    static Ref<Image> LoadFromRoot(const std::string &path);
+
+    static std::shared_ptr<host::Texture> Resize(const host::Texture &texture, int width, int height);
+};

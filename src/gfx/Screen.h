@@ -1,0 +1,18 @@
+#pragma once
+
+class GraphicsContext;
+
+// The whole picture, in logical pixels.
+class Screen {
+public:
+    // Set once at start.
+    static inline int width = 0, height = 0;
+    static inline int halfWidth = 0, halfHeight = 0;
+    static inline bool isTouch = false;  // fingers are expected: true everywhere
+    static bool IsNarrow() { return width < 320; }
+
+    static void LayOut();  // takes the window's size
+
+    static void ResetClip(GraphicsContext &g);      // and the translation
+    static void Fill(GraphicsContext &g, int rgb);  // all of it, whatever the translation
+};

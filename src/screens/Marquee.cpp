@@ -1,0 +1,44 @@
+#include "screens/Marquee.h"
+
+#include "app/MainCanvas.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "screens/GamePanel.h"
+
+namespace {
+
+constexpr int margin = 60;
+
+}  // namespace
+
+void Marquee::Start(const std::string &newText) {
+    text = newText;
+    x = Screen::width - margin;
+}
+
+// The notice runs to its place, stands there for a while and makes room for the next.
+void Marquee::Update() {
+    constexpr int restingSteps = 150;
+    static int restedSteps = 0;
+    if (text.empty() && !queue.IsEmpty()) {
+        Start(queue.FirstElement());
+        queue.RemoveElementAt(0);
+    }
+    if (text.empty() || !MainCanvas::IsInGame()) return;
+
+    int place = margin + GraphicsContext::GetImageWidth(GamePanel::marqueeImage);
+    if (x > place) x -= 2;
+    if (x > place || ++restedSteps <= restingSteps) return;
+    restedSteps = 0;
+    text.clear();
+}
+
+void Marquee::Paint(GraphicsContext &g) {
+    if (!MainCanvas::IsInGame() || text.empty()) return;
+    const int y = Screen::height / 4;
+    g.SetClip(margin, y, Screen::width - 2 * margin, BitmapFont::fontWhite->GetHeight() + 2);
+    BitmapFont::fontGrey->DrawString(g, text, x, y + 1, BitmapFont::AlignLeft);
+    BitmapFont::fontYellow->DrawString(g, text, x, y, BitmapFont::AlignLeft);
+    Screen::ResetClip(g);
+}

@@ -1,0 +1,63 @@
+#include "ui/Dialogs.h"
+
+#include <utility>
+
+#include "app/CanvasAction.h"
+#include "app/MainCanvas.h"
+#include "screens/StatusNotice.h"
+#include "screens/UiTexts.h"
+#include "ui/Command.h"
+#include "ui/InfoDialog.h"
+#include "ui/Pointer.h"
+#include "ui/TextInputDialog.h"
+
+namespace {
+
+constexpr int yesText = 142, noText = 143, okText = 147, cancelText = 152;
+
+Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {}) {
+    return Make<Command>(caption, MainCanvas::Instance(), action, parameter);
+}
+
+void Show(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right) {
+    TextField::CloseKeyboard();
+    Pointer::isUp = false;  // a tap from before isn't an answer
+    Dialogs::info->SetInfo(text, std::move(left), std::move(centre), std::move(right));
+    Dialogs::info->Show();
+}
+
+}  // namespace
+
+void Dialogs::Create() {
+    info = Make<InfoDialog>();
+    textInput = Make<TextInputDialog>();
+}
+
+void Dialogs::ShowOk(const std::string &text) {
+    Show(text, nullptr, Button(UiTexts::Text(okText), CanvasAction::CloseDialog), nullptr);
+}
+
+void Dialogs::ShowNotice(const std::string &text) {
+    Show(text, nullptr, Button(UiTexts::Text(cancelText), CanvasAction::CloseDialog), nullptr);
+    info->showIcon = true;
+}
+
+void Dialogs::ShowAction(const std::string &text, int action, const Parameter &parameter) {
+    Show(text, nullptr, Button(UiTexts::Text(okText), action, parameter), nullptr);
+}
+
+void Dialogs::ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command> right) {
+    Show(text, std::move(left), nullptr, std::move(right));
+}
+
+// The fire key says yes as well, through a button that can't be seen.
+void Dialogs::ShowConfirm(const std::string &text, int yesAction, const Parameter &yesParameter, int noAction,
+                          const Parameter &noParameter) {
+    Show(text, Button(UiTexts::Text(yesText), yesAction, yesParameter), Button("", yesAction, yesParameter),
+         Button(UiTexts::Text(noText), noAction, noParameter));
+}
+
+void Dialogs::End() {
+    current = nullptr;
+    StatusNotice::Hide();
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "core/Ref.h"
+
+class Command;
+class DialogBase;
+class InfoDialog;
+class Parameter;
+class TextInputDialog;
+
+// The modal dialogs. While one is open, all keys and taps are its own. The buttons of the standard ones come
+// back to MainCanvas::PerformAction; CanvasAction has their numbers.
+class Dialogs {
+public:
+    static inline Ref<DialogBase> current;  // none is open when empty
+
+    // The text and a button that closes it: "OK" and "Hủy".
+    static void ShowOk(const std::string &text);
+    static void ShowNotice(const std::string &text);
+
+    static void ShowAction(const std::string &text, int action, const Parameter &parameter);
+    static void ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command> right);
+    static void ShowConfirm(const std::string &text, int yesAction, const Parameter &yesParameter,
+                            int noAction, const Parameter &noParameter);
+    static void End();
+
+    // There is one of each kind; the operations above use the first.
+    static inline Ref<InfoDialog> info;
+    static inline Ref<TextInputDialog> textInput;
+    static void Create();
+};

@@ -1,0 +1,44 @@
+#include "ui/Pointer.h"
+
+#include <cstdlib>
+
+#include "screens/PlayerControls.h"
+
+bool Pointer::IsInRect(int left, int top, int width, int height) {
+    return (isDown || isUp) && x >= left && x <= left + width && y >= top && y <= top + height;
+}
+
+bool Pointer::IsHoverInRect(int left, int top, int width, int height) {
+    return hoverX >= left && hoverX <= left + width && hoverY >= top && hoverY <= top + height;
+}
+
+void Pointer::Clear() {
+    isTap = isUp = isDown = isTouched = false;
+    PlayerControls::dragging = PlayerControls::topLeftTapped = false;
+}
+
+void Pointer::Press(int newX, int newY) {
+    isTouched = isDown = isTap = true;
+    isUp = isDragging = false;
+    pressX = x = newX;
+    pressY = y = newY;
+}
+
+void Pointer::Drag(int newX, int newY) {
+    constexpr int steadyHand = 9;
+    if (std::abs(newX - pressX) > steadyHand || std::abs(newY - pressY) > steadyHand) {
+        isDown = isDragging = true;
+        isTap = false;
+    }
+    x = newX;
+    y = newY;
+    trailIndex = (trailIndex + 1) % static_cast<int>(trail.size());
+    trail[trailIndex] = PositionRecord(x, y);
+}
+
+void Pointer::Release(int newX, int newY) {
+    isDown = isDragging = false;
+    isUp = true;
+    x = newX;
+    y = newY;
+}

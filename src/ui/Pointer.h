@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/Array.h"
+#include "ui/PositionRecord.h"
+
+// The mouse or finger, in logical pixels. A tap is isTap with isUp; whoever acts on it clears isUp.
+class Pointer {
+public:
+    static inline bool isDown = false, isTap = false, isUp = false, isDragging = false;
+    static inline bool isTouched = false;  // pressed since the last Clear
+    static inline int x = 0, y = 0;
+    static inline int pressX = 0, pressY = 0;  // where it went down
+    static inline int hoverX = 0, hoverY = 0;  // of a mouse, also while no button is down
+
+    static inline Table<PositionRecord, 4> trail{};  // the last drag positions, written in turn
+    static inline int trailIndex = 0;                // the one written last
+
+    static bool IsInRect(int x, int y, int width, int height);  // down there, or just let go
+    static bool IsHoverInRect(int x, int y, int width, int height);
+    static void Clear();
+
+    static void Press(int x, int y);
+    static void Drag(int x, int y);
+    static void Release(int x, int y);
+};

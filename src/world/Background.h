@@ -1,0 +1,14 @@
+#pragma once
+
+class GraphicsContext;
+
+// The scenery behind maps and login screens, of one type at a time.
+class Background {
+public:
+    static void Load(int type);
+    static void Paint(GraphicsContext &g);
+
+    static inline int type = -1;         // none was loaded yet
+    static inline int skyColour = 0;     // 0xRRGGBB
+    static inline int actorYOffset = 0;  // how far actors are lifted on this scenery
+};
