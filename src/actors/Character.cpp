@@ -152,7 +152,7 @@ void Character::StartFormChange(int kind) {
         shine(38);
     }
     if (isMe) {
-        GamePanel::Main()->Close();
+        GamePanel::instance->Close();
         controlsLocked = true;
     }
     isFormChanging = true;

@@ -94,7 +94,7 @@ void Character::ClearAllFocus() {
 
 void Character::ClearFocusAura() {
     focusAura = nullptr;
-    if (!GamePanel::Main()->isShown) currentPopup = nullptr;
+    if (!GamePanel::instance->isShown) currentPopup = nullptr;
 }
 
 void Character::ClearOtherFocus(int kept) {

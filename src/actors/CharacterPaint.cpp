@@ -349,7 +349,7 @@ void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) {
 // ---- Auras: of the level, and worn ones.
 
 bool Character::IsAuraShown() const {
-    return ::Standing(*this) && !GamePanel::Main()->isShown && GameTime::now > looks->auraTime;
+    return ::Standing(*this) && !GamePanel::instance->isShown && GameTime::now > looks->auraTime;
 }
 
 void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) {

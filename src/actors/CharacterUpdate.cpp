@@ -418,7 +418,7 @@ void Character::MarkOccupiedTiles() {
 void Character::PlayLevelAuraEffects() {
     constexpr int first = 9, last = 13, strong = 12, patience = 50;
     const bool wearsAura = auraId >= 0 && !(isMe && showOwnAura);
-    if (GamePanel::Main()->isShown || isSpecialKind || isFormChanging || motion->isServerMoving || form == 1 || wearsAura)
+    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || motion->isServerMoving || form == 1 || wearsAura)
         return;
     const int still = ++motion->stillFrames;
     if (levelIndex < first || levelIndex > last) return;

@@ -235,7 +235,7 @@ void Character::StartSetPosition(int toX, int toY, int kind) {
     m.serverMoveKind = kind;
     m.serverMoveFrames = 0;
     if (!isMe) return;
-    if (!GamePanel::Second()) GamePanel::Main()->Close();
+    if (!GamePanel::second) GamePanel::instance->Close();
     GamePanel::CloseSecond();
 }
 

@@ -37,7 +37,7 @@ void DragonSummon::Begin(const Call &call, bool byPlayer) {
     summonKindTwo = call.kind == 2;
     summonKindThree = call.kind == 3;
     if (byPlayer) {
-        GamePanel::Main()->Close();
+        GamePanel::instance->Close();
         SetReadyFlags(true);
     } else if (IsHere()) {
         SetReadyFlags(false);

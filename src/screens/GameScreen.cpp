@@ -76,7 +76,7 @@ void StepAll(std::string_view what, const ObjectList<Ref<T>> &list, Step step) {
 void TakeFocusKeys() {
     auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
     Character &player = *Character::MyCharacter();
-    if (take(GameKey::NextTarget) || (!GamePanel::Main()->isShown && take(GameKey::RightSoft))) player.FocusNextTargetOnScreen();
+    if (take(GameKey::NextTarget) || (!GamePanel::instance->isShown && take(GameKey::RightSoft))) player.FocusNextTargetOnScreen();
     if (!take(GameKey::NextItem)) return;
     player.FocusNearestItem();
     if (player.focusItem) Targeting::ApproachFocusedItem();
@@ -194,7 +194,7 @@ void GameScreen::SwitchToMe() {
 }
 
 void GameScreen::ResetInputState() {
-    CommandMenu::Main()->isOpen = false;
+    CommandMenu::instance->isOpen = false;
     InputPrompt::Instance()->Hide();
     PlayerControls::Reset();
     Character &player = *Character::MyCharacter();

@@ -85,7 +85,7 @@ void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
     if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove || StatusNotice::IsWaiting()) return;
     const bool isPrompted = InputPrompt::Instance()->isShown;
-    const bool hasMenu = CommandMenu::Main()->isOpen;
+    const bool hasMenu = CommandMenu::instance->isOpen;
     if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
@@ -133,7 +133,7 @@ void PlayerControls::PerformSoftKeys() {
 // The one key that takes up what others want: a request first, then what was said.
 void PlayerControls::AnswerOrReply() {
     if (PlayerRequests::confirmBox) return PlayerRequests::confirmBox->PerformYes();
-    if (NoticeBubble::chatBubble->speakerId != 0) GamePanel::Main()->OpenChatPage();
+    if (NoticeBubble::chatBubble->speakerId != 0) GamePanel::instance->OpenChatPage();
 }
 
 void PlayerControls::HandleTypedKey() {

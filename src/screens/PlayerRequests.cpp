@@ -44,5 +44,5 @@ void PlayerRequests::ShowCharacterRequest(int charId, int value, const std::stri
 void PlayerRequests::OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character) {
     ObjectList<Ref<Command>> entries;
     for (auto &caption : captions) entries.AddElement(Make<Command>(caption, chooseAnswer, character));
-    CommandMenu::Main()->Open(entries);
+    CommandMenu::instance->Open(entries);
 }

@@ -166,7 +166,7 @@ void SkillBar::ShowPlaces(int skillTemplateId, std::string_view caption, int act
         entry->isHighlight = action == placeOnScreen && screenSkills[slot];
         entries.AddElement(entry);
     }
-    CommandMenu::Main()->Open(entries);
+    CommandMenu::instance->Open(entries);
 }
 
 // ---- Using one.

@@ -155,7 +155,7 @@ void LookAt(const Ref<Character> &other) {
     }
     Targeting::FillCharacterCommands(other);
     if (Screen::isTouch || other->charId < 0 || TileMap::IsMapKindA() || PlayerRequests::confirmBox) return;
-    GamePanel::Main()->OpenCharacterPage(other);
+    GamePanel::instance->OpenCharacterPage(other);
     RequestService::SendRequestPlayerInfo(other->charId);
     RequestService::SendRequestPlayerExtraInfo(other->charId);
 }
@@ -413,7 +413,7 @@ void Targeting::FillCharacterCommands(const Ref<Character> &other) {
     constexpr int befriend = 11112, trade = 11113, invite = 110391, duel = 2003, training = 2004, useSkill = 12004;
     constexpr int firstFriends = 1, firstFights = 13;
     const Ref<Character> player = Character::MyCharacter();
-    ObjectList<Ref<Command>> &commands = GamePanel::Main()->characterCommands;
+    ObjectList<Ref<Command>> &commands = GamePanel::instance->characterCommands;
     attackRepeat = 0;
     Keys::ClearHeld();
     if (player->charId < 0 || other->charId < 0 || !commands.IsEmpty()) return;

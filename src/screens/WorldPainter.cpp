@@ -59,7 +59,7 @@ void FollowCamera(GraphicsContext &g) {
 
 // On the first page of the panel, the other players are hidden behind it.
 bool AreOthersShown() {
-    const Ref<GamePanel> &panel = GamePanel::Main();
+    const Ref<GamePanel> &panel = GamePanel::instance;
     return !panel->isShown || panel->page != 0;
 }
 

@@ -263,7 +263,7 @@ void Enter(int arrival) {
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     World::zoneChangeAsked = false;
-    GamePanel::Main()->isShown = false;
+    GamePanel::instance->isShown = false;
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
 
