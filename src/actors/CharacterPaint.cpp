@@ -15,7 +15,7 @@
 #include "actors/PartTemplate.h"
 #include "actors/RequestedRecord.h"
 #include "actors/ServerValues.h"
-#include "actors/SpriteEffectTemplate.h"
+#include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/Templates.h"
 #include "actors/effects/AttachedEffect.h"
 #include "actors/effects/EffectInstance.h"
