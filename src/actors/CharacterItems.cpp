@@ -6,13 +6,12 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
+#include "app/MainCanvas.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
-#include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
-#include "screens/TaskGuidePointer.h"
 #include "ui/InfoPopup.h"
 
 // Stacks of one kind become one; then everything moves to the front.
@@ -72,7 +71,7 @@ void Character::ShowTaskStep(bool asNotice) {
     if (!task || task->stepTexts.empty()) return;
     const std::string &text = task->stepTexts[std::clamp(task->stepIndex, 0, task->stepTexts.Size() - 1)];
     if (text.starts_with('#')) {
-        if (GameScreen::IsCurrent()) {
+        if (MainCanvas::IsInGame()) {
             auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);
             guide->avatarImageId = NoticeBubble::FaceOf(player.race);
             InfoPopup::ShowPagedTextIfFree(text.substr(1), guide);
@@ -82,5 +81,4 @@ void Character::ShowTaskStep(bool asNotice) {
     }
     host::Log::Information("TASKx " + std::to_string(task->taskId));
     player.flyCostsMp = task->taskId > flightTask;
-    TaskGuidePointer::FollowTask(*task);
 }

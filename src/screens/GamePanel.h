@@ -8,6 +8,8 @@
 #include "ui/PromptListener.h"
 
 class GraphicsContext;
+class Character;
+class Command;
 class Image;
 class InfoPopup;
 class InputPrompt;
@@ -33,6 +35,14 @@ public:
     void Close() { isShown = false; }
     void CloseOrBack() { Close(); }
     void ResetRememberedTabs() {}  // Not built yet.
+    void OpenCharacterPage(const Ref<Character> &character) {}  // Not built yet.
+    void OpenChatPage() {}                                      // Not built yet.
+    static void OnZoneList() {}                                 // Not built yet.
+    static void CloseSecond() { second = nullptr; }
+    static void ClearSelections();
+
+    // Better or worse than what the player wears there; -1 when nothing can be compared.
+    static int CompareWithEquipped(const Item &item);
 
     static void LoadImages();
 
@@ -40,6 +50,7 @@ public:
     bool isShown = false;
     int x = 0, y = 0, width = panelWidth, height = 0;
     int listWidth = 236;
+    int page = 0;
     int selectedRow = -1;
     bool closesOnOutsideTap = false;
     Ref<InputPrompt> inputBox;
@@ -47,6 +58,12 @@ public:
     ObjectList<Ref<Item>> combineItems;
     ObjectList<Ref<Object>> recentLines;
     ObjectList<Ref<ListEntryRecord>> clanMembers;
+    ObjectList<Ref<Command>> characterCommands;  // what can be done with another player
+
+    struct TransportPlace {
+        std::string name, planet;
+    };
+    static inline Array<TransportPlace> transportPlaces;
 
     // The rows of its option, menu and automation pages: built by the client options.
     static inline Array<std::string> settingsMenu, functionMenu, modEntries;

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/Array.h"
 #include "screens/SpeechBubble.h"
 
 // Notices beside the player's character, which it follows. There are two.
@@ -16,6 +17,10 @@ public:
     static void ShowNotice(const std::string &text);
 
     static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server, of other players
+
+    // Who speaks to players of this race: small images, told by the server.
+    static inline Array<Array<int>> faces;
+    static int FaceOf(int race) { return faces.Has(race) && faces[race].Has(2) ? faces[race][2] : 0; }
 
     SpeechBubble speech;
     bool isShown = true;

@@ -9,6 +9,15 @@
 #include "actors/TaskRecord.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/skills/SkillLevel.h"
+#include "actors/CaptchaMob.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "screens/GamePanel.h"
+#include "screens/GameWindows.h"
+#include "screens/TouchControls.h"
+#include "ui/InputPrompt.h"
+#include "world/Camera.h"
+#include "world/MapItem.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -264,4 +273,51 @@ void SkillBar::UseKind6ItemTimed() {
     TargetEffect::StartOn(104, player, 4);
     lastBeanUse = now;
     ClientOptions::Instance()->PlaySound12();
+}
+
+// ---- Its picture.
+
+void SkillBar::Paint(GraphicsContext &g) {
+    static const auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/") + name + ".png"); };
+    static const Ref<Image> slotImage = load("myTexture2dskill"), selectedImage = load("myTexture2dskill2");
+    const Ref<Character> player = Character::MyCharacter();
+    const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current || GameWindows::IsAnyWindowOpen() ||
+                          GamePanel::instance->isShown || InputPrompt::Instance()->isShown ||
+                          (player->task && player->task->taskId == 0);
+    if (CaptchaMob::IsHere()) {
+        g.Translate(-Camera::x, -Camera::y);
+        CaptchaMob::Paint(g, player->x, player->y);
+        Screen::ResetClip(g);
+    }
+    if (isHidden) return;
+    PaintBean(g);
+    if (TouchControls::controlsActive || !Screen::isTouch) {
+        const Slots &slots = ActiveSlots();
+        for (int i = 0, count = VisibleCount(); i < count; ++i) {
+            const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i], y = TouchControls::skillOffsetsY[i];
+            const bool isCurrent = slots[i] && slots[i] == player->currentSkill;
+            g.DrawImageTopLeft(isCurrent ? selectedImage : slotImage, x - 1, y - 1);
+            if (slots[i]) slots[i]->PaintWithCooldown(x + 13, y + 13, g);
+            if (i == hoverSlot) g.DrawImage(MapItem::flareImage, x + 13, y + 14, AnchorCombos::Centre);
+        }
+    }
+    TouchControls::Paint(g);
+}
+
+// How full the glass is tells when the next bean may be eaten.
+void SkillBar::PaintBean(GraphicsContext &g) {
+    constexpr int pause = 10000, fullHeight = 20;
+    static const auto load = [](int i) { return PackagedImages::Load(fmt::format("/mainImage/myTexture2dPea{}.png", i)); };
+    static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
+    if (Character::MyCharacter()->state == Character::Dead) return;
+    const std::int64_t elapsed = std::min<std::int64_t>(pause, host::Clock::NowMillis() - lastBeanUse);
+    const int filled = static_cast<int>(elapsed * fullHeight / pause);
+    const int x = TouchControls::skillClusterX, y = TouchControls::skillClusterY;
+    const bool isPressed = TouchControls::highlighted == TouchControls::BeanButton;
+    g.SetColor(0x939090);
+    g.FillRect(x + 9, y + 10, 22, fullHeight);
+    g.SetColor(0xFFFFFF);
+    g.FillRect(x + 9, y + 10 + fullHeight - filled, 22, filled);
+    g.DrawImageTopLeft(images[isPressed], x, y);
+    BitmapFont::fontGreen->DrawString(g, std::to_string(World::beanCount), x + 20, y + 15, BitmapFont::AlignCenter);
 }

@@ -60,5 +60,6 @@ public:
     static inline std::int64_t lastBeanUse = 0;
 
 private:
+    static void PaintBean(GraphicsContext &g);
     static void ShowPlaces(int skillTemplateId, std::string_view caption, int action);
 };

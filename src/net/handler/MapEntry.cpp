@@ -16,6 +16,7 @@
 #include "actors/TimedEntry.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
+#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "gfx/Image.h"
@@ -308,7 +309,7 @@ struct Entering {
 
 void MapEntry::Begin(Message &message) {
     constexpr int inGame = 3000, fromLogin = 30000;
-    WaitScreen::SetDeadline(GameScreen::IsCurrent() ? inGame : fromLogin);
+    WaitScreen::SetDeadline(MainCanvas::IsInGame() ? inGame : fromLogin);
     MessageHandler::pendingMapMessage = nullptr;
     const Entering entering;
     World::ClearWorldLists();

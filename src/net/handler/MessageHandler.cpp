@@ -78,3 +78,12 @@ void MessageHandler::ForgetConnectionEvents() {
 void MessageHandler::Raise(ConnectionEvent event) {
     events.push_back(event);
 }
+
+void MessageHandler::Hold(int steps) {
+    holdMessages = true;
+    holdSteps = steps;
+}
+
+void MessageHandler::CountHold() {
+    if (holdSteps > 0 && --holdSteps == 0) holdMessages = false;
+}

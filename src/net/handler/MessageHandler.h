@@ -36,6 +36,8 @@ public:
     // While set, received messages wait in their queues. Set when the player leaves a map, cleared on
     // arrival.
     static inline std::atomic<bool> holdMessages = false;
+    static void Hold(int steps);  // for so long at most
+    static void CountHold();      // every step, whatever is on screen
 
     // A download of game data is under way: a lost connection then ends the game.
     static inline bool resourceUpdating = false;
@@ -55,6 +57,7 @@ private:
     MessageHandler();
 
     CommandTable commands;
+    static inline int holdSteps = 0;
 
     static inline std::deque<ConnectionEvent> events;
 };
