@@ -6,7 +6,7 @@
 #include "actors/Monster.h"
 #include "actors/PartTemplate.h"
 #include "actors/ServerValues.h"
-#include "actors/SpriteEffectTemplate.h"
+#include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/TaskRecord.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"

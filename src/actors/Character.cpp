@@ -17,7 +17,6 @@
 #include "core/TextFormat.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
-#include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/FlyingTexts.h"
 #include "screens/GamePanel.h"
@@ -26,6 +25,8 @@
 #include "screens/SpeechBubble.h"
 #include "screens/UiTexts.h"
 #include "world/World.h"
+#include "core/GameTime.h"
+#include "actors/skills/SkillLevel.h"
 
 Character::Character()
     : motion(std::make_unique<CharacterMotion>()), attack(std::make_unique<CharacterAttack>()),
@@ -212,6 +213,6 @@ void Character::ShowChatBubble(const std::string &text) {
 }
 
 void Character::SetCountdownNotice(const std::string &text, int a, int b, int seconds) {
-    const std::int64_t now = host::Clock::NowMillis();
+    const std::int64_t now = GameTime::now;
     conditions->countdown = {text, a, b, seconds, now, now};
 }

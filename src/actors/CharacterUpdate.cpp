@@ -244,7 +244,7 @@ void Character::UpdateStep() {
     UpdateTalkButton();
     if (snapsShadow) FindGroundBelow();
     if (isInvisible) return;
-    if (chatBubble) chatBubble->Update();
+    if (chatBubble) chatBubble->StepFrame();
     if (motion->jumpFadeFrames > 0) --motion->jumpFadeFrames;
 
     UpdateSkillAnimation();

@@ -14,7 +14,6 @@
 #include "gfx/NamedImageCache.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
-#include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
 #include "screens/BuffTimer.h"
@@ -76,8 +75,8 @@ void StepAll(std::string_view what, const ObjectList<Ref<T>> &list, Step step) {
 void TakeFocusKeys() {
     auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
     Character &player = *Character::MyCharacter();
-    if (take(GameKey::NextTarget) || (!GamePanel::instance->isShown && take(GameKey::RightSoft))) player.FocusNextTargetOnScreen();
-    if (!take(GameKey::NextItem)) return;
+    if (take(GameKey::Tab) || (!GamePanel::instance->isShown && take(GameKey::RightSoft))) player.FocusNextTargetOnScreen();
+    if (!take(GameKey::Q)) return;
     player.FocusNearestItem();
     if (player.focusItem) Targeting::ApproachFocusedItem();
 }
@@ -87,10 +86,10 @@ void ReportMoveTime() {
     constexpr int reported = 100;
     static std::int64_t start = 0;
     if (GameScreen::sentMoveCount == 0) start = 0;
-    if (GameScreen::sentMoveCount > 0 && start == 0) start = host::Clock::NowMillis();
+    if (GameScreen::sentMoveCount > 0 && start == 0) start = GameTime::now;
     if (GameScreen::sentMoveCount < reported) return;
     GameScreen::sentMoveCount = 0;
-    RequestService::SendElapsedSeconds(static_cast<int>((host::Clock::NowMillis() - start) / 1000));
+    RequestService::SendElapsedSeconds(static_cast<int>((GameTime::now - start) / 1000));
 }
 
 void StepActors() {
@@ -167,7 +166,7 @@ void GameScreen::Update() {
     Hud::mpTrail.Update(player.mp);
     CountDown(Targeting::npcTalkPause);
     if (DragonSummon::summonCameraLock) Camera::y = std::min(Camera::y, DragonSummon::summonY - 100);
-    if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale();
+    if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
 }
 
@@ -195,7 +194,7 @@ void GameScreen::SwitchToMe() {
 
 void GameScreen::ResetInputState() {
     CommandMenu::instance->isOpen = false;
-    InputPrompt::Instance()->Hide();
+    InputPrompt::Instance()->Close();
     PlayerControls::Reset();
     Character &player = *Character::MyCharacter();
     const bool isDead = player.hp <= 0 || player.IsDead();

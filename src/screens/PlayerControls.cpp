@@ -10,9 +10,7 @@
 #include "actors/TargetPoint.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
-#include "core/Utf8.h"
 #include "gfx/Screen.h"
-#include "host/Clock.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
@@ -122,12 +120,16 @@ void PlayerControls::PerformSoftKeys() {
         if (ScreenBase::TakeSoftKey(GameKey::Fire, popup->centreCommand)) popup->centreCommand->Perform();
         return;
     }
-    if (InputPrompt::Instance()->isShown) return InputPrompt::Instance()->UpdateCommands();
+    using Keyed = std::pair<int, Ref<Command>>;
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
     const Ref<GameScreen> screen = GameScreen::Instance();
-    const std::pair<int, Ref<Command>> commands[] = {
-        {GameKey::LeftSoft, screen->leftCommand}, {GameKey::RightSoft, screen->rightCommand}, {GameKey::Fire, screen->centreCommand}};
+    const Array<Keyed> commands =
+        prompt->isShown ? Array<Keyed>{{GameKey::LeftSoft, prompt->sendCommand}, {GameKey::RightSoft, prompt->closeCommand}}
+                        : Array<Keyed>{{GameKey::LeftSoft, screen->leftCommand},
+                                       {GameKey::RightSoft, screen->rightCommand},
+                                       {GameKey::Fire, screen->centreCommand}};
     for (const auto &[key, command] : commands)
-        if (ScreenBase::TakeSoftKey(key, command)) return command->Perform();
+        if (command && ScreenBase::TakeSoftKey(key, command)) return command->Perform();
 }
 
 // The one key that takes up what others want: a request first, then what was said.
@@ -144,7 +146,7 @@ void PlayerControls::HandleTypedKey() {
         const int slot = code == '0' ? 9 : code - '1';
         if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot], 1);
     } else if (code == 'r') {
-        InputPrompt::Instance()->OpenForChat(GameScreen::Instance());
+        InputPrompt::Instance()->Open(GameScreen::Instance(), "");
     } else {
         ModFunctions::Instance()->HandleShortcutKey(code);
     }
@@ -152,8 +154,8 @@ void PlayerControls::HandleTypedKey() {
 
 void PlayerControls::TypeChallenge(int code) {
     constexpr int letters = 5;
-    challenge.typed += Utf8::ToUpper(Utf8::FromCode(code));
-    challenge.typed = Utf8::Last(challenge.typed, letters);
+    challenge.typed += static_cast<char>(code >= 'a' && code <= 'z' ? code - 'a' + 'A' : code);
+    if (std::ssize(challenge.typed) > letters) challenge.typed.erase(0, 1);
     RequestService::SendCaptchaChar(static_cast<char32_t>(code));
 }
 
@@ -301,7 +303,7 @@ void TapTwice(int x, int y) {
 void PlayerControls::UpdateWorldTap() {
     constexpr int doubleTapMillis = 300;
     if (World::IsPlayerBusy()) return;
-    const std::int64_t now = host::Clock::NowMillis();
+    const std::int64_t now = GameTime::now;
     if (std::exchange(lastTapTime, 0) != 0) {
         if (!wasTapHandled) {
             TapOnce(Pointer::x + tapCameraX, Pointer::y + tapCameraY);

@@ -7,7 +7,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "host/Clock.h"
 #include "screens/DragonSummon.h"
 #include "screens/NoticeBubble.h"
 #include "world/Camera.h"
@@ -27,7 +26,7 @@ void ServerTexts::AddRunningNotice(const std::string &notice) {
     }
     runningNotices.AddElement(text);
 
-    const std::string words = Utf8::ToLower(text);
+    const std::string words = Utf8::Lower(text);
     if (words.find("boss") == words.npos || words.find("xuất hiện") == words.npos) return;
     BossSighting::Add(text);
     if (noticeImportant) {
@@ -90,7 +89,7 @@ void ServerTexts::SetupTextEffect(const std::string &digits, const std::string &
     rollIndex = rollSeconds = 0;
     rollCountdown = countdown;
     rollNotice = notice;
-    rollSecondStart = host::Clock::NowMillis();
+    rollSecondStart = GameTime::now;
 }
 
 void ServerTexts::UpdateDigitRoll() {

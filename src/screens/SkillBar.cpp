@@ -23,7 +23,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "host/Clock.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
@@ -266,7 +265,7 @@ void SkillBar::UseKind6ItemTimed() {
     constexpr int pause = 10000;
     const Ref<Character> player = Character::MyCharacter();
     const CharacterConditions &c = *player->conditions;
-    const std::int64_t now = host::Clock::NowMillis();
+    const std::int64_t now = GameTime::now;
     if (player->IsDead() || c.blindness.isOn || c.heldBy != 0 || now - lastBeanUse < pause) return;
     if (!player->UseFirstItemOfKind6()) return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
     TargetEffect::StartOn(11, player, 5);
@@ -310,7 +309,7 @@ void SkillBar::PaintBean(GraphicsContext &g) {
     static const auto load = [](int i) { return PackagedImages::Load(fmt::format("/mainImage/myTexture2dPea{}.png", i)); };
     static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
     if (Character::MyCharacter()->state == Character::Dead) return;
-    const std::int64_t elapsed = std::min<std::int64_t>(pause, host::Clock::NowMillis() - lastBeanUse);
+    const std::int64_t elapsed = std::min<std::int64_t>(pause, GameTime::now - lastBeanUse);
     const int filled = static_cast<int>(elapsed * fullHeight / pause);
     const int x = TouchControls::skillClusterX, y = TouchControls::skillClusterY;
     const bool isPressed = TouchControls::highlighted == TouchControls::BeanButton;

@@ -21,7 +21,6 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/Screen.h"
-#include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
 #include "screens/GamePanel.h"
@@ -39,6 +38,7 @@
 #include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
+#include "screens/PopupFrame.h"
 
 namespace {
 
@@ -386,7 +386,7 @@ void Targeting::UpdateApproachTarget() {
         return character ? player->CanAttackCharacter(character) : monster && !monster->IsInactive();
     };
     if (Keys::pressed[GameKey::Fire] && !Character::currentPopup) {
-        const std::int64_t now = host::Clock::NowMillis();
+        const std::int64_t now = GameTime::now;
         if (approachCountdown > 0) {
             approachCountdown = 0;
             Keys::pressed[GameKey::Left] = Keys::pressed[GameKey::Right] = false;

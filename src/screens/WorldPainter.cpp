@@ -29,6 +29,7 @@
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 #include "world/World.h"
+#include "core/GameTime.h"
 
 namespace {
 
@@ -125,6 +126,7 @@ void PaintClouds(GraphicsContext &g) {
 }  // namespace
 
 void WorldPainter::Paint(GraphicsContext &g) {
+    spriteEffects = 0;
     PaintSky(g);
     FollowCamera(g);
     WeatherEffect::PaintAllShips(g);

@@ -7,4 +7,10 @@ class WorldPainter {
 public:
     static void Paint(GraphicsContext &g);
     static void PaintMapLayer(GraphicsContext &g, int layer);  // decorations of one depth
+
+    // Small effects are many: false once a picture has enough of them.
+    static bool CountSpriteEffect() { return ++spriteEffects <= 8; }
+
+private:
+    static inline int spriteEffects = 0;
 };

@@ -69,7 +69,7 @@ void Camera::FindVisibleTiles() {
 
 void Camera::StartShake(int mapX, int mapY) {
     if (wave.isOn) return;
-    ClientOptions::PlaySound25();
+    ClientOptions::Instance()->PlaySound25();
     wave = {true, 0, 0, mapX - x};
 }
 

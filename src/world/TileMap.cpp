@@ -7,6 +7,7 @@
 #include "host/Log.h"
 #include "ui/Dialogs.h"
 #include "world/BackgroundItem.h"
+#include "ui/Parameter.h"
 
 // ---- The grid.
 
@@ -97,7 +98,7 @@ void TileMap::LoadTileSet(int id) {
     host::Log::Information("load tile ID= " + std::to_string(tileSetId));
     if (!flagTables.Has(id - 1)) {
         host::Log::Marked("Error Load Map");
-        return Dialogs::ShowAction("Có lỗi xảy ra, xin vui lòng khởi động lại game.", CanvasAction::Quit, nullptr);
+        return Dialogs::ShowAction("Có lỗi xảy ra, xin vui lòng khởi động lại game.", CanvasAction::Quit, {});
     }
 
     Table<int, 256> flagsOf{};

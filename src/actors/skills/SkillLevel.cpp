@@ -6,7 +6,6 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
-#include "host/Clock.h"
 
 std::string SkillLevel::PercentText() const {
     constexpr int complete = 1000;
@@ -24,7 +23,7 @@ std::string SkillLevel::CooldownText() const {
 void SkillLevel::PaintWithCooldown(int x, int y, GraphicsContext &g) {
     constexpr int size = 20, half = size / 2;
     SmallImageCache::DrawSmallImage(g, skillTemplate->iconId, x, y, 0, AnchorCombos::Centre);
-    const std::int64_t elapsed = host::Clock::NowMillis() - lastUseTime;
+    const std::int64_t elapsed = GameTime::now - lastUseTime;
     if (elapsed >= cooldown) {
         cooldownBlink = false;
         return;

@@ -5,7 +5,6 @@
 #include "actors/AuraCharacter.h"
 #include "actors/CharacterMotion.h"
 #include "actors/MagicTree.h"
-#include "actors/MonsterKinds.h"
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "actors/TimedEntry.h"
