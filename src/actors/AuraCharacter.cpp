@@ -141,7 +141,7 @@ void AuraCharacter::PaintPlant(GraphicsContext &g) const {
     if (!imageIds.Has(imageIndex)) return;
     SmallImageCache::DrawSmallImage(g, imageIds[imageIndex], x + GameUtil::RandomBetween(-1, 2), y, 0, AnchorCombos::BottomCentre);
     if (secondsLeft > 0)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatRemainingTime(secondsLeft), x, y - height - 30,
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x, y - height - 30,
                                                       BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
 }
 

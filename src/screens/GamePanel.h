@@ -37,6 +37,7 @@ public:
     void ResetRememberedTabs() {}  // Not built yet.
     void OpenCharacterPage(const Ref<Character> &character) {}  // Not built yet.
     void OpenChatPage() {}                                      // Not built yet.
+    void OpenMainPage() {}                                      // Not built yet.
     static void OnZoneList() {}                                 // Not built yet.
     static void CloseSecond() { second = nullptr; }
     static void ClearSelections();

@@ -36,6 +36,7 @@
 #include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/World.h"
+#include "world/MapItem.h"
 
 namespace {
 

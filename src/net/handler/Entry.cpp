@@ -20,7 +20,6 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/MapEntry.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/CharacterCreateScreen.h"
 #include "screens/DragonSummon.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
@@ -30,6 +29,8 @@
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
 #include "world/World.h"
+#include "screens/StatusNotice.h"
+#include "actors/Monster.h"
 
 namespace {
 
