@@ -4,7 +4,7 @@
 
 #include "actors/ArrowTemplate.h"
 #include "actors/PartTemplate.h"
-#include "actors/SpriteEffectTemplate.h"
+#include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/effects/DartTemplate.h"
 #include "actors/skills/SkillTable.h"
 #include "core/MessageReader.h"

@@ -5,6 +5,7 @@
 #include "core/Guard.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
+#include "ui/ClientOptions.h"
 #include "world/TileMap.h"
 #include "world/weather/Clouds.h"
 #include "world/weather/Leaves.h"

@@ -8,6 +8,8 @@
 // A test of effects whose frames tell their numbers: each is one square, red by its number.
 class EffectTest : public PictureTest {
 protected:
+    EffectTest() { host::Resources::SetFolder(dataFolder); }  // nothing is packaged
+
     // Answers the client's request for an effect file with so many frames.
     static void Send(int file, int frames, const std::vector<int> &sequence) {
         MessageWriter answer;

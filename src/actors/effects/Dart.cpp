@@ -6,11 +6,11 @@
 #include "actors/Templates.h"
 #include "actors/effects/DartTemplate.h"
 #include "actors/effects/FlightPose.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/SmallImageCache.h"
-#include "core/GameTime.h"
 
 namespace {
 

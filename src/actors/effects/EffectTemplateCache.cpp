@@ -4,6 +4,7 @@
 
 #include "actors/effects/EffectTemplate.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
 #include "world/TileMap.h"
 #include "gfx/PackagedImages.h"

@@ -7,6 +7,7 @@
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "gfx/Screen.h"
 

@@ -7,6 +7,7 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
+#include "world/Camera.h"
 
 namespace {
 

@@ -7,10 +7,10 @@
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SkillGlow.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
-#include "core/GameTime.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "actors/Monster.h"
 #include "app/MainCanvas.h"
 #include "world/Background.h"
+#include "world/Camera.h"
 
 void TargetEffect::AddEffectAt(int kind, int x, int y, int loops, int transform) {
     const auto effect = Make<TargetEffect>(SpriteRun(kind, loops), x, y);

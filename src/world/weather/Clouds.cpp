@@ -3,6 +3,7 @@
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "world/Camera.h"
 #include "gfx/PackagedImages.h"
 

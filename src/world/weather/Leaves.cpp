@@ -6,6 +6,7 @@
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "world/Camera.h"
 #include "world/ShipArrival.h"

@@ -1,13 +1,13 @@
 #include "world/weather/PassingShip.h"
 
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
-#include "core/GameTime.h"
-#include "gfx/PackagedImages.h"
 
 namespace weather {
 

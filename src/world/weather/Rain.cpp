@@ -4,6 +4,8 @@
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 #include "gfx/PackagedImages.h"

@@ -2,6 +2,7 @@
 
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "world/Camera.h"
 #include "gfx/PackagedImages.h"
 

@@ -1,8 +1,7 @@
-#include "actors/effects/Dart.h"
-
 #include <gtest/gtest.h>
 
 #include "actors/Templates.h"
+#include "actors/effects/Dart.h"
 #include "actors/effects/DartTemplate.h"
 
 namespace {
@@ -24,7 +23,8 @@ TEST_F(DartTest, ReachesItsTargetWhereverThatIs) {
             for (int y = -200; y <= 200; y += 25) {
                 Dart dart(0, 1000, 1000);
                 int steps = 0;
-                while (++steps < 60 && !dart.Fly(1000 + x, 1000 + y, reach)) {}
+                while (++steps < 60 && !dart.Fly(1000 + x, 1000 + y, reach)) {
+                }
                 EXPECT_LT(steps, 60) << x << " " << y;
             }
         }

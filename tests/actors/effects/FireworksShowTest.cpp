@@ -1,5 +1,6 @@
 #include "actors/effects/FireworksShow.h"
-
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "gfx/Screen.h"

@@ -1,6 +1,6 @@
-#include "actors/effects/FlightPose.h"
-
 #include <gtest/gtest.h>
+
+#include "actors/effects/FlightPose.h"
 
 namespace {
 

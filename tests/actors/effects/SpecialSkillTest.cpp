@@ -1,9 +1,9 @@
-#include "actors/effects/SpecialSkillEffects.h"
-
 #include "actors/Character.h"
 #include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
+#include "actors/effects/SpecialSkillEffects.h"
+#include "core/GameTime.h"
 #include "tests/support/CanvasTest.h"
 #include "core/GameTime.h"
 
