@@ -151,7 +151,7 @@ void ShipArrival::LeaveMap() {
     arrivals.RemoveElement(self);
     const Ref<Character> guest = passenger.Lock();
     if (guest && guest->isMe) {
-        MessageHandler::holdMessages = false;
+        MessageHandler::holdMessages = 0;
         if (!brings) Character::isEnteringGateway = true;
     } else if (guest && !brings) {
         World::characters.RemoveElement(guest);

@@ -100,7 +100,7 @@ void Depart(Message &message) {
     const bool isPlayer = traveller->isMe;
     if (isPlayer) {
         constexpr int craftSteps = 500, vanishSteps = 50;
-        MessageHandler::Hold(kind == Vanish ? vanishSteps : craftSteps);
+        MessageHandler::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
         GameScreen::Instance()->centreCommand = nullptr;
     }
     if (kind == Vanish) return traveller->DisappearWithEffect();

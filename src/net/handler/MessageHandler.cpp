@@ -52,6 +52,10 @@ void MessageHandler::OnMessage(Message &message) {
     }
 }
 
+void MessageHandler::Tick() {
+    if (holdMessages > 0) --holdMessages;
+}
+
 void MessageHandler::OnConnectionFailed(bool isMainSession) {
     Raise({ConnectionEvent::Kind::Failed, isMainSession});
 }
@@ -77,13 +81,4 @@ void MessageHandler::ForgetConnectionEvents() {
 
 void MessageHandler::Raise(ConnectionEvent event) {
     events.push_back(event);
-}
-
-void MessageHandler::Hold(int steps) {
-    holdMessages = true;
-    holdSteps = steps;
-}
-
-void MessageHandler::CountHold() {
-    if (holdSteps > 0 && --holdSteps == 0) holdMessages = false;
 }
