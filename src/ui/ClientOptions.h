@@ -64,8 +64,8 @@ public:
     void PlaySound0() { Play(0, 0.3f); }
     void PlaySound17() { Play(17, 0.5f); }
     void PlaySound20() { Sound(20, 0.5f); }
-    void PlaySound25() { Play(25, 0.5f); }                           // the earth shakes
-    static void PlaySoundAt(int x, int y, int sound, float volume);  // as loud everywhere
+    void PlaySound25() { Play(25, 0.5f); }                                      // the earth shakes
+    static void PlaySoundAt(int sound, float volume) { Sound(sound, volume); }  // effects bring their own
     void TickPrizeDropSound();
     void PlayMapMusic();
     void PlayArrivalMusic();  // every other time
