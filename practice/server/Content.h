@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "practice/server/Item.h"
+
 // What is in the practice world: tables that read like a list. Places and their ground are in practice/land.
 namespace practice {
 
@@ -35,6 +37,7 @@ struct ItemKind {
     std::int64_t price = 0;
     std::int64_t powerNeeded = 0;
     bool isStack = false;
+    std::vector<Item::Option> options = {};  // that each one has when it is new
 };
 std::span<const ItemKind> ItemKinds();
 const ItemKind *FindItemKind(int id);
@@ -57,6 +60,7 @@ struct SkillKind {
     const char *effectText;
 };
 inline constexpr int levelsPerSkill = 7, skillLevelCount = 196, raceCount = 3;
+inline constexpr int firstSkillIcon = 400, skillIconCount = 18;  // their pictures, by their id
 std::span<const SkillKind> SkillsOf(int race);
 const SkillKind *FindSkillKind(int levelId);
 
@@ -87,6 +91,49 @@ struct NpcSpot {
 };
 std::span<const NpcSpot> NpcSpots();
 
+// content/Talks.cpp
+struct Choice {  // that somebody offers
+    const char *caption;
+    enum What { Nothing, Say, Heal, GiveGift, OpenShop, OpenChest, Fly } what;
+    int value = 0;  // which shop, which place
+    const char *words = "";
+};
+struct Talk {
+    int npc;
+    const char *greeting;
+    std::vector<Choice> choices;
+};
+std::span<const Talk> Talks();
+
+// content/Shops.cpp
+struct Shop {
+    enum Type { ForMoney, ForPotential } type;
+    struct Tab {
+        const char *title;  // two lines
+        std::vector<int> items;
+    };
+    std::vector<Tab> tabs;
+};
+std::span<const Shop> Shops();
+
+// content/Tasks.cpp
+struct TaskStep {
+    enum What { TalkTo, Enter, Defeat, Fetch, Never } what;
+    int whom;  // a character, a place, a kind of monster or of item
+    const char *text;
+    int npc, place;  // to which the game points
+    const char *hint;
+    int count = 1;
+};
+struct Task {
+    int id;
+    const char *name, *description;
+    std::vector<TaskStep> steps;
+    std::int64_t power = 0, gold = 0;
+    const char *thanks = "";
+};
+std::span<const Task> Tasks();
+
 // content/Residents.cpp
 struct Deed {
     enum What { Run, Jump, Land, Say, Wait, Dress } what;
@@ -111,6 +158,10 @@ struct MonsterKind {
     int range, speed;
     int dart = 0;   // that it throws
     int drops = 0;  // a kind of item, besides gold
+};
+// The large ones, which the game has classes of their own for.
+struct BossKind {
+    enum { Turtle = 9, Guardian = 70, Toad, Bear };
 };
 std::span<const MonsterKind> MonsterKinds();
 const MonsterKind *FindMonsterKind(int id);

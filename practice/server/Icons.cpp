@@ -2,29 +2,46 @@
 
 #include "practice/art/sent/Icons.h"
 
-#include <array>
 #include <functional>
+#include <map>
 
 #include "core/Failure.h"
 #include "core/MessageReader.h"
-#include "practice/art/Strip.h"
+#include "practice/art/packaged/Decorations/Decoration.h"
+#include "practice/art/sent/SkillIcons.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
+#include "practice/server/Content.h"
 #include "practice/server/Png.h"
 
 namespace practice {
 namespace {
 
 constexpr int lastId = 12'000;  // the game itself names some above 11,000
+constexpr int magicTree = 500;
+
+// Clients show 0 for a speaker they don't know.
+art::Picture Draw(int number) {
+    if (number == 0) return art::DrawGuide();
+    if (number == magicTree) return art::DrawDecoration(land::Thing::FruitTree);
+    if (number >= firstSkillIcon) return art::DrawSkillIcon(number - firstSkillIcon);
+    return art::DrawIcon(number);
+}
+
+// The first of those that look the same.
+int PictureOf(int id) {
+    const bool isOwn =
+        id == 0 || id == magicTree || (id >= firstSkillIcon && id < firstSkillIcon + skillIconCount);
+    return isOwn ? id : id % art::iconCount + art::iconCount;
+}
 
 // Drawn when the first client with this zoom needs it.
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
-    constexpr int guide = art::iconCount;
-    thread_local std::array<std::array<Bytes, guide + 1>, art::Strip::scale + 1> drawn;
-    const int number = id == 0 ? guide : id % art::iconCount;  // clients show 0 for a speaker they don't know
-    Bytes &png = drawn.at(zoom).at(number);
-    if (png.empty()) png = PngForZoom(number == guide ? art::DrawGuide() : art::DrawIcon(number), zoom);
+    thread_local std::map<std::pair<int, int>, Bytes> drawn;
+    const int number = PictureOf(id);
+    Bytes &png = drawn[{number, zoom}];
+    if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;
 }
 

@@ -2,13 +2,12 @@
 #include <string>
 
 #include "actors/Character.h"
-#include "actors/EffectList.h"
+#include "actors/effects/EffectList.h"
 #include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
 #include "host/Log.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/AccountLoginScreen.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
@@ -31,7 +30,6 @@
 namespace {
 
 void LeavePlayer() {
-    AccountLoginScreen::isConnecting = false;
     MessageHandler::entryRequestSent = false;
     MessageHandler::holdMessages = false;
     Character::ResetMyCharacter();

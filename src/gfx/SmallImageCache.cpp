@@ -87,7 +87,7 @@ void SmallImageCache::LoadBigSheets() {
     }
 }
 
-void SmallImageCache::ReloadTable() {
+bool SmallImageCache::ReloadTable() {
     int begun = 0;
     try {
         auto record = RecordStore::LoadData("QX_image");
@@ -100,8 +100,10 @@ void SmallImageCache::ReloadTable() {
             table->push_back({reader.ReadUnsignedByte(), reader.ReadShort(), reader.ReadShort(),
                               reader.ReadShort(), reader.ReadShort()});
         }
+        return true;
     } catch (const std::exception &failure) {
         host::Log::Error(fmt::format("Loi readImage: {}i= {}", failure.what(), begun));
+        return false;
     }
 }
 

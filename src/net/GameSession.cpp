@@ -9,6 +9,10 @@ void GameSession::Connect(const std::string &host, int port) {
     standIn ? standIn->Connect() : Instance().Connect(host, port);
 }
 
+bool GameSession::HasConnection() {
+    return standIn ? standIn->IsConnected() : Instance().HasConnection();
+}
+
 bool GameSession::IsConnected() {
     return standIn ? standIn->IsConnected() : Instance().IsConnected();
 }

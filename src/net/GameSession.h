@@ -8,6 +8,7 @@ public:
     static Session &Instance();
 
     static void Connect(const std::string &host, int port);
+    static bool HasConnection();
     static bool IsConnected();
     static void Close();
 

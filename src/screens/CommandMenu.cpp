@@ -4,7 +4,7 @@
 #include <string>
 
 #include "actors/Character.h"
-#include "actors/SpriteEffectBase.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "actors/EffectLayerList.h"
+#include "actors/effects/EffectLayerList.h"
 #include "app/CanvasAction.h"
 #include "app/Connections.h"
 #include "app/DialogBase.h"
@@ -74,7 +74,7 @@ void LoginScreen::Reopen() {
     Character::sharedFlagA = WaitScreen::mapLoading = inGameHold = false;
     AccountLoginScreen::instance = nullptr;
     AccountLoginScreen::reloginSeconds = 0;
-    if (HasGameData()) resourcesReady = true;
+    if (DataVersion() > 0) resourcesReady = true;
     downloadViewClosed = true;
     LoadLoginBackground();
     BuildMenu();

@@ -1,6 +1,6 @@
 #include "screens/RankTier.h"
 
-const Table<RankTier::Tier, 9> RankTier::tiers{{
+const Table<RankTier::Tier, 9> RankTier::tiers{{{
     {"Đồng", "Khởi đầu của mọi chiến binh.", "Ngàn dặm đường bắt đầu từ bước chân này.", 0, 0},
     {"Bạc", "Ánh bạc của kẻ đã nếm mùi chiến trận.", "Bạn không còn là tân binh nữa.", 100000, 5},
     {"Vàng", "Vàng ròng thử lửa, tên tuổi vang xa.", "Kẻ thù đã biết phải dè chừng bạn.", 200000, 7},
@@ -16,7 +16,7 @@ const Table<RankTier::Tier, 9> RankTier::tiers{{
      10000000, 32},
     {"Thiên Sứ", "Huyền thoại sống của vũ trụ Zorvaan.", "Đứng trên đỉnh cao, vạn vật quy phục.", 20000000,
      40},
-}};
+}}};
 
 void RankTier::SetPlayerTier(int playerId, int tier, std::int64_t time) {
     playerTiers[playerId] = tier;

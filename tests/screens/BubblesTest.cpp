@@ -1,21 +1,33 @@
 #include "actors/Character.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
+#include "screens/CommandMenu.h"
+#include "screens/CountdownBox.h"
 #include "screens/GameScreen.h"
+#include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PopupFrame.h"
 #include "screens/StatusNotice.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
+#include "ui/Command.h"
 #include "ui/InputPrompt.h"
+#include "world/Background.h"
 
 namespace {
 
 // What is said to the player while they play.
 class BubblesTest : public CanvasTest {
 protected:
-    BubblesTest() { MainCanvas::currentScreen = GameScreen::Instance(); }
+    BubblesTest() {
+        MainCanvas::currentScreen = GameScreen::Instance();
+        PopupFrame::LoadImages();
+        FramePainter::LoadCornerImages();
+        Hud::LoadHudImages();
+    }
 
     static std::string Words(int count) {
         std::string words = "Chiến binh";
@@ -97,6 +109,46 @@ TEST_F(BubblesTest, AChatLineStaysByTheClockAndCanBeAnswered) {
     host::Clock::Advance(8000);
     for (int i = 0; i < 30; ++i) Step();
     EXPECT_FALSE(chat.speech.currentText);
+}
+
+// Everything at once, for people to look at.
+TEST_F(BubblesTest, Picture) {
+    Background::Load(38);
+    const auto speaker = Make<Character>();
+    speaker->charId = 7;
+    speaker->name = "Thảo";
+    NoticeBubble::faces = {{5, 5, 5}};
+    NoticeBubble::ShowNotice("Bạn nhận được 2 viên đậu thần");
+    for (const auto &[name, chatText, isServer] :
+         {std::tuple("short", "Xin chào cả nhà!", false),
+          {"long", "|5|Bang Rồng Lửa tuyển thành viên chăm chỉ, ai muốn vào thì nhắn cho mình nhé, cảm ơn!",
+           true}}) {
+        chat.Clear();
+        chat.ShowTextFor(chatText, speaker, isServer);
+        for (int i = 0; i < 60; ++i) Step();
+        SavePicture(std::string("said-") + name,
+                    Painted(Screen::width * 2, Screen::height * 2, [&](GraphicsContext &g) {
+                        Background::Paint(g);
+                        notices.Paint(g);
+                        chat.Paint(g);
+                    }));
+    }
+    const auto yes = Make<Command>("Có", 1), no = Make<Command>("Không", 2);
+    CountdownBox box;
+    box.Show("Thảo (50.000 sức mạnh) muốn giao dịch với bạn", yes, no);
+    StatusNotice::ShowWaiting();
+    ObjectList<Ref<Command>> commands;
+    for (const char *caption : {"Nói chuyện", "Cửa hàng", "Nhận thưởng hoạt động mùa hè", "Từ chối"})
+        commands.AddElement(Make<Command>(caption, 1));
+    CommandMenu::instance->Open(commands);
+    StatusNotice::ShowWaiting();
+    for (int i = 0; i < 60; ++i) Step();
+    SavePicture("asked", Painted(Screen::width * 2, Screen::height * 2, [&](GraphicsContext &g) {
+                    Background::Paint(g);
+                    StatusNotice::Paint(g);
+                    CommandMenu::instance->Paint(g);
+                    box.Paint(g);
+                }));
 }
 
 TEST_F(BubblesTest, StatusNotices) {
