@@ -4,6 +4,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
+#include "host/Labels.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/GameScreen.h"
@@ -27,6 +28,9 @@ protected:
         PopupFrame::LoadImages();
         FramePainter::LoadCornerImages();
         Hud::LoadHudImages();
+        speaker->charId = 7;
+        speaker->name = "Thảo";
+        CommandMenu::LoadButtonImages();
     }
 
     static std::string Words(int count) {
@@ -35,6 +39,9 @@ protected:
         return words;
     }
 
+    void Say(const std::string &text, bool isServerChat) { chat.ShowTextFor(text, speaker, isServerChat); }
+
+    const Ref<Character> speaker = Make<Character>();
     NoticeBubble &notices = *NoticeBubble::noticeBubble, &chat = *NoticeBubble::chatBubble;
 };
 
@@ -76,7 +83,6 @@ TEST_F(BubblesTest, WordsStayInsideTheirBubble) {
             const int x = Screen::halfWidth, y = Screen::height - 20;
             const auto picture = Painted(Screen::width * zoom, Screen::height * zoom,
                                          [&](GraphicsContext &g) { bubble.Paint(g, x, y, 1); });
-            SavePicture(fmt::format("bubble-{}-{}", test.name, zoom), picture);
             int left = picture.width, right = -1, top = picture.height;
             for (int row = 0; row < picture.height; ++row) {
                 for (int column = 0; column < picture.width; ++column) {
@@ -95,74 +101,59 @@ TEST_F(BubblesTest, WordsStayInsideTheirBubble) {
     }
 }
 
-TEST_F(BubblesTest, AChatLineStaysByTheClockAndCanBeAnswered) {
-    const auto speaker = Make<Character>();
-    speaker->charId = 7;
-    speaker->name = "Thảo";
-    chat.ShowTextFor("Ai đi đánh boss không?", speaker, false);
+TEST_F(BubblesTest, AChatLineCanBeAnsweredForEightSeconds) {
+    Say("Ai đi đánh boss không?", false);
+    host::Labels::Watch();
     for (int i = 0; i < 500; ++i) Step();
-    const auto picture =
-        Painted(Screen::width * 2, Screen::height * 2, [&](GraphicsContext &g) { chat.Paint(g); });
-    SavePicture("chat", picture);
-    EXPECT_TRUE(chat.speech.currentText);
+    Painted(Screen::width * 2, Screen::height * 2, [&](GraphicsContext &g) { chat.Paint(g); });
+    const auto button = host::Labels::Find("Chat");
+    ASSERT_TRUE(button);
+    Tap(static_cast<int>(button->x) / 2, static_cast<int>(button->y) / 2);
+    EXPECT_TRUE(InputPrompt::Instance()->isShown);
+    EXPECT_EQ(chat.speakerId, speaker->charId);
 
     host::Clock::Advance(8000);
     for (int i = 0; i < 30; ++i) Step();
     EXPECT_FALSE(chat.speech.currentText);
 }
 
-// Everything at once, for people to look at.
-TEST_F(BubblesTest, Picture) {
+// For people to look at.
+TEST_F(BubblesTest, Pictures) {
     Background::Load(38);
-    const auto speaker = Make<Character>();
-    speaker->charId = 7;
-    speaker->name = "Thảo";
-    NoticeBubble::faces = {{5, 5, 5}};
-    NoticeBubble::ShowNotice("Bạn nhận được 2 viên đậu thần");
-    for (const auto &[name, chatText, isServer] :
-         {std::tuple("short", "Xin chào cả nhà!", false),
-          {"long", "|5|Bang Rồng Lửa tuyển thành viên chăm chỉ, ai muốn vào thì nhắn cho mình nhé, cảm ơn!",
-           true}}) {
-        chat.Clear();
-        chat.ShowTextFor(chatText, speaker, isServer);
-        for (int i = 0; i < 60; ++i) Step();
-        SavePicture(std::string("said-") + name,
-                    Painted(Screen::width * 2, Screen::height * 2, [&](GraphicsContext &g) {
+    const auto save = [](const char *name, const std::function<void(GraphicsContext &)> &paint) {
+        SavePicture(name, Painted(Screen::width * 2, Screen::height * 2, [&](GraphicsContext &g) {
                         Background::Paint(g);
-                        notices.Paint(g);
-                        chat.Paint(g);
+                        paint(g);
                     }));
-    }
-    const auto yes = Make<Command>("Có", 1), no = Make<Command>("Không", 2);
-    CountdownBox box;
-    box.Show("Thảo (50.000 sức mạnh) muốn giao dịch với bạn", yes, no);
-    StatusNotice::ShowWaiting();
-    ObjectList<Ref<Command>> commands;
-    for (const char *caption : {"Nói chuyện", "Cửa hàng", "Nhận thưởng hoạt động mùa hè", "Từ chối"})
-        commands.AddElement(Make<Command>(caption, 1));
-    CommandMenu::instance->Open(commands);
-    StatusNotice::ShowWaiting();
+    };
+    NoticeBubble::ShowNotice("Bạn nhận được 2 viên đậu thần");
+    Say("|5|Bang Rồng Lửa tuyển thành viên chăm chỉ, ai muốn vào thì nhắn cho mình nhé, cảm ơn!", true);
     for (int i = 0; i < 60; ++i) Step();
-    SavePicture("asked", Painted(Screen::width * 2, Screen::height * 2, [&](GraphicsContext &g) {
-                    Background::Paint(g);
-                    StatusNotice::Paint(g);
-                    CommandMenu::instance->Paint(g);
-                    box.Paint(g);
-                }));
-}
+    save("said", [&](GraphicsContext &g) {
+        notices.Paint(g);
+        chat.Paint(g);
+    });
 
-TEST_F(BubblesTest, StatusNotices) {
-    const std::pair<const char *, std::function<void()>> cases[] = {
-        {"waiting", [] { StatusNotice::ShowWaiting(); }},
-        {"one", [] { StatusNotice::Show("Đồi Hoa Cúc", "", 0); }},
-        {"two", [] { StatusNotice::Show("Đồi Hoa Cúc", "Khu vực 3", 0); }},
-        {"long", [] { StatusNotice::Show(Words(4), "Khu vực 3", 0); }},
-        {"endless", [] { StatusNotice::Show(Words(40), Words(40), 0); }}};
-    for (const auto &[name, show] : cases) {
+    CountdownBox request;
+    request.Show("Thảo (50.000 sức mạnh) muốn giao dịch với bạn", Make<Command>("Có", 1),
+                 Make<Command>("Không", 2));
+    ObjectList<Ref<Command>> choices;
+    for (const char *caption : {"Nói chuyện", "Cửa hàng", "Nhận thưởng hoạt động mùa hè", "Từ chối"})
+        choices.AddElement(Make<Command>(caption, 1));
+    CommandMenu::instance->Open(choices);
+    for (int i = 0; i < 60; ++i) Step();
+    const std::pair<const char *, std::function<void()>> notices[] = {
+        {"asked-waiting", [] { StatusNotice::ShowWaiting(); }},
+        {"asked-two-lines", [] { StatusNotice::Show("Đồi Hoa Cúc", "Khu vực 3", 0); }},
+        {"asked-endless", [] { StatusNotice::Show(Words(40), Words(40), 0); }}};
+    for (const auto &[name, show] : notices) {
         StatusNotice::Hide();
         show();
-        SavePicture(std::string("status-") + name,
-                    Painted(Screen::width * 2, 160, [](GraphicsContext &g) { StatusNotice::Paint(g); }));
+        save(name, [&](GraphicsContext &g) {
+            StatusNotice::Paint(g);
+            CommandMenu::instance->Paint(g);
+            request.Paint(g);
+        });
     }
 }
 
