@@ -1,7 +1,11 @@
 #pragma once
 
-// Watches over automatic travel from map to map.
+#include <string>
+
+// Travel that goes on by itself from map to map.
 class XmapGuard {
 public:
+    static void OnNotice(const std::string &text) {
+    }                                   // Not built yet. Some notices say that the way is barred.
     static void ShowTransportList() {}  // Not built yet.
 };
