@@ -30,11 +30,16 @@ public:
     void CheckBuyFailureText(const std::string &text) {}  // Not built yet.
     void StopRaisingStat() {}                             // Not built yet.
     void StopCrystallizing() {}                           // Not built yet.
+    void EmptyWheelChest() {}                             // Not built yet.
     void StopAutoLogin() {}                               // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();
     static void LoadMusicFiles() {}  // Not built yet.
     static bool IsShowItemIds();
+    static bool AutoPickOn() { return false; }               // Not built yet.
+    static bool IsPrey(int monsterTemplateId) { return true; }  // Not built yet. By the player's own list.
+    void HandleShortcutKey(int code) {}                      // Not built yet.
+    static inline bool focusLocked = false;                  // the automation holds the player's aim
     static bool IsHideIcons();
     static bool AutoRelogin() { return false; }  // Not built yet.
 

@@ -7,7 +7,10 @@
 #include "ui/ActionListener.h"
 #include "ui/PromptListener.h"
 
+class BubbleText;
 class GraphicsContext;
+class Character;
+class Command;
 class Image;
 class InfoPopup;
 class InputPrompt;
@@ -55,20 +58,41 @@ public:
     void Close() { isShown = false; }
     void CloseOrBack() { Close(); }
     void ResetRememberedTabs() {}  // Not built yet.
+    void OpenCharacterPage(const Ref<Character> &character) {}  // Not built yet.
+    void OpenChatPage() {}                                      // Not built yet.
+    void OpenMainPage() {}                                      // Not built yet.
+    static void OnZoneList() {}                                 // Not built yet.
+    static void CloseSecond() { second = nullptr; }
+    static void ClearSelections();
+
+    // Better or worse than what the player wears there; -1 when nothing can be compared.
+    static int CompareWithEquipped(const Item &item);
 
     static void LoadImages();
 
     static constexpr int panelWidth = 240;
     bool isShown = false;
     int x = 0, y = 0, width = panelWidth, height = 0;
-    int listWidth = 236;
+    int listX = 0, listY = 0, listWidth = 236, listHeight = 0;
+    int currentTab = 0, tabBarX = 0;
+    int page = 0;
     int selectedRow = -1;
     bool closesOnOutsideTap = false;
     Ref<InputPrompt> inputBox;
     Ref<InfoPopup> itemInfo;
     ObjectList<Ref<Item>> combineItems;
-    ObjectList<Ref<Object>> recentLines;
+
+    // What other players said to everybody, the newest first.
+    ObjectList<Ref<BubbleText>> recentLines;
+    void AddRecentLine(const Ref<BubbleText> &line);
+    static inline bool viewChat = true;  // it is also shown over the game
     ObjectList<Ref<ListEntryRecord>> clanMembers;
+    ObjectList<Ref<Command>> characterCommands;  // what can be done with another player
+
+    struct TransportPlace {
+        std::string name, planet;
+    };
+    static inline Array<TransportPlace> transportPlaces;
 
     // The rows of its option, menu and automation pages: built by the client options.
     static inline Array<FunctionRow> functionMenu;
@@ -78,5 +102,6 @@ public:
 
     static inline int lowGraphicsOption = -1;  // as recorded
     static inline Ref<Image> closeImage, marqueeImage;
+    static inline Ref<Image> handImage;
     static inline Ref<Image> starImage, starEImage, star8Image;  // filled, empty, accent
 };
