@@ -1,5 +1,7 @@
 #include "actors/Character.h"
 
+#include "actors/items/Item.h"
+
 // Not built yet.
 void Character::BoxSort() {}
 
@@ -14,6 +16,13 @@ bool Character::UseFirstItemOfKind6() {
 // Not built yet.
 bool Character::HasEquippedTemplate(int templateId) const {
     return {};
+}
+
+int Character::CountItemsByTemplate(int templateId) const {
+    int count = 0;
+    for (const Ref<Item> &item : bagItems)
+        if (item && item->itemTemplate->id == templateId) count += item->quantity;
+    return count;
 }
 
 // Not built yet.

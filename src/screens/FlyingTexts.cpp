@@ -1,8 +1,8 @@
 #include "screens/FlyingTexts.h"
 
-#include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "world/Camera.h"
 
 namespace {
 
@@ -40,7 +40,7 @@ void FlyingTexts::Update() {}
 void FlyingTexts::Paint(GraphicsContext &g) {
     for (const Text &text : texts) {
         bool isKnown = text.kind >= 0 && text.kind < std::ssize(flyingStyles);
-        if (text.travel == -1 || !isKnown || !MainCanvas::IsInCameraView(text.x, text.y)) continue;
+        if (text.travel == -1 || !isKnown || !Camera::Sees(text.x, text.y)) continue;
         const auto &[font, border] = flyingStyles[text.kind];
         font->DrawStringBordered(g, text.text, text.x, text.y, BitmapFont::AlignCenter, border);
     }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
@@ -86,7 +86,7 @@ void NoticeBubble::Clear() {
 }
 
 void NoticeBubble::Paint(GraphicsContext &g) const {
-    if (!MainCanvas::IsPlaying() || !isShown || !Hud::hudVisible || InfoPopup::scrollingPopup) return;
+    if (!ScreenBase::IsPlaying() || !isShown || !Hud::hudVisible || InfoPopup::scrollingPopup) return;
     Screen::ResetClip(g);
     speech.Paint(g, x, y, side);
 }

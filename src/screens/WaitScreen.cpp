@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -54,9 +55,9 @@ void WaitScreen::Update(GraphicsContext &g) {
     if (now <= deadline) return;
     SetDeadline(patience);
     if (hasBegun) return;  // the deadline was an earlier one's
-    if (MainCanvas::IsInGame())
+    if (ScreenBase::IsInGame())
         GameScreen::Instance()->SwitchToMe();
-    else if (MainCanvas::IsLoggingIn())
+    else if (ScreenBase::IsLoggingIn())
         MainCanvas::resetToLoginRequested = true;
 }
 

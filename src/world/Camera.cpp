@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "world/TileMap.h"
 
@@ -51,6 +52,16 @@ void Camera::Follow(int x, int y, int direction) {}
 // Not built yet.
 bool Camera::SeesColumn(int x) {
     return {};
+}
+
+bool Camera::Sees(int mapX, int mapY) {
+    constexpr int below = 30;
+    return mapX >= x && mapX <= x + viewWidth && mapY >= y && mapY <= y + viewHeight + below;
+}
+
+void Camera::ResetClip(GraphicsContext &g) {
+    Screen::ResetClip(g);
+    g.Translate(-x, -y);
 }
 
 // Not built yet.

@@ -1,5 +1,7 @@
 #pragma once
 
+class GraphicsContext;
+
 // What part of the map is in view. It eases after the player, and shakes.
 class Camera {
 public:
@@ -22,6 +24,8 @@ public:
     static void Update();
     static void Follow(int x, int y, int direction);  // this character
     static bool SeesColumn(int x);                    // of the map
+    static bool Sees(int x, int y);                   // and a little below the view
+    static void ResetClip(GraphicsContext &g);        // to the whole screen; from then on map pixels count
     static inline bool isFixed = false;               // looks ahead no more
     static inline bool isHeld = false;                // a panel covers the world
 
