@@ -26,7 +26,10 @@ public:
 
     void Fade() { isFaded = true; }  // to a pale memory of itself
 
-    const Extent &Around() const { return around; }
+    // Leans about (0, 0), forwards by an angle, and stretches: everything that was added as one body.
+    void Stand(float lean, float wide, float high);
+
+    Extent Around() const;
 
     // The part whose upper left corner is (x, y), with so many real pixels for each logical one.
     Picture Painted(int x, int y, int width, int height, int scale) const;
@@ -40,8 +43,9 @@ private:
     };
 
     std::vector<Layer> layers;
-    Extent around;
+    Extent around;  // before it leans
     bool isFaded = false;
+    float lean = 0, wide = 1, high = 1;
 };
 
 }  // namespace art

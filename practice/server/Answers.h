@@ -1,8 +1,13 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 class MessageReader;
+
+namespace land {
+struct Spot;
+}
 
 namespace practice {
 
@@ -10,6 +15,9 @@ class Client;
 class Payload;
 class Player;
 class World;
+class Zone;
+struct Item;
+struct LyingItem;
 
 // What the world does about requests, a source file a feature. Each reads the payload from behind the kind,
 // where Requests.cpp tells one. Some answer any client, the others those who are in the world.
@@ -36,12 +44,27 @@ void CreateCharacter(World &world, Client &client, MessageReader &reader);
 // Entering.cpp
 void EnterWorld(World &world, Player &player);
 void EnterPlace(World &world, Player &player, int place, int zone, int arrival = 0);  // at player.at
-void TellStats(Player &player);  // ends every wait for an answer, too
 void ShowOthers(World &world, Player &player, MessageReader &reader);
 void SendGround(World &world, Client &client, MessageReader &reader);
 
-// Skills.cpp
+// Fighting.cpp
+void AttackMonsters(World &world, Player &player, MessageReader &reader);
+void ReviveHere(World &world, Player &player, MessageReader &reader);
+void ReviveAtHome(World &world, Player &player, MessageReader &reader);
+void StepMonsters(World &world, Zone &zone);
+
+// Training.cpp
+void SelectSkill(World &world, Player &player, MessageReader &reader);
 void SortSkills(World &world, Player &player, MessageReader &reader);
+void AddPoints(World &world, Player &player, MessageReader &reader);
+void Reward(Player &player, std::int64_t power);
+
+// Items.cpp
+void UseItem(World &world, Player &player, MessageReader &reader);
+void MoveItem(World &world, Player &player, MessageReader &reader);
+void PickUp(World &world, Player &player, MessageReader &reader);
+LyingItem &LayDown(World &world, Zone &zone, const Item &item, land::Spot at, int owner);
+void StepItems(World &world, Zone &zone);
 
 // Travelling.cpp
 void Move(World &world, Player &player, MessageReader &reader);

@@ -58,6 +58,12 @@ struct SkillKind {
 };
 inline constexpr int levelsPerSkill = 7, skillLevelCount = 196, raceCount = 3;
 std::span<const SkillKind> SkillsOf(int race);
+const SkillKind *FindSkillKind(int levelId);
+
+// What level 1 to 7 of a skill is like.
+std::int64_t PotentialFor(int level);
+int EffectOf(const SkillKind &skill, int level);
+int ManaOf(const SkillKind &skill, int level);
 
 // content/Levels.cpp
 struct Level {
@@ -103,7 +109,8 @@ struct MonsterKind {
     int moves;  // 0 stands, 1 to 3 walk, 4 flies, 5 flies and lands
     int hp;
     int range, speed;
-    int dart = 0;
+    int dart = 0;   // that it throws
+    int drops = 0;  // a kind of item, besides gold
 };
 std::span<const MonsterKind> MonsterKinds();
 const MonsterKind *FindMonsterKind(int id);

@@ -10,8 +10,8 @@
 namespace practice {
 namespace {
 
-constexpr int levelTitles = -41, player = -30, stats = -42, task = 40, skillBar = -113, maxStamina = -69,
-              stamina = -68, place = -24, ground = -28;
+constexpr int levelTitles = -41, player = -30, task = 40, skillBar = -113, maxStamina = -69, stamina = -68,
+              place = -24, ground = -28;
 
 // Everything about a player's own character.
 Payload Everything(const Player &hero) {
@@ -38,20 +38,6 @@ Payload Everything(const Player &hero) {
     constexpr int secondsPlayed = 0;
     payload.Byte(noFollower).Int(secondsPlayed).Byte(unused);
     return payload.Short(none).Byte(none).Short(none);  // aura, the effect of a set, hat
-}
-
-Payload Money(const Player &hero) {
-    constexpr int money = 4;
-    return Payload().Byte(money).Long(hero.gold).Int(hero.gems).Long(hero.hp).Long(hero.mp).Int(hero.rubies);
-}
-
-Payload Stats(const Player &hero) {
-    constexpr int speed = 5, step = 20, damageStep = 1, armour = 5, critical = 3, cost = 100;
-    Payload payload;
-    payload.Long(hero.maxHp).Long(hero.maxMp).Long(hero.damage);
-    payload.Long(hero.maxHp).Long(hero.maxMp).Long(hero.hp).Long(hero.mp);
-    payload.Byte(speed).Byte(step).Byte(step).Byte(damageStep).Long(hero.damage).Int(armour).Byte(critical);
-    return payload.Long(hero.potential).Short(cost).Short(armour).Byte(critical);
 }
 
 // From 12 on every gateway is open, and skills may be chosen.
@@ -82,7 +68,7 @@ void WriteGateways(Payload &payload, const land::Place &here) {
 }
 
 void WriteMonsters(Payload &payload, const std::vector<Monster> &monsters) {
-    constexpr int flags = 5, unused = 0, moves = 5, noBoss = 0;
+    constexpr int flags = 5, unused = 0, gone = 0, moves = 5, noBoss = 0;
     constexpr bool isBig = false;
     payload.Byte(static_cast<int>(monsters.size()));
     for (const Monster &monster : monsters) {
@@ -92,7 +78,11 @@ void WriteMonsters(Payload &payload, const std::vector<Monster> &monsters) {
             .Long(monster.hp)
             .Byte(unused)
             .Long(monster.kind->hp);
-        payload.Short(monster.home.x).Short(monster.home.y).Byte(moves).Byte(noBoss).Flag(isBig);
+        payload.Short(monster.home.x)
+            .Short(monster.home.y)
+            .Byte(monster.hp > 0 ? moves : gone)
+            .Byte(noBoss)
+            .Flag(isBig);
     }
     payload.Byte(unused);
 }
@@ -108,6 +98,12 @@ void WriteNpcs(Payload &payload, const land::Place &here) {
     }
 }
 
+void WriteItems(Payload &payload, const std::vector<LyingItem> &items) {
+    payload.Byte(static_cast<int>(items.size()));
+    for (const LyingItem &item : items)
+        payload.Short(item.id).Short(item.item.kind).Short(item.at.x).Short(item.at.y).Int(item.owner);
+}
+
 void WriteScenery(Payload &payload, const land::Place &here) {
     payload.Short(static_cast<int>(here.things.size()));
     for (const auto &[thing, column, row] : here.things)
@@ -118,14 +114,14 @@ void WriteScenery(Payload &payload, const land::Place &here) {
 
 Payload Description(const Player &hero, const Zone &zone, int arrival) {
     const land::Plan &plan = zone.place.plan;
-    constexpr int unused = 0, variant = 0, noItems = 0;
+    constexpr int unused = 0, variant = 0;
     Payload payload;
     payload.Byte(plan.id).Byte(plan.planet).Byte(plan.tileSet).Byte(plan.scenery).Byte(unused);
     payload.Text(plan.name).Byte(zone.number).Short(hero.at.x).Short(hero.at.y);
     WriteGateways(payload, zone.place);
     WriteMonsters(payload, zone.monsters);
     WriteNpcs(payload, zone.place);
-    payload.Byte(noItems);
+    WriteItems(payload, zone.items);
     WriteScenery(payload, zone.place);
     constexpr bool isSpecial = false;
     return payload.Byte(variant).Byte(arrival).Flag(isSpecial);
@@ -142,8 +138,8 @@ void EnterWorld(World &world, Player &hero) {
 
     hero.hp = std::max<std::int64_t>(hero.hp, 1);
     hero.Tell(player, Everything(hero));
-    TellStats(hero);
-    hero.Tell(player, Money(hero));
+    hero.TellStats();
+    hero.TellHealth();
     hero.Tell(maxStamina, Payload().Short(1'000));
     hero.Tell(stamina, Payload().Short(1'000));
     hero.Tell(task, Task());
@@ -152,10 +148,6 @@ void EnterWorld(World &world, Player &hero) {
     for (int skill : hero.skillBar) bar.Byte(skill);
     hero.Tell(skillBar, bar);
     EnterPlace(world, hero, hero.place, hero.zoneNumber);
-}
-
-void TellStats(Player &hero) {
-    hero.Tell(stats, Stats(hero));
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {

@@ -47,13 +47,12 @@ void WriteMapNames(Payload &payload) {
 
 void WriteSkillLevels(Payload &payload, const SkillKind &skill, int count) {
     payload.Byte(count);
-    for (int level = 0; level < count; ++level) {
-        const std::int64_t potential = level == 0 ? 0 : 1'000ll << (3 * level);
+    for (int level = 1; level <= count; ++level) {
         constexpr int unused = 0;
-        payload.Short(skill.firstLevel + level).Byte(level + 1).Long(potential);
-        payload.Short(skill.mana * (level + 1)).Int(skill.cooldown);
+        payload.Short(skill.firstLevel + level - 1).Byte(level).Long(PotentialFor(level));
+        payload.Short(ManaOf(skill, level)).Int(skill.cooldown);
         payload.Short(skill.rangeX + 4 * level).Short(skill.rangeY + 2 * level).Byte(unused);
-        payload.Short(skill.effect + skill.effect * level / 10).Short(unused).Text("");
+        payload.Short(EffectOf(skill, level)).Short(unused).Text("");
     }
 }
 

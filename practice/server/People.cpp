@@ -18,7 +18,7 @@ void DescribePlayer(World &, Player &player, MessageReader &reader) {
 }
 
 void StopWaiting(World &, Player &player, MessageReader &) {
-    TellStats(player);
+    player.TellStats();
 }
 
 }  // namespace practice

@@ -15,6 +15,21 @@ int Person::PartOf(int slot) const {
     return kind ? kind->part : Item::none;
 }
 
+Strength Person::Whole() const {
+    enum { damage, armour, hp, mp, critical };  // of the kinds of options
+    Strength whole = own;
+    for (const Item &item : worn) {
+        for (const auto &[option, value] : item.options) {
+            if (option == damage) whole.damage += value;
+            if (option == armour) whole.armour += value;
+            if (option == hp) whole.hp += value;
+            if (option == mp) whole.mp += value;
+            if (option == critical) whole.critical += value;
+        }
+    }
+    return whole;
+}
+
 int Person::Level() const {
     const auto levels = Levels();
     std::size_t level = levels.size() - 1;
@@ -26,7 +41,7 @@ void Write(Payload &payload, const Person &person) {
     constexpr bool isUntargetable = false;
     constexpr int peaceful = 0, nothingOnBack = 0, unused = 0, regeneration = 0, timedEffects = 0;
     payload.Byte(person.Level()).Flag(isUntargetable).Byte(peaceful).Byte(person.race).Byte(person.race);
-    payload.Short(person.head).Text(person.name).Long(person.hp).Long(person.maxHp);
+    payload.Short(person.head).Text(person.name).Long(person.hp).Long(person.Whole().hp);
     payload.Short(person.BodyPart()).Short(person.LegPart()).Byte(nothingOnBack).Byte(unused);
     payload.Short(person.at.x).Short(person.at.y).Short(regeneration).Short(regeneration).Byte(timedEffects);
 }

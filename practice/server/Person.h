@@ -11,6 +11,12 @@ namespace practice {
 class Zone;
 class Payload;
 
+// What somebody can take and deal.
+struct Strength {
+    std::int64_t hp = 200, mp = 100, damage = 15;
+    int armour = 5, critical = 3;
+};
+
 // Somebody with a body whom others see on a map: a player, or one of the practice world's own people.
 class Person {
 public:
@@ -28,9 +34,13 @@ public:
     int BodyPart() const { return PartOf(shirt); }
     int LegPart() const { return PartOf(trousers); }
 
-    std::int64_t power = 1200, potential = 500;
-    std::int64_t hp = 200, maxHp = 200, mp = 100, maxMp = 100, damage = 15;
-    int Level() const;  // by power
+    Strength own;            // without what is worn, ...
+    Strength Whole() const;  // ... and with it
+    std::int64_t hp = own.hp, mp = own.mp;
+    bool IsAlive() const { return hp > 0; }
+
+    std::int64_t power = 1200;
+    int Level() const;
 
     Zone *zone = nullptr;  // where others see it
     land::Spot at{};

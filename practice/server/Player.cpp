@@ -1,6 +1,9 @@
 #include "practice/server/Player.h"
 
+#include <algorithm>
+
 #include "practice/server/Content.h"
+#include "practice/server/Zone.h"
 
 namespace practice {
 
@@ -14,9 +17,63 @@ Player::Player(int id, std::string name, int race, int head) : Person(id, std::m
         skillBar.push_back(skill.id);
     }
     skillBar.resize(10, -1);
+    currentSkill = skills[0];
+    hp = Whole().hp;
+    mp = Whole().mp;
 
     const land::Place &village = *land::FindPlace(place);
     at = village.GroundBelow({village.Width() * 3 / 8, 0});
+}
+
+bool Player::Take(const Item &item) {
+    const ItemKind *kind = FindItemKind(item.kind);
+    const auto same = std::ranges::find(bag, item.kind, &Item::kind);
+    if (kind && kind->isStack && same != bag.end()) {
+        same->quantity += item.quantity;
+        return true;
+    }
+    const auto free = std::ranges::find(bag, Item::none, &Item::kind);
+    if (free == bag.end()) return false;
+    *free = item;
+    return true;
+}
+
+void Player::TellBag() {
+    constexpr int bagItems = -36, all = 0;
+    Tell(bagItems, Payload().Byte(all).Add(bag));
+}
+
+void Player::TellChest() {
+    constexpr int chestItems = -35, all = 0;
+    Tell(chestItems, Payload().Byte(all).Add(chest));
+}
+
+void Player::TellWorn() {
+    constexpr int bodyItems = -37, all = 0;
+    Tell(bodyItems, Payload().Byte(all).Short(head).Add(worn));
+    TellStats();
+    if (zone) zone->TellLooks(*this);
+}
+
+void Player::TellMoney() {
+    constexpr int money = 6;
+    Tell(money, Payload().Long(gold).Int(gems).Int(rubies));
+}
+
+void Player::TellHealth() {
+    constexpr int player = -30, everything = 4;
+    Tell(player, Payload().Byte(everything).Long(gold).Int(gems).Long(hp).Long(mp).Int(rubies));
+}
+
+void Player::TellStats() {
+    // What a step of training adds, and what the first point of damage costs.
+    constexpr int stats = -42, speed = 5, hpStep = 20, mpStep = 20, damageStep = 1;
+    const Strength whole = Whole();
+    Payload payload;
+    payload.Long(own.hp).Long(own.mp).Long(own.damage).Long(whole.hp).Long(whole.mp).Long(hp).Long(mp);
+    payload.Byte(speed).Byte(hpStep).Byte(mpStep).Byte(damageStep);
+    payload.Long(whole.damage).Int(whole.armour).Byte(whole.critical).Long(potential);
+    Tell(stats, payload.Short(damageCost).Short(own.armour).Byte(own.critical));
 }
 
 }  // namespace practice

@@ -18,12 +18,23 @@ public:
     void TellText(int command, const std::string &text) { Tell(command, Payload().Text(text)); }
     Client *client = nullptr;  // of who plays it
 
+    // What it owns. Whoever changes something tells its client.
     Bag bag{20}, chest{20};
     std::int64_t gold = 2'000;
     int gems = 20, rubies = 10;
+    bool Take(const Item &item);  // false when the bag is full
+    void TellBag();
+    void TellChest();
+    void TellWorn();
+    void TellMoney();
+    void TellHealth();
+    void TellStats();  // ends every wait for an answer, too
 
-    std::vector<int> skills;    // the ids of their levels
-    std::vector<int> skillBar;  // which skill is in which of the ten slots, -1 for none
+    std::int64_t potential = 500;          // to become stronger with
+    static constexpr int damageCost = 50;  // for each point that there is already
+    std::vector<int> skills;               // the ids of their levels
+    int currentSkill = 0;                  // one of them
+    std::vector<int> skillBar;             // which skill is in which of the ten slots, -1 for none
 
     int place = 0;  // where it is or was, in `at`
     int zoneNumber = 0;

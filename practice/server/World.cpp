@@ -15,6 +15,10 @@ World::~World() = default;
 void World::Step() {
     ++stepCount;
     for (auto &resident : residents) resident->Step();
+    for (auto &[key, zone] : zones) {
+        StepMonsters(*this, zone);
+        StepItems(*this, zone);
+    }
 }
 
 void World::Greet(Client &client) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "practice/land/Place.h"
+#include "practice/server/Item.h"
 #include "practice/server/Payload.h"
 
 namespace practice {
@@ -16,6 +17,19 @@ struct Monster {
     int level;
     land::Spot home;
     std::int64_t hp;
+    int enemy = 0;      // the id of who hit it last, while that one is near
+    int nextActAt = 0;  // the step in which it strikes again, or comes back from the dead
+};
+
+// Lies on the ground for everybody to see.
+struct LyingItem {
+    static constexpr int seconds = 60;
+
+    int id;
+    Item item;
+    land::Spot at;
+    int owner;       // may pick it up before others
+    int vanishesAt;  // a step
 };
 
 // One of several copies of a place, with everybody who is there.
@@ -36,6 +50,8 @@ public:
     const std::vector<Person *> &People() const { return people; }
 
     std::vector<Monster> monsters;  // clients know them by their place in this list
+    std::vector<LyingItem> items;
+    int nextItemId = 1;
 
 private:
     std::vector<Person *> people;

@@ -4,6 +4,7 @@
 
 #include "practice/art/packaged/Family.h"
 #include "practice/art/people/Figures.h"
+#include "practice/art/people/Wardrobe.h"
 
 namespace art {
 
@@ -15,6 +16,9 @@ void DrawFamily(const Folder &folder) {
         }));
     for (int id : LooseFigureIds())
         folder.Save("res/x4/SmallImage/Small" + std::to_string(id), LooseFigure(id));
+    constexpr int firstPortrait = 3900;
+    for (int head : HeadIds())
+        folder.Save("res/x4/SmallImage/Small" + std::to_string(firstPortrait + head), DrawPortrait(head));
     for (auto &one : running) one.get();
 }
 

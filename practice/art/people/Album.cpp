@@ -8,7 +8,7 @@
 namespace art {
 
 Album::Frame Album::Add(Sketch sketch, int largest) {
-    const Extent &around = sketch.Around();
+    const Extent around = sketch.Around();
     Frame frame{firstId + static_cast<int>(entries.size())};
     if (around.IsEmpty()) {
         entries.push_back({std::move(sketch), 0, 0, 1, 1, false});

@@ -167,6 +167,13 @@ Sketch DrawBody(const Clothes &clothes, int frame) {
             clothes.belt, 0.5f, 0.55f);
 
     DrawTorso(sketch, clothes, pose, chest);
+    if (clothes.beard) {
+        const Point chin = pose.neck + Point{3.8f, 1.4f};
+        sketch.Form(Shape(1)
+                        .Lock(chin, chin + Point{-1, 3}, chin + Point{-2.6f, 6}, 2.4f)
+                        .Lock(chin, chin + Point{0.6f, 3}, chin + Point{-0.6f, 7.4f}, 2.4f),
+                    *clothes.beard, 0.9f);
+    }
     DrawArm(sketch, clothes, nearShoulder, pose.arms.near, pose.arms.nearTurn, pose.areHandsOpen, false);
     if (IsGhost(frame, bodyFrames)) sketch.Fade();
     return sketch;

@@ -102,7 +102,7 @@ std::vector<std::uint8_t> StrokeRecord(const std::vector<Stroke> &strokes) {
         record.Byte(0);
         for (const auto *moments : {&strokes[id].onGround, &strokes[id].inAir}) {
             record.Byte(static_cast<int>(moments->size()));
-            for (const Moment &moment : *moments) {
+            for (const Step &moment : *moments) {
                 record.Byte(moment.body);
                 for (const auto &effect : {moment.sparks[0], moment.sparks[1], moment.sparks[2], moment.shot})
                     for (int value : {effect.number, effect.x, effect.y}) record.Short(value);

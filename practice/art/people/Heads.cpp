@@ -64,9 +64,13 @@ private:
     }
 
     void Eye(Point at, float width) {
-        const float high = face.isOld ? 1.1f : 2.15f;
-        sketch.Mark(Shape().Oval(at, width, high), ink);
-        if (!face.isOld) {
+        if (face.isOld) {
+            sketch.Mark(Shape().Limb({{at + Point{-1.4f, 0.5f}, 0.4f},
+                                      {at + Point{0, -0.5f}, 0.5f},
+                                      {at + Point{1.4f, 0.5f}, 0.4f}}),
+                        ink);
+        } else {
+            sketch.Mark(Shape().Oval(at, width, 2.15f), ink);
             sketch.Mark(Shape().Oval(at + Point{0.05f, 0.95f}, width * 0.62f, 0.85f), face.eyes);
             sketch.Mark(Shape().Ball(at + Point{0.35f, -0.95f}, 0.62f), cloud);
         }
@@ -130,13 +134,20 @@ private:
                     face.tint.light.Lighter(0.25f));
     }
 
-    void Beard(float length) {
-        Shape beard(1);
-        for (float lock : {-1.0f, 0.0f, 1.0f})
-            beard.Lock(At(4 + lock * 3, 6.4f), At(4.4f + lock * 3.4f, 8 + length * 0.3f),
-                       At(3.6f + lock * 1.4f, 7 + length - std::abs(lock) * 2, 2), 2.4f);
-        beard.Oval(At(2, 6.9f), 2.6f, 1.2f, 0.25f).Oval(At(6.8f, 6.8f), 2.3f, 1.1f, -0.25f);
-        sketch.Form(std::move(beard), face.tint, 1);
+    // It goes on over the chest, which is the body's to draw.
+    void Beard() {
+        sketch.Form(Shape(1).Patch(All({{-3.4f, 6.4f},
+                                        {-0.6f, 8.4f},
+                                        {4.4f, 9},
+                                        {9.2f, 6.6f},
+                                        {9, 10},
+                                        {5, 14},
+                                        {0, 13},
+                                        {-3, 10}})),
+                    face.tint, 1);
+        for (Point half : {Point{2.2f, 7.6f}, Point{6.6f, 7.5f}})
+            sketch.Form(Shape().Oval(middle + half, 2.5f, 1.1f, half.x < 4 ? -0.25f : 0.25f), face.tint, 0.6f,
+                        0.5f);
     }
 
     void Star(Point at, float size) {
@@ -298,17 +309,23 @@ void HeadSketch::Front() {
                         trim, 0.8f, 0.6f);
             break;
         case Hair::master:
-            Ear();
-            sketch.Form(Shape(1)
-                            .Ball(At(-1, -10.4f), 2.6f)
-                            .Limb({{At(-8.8f, 2), 1.8f}, {At(-8, -4), 2}, {At(-1, -8.6f), 1.8f}}),
+            sketch.Form(Shape(1).Patch(All({{-3.8f, 2},
+                                            {-4.6f, -3},
+                                            {-9, -5.4f},
+                                            {-11.4f, 0},
+                                            {-10.8f, 5},
+                                            {-7.6f, 8},
+                                            {-5.6f, 6}})),
                         hair, 1);
-            Beard(9.6f);
+            sketch.Form(Shape(1).Ball(At(-1.6f, -10.6f), 3).Ball(At(-2.4f, -13.8f), 2), hair, 1);
+            sketch.Form(Shape().Limb({{At(-6.4f, -12.6f), 0.6f}, {At(3, -10), 0.6f}}), trim, 0.4f, 0.5f);
+            Ear();
+            Beard();
             break;
         case Hair::monk:
             Ear();
             sketch.Mark(Shape().Ball(At(2.6f, -4.6f), 0.8f), trim.plain);
-            Beard(5);
+            Beard();
             break;
         case Hair::cloud:
             Cap({{-3.6f, 1}, {0, -1.4f}, {4, -2}, {8, -0.6f}});
@@ -322,14 +339,14 @@ void HeadSketch::Front() {
             for (Point horn : {Point{-6, -8}, Point{-1, -9.6f}, Point{4, -8.6f}})
                 sketch.Form(Shape().Limb({{middle + horn * 0.85f, 2}, {middle + horn * 1.5f, 1.5f}}), trim,
                             0.8f);
-            Beard(9);
+            Beard();
             break;
         case Hair::moss:
             Cap({{-3, 0.6f}, {0, 1.4f}, {2, -0.8f}, {5, 0.8f}, {8, -0.4f}}, 12);
             for (Point tuft : {Point{-8, -7}, Point{-2, -11}, Point{5, -9.6f}})
                 Knob(middle + tuft, 2.8f, hair);
             FinEar();
-            Beard(6);
+            Beard();
             break;
         case Hair::captain:
             Cap({{-4, 2}, {-2, -0.4f}, {2, -3}, {7, -3}});
@@ -361,8 +378,11 @@ void HeadSketch::Front() {
                                            {-2, -3.6f},
                                            {5, -4.8f}})),
                         trim, 1.3f);
-            sketch.Mark(Shape().Limb({{At(-1, -8.4f), 0.7f}, {At(2.4f, -8.8f), 0.7f}}), lacquer);
-            sketch.Mark(Shape().Limb({{At(0.6f, -10.4f), 0.7f}, {At(0.8f, -6.8f), 0.7f}}), lacquer);
+            sketch.Mark(Shape()
+                            .Ball(At(-0.4f, -9.2f), 1.35f)
+                            .Ball(At(1.9f, -9.4f), 1.35f)
+                            .Facets(All({{-1.5f, -8.6f}, {3.1f, -8.8f}, {0.9f, -5.8f}})),
+                        lacquer);
             break;
         case Hair::fisher:
             Cap({{-3, 1.6f}, {-1, 0.2f}, {2, 1.8f}, {4, -0.2f}, {7, 1.4f}});

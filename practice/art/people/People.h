@@ -16,7 +16,8 @@ struct Clothes {
 
     Cut cut;
     Tint cloth, trim, belt, trousers, shoes;
-    const Skin *bare = nullptr;  // hands and arms; wrapped in bandages without it, so that it fits everybody
+    const Skin *bare = nullptr;   // hands and arms; wrapped in bandages without it, so that it fits everybody
+    const Tint *beard = nullptr;  // that falls over the chest
 };
 
 struct Face {
@@ -46,6 +47,7 @@ struct Face {
     const Skin *skin;
     Tint tint, trim;  // of the hair, and of what is worn in it
     Colour eyes;
+    int body;  // what its portrait wears
     bool isOld = false;
 };
 

@@ -74,7 +74,7 @@ Stance StanceOf(int frame) {
     constexpr std::array<float, runFrames> heights{-7.5f, -6.8f, -8.3f, -8.3f, -7.5f};
     auto foot = [frame](bool isNear) {
         const float turn = Stride(frame, isNear);
-        return Point{-1 + 6.8f * std::cos(turn), std::fmin(0.0f, 4.4f * std::sin(turn))};
+        return Point{-1 + 7.6f * std::cos(turn), std::fmin(0.0f, 4.8f * std::sin(turn))};
     };
     auto lift = [frame](bool isNear) {
         const float turn = Stride(frame, isNear);
@@ -124,12 +124,23 @@ Gesture GestureOf(int frame) {
     }
     // Runs: each hand goes with the other side's foot.
     const float turn = Stride(frame, false);
-    const Point near{-1 + 6.6f * std::cos(turn), 5 - 1.8f * std::cos(turn)};
-    const Point far{1 - 6.6f * std::cos(turn), 5 + 1.8f * std::cos(turn)};
+    const Point near{-1 + 7.6f * std::cos(turn), 5 - 2 * std::cos(turn)};
+    const Point far{1 - 7.6f * std::cos(turn), 5 + 2 * std::cos(turn)};
     return {{near, far, 1, 1}, false, 1};
 }
 
 }  // namespace
+
+Point PlaceOf(BodyFrame::Part BodyFrame::*part, int frame) {
+    Point sum;
+    float count = 0;
+    for (const BodyFrame &shown : bodyFrameTable) {
+        if ((shown.*part).frame != frame) continue;
+        sum = sum + (shown.*part).Place();
+        ++count;
+    }
+    return sum * (1 / count);
+}
 
 HeadPose HeadPoseOf(int frame) {
     return {necks.at(frame), frame == 0 ? 0.0f : 1.0f, frame == 1};

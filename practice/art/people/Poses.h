@@ -40,6 +40,9 @@ struct LegPose {
     Point hips;
     Limbs legs;
 };
+// Where the game puts a part's frame, from the feet, give or take a few pixels.
+Point PlaceOf(BodyFrame::Part BodyFrame::*part, int frame);
+
 HeadPose HeadPoseOf(int frame);
 BodyPose BodyPoseOf(int frame);
 LegPose LegPoseOf(int frame);

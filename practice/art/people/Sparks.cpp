@@ -4,73 +4,15 @@
 #include <array>
 #include <cmath>
 #include <functional>
-#include <numbers>
 
+#include "practice/art/Light.h"
 #include "practice/art/Palette.h"
 
 namespace art {
 namespace {
 
 using namespace palette;
-
-constexpr float turn = 2 * std::numbers::pi_v<float>;
-
-constexpr Tint fire{0xFFE9A8, 0xFFB03A, 0xF0602F}, sun{0xFFFBE0, 0xFFE27A, 0xFFB838};
-constexpr Tint tide{0xF0FFFF, 0x8DEBF2, 0x2FA9D6}, star{0xFDF3FF, 0xD3A8FF, 0x8A5CE0};
-constexpr Tint sprout{0xFAFFE0, 0xC6F07A, 0x56B85E}, dust{0xFFF8E8, 0xEBD9BC, 0xC5A88C};
-constexpr Tint races[]{sun, tide, star};
-
-float Fade(float t, float from) {
-    return std::clamp((1 - t) / (1 - from), 0.0f, 1.0f);
-}
-int Alpha(float share) {
-    return static_cast<int>(255 * std::clamp(share, 0.0f, 1.0f));
-}
-
-// Everything that a moment of an effect is painted with. `t` goes from 0 to 1 over its life.
-struct Moment {
-    Sketch &sketch;
-    float t;
-
-    void Glow(Point at, float radius, Colour colour, float share) const {
-        if (radius > 0.2f) sketch.Free(Shape().Ball(at, radius), colour.WithAlpha(Alpha(share)), radius);
-    }
-    void Star(Point at, float size, Colour colour, int points = 4, float waist = 0.22f,
-              float angle = 0) const {
-        std::vector<Point> corners;
-        for (int i = 0; i < points * 2; ++i)
-            corners.push_back(at +
-                              Point{0, i % 2 ? -size * waist : -size}.Turned(
-                                  angle + static_cast<float>(i) * turn / static_cast<float>(points * 2)));
-        if (size > 0.3f) sketch.Free(Shape().Facets(corners), colour);
-    }
-    // Three stars inside each other: hot in the middle.
-    void Blast(Point at, float size, const Tint &tint, int points, float waist, float angle) const {
-        Star(at, size, tint.deep, points, waist, angle);
-        Star(at, size * 0.78f, tint.plain, points, waist, angle);
-        Star(at, size * 0.5f, cloud, points, waist * 1.2f, angle);
-    }
-    void Puff(Point at, float radius, const Tint &tint, float share) const {
-        if (radius <= 0.3f) return;
-        sketch.Free(Shape().Ball(at, radius), tint.deep.WithAlpha(Alpha(share)));
-        sketch.Free(Shape().Ball(at + Point{0.14f, -0.18f} * radius, radius * 0.8f),
-                    tint.plain.WithAlpha(Alpha(share)));
-        sketch.Free(Shape().Ball(at + Point{0.28f, -0.34f} * radius, radius * 0.42f),
-                    tint.light.WithAlpha(Alpha(share)));
-    }
-    void Ring(Point at, float radius, float flat, float width, Colour colour, float share) const {
-        if (radius > 0.5f)
-            sketch.Free(Shape().Ring(at, radius, radius * flat, width), colour.WithAlpha(Alpha(share)));
-    }
-    // Short strokes that fly outwards.
-    void Rays(Point at, float from, float to, int count, float width, Colour colour, float angle = 0) const {
-        for (int i = 0; i < count; ++i) {
-            const Point out =
-                Point{0, -1}.Turned(angle + static_cast<float>(i) * turn / static_cast<float>(count));
-            sketch.Free(Shape().Limb({{at + out * from, width * 0.3f}, {at + out * to, width}}), colour);
-        }
-    }
-};
+using namespace light;
 
 using Draw = std::function<void(const Moment &)>;
 
@@ -80,14 +22,7 @@ struct Effect {
 };
 
 constexpr Point chest{0, -14};
-
-void Impact(const Moment &m, Point at, float size, const Tint &tint) {
-    const float grown = 1 - std::pow(1 - m.t, 3.0f);
-    if (m.t < 0.55f) m.Blast(at, size * (0.55f + 0.6f * grown), tint, 7, 0.42f, 0.2f + m.t * 0.4f);
-    m.Rays(at, size * (0.5f + grown * 0.7f), size * (0.8f + grown * 0.8f), 6, 0.9f * (1 - m.t) + 0.2f,
-           tint.plain, 0.5f);
-    m.Ring(at, size * (0.4f + grown), 1, 1.6f * (1 - m.t) + 0.2f, tint.light, Fade(m.t, 0.3f));
-}
+constexpr const Tint *races[]{&sun, &tide, &star};
 
 void Vanish(const Moment &m, const Tint &tint) {
     const float thin = 1 - m.t;
@@ -100,41 +35,6 @@ void Vanish(const Moment &m, const Tint &tint) {
         m.Star(chest + Point{out.x * 13, out.y * 17} * (0.3f + 0.7f * m.t), 2.6f * thin + 0.2f,
                i % 2 ? tint.plain : cloud);
     }
-}
-
-void Motes(const Moment &m, const Tint &tint, float width, float height, int count, float size) {
-    for (int i = 0; i < count; ++i) {
-        const float own = std::fmod(static_cast<float>(i) * 0.618f + m.t, 1.0f);
-        const float x = width * std::sin(static_cast<float>(i) * 2.4f + own * 1.4f);
-        const float fade = std::sin(own * turn / 2);
-        m.Glow({x, -1 - own * height}, size * 1.8f, tint.plain, 0.5f * fade);
-        m.Star({x, -1 - own * height}, size * fade, i % 2 ? tint.light : tint.plain);
-    }
-}
-
-void Flames(const Moment &m, const Tint &tint) {
-    for (int i = 0; i < 5; ++i) {
-        const float x = (static_cast<float>(i) - 2) * 5,
-                    sway = std::sin(m.t * turn + static_cast<float>(i) * 1.7f);
-        const float high = (12 + 9 * std::cos((static_cast<float>(i) - 2) * 0.7f)) * (0.75f + 0.3f * sway);
-        const Point root{x * 0.9f, -1.5f}, tip{x + sway * 2, -high - 5 * m.t};
-        m.sketch.Free(Shape().Lock(root, root.Towards(tip, 0.5f) + Point{sway * 2.4f, 0}, tip, 2.6f),
-                      tint.deep.WithAlpha(105), 1);
-        m.sketch.Free(Shape().Lock(root, root.Towards(tip, 0.4f) + Point{sway * 1.6f, 0},
-                                   root.Towards(tip, 0.7f), 1.5f),
-                      tint.plain.WithAlpha(130), 0.8f);
-    }
-}
-
-void Inwards(const Moment &m, const Tint &tint, float far) {
-    for (int i = 0; i < 7; ++i) {
-        const float own = std::fmod(m.t + static_cast<float>(i) * 0.37f, 1.0f), left = far * (1 - own);
-        const Point out = Point{0, -1}.Turned(static_cast<float>(i) * turn / 7 + own * 0.8f);
-        m.sketch.Free(Shape().Limb({{out * left, 0.9f * own + 0.2f}, {out * (left + 3.4f), 0.15f}}),
-                      (i % 2 ? tint.light : tint.plain).WithAlpha(Alpha(own * 1.6f)));
-    }
-    m.Glow({}, 3.6f + 1.2f * std::sin(m.t * turn), tint.plain, 0.8f);
-    m.Glow({}, 1.8f, cloud, 1);
 }
 
 // A blade of light along an arc that closes up behind the hand.
@@ -183,10 +83,10 @@ void Sign(const Moment &m, Colour colour, Letter letter) {
 const std::vector<Effect> &Effects() {
     static const std::vector<Effect> effects = [] {
         std::vector<Effect> all{
-            {1, 4, 2, [](auto &m) { Motes(m, sprout, 9, 30, 5, 2); }},
+            {1, 4, 2, [](auto &m) { m.Motes({}, sprout, 9, 30, 5, 2); }},
             {8, 6, 3,
              [](auto &m) {
-                 Impact(m, chest, 11, {0xFFE3D6, lacquerLight, lacquer});
+                 m.Impact(chest, 11, {0xFFE3D6, lacquerLight, lacquer});
              }},
             {11, 8, 3,
              [](auto &m) {  // hearts rise from whoever has eaten well
@@ -204,7 +104,7 @@ const std::vector<Effect> &Effects() {
              }},
             {55, 6, 3,
              [](auto &m) {
-                 Impact(m, {0, -6}, 7, sun);
+                 m.Impact({0, -6}, 7, sun);
              }},
             {60, 7, 3, [](auto &m) { Vanish(m, tide); }},
             {70, 5, 3,
@@ -220,8 +120,8 @@ const std::vector<Effect> &Effects() {
                             i % 2 ? tide.plain : tide.light, 3, 0.4f, m.t * 3 + static_cast<float>(i));
                  }
              }},
-            {80, 5, 3, [](auto &m) { Impact(m, chest, 8, sun); }},
-            {81, 5, 3, [](auto &m) { Impact(m, chest, 9, fire); }},
+            {80, 5, 3, [](auto &m) { m.Impact(chest, 8, sun); }},
+            {81, 5, 3, [](auto &m) { m.Impact(chest, 9, fire); }},
             {92, 8, 3,
              [](auto &m) {
                  for (int i = 0; i < 8; ++i) {
@@ -240,7 +140,7 @@ const std::vector<Effect> &Effects() {
              }},
             {102, 8, 3,
              [](auto &m) {
-                 Impact(m, chest, 14, fire);
+                 m.Impact(chest, 14, fire);
                  for (int i = 0; i < 5; ++i)
                      m.Puff(Point{0, -6} + Point{0, -14}.Turned((static_cast<float>(i) - 2) * 0.7f) * m.t,
                             5 * (1 - m.t), fire, 0.8f);
@@ -253,7 +153,7 @@ const std::vector<Effect> &Effects() {
                          m.Ring({0, -2 - own * 30}, 12 - own * 4, 0.34f, 2 * (1 - own) + 0.4f, sprout.plain,
                                 Fade(own, 0.3f));
                  }
-                 Motes(m, sprout, 8, 28, 4, 1.8f);
+                 m.Motes({}, sprout, 8, 28, 4, 1.8f);
              }},
             {109, 10, 3,
              [](auto &m) {
@@ -263,7 +163,7 @@ const std::vector<Effect> &Effects() {
                  m.sketch.Free(Shape().Limb({{{0, -2}, wide * 0.5f}, {{0, -52}, wide * 0.4f}}),
                                cloud.WithAlpha(180), wide * 0.4f);
                  m.Ring({0, -1}, 6 + 10 * m.t, 0.34f, 1.4f, sun.light, Fade(m.t, 0.3f));
-                 Motes(m, sun, 12, 44, 6, 2.2f);
+                 m.Motes({}, sun, 12, 44, 6, 2.2f);
              }},
             {111, 6, 3,
              [](auto &m) {
@@ -291,8 +191,8 @@ const std::vector<Effect> &Effects() {
                      m.Star(at, 2.4f * own, cloud, 4, 0.2f);
                  }
              }},
-            {131, 6, 2, [](auto &m) { Flames(m, fire); }},
-            {132, 4, 2, [](auto &m) { Motes(m, tide, 11, 34, 3, 1.9f); }},
+            {131, 6, 2, [](auto &m) { m.Flames({}, fire); }},
+            {132, 4, 2, [](auto &m) { m.Motes({}, tide, 11, 34, 3, 1.9f); }},
             {134, 8, 3,
              [](auto &m) {
                  m.Ring({0, 0}, 4 + 7 * m.t, 0.38f, 1.6f * (1 - m.t) + 0.4f, sun.light, Fade(m.t, 0.4f));
@@ -308,8 +208,8 @@ const std::vector<Effect> &Effects() {
              [](auto &m) {
                  Marker(m, {goldLight, gold, goldDeep});
              }},
-            {153, 6, 2, [](auto &m) { Inwards(m, sun, 15); }},
-            {154, 6, 2, [](auto &m) { Inwards(m, star, 17); }},
+            {153, 6, 2, [](auto &m) { m.Inwards({}, sun, 15); }},
+            {154, 6, 2, [](auto &m) { m.Inwards({}, star, 17); }},
             {167, 8, 3,
              [](auto &m) {
                  const float grown = 1 - std::pow(1 - m.t, 2.0f);
@@ -356,16 +256,16 @@ const std::vector<Effect> &Effects() {
              }},
         };
         for (int race = 0; race < 3; ++race) {
-            const Tint tint = races[race];
+            const Tint tint = *races[race];
             all.push_back({spark::swing + race, 5, 2, [tint](auto &m) { Swing(m, tint, 9, -1.9f, 0.9f); }});
             all.push_back({spark::kick + race, 5, 2, [tint](auto &m) { Swing(m, tint, 13, 1.9f, -0.9f); }});
-            all.push_back({spark::gather + race, 6, 3, [tint](auto &m) { Inwards(m, tint, 12); }});
+            all.push_back({spark::gather + race, 6, 3, [tint](auto &m) { m.Inwards({}, tint, 12); }});
             all.push_back({spark::muzzle + race, 5, 2, [tint](auto &m) {
                                m.Blast({0, 0}, 8 * (1 - m.t) + 1, tint, 6, 0.4f, m.t);
                                m.Ring({2 + 4 * m.t, 0}, 4 + 5 * m.t, 1.3f, 1.4f * (1 - m.t) + 0.2f,
                                       tint.light, Fade(m.t, 0.3f));
                            }});
-            all.push_back({spark::hit + race, 6, 3, [tint](auto &m) { Impact(m, {0, -15}, 12, tint); }});
+            all.push_back({spark::hit + race, 6, 3, [tint](auto &m) { m.Impact({0, -15}, 12, tint); }});
         }
         return all;
     }();

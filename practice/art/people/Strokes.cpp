@@ -10,8 +10,8 @@ namespace {
 // A pose that is held for some steps, and what starts with it.
 struct Beat {
     int body, steps;
-    std::vector<Moment::Effect> sparks = {};
-    Moment::Effect shot = {};
+    std::vector<Step::Effect> sparks = {};
+    Step::Effect shot = {};
 };
 
 // Whoever has no ground under the feet strikes in the same way with hanging legs.
@@ -26,7 +26,7 @@ Stroke Played(int hit, const std::vector<Beat> &beats) {
     Stroke stroke{hit, {}, {}};
     for (const Beat &beat : beats) {
         for (int step = 0; step < beat.steps; ++step) {
-            Moment moment{beat.body, {}, {}};
+            Step moment{beat.body, {}, {}};
             if (step == 0) {
                 for (std::size_t i = 0; i < beat.sparks.size(); ++i) moment.sparks.at(i) = beat.sparks[i];
                 moment.shot = beat.shot;
@@ -99,17 +99,28 @@ std::vector<Stroke> AllStrokes() {
     add([](int) {  // 49 help for others
         return Played(goodFood, {{17, 8}, {22, 14, {{healing, 0, 0}, {goodFood, 0, 0}}}});
     });
-    add([](int) {  // 56 everything at once
+    add([](int) { return Played(healing, {{17, 20, {{healing, 0, 0}}}}); });            // 56 a deep breath
+    add([](int variant) { return Blow(variant % 3, variant + 3); });                    // 63
+    for (int race = 0; race < 3; ++race) add([race](int) { return GreatShot(race); });  // 70, 77, 84
+    add([](int) {
+        return Played(spark::hit + 2,
+                      {{17, 14, {{spark::gather + 2, 0, -14}}}, {18, 12, {{spark::shield, 0, 0}}}});
+    });            // 91 grows
+    add([](int) {  // 98 everything at once
         return Played(spark::hit + 2,
                       {{17, 18, {{spark::gather + 2, 0, -10}}}, {18, 14, {{explosion, 0, 0}}}});
     });
-    add([](int variant) { return Blow(variant % 3, variant + 3); });                    // 63
-    for (int race = 0; race < 3; ++race) add([race](int) { return GreatShot(race); });  // 70, 77, 84
-    add([](int) { return Played(spark::hit + 1, {{17, 8}, {18, 12, {{spark::shield, 0, 0}}}}); });  // 91
-    add([](int) {
-        return Played(spark::hit + 1, {{14, 8}, {16, 16, {{spark::gather + 1, 13, -11}}}});
-    });                                                                                   // 98
-    add([](int variant) { return variant % 5 == 0 ? GreatShot(2) : Blow(2, variant); });  // 105
+    for (int variant : {3, 5}) all.push_back(Blow(2, variant));  // 105 and 106 are a great beast's
+    add([](int) {                                                // 107 a rain of fists
+        return Played(spark::hit + 1, {{14, 4},
+                                       {13, 3, {{spark::swing + 1, 9, -13}}},
+                                       {14, 3},
+                                       {13, 3, {{}, {spark::swing + 1, 10, -17}}},
+                                       {14, 3},
+                                       {13, 3, {{}, {}, {spark::muzzle + 1, 13, -11}}},
+                                       {14, 3},
+                                       {13, 7, {{spark::swing + 1, 9, -13}}}});
+    });
     return all;
 }
 

@@ -7,7 +7,7 @@ namespace art {
 
 // How somebody moves to strike, shoot or help, a moment for each step of the game. The blow lands with the
 // last one.
-struct Moment {
+struct Step {
     struct Effect {
         int number = 0, x = 0, y = 0;  // 0 for none; seen from the feet, looking right
     };
@@ -17,11 +17,12 @@ struct Moment {
 };
 struct Stroke {
     int hit;  // the effect on whom it hits
-    std::vector<Moment> onGround, inAir;
+    std::vector<Step> onGround, inAir;
 };
 
 // By number. The game itself knows some of them: 0 to 6, 14 to 20 and 28 to 34 are the blows of the three
-// races, 63 to 69 those after a leap, 38 ends a teleport, 42 to 48 blind, 105 and 110 are a great beast's.
+// races, 63 to 69 and 107 to 113 those after a leap, 38 ends a teleport, 42 to 48 blind, 105 and 110 are a
+// great beast's.
 std::vector<Stroke> AllStrokes();
 
 }  // namespace art

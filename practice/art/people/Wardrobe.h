@@ -13,4 +13,8 @@ struct WornPart {
 };
 std::vector<WornPart> DrawWardrobe(Album &album);
 
+// Faces for panels, 40 x 40 logical pixels, by the number of the head.
+std::vector<int> HeadIds();
+Picture DrawPortrait(int head);
+
 }  // namespace art

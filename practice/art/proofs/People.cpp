@@ -6,7 +6,7 @@
 #include "practice/art/Folder.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
-#include "practice/art/proofs/Actor.h"
+#include "practice/art/people/Actor.h"
 
 using namespace art;
 
@@ -30,11 +30,11 @@ Picture Frames(const Actor &actor, int direction) {
     return stage;
 }
 
-constexpr std::array<Actor, 27> everybody{
+constexpr std::array<Actor, 28> everybody{
     {{64, 2, 1},   {30, 2, 1},   {31, 2, 1},   {9, 13, 12},  {29, 13, 12}, {32, 13, 12}, {6, 8, 7},
      {27, 8, 7},   {28, 8, 7},   {64, 57, 58}, {9, 59, 60},  {64, 14, 15}, {29, 16, 17}, {6, 18, 19},
      {32, 20, 21}, {30, 22, 23}, {28, 24, 25}, {33, 40, 41}, {34, 42, 43}, {35, 44, 45}, {36, 46, 47},
-     {37, 48, 49}, {38, 18, 19}, {39, 50, 51}, {52, 53, 54}, {55, 14, 15}, {56, 22, 23}}};
+     {37, 48, 49}, {38, 18, 19}, {39, 50, 51}, {52, 53, 54}, {55, 14, 15}, {56, 22, 23}, {65, 66, 67}}};
 
 Picture Sparks(const std::vector<int> &numbers) {
     constexpr int columns = 10, steps = 3;

@@ -5,12 +5,21 @@
 namespace practice {
 
 std::span<const MonsterKind> MonsterKinds() {
-    constexpr int stands = 0, walks = 1, flies = 4;
+    constexpr int stands = 0, walks = 1, runs = 2, flies = 4;
+    constexpr int seaDart = 1, leafDart = 4, stoneDart = 5;
+    constexpr int peach = 22, mushroom = 23, fish = 24, daisy = 25;
     static constexpr MonsterKind kinds[] = {
-        {0, "Bù nhìn rơm", stands, 100, 0, 0},    {1, "Ốc hoa", walks, 120, 60, 1},
-        {2, "Nhím đất", walks, 250, 60, 2},       {3, "Gà rừng", walks, 400, 70, 2},
-        {4, "Nấm đi dạo", walks, 800, 50, 1},     {5, "Dơi đêm", flies, 600, 60, 2},
-        {6, "Hải âu cướp cá", flies, 500, 80, 2}, {7, "Cua đá", walks, 900, 50, 1},
+        {0, "Bù nhìn rơm", stands, 100, 0, 0},
+        {1, "Ốc hoa", walks, 120, 60, 1, leafDart, daisy},
+        {2, "Nhím đất", walks, 250, 60, 2, stoneDart, daisy},
+        {3, "Gà rừng", walks, 400, 70, 2, leafDart, peach},
+        {4, "Nấm đi dạo", walks, 800, 50, 1, leafDart, mushroom},
+        {5, "Dơi đêm", flies, 600, 60, 2, stoneDart, mushroom},
+        {6, "Hải âu cướp cá", flies, 500, 80, 2, seaDart, fish},
+        {7, "Cua đá", walks, 900, 50, 1, stoneDart, fish},
+        {58, "Nghé rừng", runs, 1'600, 70, 2, leafDart, peach},
+        {73, "Cáo tre", runs, 1'200, 80, 3, leafDart, peach},
+        {76, "Hoa nắp", stands, 1'500, 0, 0, leafDart, daisy},
     };
     return kinds;
 }
@@ -24,7 +33,7 @@ std::span<const MonsterSpot> MonsterSpots() {
     constexpr int meadow = 1, valley = 2, cave = 3, bamboo = 27, shore = 42;
     static constexpr MonsterSpot spots[] = {
         {meadow, 'a', 1, 1}, {meadow, 'b', 2, 2}, {meadow, 'c', 3, 3}, {meadow, 'd', 0, 1},
-        {valley, 'a', 3, 4}, {cave, 'a', 4, 6},   {cave, 'b', 5, 6},   {bamboo, 'a', 3, 5},
+        {valley, 'a', 3, 4}, {cave, 'a', 4, 6},   {cave, 'b', 5, 6},   {bamboo, 'a', 73, 8},
         {shore, 'a', 7, 5},  {shore, 'c', 6, 5},
     };
     return spots;

@@ -50,4 +50,23 @@ std::span<const SkillKind> SkillsOf(int race) {
     return byRace.at(race);
 }
 
+const SkillKind *FindSkillKind(int levelId) {
+    for (const auto &skills : byRace)
+        for (const SkillKind &skill : skills)
+            if (levelId >= skill.firstLevel && levelId < skill.firstLevel + levelsPerSkill) return &skill;
+    return nullptr;
+}
+
+std::int64_t PotentialFor(int level) {
+    return level < 2 ? 0 : 500ll << (3 * (level - 1));
+}
+
+int EffectOf(const SkillKind &skill, int level) {
+    return skill.effect + skill.effect * (level - 1) / 10;
+}
+
+int ManaOf(const SkillKind &skill, int level) {
+    return skill.manaKind == 0 ? skill.mana * level : skill.mana;
+}
+
 }  // namespace practice

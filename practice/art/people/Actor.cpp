@@ -1,4 +1,4 @@
-#include "practice/art/proofs/Actor.h"
+#include "practice/art/people/Actor.h"
 
 #include <array>
 #include <cstdint>

@@ -1,0 +1,190 @@
+// Players against monsters: blows, deaths, what is left behind, and the way back.
+
+#include <algorithm>
+#include <cstdlib>
+#include <random>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int secondsToReturn = 8, secondsBetweenBlows = 2, sight = 160;
+
+int Dice(int below) {
+    static std::minstd_rand dice(7);  // every run of the world is the same
+    return static_cast<int>(dice() % static_cast<unsigned>(below));
+}
+
+struct Blow {
+    std::int64_t damage;
+    bool isCritical, misses;
+};
+
+Blow BlowOf(const Player &player, const SkillKind &skill, int level) {
+    constexpr int percent = 100, missPercent = 6;
+    const Strength whole = player.Whole();
+    Blow blow{whole.damage * EffectOf(skill, level) / percent, Dice(percent) < whole.critical,
+              Dice(percent) < missPercent};
+    blow.damage = blow.damage * (90 + Dice(21)) / percent;
+    if (blow.isCritical) blow.damage *= 2;
+    if (blow.misses) blow.damage = 0;
+    return blow;
+}
+
+void PayFor(Player &player, const SkillKind &skill, int level) {
+    enum ManaKind { amount, perCent, everything };
+    const std::int64_t whole = player.Whole().mp, mana = ManaOf(skill, level);
+    const std::int64_t cost = skill.manaKind == perCent ? whole * mana / 100 : mana;
+    player.mp = skill.manaKind == everything ? 1 : std::max<std::int64_t>(player.mp - cost, 0);
+}
+
+// Coins, and often what this monster likes to keep.
+std::vector<LyingItem> Leave(World &world, Zone &zone, const Monster &monster, int owner) {
+    constexpr int coins = 26, spread = 24;
+    std::vector<Item> things{{.kind = coins, .quantity = 5 * monster.level + Dice(10 * monster.level + 1)}};
+    if (monster.kind->drops > 0 && Dice(2) == 0) things.push_back({.kind = monster.kind->drops});
+    std::vector<LyingItem> left;
+    for (const Item &thing : things) {
+        const land::Spot spot{monster.home.x + spread * (2 * Dice(2) - 1), monster.home.y - land::tileSize};
+        left.push_back(LayDown(world, zone, thing, spot, owner));
+    }
+    return left;
+}
+
+void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
+    constexpr int dies = -12;
+    Monster &monster = zone.monsters[index];
+    monster.enemy = 0;
+    monster.nextActAt = world.stepCount + secondsToReturn * World::stepsPerSecond;
+    const auto left = Leave(world, zone, monster, by.id);
+    Payload death;
+    death.Byte(index).Long(blow.damage).Flag(blow.isCritical).Byte(static_cast<int>(left.size()));
+    for (const LyingItem &item : left)
+        death.Short(item.id).Short(item.item.kind).Short(item.at.x).Short(item.at.y).Int(item.owner);
+    zone.Tell(dies, death);
+    Reward(by, monster.kind->hp / 2);
+}
+
+void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
+    constexpr int isHit = -9, isMissed = 45, noEffect = -1;
+    Monster &monster = zone.monsters[index];
+    if (monster.enemy == 0) monster.nextActAt = world.stepCount + World::stepsPerSecond;
+    monster.enemy = by.id;
+    monster.hp = std::max<std::int64_t>(monster.hp - blow.damage, 0);
+    if (monster.hp == 0) return Kill(world, zone, index, by, blow);
+    if (blow.misses) return zone.Tell(isMissed, Payload().Byte(index).Long(monster.hp));
+    zone.Tell(isHit,
+              Payload().Byte(index).Long(monster.hp).Long(blow.damage).Flag(blow.isCritical).Byte(noEffect));
+}
+
+void Die(Player &player) {
+    constexpr int iDie = -17, otherDies = -8, unused = 0;
+    player.Tell(iDie, Payload().Byte(unused).Short(player.at.x).Short(player.at.y).Long(player.power));
+    player.zone->Tell(otherDies, Payload().Int(player.id).Byte(unused).Short(player.at.x).Short(player.at.y),
+                      &player);
+}
+
+void Strike(Zone &zone, int index, Player &player) {
+    constexpr int hitsMe = -11, hitsOther = -10, manaDamage = 0;
+    const Monster &monster = zone.monsters[index];
+    const std::int64_t blow = 4 + 6 * monster.level + Dice(3 * monster.level);
+    const std::int64_t damage = std::max<std::int64_t>(blow - player.Whole().armour, 1);
+    player.hp = std::max<std::int64_t>(player.hp - damage, 0);
+    player.Tell(hitsMe, Payload().Byte(index).Long(damage).Int(manaDamage));
+    zone.Tell(hitsOther,
+              Payload().Byte(index).Int(player.id).Long(player.hp).Int(static_cast<std::int32_t>(player.mp)),
+              &player);
+    if (!player.IsAlive()) Die(player);
+}
+
+void Return(Zone &zone, int index) {
+    constexpr int returns = -13, noBoss = 0;
+    Monster &monster = zone.monsters[index];
+    monster.hp = monster.kind->hp;
+    zone.Tell(returns, Payload().Byte(index).Byte(monster.level).Byte(noBoss).Long(monster.hp));
+}
+
+void Revive(Player &player) {
+    constexpr int iRevive = -16, other = -30, revives = 15;
+    const Strength whole = player.Whole();
+    player.hp = whole.hp;
+    player.mp = whole.mp;
+    player.Tell(iRevive);
+    player.TellHealth();
+    if (!player.zone) return;
+    player.zone->Tell(other,
+                      Payload()
+                          .Byte(revives)
+                          .Int(player.id)
+                          .Long(player.hp)
+                          .Long(whole.hp)
+                          .Short(player.at.x)
+                          .Short(player.at.y),
+                      &player);
+}
+
+}  // namespace
+
+void AttackMonsters(World &world, Player &player, MessageReader &reader) {
+    if (!player.zone || !player.IsAlive()) return;
+    constexpr int pet = 255, usesSkill = 54;
+    Zone &zone = *player.zone;
+    const SkillKind &skill = *FindSkillKind(player.currentSkill);
+    const int level = player.currentSkill - skill.firstLevel + 1;
+    PayFor(player, skill, level);
+
+    std::vector<int> targets;
+    while (reader.Available() > 1) {  // the last byte tells where the player looks
+        const int index = reader.ReadUnsignedByte();
+        if (index == pet) {
+            reader.ReadInt();
+        } else if (index < static_cast<int>(zone.monsters.size()) && zone.monsters[index].hp > 0) {
+            targets.push_back(index);
+        }
+    }
+    Payload seen;
+    seen.Int(player.id).Byte(player.currentSkill);
+    for (int index : targets) seen.Byte(index);
+    zone.Tell(usesSkill, seen, &player);
+    for (int index : targets) Hit(world, zone, index, player, BlowOf(player, skill, level));
+}
+
+void StepMonsters(World &world, Zone &zone) {
+    for (int index = 0; index < static_cast<int>(zone.monsters.size()); ++index) {
+        Monster &monster = zone.monsters[index];
+        if (world.stepCount < monster.nextActAt) continue;
+        if (monster.hp == 0) {
+            Return(zone, index);
+        } else if (monster.enemy != 0) {
+            auto *enemy = dynamic_cast<Player *>(zone.Find(monster.enemy));
+            const bool isNear = enemy && enemy->IsAlive() && std::abs(enemy->at.x - monster.home.x) < sight &&
+                                std::abs(enemy->at.y - monster.home.y) < sight;
+            if (!isNear) monster.enemy = 0;
+            if (isNear) Strike(zone, index, *enemy);
+            monster.nextActAt = world.stepCount + secondsBetweenBlows * World::stepsPerSecond;
+        }
+    }
+}
+
+void ReviveHere(World &, Player &player, MessageReader &) {
+    constexpr int refuse = -26;
+    if (player.IsAlive()) return;
+    if (player.gems < 1) return player.TellText(refuse, "Bạn không đủ ngọc để hồi sinh tại chỗ");
+    --player.gems;
+    Revive(player);
+}
+
+void ReviveAtHome(World &world, Player &player, MessageReader &) {
+    if (player.IsAlive()) return;
+    constexpr int village = 0;
+    Revive(player);
+    const land::Place &home = *land::FindPlace(village);
+    player.at = home.GroundBelow({home.Width() * 3 / 8, 0});
+    EnterPlace(world, player, village, player.zoneNumber);
+}
+
+}  // namespace practice

@@ -1,0 +1,155 @@
+// What players own: wearing it, using it, keeping it, and what lies about.
+
+#include <algorithm>
+#include <cstdlib>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int notice = -25, refuse = -26;
+
+Item *SlotOf(Bag &bag, int index) {
+    return index >= 0 && index < static_cast<int>(bag.size()) && bag[index].IsThere() ? &bag[index] : nullptr;
+}
+
+// Into the first free slot of another bag.
+bool Put(Item &item, Bag &into) {
+    const auto free = std::ranges::find(into, Item::none, &Item::kind);
+    if (free == into.end()) return false;
+    std::swap(item, *free);
+    return true;
+}
+
+void Wear(Player &player, Item &item) {
+    const ItemKind &kind = *FindItemKind(item.kind);
+    constexpr int everybody = 3;
+    if (kind.type > ItemKind::Costume) return;
+    if (kind.race != everybody && kind.race != player.race)
+        return player.TellText(refuse, "Trang bị này không dành cho dân tộc của bạn");
+    if (player.power < kind.powerNeeded)
+        return player.TellText(refuse, fmt::format("Cần {} sức mạnh", kind.powerNeeded).c_str());
+    std::swap(item, player.worn[kind.type]);
+}
+
+void Eat(Player &player, Item &item) {
+    constexpr int bagItem = -36, quantity = 2;
+    const Strength whole = player.Whole();
+    player.hp = whole.hp;
+    player.mp = whole.mp;
+    const int slot = static_cast<int>(&item - player.bag.data());
+    if (--item.quantity == 0) item = {};
+    player.Tell(bagItem, Payload().Byte(quantity).Byte(slot).Int(item.IsThere() ? item.quantity : 0));
+
+    constexpr int mine = -30, hp = 5, mp = 6;
+    player.Tell(mine, Payload().Byte(hp).Long(player.hp));
+    player.Tell(mine, Payload().Byte(mp).Long(player.mp));
+}
+
+void Drop(World &world, Player &player, Item &item) {
+    if (!player.zone) return;
+    constexpr int droppedByMe = -18, droppedByOther = -14;
+    Zone &zone = *player.zone;
+    const int slot = static_cast<int>(&item - player.bag.data());
+    const LyingItem &lying = LayDown(world, zone, std::exchange(item, {}), player.at, player.id);
+    player.Tell(droppedByMe, Payload().Byte(slot).Short(lying.id).Short(lying.at.x).Short(lying.at.y));
+    zone.Tell(
+        droppedByOther,
+        Payload().Int(player.id).Short(lying.id).Short(lying.item.kind).Short(lying.at.x).Short(lying.at.y),
+        &player);
+}
+
+}  // namespace
+
+void MoveItem(World &, Player &player, MessageReader &reader) {
+    enum Way { chestToBag, bagToChest, bodyToChest = 3, wear, takeOff };
+    const int way = reader.ReadByte(), index = reader.ReadUnsignedByte();
+    Bag &from = way == chestToBag                      ? player.chest
+                : way == bodyToChest || way == takeOff ? player.worn
+                                                       : player.bag;
+    Item *item = SlotOf(from, index);
+    if (!item) return;
+    if (way == wear) {
+        Wear(player, *item);
+    } else if (!Put(*item, way == chestToBag || way == takeOff ? player.bag : player.chest)) {
+        return player.TellText(notice,
+                               way == chestToBag || way == takeOff ? "Hành trang đã đầy" : "Rương đồ đã đầy");
+    }
+    player.TellBag();
+    if (way < wear) player.TellChest();
+    if (way >= bodyToChest) player.TellWorn();
+}
+
+void UseItem(World &world, Player &player, MessageReader &reader) {
+    enum Way { use, drop, agreeToDrop, agreeToUse };
+    enum Place { body, bag, chest };
+    const int way = reader.ReadByte(), place = reader.ReadByte();
+    int index = reader.ReadUnsignedByte();
+    constexpr int byKind = 255;
+    if (index == byKind) {
+        const auto found = std::ranges::find(player.bag, reader.ReadShort(), &Item::kind);
+        index = static_cast<int>(found - player.bag.begin());
+    }
+    Item *item = place == bag ? SlotOf(player.bag, index) : nullptr;
+    if (!item || !player.IsAlive()) return;
+
+    constexpr int ask = -43;
+    const ItemKind &kind = *FindItemKind(item->kind);
+    if (way == drop) {
+        return player.Tell(ask, Payload().Byte(1).Byte(place).Byte(index).Text(
+                                    fmt::format("Bạn có muốn bỏ {} xuống đất không?", kind.name)));
+    }
+    if (way == agreeToDrop) return Drop(world, player, *item);
+    if (kind.type == ItemKind::Bean || kind.type == ItemKind::Other) Eat(player, *item);
+}
+
+void PickUp(World &world, Player &player, MessageReader &reader) {
+    if (!player.zone) return;
+    Zone &zone = *player.zone;
+    const auto lying = std::ranges::find(zone.items, reader.ReadShort(), &LyingItem::id);
+    constexpr int reach = 100;
+    if (lying == zone.items.end() || std::abs(lying->at.x - player.at.x) > reach) return;
+
+    constexpr int protectedSteps = (LyingItem::seconds - 10) * World::stepsPerSecond;
+    if (lying->owner != player.id && lying->vanishesAt - world.stepCount > protectedSteps)
+        return player.TellText(notice, "Vật phẩm này của người khác");
+
+    constexpr int iPickUp = -20, otherPicksUp = -19;
+    const ItemKind &kind = *FindItemKind(lying->item.kind);
+    const int amount = lying->item.quantity;
+    Payload answer;
+    answer.Short(lying->id).Text("").Short(amount);
+    if (kind.type == ItemKind::Gold || kind.type == ItemKind::Gems) {
+        if (kind.type == ItemKind::Gold) player.gold += amount;
+        if (kind.type == ItemKind::Gems) player.gems += amount;
+        answer.Short(amount);
+    } else if (!player.Take(lying->item)) {
+        return player.TellText(notice, "Hành trang đã đầy");
+    }
+    player.Tell(iPickUp, answer);
+    zone.Tell(otherPicksUp, Payload().Short(lying->id).Int(player.id), &player);
+    zone.items.erase(lying);
+    player.TellBag();
+}
+
+LyingItem &LayDown(World &world, Zone &zone, const Item &item, land::Spot at, int owner) {
+    const int until = world.stepCount + LyingItem::seconds * World::stepsPerSecond;
+    zone.items.push_back({zone.nextItemId++, item, zone.place.GroundBelow(at), owner, until});
+    return zone.items.back();
+}
+
+void StepItems(World &world, Zone &zone) {
+    constexpr int vanishes = -21;
+    std::erase_if(zone.items, [&](const LyingItem &lying) {
+        const bool isOver = lying.vanishesAt <= world.stepCount;
+        if (isOver) zone.Tell(vanishes, Payload().Short(lying.id));
+        return isOver;
+    });
+}
+
+}  // namespace practice

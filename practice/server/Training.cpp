@@ -1,0 +1,75 @@
+// Becoming stronger: power and potential, skills and what they cost.
+
+#include <algorithm>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int player = -30;
+
+// Who has enough potential gets the next level for nothing.
+void RaiseSkills(Player &hero) {
+    constexpr int learns = 23, changes = 62, isRaised = -1;
+    for (int &id : hero.skills) {
+        const SkillKind &skill = *FindSkillKind(id);
+        const int level = id - skill.firstLevel + 1;
+        if (level == levelsPerSkill || hero.potential < PotentialFor(level + 1)) continue;
+        if (hero.currentSkill == id) ++hero.currentSkill;
+        hero.Tell(player, Payload().Byte(changes).Short(++id).Byte(isRaised));
+    }
+    const auto skills = SkillsOf(hero.race);
+    const std::size_t known = hero.skills.size();
+    if (known == skills.size() || hero.potential < PotentialFor(static_cast<int>(known))) return;
+    hero.skills.push_back(skills[known].firstLevel);
+    hero.Tell(player, Payload().Byte(learns).Short(hero.skills.back()));
+}
+
+}  // namespace
+
+void Reward(Player &hero, std::int64_t power) {
+    constexpr int gains = -3, powerAndPotential = 2;
+    const int level = hero.Level();
+    hero.power += power;
+    hero.potential += power;
+    hero.Tell(gains, Payload().Byte(powerAndPotential).Long(power));
+    if (hero.Level() != level && hero.zone) hero.zone->TellLooks(hero);
+    RaiseSkills(hero);
+}
+
+void SelectSkill(World &, Player &hero, MessageReader &reader) {
+    const int kind = reader.ReadShort();
+    const auto chosen = std::ranges::find(hero.skills, kind, [](int id) { return FindSkillKind(id)->id; });
+    if (chosen != hero.skills.end()) hero.currentSkill = *chosen;
+}
+
+void SortSkills(World &, Player &hero, MessageReader &reader) {
+    for (int &slot : hero.skillBar) slot = reader.ReadByte();
+}
+
+void AddPoints(World &, Player &hero, MessageReader &reader) {
+    enum Stat { hp, mp, damage, armour, critical };
+    constexpr int refuse = -26;
+    constexpr std::int64_t criticalCost = 50'000'000;
+    const int stat = reader.ReadByte();
+    std::int64_t cost = 0;
+    Strength &own = hero.own;
+    Strength raised = own;
+    for (int points = std::clamp(reader.ReadShort(), 0, 100); points > 0; --points) {
+        if (stat == hp) cost += raised.hp + 1'000, raised.hp += 20;
+        if (stat == mp) cost += raised.mp + 1'000, raised.mp += 20;
+        if (stat == damage) cost += raised.damage * Player::damageCost, ++raised.damage;
+        if (stat == armour) cost += raised.armour * 100'000 + 500'000, ++raised.armour;
+        if (stat == critical) cost += criticalCost, ++raised.critical;
+    }
+    if (cost > hero.potential) return hero.TellText(refuse, "Bạn không đủ tiềm năng");
+    hero.potential -= cost;
+    own = raised;
+    hero.TellStats();
+}
+
+}  // namespace practice
