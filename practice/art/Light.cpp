@@ -25,13 +25,25 @@ void Moment::Blast(Point at, float size, const Tint &tint, int points, float wai
     Star(at, size * 0.5f, cloud, points, waist * 1.2f, angle);
 }
 
-void Moment::Puff(Point at, float radius, const Tint &tint, float share) const {
-    if (radius <= 0.3f) return;
-    sketch.Free(Shape().Ball(at, radius), tint.deep.WithAlpha(Alpha(share)));
-    sketch.Free(Shape().Ball(at + Point{0.14f, -0.18f} * radius, radius * 0.8f),
-                tint.plain.WithAlpha(Alpha(share)));
-    sketch.Free(Shape().Ball(at + Point{0.28f, -0.34f} * radius, radius * 0.42f),
-                tint.light.WithAlpha(Alpha(share)));
+// Balls that flow together, lit like clouds.
+void Moment::Smoke(const std::vector<Shape::Joint> &balls, const Tint &tint, float share) const {
+    struct Coat {
+        float size;
+        Point towardsLight;
+        Colour colour;
+    };
+    for (const Coat &coat : {Coat{1, {0, 0}, tint.deep},
+                             {0.82f, {0.12f, -0.16f}, tint.plain},
+                             {0.48f, {0.26f, -0.34f}, tint.light}}) {
+        Shape shape(coat.size);
+        bool isEmpty = true;
+        for (const Shape::Joint &ball : balls) {
+            if (ball.radius * coat.size < 0.4f) continue;
+            shape.Ball(ball.at + coat.towardsLight * ball.radius, ball.radius * coat.size);
+            isEmpty = false;
+        }
+        if (!isEmpty) sketch.Free(std::move(shape), coat.colour.WithAlpha(Alpha(share)));
+    }
 }
 
 void Moment::Ring(Point at, float radius, float flat, float width, Colour colour, float share) const {
@@ -53,6 +65,34 @@ void Moment::Impact(Point at, float size, const Tint &tint) const {
     Rays(at, size * (0.5f + grown * 0.7f), size * (0.8f + grown * 0.8f), 6, 0.9f * (1 - t) + 0.2f, tint.plain,
          0.5f);
     Ring(at, size * (0.4f + grown), 1, 1.6f * (1 - t) + 0.2f, tint.light, Fade(t, 0.3f));
+}
+
+void Moment::Explosion(Point at, float size, const Tint &tint) const {
+    const float grown = 1 - std::pow(1 - t, 2.2f), left = 1 - t * t;
+    std::vector<Shape::Joint> balls;
+    for (int i = 0; i < 9; ++i) {
+        const float own = 0.8f + 0.3f * std::sin(static_cast<float>(i) * 4.3f);
+        const Point out = Point{0, -1}.Turned(static_cast<float>(i) * turn / 9 + 0.3f);
+        balls.push_back({at + Point{out.x, out.y * 0.9f - 0.15f * t} * (size * 0.58f * grown * own),
+                         size * 0.4f * left * own});
+    }
+    if (t < 0.35f) balls.push_back({at, size * 0.5f});
+    Smoke(balls, t < 0.5f ? tint : dust, Fade(t, 0.55f));
+    if (t < 0.5f) Blast(at, size * (0.9f - t), tint, 9, 0.5f, t);
+    Ring(at, size * (0.3f + 0.62f * grown), 0.9f, size * 0.1f * (1 - t) + 0.4f, tint.light, Fade(t, 0.2f));
+}
+
+void Moment::Dust(Point ground, float width, const Tint &tint) const {
+    std::vector<Shape::Joint> balls;
+    for (int i = 0; i < 10; ++i) {
+        const float side = i % 2 ? 1.0f : -1.0f, far = static_cast<float>(i / 2) / 4,
+                    own = 0.65f + 0.4f * std::sin(static_cast<float>(i) * 2.7f + 1);
+        const float roll = far * (0.45f + 0.55f * t) + 0.12f * t;
+        const float radius = width * 0.24f * own * (1.1f - 0.5f * far) * (1 - t * t);
+        balls.push_back(
+            {ground + Point{side * width * roll, -radius * 0.7f - width * 0.3f * t * own}, radius});
+    }
+    Smoke(balls, tint, 0.92f * Fade(t, 0.6f));
 }
 
 void Moment::Motes(Point from, const Tint &tint, float width, float height, int count, float size) const {

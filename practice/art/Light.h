@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <vector>
 
 #include "practice/art/Sketch.h"
 
@@ -37,12 +38,14 @@ struct Moment {
     void Star(Point at, float size, Colour colour, int points = 4, float waist = 0.22f,
               float angle = 0) const;
     void Blast(Point at, float size, const Tint &tint, int points, float waist, float angle) const;
-    void Puff(Point at, float radius, const Tint &tint, float share) const;
+    void Smoke(const std::vector<Shape::Joint> &balls, const Tint &tint, float share) const;
     void Ring(Point at, float radius, float flat, float width, Colour colour, float share) const;
     void Rays(Point at, float from, float to, int count, float width, Colour colour, float angle = 0) const;
 
     // Whole effects.
     void Impact(Point at, float size, const Tint &tint) const;
+    void Explosion(Point at, float size, const Tint &tint) const;
+    void Dust(Point ground, float width, const Tint &tint) const;  // rolls away to both sides
     void Motes(Point from, const Tint &tint, float width, float height, int count, float size) const;  // rise
     void Inwards(Point at, const Tint &tint, float far) const;  // gather
     void Flames(Point feet, const Tint &tint) const;            // around somebody

@@ -27,7 +27,7 @@ const Plan plans[] = {
                           ===
 
         w     h      w        w   w     h        w  u     w   u   h     w
-< s  b    G       C  f   W  1   B   l  S 2    H   l  3  P   f   C  y  T   b  s >
+< s  b    G       C 4f   W  1   B   l  S 2    H   l  3  P   f 5   C  y T   b s >
 ################################################################################
 )",
      .things = {{'G', Gate},

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "practice/server/Content.h"
+
 class MessageReader;
 
 namespace land {
@@ -13,9 +15,11 @@ namespace practice {
 
 class Client;
 class Payload;
+class Person;
 class Player;
 class World;
 class Zone;
+struct Blow;
 struct Item;
 struct LyingItem;
 
@@ -52,6 +56,11 @@ void AttackMonsters(World &world, Player &player, MessageReader &reader);
 void ReviveHere(World &world, Player &player, MessageReader &reader);
 void ReviveAtHome(World &world, Player &player, MessageReader &reader);
 void StepMonsters(World &world, Zone &zone);
+void Hit(World &world, Zone &zone, int monster, Player &by, const Blow &blow);
+
+// Powers.cpp
+void UsePower(World &world, Player &player, MessageReader &reader);
+void StepPowers(World &world, Player &player);
 
 // Training.cpp
 void SelectSkill(World &world, Player &player, MessageReader &reader);
@@ -70,12 +79,48 @@ void StepItems(World &world, Zone &zone);
 void Move(World &world, Player &player, MessageReader &reader);
 void GoThroughGateway(World &world, Player &player, MessageReader &reader);
 void ListZones(World &world, Player &player, MessageReader &reader);
+void Fly(World &world, Player &player, int place);  // by ship
 void ChangeZone(World &world, Player &player, MessageReader &reader);
 
-// People.cpp
+// Friends.cpp
 void DescribePlayer(World &world, Player &player, MessageReader &reader);
 void StopWaiting(World &world, Player &player,
-                 MessageReader &reader);  // nothing to say, but they wait for it
+                 MessageReader &reader);  // they wait, and there is nothing to say
+void KeepFriends(World &world, Player &player, MessageReader &reader);
+void TakeFlag(World &world, Player &player, MessageReader &reader);
+
+// Duels.cpp
+void InviteToFight(World &world, Player &player, MessageReader &reader);
+void AttackPlayers(World &world, Player &player, MessageReader &reader);
+void Strike(Person &attacker, Person &victim, int skill, const Blow &blow);
+
+// Trading.cpp
+void Trade(World &world, Player &player, MessageReader &reader);
+
+// Talking.cpp
+void TalkTo(World &world, Player &player, MessageReader &reader);
+void Choose(World &world, Client &client, MessageReader &reader);
+void Speak(Player &player, int npc, const std::string &words);
+
+// Tasks.cpp
+void TellTask(Player &player);
+bool Advance(World &world, Player &player, TaskStep::What what,
+             int whom);  // false: that isn't what was asked for
+
+// Shops.cpp
+void OpenShop(Player &player, int id);
+void OpenChest(Player &player);
+void Buy(World &world, Player &player, MessageReader &reader);
+void Sell(World &world, Player &player, MessageReader &reader);
+
+// Chat.cpp
+void Chat(World &world, Client &client, MessageReader &reader);
+void TellTheWorld(World &world, Player &player, MessageReader &reader);
+void Whisper(World &world, Player &player, MessageReader &reader);
+
+// Tree.cpp
+void TendTree(World &world, Player &player, MessageReader &reader);
+void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
 
 // Icons.cpp
 void SendIconChecks(Client &client);
@@ -87,7 +132,6 @@ void SendDecoration(World &world, Client &client, MessageReader &reader);
 void SendMiniMap(World &world, Client &client, MessageReader &reader);
 
 // Dialogs.cpp
-void Chat(World &world, Client &client, MessageReader &reader);
 void Thank(World &world, Client &client, MessageReader &reader);
 void Obey(Client &client, const std::string &words);  // opens what the words ask for
 

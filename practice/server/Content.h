@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "practice/server/Item.h"
+
 // What is in the practice world: tables that read like a list. Places and their ground are in practice/land.
 namespace practice {
 
@@ -35,6 +37,7 @@ struct ItemKind {
     std::int64_t price = 0;
     std::int64_t powerNeeded = 0;
     bool isStack = false;
+    std::vector<Item::Option> options = {};  // that each one has when it is new
 };
 std::span<const ItemKind> ItemKinds();
 const ItemKind *FindItemKind(int id);
@@ -86,6 +89,49 @@ struct NpcSpot {
     int portrait = 0;
 };
 std::span<const NpcSpot> NpcSpots();
+
+// content/Talks.cpp
+struct Choice {  // that somebody offers
+    const char *caption;
+    enum What { Nothing, Say, Heal, GiveGift, OpenShop, OpenChest, Fly } what;
+    int value = 0;  // which shop, which place
+    const char *words = "";
+};
+struct Talk {
+    int npc;
+    const char *greeting;
+    std::vector<Choice> choices;
+};
+std::span<const Talk> Talks();
+
+// content/Shops.cpp
+struct Shop {
+    enum Type { ForMoney, ForPotential } type;
+    struct Tab {
+        const char *title;  // two lines
+        std::vector<int> items;
+    };
+    std::vector<Tab> tabs;
+};
+std::span<const Shop> Shops();
+
+// content/Tasks.cpp
+struct TaskStep {
+    enum What { TalkTo, Enter, Defeat, Fetch, Never } what;
+    int whom;  // a character, a place, a kind of monster or of item
+    const char *text;
+    int npc, place;  // to which the game points
+    const char *hint;
+    int count = 1;
+};
+struct Task {
+    int id;
+    const char *name, *description;
+    std::vector<TaskStep> steps;
+    std::int64_t power = 0, gold = 0;
+    const char *thanks = "";
+};
+std::span<const Task> Tasks();
 
 // content/Residents.cpp
 struct Deed {

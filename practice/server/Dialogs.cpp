@@ -101,12 +101,8 @@ constexpr Dialog dialogs[] = {{"nhập", OpenForm},    {"hỏi", OpenQuestion}, 
 
 void Obey(Client &client, const std::string &words) {
     for (auto [word, open] : dialogs) {
-        if (words.find(word) != words.npos) open(client);
+        if (words == word) open(client);
     }
-}
-
-void Chat(World &, Client &client, MessageReader &reader) {
-    Obey(client, reader.ReadUtf());
 }
 
 // Whatever they chose or typed.

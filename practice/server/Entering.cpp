@@ -10,8 +10,8 @@
 namespace practice {
 namespace {
 
-constexpr int levelTitles = -41, player = -30, task = 40, skillBar = -113, maxStamina = -69, stamina = -68,
-              place = -24, ground = -28;
+constexpr int levelTitles = -41, player = -30, skillBar = -113, maxStamina = -69, stamina = -68, place = -24,
+              ground = -28;
 
 // Everything about a player's own character.
 Payload Everything(const Player &hero) {
@@ -38,23 +38,6 @@ Payload Everything(const Player &hero) {
     constexpr int secondsPlayed = 0;
     payload.Byte(noFollower).Int(secondsPlayed).Byte(unused);
     return payload.Short(none).Byte(none).Short(none);  // aura, the effect of a set, hat
-}
-
-// From 12 on every gateway is open, and skills may be chosen.
-Payload Task() {
-    constexpr int id = 12, step = 0, elder = 0, village = 0, count = 0, needed = 0;
-    return Payload()
-        .Short(id)
-        .Byte(step)
-        .Text("Dạo quanh làng")
-        .Text("Hãy làm quen với mọi người trong làng Nevro.")
-        .Byte(1)
-        .Text("Nói chuyện với Thầy Lâm Phong")
-        .Byte(elder)
-        .Short(village)
-        .Text("Thầy đang đứng bên giếng làng")
-        .Short(count)
-        .Short(needed);
 }
 
 void WriteGateways(Payload &payload, const land::Place &here) {
@@ -142,7 +125,7 @@ void EnterWorld(World &world, Player &hero) {
     hero.TellHealth();
     hero.Tell(maxStamina, Payload().Short(1'000));
     hero.Tell(stamina, Payload().Short(1'000));
-    hero.Tell(task, Task());
+    TellTask(hero);
 
     Payload bar;
     for (int skill : hero.skillBar) bar.Byte(skill);
@@ -158,7 +141,9 @@ void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) 
 }
 
 void ShowOthers(World &world, Player &hero, MessageReader &) {
-    if (!hero.zone) world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
+    if (hero.zone) return;
+    world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
+    Advance(world, hero, TaskStep::Enter, hero.place);
 }
 
 // The tiles of a map that doesn't come with the game.

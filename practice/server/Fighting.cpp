@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <random>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
 #include "practice/server/Content.h"
 #include "practice/server/World.h"
 
@@ -13,27 +13,6 @@ namespace practice {
 namespace {
 
 constexpr int secondsToReturn = 8, secondsBetweenBlows = 2, sight = 160;
-
-int Dice(int below) {
-    static std::minstd_rand dice(7);  // every run of the world is the same
-    return static_cast<int>(dice() % static_cast<unsigned>(below));
-}
-
-struct Blow {
-    std::int64_t damage;
-    bool isCritical, misses;
-};
-
-Blow BlowOf(const Player &player, const SkillKind &skill, int level) {
-    constexpr int percent = 100, missPercent = 6;
-    const Strength whole = player.Whole();
-    Blow blow{whole.damage * EffectOf(skill, level) / percent, Dice(percent) < whole.critical,
-              Dice(percent) < missPercent};
-    blow.damage = blow.damage * (90 + Dice(21)) / percent;
-    if (blow.isCritical) blow.damage *= 2;
-    if (blow.misses) blow.damage = 0;
-    return blow;
-}
 
 void PayFor(Player &player, const SkillKind &skill, int level) {
     enum ManaKind { amount, perCent, everything };
@@ -67,18 +46,7 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
         death.Short(item.id).Short(item.item.kind).Short(item.at.x).Short(item.at.y).Int(item.owner);
     zone.Tell(dies, death);
     Reward(by, monster.kind->hp / 2);
-}
-
-void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
-    constexpr int isHit = -9, isMissed = 45, noEffect = -1;
-    Monster &monster = zone.monsters[index];
-    if (monster.enemy == 0) monster.nextActAt = world.stepCount + World::stepsPerSecond;
-    monster.enemy = by.id;
-    monster.hp = std::max<std::int64_t>(monster.hp - blow.damage, 0);
-    if (monster.hp == 0) return Kill(world, zone, index, by, blow);
-    if (blow.misses) return zone.Tell(isMissed, Payload().Byte(index).Long(monster.hp));
-    zone.Tell(isHit,
-              Payload().Byte(index).Long(monster.hp).Long(blow.damage).Flag(blow.isCritical).Byte(noEffect));
+    Advance(world, by, TaskStep::Defeat, monster.kind->id);
 }
 
 void Die(Player &player) {
@@ -88,7 +56,7 @@ void Die(Player &player) {
                       &player);
 }
 
-void Strike(Zone &zone, int index, Player &player) {
+void Bite(Zone &zone, int index, Player &player) {
     constexpr int hitsMe = -11, hitsOther = -10, manaDamage = 0;
     const Monster &monster = zone.monsters[index];
     const std::int64_t blow = 4 + 6 * monster.level + Dice(3 * monster.level);
@@ -129,6 +97,18 @@ void Revive(Player &player) {
 
 }  // namespace
 
+void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
+    constexpr int isHit = -9, isMissed = 45, noEffect = -1;
+    Monster &monster = zone.monsters[index];
+    if (monster.enemy == 0) monster.nextActAt = world.stepCount + World::stepsPerSecond;
+    monster.enemy = by.id;
+    monster.hp = std::max<std::int64_t>(monster.hp - blow.damage, 0);
+    if (monster.hp == 0) return Kill(world, zone, index, by, blow);
+    if (blow.misses) return zone.Tell(isMissed, Payload().Byte(index).Long(monster.hp));
+    zone.Tell(isHit,
+              Payload().Byte(index).Long(monster.hp).Long(blow.damage).Flag(blow.isCritical).Byte(noEffect));
+}
+
 void AttackMonsters(World &world, Player &player, MessageReader &reader) {
     if (!player.zone || !player.IsAlive()) return;
     constexpr int pet = 255, usesSkill = 54;
@@ -150,7 +130,7 @@ void AttackMonsters(World &world, Player &player, MessageReader &reader) {
     seen.Int(player.id).Byte(player.currentSkill);
     for (int index : targets) seen.Byte(index);
     zone.Tell(usesSkill, seen, &player);
-    for (int index : targets) Hit(world, zone, index, player, BlowOf(player, skill, level));
+    for (int index : targets) Hit(world, zone, index, player, BlowOf(player));
 }
 
 void StepMonsters(World &world, Zone &zone) {
@@ -164,7 +144,7 @@ void StepMonsters(World &world, Zone &zone) {
             const bool isNear = enemy && enemy->IsAlive() && std::abs(enemy->at.x - monster.home.x) < sight &&
                                 std::abs(enemy->at.y - monster.home.y) < sight;
             if (!isNear) monster.enemy = 0;
-            if (isNear) Strike(zone, index, *enemy);
+            if (isNear) Bite(zone, index, *enemy);
             monster.nextActAt = world.stepCount + secondsBetweenBlows * World::stepsPerSecond;
         }
     }

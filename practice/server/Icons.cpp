@@ -2,12 +2,12 @@
 
 #include "practice/art/sent/Icons.h"
 
-#include <array>
 #include <functional>
+#include <map>
 
 #include "core/Failure.h"
 #include "core/MessageReader.h"
-#include "practice/art/Strip.h"
+#include "practice/art/packaged/Decorations/Decoration.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
 #include "practice/server/Png.h"
@@ -16,15 +16,22 @@ namespace practice {
 namespace {
 
 constexpr int lastId = 12'000;  // the game itself names some above 11,000
+constexpr int magicTree = 500;
+
+// Clients show 0 for a speaker they don't know.
+art::Picture Draw(int number) {
+    if (number == 0) return art::DrawGuide();
+    if (number == magicTree) return art::DrawDecoration(land::Thing::FruitTree);
+    return art::DrawIcon(number);
+}
 
 // Drawn when the first client with this zoom needs it.
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
-    constexpr int guide = art::iconCount;
-    thread_local std::array<std::array<Bytes, guide + 1>, art::Strip::scale + 1> drawn;
-    const int number = id == 0 ? guide : id % art::iconCount;  // clients show 0 for a speaker they don't know
-    Bytes &png = drawn.at(zoom).at(number);
-    if (png.empty()) png = PngForZoom(number == guide ? art::DrawGuide() : art::DrawIcon(number), zoom);
+    thread_local std::map<std::pair<int, int>, Bytes> drawn;
+    const int number = id == 0 || id == magicTree ? id : id % art::iconCount + art::iconCount;
+    Bytes &png = drawn[{number, zoom}];
+    if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;
 }
 

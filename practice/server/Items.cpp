@@ -133,8 +133,10 @@ void PickUp(World &world, Player &player, MessageReader &reader) {
     }
     player.Tell(iPickUp, answer);
     zone.Tell(otherPicksUp, Payload().Short(lying->id).Int(player.id), &player);
+    const int picked = kind.id;
     zone.items.erase(lying);
     player.TellBag();
+    Advance(world, player, TaskStep::Fetch, picked);
 }
 
 LyingItem &LayDown(World &world, Zone &zone, const Item &item, land::Spot at, int owner) {

@@ -42,6 +42,9 @@ public:
     std::int64_t power = 1200;
     int Level() const;
 
+    int rival = 0;       // whom it has a duel with
+    int nextBlowAt = 0;  // a step
+
     Zone *zone = nullptr;  // where others see it
     land::Spot at{};
 

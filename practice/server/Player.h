@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "practice/server/Client.h"
@@ -38,6 +39,22 @@ public:
 
     int place = 0;  // where it is or was, in `at`
     int zoneNumber = 0;
+
+    int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()
+    std::vector<int> friends;
+    int flag = 0;
+    bool hasGift = false;      // of the old master
+    int beansSince = -10'000;  // the step in which the magic tree was empty
+    int giantUntil = 0;        // a step
+
+    // What it gives to another player, as long as they trade.
+    struct Trade {
+        int partner = 0;
+        std::map<int, int> slots;  // of the bag, and how many from each; 0 for all
+        std::int64_t gold = 0;
+        bool isLocked = false, agrees = false;
+    };
+    Trade trade;
 };
 
 }  // namespace practice

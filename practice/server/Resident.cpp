@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
 #include "practice/server/World.h"
 
 namespace practice {
@@ -23,7 +25,8 @@ Resident::Resident(int id, const ResidentKind &kind, Zone &home)
     home.Enter(*this);
 }
 
-void Resident::Step() {
+void Resident::Step(World &world) {
+    if (rival) return Fight(world);
     if (pause > 0) {
         --pause;
         return;
@@ -32,6 +35,18 @@ void Resident::Step() {
     if (deed.what == Deed::Run && !RunTowards(deed.amount * land::tileSize)) return;
     Begin(deed);
     next = (next + 1) % kind.deeds.size();
+}
+
+void Resident::Fight(World &world) {
+    constexpr int fist = 14;
+    Person *other = zone->Find(rival);
+    if (!other) {
+        rival = 0;
+        hp = Whole().hp;
+    } else if (world.stepCount >= nextBlowAt) {
+        nextBlowAt = world.stepCount + 3 * World::stepsPerSecond / 2;
+        Strike(*this, *other, fist * race, PlainBlowOf(*this));
+    }
 }
 
 void Resident::Begin(const Deed &deed) {

@@ -17,9 +17,10 @@ public:
     static std::vector<std::unique_ptr<Resident>> All(World &world);
 
     Resident(int id, const ResidentKind &kind, Zone &home);
-    void Step();
+    void Step(World &world);
 
 private:
+    void Fight(World &world);
     void Begin(const Deed &deed);
     bool RunTowards(int x);  // true once it is there
     void MoveTo(land::Spot spot);

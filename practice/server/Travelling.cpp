@@ -54,6 +54,15 @@ void GoThroughGateway(World &world, Player &player, MessageReader &) {
     EnterPlace(world, player, there.plan.id, player.zoneNumber);
 }
 
+void Fly(World &world, Player &player, int place) {
+    constexpr int shipLeaves = -65, ownShip = 1, sky = 10;
+    const land::Place *there = land::FindPlace(place);
+    if (!there || !player.zone) return;
+    player.zone->Tell(shipLeaves, Payload().Int(player.id).Byte(ownShip));
+    player.at = {there->Width() / 2, sky};
+    EnterPlace(world, player, place, player.zoneNumber, ownShip);
+}
+
 void ListZones(World &world, Player &player, MessageReader &) {
     constexpr int quiet = 0, most = 15;
     constexpr bool hasNames = false;

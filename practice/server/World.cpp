@@ -14,11 +14,13 @@ World::~World() = default;
 
 void World::Step() {
     ++stepCount;
-    for (auto &resident : residents) resident->Step();
+    for (auto &resident : residents) resident->Step(*this);
     for (auto &[key, zone] : zones) {
         StepMonsters(*this, zone);
         StepItems(*this, zone);
     }
+    for (auto &[name, account] : accounts)
+        for (auto &character : account.characters) StepPowers(*this, *character);
 }
 
 void World::Greet(Client &client) {
@@ -47,6 +49,20 @@ Player *World::FindCharacter(const std::string &name) const {
         for (const auto &character : account.characters)
             if (Utf8::Lower(character->name) == Utf8::Lower(name)) return character.get();
     return nullptr;
+}
+
+Person *World::FindPerson(int id) const {
+    for (const auto &resident : residents)
+        if (resident->id == id) return resident.get();
+    for (const auto &[name, account] : accounts)
+        for (const auto &character : account.characters)
+            if (character->id == id) return character.get();
+    return nullptr;
+}
+
+void World::TellEverybody(int command, const Payload &payload) const {
+    for (const auto &[name, account] : accounts)
+        for (const auto &character : account.characters) character->Tell(command, payload);
 }
 
 Zone &World::GetZone(int place, int number) {

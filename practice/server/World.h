@@ -44,15 +44,17 @@ public:
     // By name. Names of accounts know no capitals.
     std::map<std::string, Account> accounts;
     Player *FindCharacter(const std::string &name) const;
+    Person *FindPerson(int id) const;  // also one of the world's own
+    void TellEverybody(int command, const Payload &payload) const;
     int NewId() { return nextId++; }
 
     static constexpr int zonesPerPlace = 5;
     Zone &GetZone(int place, int number);  // of places that there are
 
 private:
+    int nextId = 1000;
     std::map<std::pair<int, int>, Zone> zones;
     std::vector<std::unique_ptr<Resident>> residents;
-    int nextId = 1000;
 
     std::set<Client *> clients;        // that have introduced themselves
     std::vector<std::string> unheard;  // words for the first of them

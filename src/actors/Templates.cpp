@@ -1,24 +1,147 @@
 #include "actors/Templates.h"
 
-// Not built yet.
-void Templates::LoadPartTemplates() {}
+#include <algorithm>
 
-// Not built yet.
-void Templates::LoadArrowTemplates() {}
+#include "actors/ArrowTemplate.h"
+#include "actors/PartTemplate.h"
+#include "actors/SpriteEffectTemplate.h"
+#include "actors/effects/DartTemplate.h"
+#include "actors/skills/SkillTable.h"
+#include "core/MessageReader.h"
+#include "core/RecordStore.h"
+#include "gfx/SmallImageCache.h"
+#include "host/Log.h"
 
-// Not built yet.
-void Templates::LoadEffectTemplates() {}
+namespace {
 
-// Not built yet.
-void Templates::LoadSkillTemplates() {}
+// Reads a record that begins with the number of its entries. False when it isn't whole: what came before the
+// damage stays. `complaint` begins the line in the log.
+template <class Read>
+bool Load(const char *record, const std::string &complaint, Read read) {
+    try {
+        auto data = RecordStore::LoadData(record);
+        if (!data) throw Failure("there is no record " + std::string(record));
+        MessageReader reader(*std::move(data));
+        read(reader, std::max(reader.ReadShort(), 0));
+        return true;
+    } catch (const std::exception &failure) {
+        host::Log::Error(complaint + failure.what());
+        return false;
+    }
+}
 
-// Not built yet.
-void Templates::LoadDartTemplates() {}
+// The same for a table that holds its entries in order.
+template <class Template, class Read>
+bool LoadTable(const char *record, const std::string &complaint, Array<Ref<Template>> &table, Read read) {
+    table.clear();
+    return Load(record, complaint, [&](MessageReader &reader, int count) {
+        table.resize(count);
+        for (Ref<Template> &entry : table) {
+            auto made = Make<Template>();
+            read(reader, *made);
+            entry = made;
+        }
+    });
+}
 
-// Not built yet.
-void Templates::ReloadPartsAndIcons() {}
+Array<IconFrame> ReadFrames(MessageReader &reader, int count) {
+    Array<IconFrame> frames(count);
+    for (IconFrame &frame : frames) frame = {reader.ReadShort(), reader.ReadByte(), reader.ReadByte()};
+    return frames;
+}
 
-// Not built yet.
+Array<int> ReadShorts(MessageReader &reader) {
+    Array<int> numbers;
+    for (int left = reader.ReadShort(); left > 0; --left) numbers.push_back(reader.ReadShort());
+    return numbers;
+}
+
+Array<Array<int>> ReadShortLists(MessageReader &reader) {
+    Array<Array<int>> lists;
+    for (int left = reader.ReadShort(); left > 0; --left) lists.push_back(ReadShorts(reader));
+    return lists;
+}
+
+Array<SkillFrame> ReadSkillFrames(MessageReader &reader) {
+    const auto readPart = [&] {
+        return SkillFrame::Part{reader.ReadShort(), reader.ReadShort(), reader.ReadShort()};
+    };
+    Array<SkillFrame> frames(reader.ReadUnsignedByte());
+    for (SkillFrame &frame : frames) {
+        frame.bodyFrame = reader.ReadByte();
+        for (SkillFrame::Part &overlay : frame.overlays) overlay = readPart();
+        frame.launch = readPart();
+    }
+    return frames;
+}
+
+SkillAnimation ReadSkillAnimation(MessageReader &reader) {
+    constexpr int usualHit = 80;
+    SkillAnimation animation;
+    animation.id = reader.ReadShort();
+    animation.hitEffect = reader.ReadShort();
+    if (animation.hitEffect < 1) animation.hitEffect = usualHit;
+    animation.value = reader.ReadByte();
+    animation.groundFrames = ReadSkillFrames(reader);
+    animation.airFrames = ReadSkillFrames(reader);
+    return animation;
+}
+
+}  // namespace
+
+bool Templates::LoadPartTemplates() {
+    return LoadTable("QX_part", "LOI TAI readPart ", partTemplates, [](auto &reader, PartTemplate &part) {
+        constexpr Table<int, 4> frameCounts{{3, 17, 14, 2}};  // of heads, bodies, legs and bags
+        part.kind = reader.ReadByte();
+        part.frames = ReadFrames(reader, frameCounts[part.kind]);
+    });
+}
+
+bool Templates::LoadArrowTemplates() {
+    return LoadTable("QX_arrow", "readArrow ", arrowTemplates, [](auto &reader, ArrowTemplate &arrow) {
+        arrow.id = reader.ReadShort();
+        for (int &image : arrow.imageIds) image = reader.ReadShort();
+    });
+}
+
+bool Templates::LoadEffectTemplates() {
+    return LoadTable("QX_effect", "readEffect ", imageEffectTemplates,
+                     [](auto &reader, SpriteEffectTemplate &effect) {
+                         effect.id = reader.ReadShort();
+                         effect.frames = ReadFrames(reader, reader.ReadUnsignedByte());
+                     });
+}
+
+bool Templates::LoadDartTemplates() {
+    return LoadTable("QX_dart", "Loi ham ReadDart: ", dartTemplates, [](auto &reader, DartTemplate &dart) {
+        constexpr int fraction = 256;
+        dart.id = reader.ReadShort();
+        dart.stepsPerTick = reader.ReadShort();
+        dart.startSpeed = reader.ReadShort() * fraction;
+        dart.glowChance = reader.ReadShort();
+        for (auto *list : {&dart.tail, &dart.trail, &dart.glowEven, &dart.glowOdd})
+            *list = ReadShorts(reader);
+        for (auto *table : {&dart.head, &dart.glowHead}) *table = ReadShortLists(reader);
+    });
+}
+
+// A skill level's number is its animation's place. One has a number of its own, and lies in the last.
+bool Templates::LoadSkillTemplates() {
+    constexpr int last = 1111;
+    skillAnimations.assign(SkillTable::Size(), {});
+    return Load("QX_skill", "Loi ham readSkill: ", [](MessageReader &reader, int count) {
+        for (int i = 0; i < count; ++i) {
+            SkillAnimation animation = ReadSkillAnimation(reader);
+            skillAnimations[animation.id == last ? count - 1 : animation.id] = std::move(animation);
+        }
+    });
+}
+
+bool Templates::ReloadPartsAndIcons() {
+    const bool areIconsWhole = SmallImageCache::ReloadTable();
+    return LoadPartTemplates() && areIconsWhole;
+}
+
 const SkillAnimation *Templates::FindSkillAnimation(int index) {
-    return {};
+    return skillAnimations.Has(index) ? &skillAnimations[index] : nullptr;
 }

@@ -24,13 +24,13 @@ public:
     static inline Array<SkillAnimation> skillAnimations;  // by skillId
     static inline Array<Ref<DartTemplate>> dartTemplates;
 
-    // Each reads its record; one that breaks off leaves what came before.
-    static void LoadPartTemplates();
-    static void LoadArrowTemplates();
-    static void LoadEffectTemplates();
-    static void LoadSkillTemplates();
-    static void LoadDartTemplates();
-    static void ReloadPartsAndIcons();
+    // Each reads its record. False when that isn't whole: what came before the damage stays.
+    static bool LoadPartTemplates();
+    static bool LoadArrowTemplates();
+    static bool LoadEffectTemplates();
+    static bool LoadSkillTemplates();  // as many as there are skill levels: after those
+    static bool LoadDartTemplates();
+    static bool ReloadPartsAndIcons();
 
     static inline Array<Ref<ItemOptionTemplate>> itemOptionTemplates;
     static inline Array<std::string> classNames;

@@ -33,6 +33,7 @@ public:
     void StopAutoLogin() {}                               // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();
+    static void LoadMusicFiles() {}  // Not built yet.
     static bool IsShowItemIds();
     static bool IsHideIcons();
     static bool AutoRelogin() { return false; }  // Not built yet.

@@ -86,7 +86,7 @@ void SmallImageCache::LoadBigSheets() {
     }
 }
 
-void SmallImageCache::ReloadTable() {
+bool SmallImageCache::ReloadTable() {
     int begun = 0;
     try {
         auto record = RecordStore::LoadData("QX_image");
@@ -99,8 +99,10 @@ void SmallImageCache::ReloadTable() {
             table->push_back({reader.ReadUnsignedByte(), reader.ReadShort(), reader.ReadShort(),
                               reader.ReadShort(), reader.ReadShort()});
         }
+        return true;
     } catch (const std::exception &failure) {
         host::Log::Error(fmt::format("Loi readImage: {}i= {}", failure.what(), begun));
+        return false;
     }
 }
 

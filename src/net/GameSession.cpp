@@ -16,3 +16,7 @@ bool GameSession::IsConnected() {
 void GameSession::Close() {
     standIn ? standIn->Close() : Instance().Close();
 }
+
+bool GameSession::HasConnection() {
+    return standIn ? standIn->IsConnected() : Instance().HasConnection();
+}

@@ -9,6 +9,7 @@ public:
 
     static void Connect(const std::string &host, int port);
     static bool IsConnected();
+    static bool HasConnection();
     static void Close();
 
     // While a test puts one here, it is the connection. Requests reach it through RequestService::gameSink.

@@ -74,7 +74,7 @@ void LoginScreen::Reopen() {
     Character::sharedFlagA = WaitScreen::mapLoading = inGameHold = false;
     AccountLoginScreen::instance = nullptr;
     AccountLoginScreen::reloginSeconds = 0;
-    if (HasGameData()) resourcesReady = true;
+    if (DataVersion() > 0) resourcesReady = true;
     downloadViewClosed = true;
     LoadLoginBackground();
     BuildMenu();

@@ -64,6 +64,7 @@ public:
     // The download of game data: counted by the server's messages.
     static inline bool downloadRequested = false, downloadViewClosed = false;
     static inline bool downloadIdle = false;  // the player hasn't begun it: what comes isn't for it
+    static int DataVersion();                 // of what was downloaded; -1 without any
     static inline int downloadPercent = 0, downloadTotal = 0, downloadReceived = 0;
     static inline std::string trafficText;
 
@@ -106,7 +107,6 @@ private:
     Ref<Command> dialogButton;
 
     // The download of game data, and its one button, which the fire key presses too.
-    static bool HasGameData();
     void ResetDownload();
     void BeginDownload();
     void CancelDownload();

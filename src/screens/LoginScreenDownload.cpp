@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "app/Connections.h"
+#include "app/ScreenBase.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
@@ -16,10 +17,10 @@
 #include "ui/Command.h"
 #include "world/Camera.h"
 
-bool LoginScreen::HasGameData() {
+int LoginScreen::DataVersion() {
     std::string version;
     Guarded("game data", [&] { version = RecordStore::LoadString("ResVersion").value_or(""); });
-    return GameUtil::ParseInt(version).value_or(0) > 0;
+    return GameUtil::ParseInt(version).value_or(-1);
 }
 
 void LoginScreen::ResetDownload() {
@@ -36,7 +37,7 @@ void LoginScreen::ResetAndShow() {
 }
 
 void LoginScreen::ShowInstance() {
-    if (resourcesReady && HasGameData()) return;
+    if (resourcesReady && DataVersion() > 0) return;
     constexpr int downloadText = 437, below = 45;
     ResetDownload();
     downloadIdle = true;

@@ -24,16 +24,6 @@ struct Effect {
     std::function<void(const Moment &, Point feet)> draw;
 };
 
-void Dust(const Moment &m, Point feet, const Tint &tint, float width) {
-    for (int i = 0; i < 7; ++i) {
-        const float side = static_cast<float>(i) - 3,
-                    own = 0.75f + 0.25f * std::cos(static_cast<float>(i) * 2.3f);
-        m.Puff(feet + Point{side * width * (0.4f + 0.6f * m.t),
-                            -2.4f - 5 * own * m.t - (3 - std::abs(side)) * 0.8f},
-               4.4f * own * (1 - m.t * m.t), tint, 0.9f);
-    }
-}
-
 void Whirlwind(const Moment &m, Point feet, const Tint &tint) {
     for (int i = 0; i < 7; ++i) {
         const float up = static_cast<float>(i) / 6, sway = 3 * std::sin(m.t * turn + up * 6);
@@ -184,11 +174,13 @@ void Dragon(const Moment &m, const Tint &tint, const Tint &mane, float size) {
     for (int i = 0; i < 5; ++i) {
         const Point cloudlet =
             Point{-70 + static_cast<float>(i) * 36, -34 + 12 * std::sin(static_cast<float>(i) * 2.1f)} * size;
-        for (float puff : {-9.0f, 0.0f, 8.0f})
-            m.Puff(cloudlet +
-                       Point{puff + 4 * std::sin(m.t * turn + static_cast<float>(i)), std::abs(puff) * 0.3f} *
-                           size,
-                   (8 - std::abs(puff) * 0.3f) * size, {cloud, cloudSoft, cloudShade}, 0.92f);
+        std::vector<Shape::Joint> balls;
+        for (float puff : {-10.0f, 0.0f, 9.0f, 17.0f}) {
+            const float drift = 4 * std::sin(m.t * turn + static_cast<float>(i));
+            balls.push_back({cloudlet + Point{puff + drift, std::abs(puff) * 0.3f} * size,
+                             (8.4f - std::abs(puff) * 0.3f) * size});
+        }
+        m.Smoke(balls, {cloud, cloudSoft, cloudShade}, 0.95f);
     }
 }
 
@@ -254,7 +246,7 @@ const std::vector<Effect> &Effects() {
              m.Impact({0, 0}, 11, sun),
                  m.Rays({0, 0}, 4 + 12 * m.t, 8 + 16 * m.t, 5, 1.4f * (1 - m.t) + 0.2f, sprout.plain);
          }},
-        {19, 7, 3, {5, -10}, [](auto &m, Point feet) { Dust(m, feet, dust, 5); }},
+        {19, 7, 3, {5, -10}, [](auto &m, Point feet) { m.Dust(feet, 17, dust); }},
         {20,
          8,
          3,
@@ -276,7 +268,7 @@ const std::vector<Effect> &Effects() {
          3,
          {4, -24},
          [](auto &m, Point feet) {
-             Dust(m, feet, {cloud, cloudSoft, cloudShade}, 6.4f);
+             m.Dust(feet, 20, {cloud, cloudSoft, cloudShade});
          }},
         {23, 8, 2, {0, -6}, [](auto &m, Point feet) { Whirlwind(m, feet, tide); }},
         {25,

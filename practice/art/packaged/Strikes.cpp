@@ -110,17 +110,6 @@ void Ball(const Moment &m, Point middle, const Tint &tint, float radius) {
     m.sketch.Free(Shape().Ball(middle + Point{0.16f, -0.16f} * radius, radius * 0.34f), cloud);
 }
 
-void Explosion(const Moment &m, Point middle, const Tint &tint, float radius) {
-    const float grown = 1 - std::pow(1 - m.t, 2.2f);
-    for (int i = 0; i < 9; ++i) {
-        const Point out = Point{0, -1}.Turned(static_cast<float>(i) * turn / 9 + 0.3f);
-        m.Puff(middle + Point{out.x, out.y * 0.9f} * (radius * 0.62f * grown),
-               radius * 0.42f * (1 - m.t * m.t), m.t < 0.5f ? tint : dust, Fade(m.t, 0.5f));
-    }
-    if (m.t < 0.5f) m.Blast(middle, radius * (0.9f - m.t), tint, 9, 0.5f, m.t);
-    m.Ring(middle, radius * (0.3f + 0.62f * grown), 0.9f, 4 * (1 - m.t) + 0.4f, tint.light, Fade(m.t, 0.2f));
-}
-
 // A ray that fills its frame from edge to edge, so that pieces join. It flickers, and thins out in the end.
 void Ray(const Moment &m, Point middle, const Tint &tint, float from, float to) {
     const bool isEnding = m.t >= 0.5f;
@@ -289,8 +278,8 @@ const std::vector<Strike> &Strikes() {
          {38}},
         {17, {50, 50}, 6, tide, [](auto &m, Point c, auto &tint) { Ball(m, c, tint, 12); }, {39, 40}},
         {18, {84, 84}, 2, tide, [](auto &m, Point c, auto &tint) { Ball(m, c, tint, 28); }, {41, 42}},
-        {19, {90, 90}, 6, tide, [](auto &m, Point c, auto &tint) { Explosion(m, c, tint, 38); }, {43}},
-        {20, {180, 150}, 6, tide, [](auto &m, Point c, auto &tint) { Explosion(m, c, tint, 68); }, {44}},
+        {19, {90, 90}, 6, tide, [](auto &m, Point c, auto &tint) { m.Explosion(c, 38, tint); }, {43}},
+        {20, {180, 150}, 6, tide, [](auto &m, Point c, auto &tint) { m.Explosion(c, 68, tint); }, {44}},
         {21,
          {62, 62},
          3,
@@ -355,11 +344,7 @@ const std::vector<Strike> &Strikes() {
          6,
          dust,
          [](auto &m, Point c, auto &tint) {
-             for (int i = 0; i < 6; ++i) {
-                 const float side = static_cast<float>(i) - 2.5f;
-                 m.Puff({c.x + side * (5 + 3 * m.t), 33 - (4 - std::abs(side)) * 4 * m.t},
-                        7.4f * (1 - m.t * m.t) * (1 - std::abs(side) * 0.12f), tint, 0.95f);
-             }
+             m.Dust({c.x, 39}, 22, tint);
          },
          {52}},
     };

@@ -122,14 +122,7 @@ const std::vector<Effect> &Effects() {
              }},
             {80, 5, 3, [](auto &m) { m.Impact(chest, 8, sun); }},
             {81, 5, 3, [](auto &m) { m.Impact(chest, 9, fire); }},
-            {92, 8, 3,
-             [](auto &m) {
-                 for (int i = 0; i < 8; ++i) {
-                     const float side = i % 2 ? 1.0f : -1.0f, far = static_cast<float>(i / 2) * 4 + 5;
-                     m.Puff({side * far * (0.5f + m.t), -3 - far * 0.25f * m.t},
-                            (5 - far * 0.16f) * (1 - m.t * m.t), dust, 0.9f);
-                 }
-             }},
+            {92, 8, 3, [](auto &m) { m.Dust({}, 26, dust); }},
             {98, 8, 3,
              [](auto &m) {
                  const Point at{6 * m.t, -18 * m.t};
@@ -138,13 +131,7 @@ const std::vector<Effect> &Effects() {
                  for (float back : {0.25f, 0.5f})
                      m.Star(at * (1 - back) + Point{0, 4 * back}, 2.4f * (1 - m.t), sun.plain);
              }},
-            {102, 8, 3,
-             [](auto &m) {
-                 m.Impact(chest, 14, fire);
-                 for (int i = 0; i < 5; ++i)
-                     m.Puff(Point{0, -6} + Point{0, -14}.Turned((static_cast<float>(i) - 2) * 0.7f) * m.t,
-                            5 * (1 - m.t), fire, 0.8f);
-             }},
+            {102, 8, 3, [](auto &m) { m.Explosion(chest, 19, fire); }},
             {104, 8, 3,
              [](auto &m) {
                  for (float late : {0.0f, 0.3f}) {
@@ -167,9 +154,11 @@ const std::vector<Effect> &Effects() {
              }},
             {111, 6, 3,
              [](auto &m) {
+                 std::vector<Shape::Joint> balls;
                  for (float puff : {-3.0f, 0.0f, 3.4f})
-                     m.Puff({-5 + puff * (1 + m.t), 2 * m.t}, (2.8f - std::abs(puff) * 0.3f) * (1 - m.t),
-                            {cloud, cloudSoft, cloudShade}, 0.8f);
+                     balls.push_back(
+                         {{-5 + puff * (1 + m.t), 2 * m.t}, (2.8f - std::abs(puff) * 0.3f) * (1 - m.t)});
+                 m.Smoke(balls, {cloud, cloudSoft, cloudShade}, 0.8f);
              }},
             {113, 8, 3,
              [](auto &m) {
@@ -210,15 +199,7 @@ const std::vector<Effect> &Effects() {
              }},
             {153, 6, 2, [](auto &m) { m.Inwards({}, sun, 15); }},
             {154, 6, 2, [](auto &m) { m.Inwards({}, star, 17); }},
-            {167, 8, 3,
-             [](auto &m) {
-                 const float grown = 1 - std::pow(1 - m.t, 2.0f);
-                 for (int i = 0; i < 7; ++i) {
-                     const Point out = Point{0, -1}.Turned(static_cast<float>(i) * turn / 7);
-                     m.Puff(out * (10 * grown), 6.4f * (1 - m.t * m.t), m.t < 0.45f ? fire : dust, 0.95f);
-                 }
-                 if (m.t < 0.5f) m.Blast({0, 0}, 12 * (1 - m.t), fire, 8, 0.5f, m.t);
-             }},
+            {167, 8, 3, [](auto &m) { m.Explosion({}, 15, fire); }},
             {173, 9, 3,
              [](auto &m) {
                  Vanish(m, sun);
@@ -257,8 +238,8 @@ const std::vector<Effect> &Effects() {
         };
         for (int race = 0; race < 3; ++race) {
             const Tint tint = *races[race];
-            all.push_back({spark::swing + race, 5, 2, [tint](auto &m) { Swing(m, tint, 9, -1.9f, 0.9f); }});
-            all.push_back({spark::kick + race, 5, 2, [tint](auto &m) { Swing(m, tint, 13, 1.9f, -0.9f); }});
+            all.push_back({spark::swing + race, 5, 2, [tint](auto &m) { Swing(m, tint, 15, -1, 0.9f); }});
+            all.push_back({spark::kick + race, 5, 2, [tint](auto &m) { Swing(m, tint, 18, 1.5f, -0.5f); }});
             all.push_back({spark::gather + race, 6, 3, [tint](auto &m) { m.Inwards({}, tint, 12); }});
             all.push_back({spark::muzzle + race, 5, 2, [tint](auto &m) {
                                m.Blast({0, 0}, 8 * (1 - m.t) + 1, tint, 6, 0.4f, m.t);

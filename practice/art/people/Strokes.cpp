@@ -45,16 +45,13 @@ constexpr int variants = 7;
 Stroke Blow(int race, int variant) {
     const int swing = spark::swing + race, kick = spark::kick + race, burst = spark::muzzle + race;
     const std::vector<Beat> blows[variants]{
-        {{14, 6}, {13, 9, {{swing, 9, -13}}}},  // a straight punch
-        {{13, 5}, {14, 8, {{swing, 7, -14}}}},  // with the other fist
-        {{14, 5},
-         {13, 4, {{burst, 13, -13}}},
-         {14, 4},
-         {13, 8, {{swing, 9, -13}}}},                     // both, one after the other
-        {{24, 5}, {9, 4}, {10, 9, {{kick, 6, -13}}}},     // a kick
-        {{17, 6}, {11, 10, {{swing, 8, -20}}}},           // upwards
-        {{17, 5}, {15, 3}, {16, 8, {{burst, 13, -11}}}},  // a lunge with the flat hand
-        {{14, 4}, {13, 4, {{swing, 9, -13}}}, {9, 3}, {10, 9, {{kick, 6, -13}}}},  // a punch and a kick
+        {{19, 7}, {13, 9, {{burst, 14, -13}}}},  // a straight punch
+        {{17, 6}, {14, 8, {{burst, 13, -13}}}},  // with the other fist
+        {{19, 5}, {13, 4, {{burst, 14, -13}}}, {17, 3}, {14, 8, {{}, {burst, 13, -13}}}},  // both
+        {{24, 5}, {9, 4}, {10, 9, {{kick, -1, -14}}}},                                     // a kick
+        {{17, 7}, {11, 10, {{kick, -2, -17}}}},                                            // upwards
+        {{17, 5}, {15, 4}, {16, 8, {{swing, 2, -10}}}},  // a lunge with the flat hand
+        {{19, 5}, {13, 4, {{burst, 14, -13}}}, {9, 4}, {10, 9, {{kick, -1, -14}}}},  // a punch and a kick
     };
     return Played(spark::hit + race, blows[(variant + race * 3) % variants]);
 }
@@ -113,13 +110,13 @@ std::vector<Stroke> AllStrokes() {
     for (int variant : {3, 5}) all.push_back(Blow(2, variant));  // 105 and 106 are a great beast's
     add([](int) {                                                // 107 a rain of fists
         return Played(spark::hit + 1, {{14, 4},
-                                       {13, 3, {{spark::swing + 1, 9, -13}}},
+                                       {13, 3, {{spark::muzzle + 1, 14, -13}}},
                                        {14, 3},
-                                       {13, 3, {{}, {spark::swing + 1, 10, -17}}},
+                                       {13, 3, {{}, {spark::muzzle + 1, 12, -18}}},
                                        {14, 3},
                                        {13, 3, {{}, {}, {spark::muzzle + 1, 13, -11}}},
                                        {14, 3},
-                                       {13, 7, {{spark::swing + 1, 9, -13}}}});
+                                       {13, 7, {{spark::muzzle + 1, 14, -13}}}});
     });
     return all;
 }

@@ -7,6 +7,7 @@
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
 #include "practice/art/people/Actor.h"
+#include "practice/art/people/Strokes.h"
 
 using namespace art;
 
@@ -50,6 +51,27 @@ Picture Sparks(const std::vector<int> &numbers) {
     return stage;
 }
 
+// One stroke a row, every third step.
+Picture Strokes(const std::vector<int> &numbers) {
+    constexpr int columns = 12, every = 3, wide = 56, high = 50;
+    const std::vector<Stroke> strokes = AllStrokes();
+    Picture stage(columns * wide * scale, static_cast<int>(numbers.size()) * high * scale,
+                  palette::skyLow.Mix(palette::leaf, 0.4f));
+    for (std::size_t row = 0; row < numbers.size(); ++row) {
+        const auto &steps = strokes.at(numbers[row]).onGround;
+        for (int column = 0; column < columns && column * every < static_cast<int>(steps.size()); ++column) {
+            const int now = column * every, x = column * wide + 20,
+                      y = (static_cast<int>(row) + 1) * high - 4;
+            everybody[row % 9].Draw(stage, x, y, 1, steps[now].body);
+            for (int since = 0; since <= now; ++since)
+                for (const auto &effect : steps[since].sparks)
+                    if (effect.number > 0 && now - since < 18)
+                        Actor::DrawSpark(stage, effect.number, now - since, x + effect.x, y + effect.y, 1);
+        }
+    }
+    return stage;
+}
+
 }  // namespace
 
 int main(int count, char **arguments) {
@@ -58,6 +80,7 @@ int main(int count, char **arguments) {
     const int who = count > 2 ? std::atoi(arguments[2]) : 0;
     folder.Save("right", Frames(everybody.at(who), 1));
     folder.Save("left", Frames(everybody.at(who), -1));
+    folder.Save("strokes", Strokes({0, 1, 2, 3, 4, 5, 6, 7, 14, 28, 42, 49, 56, 70, 77, 91, 98, 107}));
     folder.Save("sparks1", Sparks({1, 8, 11, 55, 60, 70, 77, 80, 81, 92, 98, 102}));
     folder.Save("sparks2", Sparks({104, 109, 111, 113, 114, 131, 132, 134, 135, 136, 153, 154}));
     folder.Save("sparks3", Sparks({167, 173, 58, 63, 99, 174, 178, 180, 183, 186, 189, 190}));

@@ -71,6 +71,13 @@ constexpr ItemKind itemKinds[] = {
     {30, Other, "Sách võ", "Có vài trang bị xé mất", Scroll + Red, -1, 3, 5'000},
     {31, Costume, "Mũ lá", "Che nắng che mưa", Hat + Green, -1, 3, 3'000},
 
+    // Flags to fight under
+    {40, Other, "Không cờ", "Hoà bình", Scroll + Green},
+    {41, Other, "Cờ đỏ", "Đấu với mọi cờ khác màu", Scroll + Red},
+    {42, Other, "Cờ xanh", "Đấu với mọi cờ khác màu", Scroll + Blue},
+    {43, Other, "Cờ tím", "Đấu với mọi cờ khác màu", Scroll + Violet},
+    {44, Other, "Cờ sao", "Đấu với mọi cờ khác màu", Star + Violet},
+
     // What players travel with
     {193, Other, "Viên bay", "Đưa bạn đến một nơi đã biết, một lần", Egg + Blue, -1, 3, 300, 0, true},
     {194, Other, "Viên bay đặc biệt", "Đưa bạn đến một nơi đã biết, bao nhiêu lần cũng được", Egg + Violet,

@@ -28,7 +28,8 @@ std::span<const NpcKind> NpcKinds() {
 std::span<const NpcSpot> NpcSpots() {
     constexpr int village = 0, valley = 2, shore = 42;
     static constexpr NpcSpot spots[] = {
-        {village, '1', 0}, {village, '2', 7}, {village, '3', 14}, {valley, '1', 13}, {shore, '1', 15},
+        {village, '1', 0}, {village, '2', 7}, {village, '3', 14}, {village, '4', 3},
+        {village, '5', 4}, {valley, '1', 13}, {shore, '1', 15},
     };
     return spots;
 }

@@ -9,6 +9,7 @@
 class ItemTemplateTable {
 public:
     static Ref<ItemTemplate> GetById(int id) { return templates.Get(static_cast<std::int16_t>(id)); }
+    static void Clear() { templates.Clear(); }
     static void Put(const Ref<ItemTemplate> &item) { templates.Put(item->id, item); }
 
 private:

@@ -18,8 +18,8 @@ public:
     int manaUseKind = FixedMana;
     int type = 0;  // 1 to 4
     int iconId = 0;
-    std::string levelText;  // "#" stands for the level's value
-    Array<Ref<SkillLevel>> levels;
+    std::string levelText;              // "#" stands for the level's value
+    Array<WeakRef<SkillLevel>> levels;  // the table of all has them, and each has this
 
     bool IsType1() const { return type == 1; }
     bool IsType2() const { return type == 2; }  // cast on a focused player

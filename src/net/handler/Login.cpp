@@ -1,7 +1,143 @@
 // From the list of servers to the chosen character.
 
+#include "actors/Character.h"
+#include "actors/Templates.h"
+#include "app/CanvasAction.h"
+#include "app/MainCanvas.h"
+#include "core/RecordStore.h"
+#include "core/SystemUtil.h"
+#include "gfx/GraphicsContext.h"
+#include "net/GameSession.h"
+#include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/GameData.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/CaptchaLoginScreen.h"
+#include "screens/CharacterCreateScreen.h"
+#include "screens/CharacterSelectScreen.h"
+#include "screens/LoginScreen.h"
+#include "screens/SavedLogin.h"
+#include "screens/UiTexts.h"
+#include "ui/Dialogs.h"
+
+namespace {
+
+// ---- Before the login.
+
+void ReadServerList(Message &message) {
+    constexpr const char *fixedList = "AdminLink";
+    if (RecordStore::LoadInt(fixedList) == 1) return;
+    MessageReader &reader = message.Reader();
+    LoginScreen::ParseServerList(reader.ReadUtf());
+    reader.ReadByte();  // for the game panel
+    RecordStore::SaveInt(fixedList, reader.ReadByte());
+}
+
+void ForgetEverything(Message &message) {
+    constexpr int restartText = 247;
+    SystemUtil::clientType = message.Reader().ReadByte();
+    RecordStore::DeleteAll();
+    RecordStore::SaveInt("clienttype", SystemUtil::clientType);
+    RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+}
+
+void ShowLogin(Message &) {
+    Dialogs::End();
+    LoginScreen::instance->SwitchToMe();
+}
+
+void GoToServer(Message &message) {
+    const int server = message.Reader().ReadByte();
+    if (!LoginScreen::serverNames.Has(server)) return;
+    MainCanvas::ResetToLoginScreen(LoginScreen::instance);
+    Dialogs::End();
+    LoginScreen::selectedServer = server;
+    LoginScreen::autoLoginPending = true;
+}
+
+// ---- Logging in.
+
+void TakeQuickPlayAccount(Message &message) {
+    const std::string account = message.Reader().ReadUtf();
+    SavedLogin::SaveQuickPlayAccount(account);
+    AccountLoginScreen::LogIn(account, "", true);
+}
+
+void LogInAgain(Message &message) {
+    if (message.Reader().ReadByte() != 1) return;
+    const std::string account = SavedLogin::Account(), password = SavedLogin::Password();
+    if (!account.empty() && !password.empty()) AccountLoginScreen::LogIn(account, password, false);
+}
+
+void LogInLater(Message &message) {
+    AccountLoginScreen::LogInAgainAfter(message.Reader().ReadShort());
+}
+
+void AskForCaptcha(Message &) {
+    Dialogs::End();
+    Character::sharedFlagA = false;
+    CaptchaLoginScreen::Instance()->SwitchToMe();
+}
+
+void EndRegistration(Message &message) {
+    MessageReader &reader = message.Reader();
+    if (reader.ReadBoolean()) return AccountLoginScreen::Instance()->OnRegistered();
+    Dialogs::ShowOk(reader.ReadUtf());
+}
+
+void AcceptLogin(Message &message) {
+    MessageReader &reader = message.Reader();
+    Table<int, GameData::KindCount> versions;
+    for (int &version : versions) version = reader.ReadUnsignedByte();
+    reader.ReadByte();
+    Array<std::int64_t> thresholds(reader.ReadUnsignedByte());
+    for (std::int64_t &power : thresholds) power = reader.ReadLong();
+
+    Templates::powerThresholds = std::move(thresholds);
+    AccountLoginScreen::Instance()->SaveRememberedAccount();
+    GameData::Check(versions);
+}
+
+// ---- Who to play.
+
+void ReadCharacterList(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<PlayerListEntry> characters;
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        characters.push_back({.id = reader.ReadInt(),
+                              .name = reader.ReadUtf(),
+                              .head = reader.ReadShort(),
+                              .leg = reader.ReadShort(),
+                              .body = reader.ReadShort(),
+                              .power = reader.ReadLong()});
+    }
+    CharacterSelectScreen::instance->LayoutCharacters(characters);
+    CharacterSelectScreen::instance->SwitchToMe();
+}
+
+void CreateCharacter(Message &) {
+    CharacterCreateScreen::Instance()->SwitchToMe();
+}
+
+}  // namespace
 
 void CommandFamilies::AddLogin(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Early, {
+                                {-102, LogInAgain},
+                                {-101, TakeQuickPlayAccount},
+                                {42, AskForCaptcha},
+                                {48, GoToServer},
+                                {122, LogInLater},
+                            });
+    table.Add(Stage::Main, {
+                               {-92, ForgetEverything},
+                               {-88, ShowLogin},
+                               {0, ReadCharacterList},
+                               {1, EndRegistration},
+                               {2, CreateCharacter},
+                           });
+    table.AddKinds(Stage::Main, -29, {{2, ReadServerList}});
+    table.AddKinds(Stage::Main, -28, {{4, AcceptLogin}});
 }

@@ -1,7 +1,124 @@
 // The download of game data, and the icons of bags and clans.
 
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/RequestedRecord.h"
+#include "app/CanvasAction.h"
+#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "auto/ModFunctions.h"
+#include "core/Failure.h"
+#include "core/GameUtil.h"
+#include "core/RecordStore.h"
+#include "core/TextFormat.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/SmallImageCache.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/LoginScreen.h"
+#include "ui/Dialogs.h"
+
+namespace {
+
+using Login = LoginScreen;
+
+constexpr int askForFiles = 2, thank = 3;
+
+void CompareVersion(Message &message) {
+    const int version = message.Reader().ReadInt();
+    if (Login::DataVersion() != version) return LoginScreen::instance->ResetAndShow();
+    SmallImageCache::LoadBigSheets();
+    Login::resourcesReady = true;
+    if (!MainCanvas::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
+}
+
+void BeginDownload(Message &message) {
+    Login::downloadTotal = message.Reader().ReadShort();
+    Login::downloadReceived = Login::downloadPercent = 0;
+    ModFunctions::musicCount = 0;
+    RequestService::SendResourceRequest(askForFiles);
+}
+
+// Only what is stored counts.
+void SaveFile(Message &message) {
+    MessageReader &reader = message.Reader();
+    const std::string path = reader.ReadUtf();
+    Bytes content = reader.ReadBytes(reader.ReadInt());
+    MessageHandler::resourceUpdating = true;
+    Dialogs::End();
+    RecordStore::SaveData(fmt::format("x{}{}", GraphicsContext::zoom, path.substr(path.rfind('/') + 1)),
+                          std::move(content));
+    ++Login::downloadReceived;
+    Login::downloadPercent = Divide(100 * Login::downloadReceived, Login::downloadTotal);
+}
+
+void SaveMusic(Message &message) {
+    constexpr int most = 127;
+    const std::string name = message.Reader().ReadUtf();
+    const auto music = TextFormat::ReadMessageBytes(message);
+    if (!music || ModFunctions::musicCount == most) return;
+    RecordStore::SaveData("music_" + name, *music);
+    ++ModFunctions::musicCount;
+}
+
+// When some of it is missing, the player may begin again.
+void EndDownload(Message &message) {
+    const int version = message.Reader().ReadInt();
+    MessageHandler::resourceUpdating = false;
+    RecordStore::SaveInt("musicSize", ModFunctions::musicCount);
+    ModFunctions::LoadMusicFiles();
+    RequestService::SendResourceRequest(thank);
+    if (Login::downloadReceived != Login::downloadTotal) return LoginScreen::instance->ShowInstance();
+    RecordStore::SaveString("ResVersion", std::to_string(version));
+    MainCanvas::Instance()->PerformAction(CanvasAction::UseNewData, nullptr);
+}
+
+// Nobody waits for what comes before the player has begun.
+template <void (*handle)(Message &)>
+void InDownload(Message &message) {
+    if (!Login::downloadIdle) handle(message);
+}
+
+// A key, short icons, an id, and the icons that replace them.
+struct IconList {
+    explicit IconList(MessageReader &reader) : key(reader.ReadUnsignedByte()) {
+        const int count = reader.ReadUnsignedByte();
+        for (int i = 0; i < count; ++i) reader.ReadShort();
+        id = reader.ReadShort();
+        for (int i = 0; i < count; ++i) icons.push_back(reader.ReadInt());
+    }
+
+    int key, id;
+    Array<int> icons;
+};
+
+void ReadBag(Message &message) {
+    const IconList list(message.Reader());
+    if (list.icons.empty()) return;
+    auto bag = Make<RequestedRecord>();
+    bag->id = list.id;
+    bag->partIds = list.icons;
+    RequestedRecord::partsByKey.Put(std::to_string(list.key), bag);
+}
+
+void ReadEmblem(Message &message) {
+    const IconList list(message.Reader());
+    if (const Ref<RequestedRecord> emblem = RequestedRecord::FindById(list.id)) emblem->partIds = list.icons;
+}
+
+}  // namespace
 
 void CommandFamilies::AddResources(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
+    table.Add(CommandTable::Stage::Main, {{-63, ReadBag}, {-62, ReadEmblem}});
+    table.AddKinds(CommandTable::Stage::Main, -74,
+                   {
+                       {0, InDownload<CompareVersion>},
+                       {1, InDownload<BeginDownload>},
+                       {2, InDownload<SaveFile>},
+                       {3, InDownload<EndDownload>},
+                       {4, InDownload<SaveMusic>},
+                   });
 }

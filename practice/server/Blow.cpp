@@ -1,0 +1,37 @@
+#include "practice/server/Blow.h"
+
+#include <random>
+
+#include "practice/server/Content.h"
+#include "practice/server/Player.h"
+
+namespace practice {
+namespace {
+
+Blow BlowWith(const Strength &strength, int percentOfDamage) {
+    constexpr int percent = 100, missPercent = 6;
+    Blow blow{strength.damage * percentOfDamage / percent, Dice(percent) < strength.critical,
+              Dice(percent) < missPercent};
+    blow.damage = blow.damage * (90 + Dice(21)) / percent;
+    if (blow.isCritical) blow.damage *= 2;
+    if (blow.misses) blow.damage = 0;
+    return blow;
+}
+
+}  // namespace
+
+int Dice(int below) {
+    static std::minstd_rand dice(7);  // every run of the world is the same
+    return static_cast<int>(dice() % static_cast<unsigned>(below));
+}
+
+Blow BlowOf(const Player &player) {
+    const SkillKind &skill = *FindSkillKind(player.currentSkill);
+    return BlowWith(player.Whole(), EffectOf(skill, player.currentSkill - skill.firstLevel + 1));
+}
+
+Blow PlainBlowOf(const Person &person) {
+    return BlowWith(person.Whole(), 100);
+}
+
+}  // namespace practice

@@ -1,0 +1,49 @@
+// What players say to those around them, to one of them and to everybody.
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int says = 44, line = 92;
+
+Payload LineOf(const Player &speaker, const std::string &words, bool toAll) {
+    constexpr int ownFace = -1, nothing = 0, marker = 0;
+    return Payload()
+        .Text(speaker.name)
+        .Text(words)
+        .Int(speaker.id)
+        .Short(speaker.head)
+        .Short(ownFace)
+        .Short(speaker.BodyPart())
+        .Short(nothing)
+        .Short(speaker.LegPart())
+        .Byte(toAll ? 0 : 1)
+        .Byte(marker);
+}
+
+}  // namespace
+
+// At the login nobody is there to hear it: then it is an order to the practice server.
+void Chat(World &, Client &client, MessageReader &reader) {
+    const std::string words = reader.ReadUtf();
+    const Player *player = client.player;
+    if (player && player->zone) player->zone->Tell(says, Payload().Int(player->id).Text(words));
+    Obey(client, words);
+}
+
+void TellTheWorld(World &world, Player &player, MessageReader &reader) {
+    world.TellEverybody(line, LineOf(player, reader.ReadUtf(), true));
+}
+
+void Whisper(World &world, Player &player, MessageReader &reader) {
+    Person *friendly = world.FindPerson(reader.ReadInt());
+    const std::string words = reader.ReadUtf();
+    if (!friendly) return player.TellText(-25, "Người chơi này không trực tuyến");
+    friendly->Tell(line, LineOf(player, words, false));
+    player.Tell(line, LineOf(player, words, false));
+}
+
+}  // namespace practice

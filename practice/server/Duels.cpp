@@ -1,0 +1,84 @@
+// Player against player, when both agree. The practice world's own people always do.
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int invitation = -59, mine = -30, mode = 35, peaceful = 0, dueling = 3, attack = -60, notice = -25;
+
+void SetMode(Person &person, int newMode) {
+    person.zone->Tell(mine, Payload().Byte(mode).Int(person.id).Byte(newMode));
+}
+
+void End(Person &winner, Person &loser) {
+    for (Person *each : {&winner, &loser}) {
+        each->rival = 0;
+        each->hp = each->Whole().hp;
+        if (each->zone) SetMode(*each, peaceful);
+    }
+    if (!winner.zone) return;
+    winner.zone->Tell(notice, Payload().Text(fmt::format("{} đã thắng {}", winner.name, loser.name)));
+    for (Person *each : {&winner, &loser})
+        if (auto *player = dynamic_cast<Player *>(each)) player->TellHealth();
+}
+
+}  // namespace
+
+void StartDuel(World &world, Person &one, Person &other) {
+    if (one.zone != other.zone || !one.zone || one.rival || other.rival) return;
+    for (auto [each, rival] : {std::pair(&one, &other), std::pair(&other, &one)}) {
+        each->rival = rival->id;
+        each->nextBlowAt = world.stepCount + 2 * World::stepsPerSecond;
+        SetMode(*each, dueling);
+    }
+}
+
+void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {
+    constexpr int unused = 0, targets = 1, withDamage = 1, withText = 0;
+    constexpr bool dies = false;
+    Zone &zone = *attacker.zone;
+    victim.hp = std::max<std::int64_t>(victim.hp - blow.damage, 1);
+    const auto end = [&](Payload &payload) {
+        payload.Byte(withDamage).Byte(withText).Long(blow.damage).Flag(dies).Flag(blow.isCritical);
+    };
+    Payload own, seen;
+    own.Int(attacker.id).Byte(unused).Byte(unused).Int(victim.id);
+    end(own);
+    attacker.Tell(attack, own);
+    seen.Int(attacker.id).Byte(skill).Byte(targets).Int(victim.id);
+    end(seen);
+    zone.Tell(attack, seen, &attacker);
+    if (victim.hp <= victim.Whole().hp / 10) End(attacker, victim);
+}
+
+void InviteToFight(World &world, Player &player, MessageReader &reader) {
+    enum Action { invite, accept };
+    const int action = reader.ReadByte(), kind = reader.ReadByte(), id = reader.ReadInt();
+    Person *other = player.zone ? player.zone->Find(id) : nullptr;
+    player.TellStats();
+    if (!other || other == &player) return;
+    if (action == accept) return StartDuel(world, *other, player);
+    if (action != invite) return;
+    constexpr int unused = 0;
+    other->Tell(invitation, Payload().Byte(kind).Int(player.id).Int(unused).Text(
+                                fmt::format("{} muốn thách đấu với bạn", player.name)));
+    if (!dynamic_cast<Player *>(other)) StartDuel(world, player, *other);
+}
+
+void AttackPlayers(World &, Player &player, MessageReader &reader) {
+    while (player.zone && player.IsAlive() && reader.Available() > 4) {
+        Person *victim = player.zone->Find(reader.ReadInt());
+        if (victim && victim->rival == player.id)
+            Strike(player, *victim, player.currentSkill, BlowOf(player));
+    }
+}
+
+}  // namespace practice

@@ -1,0 +1,78 @@
+// Players among themselves: who is who, friends, flags.
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int notice = -25;
+
+void ListFriends(World &world, Player &player) {
+    constexpr int friends = -80, all = 0, ownFace = -1, nothingOnBack = 0;
+    Payload list;
+    list.Byte(all).Byte(static_cast<int>(player.friends.size()));
+    for (int id : player.friends) {
+        const Person *one = world.FindPerson(id);
+        const bool isThere = one && one->zone;
+        list.Int(id).Short(one ? one->head : 0).Short(ownFace);
+        list.Short(one ? one->BodyPart() : -1).Short(one ? one->LegPart() : -1).Byte(nothingOnBack);
+        list.Text(one ? one->name : "?").Flag(isThere).Text(fmt::format("{}", one ? one->power : 0));
+    }
+    player.Tell(friends, list);
+}
+
+}  // namespace
+
+void DescribePlayer(World &world, Player &player, MessageReader &reader) {
+    constexpr int description = -79;
+    const int id = reader.ReadInt();
+    const Person *person = world.FindPerson(id);
+    player.Tell(description, Payload()
+                                 .Int(id)
+                                 .Long(person ? person->power : 0)
+                                 .Text(person ? Levels()[person->Level()].title : ""));
+}
+
+void StopWaiting(World &, Player &player, MessageReader &) {
+    player.TellStats();
+}
+
+void KeepFriends(World &world, Player &player, MessageReader &reader) {
+    enum Action { list, add, remove };
+    const int action = reader.ReadByte();
+    if (action == list || reader.Available() == 0) return ListFriends(world, player);
+    const int id = reader.ReadInt();
+    const Person *person = world.FindPerson(id);
+    std::erase(player.friends, id);
+    if (action == remove) return player.Tell(-80, Payload().Byte(remove).Int(id));
+    player.friends.push_back(id);
+    player.TellText(notice, fmt::format("{} đã là bạn của bạn", person ? person->name : "Người ấy"));
+}
+
+// Who wears different flags may fight anywhere.
+void TakeFlag(World &, Player &player, MessageReader &reader) {
+    enum Action { list, change, picture };
+    constexpr int flags = -103, firstKind = 40, count = 5, noOptions = -1;
+    const int action = reader.ReadByte();
+    if (action == list) {
+        Payload payload;
+        payload.Byte(list).Byte(count);
+        for (int flag = 0; flag < count; ++flag) payload.Short(firstKind + flag).Byte(noOptions);
+        return player.Tell(flags, payload);
+    }
+    const int flag = reader.ReadByte();
+    if (flag < 0 || flag >= count) return;
+    if (action == picture)
+        return player.Tell(flags,
+                           Payload().Byte(picture).Byte(flag).Short(FindItemKind(firstKind + flag)->icon));
+    player.flag = flag;
+    if (player.zone) player.zone->Tell(flags, Payload().Byte(change).Int(player.id).Byte(flag));
+}
+
+}  // namespace practice

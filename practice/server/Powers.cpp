@@ -1,0 +1,106 @@
+// Skills that do more than hit: flashes, deep breaths, gathering strength, growing.
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int power = -45, newForm = -90;
+enum State { flash, breathes, stopsBreathing = 3, gathers, gathersEverything = 7, bursts };
+
+Payload StateOf(const Player &player, int state) {
+    return Payload().Byte(state).Int(player.id).Short(player.currentSkill);
+}
+
+bool IsNear(const Monster &monster, const Player &player, int reach) {
+    return monster.hp > 0 && std::abs(monster.home.x - player.at.x) < reach &&
+           std::abs(monster.home.y - player.at.y) < reach;
+}
+
+std::vector<int> MonstersNear(const Player &player, int reach) {
+    std::vector<int> near;
+    for (int index = 0; index < static_cast<int>(player.zone->monsters.size()); ++index)
+        if (IsNear(player.zone->monsters[index], player, reach)) near.push_back(index);
+    return near;
+}
+
+// Those who look into the light see stars for a while.
+void Flash(World &world, Player &player) {
+    constexpr int reach = 160, seconds = 4, players = 0;
+    const std::vector<int> dazzled = MonstersNear(player, reach);
+    Payload payload = StateOf(player, flash);
+    payload.Byte(static_cast<int>(dazzled.size()));
+    for (int index : dazzled) {
+        payload.Byte(index).Byte(seconds);
+        player.zone->monsters[index].nextActAt = world.stepCount + seconds * World::stepsPerSecond;
+    }
+    player.zone->Tell(power, payload.Byte(players));
+}
+
+void Breathe(Player &player) {
+    const Strength whole = player.Whole();
+    const int percent = EffectOf(*FindSkillKind(player.currentSkill), 1);
+    player.hp = std::min(player.hp + whole.hp * percent / 100, whole.hp);
+    player.mp = std::min(player.mp + whole.mp * percent / 100, whole.mp);
+}
+
+void Burst(World &world, Player &player) {
+    constexpr int reach = 200;
+    player.zone->Tell(power, StateOf(player, bursts));
+    for (int index : MonstersNear(player, reach)) Hit(world, *player.zone, index, player, BlowOf(player));
+}
+
+// Everybody sees the giant; after a while it is a person again.
+void Grow(World &world, Player &player) {
+    constexpr int giant = 1, seconds = 60, head = 65, body = 66, leg = 67;
+    player.giantUntil = world.stepCount + seconds * World::stepsPerSecond;
+    player.zone->Tell(newForm,
+                      Payload().Byte(giant).Int(player.id).Short(head).Short(body).Short(leg).Byte(giant));
+}
+
+}  // namespace
+
+void UsePower(World &world, Player &player, MessageReader &reader) {
+    enum Event {
+        dazzles,
+        beginsBreath,
+        breath,
+        endsBreath,
+        chargesShot,
+        grows = 6,
+        chargesBurst,
+        releasesBurst
+    };
+    if (!player.zone || !player.IsAlive()) return;
+    constexpr int shotMillis = 3'000, burstMillis = 2'500;
+    Zone &zone = *player.zone;
+    switch (reader.ReadByte()) {
+        case dazzles: return Flash(world, player);
+        case beginsBreath: return zone.Tell(power, StateOf(player, breathes), &player);
+        case breath: return Breathe(player);
+        case endsBreath: return zone.Tell(power, StateOf(player, stopsBreathing), &player);
+        case chargesShot: return player.Tell(power, StateOf(player, gathers).Short(shotMillis));
+        case grows: return Grow(world, player);
+        case chargesBurst: return zone.Tell(power, StateOf(player, gathersEverything).Short(burstMillis));
+        case releasesBurst: return Burst(world, player);
+        default: return;
+    }
+}
+
+void StepPowers(World &world, Player &player) {
+    if (player.giantUntil == 0 || world.stepCount < player.giantUntil) return;
+    constexpr int ownForm = -1;
+    player.giantUntil = 0;
+    if (!player.zone) return;
+    player.zone->Tell(newForm, Payload().Byte(ownForm).Int(player.id));
+    player.TellWorn();
+}
+
+}  // namespace practice

@@ -1,0 +1,104 @@
+// Buying and selling.
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int notice = -25, refuse = -26;
+constexpr std::int64_t goldPerGem = 1'000;
+
+std::int64_t GemPriceOf(const ItemKind &kind) {
+    return kind.price > 20 * goldPerGem ? kind.price / goldPerGem : 0;
+}
+
+std::int64_t ValueOf(const Item &item) {
+    return FindItemKind(item.kind)->price / 4 * item.quantity;
+}
+
+}  // namespace
+
+void OpenShop(Player &player, int id) {
+    enum Type { forMoney, forPotential };
+    constexpr int shop = -44, noOptions = 0;
+    constexpr bool isNew = false, hasLooks = false;
+    const Shop &goods = Shops()[id];
+    const bool sellsSecrets = goods.type == Shop::ForPotential;
+    Payload payload;
+    payload.Byte(sellsSecrets ? forPotential : forMoney).Byte(static_cast<int>(goods.tabs.size()));
+    for (const Shop::Tab &tab : goods.tabs) {
+        payload.Text(tab.title).Byte(static_cast<int>(tab.items.size()));
+        for (int item : tab.items) {
+            const ItemKind &kind = *FindItemKind(item);
+            payload.Short(item).Long(kind.price);
+            if (!sellsSecrets) payload.Long(GemPriceOf(kind));
+            payload.Byte(noOptions).Flag(isNew).Flag(hasLooks);
+        }
+    }
+    player.Tell(shop, payload);
+}
+
+void OpenChest(Player &player) {
+    constexpr int chest = -35, open = 1, all = 0;
+    player.Tell(chest, Payload().Byte(open).Byte(all));
+}
+
+void Buy(World &, Player &player, MessageReader &reader) {
+    enum Way { forGold, forGems, forPotential = 3 };
+    const int way = reader.ReadByte();
+    const ItemKind *kind = FindItemKind(reader.ReadShort());
+    const int amount = std::max(reader.Available() > 0 ? reader.ReadShort() : 1, 1);
+    const auto sells = [&](const Shop &shop) {
+        return std::ranges::any_of(shop.tabs,
+                                   [&](auto &tab) { return std::ranges::count(tab.items, kind->id); });
+    };
+    if (!kind || std::ranges::none_of(Shops(), sells))
+        return player.TellText(notice, "Cửa hàng không bán món này");
+
+    const std::int64_t price = (way == forGems ? GemPriceOf(*kind) : kind->price) * amount;
+    const std::int64_t purse = way == forGold ? player.gold : way == forGems ? player.gems : player.potential;
+    if (price > purse) {
+        return player.TellText(refuse, way == forGold   ? "Bạn không đủ vàng"
+                                       : way == forGems ? "Bạn không đủ ngọc"
+                                                        : "Bạn không đủ tiềm năng");
+    }
+    if (!player.Take({.kind = kind->id, .quantity = amount, .options = kind->options}))
+        return player.TellText(notice, "Hành trang đã đầy");
+    if (way == forGold) player.gold -= price;
+    if (way == forGems) player.gems -= static_cast<int>(price);
+    if (way == forPotential) player.potential -= price;
+    player.TellBag();
+    player.TellMoney();
+    if (way == forPotential) player.TellStats();
+    player.TellText(notice, fmt::format("Bạn vừa mua {}", kind->name));
+}
+
+void Sell(World &, Player &player, MessageReader &reader) {
+    enum Step { asks, agrees };
+    enum Place { body, bag };
+    const int step = reader.ReadByte(), place = reader.ReadByte(), index = reader.ReadShort();
+    Bag &from = place == body ? player.worn : player.bag;
+    if (index < 0 || index >= static_cast<int>(from.size()) || !from[index].IsThere()) return;
+
+    constexpr int question = 7;
+    Item &item = from[index];
+    const std::int64_t value = ValueOf(item);
+    if (step == asks) {
+        const std::string words =
+            fmt::format("Bạn có muốn bán {} với giá {} vàng không?", FindItemKind(item.kind)->name, value);
+        return player.Tell(question, Payload().Byte(place).Short(index).Text(words));
+    }
+    player.gold += value;
+    item = {};
+    player.TellMoney();
+    player.TellBag();
+    if (place == body) player.TellWorn();
+}
+
+}  // namespace practice

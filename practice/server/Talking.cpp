@@ -1,0 +1,83 @@
+// Those who stand about and have something to offer.
+
+#include <algorithm>
+#include <utility>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int speaks = 38, offers = 32, notice = -25;
+
+const Talk *TalkOf(int npc) {
+    const auto found = std::ranges::find(Talks(), npc, &Talk::npc);
+    return found == Talks().end() ? nullptr : &*found;
+}
+
+void Offer(Player &player, const Talk &talk) {
+    constexpr int noFace = 0;
+    Payload offer;
+    offer.Short(talk.npc).Text(talk.greeting).Byte(static_cast<int>(talk.choices.size()));
+    for (const Choice &choice : talk.choices) offer.Text(choice.caption);
+    player.Tell(offers, offer.Short(noFace));
+}
+
+void Heal(Player &player) {
+    const Strength whole = player.Whole();
+    player.hp = whole.hp;
+    player.mp = whole.mp;
+    player.TellHealth();
+}
+
+// Once a day of the world's life.
+void GiveGift(Player &player) {
+    constexpr int beans = 21;
+    if (std::exchange(player.hasGift, true)) return player.TellText(notice, "Con đã nhận quà rồi mà!");
+    player.Take({.kind = beans, .quantity = 5});
+    player.gems += 5;
+    player.TellBag();
+    player.TellMoney();
+    player.TellText(notice, "Bạn nhận được 5 đậu thần và 5 ngọc");
+}
+
+void Do(World &world, Player &player, const Choice &choice, int npc) {
+    switch (choice.what) {
+        case Choice::Nothing:
+        case Choice::Say: break;
+        case Choice::Heal: Heal(player); break;
+        case Choice::GiveGift: GiveGift(player); break;
+        case Choice::OpenShop: OpenShop(player, choice.value); break;
+        case Choice::OpenChest: OpenChest(player); break;
+        case Choice::Fly: Fly(world, player, choice.value); break;
+    }
+    if (*choice.words) Speak(player, npc, choice.words);
+}
+
+}  // namespace
+
+void Speak(Player &player, int npc, const std::string &words) {
+    constexpr int noFace = 0;
+    player.Tell(speaks, Payload().Short(npc).Text(words).Short(noFace));
+}
+
+void TalkTo(World &world, Player &player, MessageReader &reader) {
+    const int npc = reader.ReadShort();
+    if (Advance(world, player, TaskStep::TalkTo, npc)) return;
+    const Talk *talk = TalkOf(npc);
+    talk ? Offer(player, *talk) : Speak(player, npc, "...");
+}
+
+void Choose(World &world, Client &client, MessageReader &reader) {
+    const int npc = reader.ReadShort(), index = reader.ReadByte();
+    const Talk *talk = TalkOf(npc);
+    if (!talk || !client.player) return Thank(world, client, reader);
+    Player &player = *client.player;
+    if (index >= 0 && index < static_cast<int>(talk->choices.size()))
+        Do(world, player, talk->choices[index], npc);
+}
+
+}  // namespace practice

@@ -1,0 +1,80 @@
+// What players have been asked to do, and how far they are.
+
+#include <fmt/format.h>
+
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+int CountOf(const Bag &bag, int kind) {
+    int count = 0;
+    for (const Item &item : bag)
+        if (item.kind == kind) count += item.quantity;
+    return count;
+}
+
+void TakeAway(Player &player, int kind, int count) {
+    for (Item &item : player.bag) {
+        const int taken = item.kind == kind ? std::min(item.quantity, count) : 0;
+        count -= taken;
+        if (taken > 0 && (item.quantity -= taken) == 0) item = {};
+    }
+    player.TellBag();
+}
+
+// What was brought is handed over at the end.
+void Finish(Player &player, const Task &task) {
+    for (const TaskStep &step : task.steps)
+        if (step.what == TaskStep::Fetch) TakeAway(player, step.whom, step.count);
+    player.gold += task.gold;
+    player.TellMoney();
+    Reward(player, task.power);
+    Speak(player, task.steps.back().npc, task.thanks);
+    ++player.task;
+    player.taskStep = 0;
+    TellTask(player);
+}
+
+}  // namespace
+
+void TellTask(Player &player) {
+    constexpr int task = 40;
+    const Task &mine = Tasks()[player.task];
+    Payload payload;
+    payload.Short(mine.id).Byte(player.taskStep).Text(mine.name).Text(mine.description);
+    payload.Byte(static_cast<int>(mine.steps.size()));
+    for (const TaskStep &step : mine.steps)
+        payload.Text(step.text).Byte(step.npc).Short(step.place).Text(step.hint);
+    payload.Short(player.taskCount);
+    for (const TaskStep &step : mine.steps)
+        payload.Short(step.what == TaskStep::Defeat || step.what == TaskStep::Fetch ? step.count : -1);
+    player.Tell(task, payload);
+}
+
+bool Advance(World &, Player &player, TaskStep::What what, int whom) {
+    const Task &mine = Tasks()[player.task];
+    const TaskStep &step = mine.steps[player.taskStep];
+    if (step.what != what || step.whom != whom) return false;
+
+    player.taskCount = what == TaskStep::Fetch ? CountOf(player.bag, whom) : player.taskCount + 1;
+    if (player.taskCount < step.count) {
+        constexpr int progress = 43, noPlace = 0;
+        player.Tell(progress, Payload().Short(player.taskCount).Short(noPlace).Short(noPlace));
+        return true;
+    }
+    player.taskCount = 0;
+    if (player.taskStep + 1 == static_cast<int>(mine.steps.size())) {
+        Finish(player, mine);
+        return true;
+    }
+    constexpr int nextStep = 41;
+    ++player.taskStep;
+    player.Tell(nextStep);
+    if (what == TaskStep::TalkTo) Speak(player, step.npc, mine.description);
+    return true;
+}
+
+}  // namespace practice

@@ -1,0 +1,122 @@
+// Exchanging things with another player: both lay down what they give, lock it and agree.
+
+#include <algorithm>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int trade = -86, notice = -25;
+enum Action { ask, agree, offer, cancel, takeBack, lock, showOffer, finish };
+
+void Begin(Player &player, Person &partner) {
+    player.trade = {.partner = partner.id};
+    player.Tell(trade, Payload().Byte(agree).Int(partner.id));
+}
+
+std::vector<Item> OfferedBy(const Player &player) {
+    std::vector<Item> items;
+    for (const auto &[slot, amount] : player.trade.slots) {
+        Item item = player.bag.at(slot);
+        if (amount > 0) item.quantity = std::min(amount, item.quantity);
+        items.push_back(item);
+    }
+    return items;
+}
+
+void Show(Player &to, const std::vector<Item> &items, std::int64_t gold) {
+    Payload payload;
+    payload.Byte(showOffer).Int(static_cast<std::int32_t>(gold)).Byte(static_cast<int>(items.size()));
+    for (const Item &item : items) {
+        payload.Short(item.kind).Int(item.quantity).Byte(static_cast<int>(item.options.size()));
+        for (const auto &[id, value] : item.options) payload.Short(id).Short(value);
+    }
+    to.Tell(trade, payload);
+}
+
+void Give(Player &from) {
+    for (const auto &[slot, amount] : from.trade.slots) {
+        Item &item = from.bag.at(slot);
+        if (amount > 0 && amount < item.quantity) {
+            item.quantity -= amount;
+        } else {
+            item = {};
+        }
+    }
+    from.gold -= from.trade.gold;
+}
+
+void Receive(Player &player, const std::vector<Item> &items, std::int64_t gold) {
+    for (const Item &item : items) player.Take(item);
+    player.gold += gold;
+    player.TellBag();
+    player.TellMoney();
+    player.trade = {};
+    player.Tell(trade, Payload().Byte(finish));
+    player.TellText(notice, "Giao dịch thành công");
+}
+
+// What the practice world's own people give, whatever they get.
+const std::vector<Item> present{{.kind = 22, .quantity = 3}};
+
+}  // namespace
+
+void Trade(World &world, Player &player, MessageReader &reader) {
+    const int action = reader.ReadByte();
+    if (action == ask || action == agree) {
+        Person *partner = player.zone ? player.zone->Find(reader.ReadInt()) : nullptr;
+        if (!partner || partner == &player) return;
+        auto *other = dynamic_cast<Player *>(partner);
+        if (action == ask && other) return other->Tell(trade, Payload().Byte(ask).Int(player.id));
+        Begin(player, *partner);
+        if (other) Begin(*other, player);
+        return;
+    }
+
+    constexpr int money = 255;
+    auto &[partnerId, slots, gold, isLocked, agrees] = player.trade;
+    Person *partner = world.FindPerson(partnerId);
+    auto *other = dynamic_cast<Player *>(partner);
+    if (!partner) return;
+    if (action == offer && !isLocked) {
+        const int slot = reader.ReadUnsignedByte(), amount = reader.ReadInt();
+        if (slot == money) {
+            gold = std::clamp<std::int64_t>(amount, 0, player.gold);
+        } else if (slot < static_cast<int>(player.bag.size()) && player.bag[slot].IsThere()) {
+            slots[slot] = amount;
+        }
+    } else if (action == takeBack && !isLocked) {
+        const int slot = reader.ReadUnsignedByte();
+        slots.erase(slot);
+        player.Tell(trade, Payload().Byte(offer).Byte(slot));
+    } else if (action == lock) {
+        isLocked = true;
+        other ? Show(*other, OfferedBy(player), gold) : Show(player, present, 0);
+    } else if (action == cancel) {
+        player.trade = {};
+        if (!other) return;
+        other->trade = {};
+        other->Tell(trade, Payload().Byte(finish));
+    } else if (action == finish && isLocked) {
+        agrees = true;
+        const auto given = OfferedBy(player);
+        const std::int64_t givenGold = gold;
+        if (!other) {
+            Give(player);
+            return Receive(player, present, 0);
+        }
+        if (!other->trade.agrees || !other->trade.isLocked) return;
+        const auto back = OfferedBy(*other);
+        const std::int64_t backGold = other->trade.gold;
+        Give(player);
+        Give(*other);
+        Receive(player, back, backGold);
+        Receive(*other, given, givenGold);
+    }
+}
+
+}  // namespace practice

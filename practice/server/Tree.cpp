@@ -1,0 +1,59 @@
+// The tree that grows magic beans, one each half a minute, for everybody who comes by.
+
+#include <algorithm>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int tree = -34, notice = -25, beans = 21;
+constexpr int most = 8, secondsToGrow = 30;
+enum Act { looks, menu, harvest };
+
+int SecondsSinceHarvest(const World &world, const Player &player) {
+    return (world.stepCount - player.beansSince) / World::stepsPerSecond;
+}
+
+int RipeBeans(const World &world, const Player &player) {
+    return std::min(SecondsSinceHarvest(world, player) / secondsToGrow, most);
+}
+
+}  // namespace
+
+void TendTree(World &world, Player &player, MessageReader &reader) {
+    enum Request { wantsMenu = 1, wantsLooks };
+    const int request = reader.ReadByte();
+    if (request == wantsMenu)
+        return player.Tell(tree, Payload().Byte(menu).Text("Thu hoạch").Text("Xem cây"));
+    if (request != wantsLooks) return;
+
+    constexpr int picture = 500, unused = 0, level = 3;
+    constexpr int places[most][2] = {{20, 30}, {34, 22}, {48, 18}, {62, 24},
+                                     {28, 46}, {44, 40}, {58, 44}, {74, 36}};
+    constexpr bool isGrowing = false;
+    Payload payload;
+    payload.Byte(looks).Short(picture).Text("Đậu thần").Short(unused).Short(unused).Byte(level);
+    payload.Short(RipeBeans(world, player))
+        .Short(most)
+        .Text("")
+        .Int(secondsToGrow - SecondsSinceHarvest(world, player) % secondsToGrow)
+        .Byte(most);
+    for (const auto &[x, y] : places) payload.Byte(x).Byte(y);
+    player.Tell(tree, payload.Flag(isGrowing));
+}
+
+void ChooseFromMenu(World &world, Player &player, MessageReader &reader) {
+    constexpr int treeMenu = 4, takesBeans = 0;
+    if (reader.ReadByte() != treeMenu || reader.ReadByte() != takesBeans) return;
+    const int ripe = RipeBeans(world, player);
+    if (ripe == 0 || !player.Take({.kind = beans, .quantity = ripe}))
+        return player.TellText(notice, "Chưa có đậu chín");
+    player.beansSince = world.stepCount;
+    player.Tell(tree, Payload().Byte(harvest).Short(0).Int(secondsToGrow));
+    player.TellBag();
+}
+
+}  // namespace practice

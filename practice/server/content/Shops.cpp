@@ -1,0 +1,20 @@
+#include "practice/server/Content.h"
+
+namespace practice {
+
+// In the order of their ids.
+std::span<const Shop> Shops() {
+    static const Shop shops[] = {
+        {.type = Shop::ForMoney,
+         .tabs = {{"Áo\nquần", {6, 7, 8, 9, 10, 11}},
+                  {"Áo\nquý", {12, 13, 14, 15, 16, 17}},
+                  {"Phụ\nkiện", {18, 19, 20, 31}},
+                  {"Đi\nxa", {193, 194}},
+                  {"Nâng\ncấp", {29}}}},
+        {.type = Shop::ForMoney, .tabs = {{"Đồ\năn", {21, 22, 23, 24}}}},
+        {.type = Shop::ForPotential, .tabs = {{"Sách\nvõ", {30}}}},
+    };
+    return shops;
+}
+
+}  // namespace practice

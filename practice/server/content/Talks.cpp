@@ -1,0 +1,41 @@
+#include "practice/server/Content.h"
+
+namespace practice {
+
+std::span<const Talk> Talks() {
+    using enum Choice::What;
+    constexpr int clothes = 0, food = 1, secrets = 2;  // shops
+    constexpr int master = 0, chest = 3, mrsMay = 7, stationHere = 10, stationThere = 11, moonMaster = 13,
+                  healer = 14, fisherBoy = 15;
+    static const Talk talks[] = {
+        {master,
+         "Chào con! Làng Nevro lúc nào cũng mở cửa đón người mới. Con cần gì nào?",
+         {{"Nói\nchuyện", Say, 0,
+           "Võ công không nằm ở nắm đấm, mà ở bữa sáng. Ăn no rồi ra đồi hoa cúc tập với mấy con ốc hoa, con "
+           "nhé."},
+          {"Học\nvõ", OpenShop, secrets},
+          {"Quà\nmừng", GiveGift}}},
+        {mrsMay,
+         "Mua gì nào cháu? Vải mới nhuộm, đậu mới hái, giá người nhà!",
+         {{"Quần áo", OpenShop, clothes}, {"Đồ ăn", OpenShop, food}}},
+        {healer,
+         "Bạn trông hơi mệt. Ngồi xuống đây, mình xem cho.",
+         {{"Chữa\nthương", Heal, 0, "Xong rồi! Lần sau nhớ mang theo đậu thần nhé."},
+          {"Thôi\nkhông cần", Nothing}}},
+        {chest, "", {{"Mở rương", OpenChest}}},
+        {moonMaster,
+         "Trăng trong rừng tre đẹp nhất vào mùa thu. Muốn nghe chuyện xưa không?",
+         {{"Nghe\nchuyện", Say, 0,
+           "Ngày xưa có một con cá chép muốn lên trăng. Nó bơi ngược dòng suối suốt một trăm năm.\n"
+           "Khi lên tới đỉnh núi, nó soi mình xuống nước, và thấy trăng đã ở đó từ lâu."},
+          {"Thôi", Nothing}}},
+        {fisherBoy,
+         "Anh chị ơi, thuyền sắp ra đảo đấy! Đứng cạnh thuyền rồi chạm vào tên đảo là đi được liền.",
+         {{"Cảm ơn\nem", Nothing}}},
+        {stationHere, "Tàu đi Dalve khởi hành liên tục. Mời quý khách lên tàu!", {{"Đến\nDalve", Fly, 25}}},
+        {stationThere, "Tàu về Trái Đất đã sẵn sàng.", {{"Về\nTrái Đất", Fly, 24}}},
+    };
+    return talks;
+}
+
+}  // namespace practice
