@@ -158,6 +158,10 @@ struct MonsterKind {
     int dart = 0;   // that it throws
     int drops = 0;  // a kind of item, besides gold
 };
+// The large ones, which the game has classes of their own for.
+struct BossKind {
+    enum { Turtle = 9, Guardian = 70, Toad, Bear };
+};
 std::span<const MonsterKind> MonsterKinds();
 const MonsterKind *FindMonsterKind(int id);
 struct MonsterSpot {

@@ -5,6 +5,7 @@
 #include <functional>
 #include <future>
 #include <string>
+#include <tuple>
 #include <vector>
 
 #include "practice/art/Frames.h"
@@ -351,9 +352,27 @@ const std::vector<Strike> &Strikes() {
     return strikes;
 }
 
+// What a blow leaves on whom it hits: a gash of light that opens and closes.
+Picture Gash(float t) {
+    constexpr FrameSize size{34, 34};
+    return PaintFrames(size, 1, [t](Sketch &sketch, float) {
+        const Point middle{17, 17};
+        for (auto [length, width, colour] :
+             {std::tuple{1.0f, 1.0f, fire.deep}, {0.86f, 0.66f, sun.plain}, {0.7f, 0.34f, Colour(cloud)}})
+            for (float end : {0.0f, turn / 2})
+                sketch.Free(Shape().Lock(middle, middle + Point{4, -6}.Turned(end),
+                                         middle + Point{11, -12}.Turned(end) * length * (0.6f + t * 0.5f),
+                                         4.4f * width * (1.15f - t)),
+                            colour);
+        Moment{sketch, t}.Rays(middle, 5 + 7 * t, 9 + 7 * t, 5, 1.1f * (1.2f - t), sun.light, 0.9f);
+    });
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
+    for (int picture = 0; picture < 3; ++picture)
+        folder.Save("res/x4/e/sp" + std::to_string(picture), Gash(static_cast<float>(picture) / 2));
     std::vector<std::future<void>> running;
     for (const Strike &strike : Strikes()) {
         auto save = [&strike, &folder](int row, Tint tint) {
