@@ -13,6 +13,7 @@
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"
 #include "tests/support/CanvasTest.h"
+#include "tests/support/Painted.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
@@ -113,6 +114,19 @@ TEST_F(AccountLoginTest, LogsInWithWhatIsThere) {
     }
     EXPECT_TRUE(AccountLoginScreen::Instance()->passwordField->IsFocused());
     EXPECT_EQ(ScreenBase::current, AccountLoginScreen::instance);
+}
+
+TEST_F(AccountLoginTest, ASilentServerIsNotWaitedForForEver) {
+    AccountLoginScreen::PlayNewAccount();
+    int seconds = 0;
+    for (; !Dialogs::current && seconds < 100; ++seconds) {
+        host::Clock::Advance(1000);
+        Painted(1152, 660, [](auto &g) { MainCanvas::Instance()->Paint(g); });
+        Step();
+    }
+    EXPECT_NEAR(seconds, 31, 1);
+    EXPECT_NE(Dialog().find("Máy chủ tắt hoặc mất sóng"), std::string::npos);
+    EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
 }
 
 TEST_F(AccountLoginTest, RegistersOnlyWhatCanBeAnAccount) {
