@@ -126,7 +126,7 @@ TEST_F(AccountLoginTest, ASilentServerIsNotWaitedForForEver) {
     }
     EXPECT_NEAR(seconds, 31, 1);
     EXPECT_NE(Dialog().find("Máy chủ tắt hoặc mất sóng"), std::string::npos);
-    EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
+    EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
 }
 
 TEST_F(AccountLoginTest, RegistersOnlyWhatCanBeAnAccount) {
