@@ -128,4 +128,19 @@ TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
     EXPECT_EQ(prompt->title, "Chat");
 }
 
+TEST_F(QuestionsTest, HoldingBackspaceOnlyDeletes) {
+    MainCanvas::currentScreen = Make<Game>();
+    const auto prompt = InputPrompt::Instance();
+    prompt->Open(Make<Listener>(), "");
+    Step();
+    Type("ếứ");
+    for (int i = 0; i < 5; ++i) {
+        i == 0 ? MainCanvas::Instance()->KeyPressed(backspace)
+               : MainCanvas::Instance()->KeyRepeated(backspace);
+        Step();
+    }
+    EXPECT_EQ(prompt->field->GetText(), "");
+    EXPECT_TRUE(prompt->isShown);
+}
+
 }  // namespace
