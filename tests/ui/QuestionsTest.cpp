@@ -129,7 +129,7 @@ TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
 }
 
 TEST_F(QuestionsTest, HoldingBackspaceOnlyDeletes) {
-    MainCanvas::currentScreen = Make<Game>();
+    ScreenBase::current = Make<Game>();
     const auto prompt = InputPrompt::Instance();
     prompt->Open(Make<Listener>(), "");
     Step();
