@@ -39,6 +39,7 @@ void SendFigures(World &world, Client &client, MessageReader &reader);
 void SendMapData(World &world, Client &client, MessageReader &reader);
 void SendSkillData(World &world, Client &client, MessageReader &reader);
 void SendItemData(World &world, Client &client, MessageReader &reader);
+void OfferResources(Client &client);
 void SendResources(World &world, Client &client, MessageReader &reader);
 void SendGroundRules(Client &client);  // what the tiles do, and which things stand on maps
 

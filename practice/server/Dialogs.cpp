@@ -95,7 +95,7 @@ struct Dialog {
 };
 constexpr Dialog dialogs[] = {{"nhập", OpenForm},    {"hỏi", OpenQuestion}, {"menu", OpenMenu},
                               {"chọn", OpenAnswers}, {"trang", OpenPages},  {"cuộn", OpenScroll},
-                              {"báo", OpenAlert},    {"tin", OpenNotice}};
+                              {"báo", OpenAlert},    {"tin", OpenNotice},   {"tải", OfferResources}};
 
 }  // namespace
 
