@@ -1,5 +1,13 @@
 #include "actors/CaptchaMob.h"
 
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving(CaptchaMob::Vanish);
+
+}  // namespace
+
 // Not built yet.
 void CaptchaMob::LoadImage() {}
 

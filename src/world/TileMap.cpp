@@ -3,11 +3,18 @@
 #include <algorithm>
 
 #include "app/CanvasAction.h"
+#include "core/OnLeavingGame.h"
 #include "core/ResourceDataReader.h"
 #include "host/Log.h"
 #include "ui/Dialogs.h"
 #include "world/BackgroundItem.h"
 #include "ui/Parameter.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { TileMap::backgroundVariant = TileMap::loadedBackgroundVariant = 0; });
+
+}  // namespace
 
 // ---- The grid.
 
