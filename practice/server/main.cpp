@@ -22,7 +22,8 @@ constexpr const char *usage = R"(practice-server [OPTION]...
 
 Each line on the standard input is taken as if every player had said it in chat. Some words open something on
 their screens: nhập, hỏi, menu, chọn, trang, cuộn, báo, tin, tải. In the game, others let it happen: mưa quà,
-gọi rồng, rồng đi, du hành, quay số, thông báo, uống trà, danh hiệu, xem thẻ, pháo hoa, linh thú, hoa bay.
+gọi rồng, rồng đi, du hành, quay số, thông báo, uống trà, danh hiệu, xem thẻ, pháo hoa, linh thú, hoa bay,
+lên hạng, dòng đầu.
 )";
 
 int Number(const std::string &text, int most) {
