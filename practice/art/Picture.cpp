@@ -5,26 +5,6 @@
 
 namespace art {
 
-Colour Colour::Mix(Colour other, float share) const {
-    share = std::clamp(share, 0.0f, 1.0f);
-    auto mix = [share](int from, int to) {
-        return static_cast<std::uint8_t>(
-            std::lround(static_cast<float>(from) + share * static_cast<float>(to - from)));
-    };
-    Colour mixed;
-    mixed.r = mix(r, other.r);
-    mixed.g = mix(g, other.g);
-    mixed.b = mix(b, other.b);
-    mixed.a = mix(a, other.a);
-    return mixed;
-}
-
-Colour Colour::WithAlpha(int alpha) const {
-    Colour changed = *this;
-    changed.a = static_cast<std::uint8_t>(std::clamp(alpha, 0, 255));
-    return changed;
-}
-
 Picture::Picture(int width, int height, Colour colour)
     : width(width), height(height), pixels(static_cast<std::size_t>(width) * height, colour) {}
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <vector>
 
@@ -13,10 +14,26 @@ struct Colour {
         : r(rgb >> 16 & 255), g(rgb >> 8 & 255), b(rgb & 255), a(alpha) {}
 
     // From this colour (0) to the other (1).
-    Colour Mix(Colour other, float share) const;
+    Colour Mix(Colour other, float share) const {
+        share = std::clamp(share, 0.0f, 1.0f);
+        auto mix = [share](int from, int to) {
+            return static_cast<std::uint8_t>(static_cast<float>(from) +
+                                             share * static_cast<float>(to - from) + 0.5f);
+        };
+        Colour mixed;
+        mixed.r = mix(r, other.r);
+        mixed.g = mix(g, other.g);
+        mixed.b = mix(b, other.b);
+        mixed.a = mix(a, other.a);
+        return mixed;
+    }
     Colour Lighter(float share) const { return Mix({0xFFFFFF, a}, share); }
     Colour Darker(float share) const { return Mix({0x1D1233, a}, share); }  // shadows lean to violet
-    Colour WithAlpha(int alpha) const;
+    Colour WithAlpha(int alpha) const {
+        Colour changed = *this;
+        changed.a = static_cast<std::uint8_t>(std::clamp(alpha, 0, 255));
+        return changed;
+    }
 
     bool operator==(const Colour &) const = default;
 };

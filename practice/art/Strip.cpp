@@ -5,6 +5,16 @@
 
 namespace art {
 
+namespace {
+
+// The next whole number; the library's own takes as long as all the rest of a lump.
+int Below(float value) {
+    const int whole = static_cast<int>(value);
+    return static_cast<float>(whole) > value ? whole - 1 : whole;
+}
+
+}  // namespace
+
 Strip::Strip(int width, int height, unsigned seed)
     : width(width), height(height), seed(seed), picture(width * scale, height * scale) {}
 
@@ -17,27 +27,34 @@ float Strip::Grain(float x, float y, float size, int details) const {
 }
 
 float Strip::Lumps(float x, float y, float size, int details, int rows) const {
-    auto corner = [&](int column, int row, int columns, int detail) {
-        if (rows > 0) row = ((row % rows) + rows) % rows;
-        std::uint32_t hash = seed * 0x9E3779B9u + static_cast<std::uint32_t>(detail) * 0x85EBCA6Bu;
-        hash ^= static_cast<std::uint32_t>(((column % columns) + columns) % columns) * 0xC2B2AE35u;
-        hash = (hash ^ hash >> 15) * 0x2C1B3C6Du;
-        hash ^= static_cast<std::uint32_t>(row) * 0x27D4EB2Fu;
-        hash = (hash ^ hash >> 12) * 0x297A2D39u;
-        return static_cast<float>((hash ^ hash >> 15) & 0xFFFF) / 0xFFFF;
+    auto wrapped = [](int place, int count) {
+        place %= count;
+        return place < 0 ? place + count : place;
     };
     float sum = 0, weight = 1, all = 0;
     int columns = std::max(1, static_cast<int>(std::lround(Width() / size)));
     float across = x / Width() * static_cast<float>(columns), down = y / size;
     for (int detail = 0; detail < details; ++detail) {
-        const float left = std::floor(across), top = std::floor(down);
-        const float u = Smooth(0, 1, across - left), v = Smooth(0, 1, down - top);
-        const int column = static_cast<int>(left), row = static_cast<int>(top);
-        const float above =
-            std::lerp(corner(column, row, columns, detail), corner(column + 1, row, columns, detail), u);
-        const float below = std::lerp(corner(column, row + 1, columns, detail),
-                                      corner(column + 1, row + 1, columns, detail), u);
-        sum += weight * std::lerp(above, below, v);
+        const int left = Below(across), top = Below(down);
+        const float u = Smooth(0, 1, across - static_cast<float>(left)),
+                    v = Smooth(0, 1, down - static_cast<float>(top));
+        const std::uint32_t base = seed * 0x9E3779B9u + static_cast<std::uint32_t>(detail) * 0x85EBCA6Bu;
+        const int column = wrapped(left, columns), nextColumn = column + 1 == columns ? 0 : column + 1;
+        auto mixed = [base](int place) {
+            const std::uint32_t hash = base ^ static_cast<std::uint32_t>(place) * 0xC2B2AE35u;
+            return (hash ^ hash >> 15) * 0x2C1B3C6Du;
+        };
+        const std::uint32_t here = mixed(column), next = mixed(nextColumn);
+        auto between = [&](int row) {
+            if (rows > 0) row = wrapped(row, rows);
+            auto height = [row](std::uint32_t hash) {
+                hash ^= static_cast<std::uint32_t>(row) * 0x27D4EB2Fu;
+                hash = (hash ^ hash >> 12) * 0x297A2D39u;
+                return static_cast<float>((hash ^ hash >> 15) & 0xFFFF) / 0xFFFF;
+            };
+            return std::lerp(height(here), height(next), u);
+        };
+        sum += weight * std::lerp(between(top), between(top + 1), v);
         all += weight;
         weight /= 2;
         columns *= 2;

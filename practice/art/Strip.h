@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <random>
@@ -11,7 +12,7 @@ namespace art {
 
 // 0 at `from`, 1 at `to` and beyond, smooth between; `to` may be the smaller one.
 inline float Smooth(float from, float to, float value) {
-    const float t = std::fmin(std::fmax((value - from) / (to - from), 0.0f), 1.0f);
+    const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
     return t * t * (3 - 2 * t);
 }
 

@@ -25,6 +25,8 @@ constexpr Decoration decorations[] = {
     {CoralTree, 96, 120, behindPeople},    {CoralHouse, 120, 96, behindPeople},
     {StarTree, 96, 120, behindPeople},     {StarHouse, 120, 96, behindPeople},
     {FarHill, 240, 110, behindGround},     {RockNeedle, 120, 190, behindGround},
+    {CoralFans, 60, 44, behindPeople},     {Seaweed, 72, 30, behindPeople},
+    {Cactus, 44, 56, behindPeople},        {GoldenGrass, 48, 28, beforePeople},
 };
 
 }  // namespace

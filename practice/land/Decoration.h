@@ -36,6 +36,10 @@ enum class Thing {
     StarHouse = 29,  // the game does something of its own with 28, 67 to 70, 79 to 92 and 95 to 147
     FarHill,
     RockNeedle,
+    CoralFans,
+    Seaweed,
+    Cactus,
+    GoldenGrass,
 };
 
 struct Decoration {

@@ -246,7 +246,12 @@ const Plan plans[] = {
 ################################~~~~~~~~
 ########################################
 )",
-     .things = {{'T', CoralTree}, {'H', CoralHouse}, {'f', Rock}, {'u', Bush}, {'r', Rock}, {'w', Reeds}},
+     .things = {{'T', CoralTree},
+                {'H', CoralHouse},
+                {'f', CoralFans},
+                {'u', Seaweed},
+                {'r', CoralFans},
+                {'w', Flowers}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, tuft}},
     {.id = 41,
@@ -269,7 +274,12 @@ const Plan plans[] = {
 ################################~~~~~~~~
 ########################################
 )",
-     .things = {{'T', StarTree}, {'H', StarHouse}, {'f', Rock}, {'u', Crystals}, {'r', Rock}, {'w', Reeds}},
+     .things = {{'T', StarTree},
+                {'H', StarHouse},
+                {'f', Cactus},
+                {'u', Crystals},
+                {'r', Cactus},
+                {'w', GoldenGrass}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
 };

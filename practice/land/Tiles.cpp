@@ -49,16 +49,27 @@ private:
     }
     bool IsGround(int column, int row) const { return At(column, row) == '#'; }
 
+    bool IsWater(int column, int row) const {
+        const char drawn = At(column, row);
+        return drawn == '~' || drawn == '%';
+    }
+
+    bool IsAir(int column, int row) const { return !IsGround(column, row) && !IsWater(column, row); }
+
     int GroundNumber(int column, int row) const {
+        constexpr int leftShore = 55, rightShore = 56;
         // Open on neither side, on the left, on the right, on both.
         const int side = (IsGround(column - 1, row) ? 0 : 1) + (IsGround(column + 1, row) ? 0 : 2);
         const bool isTop = !IsGround(column, row - 1), isBottom = !IsGround(column, row + 1);
         if (isTop && isBottom) return std::array{22, 21, 23, 24}[side];
+        if (isTop && side < 3 && IsWater(column, row - 1)) return std::array{54, 57, 58}[side];
         if (isTop) return std::array{OneOf(tops, column, row), 4, 5, 6}[side];
         if (isBottom) return std::array{12, 13, 14, 15}[side];
+        if (side == 1 && IsWater(column - 1, row)) return leftShore;
+        if (side == 2 && IsWater(column + 1, row)) return rightShore;
         if (side != 0) return std::array{0, 9, 10, 11}[side];
-        if (!IsGround(column - 1, row - 1)) return 38;
-        if (!IsGround(column + 1, row - 1)) return 39;
+        if (IsAir(column - 1, row - 1)) return 38;
+        if (IsAir(column + 1, row - 1)) return 39;
         return Chance(column, row, 5) == 0 ? OneOf(richInsides, column, row)
                                            : OneOf(plainInsides, column, row);
     }
@@ -127,9 +138,9 @@ std::vector<std::uint8_t> Tiles::File() const {
 
 const std::vector<TileRule> &TileRules() {
     static const std::vector<TileRule> rules{
-        {ground, {1, 2, 3, 41, 42, 43, 44, 45, 4, 5, 6, 21, 22, 23, 24, 16, 17, 18, 19, 20, 40}},
-        {wallOnLeft, {4, 6, 9, 11, 13, 15, 40}},
-        {wallOnRight, {5, 6, 10, 11, 14, 15, 40}},
+        {ground, {1, 2, 3, 41, 42, 43, 44, 45, 4, 5, 6, 21, 22, 23, 24, 16, 17, 18, 19, 20, 40, 54, 57, 58}},
+        {wallOnLeft, {4, 6, 9, 11, 13, 15, 40, 55, 57}},
+        {wallOnRight, {5, 6, 10, 11, 14, 15, 40, 56, 58}},
         {ceiling, {12, 13, 14, 15, 40}},
         {ground | yielding, {25}},
         {ground | hidden, {30}},

@@ -40,8 +40,12 @@ void Connections::ConnectGame() {
 }
 
 void Connections::ConnectSecond() {
+    if (SecondSession::IsOpen()) return;
     host::Log::Information(fmt::format("IP2= {} PORT 2= {}", GameApp::secondHost, GameApp::secondPort));
+    SecondSession::ClearSendQueue();
     SecondSession::Connect(GameApp::secondHost, GameApp::secondPort);
+    // Bulk data may be asked for before the server's key is there: this has to leave ahead of it.
+    RequestService::SendClientInfoViaSecondSession();
 }
 
 void Connections::CloseAll() {
@@ -60,11 +64,7 @@ void Connections::Handle(const ConnectionEvent &event) {
 }
 
 void Connections::OnConnected(bool isMainSession) {
-    if (!isMainSession) {
-        RequestService::SendClientInfoViaSecondSession();
-        RequestService::SendSystemTextViaSecondSession();
-        return;
-    }
+    if (!isMainSession) return RequestService::SendSystemTextViaSecondSession();
     LoginScreen::connectionState = LoginScreen::connected;
     LoginScreen::TakeSelectedServer();
     RequestService::SendClientInfo();

@@ -10,6 +10,6 @@ class ResourceDataReader : public virtual Object, public MessageReader {
 public:
     using MessageReader::MessageReader;
 
-    // Empty when there is no such resource.
+    // Empty when there is no such resource. That is no error: the server may have it.
     static Ref<ResourceDataReader> Open(const std::string &path);
 };

@@ -17,7 +17,7 @@ public:
 
     static std::int64_t NowMillis();  // since 1970, UTC
 
-    static void OpenLinkUrl();  // the link that the login screen keeps
+    static void OpenLinkUrl();  // the link that the login screen keeps; not every kind of client may
 
     static Ref<FrameStrip> MakeImageTile(const std::string &key);  // nothing while the image is missing
     static void FillWideShadeRect(GraphicsContext &g, int x, int y, int width, int height);

@@ -8,7 +8,8 @@
 #include "screens/LoginScreen.h"
 
 void SystemUtil::OpenLinkUrl() {
-    host::System::OpenAddress(LoginScreen::contactText);
+    constexpr int withBrowser = 4;
+    if (clientType == withBrowser) host::System::OpenAddress(LoginScreen::contactText);
 }
 
 Ref<FrameStrip> SystemUtil::MakeImageTile(const std::string &key) {

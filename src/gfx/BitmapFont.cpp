@@ -9,6 +9,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Font.h"
+#include "host/Log.h"
 #include "host/Painter.h"
 #include "ui/ClientOptions.h"
 
@@ -57,7 +58,7 @@ BitmapFont::BitmapFont(std::string_view characters, std::string_view sheetPath, 
 // A missing or damaged table leaves the glyphs that were read: text without glyphs has no width.
 void BitmapFont::LoadGlyphs(std::string_view characters, std::string_view tablePath, int spacing) {
     const Ref<ResourceDataReader> table = ResourceOpener::OpenResource(std::string(tablePath));
-    if (!table) return;
+    if (!table) return host::Log::Error("missing: " + std::string(tablePath));
     try {
         for (int left = table->ReadShort(); left > 0; --left) {
             Glyph glyph;

@@ -189,7 +189,7 @@ void Resources::SetFolder(fs::path folder) {
     folders.resources = fs::weakly_canonical(folder);
 }
 
-static fs::path FindResource(std::string_view path, std::initializer_list<std::string_view> endings) {
+static fs::path FindResource(std::string_view path, Resources::Endings endings) {
     fs::path folder;
     {
         std::lock_guard lock(TheFolders().mutex);
@@ -211,12 +211,11 @@ static fs::path FindResource(std::string_view path, std::initializer_list<std::s
     return {};
 }
 
-bool Resources::Has(std::string_view path, std::initializer_list<std::string_view> endings) {
+bool Resources::Has(std::string_view path, Endings endings) {
     return !FindResource(path, endings).empty();
 }
 
-std::optional<Bytes> Resources::Read(std::string_view path,
-                                     std::initializer_list<std::string_view> endings) try {
+std::optional<Bytes> Resources::Read(std::string_view path, Endings endings) try {
     const fs::path file = FindResource(path, endings);
     if (!file.empty()) return Files::Read(file);
     Log::ErrorOnce("missing: " + std::string(path));

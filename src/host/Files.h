@@ -45,10 +45,9 @@ public:
 
     // The first file whose name is `path` and one of the endings: "res/mymap/3" finds "3.bytes". Nothing when
     // there is none, the path is not allowed, or the file can't be read; the log says so once.
-    static std::optional<Bytes> Read(std::string_view path,
-                                     std::initializer_list<std::string_view> endings = {"", ".bytes",
-                                                                                        ".txt"});
-    static bool Has(std::string_view path, std::initializer_list<std::string_view> endings);  // says nothing
+    using Endings = std::initializer_list<std::string_view>;
+    static std::optional<Bytes> Read(std::string_view path, Endings endings = {"", ".bytes", ".txt"});
+    static bool Has(std::string_view path, Endings endings = {"", ".bytes", ".txt"});  // says nothing
 };
 
 }  // namespace host

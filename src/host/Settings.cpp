@@ -55,6 +55,13 @@ void Accept(const std::string &key, const Json &value) {
     }
 }
 
+// Each value is a number or a text. Whatever nests a thousand times as deep would only use up the stack.
+bool IsFlat(int depth, Json::parse_event_t, Json &) {
+    constexpr int deepest = 100;
+    if (depth > deepest) throw std::runtime_error("it is nested too deeply");
+    return true;
+}
+
 template <class Value>
 Value Get(std::string_view key) {
     std::lock_guard lock(ThePresent().mutex);
@@ -67,7 +74,7 @@ void Settings::Load(const std::filesystem::path &file) {
     try {
         auto content = Files::Read(file);
         if (!content) return;
-        auto settings = Json::parse(*content, nullptr, true, true);
+        auto settings = Json::parse(*content, IsFlat, true, true);
         for (const auto &[key, value] : settings.get<Json::object_t>()) Accept(key, value);
     } catch (const std::exception &failure) {
         const std::string reason = failure.what();  // ends with what was read last, which can be a key

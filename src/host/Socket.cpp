@@ -144,7 +144,7 @@ void Socket::Await(const Descriptor &descriptor, short events, Deadline deadline
         int limit = -1;
         if (deadline != Deadline::max()) {
             auto left = std::chrono::ceil<std::chrono::milliseconds>(deadline - SteadyClock::now()).count();
-            if (left <= 0) throw std::runtime_error("no answer in time");
+            if (left <= 0) throw NoAnswer();
             limit = static_cast<int>(std::min<std::int64_t>(left, INT_MAX));
         }
         if (poll(both, 2, limit) < 0 && errno != EINTR) throw SystemFailure("can't wait for the network");

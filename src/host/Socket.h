@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <mutex>
 #include <span>
+#include <stdexcept>
 #include <string>
 
 #include "host/Descriptor.h"
@@ -13,6 +14,12 @@
 struct addrinfo;
 
 namespace host {
+
+// Thrown when the other side takes longer than it may.
+class NoAnswer : public std::runtime_error {
+public:
+    NoAnswer() : std::runtime_error("no answer in time") {}
+};
 
 // One TCP connection, used once. Connect, reads and writes block the thread that calls them; Close, from any
 // thread, ends each of them at once. Failures are thrown.

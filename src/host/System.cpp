@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "host/Log.h"
 
@@ -20,21 +21,27 @@ bool IsLetterOrDigit(char byte) {
     return (byte >= '0' && byte <= '9') || (byte >= 'a' && byte <= 'z') || (byte >= 'A' && byte <= 'Z');
 }
 
-// A domain, perhaps a port, and a path of characters that addresses are made of: nothing that any program on
-// the way could take for something else.
-bool IsPlain(std::string_view address) {
-    const std::size_t end = std::min(address.find_first_of("/?#"), address.size());
-    const std::string_view place = address.substr(0, end), path = address.substr(end);
-    const std::size_t colon = std::min(place.find(':'), place.size());
-    const std::string_view domain = place.substr(0, colon), port = place.substr(colon);
+// A domain and perhaps a port: nothing that any program on the way could take for something else.
+bool IsPlace(std::string_view text) {
+    const std::size_t colon = std::min(text.find(':'), text.size());
+    const std::string_view domain = text.substr(0, colon), port = text.substr(colon);
+    return !domain.empty() && IsLetterOrDigit(domain[0]) && std::ranges::all_of(domain, [](char byte) {
+        return IsLetterOrDigit(byte) || byte == '.' || byte == '-';
+    }) && (port.empty() || (port.size() > 1 && port.find_first_not_of("0123456789", 1) == port.npos));
+}
 
-    const auto isOf = [](std::string_view text, std::string_view others) {
-        return std::ranges::all_of(
-            text, [&](char byte) { return IsLetterOrDigit(byte) || others.find(byte) != others.npos; });
-    };
-    return !domain.empty() && IsLetterOrDigit(domain[0]) && isOf(domain, ".-") &&
-           (port.empty() || (port.size() > 1 && port.find_first_not_of("0123456789", 1) == port.npos)) &&
-           isOf(path, "-._~:/?#[]@!$&'()*+,;=%");
+// A path and what follows it, with everything but the characters that addresses are made of as %XX.
+std::string Escaped(std::string_view path) {
+    constexpr std::string_view plain = "-._~:/?#[]@!$&'()*+,;=%";
+    std::string escaped;
+    for (char byte : path) {
+        if (IsLetterOrDigit(byte) || plain.find(byte) != plain.npos) {
+            escaped += byte;
+        } else {
+            escaped += fmt::format("%{:02X}", static_cast<unsigned char>(byte));
+        }
+    }
+    return escaped;
 }
 
 }  // namespace
@@ -59,11 +66,13 @@ bool System::OpenAddress(std::string_view address) {
     const bool hasScheme = SDL_strncasecmp(target.c_str(), "http://", 7) == 0 ||
                            SDL_strncasecmp(target.c_str(), "https://", 8) == 0;
     if (!hasScheme) target = "https://" + target;
-    if (!IsPlain(std::string_view(target).substr(target.find("://") + 3))) {
+    const std::size_t place = target.find("://") + 3,
+                      path = std::min(target.find_first_of("/?#", place), target.size());
+    if (!IsPlace(std::string_view(target).substr(place, path - place))) {
         Log::Warning("This is no web address, so it isn't opened");
         return false;
     }
-    return SDL_OpenURL(target.c_str()) == 0;
+    return SDL_OpenURL((target.substr(0, path) + Escaped(target.substr(path))).c_str()) == 0;
 }
 
 std::string System::Clipboard() {

@@ -1,5 +1,6 @@
 #include "net/Connection.h"
 
+#include <optional>
 #include <utility>
 
 #include "host/Clock.h"
@@ -15,7 +16,11 @@ Connection::Connection(std::string host, int port, bool isMainSession, Outbox &o
 }
 
 Connection::~Connection() {
-    ended = true;
+    {
+        std::lock_guard lock(mutex);  // whoever has just looked must be waiting by now
+        ended = true;
+    }
+    taken.notify_all();
     socket.Close();
     outbox.Wake();
     reader.join();
@@ -23,54 +28,78 @@ Connection::~Connection() {
 }
 
 void Connection::Run() {
-    constexpr int settled = 500;
-    Event end = Event::Failed;
-    try {
-        AskForKey();
-        ReadMessages();
-    } catch (const std::exception &failure) {
-        if (!ended) host::Log::Information(failure.what());
-        if (outbox.isServed && host::Clock::MonotonicMillis() - openedAt > settled) end = Event::Lost;
-    }
-    outbox.isServed = false;
+    const Event end = Serve();
+    outbox.way = Outbox::Way::None;
+    Tell(end);
     ended = true;
     socket.Close();
     outbox.Wake();
-    Tell(end);
 }
 
-void Connection::AskForKey() {
+Connection::Event Connection::Serve() {
+    constexpr int settled = 500;
     constexpr std::uint8_t keyRequest[] = {static_cast<std::uint8_t>(FrameReader::keyCommand), 0, 0};
-    socket.Connect(host, port, patience);
-    socket.WriteAll(keyRequest, sizeof keyRequest);
+    std::optional<std::int64_t> openedAt;
+    const auto explain = [this](const std::exception &failure) {
+        if (!ended) host::Log::Information(failure.what());
+    };
+    try {
+        socket.Connect(host, port, patience);
+        openedAt = host::Clock::MonotonicMillis();
+        outbox.way = Outbox::Way::AwaitsKey;
+        socket.WriteAll(keyRequest, sizeof keyRequest);
+        ReadMessages();
+    } catch (const Failure &badKey) {
+        explain(badKey);
+    } catch (const host::NoAnswer &noKey) {
+        explain(noKey);
+    } catch (const std::exception &failure) {
+        explain(failure);
+        if (openedAt && host::Clock::MonotonicMillis() - *openedAt > settled) return Event::Lost;
+    }
+    return Event::Failed;
 }
 
 void Connection::ReadMessages() {
     const auto keyDue = std::chrono::steady_clock::now() + patience;
     for (;;) {
-        const bool isOpen = sender.joinable();
-        auto batch = frames.Add(socket.Read(frames.Room(), isOpen ? host::Socket::Deadline::max() : keyDue));
-        if (!isOpen && !frames.Key().empty()) Open();
-        if (!batch.frames.empty()) Tell(Event::Received, std::move(batch));
+        const bool hasKey = !frames.Key().empty();
+        auto batch = frames.Add(socket.Read(frames.Room(), hasKey ? host::Socket::Deadline::max() : keyDue));
+        if (batch.bringsKey) UseKey();
+        if (batch.frames.empty()) continue;
+        Tell(Event::Received, std::move(batch));
+        AwaitRoom();
     }
 }
 
-void Connection::Open() {
-    openedAt = host::Clock::MonotonicMillis();
-    outbox.isServed = true;
+void Connection::AwaitRoom() {
+    constexpr std::size_t most = 4'000'000;
+    std::unique_lock lock(mutex);
+    taken.wait(lock, [this] { return ended || untoldSize < most; });
+}
+
+void Connection::UseKey() {
+    {
+        std::lock_guard lock(mutex);
+        outgoing = KeyStream(frames.Key());
+    }
+    if (sender.joinable()) return;
+    outbox.way = Outbox::Way::Open;
     Tell(Event::Opened);
     sender = std::thread(&Connection::SendRequests, this);
 }
 
 void Connection::SendRequests() {
-    KeyStream outgoing(frames.Key());
     Bytes frame;
     while (Ref<Message> request = outbox.Take(ended)) {
         const Bytes &payload = request->Writer().ToByteArray();
         frame = {static_cast<std::uint8_t>(request->command), static_cast<std::uint8_t>(payload.size() >> 8),
                  static_cast<std::uint8_t>(payload.size())};
         frame.insert(frame.end(), payload.begin(), payload.end());
-        outgoing.Apply(frame);
+        {
+            std::lock_guard lock(mutex);
+            outgoing.Apply(frame);
+        }
         try {
             socket.WriteAll(frame.data(), frame.size());
         } catch (const std::exception &) {
@@ -84,13 +113,16 @@ void Connection::SendRequests() {
 
 void Connection::Tell(Event event, FrameReader::Batch batch) {
     std::lock_guard lock(mutex);
+    for (const FrameReader::Frame &frame : batch.frames) untoldSize += frame.payload.size() + sizeof(News);
     untold.emplace_back(event, std::move(batch));
 }
 
 void Connection::TakeNews(std::deque<News> &into) {
     std::unique_lock lock(mutex);
     auto told = std::exchange(untold, {});
+    untoldSize = 0;
     lock.unlock();
+    taken.notify_one();
     for (auto &[event, batch] : told) {
         if (event != Event::Received) into.push_back({event});
         for (const auto &frame : batch.frames) into.push_back({event, frame, batch.memory});

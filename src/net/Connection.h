@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <condition_variable>
 #include <cstdint>
 #include <deque>
 #include <mutex>
@@ -16,14 +17,18 @@ class Outbox;
 // One connection to a server, from the first try to its end, with the two threads that serve it: one connects
 // and reads, the other sends as soon as the server's key is there. What only this connection needs is in
 // here, so nothing of it can reach the next one.
+//
+// A server may send faster than the game can listen: while much waits to be taken, nothing more is read.
 class Connection {
 public:
     Connection(std::string host, int port, bool isMainSession, Outbox &outbox);
     ~Connection();  // closes at once and waits for the threads
 
+    bool HasEnded() const { return ended; }
+
     // What the connection has to tell: that it opened, which takes the server's key, its messages, and how it
-    // ended. Failed: it never opened, or broke at once. The key comes as a message too, because it names the
-    // second server.
+    // ended. Failed: there was no server, it broke in its first half second, or it had no key that makes
+    // sense. The key comes as a message too, because it names the second server.
     enum class Event { Opened, Received, Failed, Lost };
     struct News {
         Event event;
@@ -36,9 +41,10 @@ public:
 
 private:
     void Run();
-    void AskForKey();
+    Event Serve();  // until it ends, and how
     void ReadMessages();
-    void Open();
+    void AwaitRoom();
+    void UseKey();
     void SendRequests();
     void Tell(Event event, FrameReader::Batch batch = {});
 
@@ -49,11 +55,13 @@ private:
     FrameReader frames;
 
     std::atomic<bool> ended = false;
-    std::int64_t openedAt = 0;
 
     // The threads meet once for all messages that came together.
     std::mutex mutex;
+    std::condition_variable taken;
     std::vector<std::pair<Event, FrameReader::Batch>> untold;
+    std::size_t untoldSize = 0;  // bytes, with what it takes to keep them
+    KeyStream outgoing;
 
     std::thread reader, sender;
 };

@@ -22,7 +22,7 @@ FrameReader::Batch FrameReader::Add(std::size_t count) {
     stream.Apply({memory.get() + end, count});
     end += count;
 
-    Batch batch{memory, {}};
+    Batch batch{memory};
     for (;;) {
         std::span<std::uint8_t> unread(memory.get() + begin, end - begin);
         needed = 1;
@@ -38,21 +38,23 @@ FrameReader::Batch FrameReader::Add(std::size_t count) {
         auto payload = unread.subspan(head, needed - head);
         begin += needed;
         if (command == keyCommand) {
-            if (!key.empty()) continue;  // requests are on their way under the first one
-            TakeKey(payload);
-            stream.Apply(unread.subspan(needed));
+            TakeKey(payload, unread.subspan(needed));
+            batch.bringsKey = true;
         }
         batch.frames.push_back({command, payload});
     }
 }
 
-void FrameReader::TakeKey(std::span<const std::uint8_t> reply) {
+// It holds from the next byte on, also when there was another one.
+void FrameReader::TakeKey(std::span<const std::uint8_t> reply, std::span<std::uint8_t> unread) {
     MessageReader reader(Bytes(reply.begin(), reply.end()));
     int size = reader.ReadByte();
     if (size <= 0) throw Failure("the server's key has a length of " + std::to_string(size));
     key = reader.ReadBytes(size);
     for (std::size_t i = 1; i < key.size(); ++i) key[i] ^= key[i - 1];
+    stream.Undo(unread);
     stream = KeyStream(key);
+    stream.Apply(unread);
 }
 
 bool FrameReader::HasLongLength(int command, bool isMainSession) {

@@ -21,18 +21,19 @@ public:
     struct Batch {
         std::shared_ptr<const std::uint8_t[]> memory;  // that the payloads lie in
         std::vector<Frame> frames;
+        bool bringsKey = false;
     };
 
     std::span<std::uint8_t> Room();  // where the next bytes belong
     Batch Add(std::size_t count);    // so many have come there: the messages that they complete
 
-    const Bytes &Key() const { return key; }  // empty until it has come
+    const Bytes &Key() const { return key; }  // the latest; empty until one has come
 
     // Some commands carry so much that their length takes three bytes.
     static bool HasLongLength(int command, bool isMainSession);
 
 private:
-    void TakeKey(std::span<const std::uint8_t> reply);
+    void TakeKey(std::span<const std::uint8_t> reply, std::span<std::uint8_t> unread);
 
     const bool isMainSession;
 

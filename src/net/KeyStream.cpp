@@ -15,6 +15,12 @@ KeyStream::KeyStream(const Bytes &key) : pattern(key.size() + blockSize), keySiz
     for (std::size_t i = 0; i < pattern.size(); ++i) pattern[i] = key[i % keySize];
 }
 
+void KeyStream::Undo(std::span<std::uint8_t> bytes) {
+    if (keySize == 0) return;
+    position = (position + keySize - bytes.size() % keySize) % keySize;
+    Apply(bytes);
+}
+
 void KeyStream::Apply(std::span<std::uint8_t> bytes) {
     if (keySize == 0) return;
     for (; bytes.size() >= blockSize; bytes = bytes.subspan(blockSize)) {

@@ -12,6 +12,7 @@ public:
     explicit KeyStream(const Bytes &key);
 
     void Apply(std::span<std::uint8_t> bytes);
+    void Undo(std::span<std::uint8_t> bytes);  // what it was applied to last, or the end of that
 
 private:
     Bytes pattern;  // the key, repeated until a whole block can be read from any of its positions

@@ -11,6 +11,11 @@ void Outbox::Clear() {
     requests.clear();
 }
 
+std::size_t Outbox::Size() const {
+    std::lock_guard lock(mutex);
+    return requests.size();
+}
+
 Ref<Message> Outbox::Take(const std::atomic<bool> &ended) {
     std::unique_lock lock(mutex);
     changed.wait(lock, [&] { return ended || !requests.empty(); });

@@ -12,15 +12,18 @@ class Outbox {
 public:
     void Add(const Ref<Message> &request);
     void Clear();
+    std::size_t Size() const;
 
     // The oldest request, as soon as there is one; none once `ended`, of which Wake tells whoever waits.
     Ref<Message> Take(const std::atomic<bool> &ended);
     void Wake();
 
-    std::atomic<bool> isServed = false;  // there is a connection that takes them
+    // Whether there is a connection for them. They leave once the server's key has come.
+    enum class Way { None, AwaitsKey, Open };
+    std::atomic<Way> way = Way::None;
 
 private:
-    std::mutex mutex;
+    mutable std::mutex mutex;
     std::condition_variable changed;
     std::deque<Ref<Message>> requests;
 };

@@ -10,7 +10,7 @@ void RequestService::Send(const Request &request) {
 }
 
 bool RequestService::SendBulk(const Request &request) {
-    if (!secondSink && !SecondSession::IsConnected()) {
+    if (!secondSink && !SecondSession::IsOpen()) {
         Send(request);
         return false;
     }

@@ -60,7 +60,7 @@ public:
     static void SendRequestMonsterTemplate(int templateId);
     static void SendRequestRecord(int id);  // a clan's icon
 
-    // Set once such a request had to go through the game session, because the second one wasn't there.
+    // The download goes through the game session, because the second one wasn't there: that one isn't missed.
     static inline std::atomic<bool> resourceViaMainSession = false;
 
     // What the server asks of the client, and what it is told from time to time.

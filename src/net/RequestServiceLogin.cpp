@@ -3,6 +3,7 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "auto/ModFunctions.h"
+#include "core/Guard.h"
 #include "core/SystemUtil.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -117,7 +118,7 @@ void RequestService::SendCharacterByte41(int race) {
 
 void RequestService::SendResourceRequest(int action) {
     host::Log::Information("request resource action= " + std::to_string(action));
-    if (!SendBulk(Request(-74).Byte(action))) resourceViaMainSession = true;
+    resourceViaMainSession = !SendBulk(Request(-74).Byte(action));
 }
 
 void RequestService::SendRequestImage(int imageId) {
@@ -145,7 +146,9 @@ void RequestService::SendRequestBackground(int backgroundId) {
 }
 
 void RequestService::SendRequestMiniMap() {
-    Send(Request(-48).Text(MiniMap::ReadCachedHash(TileMap::mapId)));
+    std::string hash;
+    Guarded("minimap", [&] { hash = MiniMap::ReadCachedHash(TileMap::mapId); });
+    Send(Request(-48).Text(hash));
 }
 
 void RequestService::SendRequestEffectData(int effectId) {

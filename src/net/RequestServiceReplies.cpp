@@ -1,6 +1,7 @@
 // What the player answers in lists and dialogs, many of them the server's own.
 
 #include "actors/items/Item.h"
+#include "core/Guard.h"
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
@@ -19,10 +20,12 @@ void RequestService::SendPanelTextChoice(const std::string &text, int index) {
 void RequestService::SendInputDialogTexts(const Array<Ref<TextField>> &fields) {
     host::Log::Information(" gui input ");
     host::Log::Information("byte lent = " + std::to_string(fields.Size()));
-    Request request(-125);
-    request.Byte(fields.Size());
-    for (const auto &field : fields) request.Text(field->GetText());
-    Send(request);
+    Guarded("answer to a form", [&] {
+        Request request(-125);
+        request.Byte(fields.Size());
+        for (const auto &field : fields) request.Text(field->GetText());
+        Send(request);
+    });
 }
 
 void RequestService::SendTwoFieldTexts(const std::string &first, const std::string &second) {

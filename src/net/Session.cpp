@@ -58,20 +58,35 @@ void Session::Close() {
 }
 
 void Session::DrainQueue() {
-    if (connection) connection->TakeNews(news);
+    constexpr std::size_t mostRequests = 10'000;
+    constexpr int share = 8;  // milliseconds of a step: the game goes on, however much the server says
+    const std::int64_t end = host::Clock::MonotonicMillis() + share;
+    if (connection && outbox.Size() > mostRequests) {
+        host::Log::Warning("the server takes no requests any more");
+        outbox.Clear();
+        return HandOver({Connection::Event::Lost});
+    }
+    if (connection) TakeNews();
     // The listener may close the session, which empties the queue.
-    while (!news.empty()) {
-        if (news.front().event == Connection::Event::Received && MessageHandler::holdMessages) {
-            if (!news.back().IsEnd()) return;
-            news.erase(news.begin(), news.end() - 1);
-        }
-        // Whoever hears of the end may want to connect again, which must not come too early.
-        if (news.front().IsEnd() && host::Clock::MonotonicMillis() < nextConnectAt) return;
-
+    while (!news.empty() && IsNextDue() && host::Clock::MonotonicMillis() < end) {
         Connection::News next = std::move(news.front());
         news.pop_front();
         HandOver(next);
     }
+}
+
+void Session::TakeNews() {
+    const bool isCutOff = MessageHandler::holdMessages && connection->HasEnded();
+    // What waits here must be heard before the connection has room for more.
+    if (news.empty() || isCutOff) connection->TakeNews(news);
+    if (isCutOff) std::erase_if(news, [](auto &each) { return each.event == Connection::Event::Received; });
+}
+
+bool Session::IsNextDue() const {
+    const Connection::News &next = news.front();
+    if (next.event == Connection::Event::Received) return !MessageHandler::holdMessages;
+    // Whoever hears of the end may want to connect again, which must not come too early.
+    return !next.IsEnd() || host::Clock::MonotonicMillis() >= nextConnectAt;
 }
 
 void Session::HandOver(const Connection::News &next) {

@@ -24,8 +24,12 @@ public:
     // waits to be sent goes to the same server only: a password may be in it.
     void Connect(const std::string &newHost, int newPort);
 
-    bool IsConnected() const { return outbox.isServed; }          // any thread may ask
-    bool HasConnection() const { return connection != nullptr; }  // also one that is still being made
+    // There is a connection, be it still in the making. It is open as soon as it can take requests, and
+    // counts as connected once the server's key has come, with which they leave. Any thread may ask for these
+    // two.
+    bool HasConnection() const { return connection != nullptr; }
+    bool IsOpen() const { return outbox.way != Outbox::Way::None; }
+    bool IsConnected() const { return outbox.way == Outbox::Way::Open; }
 
     void SendMessage(const Ref<Message> &message) override;
     void ClearSendQueue() { outbox.Clear(); }
@@ -33,11 +37,13 @@ public:
     // The listener hears nothing more of this connection: no message, no event.
     void Close();
 
-    // Hands over what has arrived, in order; nothing while MessageHandler::holdMessages. What is still held
-    // when the connection ends is dropped.
+    // Hands over what has arrived, in order, as much as a step has time for; nothing while
+    // MessageHandler::holdMessages. What is still held when the connection ends is dropped.
     void DrainQueue();
 
 private:
+    void TakeNews();
+    bool IsNextDue() const;
     void HandOver(const Connection::News &news);
     void HandOver(const FrameReader::Frame &frame);
     void TakeSecondServer(MessageReader &reply);
@@ -62,6 +68,7 @@ class SharedSession {
 public:
     static void SetHandler(SessionListener &listener) { Which::Instance().SetHandler(listener); }
     static void Connect(const std::string &host, int port) { Which::Instance().Connect(host, port); }
+    static bool IsOpen() { return Which::Instance().IsOpen(); }
     static bool IsConnected() { return Which::Instance().IsConnected(); }
     static bool HasConnection() { return Which::Instance().HasConnection(); }
     static void SendMessage(const Ref<Message> &message) { Which::Instance().SendMessage(message); }

@@ -1,6 +1,7 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
+#include "core/SystemUtil.h"
 #include "net/SecondSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/LoginScreen.h"
@@ -20,6 +21,7 @@ protected:
     ConnectionEventsTest() {
         LoginScreen::FillServerTable("A:127.0.0.1:1:0,B:127.0.0.2:2:0,C:127.0.0.3:3:0,0,0");
         sent.ConnectSecond();
+        SystemUtil::extraText = "a";
     }
 
     // The commands of the requests that the events bring about.
@@ -44,11 +46,11 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
     } tests[] = {
         {"both connect",
          {{Kind::Connected, mainSession}, {Kind::Connected, secondSession}},
-         "-29 second -29 ",
+         "-29 126 second 126 ",
          2},
         {"the second first",
          {{Kind::Connected, secondSession}, {Kind::Connected, mainSession}},
-         "second -29 -29 ",
+         "second 126 -29 126 ",
          2},
         {"the main one is lost while the second connects",
          {{Kind::Lost, mainSession}, {Kind::Connected, secondSession}},
@@ -57,7 +59,7 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
          true},
         {"the main one is lost after the second connected",
          {{Kind::Connected, secondSession}, {Kind::Lost, mainSession}},
-         "second -29 ",
+         "second 126 ",
          0,
          true},
         {"the second is lost in the game", {{Kind::Lost, secondSession}}, "", -1},
@@ -75,7 +77,7 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
 
 TEST_F(ConnectionEventsTest, AFailingHandlerRunsOnceAndHoldsNobodyUp) {
     LoginScreen::selectedServer = 99;
-    EXPECT_EQ(Happen({{Kind::Connected, mainSession}, {Kind::Connected, secondSession}}), "second -29 ");
+    EXPECT_EQ(Happen({{Kind::Connected, mainSession}, {Kind::Connected, secondSession}}), "second 126 ");
     EXPECT_TRUE(HasLogged("index 99 of 3"));
     LoginScreen::selectedServer = 0;
     EXPECT_EQ(Happen({}), "");

@@ -2,6 +2,7 @@
 #include <signal.h>
 #include <sys/wait.h>
 
+#include "core/ResourceDataReader.h"
 #include "host/Files.h"
 #include "host/Random.h"
 #include "tests/support/ClientTest.h"
@@ -99,6 +100,8 @@ TEST_F(FilesTest, NothingOutsideTheResourceFolderIsReachable) {
         {"res/link/secret", std::nullopt},
         {(dataFolder / "secret").string(), std::nullopt},
     };
+    EXPECT_FALSE(ResourceDataReader::Open("res/mymap/4"));
+    EXPECT_TRUE(LogLines().empty());
     for (const auto &[path, content] : cases) EXPECT_EQ(Resources::Read(path), content) << path;
     EXPECT_EQ(Resources::Read("res/mymap/3", {".ogg", ".png"}), Bytes{4});
 }

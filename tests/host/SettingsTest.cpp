@@ -25,9 +25,11 @@ TEST_F(SettingsTest, WrongValuesGiveWayToTheDefaults) {
 }
 
 TEST_F(SettingsTest, ABrokenFileIsLeftAloneWithAWarning) {
-    for (const char *content : {"", "{\"clientTag\": ", "[1]", "\xFF", "{\"imageKey\": \"hidden"})
+    const std::string deep = "{\"imageKey\": " + std::string(200'000, '[') + std::string(200'000, ']') + "}";
+    for (const char *content :
+         {"", "{\"clientTag\": ", "[1]", "\xFF", "{\"imageKey\": \"hidden", deep.c_str()})
         Load(content);
-    EXPECT_EQ(LogLines().size(), 5u);
+    EXPECT_EQ(LogLines().size(), 6u);
     EXPECT_FALSE(HasLogged("hidden"));
     EXPECT_EQ(Settings::Text("clientTag"), "practice");
 }

@@ -2,8 +2,10 @@
 #include <cstdlib>
 #include <thread>
 
+#include "core/SystemUtil.h"
 #include "host/Files.h"
 #include "host/System.h"
+#include "screens/LoginScreen.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
@@ -40,7 +42,8 @@ TEST_F(OpenAddressTest, OpensWebPagesAndNothingElse) {
         const char *address, *opened;
     } pages[] = {{"https://example.com/a?user=x%20y&b=$(z);'", "https://example.com/a?user=x%20y&b=$(z);'|"},
                  {"HTTP://Example.com:8080", "HTTP://Example.com:8080|"},
-                 {"example.com/shop", "https://example.com/shop|"}};
+                 {"example.com/shop", "https://example.com/shop|"},
+                 {"example.com/bảng?q=a b\n\"`", "https://example.com/b%E1%BA%A3ng?q=a%20b%0A%22%60|"}};
     for (const auto &page : pages) {
         SCOPED_TRACE(page.address);
         EXPECT_TRUE(System::OpenAddress(page.address));
@@ -48,11 +51,20 @@ TEST_F(OpenAddressTest, OpensWebPagesAndNothingElse) {
     }
     for (const char *address :
          {"", "file:///etc/passwd", "javascript:alert(1)", "mailto:a@b.c", "-e", "/etc/passwd", "https://",
-          "https://-x", "https://a b", "https://a/\nb", "https://a/\"b", "https://a@b", "https://a:b",
-          "https://a/`b`", "ftp://a", "https://a/\xC3\xA0"}) {
+          "https://-x", "https://a b", "https://a@b", "https://a:b", "ftp://a", "https://bảng"}) {
         SCOPED_TRACE(address);
         EXPECT_FALSE(System::OpenAddress(address));
     }
+}
+
+TEST_F(OpenAddressTest, OnlyOneKindOfClientOpensTheLinkOfTheLogin) {
+    LoginScreen::contactText = "not an address";
+    SystemUtil::clientType = 3;
+    SystemUtil::OpenLinkUrl();
+    EXPECT_EQ(LogLines().size(), 0u);
+    SystemUtil::clientType = 4;
+    SystemUtil::OpenLinkUrl();
+    EXPECT_EQ(LogLines().size(), 1u);
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "tests/support/SentMessages.h"
+#include "ui/TextField.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -156,6 +157,12 @@ TEST(RequestService, WritesWhatTheServerReads) {
     EXPECT_EQ(sent.Take(), "");
 }
 
+TEST(RequestService, NeverThrowsAtWhoAsks) {
+    SentMessages sent;
+    Service::SendInputDialogTexts({Make<TextField>(), nullptr});
+    EXPECT_EQ(sent.Take(), "");
+}
+
 TEST(RequestService, ReportsMovesOnceAndOnlyWhenNothingHoldsThemBack) {
     SentMessages sent;
     auto player = Character::MyCharacter();
@@ -230,7 +237,7 @@ TEST(RequestService, AsksForBulkDataThroughTheSecondSessionWhileItIsThere) {
     EXPECT_FALSE(RequestService::resourceViaMainSession);
     RequestService::SendResourceRequest(1);
     EXPECT_EQ(sent.Take(), "-74: 01");
-    EXPECT_TRUE(RequestService::resourceViaMainSession.exchange(false));
+    EXPECT_TRUE(RequestService::resourceViaMainSession);
 
     sent.ConnectSecond();
     askForAll();

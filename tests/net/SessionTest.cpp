@@ -7,6 +7,7 @@
 
 #include "host/Clock.h"
 #include "net/GameSession.h"
+#include "net/RequestService.h"
 #include "net/SecondSession.h"
 #include "net/Session.h"
 #include "net/SessionListener.h"
@@ -86,6 +87,12 @@ TEST_F(SessionTest, TheKeyWrapsInBothDirections) {
     EXPECT_EQ(peer.Read(), (Peer::Frame{44, Bytes(5, 9)}));
     EXPECT_EQ(peer.Read(), (Peer::Frame{-1, Bytes(65535, 9)}));
     EXPECT_EQ(peer.Read(), (Peer::Frame{2}));
+
+    peer.SendKey({4, 5});
+    peer.Send(7, {1, 2, 3});
+    EXPECT_EQ(Listen(session, 1), (Heard{"7: 1 2 3"}));
+    session.SendMessage(Request(44, 5));
+    EXPECT_EQ(peer.Read(), (Peer::Frame{44, Bytes(5, 9)}));
 }
 
 TEST_F(SessionTest, LongLengths) {
@@ -154,6 +161,18 @@ TEST_F(SessionTest, SaysHowAConnectionEnded) {
          },
          {"failed"}},
         {"no reply", [&] { peer.Close(); }, {"failed"}},
+        {"broken later, without a reply",
+         [&] {
+             host::Clock::Advance(501);
+             peer.Close();
+         },
+         {"lost"}},
+        {"key of no length, later",
+         [&] {
+             host::Clock::Advance(501);
+             peer.SendRaw({0xE5, 0, 1, 0});
+         },
+         {"failed"}},
         {"broken at once",
          [&] {
              peer.SendKey(key);
@@ -234,10 +253,42 @@ TEST_F(SessionTest, TheMainServerMayAskForASecondConnection) {
     peer.Send(1);
     EXPECT_EQ(Listen(GameSession::Instance(), 2), (Heard{"connected", "1: "}));
     second.Accept();
+    RequestService::SendResourceRequest(1);
     second.SendKey(key, "127.0.0.1", peer.port, true);  // opens nothing
+    EXPECT_EQ(second.Read().command, -29);              // who asks comes first
+    EXPECT_EQ(second.Read(), (Peer::Frame{-74, {1}}));
     second.Send(2);
     EXPECT_EQ(Listen(SecondSession::Instance(), 2), (Heard{"second connected", "2: "}));
     EXPECT_TRUE(SecondSession::IsConnected());
+}
+
+TEST_F(SessionTest, NoServerCanFillTheMemory) {
+    Connect(session, peer);
+    peer.SendKey({0});
+    std::atomic<std::size_t> sent = 0;
+    std::thread flood([&] {
+        Bytes message(50'003);
+        message[1] = 50'000 >> 8, message[2] = 50'000 & 0xFF;
+        try {
+            for (;; sent += message.size()) peer.SendRaw(message);
+        } catch (const std::exception &) {
+            // The client has had enough.
+        }
+    });
+    // Until the server can't send any more.
+    for (std::size_t before = 1; before != sent;) {
+        before = sent;
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+    EXPECT_LT(sent, 40'000'000u);
+
+    onMessage = [] { host::Clock::Advance(3); };
+    session.DrainQueue();
+    EXPECT_EQ(std::exchange(heard, {}).size(), 4u);  // and then the game goes on
+
+    for (int i = 0; i < 20'000; ++i) session.SendMessage(Request(-120, 1000));  // which nobody reads
+    EXPECT_EQ(Listen(session, 1), Heard{"lost"});
+    flood.join();
 }
 
 // Each round ends somewhere else between the first try and a busy connection; nothing of it may reach the

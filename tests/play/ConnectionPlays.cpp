@@ -19,7 +19,7 @@ using ConnectionPlay = PlayTest;
 TEST_F(ConnectionPlay, ConnectsByItselfAfterTheFirstChoice) {
     StartServer({.keySize = 1});
     Start(std::string(chooseServer) + R"(
-until SET CLIENT TYPE
+until Read cmd= -77
 20 picture login.png
 21 quit
 )");
@@ -27,7 +27,7 @@ until SET CLIENT TYPE
 
     StartServer({.keySize = 127});
     Start(R"(
-until SET CLIENT TYPE
+until Read cmd= -77
 160 picture login-again.png
 161 quit
 )");

@@ -1,6 +1,7 @@
 #include "host/Files.h"
 #include "host/Texture.h"
 #include "host/Threads.h"
+#include "net/RequestService.h"
 #include "tests/support/PictureTest.h"
 #include "world/MiniMap.h"
 #include "world/TileMap.h"
@@ -36,6 +37,13 @@ struct MiniMapTest : PictureTest {
     const std::filesystem::path folder = dataFolder / "minimap";
     const std::string requestWithoutHash = "-48: 00 00";
 };
+
+TEST_F(MiniMapTest, AsksForThePictureWhenItsHashCannotBeRead) {
+    host::Files::Replace(folder / "12.png", {});
+    std::filesystem::create_directory(folder / "12.hash");
+    RequestService::SendRequestMiniMap();
+    EXPECT_EQ(sent.Take(), requestWithoutHash);
+}
 
 TEST_F(MiniMapTest, ShowsThePictureAgainFromItsFile) {
     SendPicture(13, Png(1));

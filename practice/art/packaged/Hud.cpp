@@ -399,6 +399,31 @@ void SaveMoney(const Hud &hud) {
     hud.Save("ticket12", ticket, 14, 12);
 }
 
+// Once more, and enough: for the slots of the prize game.
+void SaveTurns(const Folder &folder) {
+    Sketch again;
+    Shape ring;
+    std::vector<Shape::Joint> joints;
+    for (int i = 0; i <= 10; ++i)
+        joints.push_back(
+            {Point{10, 10.6f} + Point{6, 0}.Turned(-0.9f + 0.48f * static_cast<float>(i)), 1.6f});
+    again.Form(ring.Limb(joints), greenTint, 0.8f);
+    again.Form(Shape().Facets({{9.4f, 1}, {17.6f, 3.4f}, {11.8f, 9.4f}}), greenTint, 0.8f);
+    folder.Save("res/x4/e/nut2", again.Painted(0, 0, 20, 20, Strip::scale));
+
+    Sketch leave;
+    leave.Form(Box(2, 1.6f, 12, 18.4f, 2), woodTint, 1);
+    leave.Form(Shape().Facets({{8, 8.2f},
+                               {12.6f, 8.2f},
+                               {12.6f, 4.8f},
+                               {18.8f, 10},
+                               {12.6f, 15.2f},
+                               {12.6f, 11.8f},
+                               {8, 11.8f}}),
+               redTint, 0.9f);
+    folder.Save("res/x4/e/nut3", leave.Painted(0, 0, 20, 20, Strip::scale));
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -414,6 +439,7 @@ void DrawFamily(const Folder &folder) {
     SaveSmallPortrait(hud);
     SaveAuras(hud);
     SaveMoney(hud);
+    SaveTurns(folder);
 }
 
 }  // namespace art

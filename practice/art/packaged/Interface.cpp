@@ -160,6 +160,8 @@ void SaveButtons(const Folder &folder) {
         folder.SaveArt(name + "right", button.Part(30, 0, 10, 24));
         folder.SaveArt(pressed ? "/mainImage/myTexture2dbtnlf" : "/mainImage/myTexture2dbtnl",
                        Button(70, 27, pressed));
+        folder.SaveArt(pressed ? "/mainImage/myTexture2dbtnlf2" : "/mainImage/myTexture2dbtnl2",
+                       Button(36, 20, pressed));
         Picture item(60, 60);  // the gap to the next one is part of it
         item.Draw(Button(58, 60, pressed), 0, 0);
         folder.SaveArt(pressed ? "/mainImage/myTexture2dbtMenu2" : "/mainImage/myTexture2dbtMenu1", item);

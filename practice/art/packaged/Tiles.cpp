@@ -61,7 +61,7 @@ const std::array terrains{
             .otherFlower = lacquerLight},
 };
 
-constexpr int tileCount = 53;
+constexpr int tileCount = 58;
 
 Picture DrawTile(const Terrain &terrain, int number) {
     const auto variant = static_cast<unsigned>(number);
@@ -79,7 +79,9 @@ Picture DrawTile(const Terrain &terrain, int number) {
     auto stone = [&](float x, float y, float radiusX, float radiusY) {
         return [=, &terrain](Strip &tile) { PaintStone(tile, terrain, x, y, radiusX, radiusY, variant); };
     };
-    auto specks = [&](Strip &tile) { PaintSpecks(tile, terrain, variant); };
+    auto clods = [&](Strip &tile) { PaintClods(tile, terrain, variant); };
+
+    auto wet = [&](int side) { return [=, &terrain](Strip &tile) { PaintShore(tile, terrain, side); }; };
 
     switch (number) {
         case 1:
@@ -94,14 +96,19 @@ Picture DrawTile(const Terrain &terrain, int number) {
         case 5: return ground(openAbove | openRight);
         case 6: return ground(openAbove | openLeft | openRight);
 
-        case 7: return inside();
+        case 7:
         case 46:
         case 47:
-        case 48: return inside(specks);
+        case 48: return inside(clods);
         case 8: return inside(stone(11, 12, 6.5f, 4.6f));
         case 49: return inside([&](Strip &tile) { PaintRoot(tile, terrain); });
         case 50: return inside([&](Strip &tile) { PaintBone(tile, terrain); });
         case 51: return inside(stone(7, 8, 3, 2.2f), stone(14, 14, 4.4f, 3.2f), stone(6.5f, 16.5f, 2, 1.5f));
+        case 54: return inside(wet(0));
+        case 55: return inside(wet(-1));
+        case 56: return inside(wet(1));
+        case 57: return inside(wet(-1), wet(0));
+        case 58: return inside(wet(1), wet(0));
         case 52: return inside(stone(24, 12, 15, 6.4f));
         case 53: return inside(stone(0, 12, 15, 6.4f));
 
@@ -124,7 +131,7 @@ Picture DrawTile(const Terrain &terrain, int number) {
         case 24: return ground(openAbove | openBelow | openLeft | openRight);
         case 25: return thing([&](Strip &tile) { PaintBridge(tile, terrain); });
 
-        case 31: return thing([&](Strip &tile) { PaintPillar(tile, terrain); });
+        case 31: return thing([&](Strip &tile) { PaintVine(tile, terrain); });
         case 32: return thing([&](Strip &tile) { PaintFlowers(tile, terrain, terrain.flower, 3); });
         case 33: return thing([&](Strip &tile) { PaintFlowers(tile, terrain, terrain.otherFlower, 8); });
         case 34: return thing([&](Strip &tile) { PaintTuft(tile, terrain, 7); });

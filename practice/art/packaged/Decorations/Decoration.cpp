@@ -40,6 +40,10 @@ constexpr std::pair<land::Thing, void (*)(Strip &)> painters[] = {
     {StarHouse, PaintStarHouse},
     {FarHill, PaintFarHill},
     {RockNeedle, PaintRockNeedle},
+    {CoralFans, PaintCoralFans},
+    {Seaweed, PaintSeaweed},
+    {Cactus, PaintCactus},
+    {GoldenGrass, PaintGoldenGrass},
 };
 
 }  // namespace

@@ -277,6 +277,80 @@ void PaintStarTree(Strip &picture) {
     plate(-1, 22, 25);
 }
 
+void PaintCoralFans(Strip &picture) {
+    const float ground = picture.Height() - 0.5f;
+    auto fan = [&](float x, float size, const Bark &bark) {
+        for (int branch = -2; branch <= 2; ++branch) {
+            const float lean = static_cast<float>(branch) * size * 0.3f;
+            const float top = ground - size * (1 - 0.07f * static_cast<float>(branch * branch));
+            PaintLimb(picture, {x, ground, x + lean, top, size * 0.13f, size * 0.06f, lean * 0.2f}, bark);
+            for (float side : {-1.0f, 1.0f})
+                PaintLimb(picture,
+                          {x + lean * 0.66f, std::lerp(ground, top, 0.55f), x + lean + side * size * 0.17f,
+                           top + size * 0.1f, size * 0.075f, size * 0.05f},
+                          bark);
+        }
+    };
+    fan(42, 27, {0xB9722F, 0xF2B04F, 0xFFE3A0});
+    fan(22, 41, {0xA64E6C, 0xE8788A, 0xFFC0B4});
+    for (float x : {6.0f, 33.0f, 52.0f}) picture.Blob(x, ground - 1, 4, 2.4f, 0x2B9894);
+    for (float x : {6.8f, 33.8f, 52.8f}) picture.Blob(x, ground - 1.8f, 2.8f, 1.4f, 0x5ECCB0);
+}
+
+void PaintSeaweed(Strip &picture) {
+    const float ground = picture.Height();
+    Dice dice(3);
+    constexpr Leaves weed{0x1D6274, 0x2B9894, 0x5ECCB0, 0xB2F0CF};
+    PaintFoliage(picture,
+                 {{14, ground - 9, 11},
+                  {57, ground - 9, 11.5f},
+                  {27, ground - 14, 13},
+                  {46, ground - 14, 13.5f},
+                  {36, ground - 9, 12}},
+                 3.6f, weed, dice);
+    for (auto [x, y] : {std::array{16.0f, 16.0f}, {28, 10}, {40, 19}, {52, 12}, {60, 21}, {24, 22}}) {
+        picture.Blob(x, y, 2, 2, 0xFF9EC0);
+        picture.Blob(x + 0.5f, y - 0.5f, 1.1f, 1.1f, 0xFFE6D3);
+    }
+}
+
+void PaintCactus(Strip &picture) {
+    const float ground = picture.Height() - 0.5f;
+    constexpr Bark skin{0x4E7A4C, 0x86B05A, 0xC8DE86};
+    for (const Limb &limb : {Limb{21, ground, 21, 13, 11, 10},
+                             {17, 36, 8, 33, 6, 6},
+                             {8, 33, 7, 22, 6, 6},
+                             {25, 32, 35, 29, 6, 6},
+                             {35, 29, 36, 17, 6, 6}})
+        PaintLimb(picture, limb, skin);
+    for (float rib : {18.4f, 22.6f})
+        picture.Polygon({{rib, ground}, {rib, 14}, {rib + 0.5f, 14}, {rib + 0.5f, ground}}, skin.shade);
+    for (auto [x, y] : {std::array{21.0f, 8.0f}, {7, 18.6f}, {36, 13.6f}}) {
+        for (int leaf = 0; leaf < 5; ++leaf) {
+            const float turn = 3.1416f + 0.7854f * static_cast<float>(leaf);
+            picture.Blob(x + std::cos(turn) * 1.8f, y + std::sin(turn) * 1.8f, 1.8f, 1,
+                         leaf % 2 ? lacquer : lacquerLight, turn);
+        }
+        picture.Blob(x, y, 1, 0.9f, gold);
+    }
+}
+
+void PaintGoldenGrass(Strip &picture) {
+    const float ground = picture.Height();
+    Dice dice(21);
+    for (int i = 0; i < 48; ++i) {
+        const Colour colour =
+            std::array<Colour, 4>{0x97552F, 0xC98639, 0xEDBC55, 0xFCE38F}[static_cast<std::size_t>(i / 12)];
+        picture.Blade(dice.Between(9, 39), ground, dice.Between(10, 25), dice.Between(-8, 8), 1.8f, colour);
+    }
+    for (auto [x, high] : {std::array{15.0f, 24.0f}, {24, 26.5f}, {34, 22}}) {
+        picture.Blade(x, ground, high, 2, 1, 0xC98639);
+        for (int seed = 0; seed < 4; ++seed)
+            picture.Blob(x + 1.7f + (seed % 2 ? 0.9f : -0.9f),
+                         ground - high + 2 + static_cast<float>(seed) * 1.5f, 1.2f, 0.8f, 0xFFF3D6, 0.5f);
+    }
+}
+
 void PaintHedge(Strip &picture) {
     const float ground = picture.Height();
     Dice dice(3);

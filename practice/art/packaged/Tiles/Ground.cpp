@@ -31,8 +31,8 @@ Ground::Ground(const Terrain &terrain, int open, unsigned variant)
 Ground::Depths Ground::DepthsAt(float x, float y) const {
     Depths depths;
     if (open & openAbove) depths.above = y - 0.2f - 1.6f * strip.Grain(x, 3, 8, 2);
-    if (open & openLeft) depths.left = x - 0.8f - 2.8f * strip.Grain(5, y, 8, 2);
-    if (open & openRight) depths.right = edge - x - 0.8f - 2.8f * strip.Grain(15, y, 8, 2);
+    if (open & openLeft) depths.left = x - 0.3f - 1.8f * strip.Grain(5, y, 8, 2);
+    if (open & openRight) depths.right = edge - x - 0.3f - 1.8f * strip.Grain(15, y, 8, 2);
     if (open & openBelow) depths.below = edge - y - 1 - 5 * strip.Grain(x, 9, 8, 2);
     constexpr float round = 6;
     const float across = std::min(depths.left, depths.right), down = std::min(depths.above, depths.below);

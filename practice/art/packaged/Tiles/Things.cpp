@@ -21,40 +21,54 @@ int Covered(float inside) {
 
 }  // namespace
 
-void PaintSpecks(Strip &tile, const Terrain &terrain, unsigned seed) {
+void PaintClods(Strip &tile, const Terrain &terrain, unsigned seed) {
     Dice dice(seed * 977 + 5);
     dice.Between(0, 1);
-    const int count = dice.Whole(2, 4);
+    const int count = dice.Whole(3, 5);
     for (int i = 0; i < count; ++i) {
-        const float x = dice.Between(3, edge - 4), y = dice.Between(3, edge - 3),
-                    size = dice.Between(0.7f, 1.5f);
-        tile.Blob(x - 0.2f, y + 0.4f, size, size * 0.62f, terrain.earth.shade);
-        tile.Blob(x, y, size, size * 0.6f, terrain.earth.plain);
+        // One in each corner, more or less, so that they don't lie on each other.
+        const float x = 6.5f + 11 * static_cast<float>(i % 2) + dice.Between(-2, 2);
+        const float y = 6.5f + 11 * static_cast<float>(i / 2 % 2) + dice.Between(-2, 2);
+        const float size = i < 4 ? dice.Between(1.2f, 4.4f) : 1;
+        PaintStone(tile, terrain, x, y, size, size * 0.72f, seed + static_cast<unsigned>(i), 0.84f);
     }
 }
 
 void PaintStone(Strip &tile, const Terrain &terrain, float x, float y, float radiusX, float radiusY,
-                unsigned seed) {
+                unsigned seed, float buried) {
     const auto turn = static_cast<float>(seed) * 3.7f;
-    // Half buried: the ground's colour shows in it.
-    const auto tint = [&](Colour colour) { return colour.Mix(terrain.earth.deep, 0.35f); };
-    tile.Paint(x - radiusX * 1.3f, y - radiusY * 1.3f, x + radiusX * 1.3f, y + radiusY * 1.3f,
+    const auto tint = [&](Colour colour) { return colour.Mix(terrain.earth.deep, buried); };
+    const Colour shade = terrain.earth.shade.Mix(terrain.earth.deep, buried - 0.3f);
+    tile.Paint(x - radiusX * 1.3f - 1, y - radiusY * 1.3f - 1, x + radiusX * 1.3f + 1, y + radiusY * 1.3f + 1,
                [&](float px, float py) {
-                   const float u = (px - x) / radiusX, v = (py - y) / radiusY;
-                   const float angle = std::atan2(v, u);
+                   const float u = (px - x) / radiusX, v = (py - y) / radiusY, angle = std::atan2(v, u);
                    // Few corners, none of them sharp.
                    const float corners =
                        0.9f + 0.09f * std::cos(angle * 3 + turn) + 0.06f * std::cos(angle * 5 - turn);
                    const float inside = (corners - std::hypot(u, v)) * std::min(radiusX, radiusY);
                    if (inside < -1) return Colour();
-                   if (inside < -0.1f && v > -0.3f)
-                       return terrain.earth.shade.WithAlpha(Covered(inside + 0.8f));
+                   if (inside < -0.1f && v > -0.3f) return shade.WithAlpha(Covered(inside + 0.8f));
                    const float light = 0.55f * u - 0.75f * v;
                    const Colour colour = tint(terrain.stone.deep)
                                              .Mix(tint(terrain.stone.plain), Smooth(-0.34f, -0.28f, light))
                                              .Mix(tint(terrain.stone.light), Smooth(0.3f, 0.36f, light));
                    return colour.WithAlpha(Covered(inside));
                });
+}
+
+void PaintShore(Strip &tile, const Terrain &terrain, int side) {
+    const Colour mud = terrain.earth.plain.Mix(seaDeep, 0.35f);
+    tile.Paint([&](float x, float y) {
+        const float depth = side == 0 ? y : side < 0 ? x : edge - x;
+        const float along = side == 0 ? x : y, edgeAt = 4 + 3 * tile.Grain(along, 5, 8, 2);
+        return mud.Mix(terrain.earth.shade, Smooth(edgeAt - 1.6f, edgeAt - 1.2f, depth))
+            .WithAlpha(Covered(edgeAt - depth));
+    });
+    if (side != 0) return;
+    for (auto [x, size] : {std::array{5.0f, 1.5f}, {12, 2.1f}, {18.5f, 1.3f}}) {
+        tile.Blob(x, 1.6f, size + 0.4f, size * 0.7f, terrain.earth.shade);
+        tile.Blob(x, 1.2f, size, size * 0.6f, terrain.stone.plain.Mix(seaDeep, 0.3f));
+    }
 }
 
 void PaintRoot(Strip &tile, const Terrain &terrain) {
@@ -67,7 +81,7 @@ void PaintRoot(Strip &tile, const Terrain &terrain) {
         for (int i = 0; i <= 30; ++i) {
             const float t = static_cast<float>(i) / 30, width = thickness * (1 - 0.8f * t);
             tile.Blob(x + reach * t, y + bend * std::sin(t * 4.2f), width, width * 0.9f,
-                      terrain.earth.light.Mix(terrain.earth.plain, 0.5f));
+                      terrain.earth.light.Mix(terrain.earth.deep, 0.6f));
         }
     };
     strand(3.5f, 8, 17, 2.6f, 1.2f);
@@ -75,10 +89,10 @@ void PaintRoot(Strip &tile, const Terrain &terrain) {
 }
 
 void PaintBone(Strip &tile, const Terrain &terrain) {
-    const Colour bone = paper.Mix(terrain.earth.plain, 0.35f);
+    const Colour bone = paper.Mix(terrain.earth.deep, 0.62f);
     for (bool shade : {true, false}) {
         const float low = shade ? 0.7f : 0.0f;
-        const Colour colour = shade ? terrain.earth.shade : bone;
+        const Colour colour = shade ? terrain.earth.shade.Mix(terrain.earth.deep, 0.4f) : bone;
         tile.Polygon({{7, 14.2f + low}, {16, 8.6f + low}, {17, 10.4f + low}, {8, 16 + low}}, colour);
         for (auto [x, y] : {std::array{6.2f, 13.8f}, {7.6f, 16.4f}, {16.2f, 8}, {17.8f, 10.4f}})
             tile.Blob(x, y + low, 1.6f, 1.5f, colour);
@@ -102,11 +116,11 @@ void PaintLedge(Strip &tile, const Terrain &terrain, bool endsLeft, bool endsRig
     slab(left, back, right, back + 1, light.Mix(paper, 0.45f));
     slab(left, front, right, bottom, plain);
     slab(left, bottom - 1.4f, right, bottom, deep);
-    for (float seam : {9.8f, 12.6f}) slab(left, seam, right, seam + 0.5f, plain.Mix(light, 0.25f));
-    for (float joint : {8.0f, 19.0f}) {
-        slab(joint, back + 1, joint + 0.5f, 9.8f, plain);
-        slab(joint - 5, 10.2f, joint - 4.5f, 12.6f, plain);
-        slab(joint + 0.7f, 13, joint + 1.2f, front, plain);
+    for (float seam : {9.9f, 12.7f}) slab(left, seam, right, seam + 0.45f, plain.Mix(light, 0.45f));
+    if (endsLeft || endsRight) {  // boards end here
+        const float joint = endsLeft ? 15.0f : 8.0f;
+        slab(joint, 10.3f, joint + 0.5f, 12.7f, plain);
+        for (float nail : {joint - 1.4f, joint + 1.9f}) tile.Blob(nail, 11.5f, 0.4f, 0.4f, deep);
     }
     slab(left, front, right, front + 0.5f, deep);
 }
@@ -134,16 +148,18 @@ void PaintBridge(Strip &tile, const Terrain &terrain) {
     }
 }
 
-void PaintPillar(Strip &tile, const Terrain &terrain) {
-    const auto &[light, plain, deep] = terrain.stone;
-    tile.Paint([&](float x, float y) {
-        const float half = 7.5f + 1.5f * tile.Grain(3, y, 12, 2);
-        const float across = (x - edge / 2) / half;
-        const float tone = across + 0.8f * (tile.Grain(x, y * 0.5f, 8, 3) - 0.5f);
-        const Colour colour =
-            deep.Mix(plain, Smooth(-0.4f, -0.3f, tone)).Mix(light, Smooth(0.4f, 0.5f, tone));
-        return colour.Mix(terrain.earth.shade, 0.4f).WithAlpha(Covered((1 - std::abs(across)) * half));
-    });
+void PaintVine(Strip &tile, const Terrain &terrain) {
+    const Leaves &turf = terrain.turf;
+    const auto faded = [&](Colour colour) { return colour.Mix(terrain.earth.shade, 0.25f); };
+    auto x = [](float y) { return edge / 2 + 1.6f * std::sin(y / edge * 6.2832f); };
+    for (float y = 0; y < edge; y += 0.4f) tile.Blob(x(y), y, 0.9f, 0.6f, faded(turf.shade));
+    for (int leaf = 0; leaf < 6; ++leaf) {
+        const float side = leaf % 2 ? 1.0f : -1.0f, y = 2 + 4 * static_cast<float>(leaf);
+        tile.Blob(x(y) + side * 2.9f, y + 0.8f, 2.8f, 1.4f, faded(turf.deep), side * 0.5f);
+        tile.Blob(x(y) + side * 3.1f, y + 0.4f, 2.1f, 0.7f, faded(turf.plain), side * 0.5f);
+    }
+    tile.Blob(x(13), 13, 3.6f, 3.6f, terrain.flower.WithAlpha(70), 0, 1);
+    tile.Blob(x(13), 13, 1.3f, 1.5f, terrain.flower);
 }
 
 void PaintCrate(Strip &tile, const Terrain &terrain) {
