@@ -94,7 +94,7 @@ const Plan plans[] = {
           ===                       ====               q
                                                      b   m    b
         h   q       q            q  h    q        ##############           q
-< s  b   b    b   1   C    b   l   a   b   a  ######################  b  c   b
+< s  b   b    b   1   C    b   l   a   b   a  ######################  b  c   b >
 ################################################################################
 )",
      .things = {{'b', Bamboo},
@@ -104,7 +104,7 @@ const Plan plans[] = {
                 {'h', FarHill},
                 {'q', Reeds},
                 {'m', Rock}},
-     .links = {{'<', Way::Edge, 1}, {'c', Way::Door, 3}},
+     .links = {{'<', Way::Edge, 1}, {'c', Way::Door, 3}, {'>', Way::Edge, 24}},
      .plants = {tallTuft, tuft, fern},
      .weather = fallingLeaves},
     {.id = 3,
@@ -131,14 +131,157 @@ const Plan plans[] = {
 #                                              ===
 #
 #
-#   d   m    M    a   k   M   a   m     M  k             m  b   M   k  >
+#   d   m    M    a   k   M   a   m     M  k             m  b   M e k  >
 ##############################################%%%%%%%%##################
 ##############################################%%%%%%%%##################
 ########################################################################
 )",
      .things = {{'M', RedMushroom}, {'m', BlueMushroom}, {'k', Crystals}, {'j', HangingRoots}},
-     .links = {{'d', Way::Door, 2}, {'>', Way::Edge, 27}},
+     .links = {{'d', Way::Door, 2}, {'>', Way::Edge, 4}, {'e', Way::Door, 27}},
      .plants = {fern, fern, pebbles}},
+    {.id = 4,
+     .name = "Rừng Xương",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+                                                                                r
+                                     k                                        #####
+                                    ####
+         =====                                           ======
+
+
+
+< s   k    f   e   r    a     k   f     r       b      k    e     r     c      k   r       d     k
+####################################################################################################
+)",
+     .things = {{'k', StarTree}, {'r', Rock}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 3}},
+     .plants = {pebbles, fern}},
+    {.id = 24,
+     .name = "Trạm Vũ Trụ Trái Đất",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                                      ====
+
+                              ======
+
+
+
+< s    f    l       H    1   l       b    l     T    b
+########################################################
+)",
+     .things = {{'f', Fence},
+                {'l', LanternPost},
+                {'H', TiledHouse},
+                {'b', Bamboo},
+                {'T', FruitTree},
+                {'s', Signpost}},
+     .links = {{'<', Way::Edge, 2}},
+     .plants = {pebbles, tuft}},
+    {.id = 25,
+     .name = "Trạm Vũ Trụ Dalve",
+     .tileSet = 5,
+     .scenery = 4,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                    ====
+
+                              ======
+
+
+
+< s    T    l      C    1   l       f    l     T    f
+########################################################
+)",
+     .things = {{'T', CoralTree}, {'C', CoralHouse}, {'l', LanternPost}, {'f', CoralFans}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 9}},
+     .plants = {pebbles, tuft},
+     .planet = 1},
+    {.id = 9,
+     .name = "Thị Trấn Dalvo",
+     .tileSet = 5,
+     .scenery = 4,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                                          f
+                                        #####
+                    =====                                   ====
+
+
+           q                   q                   q
+< s    C     T    S   1    C     l    W   2    C     T    C     f   T    s >
+############################################################################
+)",
+     .things = {{'T', CoralTree},
+                {'C', CoralHouse},
+                {'l', LanternPost},
+                {'f', CoralFans},
+                {'q', Seaweed},
+                {'r', Rock},
+                {'S', Stall},
+                {'W', Well},
+                {'s', Signpost}},
+     .links = {{'<', Way::Edge, 8}, {'>', Way::Edge, 25}},
+     .plants = {tuft, daisies},
+     .planet = 1},
+    {.id = 8,
+     .name = "Đồi Nấm Tím",
+     .tileSet = 5,
+     .scenery = 4,
+     .airRows = 9,
+     .height = 24,
+     .drawing = R"(
+                      f
+                    ######
+                                                            ####
+            ====                            =====
+
+
+             q                   q                         q
+< s   T    a    f   a     T    b     r    b    f    c    T     c    T    s >
+############################################################################
+)",
+     .things = {{'T', CoralTree}, {'f', CoralFans}, {'q', Seaweed}, {'r', Rock}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 7}, {'>', Way::Edge, 9}},
+     .plants = {fern, fern, daisies},
+     .planet = 1},
+    {.id = 7,
+     .name = "Làng Dalve",
+     .tileSet = 5,
+     .scenery = 4,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                      f
+                    #####
+                                                  =====
+
+
+           q              q                   q
+  T    C     l   1    C     T    W   2    C     f    C     T    l  s >
+######################################################################
+)",
+     .things = {{'T', CoralTree},
+                {'C', CoralHouse},
+                {'l', LanternPost},
+                {'f', CoralFans},
+                {'q', Seaweed},
+                {'W', Well},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 8}},
+     .plants = {tuft, daisies},
+     .planet = 1},
     {.id = 27,
      .name = "Rừng Bamboo",
      .tileSet = 1,
@@ -188,7 +331,7 @@ const Plan plans[] = {
                                                           ##########
                                     N
                   N                                                       N
-                           q  B   b   n   a   p    a   p     N   a   r  1   p   n   p  s >
+                           q  B   b e n   a   p    a   p     N   a   r  1   p   n   p  s >
 ~~~~~~~~~~~~~~~~~~~~~~~~~~################################################################
 ~~~~~~~~~~~~~~~~~~~~~~~~##################################################################
 ~~~~~~~~~~~~~~~~~~~~######################################################################

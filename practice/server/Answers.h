@@ -22,6 +22,7 @@ class Zone;
 struct Blow;
 struct Item;
 struct LyingItem;
+struct Monster;
 
 // What the world does about requests, a source file a feature. Each reads the payload from behind the kind,
 // where Requests.cpp tells one. Some answer any client, the others those who are in the world.
@@ -57,6 +58,12 @@ void ReviveHere(World &world, Player &player, MessageReader &reader);
 void ReviveAtHome(World &world, Player &player, MessageReader &reader);
 void StepMonsters(World &world, Zone &zone);
 void Hit(World &world, Zone &zone, int monster, Player &by, const Blow &blow);
+void Die(Player &player);
+
+// Bosses.cpp
+bool IsBoss(const MonsterKind &kind);
+void StepBoss(World &world, Zone &zone, int monster);
+void AnnounceBoss(World &world, const Zone &zone, const Monster &boss);
 
 // Powers.cpp
 void UsePower(World &world, Player &player, MessageReader &reader);
@@ -126,6 +133,12 @@ void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
 void SendIconChecks(Client &client);
 void SendIcon(World &world, Client &client, MessageReader &reader);
 void SendNamedPicture(World &world, Client &client, MessageReader &reader);
+
+// Pictures.cpp
+void SendMonster(World &world, Client &client, MessageReader &reader);
+void SendEffect(World &world, Client &client, MessageReader &reader);
+void SendBackItem(World &world, Client &client, MessageReader &reader);
+void SendClanIcon(World &world, Client &client, MessageReader &reader);
 
 // Maps.cpp
 void SendDecoration(World &world, Client &client, MessageReader &reader);

@@ -104,14 +104,17 @@ void Connection::Send(int command, const Payload &payload) {
     outgoing.Apply(frame);
     isCut = manners.cutsFrames && command != keyCommand;
     if (isCut) frame.resize(frame.size() / 2);
-    unsent.push_back(std::move(frame));
+    auto delay = manners.answersAfter;
+    if (command == keyCommand) delay += isMain ? manners.mainKeyAfter : manners.secondKeyAfter;
+    unsent.push_back({std::chrono::steady_clock::now() + delay, std::move(frame)});
     somethingToSend.cancel();
 }
 
 Task Connection::SendAll() {
     for (;;) {
         while (!unsent.empty()) {
-            co_await asio::async_write(socket, asio::buffer(unsent.front()), use_awaitable);
+            co_await Wait(unsent.front().due - std::chrono::steady_clock::now());
+            co_await asio::async_write(socket, asio::buffer(unsent.front().frame), use_awaitable);
             unsent.pop_front();
         }
         if (isCut) co_return;

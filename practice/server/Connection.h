@@ -3,6 +3,7 @@
 #include <asio/awaitable.hpp>
 #include <asio/ip/tcp.hpp>
 #include <asio/steady_timer.hpp>
+#include <chrono>
 #include <deque>
 #include <functional>
 
@@ -56,7 +57,11 @@ private:
     const Log log;
 
     Cipher incoming, outgoing;
-    std::deque<Bytes> unsent;
+    struct Unsent {
+        std::chrono::steady_clock::time_point due;
+        Bytes frame;
+    };
+    std::deque<Unsent> unsent;
     bool isCut = false;                  // its last message was
     asio::steady_timer somethingToSend;  // never runs out: it is cancelled
 };

@@ -60,6 +60,7 @@ struct SkillKind {
     const char *effectText;
 };
 inline constexpr int levelsPerSkill = 7, skillLevelCount = 196, raceCount = 3;
+inline constexpr int firstSkillIcon = 400, skillIconCount = 18;  // their pictures, by their id
 std::span<const SkillKind> SkillsOf(int race);
 const SkillKind *FindSkillKind(int levelId);
 
@@ -157,6 +158,10 @@ struct MonsterKind {
     int range, speed;
     int dart = 0;   // that it throws
     int drops = 0;  // a kind of item, besides gold
+};
+// The large ones, which the game has classes of their own for.
+struct BossKind {
+    enum { Turtle = 9, Guardian = 70, Toad, Bear };
 };
 std::span<const MonsterKind> MonsterKinds();
 const MonsterKind *FindMonsterKind(int id);

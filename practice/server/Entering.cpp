@@ -52,7 +52,6 @@ void WriteGateways(Payload &payload, const land::Place &here) {
 
 void WriteMonsters(Payload &payload, const std::vector<Monster> &monsters) {
     constexpr int flags = 5, unused = 0, gone = 0, moves = 5, noBoss = 0;
-    constexpr bool isBig = false;
     payload.Byte(static_cast<int>(monsters.size()));
     for (const Monster &monster : monsters) {
         for (int flag = 0; flag < flags; ++flag) payload.Flag(false);
@@ -65,7 +64,7 @@ void WriteMonsters(Payload &payload, const std::vector<Monster> &monsters) {
             .Short(monster.home.y)
             .Byte(monster.hp > 0 ? moves : gone)
             .Byte(noBoss)
-            .Flag(isBig);
+            .Flag(monster.kind->id == BossKind::Turtle);
     }
     payload.Byte(unused);
 }

@@ -49,13 +49,6 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     Advance(world, by, TaskStep::Defeat, monster.kind->id);
 }
 
-void Die(Player &player) {
-    constexpr int iDie = -17, otherDies = -8, unused = 0;
-    player.Tell(iDie, Payload().Byte(unused).Short(player.at.x).Short(player.at.y).Long(player.power));
-    player.zone->Tell(otherDies, Payload().Int(player.id).Byte(unused).Short(player.at.x).Short(player.at.y),
-                      &player);
-}
-
 void Bite(Zone &zone, int index, Player &player) {
     constexpr int hitsMe = -11, hitsOther = -10, manaDamage = 0;
     const Monster &monster = zone.monsters[index];
@@ -109,6 +102,13 @@ void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
               Payload().Byte(index).Long(monster.hp).Long(blow.damage).Flag(blow.isCritical).Byte(noEffect));
 }
 
+void Die(Player &player) {
+    constexpr int iDie = -17, otherDies = -8, unused = 0;
+    player.Tell(iDie, Payload().Byte(unused).Short(player.at.x).Short(player.at.y).Long(player.power));
+    player.zone->Tell(otherDies, Payload().Int(player.id).Byte(unused).Short(player.at.x).Short(player.at.y),
+                      &player);
+}
+
 void AttackMonsters(World &world, Player &player, MessageReader &reader) {
     if (!player.zone || !player.IsAlive()) return;
     constexpr int pet = 255, usesSkill = 54;
@@ -139,6 +139,9 @@ void StepMonsters(World &world, Zone &zone) {
         if (world.stepCount < monster.nextActAt) continue;
         if (monster.hp == 0) {
             Return(zone, index);
+            if (IsBoss(*monster.kind)) AnnounceBoss(world, zone, monster);
+        } else if (IsBoss(*monster.kind)) {
+            StepBoss(world, zone, index);
         } else if (monster.enemy != 0) {
             auto *enemy = dynamic_cast<Player *>(zone.Find(monster.enemy));
             const bool isNear = enemy && enemy->IsAlive() && std::abs(enemy->at.x - monster.home.x) < sight &&

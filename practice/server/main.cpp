@@ -13,6 +13,8 @@ constexpr const char *usage = R"(practice-server [OPTION]...
   --port N         instead of the one that the client's settings lead to
   --key-size N     0 to 127 bytes
   --one-connection doesn't ask for a second one
+  --key-after MS   lets the main connection wait for its key; --second-key-after MS the second one
+  --delay MS       as if it were far away: everything that it says comes so much later
   --close-after MS hangs up on everyone after so many milliseconds
   --stall          takes connections and says nothing
   --cut            ends in the middle of its first message
@@ -41,14 +43,21 @@ int main(int count, char **arguments) try {
             if (++i == count) throw std::runtime_error(option + " needs a value");
             return Number(arguments[i], most);
         };
+        auto millis = [&] { return std::chrono::milliseconds(value(1'000'000)); };
         if (option == "--port") {
             port = value(65535);
         } else if (option == "--key-size") {
             manners.keySize = value(127);
         } else if (option == "--one-connection") {
             manners.opensSecond = false;
+        } else if (option == "--key-after") {
+            manners.mainKeyAfter = millis();
+        } else if (option == "--second-key-after") {
+            manners.secondKeyAfter = millis();
+        } else if (option == "--delay") {
+            manners.answersAfter = millis();
         } else if (option == "--close-after") {
-            manners.closesAfter = std::chrono::milliseconds(value(1'000'000));
+            manners.closesAfter = millis();
         } else if (option == "--stall") {
             manners.stalls = true;
         } else if (option == "--cut") {

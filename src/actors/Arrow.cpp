@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
+#include "actors/effects/FlightPose.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/SmallImageCache.h"
@@ -54,18 +55,7 @@ void Arrow::Finish() {
 
 void Arrow::Paint(GraphicsContext &g) const {
     if (!arrowTemplate) return;
-    static constexpr int images[] = {0, 1, 2, 1};  // by sector, four times round
-    static constexpr Table<int, 16> transforms{{0, 0, 0, 7, 6, 6, 6, 2, 2, 3, 3, 4, 5, 5, 5, 1}};
-    int sector = DirectionIndex(GameUtil::Angle(targetX - x, y - targetY));
-    SmallImageCache::DrawSmallImage(g, arrowTemplate->imageIds[images[sector % 4]], x, y, transforms[sector],
+    const auto [picture, transform] = FlightPose::Of(GameUtil::Angle(targetX - x, y - targetY));
+    SmallImageCache::DrawSmallImage(g, arrowTemplate->imageIds[picture], x, y, transform,
                                     AnchorCombos::Centre);
-}
-
-int Arrow::DirectionIndex(int degrees) {
-    static constexpr int ends[] = {15,  37,  52,  75,  105, 127, 142, 165,
-                                   195, 217, 232, 255, 285, 307, 322, 345};
-    for (int sector = 0; sector < 16; ++sector) {
-        if (degrees <= ends[sector]) return sector;
-    }
-    return 0;
 }

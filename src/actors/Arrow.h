@@ -16,8 +16,6 @@ public:
     void Paint(GraphicsContext &g) const;
     void Finish();
 
-    static int DirectionIndex(int degrees);  // one of sixteen
-
     int lifetime = 10;  // steps
     int x = 0, y = 0;   // map pixels
 

@@ -4,8 +4,8 @@
 
 #include "actors/ArrowTemplate.h"
 #include "actors/PartTemplate.h"
-#include "actors/SpriteEffectTemplate.h"
 #include "actors/effects/DartTemplate.h"
+#include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/skills/SkillTable.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"

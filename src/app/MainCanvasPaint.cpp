@@ -1,6 +1,6 @@
 #include "actors/Character.h"
-#include "actors/EffectList.h"
-#include "actors/SpriteEffectBase.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "actors/items/Item.h"
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
@@ -57,7 +57,7 @@ void PaintPopups(GraphicsContext &g) {
     TaskGuidePointer::Paint(g);
     if (scrolling) scrolling->Paint(g);
 
-    const SpriteEffectBase::Layer &others = SpriteEffectBase::layer2;
+    const SpriteEffectBase::List &others = SpriteEffectBase::popups;
     for (int i = 0; i < others.Size(); ++i) {
         const Ref<InfoPopup> popup = others.ElementAt(i).As<InfoPopup>();
         if (popup && popup != paged && popup != scrolling) popup->Paint(g);

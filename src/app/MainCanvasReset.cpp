@@ -2,7 +2,7 @@
 #include <string>
 
 #include "actors/Character.h"
-#include "actors/EffectList.h"
+#include "actors/effects/EffectList.h"
 #include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"

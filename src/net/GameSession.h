@@ -8,8 +8,8 @@ public:
     static Session &Instance();
 
     static void Connect(const std::string &host, int port);
-    static bool IsConnected();
     static bool HasConnection();
+    static bool IsConnected();
     static void Close();
 
     // While a test puts one here, it is the connection. Requests reach it through RequestService::gameSink.

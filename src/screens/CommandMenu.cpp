@@ -4,7 +4,7 @@
 #include <string>
 
 #include "actors/Character.h"
-#include "actors/SpriteEffectBase.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"

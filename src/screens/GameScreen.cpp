@@ -1,7 +1,7 @@
 #include "screens/GameScreen.h"
 
 #include "actors/AuraCharacter.h"
-#include "actors/SpriteEffectBase.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/SpriteEffectBase.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"

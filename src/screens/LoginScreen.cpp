@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "actors/EffectLayerList.h"
+#include "actors/effects/EffectLayerList.h"
 #include "app/CanvasAction.h"
 #include "app/Connections.h"
 #include "app/DialogBase.h"

@@ -58,6 +58,7 @@ public:
     void PlaySound24();
     void PlaySound26() { Play(26, 0.3f); }
     void PlaySound27() { Play(27, 0.3f); }  // charging begins
+    static void PlaySoundAt(int sound, float volume) { Sound(sound, volume); }  // effects bring their own
 
     // ... and of the world.
     void PlaySound0() { Play(0, 0.3f); }

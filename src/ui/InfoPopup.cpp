@@ -63,7 +63,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     popup->height = std::min(popup->TextHeight(), Screen::height - 80);
     popup->countdownLastTick = SystemUtil::NowMillis();
     Character::currentPopup = popup;
-    layer2.AddElement(popup);
+    popups.AddElement(popup);
 
     hushedForCharacter = character && character->charId == systemSpeaker;
     if (hushedForCharacter) NoticeBubble::noticeBubble->AddNotice("", 1);
@@ -171,16 +171,14 @@ void InfoPopup::Place() {
     }
 }
 
-// At once, since not every screen steps what stands in the layers.
+// At once, since not every screen steps what stands in the lists.
 void InfoPopup::Replace(Ref<InfoPopup> &slot, Ref<InfoPopup> popup) {
     if (slot) slot->LeaveEffects();
     slot = std::move(popup);
 }
 
 void InfoPopup::LeaveEffects() {
-    Ref<SpriteEffectBase> self = this;
-    layer4.RemoveElement(self);
-    layer2.RemoveElement(self);
+    popups.RemoveElement(this);
 }
 
 void InfoPopup::UpdateInput() {

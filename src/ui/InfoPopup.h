@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "actors/SpriteEffectBase.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "core/Array.h"
 #include "ui/ActionListener.h"
 

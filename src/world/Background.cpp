@@ -37,7 +37,7 @@ void AddWeather(int type) {
     };
     const bool isRainy = type == 1 || type == 4 || type == 11;
     if (isRainy && RandomGen::NextBelow(2) == 0) add(rain);
-    if (type == 4) add(WeatherEffect::lightning);
+    if (type == 4) add(WeatherEffect::Lightning);
     if (type == 9) add(clouds);
 }
 
@@ -70,8 +70,6 @@ std::optional<int> PlainColour() {
 }  // namespace
 
 void Background::Load(int newType) {
-    constexpr int cloudSea = 12;
-    WeatherEffect::baseLineY = TileMap::pixelHeight - (type == cloudSea ? 100 : 160);
     WeatherEffect::ClearWaterLine();
     AddWeather(newType);
     if (newType == -1 || IsLoaded(newType)) return;

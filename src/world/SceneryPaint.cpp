@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "actors/EffectList.h"
-#include "actors/FireworksShow.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/FireworksShow.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
@@ -114,7 +114,7 @@ void Scenery::PaintDecorations(GraphicsContext &g) {
     const int anchor = isCloudy ? AnchorCombos::BottomCentre : 0;
     for (const Decoration &decoration : decorations)
         g.DrawImage(decoration.image, decoration.x, decoration.y, anchor);
-    if (!isCloudy && WeatherEffect::HasLayer(WeatherEffect::lightning)) PaintLightning(g);
+    if (!isCloudy && WeatherEffect::HasLayer(WeatherEffect::Lightning)) PaintLightning(g);
 }
 
 // A flash flickers for some paints, every so many steps.

@@ -2,6 +2,8 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
+#include "actors/effects/EffectLayerList.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 
@@ -11,6 +13,8 @@ void World::ClearWorldLists() {
     monsters.RemoveAllElements();
     npcs.RemoveAllElements();
     magicTree = nullptr;
+    SpriteEffectBase::RemoveAll();
+    EffectLayerList::ClearWorld();
     MiniMap::ResetForMap();
 }
 

@@ -55,11 +55,4 @@ TEST_F(ArrowTest, EndsWithoutATargetOrAfterTenSteps) {
     EXPECT_FALSE(shooter->attack->arrow);
 }
 
-TEST(Arrow, ChoosesOneOfSixteenDirections) {
-    for (auto [degrees, sector] :
-         {std::pair{0, 0}, {15, 0}, {16, 1}, {90, 4}, {180, 8}, {345, 15}, {346, 0}, {359, 0}}) {
-        EXPECT_EQ(Arrow::DirectionIndex(degrees), sector) << degrees;
-    }
-}
-
 }  // namespace

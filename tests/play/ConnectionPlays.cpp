@@ -35,8 +35,9 @@ until Read cmd= -77
     for (int connection = 0; connection < 4; ++connection) Await("is a client");
 }
 
+// From far away, as most players are.
 TEST_F(ConnectionPlay, GetsBackInAfterTheServerWasGone) {
-    StartServer({.opensSecond = false});
+    StartServer({.opensSecond = false, .answersAfter = 200ms});
     Start(std::string(chooseServer) + R"(
 until SEND MSG: -29
 until Connection refused
@@ -55,7 +56,7 @@ until Read cmd= -77
     Await("is a client");
     server.reset();
     for (int attempt = 0; attempt < 4; ++attempt) Await("Connection refused");
-    StartServer();
+    StartServer({.answersAfter = 200ms});
     Finish();
 }
 

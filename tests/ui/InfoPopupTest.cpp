@@ -39,10 +39,10 @@ TEST_F(InfoPopupTest, ShowsPageAfterPageThenWhatWaits) {
     EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"hai"});
     Press(GameKey::Fire);
     EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"ba"});
-    EXPECT_EQ(SpriteEffectBase::layer2.Size(), 1) << "earlier pages are still there";
+    EXPECT_EQ(SpriteEffectBase::popups.Size(), 1) << "earlier pages are still there";
     Press(GameKey::Fire);
     EXPECT_FALSE(InfoPopup::pagedPopup);
-    EXPECT_TRUE(SpriteEffectBase::layer2.IsEmpty());
+    EXPECT_TRUE(SpriteEffectBase::popups.IsEmpty());
 }
 
 TEST_F(InfoPopupTest, ScrollsAPageThatIsTooLong) {

@@ -17,8 +17,13 @@ std::span<const MonsterKind> MonsterKinds() {
         {5, "Dơi đêm", flies, 600, 60, 2, stoneDart, mushroom},
         {6, "Hải âu cướp cá", flies, 500, 80, 2, seaDart, fish},
         {7, "Cua đá", walks, 900, 50, 1, stoneDart, fish},
+        {8, "Rùa con", walks, 700, 50, 1, seaDart, fish},
+        {BossKind::Turtle, "Rùa núi", walks, 9'000, 0, 2, stoneDart, fish},
         {58, "Nghé rừng", runs, 1'600, 70, 2, leafDart, peach},
         {73, "Cáo tre", runs, 1'200, 80, 3, leafDart, peach},
+        {BossKind::Guardian, "Nghê canh cổng", stands, 12'000, 0, 0, stoneDart, daisy},
+        {BossKind::Toad, "Vua cóc", walks, 15'000, 0, 2, leafDart, peach},
+        {BossKind::Bear, "Gấu trống", stands, 20'000, 0, 0, stoneDart, peach},
         {76, "Hoa nắp", stands, 1'500, 0, 0, leafDart, daisy},
     };
     return kinds;
@@ -30,11 +35,28 @@ const MonsterKind *FindMonsterKind(int id) {
 }
 
 std::span<const MonsterSpot> MonsterSpots() {
-    constexpr int meadow = 1, valley = 2, cave = 3, bamboo = 27, shore = 42;
+    constexpr int meadow = 1, valley = 2, cave = 3, bones = 4, purpleHill = 8, bamboo = 27, shore = 42;
     static constexpr MonsterSpot spots[] = {
-        {meadow, 'a', 1, 1}, {meadow, 'b', 2, 2}, {meadow, 'c', 3, 3}, {meadow, 'd', 0, 1},
-        {valley, 'a', 3, 4}, {cave, 'a', 4, 6},   {cave, 'b', 5, 6},   {bamboo, 'a', 73, 8},
-        {shore, 'a', 7, 5},  {shore, 'c', 6, 5},
+        {meadow, 'a', 1, 1},
+        {meadow, 'b', 2, 2},
+        {meadow, 'c', 3, 3},
+        {meadow, 'd', 0, 1},
+        {valley, 'a', 3, 4},
+        {cave, 'a', 4, 6},
+        {cave, 'b', 5, 6},
+        {bamboo, 'a', 73, 8},
+        {shore, 'a', 7, 5},
+        {shore, 'c', 6, 5},
+        {shore, 'e', 8, 5},
+        {bones, 'a', BossKind::Guardian, 0},
+        {bones, 'b', BossKind::Toad, 10},
+        {bones, 'c', BossKind::Bear, 12},
+        {bones, 'd', BossKind::Turtle, 8},
+        {bones, 'e', 76, 7},
+        {bones, 'f', 58, 9},
+        {purpleHill, 'a', 4, 7},
+        {purpleHill, 'b', 8, 8},
+        {purpleHill, 'c', 5, 9},
     };
     return spots;
 }

@@ -26,10 +26,13 @@ std::span<const NpcKind> NpcKinds() {
 }
 
 std::span<const NpcSpot> NpcSpots() {
-    constexpr int village = 0, valley = 2, shore = 42;
+    constexpr int village = 0, valley = 2, shore = 42, station = 24;
+    constexpr int coralStation = 25, coralTown = 9, coralVillage = 7;
     static constexpr NpcSpot spots[] = {
-        {village, '1', 0}, {village, '2', 7}, {village, '3', 14}, {village, '4', 3},
-        {village, '5', 4}, {valley, '1', 13}, {shore, '1', 15},
+        {village, '1', 0},       {village, '2', 7},   {village, '3', 14},   {village, '4', 3},
+        {village, '5', 4},       {valley, '1', 13},   {shore, '1', 15},     {station, '1', 10},
+        {coralStation, '1', 11}, {coralTown, '1', 8}, {coralTown, '2', 14}, {coralVillage, '1', 1},
+        {coralVillage, '2', 9},
     };
     return spots;
 }

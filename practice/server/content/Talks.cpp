@@ -5,8 +5,8 @@ namespace practice {
 std::span<const Talk> Talks() {
     using enum Choice::What;
     constexpr int clothes = 0, food = 1, secrets = 2;  // shops
-    constexpr int master = 0, chest = 3, mrsMay = 7, stationHere = 10, stationThere = 11, moonMaster = 13,
-                  healer = 14, fisherBoy = 15;
+    constexpr int master = 0, chest = 3, mrsMay = 7, elder = 1, mrMoss = 8, missStar = 9, stationHere = 10,
+                  stationThere = 11, moonMaster = 13, healer = 14, fisherBoy = 15;
     static const Talk talks[] = {
         {master,
          "Chào con! Làng Nevro lúc nào cũng mở cửa đón người mới. Con cần gì nào?",
@@ -32,6 +32,15 @@ std::span<const Talk> Talks() {
         {fisherBoy,
          "Anh chị ơi, thuyền sắp ra đảo đấy! Đứng cạnh thuyền rồi chạm vào tên đảo là đi được liền.",
          {{"Cảm ơn\nem", Nothing}}},
+        {mrMoss,
+         "Hàng từ biển lên đây, tươi như mới vớt!",
+         {{"Quần áo", OpenShop, clothes}, {"Đồ ăn", OpenShop, food}}},
+        {missStar, "Em bán sao, bán trăng, và một ít đậu thần.", {{"Xem hàng", OpenShop, food}}},
+        {elder,
+         "Chào người bạn từ vùng ruộng bậc! San hô chúng ta lớn chậm, nhưng nhớ lâu.",
+         {{"Nghe\nchuyện", Say, 0,
+           "Tổ tiên ta từng sống dưới đáy biển. Một hôm biển rút đi, và bầu trời hoá ra cũng xanh như nước."},
+          {"Tạm biệt", Nothing}}},
         {stationHere, "Tàu đi Dalve khởi hành liên tục. Mời quý khách lên tàu!", {{"Đến\nDalve", Fly, 25}}},
         {stationThere, "Tàu về Trái Đất đã sẵn sàng.", {{"Về\nTrái Đất", Fly, 24}}},
     };

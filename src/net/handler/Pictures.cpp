@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "actors/effects/EffectTemplateCache.h"
 #include "core/TextFormat.h"
 #include "gfx/ImageSourceStore.h"
 #include "gfx/NamedImageCache.h"
@@ -33,6 +34,15 @@ void ReadNamedImage(Message &message) {
     NamedImageCache::Put(name, frameCount, TextFormat::ReadMessageBytes(message));
 }
 
+void ReadEffect(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int file = reader.ReadShort();
+    const auto data = TextFormat::ReadMessageBytes(message);
+    const int kind = reader.ReadByte();
+    const auto png = TextFormat::ReadMessageBytes(message);
+    if (data) EffectTemplateCache::Receive(file, *data, kind, png);
+}
+
 void ReadDecorationChecks(Message &message) {
     MessageReader &reader = message.Reader();
     const Bytes checks = reader.ReadBytes(reader.ReadShort());
@@ -61,6 +71,7 @@ void CommandFamilies::AddPictures(CommandTable &table) {
                                              {-93, ReadDecorationChecks},
                                              {-77, ReadIconChecks},
                                              {-67, ReadIcon},
+                                             {-66, ReadEffect},
                                              {-48, MiniMap::OnMessage},
                                              {-32, ReadDecoration},
                                              {66, ReadNamedImage},

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "actors/SkillEffect.h"
+#include "actors/effects/SkillEffect.h"
 #include "core/ObjectList.h"
 
-// The running skill effects, in the four depths of the world at which the game screen paints them.
+// The running skill effects, in the four depths at which the game screen paints them: behind the actors,
+// twice before them, and over the whole screen.
 class EffectLayerList : public ObjectList<Ref<SkillEffect>> {
 public:
     static EffectLayerList firstLayer, secondLayer, thirdLayer, fourthLayer;
@@ -14,9 +15,12 @@ public:
     static void AddFourthLayer(Ref<SkillEffect> effect) { fourthLayer.AddElement(std::move(effect)); }
 
     static void UpdateAll();
+    static void ClearWorld();  // the map is left: the fourth layer stays
     static void ClearAll();
 
-    void UpdateList();  // lets go of those that end
     void PaintList(GraphicsContext &g) const;
+
+private:
+    void UpdateList();
     void ClearList();
 };

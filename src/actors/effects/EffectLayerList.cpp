@@ -1,4 +1,4 @@
-#include "actors/EffectLayerList.h"
+#include "actors/effects/EffectLayerList.h"
 
 EffectLayerList EffectLayerList::firstLayer, EffectLayerList::secondLayer, EffectLayerList::thirdLayer,
     EffectLayerList::fourthLayer;
@@ -7,29 +7,29 @@ void EffectLayerList::UpdateAll() {
     for (auto *layer : {&fourthLayer, &secondLayer, &thirdLayer, &firstLayer}) layer->UpdateList();
 }
 
-void EffectLayerList::ClearAll() {
-    for (auto *layer : {&fourthLayer, &firstLayer, &thirdLayer, &secondLayer}) layer->ClearList();
+void EffectLayerList::ClearWorld() {
+    for (auto *layer : {&firstLayer, &secondLayer, &thirdLayer}) layer->ClearList();
 }
 
+void EffectLayerList::ClearAll() {
+    ClearWorld();
+    fourthLayer.ClearList();
+}
+
+// An effect may start others.
 void EffectLayerList::UpdateList() {
     for (int i = Size() - 1; i >= 0; --i) {
-        auto effect = ElementAt(i);
-        if (!effect) continue;
+        const auto effect = ElementAt(i);
         effect->Update();
-        if (effect->ended) RemoveElement(effect);
+        if (effect->HasEnded()) RemoveElement(effect);
     }
 }
 
 void EffectLayerList::PaintList(GraphicsContext &g) const {
-    for (int i = 0; i < Size(); ++i) {
-        auto effect = ElementAt(i);
-        if (effect && !effect->ended) effect->Paint(g);
-    }
+    for (const auto &effect : *this) effect->Paint(g);
 }
 
 void EffectLayerList::ClearList() {
-    for (int i = Size() - 1; i >= 0; --i) {
-        if (auto effect = ElementAt(i)) effect->ended = true;
-        RemoveElementAt(i);
-    }
+    for (const auto &effect : *this) effect->End();
+    RemoveAllElements();
 }

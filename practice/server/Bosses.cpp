@@ -1,0 +1,73 @@
+// The large ones. They don't wait to be hit, and mean everybody who is near.
+
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+#include <fmt/format.h>
+
+#include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int guardianActs = 101, othersAct = 102;
+constexpr int sight = 260, secondsBetweenBlows = 4;
+
+std::vector<Player *> PlayersNear(const Zone &zone, land::Spot spot) {
+    std::vector<Player *> near;
+    for (Person *person : zone.People()) {
+        auto *player = dynamic_cast<Player *>(person);
+        if (player && player->IsAlive() && std::abs(player->at.x - spot.x) < sight) near.push_back(player);
+    }
+    return near;
+}
+
+// Whom a blow hits, and how hard. The game shows it when the blow lands.
+void WriteBlow(Payload &payload, const std::vector<Player *> &players, int damage) {
+    payload.Byte(static_cast<int>(players.size()));
+    for (Player *player : players) {
+        payload.Int(player->id).Int(damage);
+        player->hp = std::max<std::int64_t>(player->hp - damage, 0);
+    }
+}
+
+// Each has its own ways to hit, which it uses in turns.
+Payload BlowOf(int boss, int index, int turn, const std::vector<Player *> &players, int damage) {
+    constexpr int bigBlows = 10, bigWays = 9;
+    Payload payload;
+    if (boss == BossKind::Guardian) payload.Byte(std::array{0, 1, 2}[turn % 3]);
+    if (boss == BossKind::Toad) payload.Byte(std::array{3, 4}[turn % 2]);
+    if (boss == BossKind::Bear) payload.Byte(std::array{0, 1, 2}[turn % 3]);
+    if (boss == BossKind::Turtle) payload.Byte(bigBlows + 1 + turn % bigWays).Byte(index);
+    WriteBlow(payload, players, damage);
+    if (boss == BossKind::Turtle) payload.Byte(1);  // looks to the right
+    return payload;
+}
+
+}  // namespace
+
+bool IsBoss(const MonsterKind &kind) {
+    return kind.id == BossKind::Turtle || (kind.id >= BossKind::Guardian && kind.id <= BossKind::Bear);
+}
+
+void StepBoss(World &world, Zone &zone, int index) {
+    Monster &boss = zone.monsters[index];
+    const auto players = PlayersNear(zone, boss.home);
+    boss.nextActAt = world.stepCount + secondsBetweenBlows * World::stepsPerSecond;
+    if (players.empty()) return;
+    const int damage = 20 + Dice(20), turn = world.stepCount / (secondsBetweenBlows * World::stepsPerSecond);
+    zone.Tell(boss.kind->id == BossKind::Guardian ? guardianActs : othersAct,
+              BlowOf(boss.kind->id, index, turn, players, damage));
+    for (Player *player : players)
+        if (!player->IsAlive()) Die(*player);
+}
+
+void AnnounceBoss(World &world, const Zone &zone, const Monster &boss) {
+    constexpr int runningLine = 93;
+    world.TellEverybody(runningLine, Payload().Text(fmt::format("!Boss {} vừa xuất hiện tại {}",
+                                                                boss.kind->name, zone.place.plan.name)));
+}
+
+}  // namespace practice

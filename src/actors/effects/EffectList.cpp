@@ -1,0 +1,37 @@
+#include "actors/effects/EffectList.h"
+
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectTemplateCache.h"
+
+void EffectList::Add(Ref<EffectInstance> effect) {
+    activeEffects.AddElement(std::move(effect));
+}
+
+void EffectList::Remove(const Ref<EffectInstance> &effect) {
+    activeEffects.RemoveElement(effect);
+}
+
+Ref<EffectInstance> EffectList::FindById(int id) {
+    for (const auto &effect : activeEffects)
+        if (effect->id == id) return effect;
+    return nullptr;
+}
+
+void EffectList::RemoveById(int id) {
+    Remove(FindById(id));
+}
+
+void EffectList::RemoveAll() {
+    activeEffects.RemoveAllElements();
+    EffectTemplateCache::recentTemplateIds.RemoveAllElements();
+}
+
+// The one after an effect that ends waits for the next step.
+void EffectList::UpdateAll() {
+    for (int i = 0; i < activeEffects.Size(); ++i) activeEffects.ElementAt(i)->Update();
+}
+
+void EffectList::PaintLayer(GraphicsContext &g, int layer, int dx, int dy) {
+    for (const auto &effect : activeEffects)
+        if (effect->layer == layer) effect->PaintOffset(g, dx, dy);
+}

@@ -1,0 +1,64 @@
+#include "actors/effects/SkillBeam.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "app/MainCanvas.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/FrameStrip.h"
+#include "gfx/GraphicsContext.h"
+#include "world/Camera.h"
+
+namespace {
+
+constexpr int handX = 10, handY = -3, growth = 20;
+constexpr int ticksPerFrame = 3, frames = 2;  // while it lasts, and as many while it fades
+
+}  // namespace
+
+SkillBeam::SkillBeam(int variant, int casterX, int casterY, int direction, int aimX, int durationMillis)
+    : head(Load({24, 2, 11, 4}, variant)),
+      middle(Load({24, 3, 12, 4}, variant)),
+      tail(Load({24, 4, 13, 4}, variant)),
+      casterX(casterX),
+      y(casterY + handY),
+      direction(direction),
+      length(std::abs(casterX - aimX)),
+      durationMillis(durationMillis),
+      shownLength(head->frameWidth) {
+    PlaySound(32);
+}
+
+void SkillBeam::Step() {
+    shownLength = std::min(length, shownLength + growth);
+    if (!isFading && HasLasted(durationMillis)) {
+        isFading = true;
+        tick = 0;
+    }
+    if (isFading && tick >= frames * ticksPerFrame) End();
+}
+
+void SkillBeam::Draw(GraphicsContext &g) const {
+    const int frame = tick / ticksPerFrame % frames + (isFading ? frames : 0);
+    const int height = head->frameHeight, top = y - height / 2;
+    const int x = direction == -1 ? casterX - handX - shownLength : casterX + handX;
+    g.SetClip(x, top, shownLength, height);
+    DrawWhole(g, frame, x, top);
+    MainCanvas::ResetClipToCamera(g);
+    if (direction == -1)
+        head->DrawFrame(frame, x + shownLength - head->frameWidth, top - 1, 2, AnchorCombos::TopLeft, g);
+}
+
+void SkillBeam::DrawWhole(GraphicsContext &g, int frame, int x, int top) const {
+    const bool isMirrored = direction == -1;
+    const int transform = isMirrored ? 2 : 0, end = x + length;
+    const auto draw = [&](const Ref<FrameStrip> &piece, int at) {
+        piece->DrawFrame(frame, at, top, transform, AnchorCombos::TopLeft, g);
+    };
+    const FrameStrip &first = isMirrored ? *tail : *head, &last = isMirrored ? *head : *tail;
+    const int width = middle->frameWidth, middleEnd = end - last.frameWidth;
+    for (int at = x + first.frameWidth; at < middleEnd && width > 0; at += width)
+        draw(middle, std::min(at, middleEnd - width));
+    draw(isMirrored ? tail : head, x);
+    draw(isMirrored ? head : tail, middleEnd);
+}

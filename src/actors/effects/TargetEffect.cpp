@@ -1,0 +1,46 @@
+#include "actors/effects/TargetEffect.h"
+
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "app/MainCanvas.h"
+#include "world/Background.h"
+#include "world/Camera.h"
+
+void TargetEffect::AddEffectAt(int kind, int x, int y, int loops, int transform) {
+    const auto effect = Make<TargetEffect>(SpriteRun(kind, loops), x, y);
+    effect->transform = transform;
+    mapEffects.AddElement(effect);
+}
+
+void TargetEffect::StartOn(int kind, const Ref<Character> &character, int loops) {
+    const auto effect = Make<TargetEffect>(SpriteRun(kind, loops), character->x, character->y);
+    effect->character = character;
+    effect->Follow();
+    mapEffects.AddElement(effect);
+}
+
+void TargetEffect::StartOnMonster(int kind, const Ref<Monster> &monster, int loops) {
+    const auto effect = Make<TargetEffect>(SpriteRun(kind, loops), monster->x, monster->y);
+    effect->monster = monster;
+    effect->Follow();
+    mapEffects.AddElement(effect);
+}
+
+void TargetEffect::Update() {
+    if (!run.Advance()) mapEffects.RemoveElement(this);
+}
+
+void TargetEffect::Paint(GraphicsContext &g) {
+    Follow();
+    if (MainCanvas::IsInCameraView(x, y)) run.Paint(g, x, y, transform);
+}
+
+// Where somebody left, it ends by itself.
+void TargetEffect::Follow() {
+    const auto place = [this](const auto &actor) {
+        x = actor.x;
+        y = actor.y + Background::actorYOffset;
+    };
+    if (const auto followed = character.Lock()) place(*followed);
+    if (const auto followed = monster.Lock()) place(*followed);
+}
