@@ -129,6 +129,12 @@ void Whisper(World &world, Player &player, MessageReader &reader);
 void TendTree(World &world, Player &player, MessageReader &reader);
 void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
 
+// Wonders.cpp
+void Wonder(Player &player, const std::string &words);
+void PickPrizes(World &world, Player &player, MessageReader &reader);
+void ArriveAtOnce(World &world, Player &player, MessageReader &reader);
+void ListBosses(World &world, Player &player, MessageReader &reader);
+
 // Icons.cpp
 void SendIconChecks(Client &client);
 void SendIcon(World &world, Client &client, MessageReader &reader);

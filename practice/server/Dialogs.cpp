@@ -103,6 +103,7 @@ void Obey(Client &client, const std::string &words) {
     for (auto [word, open] : dialogs) {
         if (words == word) open(client);
     }
+    if (client.player) Wonder(*client.player, words);
 }
 
 // Whatever they chose or typed.

@@ -57,8 +57,9 @@ void WriteSkillLevels(Payload &payload, const SkillKind &skill, int count) {
 }
 
 void WriteSkill(Payload &payload, const SkillKind &skill, int levels = levelsPerSkill) {
+    constexpr int firstIcon = 400;
     payload.Byte(skill.id).Text(skill.name).Byte(levels).Byte(skill.manaKind).Byte(skill.type);
-    payload.Short(firstSkillIcon + skill.id).Text(skill.effectText).Text(skill.description);
+    payload.Short(firstIcon + skill.id).Text(skill.effectText).Text(skill.description);
     WriteSkillLevels(payload, skill, levels);
 }
 

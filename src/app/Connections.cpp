@@ -15,6 +15,7 @@
 #include "screens/LoginScreen.h"
 #include "screens/StartupScreen.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Dialogs.h"
 
 namespace {
@@ -29,7 +30,7 @@ void ClearSendQueues() {
 // Half of the game's data is no use: nothing is left but to start again.
 void AskForRestart() {
     // The wait screen would cover it.
-    Character::sharedFlagA = AccountLoginScreen::isConnecting = false;
+    Character::sharedFlagA = false;
     Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, {});
 }
 
@@ -114,13 +115,13 @@ void Connections::OnFailed(bool isMainSession) {
     ClearSendQueues();
     LoginScreen::inGameHold = false;
     if (MessageHandler::resourceUpdating) return AskForRestart();
-    AccountLoginScreen::isConnecting = false;
     if (AccountLoginScreen::instance) MainCanvas::resetToLoginRequested = true;
     if (MainCanvas::currentScreen == LoginScreen::instance) {
         LoginScreen::instance->CloseOwnDialog();
         LoginScreen::resourcesReady = true;
         LoginScreen::instance->SwitchToMe();
     } else {
+        if (WaitScreen::IsShown()) Dialogs::ShowOk(UiTexts::Text(serverOffText));
         LoginScreen::connectWait = 0;
     }
     Character::sharedFlagA = false;

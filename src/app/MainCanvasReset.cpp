@@ -8,7 +8,6 @@
 #include "auto/ModFunctions.h"
 #include "host/Log.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/AccountLoginScreen.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
@@ -31,7 +30,6 @@
 namespace {
 
 void LeavePlayer() {
-    AccountLoginScreen::isConnecting = false;
     MessageHandler::entryRequestSent = false;
     MessageHandler::holdMessages = false;
     Character::ResetMyCharacter();

@@ -38,7 +38,6 @@ public:
     Ref<TextField> accountField, passwordField;
     bool registerMode = false;
 
-    static inline bool isConnecting = false;  // the wait screen shows
     static inline std::string serverName;
 
 protected:

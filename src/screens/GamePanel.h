@@ -14,6 +14,28 @@ class InputPrompt;
 class Item;
 class ListEntryRecord;
 
+// A row of the panel's function menu: which rows there are depends on the player.
+struct FunctionRow {
+    enum Id {
+        Notices,
+        ModFunctions,
+        BossNotices,
+        RadarCards,
+        Disciple,
+        Companion,
+        Flag,
+        Zone,
+        WorldChat,
+        Account,
+        Settings,
+        SwitchAccount,
+        Register,
+        DeleteAccount
+    };
+    Id id;
+    std::string caption;
+};
+
 // The large panel at the side of the game: bag, shops, maps, lists, settings, one page at a time.
 class GamePanel : public ActionListener, public PromptListener {
 public:
@@ -49,7 +71,8 @@ public:
     ObjectList<Ref<ListEntryRecord>> clanMembers;
 
     // The rows of its option, menu and automation pages: built by the client options.
-    static inline Array<std::string> settingsMenu, functionMenu, modEntries;
+    static inline Array<FunctionRow> functionMenu;
+    static inline Array<std::string> settingsMenu, modEntries;
     static inline Array<int> modEntryNumbers;
     static inline int modTab = 0;
 

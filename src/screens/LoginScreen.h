@@ -90,6 +90,7 @@ private:
     Ref<Command> serverCommand;  // the one that works before the connection is up
 
     void Play();
+    bool MayLeaveQuickPlay(int action, const Parameter &answer);  // asks before another account is played
     void ChooseServer();
     void OpenServerMenu();
     void OpenGraphicsMenu();

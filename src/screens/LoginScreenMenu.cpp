@@ -101,9 +101,13 @@ void LoginScreen::UpdateSoftKeys() {
 void LoginScreen::PerformAction(int action, const Parameter &parameter) {
     switch (action) {
         case Action::Play: return Play();
-        case Action::PlayNewAccount: return AccountLoginScreen::PlayNewAccount();
+        case Action::PlayNewAccount:
+            if (MayLeaveQuickPlay(action, parameter)) AccountLoginScreen::PlayNewAccount();
+            return;
         case Action::PlayQuickly: return AccountLoginScreen::PlayQuickly();
-        case Action::ChangeAccount: return AccountLoginScreen::Instance()->SwitchToMe();
+        case Action::ChangeAccount:
+            if (MayLeaveQuickPlay(action, parameter)) AccountLoginScreen::Instance()->SwitchToMe();
+            return;
 
         case Action::ChooseServer: return ChooseServer();
         case Action::OpenServerMenu: return OpenServerMenu();
@@ -137,6 +141,17 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
 void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) {
     Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(yesText), this, yesAction),
                        Make<Command>(UiTexts::Text(noText), this, noAction));
+}
+
+// Nobody finds a quick-play account again once another has taken its place: the player decides.
+bool LoginScreen::MayLeaveQuickPlay(int action, const Parameter &answer) {
+    constexpr int loseAccountText = 429, agreed = 1;
+    if (!answer.IsNone()) Dialogs::End();
+    if (!answer.IsNone() || SavedLogin::QuickPlayAccount().empty()) return true;
+    Dialogs::ShowYesNo(UiTexts::Text(loseAccountText),
+                       Make<Command>(UiTexts::Text(yesText), this, action, agreed),
+                       Make<Command>(UiTexts::Text(noText), this, Action::CloseDialog));
+    return false;
 }
 
 void LoginScreen::Play() {

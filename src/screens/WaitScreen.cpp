@@ -16,7 +16,9 @@
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
 #include "screens/GameScreen.h"
+#include "screens/StartupScreen.h"
 #include "screens/UiTexts.h"
+#include "ui/Dialogs.h"
 #include "ui/TextField.h"
 
 void WaitScreen::Enter() {
@@ -25,7 +27,7 @@ void WaitScreen::Enter() {
 }
 
 bool WaitScreen::IsShown() {
-    return Character::sharedFlagA || AccountLoginScreen::isConnecting;
+    return Character::sharedFlagA;
 }
 
 void WaitScreen::SetDeadline(int millisFromNow) {
@@ -44,7 +46,7 @@ void WaitScreen::CountDown(std::int64_t now) {
 }
 
 void WaitScreen::Update(GraphicsContext &g) {
-    constexpr int patience = 30000;
+    constexpr int patience = 30000, serverOffText = 26;
     const bool hasBegun = !std::exchange(wasShown, IsShown());
     if (!wasShown) return;
     Paint(g);
@@ -54,10 +56,10 @@ void WaitScreen::Update(GraphicsContext &g) {
     if (now <= deadline) return;
     SetDeadline(patience);
     if (hasBegun) return;  // the deadline was an earlier one's
-    if (MainCanvas::IsInGame())
-        GameScreen::Instance()->SwitchToMe();
-    else if (MainCanvas::IsLoggingIn())
-        MainCanvas::resetToLoginRequested = true;
+    if (MainCanvas::IsInGame()) return GameScreen::Instance()->SwitchToMe();
+    if (MainCanvas::currentScreen == StartupScreen::instance) return;
+    Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    MainCanvas::resetToLoginRequested = true;
 }
 
 void WaitScreen::Paint(GraphicsContext &g) {

@@ -27,6 +27,7 @@ public:
     void BuildOptionList();
     void BuildAutoOptionPage();  // once a server is chosen
     void BuildMenuEntries();
+    static inline bool accountDeletionOn = false;  // the server offers it
 
     void LoadSounds();
     void StopAllSounds();
@@ -64,7 +65,8 @@ public:
     void PlaySound0() { Play(0, 0.3f); }
     void PlaySound17() { Play(17, 0.5f); }
     void PlaySound20() { Sound(20, 0.5f); }
-    void PlaySound25() { Play(25, 0.5f); }  // the earth shakes
+    void PlaySound25() { Play(25, 0.5f); }                           // the earth shakes
+    static void PlaySoundAt(int x, int y, int sound, float volume);  // as loud everywhere
     void TickPrizeDropSound();
     void PlayMapMusic();
     void PlayArrivalMusic();  // every other time

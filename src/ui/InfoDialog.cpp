@@ -7,7 +7,6 @@
 #include "gfx/FramePainter.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "screens/AccountLoginScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
 #include "ui/Command.h"
@@ -63,7 +62,6 @@ void InfoDialog::UpdateKeys() {
 
 void InfoDialog::Paint(GraphicsContext &g) {
     Screen::ResetClip(g);
-    if (AccountLoginScreen::isConnecting) return;
 
     int lineHeight = BitmapFont::fontLargeBold->GetHeight(), textHeight = lineHeight * lines.Size();
     // The frame's ornament hangs into the box, and the buttons reach into it: a long text stays between them.

@@ -240,7 +240,7 @@ void InfoPopup::PerformAction(int action, const Parameter &parameter) {
             if (openGuard <= 0) ShowNextPage();
             break;
         case OpenTopUp:
-            WalletTopUpWindow::Open();
+            WalletTopUpWindow::LoadImages();
             Dialogs::End();
             [[fallthrough]];
         case CloseText: CloseScrolling(); break;

@@ -50,7 +50,8 @@ public:
     int textLift = 0;    // and raised by this
     bool scrollable = false;
     int maxScroll = 0;
-    Ref<AuraCharacter> character;  // who speaks
+    static inline int scrollPosition = 0;  // of whichever is dragged
+    Ref<AuraCharacter> character;          // who speaks
     Ref<Command> centreCommand, leftCommand, rightCommand;
     int filledStars = 0, totalStars = 0;
     int iconId = 0;  // at the bottom of the box
@@ -87,5 +88,4 @@ private:
     static inline Ref<AuraCharacter> queuedCharacter;
     static inline bool hushedForCharacter = false;  // the system itself speaks: notices are quiet
     static inline int openGuard = 0;                // steps in which a new popup can't be dismissed
-    static inline int scrollPosition = 0;
 };

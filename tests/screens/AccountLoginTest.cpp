@@ -11,6 +11,7 @@
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
 #include "tests/support/CanvasTest.h"
+#include "tests/support/Painted.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
@@ -111,6 +112,19 @@ TEST_F(AccountLoginTest, LogsInWithWhatIsThere) {
     }
     EXPECT_TRUE(AccountLoginScreen::Instance()->passwordField->IsFocused());
     EXPECT_EQ(MainCanvas::currentScreen, AccountLoginScreen::instance);
+}
+
+TEST_F(AccountLoginTest, ASilentServerIsNotWaitedForForEver) {
+    AccountLoginScreen::PlayNewAccount();
+    int seconds = 0;
+    for (; !Dialogs::current && seconds < 100; ++seconds) {
+        host::Clock::Advance(1000);
+        Painted(1152, 660, [](auto &g) { MainCanvas::Instance()->Paint(g); });
+        Step();
+    }
+    EXPECT_NEAR(seconds, 31, 1);
+    EXPECT_NE(Dialog().find("Máy chủ tắt hoặc mất sóng"), std::string::npos);
+    EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
 }
 
 TEST_F(AccountLoginTest, RegistersOnlyWhatCanBeAnAccount) {

@@ -1,5 +1,6 @@
-#include "app/MainCanvas.h"
+#include "core/RecordStore.h"
 #include "screens/AccountLoginScreen.h"
+#include "screens/LoginScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 
@@ -10,12 +11,28 @@ protected:
     static void Save(const std::string &name) {
         SavePicture("journey-" + name, Painted(1152, 660, [](auto &g) { MainCanvas::Instance()->Paint(g); }));
     }
+
+    void TypeAccount(const std::string &account, const std::string &password) {
+        Tap("Đổi tài khoản");
+        Await("OK");
+        AccountLoginScreen::instance->accountField->SetText(account);
+        AccountLoginScreen::instance->passwordField->SetText(password);
+        Tap("OK");
+    }
+
+    practice::Account &AddAccount(const std::string &name, std::initializer_list<const char *> characters) {
+        practice::Account &account = world.accounts[name];
+        account = {.name = name, .password = "bimat"};
+        constexpr int race = 1, head = 9;
+        for (const char *character : characters)
+            account.characters.push_back(
+                std::make_unique<practice::Player>(world.NewId(), character, race, head));
+        return account;
+    }
 };
 
 TEST_F(LoginJourneyTest, OneTapLeadsToANewCharacter) {
     Tap("Chơi mới");
-    AwaitRequest("wants a new quick-play account");
-    AwaitRequest("logs in");
     AwaitRequest("is ready");
     Await("Bắt đầu");
     Save("create");
@@ -25,6 +42,55 @@ TEST_F(LoginJourneyTest, OneTapLeadsToANewCharacter) {
     Type("Bé Na");
     Tap("Bắt đầu");
     AwaitRequest("creates the character Bé Na");
+}
+
+TEST_F(LoginJourneyTest, TakenNamesAndWrongPasswordsAreSaid) {
+    AddAccount("mai", {"Sóc Nâu"});
+    TypeAccount("mai", "nham");
+    Tap("Chơi TK: mai");
+    Await("Mật khẩu không đúng");
+    Tap("OK");
+    TypeAccount("na", "bimat");
+    Tap("Chơi TK: na");
+    Await("Bắt đầu");
+    Step();
+    Type("Sóc Nâu");
+    Tap("Bắt đầu");
+    Await("Tên nhân vật đã có người dùng");
+}
+
+TEST_F(LoginJourneyTest, ThePlayerChoosesAmongTheCharacters) {
+    AddAccount("mai", {"Sóc Nâu", "Cá Mập", "Gió Nam", "Hoa Sim"});
+    TypeAccount("mai", "bimat");
+    Tap("Chơi TK: mai");
+    Await("Hoa Sim");
+    Save("select");
+    Tap("Gió Nam");
+    Tap("Vào game");
+    AwaitRequest("enters with a character");
+    EXPECT_TRUE(world.accounts["mai"].characters[2]->client);
+}
+
+TEST_F(LoginJourneyTest, AQuickPlayAccountIsNotLostWithoutAWord) {
+    Tap("Chơi mới");
+    Await("Bắt đầu");
+    Tap("Đóng");
+    Tap("Có");
+    Await("Chơi tiếp");
+    Tap("Chơi mới");
+    Tap("Không");
+    Tap("Chơi tiếp");
+    Await("Bắt đầu");
+    EXPECT_EQ(world.accounts.size(), 1u);
+}
+
+TEST_F(LoginJourneyTest, ADownloadLeadsBackToTheMenu) {
+    LoginScreen::instance->ResetAndShow();
+    AwaitRequest("wants resources, step 3");
+    Await("Chơi mới");
+    EXPECT_EQ(RecordStore::LoadString("ResVersion"), "1");
+    EXPECT_TRUE(RecordStore::LoadData("x2icon2"));
+    EXPECT_FALSE(MessageHandler::resourceUpdating);
 }
 
 }  // namespace

@@ -10,7 +10,6 @@
 #include "host/Log.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
-#include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
 #include "screens/LoginScreen.h"
@@ -175,7 +174,6 @@ void ShowError(Message &message) {
     }
     Dialogs::ShowOk(text);
     StatusNotice::Hide();
-    AccountLoginScreen::isConnecting = false;
     Character::sharedFlagA = false;
     if (MainCanvas::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
     ModFunctions::Instance()->StopAutoLogin();
