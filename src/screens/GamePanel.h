@@ -7,6 +7,7 @@
 #include "ui/ActionListener.h"
 #include "ui/PromptListener.h"
 
+class BubbleText;
 class GraphicsContext;
 class Image;
 class InfoPopup;
@@ -61,13 +62,18 @@ public:
     static constexpr int panelWidth = 240;
     bool isShown = false;
     int x = 0, y = 0, width = panelWidth, height = 0;
-    int listWidth = 236;
+    int listX = 0, listY = 0, listWidth = 236, listHeight = 0;
+    int currentTab = 0, tabBarX = 0;
     int selectedRow = -1;
     bool closesOnOutsideTap = false;
     Ref<InputPrompt> inputBox;
     Ref<InfoPopup> itemInfo;
     ObjectList<Ref<Item>> combineItems;
-    ObjectList<Ref<Object>> recentLines;
+
+    // What other players said to everybody, the newest first.
+    ObjectList<Ref<BubbleText>> recentLines;
+    void AddRecentLine(const Ref<BubbleText> &line);
+    static inline bool viewChat = true;  // it is also shown over the game
     ObjectList<Ref<ListEntryRecord>> clanMembers;
 
     // The rows of its option, menu and automation pages: built by the client options.
@@ -78,5 +84,6 @@ public:
 
     static inline int lowGraphicsOption = -1;  // as recorded
     static inline Ref<Image> closeImage, marqueeImage;
+    static inline Ref<Image> handImage;
     static inline Ref<Image> starImage, starEImage, star8Image;  // filled, empty, accent
 };

@@ -178,10 +178,6 @@ void ClientOptions::Sound(int sound, float volume) {
     AudioPlayer::PlaySoundEffect(sound, volume);
 }
 
-void ClientOptions::PlaySoundAt(int x, int y, int sound, float volume) {
-    Sound(sound, volume);
-}
-
 void ClientOptions::PlaySound1AtVolume(float volume) {
     if (GameTime::stepCount % 8 == 0) Play(1, volume);
 }

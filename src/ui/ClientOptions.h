@@ -58,15 +58,14 @@ public:
     void PlaySound23() { Play(23, 0.2f); }
     void PlaySound24();
     void PlaySound26() { Play(26, 0.3f); }
-    void PlaySound27() { Play(27, 0.3f); }  // charging begins
+    void PlaySound27() { Play(27, 0.3f); }                                      // charging begins
     static void PlaySoundAt(int sound, float volume) { Sound(sound, volume); }  // effects bring their own
 
     // ... and of the world.
     void PlaySound0() { Play(0, 0.3f); }
     void PlaySound17() { Play(17, 0.5f); }
     void PlaySound20() { Sound(20, 0.5f); }
-    void PlaySound25() { Play(25, 0.5f); }                           // the earth shakes
-    static void PlaySoundAt(int x, int y, int sound, float volume);  // as loud everywhere
+    void PlaySound25() { Play(25, 0.5f); }  // the earth shakes
     void TickPrizeDropSound();
     void PlayMapMusic();
     void PlayArrivalMusic();  // every other time

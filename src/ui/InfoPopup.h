@@ -15,9 +15,7 @@ class ScrollList;
 
 // A box of text that the game says something with: a server's text, somebody's speech, an item's details.
 //
-// Its lines carry a little mark-up: "--" is a separator, "|font|text" and "|font|alignment|text" choose a
-// font for this line and the following ones, "<seconds>text" counts down. A line that isn't well-formed is
-// plain text.
+// Its lines may be marked: see MarkedLine.
 //
 // The paged popup shows a text page by page, the scrolling one lets it be dragged; both take the input before
 // everything else. Panels fill popups of their own.
