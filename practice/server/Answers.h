@@ -39,6 +39,7 @@ void SendFigures(World &world, Client &client, MessageReader &reader);
 void SendMapData(World &world, Client &client, MessageReader &reader);
 void SendSkillData(World &world, Client &client, MessageReader &reader);
 void SendItemData(World &world, Client &client, MessageReader &reader);
+void OfferResources(Client &client);
 void SendResources(World &world, Client &client, MessageReader &reader);
 void SendGroundRules(Client &client);  // what the tiles do, and which things stand on maps
 
@@ -128,6 +129,12 @@ void Whisper(World &world, Player &player, MessageReader &reader);
 // Tree.cpp
 void TendTree(World &world, Player &player, MessageReader &reader);
 void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
+
+// Wonders.cpp
+void Wonder(Player &player, const std::string &words);
+void PickPrizes(World &world, Player &player, MessageReader &reader);
+void ArriveAtOnce(World &world, Player &player, MessageReader &reader);
+void ListBosses(World &world, Player &player, MessageReader &reader);
 
 // Icons.cpp
 void SendIconChecks(Client &client);

@@ -60,7 +60,6 @@ struct SkillKind {
     const char *effectText;
 };
 inline constexpr int levelsPerSkill = 7, skillLevelCount = 196, raceCount = 3;
-inline constexpr int firstSkillIcon = 400, skillIconCount = 18;  // their pictures, by their id
 std::span<const SkillKind> SkillsOf(int race);
 const SkillKind *FindSkillKind(int levelId);
 

@@ -87,7 +87,7 @@ constexpr Request requests[] = {
     {-23, any, "goes through a gateway", GoThroughGateway},
     {-33, any, "goes through a gateway to its own world", GoThroughGateway},
     {-91, any, "travels to place {byte}"},
-    {-105, any, "wants to arrive at once"},
+    {-105, any, "wants to arrive at once", ArriveAtOnce},
     {-15, any, "goes home to revive", ReviveAtHome},
     {-16, any, "revives on the spot", ReviveHere},
     {67, any, "attacks monsters and players ..."},
@@ -140,7 +140,7 @@ constexpr Request requests[] = {
     {-107, any, "wants to see its disciple"},
     {-108, any, "tells its disciple: {byte}"},
     {3, any, "tells its second companion: {byte} ..."},
-    {96, any, "wants the list of bosses"},
+    {96, any, "wants the list of bosses", ListBosses},
 
     // People
     {44, any, "says \"{text}\"", Chat},
@@ -178,7 +178,7 @@ constexpr Request requests[] = {
     {104, any, "the lucky wheel: {byte}, tickets {byte}"},
     {105, any, "the event ranking: {byte}, page {byte}"},
     {127, any, "its radar cards: {byte} ..."},
-    {-127, any, "the lucky round: {byte} ..."},
+    {-127, any, "the lucky round: {byte} ...", PickPrizes},
 };
 
 std::string Next(std::string_view type, MessageReader &payload) {

@@ -115,9 +115,11 @@ void Main::HandleInput(const host::Event &event) {
             canvas.MouseWheel(static_cast<int>(std::lround(event.wheel * 10)));
             break;
         case host::EventKind::KeyDown: {
-            // A key that is only still held acts once; but it goes on deleting text.
-            if (event.repeated && event.key != host::Key::Backspace) break;
             int code = KeyCodeMap::Map(event.key);
+            if (event.repeated) {
+                canvas.KeyRepeated(code);
+                break;
+            }
             if (host::Input::ShiftHeld() && event.key == '-') code = '_';
             if (host::Input::ShiftHeld() && event.key == '2') code = '@';
             if (code) canvas.KeyPressed(code);

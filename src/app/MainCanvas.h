@@ -25,6 +25,7 @@ public:
     void PointerReleased(int x, int y);
     void MouseWheel(int rows);
     void KeyPressed(int code);
+    void KeyRepeated(int code);  // it is still held
     void KeyReleased(int code);
     void TextTyped(const std::string &text);
     static bool ShouldQuitOnPause();  // while something is waited for

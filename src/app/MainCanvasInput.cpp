@@ -55,6 +55,12 @@ void MainCanvas::KeyPressed(int code) {
     if (key == GameKey::Fire) Keys::Press(GameKey::Enter);
 }
 
+// A key acts once; but it goes on deleting text.
+void MainCanvas::KeyRepeated(int code) {
+    const Ref<TextField> field = TextField::typingField.Lock();
+    if (field && Keys::FromCode(code) == GameKey::Clear) field->Backspace();
+}
+
 void MainCanvas::KeyReleased(int code) {
     Keys::lastTyped = 0;
     int key = Keys::FromCode(code);

@@ -30,6 +30,7 @@ public:
     void CheckBuyFailureText(const std::string &text) {}  // Not built yet.
     void StopRaisingStat() {}                             // Not built yet.
     void StopCrystallizing() {}                           // Not built yet.
+    void EmptyWheelChest() {}                             // Not built yet.
     void StopAutoLogin() {}                               // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();

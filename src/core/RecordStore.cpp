@@ -67,6 +67,11 @@ std::optional<Bytes> RecordStore::LoadDownload(const std::string &key) {
     }
 }
 
+void RecordStore::SaveDownload(const std::string &key, Bytes data) {
+    constexpr std::size_t most = 2 << 20;
+    if (data.size() <= most) SaveData(key, std::move(data));
+}
+
 int RecordStore::LoadInt(const std::string &key) {
     const auto data = LoadDownload(key);
     return data && !data->empty() ? static_cast<std::int8_t>(data->front()) : -1;

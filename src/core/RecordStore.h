@@ -21,6 +21,7 @@ public:
     // The same for what the server sends again when it is asked: a record that can't be read is logged and
     // counts as missing.
     static std::optional<Bytes> LoadDownload(const std::string &key);
+    static void SaveDownload(const std::string &key, Bytes data);  // not when no picture needs so much
 
     // Small numbers, -128 to 127; the rest wraps. -1 when there is no such record. A number is an option at
     // most, so failures are only logged.

@@ -159,6 +159,15 @@ Array<std::string> BitmapFont::SplitLines(std::string_view text, int width) cons
     return lines;
 }
 
+void BitmapFont::CutLines(Array<std::string> &lines, int most, int width) const {
+    constexpr std::string_view dots = "...";
+    if (lines.Size() <= most) return;
+    lines.resize(most);
+    if (lines.empty()) return;
+    const Array<std::string> fitting = SplitLines(lines.back(), width - GetWidth(dots));
+    lines.back() = (fitting.empty() ? "" : fitting[0]) + std::string(dots);
+}
+
 void BitmapFont::DrawString(GraphicsContext &g, std::string_view text, int x, int y, int align) const {
     if (!engineFont) return DrawGlyphs(g, text, x, y, align, *this);
     if (outlineColour) DrawLabel(g, text, x, y, align, *outlineColour, 1);

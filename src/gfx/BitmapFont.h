@@ -56,6 +56,9 @@ public:
     // cut.
     Array<std::string> SplitLines(std::string_view text, int width) const;
 
+    // Keeps at most so many of them; the last one then ends with dots.
+    void CutLines(Array<std::string> &lines, int most, int width) const;
+
     // Makes the fonts below, for the present zoom: once, at start.
     static void LoadFonts();
 

@@ -1,6 +1,5 @@
 #include "gfx/NamedImageCache.h"
 
-#include <algorithm>
 
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
@@ -16,9 +15,7 @@ std::string RecordKey(const std::string &name) {
 }
 
 Ref<FrameStrip> CutIntoFrames(const Ref<Image> &image, int frameCount) {
-    if (!image) return nullptr;
-    const int height = frameCount == 0 ? 0 : image->GetHeight() / frameCount;
-    return Make<FrameStrip>(image, image->GetWidth(), std::max(height, 1));
+    return image ? FrameStrip::Cut(image, frameCount) : nullptr;
 }
 
 }  // namespace
@@ -45,12 +42,14 @@ Ref<FrameStrip> NamedImageCache::LoadRecord(const std::string &name) {
 }
 
 void NamedImageCache::Put(const std::string &name, int frameCount, const std::optional<Bytes> &png) {
-    Entry &entry = entries[name];  // without a picture, its countdown goes on
-    entry.strip = png ? CutIntoFrames(Image::CreateFromPng(*png), frameCount) : nullptr;
-    if (!entry.strip) return;
+    const auto found = entries.find(name);
+    if (found == entries.end() || found->second.strip || !png) return;  // nobody waits, or goes on waiting
+    Ref<FrameStrip> &strip = found->second.strip;
+    strip = CutIntoFrames(Image::CreateFromPng(*png), frameCount);
+    if (!strip) return;
     Bytes record{static_cast<std::uint8_t>(frameCount)};
     record.insert(record.end(), png->begin(), png->end());
-    RecordStore::SaveData(RecordKey(name), std::move(record));
+    RecordStore::SaveDownload(RecordKey(name), std::move(record));
 }
 
 void NamedImageCache::RemoveStale(int minutes) {

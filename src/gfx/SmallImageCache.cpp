@@ -70,6 +70,7 @@ Ref<Image> SmallImageCache::LoadSmallImage(int id) {
     if (PackagedImages::Has(path)) entry.image = PackagedImages::Load(path);
     if (!entry.image && GraphicsContext::zoom > 1) entry.image = LoadRecord(id);
     if (entry.image) return entry.image;
+    requested.insert(id);
     RequestService::SendRequestImage(id);
     return nullptr;
 }
@@ -119,8 +120,9 @@ void SmallImageCache::SetSizeChecks(const Bytes &checks) {
 }
 
 void SmallImageCache::Receive(int id, const std::optional<Bytes> &png) {
+    if (requested.erase(id) == 0) return;
     Entry &entry = entries[id];
     entry.wasSought = true;
     entry.image = png ? Image::CreateFromPng(*png) : nullptr;
-    if (entry.image && GraphicsContext::zoom > 1) RecordStore::SaveData(RecordKey(id), *png);
+    if (entry.image && GraphicsContext::zoom > 1) RecordStore::SaveDownload(RecordKey(id), *png);
 }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <set>
 
 #include "core/Array.h"
 #include "core/Ref.h"
@@ -51,4 +52,5 @@ private:
     static inline Table<Ref<Image>, 5> bigSheets{};
     static inline std::optional<Array<Place>> table;
     static inline Array<Entry> entries;
+    static inline std::set<int> requested;  // and not yet answered, also when the icons were counted anew
 };

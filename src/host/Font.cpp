@@ -27,11 +27,14 @@ struct Font::Face {
     }
 
     bool Open(Bytes content, int size);
+    bool Has(std::int32_t character) const;
     const Glyph &Find(std::int32_t character, int grown);
     Glyph Draw(std::int32_t character) const;
 };
 
 namespace {
+
+constexpr std::int32_t missing = 0xFFFD;  // stands for what can't be read or drawn
 
 // White everywhere within `reach` pixels of the letter's ink.
 Pixels Grown(const Pixels &letter, int reach) {
@@ -135,15 +138,21 @@ const Font::Glyph &Font::Next(std::string_view text, std::size_t &position, int 
     utf8proc_int32_t character;
     auto rest = reinterpret_cast<const utf8proc_uint8_t *>(text.data()) + position;
     auto length = utf8proc_iterate(rest, static_cast<utf8proc_ssize_t>(text.size() - position), &character);
-    if (length < 1) character = 0xFFFD;
+    if (length < 1) character = missing;
     position += static_cast<std::size_t>(std::max<utf8proc_ssize_t>(length, 1));
 
     return face->Find(character, grown);
 }
 
+bool Font::Face::Has(std::int32_t character) const {
+    return TTF_GlyphIsProvided32(font, static_cast<Uint32>(character)) != 0;
+}
+
 const Font::Glyph &Font::Face::Find(std::int32_t character, int grown) {
     std::int64_t key = std::int64_t{grown} << 32 | character;
     if (auto found = glyphs.find(key); found != glyphs.end()) return found->second;
+    // Letters that the face lacks share one, however many a text brings.
+    if (character >= ' ' && character != missing && !Has(character)) return Find(missing, grown);
 
     Glyph glyph = grown == 0 ? Draw(character) : Find(character, 0);
     if (grown != 0 && glyph.picture) {

@@ -13,16 +13,17 @@ namespace {
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 // The size that a PNG claims, before anything is allocated for it.
-bool HasFairSize(const Bytes &png) {
+bool HasFairSize(const Bytes &png, int mostPixels) {
     static constexpr std::array<std::uint8_t, 8> signature{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
     static constexpr std::size_t widthAt = 16, heightAt = 20, headerEnd = 24;
     if (png.size() < headerEnd || !std::equal(signature.begin(), signature.end(), png.begin())) return false;
 
-    auto isFair = [&](std::size_t at) {
-        std::uint32_t side = png[at] << 24 | png[at + 1] << 16 | png[at + 2] << 8 | png[at + 3];
-        return side >= 1 && side <= Pixels::maxSide;
+    auto side = [&](std::size_t at) -> std::uint32_t {
+        return png[at] << 24 | png[at + 1] << 16 | png[at + 2] << 8 | png[at + 3];
     };
-    return isFair(widthAt) && isFair(heightAt);
+    auto isFair = [](std::uint32_t side) { return side >= 1 && side <= Pixels::maxSide; };
+    const std::uint32_t width = side(widthAt), height = side(heightAt);
+    return isFair(width) && isFair(height) && width * height <= static_cast<std::uint32_t>(mostPixels);
 }
 
 // Where a row or column of the new size looks in the old one: two neighbours and the second one's share.
@@ -74,6 +75,22 @@ Pixels Smooth(const Pixels &from, int width, int height) {
     return result;
 }
 
+// The library hands out a grey picture with one transparent shade as two bytes a pixel, grey and alpha, under
+// the name of another format.
+Pixels FromGreyAndAlpha(const SDL_Surface &decoded) {
+    Pixels pixels = Pixels::Blank(decoded.w, decoded.h);
+    for (int y = 0; y < pixels.height; ++y) {
+        auto *from =
+            static_cast<const std::uint8_t *>(decoded.pixels) + static_cast<std::size_t>(y) * decoded.pitch;
+        for (int x = 0; x < pixels.width; ++x, from += 2) {
+            std::uint8_t *pixel = pixels.At(x, y);
+            pixel[0] = pixel[1] = pixel[2] = from[0];
+            pixel[3] = from[1];
+        }
+    }
+    return pixels;
+}
+
 Pixels Crisp(const Pixels &from, int width, int height) {
     Pixels result = Pixels::Blank(width, height);
     for (int y = 0; y < height; ++y) {
@@ -93,12 +110,13 @@ Pixels Pixels::Blank(int width, int height) {
     return {width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * height * 4)};
 }
 
-Pixels Pixels::FromPng(const Bytes &png) {
-    if (!HasFairSize(png)) return {};
+Pixels Pixels::FromPng(const Bytes &png, int mostPixels) {
+    if (!HasFairSize(png, mostPixels)) return {};
     SDL_RWops *stream = SDL_RWFromConstMem(png.data(), static_cast<int>(png.size()));
     Surface decoded(IMG_LoadPNG_RW(stream), SDL_FreeSurface);
     SDL_RWclose(stream);
     if (!decoded) return {};
+    if (decoded->format->BytesPerPixel == 2) return FromGreyAndAlpha(*decoded);
     Surface straight(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
     if (!straight) return {};
 

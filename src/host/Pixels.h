@@ -13,11 +13,15 @@ namespace host {
 struct Pixels {
     static constexpr int maxSide = 8192;  // no card draws more everywhere
 
+    // A few thousand bytes can stand for a picture that fills the memory. What comes from outside has at most
+    // so many pixels; what is packaged can be as large as a card draws.
+    static constexpr int mostFromOutside = 2048 * 2048, mostPackaged = maxSide * maxSide;
+
     int width = 0, height = 0;
     std::vector<std::uint8_t> rgba;
 
     // Nothing (0 x 0) when the bytes aren't a picture or it is larger than any the game can draw.
-    static Pixels FromPng(const Bytes &png);
+    static Pixels FromPng(const Bytes &png, int mostPixels = mostFromOutside);
     Bytes ToPng() const;
 
     // Transparent; nothing when a side is too large or not above 0.

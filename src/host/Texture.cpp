@@ -26,7 +26,7 @@ std::shared_ptr<Texture> Texture::FromPng(const Bytes &png) {
 
 std::shared_ptr<Texture> Texture::FromResource(std::string_view path, Filter filter) {
     auto png = Resources::Read(path, {".png"});
-    return png ? FromPixels(Pixels::FromPng(*png), filter) : nullptr;
+    return png ? FromPixels(Pixels::FromPng(*png, Pixels::mostPackaged), filter) : nullptr;
 }
 
 std::shared_ptr<Texture> Texture::Target(int width, int height) {

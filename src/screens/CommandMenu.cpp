@@ -5,7 +5,6 @@
 
 #include "actors/Character.h"
 #include "actors/effects/SpriteEffectBase.h"
-#include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
@@ -34,12 +33,7 @@ Array<std::string> Wrap(const std::string &caption) {
     constexpr int room = CommandMenu::itemSize - 10;
     const BitmapFont &font = *BitmapFont::fontBoldBrown;
     Array<std::string> rows = font.SplitLines(caption, room);
-    if (rows.Size() <= mostRows) return rows;
-    std::string last = rows[mostRows - 1] + " " + rows[mostRows];
-    while (font.GetWidth(last + "...") > room) last = Utf8::Part(last, 0, Utf8::Length(last) - 1);
-    last.erase(last.find_last_not_of(' ') + 1);
-    rows.resize(mostRows);
-    rows.back() = last + "...";
+    font.CutLines(rows, mostRows, room);
     return rows;
 }
 
@@ -109,7 +103,7 @@ void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, 
 void CommandMenu::OpenFromServer(const ObjectList<Ref<Command>> &newCommands) {
     if (isOpen) return;
     Open(newCommands);
-    openedByServer = true;
+    openedByServer = isOpen;
 }
 
 bool CommandMenu::IsSliding() const {
@@ -207,17 +201,16 @@ void CommandMenu::PerformSelected() {
 }
 
 void CommandMenu::CloseAndPerform() {
+    const Ref<Command> chosen = cancelOnClose ? nullptr : commands.ElementAt(selectedIndex);
+    commands.RemoveAllElements();  // they hold whom they are about
     isClosing = isOpen = false;
     StatusNotice::Hide();
     if (!cancelOnClose && !performOnClose) return;
 
     DropItemInfo(GamePanel::instance);
     DropItemInfo(GamePanel::second);
-    if (cancelOnClose) {
-        Character::currentPopup = nullptr;
-    } else if (auto command = commands.ElementAt(selectedIndex)) {
-        command->Perform();
-    }
+    if (cancelOnClose) Character::currentPopup = nullptr;
+    if (chosen) chosen->Perform();
 }
 
 void CommandMenu::Paint(GraphicsContext &g) {

@@ -1,11 +1,28 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+
 #include "core/Ref.h"
 
+class Command;
 class GraphicsContext;
 
-// Another player's request, answered with yes or no before its seconds run out.
+// Another player's request in the corner of the game: its button says yes, a tap on the box itself no, and
+// after some seconds it is gone.
 class CountdownBox : public virtual Object {
 public:
-    void Paint(GraphicsContext &g) {}  // Not built yet.
+    void Show(const std::string &request, const Ref<Command> &yes, const Ref<Command> &no);
+    void Update();  // takes taps; may close it
+    void Paint(GraphicsContext &g);
+    void PerformYes();
+
+private:
+    int SecondsLeft() const;
+
+    static constexpr int width = 120, height = 29;
+    int x = 0, y = 0;
+    std::string text;
+    Ref<Command> yesCommand, noCommand;
+    std::int64_t endsAt = 0;  // monotonic milliseconds
 };

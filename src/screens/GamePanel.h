@@ -7,12 +7,35 @@
 #include "ui/ActionListener.h"
 #include "ui/PromptListener.h"
 
+class BubbleText;
 class GraphicsContext;
 class Image;
 class InfoPopup;
 class InputPrompt;
 class Item;
 class ListEntryRecord;
+
+// A row of the panel's function menu: which rows there are depends on the player.
+struct FunctionRow {
+    enum Id {
+        Notices,
+        ModFunctions,
+        BossNotices,
+        RadarCards,
+        Disciple,
+        Companion,
+        Flag,
+        Zone,
+        WorldChat,
+        Account,
+        Settings,
+        SwitchAccount,
+        Register,
+        DeleteAccount
+    };
+    Id id;
+    std::string caption;
+};
 
 // The large panel at the side of the game: bag, shops, maps, lists, settings, one page at a time.
 class GamePanel : public ActionListener, public PromptListener {
@@ -39,21 +62,28 @@ public:
     static constexpr int panelWidth = 240;
     bool isShown = false;
     int x = 0, y = 0, width = panelWidth, height = 0;
-    int listWidth = 236;
+    int listX = 0, listY = 0, listWidth = 236, listHeight = 0;
+    int currentTab = 0, tabBarX = 0;
     int selectedRow = -1;
     bool closesOnOutsideTap = false;
     Ref<InputPrompt> inputBox;
     Ref<InfoPopup> itemInfo;
     ObjectList<Ref<Item>> combineItems;
-    ObjectList<Ref<Object>> recentLines;
+
+    // What other players said to everybody, the newest first.
+    ObjectList<Ref<BubbleText>> recentLines;
+    void AddRecentLine(const Ref<BubbleText> &line);
+    static inline bool viewChat = true;  // it is also shown over the game
     ObjectList<Ref<ListEntryRecord>> clanMembers;
 
     // The rows of its option, menu and automation pages: built by the client options.
-    static inline Array<std::string> settingsMenu, functionMenu, modEntries;
+    static inline Array<FunctionRow> functionMenu;
+    static inline Array<std::string> settingsMenu, modEntries;
     static inline Array<int> modEntryNumbers;
     static inline int modTab = 0;
 
     static inline int lowGraphicsOption = -1;  // as recorded
     static inline Ref<Image> closeImage, marqueeImage;
+    static inline Ref<Image> handImage;
     static inline Ref<Image> starImage, starEImage, star8Image;  // filled, empty, accent
 };

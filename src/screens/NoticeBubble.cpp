@@ -4,18 +4,50 @@
 
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
+#include "auto/ModFunctions.h"
+#include "auto/XmapGuard.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/Utf8.h"
+#include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
 #include "screens/Hud.h"
+#include "screens/MenuTab.h"
+#include "screens/PlayerRequests.h"
+#include "ui/Command.h"
 #include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
+#include "windows/MailboxWindow.h"
 #include "world/Camera.h"
+#include "world/World.h"
 
 namespace {
 
-constexpr int besidePlayer = 20;
+constexpr int besidePlayer = 20, aboveFeet = 40;
 constexpr int emptySteps = 200;
+constexpr int answerAction = 1000;
+
+// Some notices tell the automation that it can't go on. False: it deals with this one without a word.
+bool TellAutomation(std::string &text) {
+    XmapGuard::OnNotice(text);
+    const Ref<ModFunctions> mod = ModFunctions::Instance();
+    if (!mod->autoWheelOn) return true;
+    const std::string lower = Utf8::Lower(text);
+    const auto says = [&](std::string_view words) { return lower.find(words) != lower.npos; };
+    if (says("hành trang đã đầy")) {
+        mod->autoWheelOn = false;
+        text = "Hành trang đầy, đã tắt Auto VQMM (1)";
+    } else if (says("rương") && says(" đã đầy")) {
+        mod->EmptyWheelChest();
+        return false;
+    }
+    return true;
+}
 
 }  // namespace
 
@@ -23,23 +55,49 @@ const Ref<NoticeBubble> NoticeBubble::noticeBubble = Make<NoticeBubble>();
 const Ref<NoticeBubble> NoticeBubble::chatBubble = Make<NoticeBubble>();
 
 void NoticeBubble::ShowNotice(const std::string &text) {
-    NoticeBubble::noticeBubble->AddNotice(text, SpeechBubble::ByLength);
+    noticeBubble->AddNotice(text, SpeechBubble::ByLength);
 }
 
-void NoticeBubble::AddNotice(const std::string &text, int kind) {
+void NoticeBubble::AddNotice(const std::string &notice, int kind) {
     constexpr int most = 10, tooMany = 5;
-    auto &texts = speech.texts;
+    std::string text = notice;
+    if (!TellAutomation(text)) return;
+    const auto &texts = speech.texts;
     if (!texts.IsEmpty() && texts.LastElement()->text == text) return;
-    if (texts.Size() > most) {
-        for (int i = 0; i < tooMany; ++i) texts.RemoveElementAt(0);
-    }
+    if (texts.Size() > most) speech.DropOldest(tooMany);
     speech.AddText(text, kind);
-    if (texts.Size() == 1) {
-        auto player = Character::MyCharacter();
-        y = 0;
-        x = player->x - besidePlayer * player->direction - Camera::x;
-    }
-    isLeaving = false;
+    leavingSteps = 0;
+    if (texts.Size() == 1) DropIn();
+}
+
+// The first text comes from above.
+void NoticeBubble::DropIn() {
+    FindPlace();
+    x = targetX;
+    y = 0;
+}
+
+void NoticeBubble::ShowTextFor(const std::string &text, const Ref<Character> &character, bool isServerChat) {
+    const auto entry = Make<BubbleText>(text);
+    entry->character = character;
+    entry->isServerChat = isServerChat;
+    GamePanel::instance->AddRecentLine(entry);
+    if (!GamePanel::viewChat) return;
+    speech.AddText(entry, SpeechBubble::Timed);
+    leavingSteps = 0;
+    if (speech.texts.Size() == 1) DropIn();
+}
+
+void NoticeBubble::PerformAction(int action, const Parameter &parameter) {
+    if (action != answerAction) return;
+    speakerId = parameter.As<Character>()->charId;
+    InputPrompt::Instance()->Open(GameScreen::Instance(), "Chat player");
+}
+
+void NoticeBubble::Clear() {
+    speech.Clear();
+    leavingSteps = 0;
+    answerCommand = nullptr;
 }
 
 void NoticeBubble::StepFrame() {
@@ -47,46 +105,85 @@ void NoticeBubble::StepFrame() {
         y = hiddenY;
         speech.emptyCountdown = emptySteps;
     }
-    if (!isShown) return;
+    if (!isShown || (IsChat() && PlayerRequests::confirmBox)) return;
     GameUtil::Ease(x, targetX, remainderX);
     GameUtil::Ease(y, targetY, remainderY);
     if (!speech.currentText) return;
-    if (!isLeaving) FollowPlayer();
-
-    // The last text stays a little while it leaves.
-    constexpr int leavingSteps = 20;
-    int end = speech.currentText->showTicks;
-    if (speech.texts.Size() > 1) {
-        speech.StepFrame();
-    } else if (++speech.tick == end) {
-        isLeaving = true;
-        targetY = hiddenY;
-    } else if (speech.tick >= end + leavingSteps) {
-        Clear();
-        speech.emptyCountdown = emptySteps;
-    }
+    if (leavingSteps == 0 && GameTime::stepCount % 3 == 0) FindPlace();
+    if (IsChat()) OfferAnswer();
+    AdvanceTexts();
 }
 
-void NoticeBubble::FollowPlayer() {
-    if (GameTime::stepCount % 3 != 0) return;
-    auto player = Character::MyCharacter();
-    int playerX = player->x - Camera::x;
-    targetX = playerX - besidePlayer * player->direction;
-    if (targetX <= 24) {
-        targetX += SpeechBubble::wrapWidth / 2;
-    } else if (targetX >= Screen::width - 24) {
-        targetX -= SpeechBubble::wrapWidth / 2;
-    }
-    targetY = std::max(player->y - Camera::y - 40, 12 * speech.lines.Size() + 22);
+void NoticeBubble::AdvanceTexts() {
+    constexpr int mostLeavingSteps = 20;  // the last text stays a little while it leaves
+    if (!speech.CountTime()) return;
+    if (speech.texts.Size() > 1) return speech.ShowNext();
+    targetY = hiddenY;
+    if (++leavingSteps <= mostLeavingSteps) return;
+    Clear();
+    speech.emptyCountdown = emptySteps;
+}
+
+void NoticeBubble::FindPlace() {
+    IsChat() ? FindPlaceAtTop() : FindPlaceBesidePlayer();
+}
+
+void NoticeBubble::FindPlaceBesidePlayer() {
+    constexpr int margin = 2;
+    const Ref<Character> player = Character::MyCharacter();
+    const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
+    targetX =
+        std::clamp(playerX - besidePlayer * player->direction, half, std::max(Screen::width - half, half));
+    targetY = std::max(player->y - Camera::y - aboveFeet, margin - speech.box.y);
     side = playerX < x ? -1 : 1;
 }
 
-void NoticeBubble::Clear() {
-    speech.Clear();
+// Between the icons at the left and those at the right.
+void NoticeBubble::FindPlaceAtTop() {
+    constexpr int icon = 27, gap = 4, answerButton = 34;
+    const auto &[boxX, boxY, boxWidth, boxHeight] = speech.box;
+    const int leftmost = std::max(MailboxWindow::HudIconX() + icon, 0) + gap - boxX;
+    const int rightmost = MenuTab::GetIconX() - gap - answerButton - boxWidth - boxX;
+    targetX = leftmost > rightmost ? (leftmost + rightmost) / 2
+                                   : std::clamp(Screen::width * 6 / 10, leftmost, rightmost);
+    targetY = gap - boxY;
+}
+
+// The button that answers who is speaking.
+void NoticeBubble::OfferAnswer() {
+    const Ref<Character> speaker = speech.currentText->character;
+    if (speaker->charId == Character::MyCharacter()->charId) {
+        answerCommand = nullptr;
+        return;
+    }
+    if (!answerCommand) {
+        answerCommand = Make<Command>("Chat", this, answerAction, Parameter());
+        answerCommand->SetImages(Hud::letterButton, Hud::letterButtonPressed);
+    }
+    answerCommand->parameter = speaker;
+    answerCommand->x = x + speech.box.x + speech.box.width + 2;
+    answerCommand->y = y + speech.box.y;
+    if (!IsHidden() && ScreenBase::IsCommandTapped(answerCommand)) answerCommand->Perform();
+}
+
+bool NoticeBubble::IsHidden() const {
+    if (!isShown || !Hud::hudVisible || !MainCanvas::IsPlaying() || InfoPopup::scrollingPopup) return true;
+    return IsChat() &&
+           (World::IsSpecialMapState() || PlayerRequests::confirmBox || GamePanel::instance->isShown);
 }
 
 void NoticeBubble::Paint(GraphicsContext &g) const {
-    if (!MainCanvas::IsPlaying() || !isShown || !Hud::hudVisible || InfoPopup::scrollingPopup) return;
+    if (IsHidden()) return;
     Screen::ResetClip(g);
     speech.Paint(g, x, y, side);
+    if (!speech.currentText) return;
+    if (!IsChat()) PaintGuide(g);
+    if (answerCommand) answerCommand->Paint(g);
+}
+
+void NoticeBubble::PaintGuide(GraphicsContext &g) const {
+    const int race = Character::MyCharacter()->race, step = GameTime::stepCount;
+    if (!faces.Has(race) || faces[race].Size() < 2) return;
+    SmallImageCache::DrawSmallImage(g, faces[race][step / 5 % 2], x, y + (step % 10 > 5 ? 4 : 3),
+                                    side == 1 ? 0 : 2, AnchorCombos::Centre);
 }

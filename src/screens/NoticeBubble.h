@@ -3,30 +3,50 @@
 #include <string>
 
 #include "screens/SpeechBubble.h"
+#include "ui/ActionListener.h"
 
-// Notices beside the player's character, which it follows. There are two.
-class NoticeBubble : public virtual Object {
+class Command;
+
+// What is said to the player, in a bubble that follows their character. There are two.
+class NoticeBubble : public ActionListener {
 public:
+    static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server and windows, of other players
+
+    static void ShowNotice(const std::string &text);  // in the first one
     void AddNotice(const std::string &text, int kind);
+
+    // What somebody says to everybody. The button beside it answers them alone.
+    void ShowTextFor(const std::string &text, const Ref<Character> &character, bool isServerChat);
+    int speakerId = 0;  // who is being answered
+
     void StepFrame();
     void Paint(GraphicsContext &g) const;
     void Clear();
-
-    // What the server or a window has to say, in the game screen's first bubble.
-    static void ShowNotice(const std::string &text);
-
-    static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server, of other players
+    void PerformAction(int action, const Parameter &parameter) override;
 
     SpeechBubble speech;
     bool isShown = true;
-    int speakerId = 0;
+
+    // Who speaks to players of this race: small images, told by the server. Two frames of the one who brings
+    // the notices, and a face for popups.
+    static inline Array<Array<int>> faces;
+    static int FaceOf(int race) { return faces.Has(race) && faces[race].Has(2) ? faces[race][2] : 0; }
 
 private:
-    void FollowPlayer();
+    bool IsChat() const { return this == chatBubble.Get(); }
+    bool IsHidden() const;
+    void DropIn();
+    void FindPlace();
+    void FindPlaceBesidePlayer();
+    void FindPlaceAtTop();
+    void OfferAnswer();
+    void AdvanceTexts();
+    void PaintGuide(GraphicsContext &g) const;
 
     static constexpr int hiddenY = -40;
     int x = 0, y = hiddenY, targetX = 0, targetY = hiddenY;
     int remainderX = 0, remainderY = 0;  // sixteenths of a pixel
     int side = 1;
-    bool isLeaving = false;
+    int leavingSteps = 0;  // since the last text's time was over
+    Ref<Command> answerCommand;
 };

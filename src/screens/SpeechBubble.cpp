@@ -2,58 +2,58 @@
 
 #include <algorithm>
 
+#include "actors/Character.h"
 #include "core/Utf8.h"
+#include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "host/Clock.h"
 #include "screens/PopupFrame.h"
+#include "ui/ClippedTextScroller.h"
+#include "ui/MarkedText.h"
 
 namespace {
 
 constexpr int lineHeight = 12;
+constexpr int chatMillis = 8000;
 
-const Ref<BitmapFont> &FontFor(std::string_view code) {
-    if (code == "0") return BitmapFont::fontBoldBrown;
-    if (code == "1") return BitmapFont::fontBoldGreen;
-    if (code == "2") return BitmapFont::fontBoldBlue;
-    if (code == "3") return BitmapFont::fontRed;
-    if (code == "4") return BitmapFont::fontGreen;
-    if (code == "5") return BitmapFont::fontBlue;
-    if (code == "7") return BitmapFont::fontBoldRed;
-    return BitmapFont::fontDarkGreen;
+const MarkedFonts noticeFonts{&BitmapFont::fontDarkGreen, MarkedFonts::onWhite.numbered};
+
+// What others say to everybody stands on a dark strip: the head, beside it the name, and the words below.
+constexpr int chatLeft = -74, chatWidth = 157, chatTextLeft = -39, chatTextWidth = 116;
+
+bool RunsInOneLine() {
+    return GraphicsContext::zoom == 1;  // small screens have no room for more
+}
+
+// Half of the screen is enough for anything that is said in passing.
+int MostLines() {
+    return std::max(Screen::height / 2 / lineHeight, 1);
 }
 
 }  // namespace
 
 void SpeechBubble::AddText(const std::string &text, int kind) {
+    AddText(Make<BubbleText>(text), kind);
+}
+
+void SpeechBubble::AddText(const Ref<BubbleText> &entry, int kind) {
     constexpr int most = 10, shortest = 70, untilReplaced = 10000000;
     lastKind = kind;
-    if (texts.Size() > most) texts.RemoveElementAt(0);
-    auto entry = Make<BubbleText>(text);
-    entry->showTicks = kind == ByLength ? std::max(Utf8::Length(text), shortest)
+    if (texts.Size() > most) DropOldest(1);
+    entry->showTicks = kind == ByLength ? std::max(Utf8::Length(entry->text), shortest)
                        : kind == Held   ? untilReplaced
                                         : shortest;
+    entry->isTimed = kind == Timed;
     texts.AddElement(entry);
     if (texts.Size() == 1) LayoutCurrentText();
 }
 
-void SpeechBubble::LayoutCurrentText() {
-    currentText = texts.ElementAt(0);
-    tick = 0;
-    lines.clear();
-    if (!currentText) return;
-    lines = BitmapFont::fontDarkGreen->SplitLines(currentText->text, wrapWidth - 10);
-    int height = lineHeight * lines.Size();
-    boxX = -wrapWidth / 2 - 1;
-    boxY = -height - 23;
-    boxWidth = wrapWidth + 2;
-    boxHeight = height + 13;
-}
-
-void SpeechBubble::StepFrame() {
-    if (texts.IsEmpty() || ++tick < texts.FirstElement()->showTicks) return;
-    texts.RemoveElementAt(0);
+void SpeechBubble::DropOldest(int count) {
+    while (count-- > 0) texts.RemoveElementAt(0);
     LayoutCurrentText();
 }
 
@@ -62,24 +62,99 @@ void SpeechBubble::Clear() {
     LayoutCurrentText();
 }
 
+void SpeechBubble::LayoutCurrentText() {
+    currentText = texts.ElementAt(0);
+    tick = 0;
+    shownSince = host::Clock::MonotonicMillis();
+    lines.clear();
+    if (!currentText) return;
+    currentText->character ? LayoutChat() : LayoutNotice();
+}
+
+void SpeechBubble::LayoutNotice() {
+    constexpr int usualWidth = 100, widening = 60, padding = 10;
+    int width = usualWidth;
+    lines = noticeFonts.SplitLines(currentText->text, width - padding);
+    while (lines.Size() > MostLines() && width + 2 * widening < Screen::width) {
+        width += widening;
+        lines = noticeFonts.SplitLines(currentText->text, width - padding);
+    }
+    BitmapFont::fontDarkGreen->CutLines(lines, MostLines(), width - padding);
+    const int height = lineHeight * lines.Size();
+    box = {-width / 2 - 1, -height - 23, width + 2, height + 13};
+}
+
+void SpeechBubble::LayoutChat() {
+    lines = RunsInOneLine() ? Array<std::string>{std::string(MarkedLine(currentText->text).text)}
+                            : MarkedFonts::onDark.SplitLines(currentText->text, chatTextWidth);
+    BitmapFont::fontWhite->CutLines(lines, MostLines(), chatTextWidth);
+    const int height = lineHeight * lines.Size() + 20;
+    box = {chatLeft, -height - 5, chatWidth, height};
+}
+
+int SpeechBubble::MillisLeft() const {
+    return static_cast<int>(
+        std::max<std::int64_t>(shownSince + chatMillis - host::Clock::MonotonicMillis(), 0));
+}
+
+bool SpeechBubble::CountTime() {
+    ++tick;
+    return currentText->isTimed ? MillisLeft() == 0 : tick >= currentText->showTicks;
+}
+
+void SpeechBubble::ShowNext() {
+    texts.RemoveElementAt(0);
+    LayoutCurrentText();
+}
+
+void SpeechBubble::StepFrame() {
+    if (currentText && CountTime()) ShowNext();
+}
+
 void SpeechBubble::Paint(GraphicsContext &g, int x, int y, int side) const {
     if (lines.empty() || lastKind == Held) return;
-    static const Ref<Image> tip = PackagedImages::Load("/mainImage/myTexture2dgocnhon.png");
+    const GraphicsContext before = g;
     g.Translate(x, y);
-    PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, 0xFFFFFF, false);
-    g.DrawRegion(tip, 0, 0, 9, 8, side == 1 ? 0 : 2, side == 1 ? -18 : 17, -11,
-                 GraphicsContext::TOP | GraphicsContext::LEFT);
+    currentText->character ? PaintChat(g) : PaintNotice(g, side);
+    g = before;
+}
 
-    const Ref<BitmapFont> *font = &BitmapFont::fontDarkGreen;
-    for (int i = 0; i < lines.Size(); ++i) {
-        // "|code|text" colours this line and the following ones; so does "|code|alignment|text".
-        std::string_view text = lines[i];
-        std::size_t end = text.starts_with('|') ? text.find('|', 1) : std::string_view::npos;
-        if (end != std::string_view::npos) {
-            font = &FontFor(text.substr(1, end - 1));
-            text.remove_prefix(text.rfind('|') + 1);
-        }
-        (*font)->DrawString(g, text, 0, -17 + lineHeight * (i - lines.Size()), BitmapFont::AlignCenter);
+void SpeechBubble::PaintNotice(GraphicsContext &g, int side) const {
+    static const Ref<Image> tip = PackagedImages::Load("/mainImage/myTexture2dgocnhon.png");
+    PopupFrame::PaintPopupBox(g, box.x, box.y, box.width, box.height, 0xFFFFFF, false);
+    g.DrawRegion(tip, 0, 0, 9, 8, side == 1 ? 0 : 2, side == 1 ? -18 : 17, -11, AnchorCombos::TopLeft);
+    PaintLines(g, noticeFonts, 0, -17 - lineHeight * lines.Size(), BitmapFont::AlignCenter);
+}
+
+void SpeechBubble::PaintChat(GraphicsContext &g) const {
+    constexpr int barHeight = 2, barColour = 0x442211, timeColour = 0x00AAEE;
+    const int bottom = box.y + box.height;
+    g.DimRect(box.x, box.y, box.width, box.height);
+    g.SetColor(barColour);
+    g.FillRect(box.x, bottom, box.width, barHeight);
+    g.SetColor(timeColour);
+    g.FillRect(box.x, bottom, box.width * MillisLeft() / chatMillis, barHeight);
+
+    const Character &speaker = *currentText->character;
+    speaker.PaintHeadIcon(g, chatTextLeft - 7, box.y + box.height / 2, false);
+    const Ref<BitmapFont> &nameFont =
+        currentText->isServerChat ? BitmapFont::fontBoldYellow : BitmapFont::fontBoldGreen;
+    nameFont->DrawString(g, speaker.name, chatTextLeft, box.y + 2, BitmapFont::AlignLeft);
+    const int textY = box.y + 15;
+    if (RunsInOneLine()) {
+        ClippedTextScroller::DrawScrollingText(g, lines[0], chatTextLeft, textY, chatTextWidth, lineHeight,
+                                               BitmapFont::fontWhite);
+    } else {
+        PaintLines(g, MarkedFonts::onDark, chatTextLeft, textY, BitmapFont::AlignLeft);
     }
-    g.Translate(-x, -y);
+}
+
+void SpeechBubble::PaintLines(GraphicsContext &g, const MarkedFonts &fonts, int x, int y, int align) const {
+    int font = -1;
+    for (const std::string &raw : lines) {
+        const MarkedLine line(raw);
+        font = line.font.value_or(font);
+        fonts.Font(font)->DrawString(g, line.text, x, y, align);
+        y += lineHeight;
+    }
 }

@@ -6,37 +6,59 @@
 #include "core/Array.h"
 #include "core/ObjectList.h"
 
+class Character;
 class GraphicsContext;
-class Image;
+struct MarkedFonts;
 
-// One text that waits for its turn in a bubble.
+// One text that waits for its turn in a bubble. The game panel's lists are made of them too.
 class BubbleText : public virtual Object {
 public:
     explicit BubbleText(std::string text) : text(std::move(text)) {}
 
     std::string text;
-    int showTicks = 20;  // steps
+    int showTicks = 20;        // steps
+    bool isTimed = false;      // by the clock instead
+    Ref<Character> character;  // who says it to everybody, or whom a row of a list is about
+    bool isServerChat = false;
+    bool isOnline = false;
 };
 
 // Short texts shown one after another: above a head, or beside the player.
 class SpeechBubble : public virtual Object {
 public:
-    enum Kind { ByLength = 0, Held = 1 };  // stays as long as it is, or until others come
+    enum Kind { ByLength = 0, Held = 1, Timed = 3 };  // as long as it is; until others come; by the clock
     void AddText(const std::string &text, int kind);
-    void StepFrame();
-    void Paint(GraphicsContext &g, int x, int y, int side) const;  // 1: its tip is to the right
+    void AddText(const Ref<BubbleText> &entry, int kind);
+    void DropOldest(int count);
     void Clear();
+
+    void StepFrame();
+    void ShowNext();
+    bool CountTime();  // a step of the current text: true once its time is over
+
+    // Above a point; with side 1 its tip comes from the left, with -1 from the right.
+    void Paint(GraphicsContext &g, int x, int y, int side) const;
 
     ObjectList<Ref<BubbleText>> texts;
     Ref<BubbleText> currentText;
-    int tick = 0;  // steps that it has been shown
     int emptyCountdown = 0;
-    static constexpr int wrapWidth = 100;
-    Array<std::string> lines;  // of the current text
+
+    // From the point; laid out for the current text.
+    struct Box {
+        int x = 0, y = 0, width = 0, height = 0;
+    } box;
 
 private:
     void LayoutCurrentText();
+    void LayoutNotice();
+    void LayoutChat();
+    void PaintNotice(GraphicsContext &g, int side) const;
+    void PaintChat(GraphicsContext &g) const;
+    void PaintLines(GraphicsContext &g, const MarkedFonts &fonts, int x, int y, int align) const;
+    int MillisLeft() const;
 
     int lastKind = ByLength;
-    int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
+    int tick = 0;  // steps that the current text has been shown
+    std::int64_t shownSince = 0;
+    Array<std::string> lines;
 };

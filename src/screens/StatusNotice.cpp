@@ -1,5 +1,7 @@
 #include "screens/StatusNotice.h"
 
+#include <algorithm>
+
 #include "gfx/BitmapFont.h"
 #include "gfx/FramePainter.h"
 #include "gfx/Screen.h"
@@ -7,10 +9,24 @@
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
 
+namespace {
+
+constexpr int margin = 15, icon = 20;
+
+// What is too long for the screen ends with dots.
+std::string OnOneLine(const std::string &text, const BitmapFont &font) {
+    const int room = Screen::width - 2 * margin - icon;
+    Array<std::string> lines = font.SplitLines(text, room);
+    font.CutLines(lines, 1, room);
+    return lines.empty() ? "" : lines[0];
+}
+
+}  // namespace
+
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
     isVisible = true;
-    firstLine = text;
-    secondLine = secondText;
+    firstLine = OnOneLine(text, *BitmapFont::fontLargeBold);
+    secondLine = OnOneLine(secondText, *BitmapFont::fontDarkGreen);
     countdown = steps;
 }
 
@@ -33,10 +49,14 @@ void StatusNotice::Tick() {
 
 void StatusNotice::Paint(GraphicsContext &g) {
     if (!isVisible || GameScreen::chatHistoryShown) return;
-    int centre = Screen::halfWidth;
-    FramePainter::PaintDialogFrame(centre - 75, 10, 150, 55, g);
+    constexpr int usualWidth = 150, height = 55;
+    const int centre = Screen::halfWidth;
+    const auto &font = BitmapFont::fontLargeBold;
+    const int textWidth = std::max(font->GetWidth(firstLine) + (hasWaitingIcon ? icon : 0),
+                                   BitmapFont::fontDarkGreen->GetWidth(secondLine));
+    const int width = std::max(usualWidth, textWidth + 2 * margin);
+    FramePainter::PaintDialogFrame(centre - width / 2, 10, width, height, g);
 
-    auto &font = BitmapFont::fontLargeBold;
     if (hasWaitingIcon) {
         WaitScreen::PaintIcon(g, centre - font->GetWidth(firstLine) / 2 - 10, 38);
         font->DrawString(g, firstLine, centre + 5, 31, BitmapFont::AlignCenter);

@@ -11,6 +11,7 @@ public:
     static void Show(const std::string &text, const std::string &secondText, int steps);
     static void ShowWaiting();
     static void Hide();
+    static bool IsWaiting() { return hasWaitingIcon; }  // for the server: the game takes no input
     static void Tick();
     static void Paint(GraphicsContext &g);
 

@@ -135,18 +135,30 @@ void ClientOptions::BuildAutoOptionPage() {
 }
 
 void ClientOptions::BuildMenuEntries() {
-    auto player = Character::MyCharacter();
-    Array<std::string> entries{"Thông báo", "", "Thông báo Boss", "Sổ sưu tầm"};
-    if (player->server->hasDisciple) entries.push_back("Đệ tử");
-    if (player->server->hasPartner) entries.push_back("Người iuu");
-    for (auto *entry : {"Đổi cờ", "Đổi khu vực", "Chat thế giới", "Tài khoản", "Cấu hình", "Đổi tài khoản"}) {
-        entries.push_back(entry);
-    }
-    auto login = AccountLoginScreen::instance;
-    if (login && login->registerMode && player->task && player->task->stepIndex >= 2) {
-        entries.push_back("Đăng kí để bảo vệ tài khoản");
-    }
-    GamePanel::functionMenu = std::move(entries);
+    const Ref<Character> player = Character::MyCharacter();
+    const bool canRegister = AccountLoginScreen::quickPlay && player->task && player->task->taskId > 1;
+    const struct {
+        FunctionRow row;
+        bool isShown = true;
+    } rows[] = {
+        {{FunctionRow::Notices, "Thông báo"}},
+        {{FunctionRow::ModFunctions, "Chức Năng MOD"}},
+        {{FunctionRow::BossNotices, "Thông báo Boss"}},
+        {{FunctionRow::RadarCards, "Sổ sưu tầm"}},
+        {{FunctionRow::Disciple, "Đệ tử"}, player->server->hasDisciple},
+        {{FunctionRow::Companion, "Người iuu"}, player->server->hasPartner},
+        {{FunctionRow::Flag, "Đổi cờ"}},
+        {{FunctionRow::Zone, "Đổi khu vực"}},
+        {{FunctionRow::WorldChat, "Chat thế giới"}},
+        {{FunctionRow::Account, "Tài khoản"}},
+        {{FunctionRow::Settings, "Cấu hình"}},
+        {{FunctionRow::SwitchAccount, "Đổi tài khoản"}},
+        {{FunctionRow::Register, "Đăng kí để bảo vệ tài khoản"}, canRegister},
+        {{FunctionRow::DeleteAccount, "Xóa tài khoản"}, accountDeletionOn},
+    };
+    GamePanel::functionMenu.clear();
+    for (const auto &[row, isShown] : rows)
+        if (isShown) GamePanel::functionMenu.push_back(row);
 }
 
 void ClientOptions::LoadSounds() {

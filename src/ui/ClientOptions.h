@@ -27,6 +27,7 @@ public:
     void BuildOptionList();
     void BuildAutoOptionPage();  // once a server is chosen
     void BuildMenuEntries();
+    static inline bool accountDeletionOn = false;  // the server offers it
 
     void LoadSounds();
     void StopAllSounds();
@@ -57,7 +58,7 @@ public:
     void PlaySound23() { Play(23, 0.2f); }
     void PlaySound24();
     void PlaySound26() { Play(26, 0.3f); }
-    void PlaySound27() { Play(27, 0.3f); }  // charging begins
+    void PlaySound27() { Play(27, 0.3f); }                                      // charging begins
     static void PlaySoundAt(int sound, float volume) { Sound(sound, volume); }  // effects bring their own
 
     // ... and of the world.

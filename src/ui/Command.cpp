@@ -76,6 +76,14 @@ std::string Command::Shortened(const std::string &caption) {
     return Utf8::Length(caption) > longest ? Utf8::Part(caption, 0, longest) + "..." : caption;
 }
 
+void Command::SetImages(const Ref<Image> &normal, const Ref<Image> &pressed) {
+    image = normal;
+    pressedImage = pressed;
+    if (!image) return;
+    width = image->GetWidth();
+    height = image->GetHeight();
+}
+
 void Command::Paint(GraphicsContext &g) {
     auto &font = isPressed ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
     if (image) {
@@ -131,9 +139,9 @@ void Command::Perform() {
         ClientOptions::Instance()->PlayClickSound();
     }
     if (actionId <= 0) return;
-    if (listener.WasSet()) {
-        listener->PerformAction(actionId, parameter);
-    } else {
+    if (const Ref<ActionListener> performer = listener.Lock()) {
+        performer->PerformAction(actionId, parameter);
+    } else if (!listener.WasSet()) {
         GameScreen::Instance()->PerformAction(actionId, parameter);
     }
 }

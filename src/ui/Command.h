@@ -30,6 +30,8 @@ public:
     void Widen(int bodyWidth);
     static std::string Shortened(const std::string &caption);  // to what a wide button holds
 
+    void SetImages(const Ref<Image> &normal, const Ref<Image> &pressed);  // takes taps on them
+
     void Paint(GraphicsContext &g);
     bool IsTapped();
     void Perform();

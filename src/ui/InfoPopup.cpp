@@ -17,6 +17,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
+#include "ui/MarkedText.h"
 #include "ui/Pointer.h"
 #include "ui/ScrollList.h"
 #include "windows/WalletTopUpWindow.h"
@@ -57,7 +58,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     openGuard = 10;
     auto popup = Make<InfoPopup>();
     popup->width = WidthFor(text);
-    popup->lines = BitmapFont::fontRed->SplitLines(text, popup->width - 10);
+    popup->lines = MarkedFonts::onWhite.SplitLines(text, popup->width - 10);
     popup->character = character;
     popup->lifetime = lifetime;
     popup->height = std::min(popup->TextHeight(), Screen::height - 80);
@@ -240,7 +241,7 @@ void InfoPopup::PerformAction(int action, const Parameter &parameter) {
             if (openGuard <= 0) ShowNextPage();
             break;
         case OpenTopUp:
-            WalletTopUpWindow::Open();
+            WalletTopUpWindow::LoadImages();
             Dialogs::End();
             [[fallthrough]];
         case CloseText: CloseScrolling(); break;

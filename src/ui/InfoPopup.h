@@ -15,9 +15,7 @@ class ScrollList;
 
 // A box of text that the game says something with: a server's text, somebody's speech, an item's details.
 //
-// Its lines carry a little mark-up: "--" is a separator, "|font|text" and "|font|alignment|text" choose a
-// font for this line and the following ones, "<seconds>text" counts down. A line that isn't well-formed is
-// plain text.
+// Its lines may be marked: see MarkedLine.
 //
 // The paged popup shows a text page by page, the scrolling one lets it be dragged; both take the input before
 // everything else. Panels fill popups of their own.
@@ -50,7 +48,8 @@ public:
     int textLift = 0;    // and raised by this
     bool scrollable = false;
     int maxScroll = 0;
-    Ref<AuraCharacter> character;  // who speaks
+    static inline int scrollPosition = 0;  // of whichever is dragged
+    Ref<AuraCharacter> character;          // who speaks
     Ref<Command> centreCommand, leftCommand, rightCommand;
     int filledStars = 0, totalStars = 0;
     int iconId = 0;  // at the bottom of the box
@@ -87,5 +86,4 @@ private:
     static inline Ref<AuraCharacter> queuedCharacter;
     static inline bool hushedForCharacter = false;  // the system itself speaks: notices are quiet
     static inline int openGuard = 0;                // steps in which a new popup can't be dismissed
-    static inline int scrollPosition = 0;
 };

@@ -1,8 +1,5 @@
-#include <optional>
-
 #include "actors/AuraCharacter.h"
 #include "core/GameTime.h"
-#include "core/GameUtil.h"
 #include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -14,77 +11,21 @@
 #include "screens/GamePanel.h"
 #include "screens/PopupFrame.h"
 #include "ui/InfoPopup.h"
+#include "ui/MarkedText.h"
 #include "ui/ScrollList.h"
 
 namespace {
 
 constexpr int lineHeight = 12;
 
-enum Align { RightAligned = 1, Centred = 2 };
-
-// A line without its mark-up.
-struct Line {
-    std::string_view text;
-    std::optional<int> font;     // from here on
-    std::optional<int> seconds;  // counts down
-    int align = Centred;
-
-    explicit Line(std::string_view line) : text(line) {
-        if (line.starts_with('|')) ReadFont(line);
-        if (line.starts_with('<')) ReadCountdown(line);
-    }
-
-private:
-    void ReadFont(std::string_view line) {
-        std::string_view pieces[3];
-        int count = 0;
-        for (std::size_t bar = 0; bar != std::string_view::npos; ++count) {
-            line.remove_prefix(bar + 1);
-            bar = line.find('|');
-            if (count < 3) pieces[count] = line.substr(0, bar);
-        }
-        auto number = GameUtil::ParseInt(pieces[0]);
-        auto alignment = count == 3 ? GameUtil::ParseInt(pieces[1]) : Centred;
-        if (!number || !alignment) return;
-        font = number;
-        align = *alignment;
-        if (count == 2 || count == 3) text = pieces[count - 1];
-    }
-
-    void ReadCountdown(std::string_view line) {
-        std::size_t end = line.find('>');
-        if (end == std::string_view::npos) return;
-        seconds = GameUtil::ParseInt(line.substr(1, end - 1));
-        if (seconds) text = line.substr(end + 1, line.find('>', end + 1) - end - 1);
-    }
-};
-
 }  // namespace
 
-// Fonts by number; what isn't there is the first one.
 struct InfoPopup::Look {
-    const Ref<BitmapFont> *plain;
-    Table<const Ref<BitmapFont> *, 9> fonts;
+    const MarkedFonts &fonts;
     int separatorColour, separatorInset;
-
-    const Ref<BitmapFont> &Font(int number) const {
-        return fonts.Has(number) && fonts[number] ? *fonts[number] : *plain;
-    }
 };
-
-const InfoPopup::Look InfoPopup::boxLook{
-    &BitmapFont::fontPlain,
-    {{&BitmapFont::fontBoldBrown, &BitmapFont::fontBoldGreen, &BitmapFont::fontBoldBlue, &BitmapFont::fontRed,
-      &BitmapFont::fontGreen, &BitmapFont::fontBlue, nullptr, &BitmapFont::fontBoldRed,
-      &BitmapFont::fontBoldYellow}},
-    0,
-    18};
-
-const InfoPopup::Look InfoPopup::plainLook{
-    &BitmapFont::fontWhite,
-    {{&BitmapFont::fontBoldWhite, &BitmapFont::fontBoldGreen, &BitmapFont::fontBoldRed}},
-    0xFFFFFF,
-    20};
+const InfoPopup::Look InfoPopup::boxLook{MarkedFonts::onWhite, 0, 18};
+const InfoPopup::Look InfoPopup::plainLook{MarkedFonts::onDark, 0xFFFFFF, 20};
 
 void InfoPopup::Paint(GraphicsContext &g) {
     if (DragonSummon::summonScene && DragonSummon::summonReady) return;
@@ -129,20 +70,19 @@ void InfoPopup::PaintLines(GraphicsContext &g, const Look &look, int firstRow) {
     int fontNumber = -1;
     int rowY = y + textOffset - textLift + lineHeight * firstRow;
     for (int i = 0; i < lines.Size(); ++i, rowY += lineHeight) {
-        const std::string &raw = lines[i];
-        if (raw.starts_with("--")) {
+        const MarkedLine line(lines[i]);
+        if (line.isSeparator) {
             g.SetColor(look.separatorColour);
             g.FillRect(x + 10, rowY + lineHeight / 3, width - look.separatorInset, 1);
             continue;
         }
-        Line line(raw);
         fontNumber = line.font.value_or(fontNumber);
-        auto &font = look.Font(fontNumber);
+        auto &font = look.fonts.Font(fontNumber);
         if (line.seconds) {
             PaintCountdown(g, font, *line.seconds, line.text, rowY);
-        } else if (line.align == RightAligned) {
+        } else if (line.align == MarkedLine::RightAligned) {
             font->DrawString(g, line.text, x + width - 5, rowY, BitmapFont::AlignRight);
-        } else if (line.align == Centred) {
+        } else if (line.align == MarkedLine::Centred) {
             font->DrawString(g, line.text, x + width / 2, rowY, BitmapFont::AlignCenter);
         }
     }

@@ -83,6 +83,7 @@ void InputPrompt::OpenKeyboard(bool closesAfterwards) {
 }
 
 void InputPrompt::OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix) {
+    if (code < ' ') return;
     Open(std::move(newListener), suffix);
     field->TextTyped(Utf8::Encode(code));
     isShown = isShown && !field->GetText().empty();

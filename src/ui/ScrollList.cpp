@@ -121,7 +121,7 @@ bool ScrollList::Release() {
         !wasFlinging) {
         flingSpeed = 0;
         pressPosition = usedUp;
-        Target() = Shown();
+        Target() = std::clamp(Shown(), 0, Max());
         selectedIndex = ItemAt(Shown());
         tapped = true;
     } else if (selectedIndex == -1 && !wasFlinging) {

@@ -2,6 +2,5 @@
 
 class WalletTopUpWindow {
 public:
-    static void LoadImages() {}  // Not built yet.
-    static void Open() {}        // Not built yet.
+    static void LoadImages() {}  // Not built yet. Opens it.
 };

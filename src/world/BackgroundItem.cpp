@@ -64,11 +64,14 @@ void BackgroundItem::LoadPlainImage() const {
 }
 
 void BackgroundItem::ReceiveImage(int imageId, const std::optional<Bytes> &png) {
+    const std::string key = std::to_string(imageId);
+    const bool isAwaited = images.ContainsKey(key) && !images.Get(key);
+    if (!isAwaited) return;
     const Ref<Image> image = png ? Image::CreateFromPng(*png) : nullptr;
-    images.Put(std::to_string(imageId), image);
+    images.Put(key, image);
     if (!image) return;
     BackgroundBlender::ApplyArrivedImage(imageId, image);
-    if (GraphicsContext::zoom > 1) RecordStore::SaveData(RecordKey(imageId), *png);
+    if (GraphicsContext::zoom > 1) RecordStore::SaveDownload(RecordKey(imageId), *png);
 }
 
 void BackgroundItem::PrepareBlendedImage() const {

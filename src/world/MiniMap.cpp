@@ -109,7 +109,12 @@ void MiniMap::UseCachedImage(MessageReader &reader) {
 }
 
 bool MiniMap::Show(int mapId, int x, int y, const Bytes &png) {
-    host::Pixels pixels = host::Pixels::FromPng(png);
+    host::Pixels pixels;
+    {
+        static std::mutex oneAtATime;  // each takes its share of the memory
+        const std::lock_guard lock(oneAtATime);
+        pixels = host::Pixels::FromPng(png);
+    }
     const bool isPicture = pixels.width > 0;
     if (!isPicture) Forget(mapId);
     host::MainThread::Post([=, pixels = std::move(pixels)]() mutable {

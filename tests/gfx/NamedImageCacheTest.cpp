@@ -40,6 +40,8 @@ TEST_F(NamedImageCacheTest, AsksAgainAtItsOwnPace) {
 
 TEST_F(NamedImageCacheTest, KeepsFramesFromRunToRun) {
     constexpr int rows[] = {0xFF0000, 0x00FF00, 0x0000FF, 0xFFFFFF};
+    Answer(4, Png(0));
+    EXPECT_EQ(LookUp(1), 1) << "nobody had asked";
     Answer(4, Png(8, 16, [&](int, int y) { return rows[y / 4]; }));
     for (const char *run : {"this", "the next"}) {
         const auto strip = SystemUtil::MakeImageTile("aura");

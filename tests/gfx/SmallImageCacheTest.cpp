@@ -72,13 +72,17 @@ TEST_F(SmallImageCacheTest, TakesOnlyWhatTheServerHas) {
     }
     EXPECT_EQ(sent.Take(), "");
 
+    Answer(8, Png(red));
+    EXPECT_FALSE(RecordStore::LoadData("2Small8")) << "nobody had asked";
+    EXPECT_EQ(Drawn(8), black);
+
     Drawn(3);
     Announce(Png(red));
     Answer(3, Png(red));
     sent.Take();
     EXPECT_EQ(Drawn(3), red) << "the answer came after the icons were counted anew";
-    Answer(3, {1, 2, 3});
-    EXPECT_EQ(Drawn(3), black);
+    Answer(8, {1, 2, 3});
+    EXPECT_EQ(Drawn(8), black);
     EXPECT_EQ(sent.Take(), "") << "an answer that is no picture is an answer";
 }
 
@@ -117,9 +121,13 @@ TEST_F(SmallImageCacheTest, LetsGoOfManyIconsWithLowGraphics) {
         return !sent.Take().empty();
     };
     ClientOptions::lowGraphics = true;
-    for (int id = 0; id < 200; ++id) Answer(id, Png(red));
+    const auto bring = [](int id) {
+        Drawn(id);
+        Answer(id, Png(red));
+    };
+    for (int id = 0; id < 200; ++id) bring(id);
     EXPECT_FALSE(isForgotten(1000));
-    Answer(200, Png(red));
+    bring(200);
     RecordStore::Delete("2Small0");
     EXPECT_FALSE(isForgotten(1001));
     EXPECT_TRUE(isForgotten(2000));

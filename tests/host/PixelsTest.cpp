@@ -23,6 +23,17 @@ TEST(PixelsTest, KeepsEveryByteThroughPng) {
     EXPECT_EQ(read.rgba, noise.rgba);
 }
 
+TEST(PixelsTest, ReadsGreyWithATransparentShade) {
+    const Bytes fourShades{
+        0x89, 'P',  'N',  'G',  '\r', '\n', 0x1A, '\n', 0,    0,    0,    13,   'I',  'H',  'D',  'R',  0,
+        0,    0,    4,    0,    0,    0,    1,    8,    0,    0,    0,    0,    0xDC, 0x57, 0x50, 0x11, 0,
+        0,    0,    2,    't',  'R',  'N',  'S',  0,    10,   0x96, 0x46, 0x24, 0x26, 0,    0,    0,    13,
+        'I',  'D',  'A',  'T',  0x78, 0xDA, 0x63, 0xE0, 0xAA, 0x68, 0xFA, 0x05, 0,    0x03, 0x93, 0x01, 0xFF,
+        0xD1, 0xE1, 0xF1, 0x05, 0,    0,    0,    0,    'I',  'E',  'N',  'D',  0xAE, 0x42, 0x60, 0x82};
+    EXPECT_EQ(Pixels::FromPng(fourShades).rgba,
+              (Bytes{10, 10, 10, 0, 120, 120, 120, 255, 130, 130, 130, 255, 250, 250, 250, 255}));
+}
+
 TEST(PixelsTest, TakesNothingFromBrokenPngs) {
     const Bytes whole = Noise(40, 40).ToPng();
     auto changed = [&](std::size_t at, std::array<std::uint8_t, 4> bytes) {
@@ -41,6 +52,7 @@ TEST(PixelsTest, TakesNothingFromBrokenPngs) {
         {"no width", changed(width, {0, 0, 0, 0})},
         {"a negative height", changed(height, {0xFF, 0xFF, 0xFF, 0xFF})},
         {"too wide by one", changed(width, {0, 0, 0x20, 0x01})},
+        {"larger than anybody sends", Pixels::Blank(2048, 2049).ToPng()},
     };
     for (const auto &[name, png] : cases) {
         EXPECT_EQ(Pixels::FromPng(png).width, 0) << name;

@@ -3,6 +3,7 @@
 #include "app/CanvasAction.h"
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "screens/TwoFieldScreen.h"
@@ -127,6 +128,21 @@ TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
     }
     EXPECT_EQ(listener->heard, "closed");
     EXPECT_EQ(prompt->title, "Chat");
+}
+
+TEST_F(QuestionsTest, HoldingBackspaceOnlyDeletes) {
+    MainCanvas::currentScreen = Make<Game>();
+    const auto prompt = InputPrompt::Instance();
+    prompt->Open(Make<Listener>(), "");
+    Step();
+    Type("ếứ");
+    for (int i = 0; i < 5; ++i) {
+        i == 0 ? MainCanvas::Instance()->KeyPressed(backspace)
+               : MainCanvas::Instance()->KeyRepeated(backspace);
+        Step();
+    }
+    EXPECT_EQ(prompt->field->GetText(), "");
+    EXPECT_TRUE(prompt->isShown);
 }
 
 }  // namespace

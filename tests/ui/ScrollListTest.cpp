@@ -72,9 +72,16 @@ TEST_F(ScrollListTest, GivesWayAtItsEndsAndComesBack) {
     EXPECT_EQ(list.targetY, 0);
     Touch(140);
     EXPECT_EQ(list.shownY, -30);  // the first pull counts whole
-    LetGo();
-    for (int i = 0; i < 40; ++i) Step();
-    EXPECT_EQ(list.shownY, 0);
+    for (int shortPull : {0, 15}) {
+        if (shortPull > 0) {
+            Touch(100);
+            Touch(100 + shortPull);
+            EXPECT_EQ(list.shownY, -shortPull);
+        }
+        LetGo();
+        for (int i = 0; i < 40; ++i) Step();
+        EXPECT_EQ(list.shownY, 0) << shortPull;
+    }
 }
 
 TEST(ScrollList, TakesNothingForAnswer) {

@@ -38,11 +38,7 @@ Ref<FrameStrip> SkillEffect::Load(const Picture &picture, int variant) {
 
 Ref<FrameStrip> SkillEffect::LoadPackaged(int number, int frames) {
     Ref<FrameStrip> &strip = packagedStrips[number];
-    if (!strip) {
-        const auto image = PackagedImages::Load(fmt::format("/e/e_{}.png", number));
-        strip = Make<FrameStrip>(image, GraphicsContext::GetImageWidth(image),
-                                 GraphicsContext::GetImageHeight(image) / frames);
-    }
+    if (!strip) strip = FrameStrip::Cut(PackagedImages::Load(fmt::format("/e/e_{}.png", number)), frames);
     return strip;
 }
 

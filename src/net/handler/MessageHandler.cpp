@@ -53,6 +53,10 @@ void MessageHandler::OnMessage(Message &message) {
     }
 }
 
+void MessageHandler::Tick() {
+    if (holdMessages > 0) --holdMessages;
+}
+
 void MessageHandler::OnConnectionFailed(bool isMainSession) {
     Raise({ConnectionEvent::Kind::Failed, isMainSession});
 }

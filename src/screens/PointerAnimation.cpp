@@ -1,7 +1,8 @@
-#include "gfx/PointerAnimation.h"
+#include "screens/PointerAnimation.h"
 
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "world/Camera.h"
@@ -20,6 +21,6 @@ void PointerAnimation::Paint(GraphicsContext &g, int x, int y, int width) {
 void PointerAnimation::DrawFrame(GraphicsContext &g, int x, int y, bool mirrored) {
     auto &frame = ModFunctions::pointerFrames[GameTime::stepCount / 10 % 4];
     if (!frame) return;
-    // Drawn four pixels to a logical one, whatever the zoom.
-    g.DrawImageScaled(frame, x, y, frame->pixelWidth / 4, frame->pixelHeight / 4, mirrored);
+    g.DrawRegion(frame, 0, 0, frame->GetWidth(), frame->GetHeight(), mirrored ? 2 : 0, x, y,
+                 AnchorCombos::TopLeft);
 }

@@ -1,0 +1,148 @@
+// What happens now and then in a large world. Here it comes when somebody says the word for it.
+
+#include <algorithm>
+#include <string_view>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int firstIcon = 64, iconCount = 16;
+
+// Things circle in the air, and whoever pays may pick some.
+void RainPrizes(Player &player) {
+    constexpr int prizes = -127, begin = 0, count = 7, forGold = 0, price = 100, ticket = 25;
+    Payload payload;
+    payload.Byte(begin).Byte(count);
+    for (int prize = 0; prize < count; ++prize) payload.Short(firstIcon + 2 * prize);
+    player.Tell(prizes, payload.Byte(forGold).Int(price).Short(ticket));
+}
+
+void SummonDragon(Player &player) {
+    constexpr int dragon = -83, comes = 0, unused = 0, green = 1;
+    player.zone->Tell(dragon, Payload()
+                                  .Byte(comes)
+                                  .Short(player.place)
+                                  .Short(unused)
+                                  .Byte(player.zoneNumber)
+                                  .Int(player.id)
+                                  .Text("")
+                                  .Short(player.at.x)
+                                  .Short(player.at.y)
+                                  .Byte(green));
+}
+
+void DismissDragon(Player &player) {
+    constexpr int dragon = -83, goes = 1;
+    player.zone->Tell(dragon, Payload().Byte(goes));
+}
+
+void Travel(Player &player) {
+    constexpr int longWay = -105, seconds = 20, ship = 0;
+    player.Tell(longWay, Payload().Short(seconds).Byte(ship));
+}
+
+void RollNumber(Player &player) {
+    constexpr int lottery = -126, rolls = 1, unused = 0;
+    player.Tell(lottery,
+                Payload().Byte(rolls).Byte(unused).Text("2468").Text("Con số may mắn hôm nay là 2468"));
+}
+
+void PutUpNotices(Player &player) {
+    constexpr int notices = 50;
+    player.Tell(notices, Payload()
+                             .Byte(2)
+                             .Short(1)
+                             .Text("Hội làng")
+                             .Text("Tối rằm này cả làng thả đèn trời. Ai cũng được mời!")
+                             .Short(2)
+                             .Text("Mèo lạc")
+                             .Text("Mèo Mun lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
+}
+
+void Strengthen(Player &player) {
+    constexpr int strengthening = 65, id = 1, seconds = 60;
+    player.Tell(strengthening, Payload().Byte(id).Text("Trà gừng ấm bụng").Short(seconds));
+}
+
+void GiveTitle(Player &player) {
+    constexpr int banners = 24, title = 2, seconds = 30, effect = 106;
+    player.zone->Tell(banners, Payload().Byte(title).Int(player.id).Byte(seconds).Short(effect));
+}
+
+void ShowCards(Player &player) {
+    constexpr int cards = 127, all = 0, isMonster = 0, options = 0, count = 4;
+    Payload payload;
+    payload.Byte(all).Short(count);
+    for (int card = 0; card < count; ++card) {
+        const MonsterKind &monster = MonsterKinds()[card + 1];
+        payload.Short(card + 1).Short(firstIcon + card).Byte(card).Byte(card).Byte(3).Byte(isMonster);
+        payload.Short(monster.id)
+            .Text(monster.name)
+            .Text("Gặp ở Đồi Hoa Cúc")
+            .Byte(card % 3)
+            .Byte(0)
+            .Byte(options);
+    }
+    player.Tell(cards, payload);
+}
+
+void LightFireworks(Player &player) {
+    player.Tell(93, Payload().Text("!Boss Vua cóc vừa xuất hiện tại Rừng Xương"));
+}
+
+struct Wonder {
+    std::string_view word;
+    void (*happen)(Player &);
+};
+constexpr Wonder wonders[] = {{"mưa quà", RainPrizes},    {"gọi rồng", SummonDragon},
+                              {"rồng đi", DismissDragon}, {"du hành", Travel},
+                              {"quay số", RollNumber},    {"thông báo", PutUpNotices},
+                              {"uống trà", Strengthen},   {"danh hiệu", GiveTitle},
+                              {"xem thẻ", ShowCards},     {"pháo hoa", LightFireworks}};
+
+}  // namespace
+
+void Wonder(Player &player, const std::string &words) {
+    for (auto [word, happen] : wonders)
+        if (words == word && player.zone) happen(player);
+}
+
+void PickPrizes(World &, Player &player, MessageReader &reader) {
+    constexpr int prizes = -127, result = 1, picked = 2, price = 100;
+    if (reader.ReadByte() != picked) return RainPrizes(player);
+    const int count = reader.Available() > 0 ? reader.ReadByte() : 0;
+    Payload payload;
+    payload.Byte(result).Byte(count);
+    for (int i = 0; i < count; ++i) payload.Short(firstIcon + Dice(iconCount));
+    player.gold = std::max<std::int64_t>(player.gold - price * count, 0);
+    player.Tell(prizes, payload);
+    player.TellMoney();
+}
+
+void ArriveAtOnce(World &world, Player &player, MessageReader &) {
+    EnterPlace(world, player, player.place, player.zoneNumber);
+}
+
+void ListBosses(World &, Player &player, MessageReader &) {
+    constexpr int list = -58, place = 4, unused = 0;
+    std::vector<const MonsterKind *> bosses;
+    for (const MonsterKind &kind : MonsterKinds())
+        if (IsBoss(kind)) bosses.push_back(&kind);
+    Payload payload;
+    payload.Short(static_cast<int>(bosses.size()));
+    for (const MonsterKind *boss : bosses)
+        payload.Text(boss->name)
+            .Flag(true)
+            .Int(place)
+            .Text(land::FindPlace(place)->plan.name)
+            .Int(unused)
+            .Int(60);
+    player.Tell(list, payload);
+}
+
+}  // namespace practice

@@ -1,0 +1,72 @@
+#include "screens/CountdownBox.h"
+
+#include <algorithm>
+
+#include "core/Utf8.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "host/Clock.h"
+#include "screens/Hud.h"
+#include "screens/PlayerRequests.h"
+#include "screens/PopupFrame.h"
+#include "ui/ClippedTextScroller.h"
+#include "ui/Command.h"
+#include "ui/Pointer.h"
+
+namespace {
+
+constexpr int second = 1000;
+
+// Long enough to read it.
+int SecondsFor(const std::string &text) {
+    constexpr int shortText = 45, usualSeconds = 15;
+    const int length = Utf8::Length(text);
+    return length < shortText ? usualSeconds : length / 3;
+}
+
+}  // namespace
+
+void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, const Ref<Command> &no) {
+    text = request;
+    yesCommand = yes;
+    noCommand = no;
+    endsAt = host::Clock::MonotonicMillis() + SecondsFor(text) * second;
+    // Beside the icons in the corner, or below them where there is no room.
+    const bool isWide = width + 155 < Screen::width - 50;
+    x = Screen::width - width - (isWide ? 55 : 5);
+    y = isWide ? 5 : 45;
+    yesCommand->SetImages(Hud::letterButton, Hud::letterButtonPressed);
+    yesCommand->x = x - 35;
+    yesCommand->y = y;
+    ClippedTextScroller::ResetScroll();
+}
+
+int CountdownBox::SecondsLeft() const {
+    return static_cast<int>((endsAt - host::Clock::MonotonicMillis() + second - 1) / second);
+}
+
+void CountdownBox::Update() {
+    const Ref<CountdownBox> self = this;  // each way out drops it
+    if (yesCommand->IsTapped()) {
+        PerformYes();
+    } else if (Pointer::isUp && Pointer::isTap && Pointer::IsInRect(x, y, width, height)) {
+        noCommand->Perform();
+    } else if (SecondsLeft() <= 0 && PlayerRequests::confirmBox == self) {
+        PlayerRequests::confirmBox = nullptr;
+    }
+}
+
+void CountdownBox::PerformYes() {
+    yesCommand->Perform();
+}
+
+void CountdownBox::Paint(GraphicsContext &g) {
+    PopupFrame::PaintPopupBox(g, x, y, width, height, 0xFFFFFF, false);
+    ClippedTextScroller::DrawScrollingText(g, text, x + 5, y + height / 2 - 4, width - 10, height,
+                                           BitmapFont::fontPlain);
+    yesCommand->Paint(g);
+    BitmapFont::fontYellow->DrawStringShadowed(
+        g, std::to_string(std::max(SecondsLeft(), 0)), yesCommand->x + yesCommand->width / 2,
+        yesCommand->y + yesCommand->height + 5, BitmapFont::AlignCenter, BitmapFont::fontGrey);
+}
