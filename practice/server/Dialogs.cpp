@@ -99,11 +99,11 @@ constexpr Dialog dialogs[] = {{"nhập", OpenForm},    {"hỏi", OpenQuestion}, 
 
 }  // namespace
 
-void Obey(Client &client, const std::string &words) {
+void Obey(World &world, Client &client, const std::string &words) {
     for (auto [word, open] : dialogs) {
         if (words == word) open(client);
     }
-    if (client.player) Wonder(*client.player, words);
+    if (client.player) Wonder(world, *client.player, words);
 }
 
 // Whatever they chose or typed.

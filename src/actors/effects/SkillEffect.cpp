@@ -11,6 +11,7 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "ui/ClientOptions.h"
+#include "gfx/PackagedImages.h"
 
 SkillEffect::SkillEffect() : startTime(host::Clock::MonotonicMillis()) {}
 
