@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include "actors/AuraCharacter.h"
+#include "actors/CaptchaMob.h"
+#include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/effects/SkillBanner.h"
@@ -10,6 +12,7 @@
 #include "actors/skills/SkillTable.h"
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
+#include "gfx/Image.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
 #include "net/Message.h"
@@ -17,6 +20,8 @@
 #include "screens/GameScreen.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerControls.h"
+#include "screens/RankTier.h"
 #include "screens/StatusNotice.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/UiTexts.h"
@@ -149,9 +154,30 @@ void SetTitle(Message &message) {
     MessageReader &reader = message.Reader();
     const std::string character = std::to_string(reader.ReadInt());
     const int place = reader.ReadByte(), image = reader.ReadShort();
-    if (image < 0) return MainCanvas::characterTexts.Remove(character);
+    if (image < 0) return CharacterLooks::titleEffects.Remove(character);
     NamedImageCache::GetImageByName(fmt::format("banner_{}", image));  // so that it is there in time
-    MainCanvas::characterTexts.Put(character, fmt::format("{},{}", image, place));
+    CharacterLooks::titleEffects.Put(character, fmt::format("{},{}", image, place));
+}
+
+void SetRank(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int player = reader.ReadInt(), tier = reader.ReadByte();
+    RankTier::SetPlayerTier(player, tier, reader.ReadInt());
+}
+
+// ---- Letters that have to be typed before the game goes on.
+
+void BeginChallenge(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Bytes picture = reader.ReadBytes(reader.ReadUnsignedShort());
+    const std::string letters = reader.ReadUtf();
+    CaptchaMob::Appear(Image::CreateFromPng(picture), letters);
+    PlayerControls::challenge = {CaptchaMob::IsHere(), letters, "-----"};
+}
+
+void EndChallenge(Message &) {
+    CaptchaMob::Leave();
+    PlayerControls::challenge.isActive = false;
 }
 
 }  // namespace
@@ -164,6 +190,12 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                                {-23, SetFaces},
                                {90, ReadItemExtraOptions},
                            });
+    table.AddKinds(Stage::Main, -85,
+                   {
+                       {0, BeginChallenge},
+                       {1, [](Message &) { CaptchaMob::Sparkle(); }},
+                       {2, EndChallenge},
+                   });
     table.AddKinds(Stage::Main, -107,
                    {
                        {0, [](Message &) { SetHasDisciple(false); }},
@@ -179,10 +211,12 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                        {20, TellFightPoints},
                        {35, TellAndStop},
                    });
+    table.AddKinds(Stage::Main, 20, {{0, ReadBattlefieldCommand}});
     table.AddKinds(
         Stage::Main, 24,
         {
             {2, SetTitle},
+            {5, SetRank},
             {3, [](Message &message) { SmallImageCache::LoadSmallImage(message.Reader().ReadShort()); }},
             {4, [](Message &message) { Marquee::queue.AddElement(message.Reader().ReadUtf()); }},
         });
