@@ -7,6 +7,7 @@
 #include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Labels.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/Hud.h"
 #include "screens/LoginScreen.h"
