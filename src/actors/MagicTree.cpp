@@ -40,7 +40,8 @@ void MagicTree::Show(const Growth &newGrowth) {
     popupRefresh = true;
 }
 
-void MagicTree::Harvest(int beansLeft) {
+void MagicTree::Harvest(int beansLeft, int seconds) {
+    growth.seconds = seconds;
     harvestTarget = std::max(0, beansLeft);
     harvesting = harvestTarget < growth.beans;
     popupRefresh = true;

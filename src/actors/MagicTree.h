@@ -25,7 +25,7 @@ public:
         int seconds = 0;
     };
     void Show(const Growth &newGrowth);
-    void Harvest(int beansLeft);  // picks them one by one
+    void Harvest(int beansLeft, int seconds);  // picks them one by one
     const Growth &GetGrowth() const { return growth; }
 
 private:
