@@ -10,7 +10,6 @@
 #include "actors/ServerValues.h"
 #include "actors/Templates.h"
 #include "actors/effects/ActorEffect.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillGroup.h"
@@ -22,6 +21,7 @@
 #include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Fight.h"
 #include "screens/FlyingTexts.h"
 #include "screens/GamePanel.h"
 #include "screens/Hud.h"
@@ -278,7 +278,7 @@ void SortBox(Message &) {
 // ---- Others on the map.
 
 void ReadLooks(Message &message) {
-    constexpr int marked = -2, onTheBack = 201;
+    constexpr int marked = -2;
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
@@ -286,11 +286,7 @@ void ReadLooks(Message &message) {
     if (other->specialKind == marked) other->isSpecialKind = true;
     CharacterRecord::Read(*other, reader);
     CharacterRecord::ReadClothes(*other, reader);
-    if (other->backItem >= onTheBack) {
-        other->AddEffect(EffectInstance::CreateOnCharacter(other->backItem, other, 2, -1, 10, 1));
-    } else {
-        other->RemoveEffect(0, onTheBack);
-    }
+    Fight::WearBackItem(other, other->backItem);
 }
 
 void ReadSpeed(Message &message) {
