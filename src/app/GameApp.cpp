@@ -1,6 +1,7 @@
 #include "app/GameApp.h"
 
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "app/ScreenScaler.h"
 #include "host/Application.h"
 #include "host/System.h"
@@ -16,7 +17,7 @@ void GameApp::Init() {
     MainCanvas::Create();
     StartupScreen::LoadModAnimationFrames();
     StartupScreen::ClearStartFlag();
-    MainCanvas::currentScreen = Make<StartupScreen>();
+    ScreenBase::current = Make<StartupScreen>();
 }
 
 void GameApp::ExitApp() {

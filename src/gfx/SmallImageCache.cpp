@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"
@@ -48,7 +48,7 @@ void SmallImageCache::DrawSmallImageFrame(GraphicsContext &g, int id, int frame,
 
 // In the game the table is on its way, and tells which icons needn't be asked for.
 bool SmallImageCache::IsWaitingForTable() {
-    return !table && areSheetsLoaded && MainCanvas::IsInGame();
+    return !table && areSheetsLoaded && ScreenBase::IsInGame();
 }
 
 const SmallImageCache::Place *SmallImageCache::FindOnSheets(int id) {

@@ -8,6 +8,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
 #include "host/Labels.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/Hud.h"
 #include "screens/LoginScreen.h"
