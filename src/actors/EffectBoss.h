@@ -17,6 +17,7 @@ public:
     // Damages stand beside their targets; a target that nobody knows is empty.
     void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind);
     void HideFarAway();
+    void StartBurst() { bursting = true; }
 
     int aimX = 0, aimY = 0;  // where it goes, and where its jump ends
     bool flyingUp = false;
@@ -37,7 +38,6 @@ protected:
     void EaseToFirstTarget();
     void EaseToAim();
     void UpdateJump(const Frames &rise, const Frames &drop);
-    void StartBurst() { bursting = true; }
 
     Array<WeakRef<Character>> attackTargets;
     Array<int> attackDamages;

@@ -100,6 +100,7 @@ bool SmallImageCache::ReloadTable() {
             table->push_back({reader.ReadUnsignedByte(), reader.ReadShort(), reader.ReadShort(),
                               reader.ReadShort(), reader.ReadShort()});
         }
+        LoadBigSheets();  // not everybody has downloaded something before
         return true;
     } catch (const std::exception &failure) {
         host::Log::Error(fmt::format("Loi readImage: {}i= {}", failure.what(), begun));

@@ -4,6 +4,7 @@
 
 #include "app/CanvasAction.h"
 #include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "host/Log.h"
 #include "ui/Dialogs.h"
 #include "world/BackgroundItem.h"
@@ -55,7 +56,7 @@ void TileMap::ClearTileFlag(int x, int y, int mask) {
 // ---- Loading it.
 
 bool TileMap::LoadMapResource(int id) {
-    const auto file = ResourceDataReader::Open("/mymap/" + std::to_string(id));
+    const auto file = ResourceOpener::OpenResource("/mymap/" + std::to_string(id));
     if (!file) return false;
     try {
         ReadTiles(*file);

@@ -122,6 +122,12 @@ bool World::IsBoxFull() {
     return !HasFreeSlot(Character::MyCharacter()->boxItems);
 }
 
+void World::CountBeans() {
+    beanCount = 0;
+    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
+        if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::Bean) beanCount += item->quantity;
+}
+
 bool World::IsMapIdAbove62() {
     return TileMap::mapId > 62;
 }
