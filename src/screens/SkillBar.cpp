@@ -283,11 +283,7 @@ void SkillBar::Paint(GraphicsContext &g) {
     const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current || GameWindows::IsAnyWindowOpen() ||
                           GamePanel::instance->isShown || InputPrompt::Instance()->isShown ||
                           (player->task && player->task->taskId == 0);
-    if (CaptchaMob::IsHere()) {
-        g.Translate(-Camera::x, -Camera::y);
-        CaptchaMob::Paint(g, player->x, player->y);
-        Screen::ResetClip(g);
-    }
+    if (CaptchaMob::IsHere()) CaptchaMob::Paint(g, player->x, player->y);
     if (isHidden) return;
     PaintBean(g);
     if (TouchControls::controlsActive || !Screen::isTouch) {

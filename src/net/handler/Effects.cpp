@@ -297,7 +297,6 @@ void GiantActs(Message &message) {
             giant->state = Monster::Standing;
             break;
         case Appears:
-            giant->LoadEffectTemplate();
             giant->x = reader.ReadShort();
             giant->y = reader.ReadShort();
             break;

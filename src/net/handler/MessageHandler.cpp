@@ -27,6 +27,7 @@ MessageHandler::MessageHandler() {
     CommandFamilies::AddResources(commands);
     CommandFamilies::AddShops(commands);
     CommandFamilies::AddStatus(commands);
+    CommandFamilies::AddTidings(commands);
 }
 
 MessageHandler &MessageHandler::Instance() {
