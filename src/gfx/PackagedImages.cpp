@@ -70,6 +70,12 @@ Ref<Image> PackagedImages::LoadForZoom(const std::string &path) {
     return image;
 }
 
+bool PackagedImages::HasForZoom(const std::string &path) {
+    const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
+    return host::Resources::Has(Main::res + "/" + folder + WithoutEnding(path), {".png"}) ||
+           LoadRecord(folder + path.substr(path.rfind('/') + 1));
+}
+
 Ref<Image> PackagedImages::LoadFromRoot(const std::string &path) {
     return Image::CreateImage(Main::res + WithoutEnding(path));
 }
