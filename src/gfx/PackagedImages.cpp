@@ -43,14 +43,21 @@ Ref<Image> LoadRecord(const std::string &key) {
     return png ? Image::CreateFromPng(*png) : nullptr;
 }
 
+std::string FolderForZoom() {
+    return fmt::format("x{}", GraphicsContext::zoom);
+}
+std::string ResourceForZoom(const std::string &path) {
+    return Main::res + "/" + FolderForZoom() + WithoutEnding(path);
+}
+
 }  // namespace
 
 Ref<Image> PackagedImages::Load(const std::string &path) {
     Ref<Image> image = LoadArt(path);
     const int zoom = GraphicsContext::zoom;
     if (!image || zoom == artZoom) return image;
-    return Image::FromTexture(Resize(*image->texture, image->pixelWidth / artZoom * zoom,
-                                            image->pixelHeight / artZoom * zoom));
+    return Image::FromTexture(
+        Resize(*image->texture, image->pixelWidth / artZoom * zoom, image->pixelHeight / artZoom * zoom));
 }
 
 bool PackagedImages::Has(const std::string &path) {
@@ -58,30 +65,27 @@ bool PackagedImages::Has(const std::string &path) {
 }
 
 Ref<Image> PackagedImages::LoadForZoom(const std::string &path) {
-    const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
-    const std::string resource = Main::res + "/" + folder + WithoutEnding(path);
-    Ref<Image> image;
-    if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
-    if (!image) image = LoadRecord(folder + path.substr(path.rfind('/') + 1));
+    Ref<Image> image = FindForZoom(path);
     if (!image) {
         host::Log::ErrorOnce("Loi ham khong tim thay a: NULL POINTER EXCEPTION AT Image __createImage " +
-                             resource);
+                             ResourceForZoom(path));
     }
     return image;
 }
 
-bool PackagedImages::HasForZoom(const std::string &path) {
-    const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
-    return host::Resources::Has(Main::res + "/" + folder + WithoutEnding(path), {".png"}) ||
-           LoadRecord(folder + path.substr(path.rfind('/') + 1));
+Ref<Image> PackagedImages::FindForZoom(const std::string &path) {
+    const std::string resource = ResourceForZoom(path);
+    Ref<Image> image;
+    if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
+    if (!image) image = LoadRecord(FolderForZoom() + path.substr(path.rfind('/') + 1));
+    return image;
 }
 
 Ref<Image> PackagedImages::LoadFromRoot(const std::string &path) {
     return Image::CreateImage(Main::res + WithoutEnding(path));
 }
 
-std::shared_ptr<host::Texture> PackagedImages::Resize(const host::Texture &texture, int width,
-                                                         int height) {
+std::shared_ptr<host::Texture> PackagedImages::Resize(const host::Texture &texture, int width, int height) {
     if (width < 1 || height < 1) return nullptr;
     return host::Texture::FromPixels(texture.Read().ScaledTo(width, height));
 }

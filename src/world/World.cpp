@@ -7,6 +7,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
 #include "actors/TaskRecord.h"
+#include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "actors/items/Item.h"
 #include "net/RequestService.h"
@@ -14,12 +15,23 @@
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    World::ClearWorldLists();
+    World::othersFrozen = World::zoneChangeAsked = false;
+});
+
+}  // namespace
 
 void World::ClearWorldLists() {
     characters.RemoveAllElements();
     ShipArrival::arrivals.RemoveAllElements();
     mapItems.RemoveAllElements();
     SpriteEffectBase::RemoveAll();
+    EffectLayerList::ClearWorld();  // also lets go of whom a skill holds
     monsters.RemoveAllElements();
     npcs.RemoveAllElements();
     magicTree = nullptr;

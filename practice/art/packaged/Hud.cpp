@@ -70,9 +70,9 @@ void SavePanels(const Hud &hud) {
     panel.Form(Box(-6, -6, 153, 18.6f, 5), redTint, 0.9f);
     panel.Form(Box(-6, -6, 146, 29.6f, 5), redTint, 0.9f);
     panel.Form(Box(-6, -6, 152.2f, 17.8f, 4.4f), redTint, 0.9f, 0);
-    panel.Form(Box(-6, -6, 80.6f, 38, 7), redTint, 0.9f);
-    panel.Form(Box(-6, -6, 78.4f, 35.8f, 5), goldTint, 0.6f, 0.4f);
-    panel.Form(Box(-6, -6, 77, 34.4f, 4), paperTint, 0.6f, 0.3f);
+    panel.Form(Box(-6, -6, 80.6f, 38.4f, 7), redTint, 0.9f);
+    panel.Form(Box(-6, -6, 78.4f, 36.2f, 5), goldTint, 0.6f, 0.4f);
+    panel.Form(Box(-6, -6, 77, 34.8f, 4), paperTint, 0.6f, 0.3f);
     Groove(panel, 83, 5, 149, 15);
     Groove(panel, 83, 20, 142, 26);
     hud.Save("myTexture2dpanel", panel, 155, 40);
@@ -292,6 +292,20 @@ void SaveArrows(const Hud &hud) {
     }
 }
 
+// Points at what somebody without a mouse or a finger chooses; its tip is in the upper right corner.
+void SaveHand(const Hud &hud) {
+    Sketch hand;
+    hand.Form(Shape().Limb({{{3, 18.6f}, 2.6f}, {{6, 15.4f}, 2.8f}}), blueTint, 0.8f);
+    hand.Form(
+        Shape(1).Oval({8.6f, 12.4f}, 4.6f, 3.8f, -0.75f).Limb({{{10, 10.6f}, 1.7f}, {{16.2f, 3.6f}, 1.2f}}),
+        {0xFFE9CF, 0xF3C49A, 0xC98B6C}, 0.9f);
+    for (float finger : {0.0f, 2.2f})
+        hand.Mark(Shape().Limb({{{11.4f - finger, 13.4f + finger * 0.4f}, 0.3f},
+                                {{8.6f - finger, 11.4f + finger * 0.5f}, 0.3f}}),
+                  0xC98B6C);
+    hud.Save("myTexture2dbantay", hand, 18, 22);
+}
+
 // Two teams against each other: the bar's pieces carry an empty one and each team's colour.
 void SaveVersusBar(const Hud &hud) {
     const std::array<Tint, 3> teams{darkTint, redTint, blueTint};
@@ -435,6 +449,7 @@ void DrawFamily(const Folder &folder) {
     SaveJoystick(hud);
     SaveBeanJars(hud);
     SaveArrows(hud);
+    SaveHand(hud);
     SaveVersusBar(hud);
     SaveSmallPortrait(hud);
     SaveAuras(hud);
