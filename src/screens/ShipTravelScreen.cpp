@@ -65,7 +65,8 @@ void ShipTravelScreen::SwitchToMe() {
 void ShipTravelScreen::PerformAction(int action, const Parameter &) {
     constexpr int questionText = 433, yesText = 142, noText = 143;
     if (action == AskToHurry) {
-        return Dialogs::ShowYesNo(UiTexts::Text(questionText), Make<Command>(UiTexts::Text(yesText), this, Hurry),
+        return Dialogs::ShowYesNo(UiTexts::Text(questionText),
+                                  Make<Command>(UiTexts::Text(yesText), this, Hurry),
                                   Make<Command>(UiTexts::Text(noText), this, KeepGoing));
     }
     Dialogs::End();
@@ -77,16 +78,20 @@ void ShipTravelScreen::PerformAction(int action, const Parameter &) {
 void ShipTravelScreen::Update() {
     constexpr int second = 1000, behindEdge = 30;
     MessageHandler::holdMessages = 0;
-    if (craft == Fish) way += 2;
-    else if (isHurrying) way += 3;
-    else way = totalSeconds > 0 ? elapsedSeconds * Screen::halfWidth / totalSeconds : Screen::width;
+    if (craft == Fish)
+        way += 2;
+    else if (isHurrying)
+        way += 3;
+    else
+        way = totalSeconds > 0 ? elapsedSeconds * Screen::halfWidth / totalSeconds : Screen::width;
     for (int i = 0; i < 3; ++i) baseX = craft == Fish ? 0 : (baseX + Screen::halfWidth) / 2;
     MoveStars();
     if (SystemUtil::NowMillis() - lastSecondAt >= second) {
         ++elapsedSeconds;
         lastSecondAt += second;
     }
-    if (way >= Screen::halfWidth + behindEdge && !std::exchange(hasArrived, true)) RequestService::SendTransportNow();
+    if (way >= Screen::halfWidth + behindEdge && !std::exchange(hasArrived, true))
+        RequestService::SendTransportNow();
 }
 
 void ShipTravelScreen::MoveStars() {
@@ -109,8 +114,8 @@ void ShipTravelScreen::Paint(GraphicsContext &g) {
     Screen::Fill(g, look.sky);
     paint(farStars, look.farColour, 10, 2);
     if (images[craft])
-        g.DrawRegion(images[craft], 0, 0, look.width, look.height, look.transform, baseX + way, Screen::halfHeight,
-                     AnchorCombos::Centre);
+        g.DrawRegion(images[craft], 0, 0, look.width, look.height, look.transform, baseX + way,
+                     Screen::halfHeight, AnchorCombos::Centre);
     paint(nearStars, look.nearColour, 18, 3);
     ScreenBase::Paint(g);
 }

@@ -7,7 +7,8 @@
 
 class Image;
 
-// A long way: a craft flies past streaks of stars until the time is over. Whoever has a gem can be there at once.
+// A long way: a craft flies past streaks of stars until the time is over. Whoever has a gem can be there at
+// once.
 class ShipTravelScreen : public ScreenBase {
 public:
     enum Craft { Ship, Fish };

@@ -1,7 +1,5 @@
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
-#include "practice/server/Player.h"
-#include "screens/AccountLoginScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -150,22 +148,6 @@ std::vector<Bytes> Payloads() {
 }
 
 struct HostilePayloadTest : WorldTest {
-    // Among the monsters of the meadow.
-    void Enter() {
-        practice::Account &account = world.accounts["mai"];
-        account = {.name = "mai", .password = "bimat"};
-        account.characters.push_back(std::make_unique<practice::Player>(world.NewId(), "Sóc Nâu", 0, 64));
-        account.characters[0]->place = 1;
-        account.characters[0]->at = {300, 200};
-        Tap("Đổi tài khoản");
-        Await("OK");
-        AccountLoginScreen::instance->accountField->SetText("mai");
-        AccountLoginScreen::instance->passwordField->SetText("bimat");
-        Tap("OK");
-        Tap("Chơi TK: mai");
-        AwaitRequest("shows the map");
-    }
-
     static void ReceiveAll() {
         for (const Row &row : rows) {
             SCOPED_TRACE(row.command);
@@ -195,7 +177,7 @@ TEST_F(HostilePayloadTest, LeavesTheMenuStanding) {
 }
 
 TEST_F(HostilePayloadTest, LeavesTheWorldStanding) {
-    Enter();
+    Enter(1, {300, 200});
     ASSERT_FALSE(World::monsters.IsEmpty());
     ReceiveAll();
 }
