@@ -10,6 +10,13 @@
 #include "gfx/PackagedImages.h"
 #include "screens/PopupFrame.h"
 #include "world/Camera.h"
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving(CaptchaMob::Vanish);
+
+}  // namespace
 
 void CaptchaMob::LoadImage() {
     image = PackagedImages::Load("/mainImage/myTexture2dmobCapcha.png");

@@ -16,6 +16,7 @@ public:
     static void Appear(const Ref<Image> &picture, const std::string &letters);
     static void Sparkle();  // a letter was right
     static void Leave();    // all were
+    static void Vanish() { isHere = false; }
     static bool IsHere() { return isHere; }
 
 private:

@@ -8,6 +8,7 @@
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SkillEffect.h"
 #include "auto/ModFunctions.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
@@ -33,6 +34,12 @@
 #include "gfx/Screen.h"
 #include "screens/TouchControls.h"
 #include "world/MiniMap.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { Hud::hudVisible = true; });
+
+}  // namespace
 
 static Ref<Image> statusPanel, hpImage, hpLostImage, mpImage, mpLostImage, taskArrow;
 

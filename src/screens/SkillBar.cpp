@@ -18,6 +18,7 @@
 #include "ui/InputPrompt.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -37,6 +38,8 @@
 #include "world/World.h"
 
 namespace {
+
+const OnLeavingGame leaving(SkillBar::Reset);
 
 constexpr int placeOnScreen = 11120, placeOnKeys = 11121;
 

@@ -3,12 +3,19 @@
 #include <algorithm>
 
 #include "app/CanvasAction.h"
+#include "core/OnLeavingGame.h"
 #include "core/ResourceDataReader.h"
 #include "core/ResourceOpener.h"
 #include "host/Log.h"
 #include "ui/Dialogs.h"
 #include "ui/Parameter.h"
 #include "world/BackgroundItem.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { TileMap::backgroundVariant = TileMap::loadedBackgroundVariant = 0; });
+
+}  // namespace
 
 // ---- The grid.
 

@@ -14,6 +14,16 @@
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    World::ClearWorldLists();
+    World::othersFrozen = World::zoneChangeAsked = false;
+});
+
+}  // namespace
 
 void World::ClearWorldLists() {
     characters.RemoveAllElements();
