@@ -5,117 +5,102 @@
 #include "actors/Character.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
-#include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "host/Clock.h"
 #include "net/RequestService.h"
-#include "net/handler/MessageHandler.h"
-#include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
-namespace {
-
-// How each craft and its sky look.
-struct Look {
-    const char *image;
-    int width, height, transform;
-    int sky, farColour, nearColour;
-};
-const Look looks[] = {
-    {"/mainImage/myTexture2dfutherShip.png", 72, 95, 7, 0, 0xE1DEDE, 0xE3E3E3},
-    {"/mainImage/taungam.png", 144, 79, 2, 0x2EA4FF, 0xA9FEFF, 0x72FDFF},
-};
-
-}  // namespace
-
-void ShipTravelScreen::Begin(int craft, int seconds) {
-    if (!instance) instance = Make<ShipTravelScreen>();
-    instance->craft = craft == Ship ? Ship : Fish;
-    instance->elapsedSeconds = 0;
-    instance->totalSeconds = seconds;
-    instance->lastSecondAt = SystemUtil::NowMillis();
-    instance->SwitchToMe();
+Ref<ShipTravelScreen> ShipTravelScreen::Instance() {
+    static const auto instance = Make<ShipTravelScreen>();
+    return instance;
 }
 
-ShipTravelScreen::ShipTravelScreen() {
-    for (Layer *layer : {&farStars, &nearStars}) {
-        int y = 0;
-        for (Star &star : *layer) {
-            star = {GameUtil::RandomBetween(0, Screen::width), y};
-            y += Screen::height / static_cast<int>(layer->size());
-        }
-    }
-}
-
-void ShipTravelScreen::SwitchToMe() {
-    constexpr int hurryText = 432;
-    for (int i = 0; i < 2; ++i)
-        if (!images[i]) images[i] = PackagedImages::Load(looks[i].image);
-    isHurrying = hasArrived = false;
-    way = 0;
-    const bool canHurry = craft == Ship && Character::MyCharacter()->GetTotalGems() > 0;
-    leftCommand = canHurry ? Make<Command>(UiTexts::Text(hurryText), this, AskToHurry) : nullptr;
-    ScreenBase::SwitchToMe();
+void ShipTravelScreen::Travel(int seconds, int newForm) {
+    if (!shipImage) shipImage = PackagedImages::Load("/mainImage/myTexture2dfutherShip.png");
+    if (!fishImage) fishImage = PackagedImages::Load("/mainImage/taungam.png");
+    form = newForm;
+    elapsedSeconds = baseX = travelOffset = 0;
+    totalSeconds = std::max(1, seconds);
+    lastSecondAt = host::Clock::MonotonicMillis();
+    starSpeed = 5;
+    travellingNow = requestSent = false;
+    Scatter(farStars);
+    Scatter(nearStars);
+    const bool canHurry = form == Ship && Character::MyCharacter()->GetTotalGems() > 0;
+    leftCommand = canHurry ? Make<Command>("Tăng tốc", WeakRef<ActionListener>(this), AskToHurry) : nullptr;
+    SwitchToMe();
 }
 
 void ShipTravelScreen::PerformAction(int action, const Parameter &) {
-    constexpr int questionText = 433, yesText = 142, noText = 143;
-    if (action == AskToHurry) {
-        return Dialogs::ShowYesNo(UiTexts::Text(questionText),
-                                  Make<Command>(UiTexts::Text(yesText), this, Hurry),
-                                  Make<Command>(UiTexts::Text(noText), this, KeepGoing));
+    const WeakRef<ActionListener> self(this);
+    switch (action) {
+        case AskToHurry:
+            return Dialogs::ShowYesNo("Bạn có đến tương lai ngay bây giờ với giá 1 ngọc không ?", Make<Command>("Có", self, Hurry),
+                                      Make<Command>("Không", self, Stay));
+        case Hurry:
+            if (Character::MyCharacter()->GetTotalGems() > 0) {
+                travellingNow = true;
+                leftCommand = nullptr;
+            }
+            [[fallthrough]];
+        case Stay: return Dialogs::End();
     }
-    Dialogs::End();
-    if (action != Hurry || Character::MyCharacter()->GetTotalGems() <= 0) return;
-    isHurrying = true;
-    leftCommand = nullptr;
+}
+
+void ShipTravelScreen::Scatter(Stars &stars) {
+    for (int i = 0; i < std::ssize(stars); ++i) stars[i] = {GameUtil::RandomBelow(std::max(1, Screen::width)), Screen::height / static_cast<int>(std::ssize(stars)) * i};
+}
+
+void ShipTravelScreen::Move(Stars &stars, int speed) {
+    constexpr int gone = -21;
+    for (Star &star : stars) {
+        star.x -= speed;
+        if (star.x <= gone) star.x = Screen::width;
+    }
 }
 
 void ShipTravelScreen::Update() {
-    constexpr int second = 1000, behindEdge = 30;
-    MessageHandler::holdMessages = 0;
-    if (craft == Fish)
-        way += 2;
-    else if (isHurrying)
-        way += 3;
-    else
-        way = totalSeconds > 0 ? elapsedSeconds * Screen::halfWidth / totalSeconds : Screen::width;
-    for (int i = 0; i < 3; ++i) baseX = craft == Fish ? 0 : (baseX + Screen::halfWidth) / 2;
-    MoveStars();
-    if (SystemUtil::NowMillis() - lastSecondAt >= second) {
+    constexpr int second = 1000, beyond = 30;
+    const int middle = Screen::width / 2;
+    const std::int64_t now = host::Clock::MonotonicMillis();
+    if (now - lastSecondAt >= second) {
+        lastSecondAt = now;
         ++elapsedSeconds;
-        lastSecondAt += second;
     }
-    if (way >= Screen::halfWidth + behindEdge && !std::exchange(hasArrived, true))
-        RequestService::SendTransportNow();
+    if (travellingNow) {
+        travelOffset += 3;
+    } else if (form == Ship) {
+        travelOffset = std::min(elapsedSeconds, totalSeconds) * middle / totalSeconds;
+    } else {
+        travelOffset += 2;
+    }
+    if (form == Ship) baseX = (baseX + (baseX + (baseX + middle) / 2) / 2) / 2;
+
+    Move(farStars, starSpeed / 2);
+    Move(nearStars, starSpeed);
+    if (GameTime::stepCount % 3 == 0) starSpeed = std::min(starSpeed + (travellingNow ? 2 : 1), travellingNow ? 80 : 25);
+    if (travelOffset >= middle + beyond && !std::exchange(requestSent, true)) RequestService::SendTransportNow();
 }
 
-void ShipTravelScreen::MoveStars() {
-    constexpr int gone = -21;
-    const auto move = [](Layer &layer, int speed) {
-        for (Star &star : layer) star.x = star.x <= gone ? Screen::width : star.x - speed;
-    };
-    move(farStars, starSpeed / 2);
-    move(nearStars, starSpeed);
-    if (GameTime::stepCount % 3 == 0)
-        starSpeed = std::min(starSpeed + (isHurrying ? 2 : 1), isHurrying ? 80 : 25);
+void ShipTravelScreen::PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour) {
+    g.SetColor(colour);
+    for (const Star &star : stars) g.FillRect(star.x, star.y, width, height);
 }
 
 void ShipTravelScreen::Paint(GraphicsContext &g) {
-    const Look &look = looks[craft];
-    const auto paint = [&](const Layer &layer, int colour, int length, int thickness) {
-        g.SetColor(colour);
-        for (const Star &star : layer) g.FillRect(star.x, star.y, length, thickness);
-    };
-    Screen::Fill(g, look.sky);
-    paint(farStars, look.farColour, 10, 2);
-    if (images[craft])
-        g.DrawRegion(images[craft], 0, 0, look.width, look.height, look.transform, baseX + way,
-                     Screen::halfHeight, AnchorCombos::Centre);
-    paint(nearStars, look.nearColour, 18, 3);
+    const bool isShip = form == Ship;
+    Screen::Fill(g, isShip ? 0 : 0x2EA4FF);
+    PaintStars(g, farStars, 10, 2, isShip ? 0xE1DEDE : 0xA9FEFF);
+    const int x = baseX + travelOffset, y = Screen::height / 2;
+    if (isShip) {
+        g.DrawRegion(shipImage, 0, 0, 72, 95, 7, x, y, AnchorCombos::Centre);
+    } else {
+        g.DrawRegion(fishImage, 0, 0, 144, 79, 2, x, y, AnchorCombos::Centre);
+    }
+    PaintStars(g, nearStars, 18, 3, isShip ? 0xE3E3E3 : 0x72FDFF);
     ScreenBase::Paint(g);
 }

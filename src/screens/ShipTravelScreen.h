@@ -7,36 +7,32 @@
 
 class Image;
 
-// A long way: a craft flies past streaks of stars until the time is over. Whoever has a gem can be there at
-// once.
+// The way to a distant place: a craft crosses a sky of rushing stars while time passes. Who has a gem may arrive
+// at once.
 class ShipTravelScreen : public ScreenBase {
 public:
-    enum Craft { Ship, Fish };
-    static void Begin(int craft, int seconds);
+    static Ref<ShipTravelScreen> Instance();
+    void Travel(int seconds, int newForm);
 
-    ShipTravelScreen();
     void Update() override;
     void Paint(GraphicsContext &g) override;
-    void SwitchToMe() override;
     void PerformAction(int action, const Parameter &parameter) override;
 
 private:
-    enum Action { AskToHurry = 1, Hurry, KeepGoing };
-    void MoveStars();
-
-    static inline Ref<ShipTravelScreen> instance;
-    static inline Table<Ref<Image>, 2> images{};
-
-    int craft = Ship;
-    int elapsedSeconds = 0, totalSeconds = 0;
-    std::int64_t lastSecondAt = 0;
-    bool isHurrying = false, hasArrived = false;
-    int baseX = 0, way = 0;  // pixels: the way grows with the time
-
+    enum Action { AskToHurry = 1, Hurry, Stay };
+    enum Form { Ship, Fish };
     struct Star {
-        int x, y;
+        int x = 0, y = 0;
     };
-    using Layer = Table<Star, 20>;
-    Layer farStars{}, nearStars{};
-    int starSpeed = 5;
+    using Stars = Table<Star, 20>;
+    static void Scatter(Stars &stars);
+    static void Move(Stars &stars, int speed);
+    static void PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour);
+
+    int form = Ship, elapsedSeconds = 0, totalSeconds = 0;
+    std::int64_t lastSecondAt = 0;
+    int starSpeed = 5, baseX = 0, travelOffset = 0;
+    Stars farStars{}, nearStars{};
+    bool travellingNow = false, requestSent = false;
+    Ref<Image> shipImage, fishImage;
 };

@@ -9,7 +9,6 @@
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
 #include "screens/ServerTexts.h"
-#include "screens/ShipTravelScreen.h"
 #include "screens/SkillBar.h"
 
 namespace {
@@ -36,14 +35,6 @@ void CountDown(Message &message) {
     const std::string text = reader.ReadUtf();
     const int a = reader.ReadShort(), b = reader.ReadShort(), seconds = reader.ReadShort();
     Character::MyCharacter()->SetCountdownNotice(text, a, b, seconds);
-}
-
-// ---- Travelling.
-
-void TravelFar(Message &message) {
-    MessageReader &reader = message.Reader();
-    const int seconds = reader.ReadShort(), craft = reader.ReadByte();
-    ShipTravelScreen::Begin(craft, seconds);
 }
 
 // ---- The player's skills and things.
@@ -111,7 +102,6 @@ void CommandFamilies::AddOrders(CommandTable &table) {
                                 {-117, StartEvent},
                                 {-115, CountDown},
                                 {-113, SetSkillRows},
-                                {-105, TravelFar},
                                 {93, RunNotice},
                                 {100, ChangeItem},
                             });
