@@ -22,7 +22,7 @@ protected:
 
 TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
     constexpr int meadow = 1;
-    Enter(meadow, {300, 200});
+    Enter(meadow, {300, 200}).own.damage = 500;
     const Ref<Character> player = Character::MyCharacter();
     const std::int64_t power = player->power, gold = player->gold;
     FireUntil([] { return !World::mapItems.IsEmpty(); });
