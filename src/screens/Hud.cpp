@@ -27,6 +27,7 @@
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
 #include "world/World.h"
+#include "world/WorldMapWindow.h"
 #include "app/Main.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
@@ -224,6 +225,7 @@ void Hud::Paint(GraphicsContext &g) {
     ServerTexts::PaintRunningNotice(g);
     if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {
         if (screen->menuCommand) screen->menuCommand->Paint(g);
+        WorldMapWindow::PaintButton(g);
         screen->ScreenBase::Paint(g);
     }
     InputPrompt::Instance()->Paint(g);
