@@ -4,12 +4,12 @@
 
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
-#include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"

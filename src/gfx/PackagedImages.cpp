@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "app/Main.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
+#include "core/ResourceOpener.h"
 #include "core/Utf8.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -28,7 +28,7 @@ bool IsEnciphered(std::string_view path) {
 }
 
 std::string ArtResource(const std::string &path) {
-    return Main::res + "/x4" + WithoutEnding(path);
+    return ResourceOpener::root + "/x4" + WithoutEnding(path);
 }
 
 Ref<Image> LoadArt(const std::string &path) {
@@ -49,8 +49,8 @@ Ref<Image> PackagedImages::Load(const std::string &path) {
     Ref<Image> image = LoadArt(path);
     const int zoom = GraphicsContext::zoom;
     if (!image || zoom == artZoom) return image;
-    return Image::FromTexture(Resize(*image->texture, image->pixelWidth / artZoom * zoom,
-                                            image->pixelHeight / artZoom * zoom));
+    return Image::FromTexture(
+        Resize(*image->texture, image->pixelWidth / artZoom * zoom, image->pixelHeight / artZoom * zoom));
 }
 
 bool PackagedImages::Has(const std::string &path) {
@@ -59,7 +59,7 @@ bool PackagedImages::Has(const std::string &path) {
 
 Ref<Image> PackagedImages::LoadForZoom(const std::string &path) {
     const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
-    const std::string resource = Main::res + "/" + folder + WithoutEnding(path);
+    const std::string resource = ResourceOpener::root + "/" + folder + WithoutEnding(path);
     Ref<Image> image;
     if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
     if (!image) image = LoadRecord(folder + path.substr(path.rfind('/') + 1));
@@ -71,11 +71,10 @@ Ref<Image> PackagedImages::LoadForZoom(const std::string &path) {
 }
 
 Ref<Image> PackagedImages::LoadFromRoot(const std::string &path) {
-    return Image::CreateImage(Main::res + WithoutEnding(path));
+    return Image::CreateImage(ResourceOpener::root + WithoutEnding(path));
 }
 
-std::shared_ptr<host::Texture> PackagedImages::Resize(const host::Texture &texture, int width,
-                                                         int height) {
+std::shared_ptr<host::Texture> PackagedImages::Resize(const host::Texture &texture, int width, int height) {
     if (width < 1 || height < 1) return nullptr;
     return host::Texture::FromPixels(texture.Read().ScaledTo(width, height));
 }

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
+#include "ui/FramePainter.h"
 
 namespace {
 

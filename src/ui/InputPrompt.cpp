@@ -8,7 +8,6 @@
 #include "app/ScreenBase.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/PopupFrame.h"
@@ -16,6 +15,7 @@
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
 

@@ -1,6 +1,5 @@
 #include "actors/Character.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
@@ -15,6 +14,7 @@
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "ui/Command.h"
+#include "ui/FramePainter.h"
 #include "ui/InputPrompt.h"
 #include "world/Background.h"
 

@@ -3,7 +3,6 @@
 #include "app/MainCanvas.h"
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
-#include "gfx/FramePainter.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CaptchaLoginScreen.h"
 #include "screens/CommandMenu.h"
@@ -15,6 +14,7 @@
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
-#include "app/ScreenScaler.h"
+#include "gfx/ScreenScaler.h"
 #include "host/Clock.h"
 #include "net/Message.h"
 #include "net/handler/MessageHandler.h"
