@@ -292,6 +292,21 @@ void SaveArrows(const Hud &hud) {
     }
 }
 
+// It taps on what it leads to, above it at the right.
+void SaveHand(const Hud &hud) {
+    const Tint skin{0xFFE9CF, 0xFFCB9E, 0xE0935F};
+    Sketch hand;
+    hand.Form(Shape().Limb({{{2.4f, 13.5f}, 1.7f}, {{3.6f, 12.4f}, 2.2f}}), redTint, 0.8f, 0.6f);
+    hand.Form(Shape(1)
+                  .Limb({{{4.6f, 11.2f}, 2.9f}, {{6.2f, 9.8f}, 2.6f}})
+                  .Limb({{{4, 9}, 1.2f}, {{3.8f, 6.2f}, 0.9f}}),
+              skin, 1, 0.6f);
+    hand.Form(Shape().Limb({{{7, 8.8f}, 1.5f}, {{12.4f, 2}, 1}}), skin, 0.8f, 0.6f);
+    for (const Point knuckle : {Point{8.9f, 10.2f}, {7.9f, 12}, {6.4f, 13.3f}})
+        hand.Form(Shape().Ball(knuckle, 1.3f), skin, 0.7f, 0.5f);
+    hud.Save("myTexture2dbantay", hand, 14, 16);
+}
+
 // Two teams against each other: the bar's pieces carry an empty one and each team's colour.
 void SaveVersusBar(const Hud &hud) {
     const std::array<Tint, 3> teams{darkTint, redTint, blueTint};
@@ -435,6 +450,7 @@ void DrawFamily(const Folder &folder) {
     SaveJoystick(hud);
     SaveBeanJars(hud);
     SaveArrows(hud);
+    SaveHand(hud);
     SaveVersusBar(hud);
     SaveSmallPortrait(hud);
     SaveAuras(hud);
