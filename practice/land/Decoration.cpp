@@ -27,6 +27,7 @@ constexpr Decoration decorations[] = {
     {FarHill, 240, 110, behindGround},     {RockNeedle, 120, 190, behindGround},
     {CoralFans, 60, 44, behindPeople},     {Seaweed, 72, 30, behindPeople},
     {Cactus, 44, 56, behindPeople},        {GoldenGrass, 48, 28, beforePeople},
+    {BeanTree, 96, 96, behindPeople},
 };
 
 }  // namespace

@@ -40,6 +40,7 @@ enum class Thing {
     Seaweed,
     Cactus,
     GoldenGrass,
+    BeanTree,  // grows magic beans, see the server's Tree.cpp
 };
 
 struct Decoration {

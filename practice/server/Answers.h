@@ -39,6 +39,7 @@ void SendFigures(World &world, Client &client, MessageReader &reader);
 void SendMapData(World &world, Client &client, MessageReader &reader);
 void SendSkillData(World &world, Client &client, MessageReader &reader);
 void SendItemData(World &world, Client &client, MessageReader &reader);
+void OfferResources(Client &client);
 void SendResources(World &world, Client &client, MessageReader &reader);
 void SendGroundRules(Client &client);  // what the tiles do, and which things stand on maps
 
@@ -65,6 +66,19 @@ bool IsBoss(const MonsterKind &kind);
 void StepBoss(World &world, Zone &zone, int monster);
 void AnnounceBoss(World &world, const Zone &zone, const Monster &boss);
 
+// Conditions.cpp
+void Afflict(World &world, Person &by, Person &victim, Condition condition, int seconds);
+void Afflict(World &world, Person &by, Zone &zone, int monster, Condition condition, int seconds);
+void Trick(World &world, Person &by, Person &victim);  // one of many
+
+// Companions.cpp
+void Hatch(World &world, Player &player);
+void ShowPets(Player &newcomer);
+void SendPet(Player &owner, int monster);
+void SendPet(Player &owner, Person &rival);
+void CallSpirit(World &world, Player &player);
+void BringPetals(World &world, Player &player);
+
 // Powers.cpp
 void UsePower(World &world, Player &player, MessageReader &reader);
 void StepPowers(World &world, Player &player);
@@ -87,6 +101,8 @@ void Move(World &world, Player &player, MessageReader &reader);
 void GoThroughGateway(World &world, Player &player, MessageReader &reader);
 void ListZones(World &world, Player &player, MessageReader &reader);
 void Fly(World &world, Player &player, int place);  // by ship
+void OfferFlights(Player &player);
+void ChooseFlight(World &world, Player &player, MessageReader &reader);
 void ChangeZone(World &world, Player &player, MessageReader &reader);
 
 // Friends.cpp
@@ -130,7 +146,7 @@ void TendTree(World &world, Player &player, MessageReader &reader);
 void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
 
 // Wonders.cpp
-void Wonder(Player &player, const std::string &words);
+void Wonder(World &world, Player &player, const std::string &words);
 void PickPrizes(World &world, Player &player, MessageReader &reader);
 void ArriveAtOnce(World &world, Player &player, MessageReader &reader);
 void ListBosses(World &world, Player &player, MessageReader &reader);
@@ -152,6 +168,6 @@ void SendMiniMap(World &world, Client &client, MessageReader &reader);
 
 // Dialogs.cpp
 void Thank(World &world, Client &client, MessageReader &reader);
-void Obey(Client &client, const std::string &words);  // opens what the words ask for
+void Obey(World &world, Client &client, const std::string &words);  // opens what the words ask for
 
 }  // namespace practice

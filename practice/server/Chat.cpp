@@ -27,11 +27,11 @@ Payload LineOf(const Player &speaker, const std::string &words, bool toAll) {
 }  // namespace
 
 // At the login nobody is there to hear it: then it is an order to the practice server.
-void Chat(World &, Client &client, MessageReader &reader) {
+void Chat(World &world, Client &client, MessageReader &reader) {
     const std::string words = reader.ReadUtf();
     const Player *player = client.player;
     if (player && player->zone) player->zone->Tell(says, Payload().Int(player->id).Text(words));
-    Obey(client, words);
+    Obey(world, client, words);
 }
 
 void TellTheWorld(World &world, Player &player, MessageReader &reader) {

@@ -23,6 +23,7 @@ struct ItemKind {
         Treasure = 8,
         Gold,
         Gems,
+        Back,
         Other = 27,
         Rubies = 34
     };
@@ -32,7 +33,7 @@ struct ItemKind {
     const char *name;
     const char *description;
     int icon;
-    int part = -1;  // that it shows on its wearer
+    int part = -1;  // that it shows on its wearer, or which thing on the back
     int race = 3;   // 3: for all
     std::int64_t price = 0;
     std::int64_t powerNeeded = 0;
@@ -49,6 +50,7 @@ struct OptionKind {
 std::span<const OptionKind> OptionKinds();
 
 // content/Skills.cpp
+enum class Condition { None, Vines = 32, Shield, Flames = 39, Stars, Sleep, Ice };
 struct SkillKind {
     int id;
     const char *name;
@@ -58,9 +60,9 @@ struct SkillKind {
     int firstLevel;  // the id of its first level; the others follow
     int mana, cooldown, rangeX, rangeY, effect;
     const char *effectText;
+    Condition condition = Condition::None;  // in which it leaves whom it hits, instead of hurting
 };
 inline constexpr int levelsPerSkill = 7, skillLevelCount = 196, raceCount = 3;
-inline constexpr int firstSkillIcon = 400, skillIconCount = 18;  // their pictures, by their id
 std::span<const SkillKind> SkillsOf(int race);
 const SkillKind *FindSkillKind(int levelId);
 
@@ -146,6 +148,7 @@ struct ResidentKind {
     std::int64_t power;
     int place, column;
     std::vector<Deed> deeds;
+    int back = Item::none;  // what it carries there
 };
 std::span<const ResidentKind> ResidentKinds();
 

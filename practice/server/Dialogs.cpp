@@ -95,15 +95,15 @@ struct Dialog {
 };
 constexpr Dialog dialogs[] = {{"nhập", OpenForm},    {"hỏi", OpenQuestion}, {"menu", OpenMenu},
                               {"chọn", OpenAnswers}, {"trang", OpenPages},  {"cuộn", OpenScroll},
-                              {"báo", OpenAlert},    {"tin", OpenNotice}};
+                              {"báo", OpenAlert},    {"tin", OpenNotice},   {"tải", OfferResources}};
 
 }  // namespace
 
-void Obey(Client &client, const std::string &words) {
+void Obey(World &world, Client &client, const std::string &words) {
     for (auto [word, open] : dialogs) {
         if (words == word) open(client);
     }
-    if (client.player) Wonder(*client.player, words);
+    if (client.player) Wonder(world, *client.player, words);
 }
 
 // Whatever they chose or typed.

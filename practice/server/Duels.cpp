@@ -73,11 +73,15 @@ void InviteToFight(World &world, Player &player, MessageReader &reader) {
     if (!dynamic_cast<Player *>(other)) StartDuel(world, player, *other);
 }
 
-void AttackPlayers(World &, Player &player, MessageReader &reader) {
+void AttackPlayers(World &world, Player &player, MessageReader &reader) {
     while (player.zone && player.IsAlive() && reader.Available() > 4) {
         Person *victim = player.zone->Find(reader.ReadInt());
-        if (victim && victim->rival == player.id)
-            Strike(player, *victim, player.currentSkill, BlowOf(player));
+        if (!victim || victim->rival != player.id) continue;
+        const SkillKind &skill = *FindSkillKind(player.currentSkill);
+        if (skill.condition != Condition::None)
+            Afflict(world, player, *victim, skill.condition, EffectOf(skill, 1));
+        SendPet(player, *victim);
+        Strike(player, *victim, player.currentSkill, BlowOf(player));
     }
 }
 

@@ -142,6 +142,7 @@ void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) 
 void ShowOthers(World &world, Player &hero, MessageReader &) {
     if (hero.zone) return;
     world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
+    ShowPets(hero);
     Advance(world, hero, TaskStep::Enter, hero.place);
 }
 

@@ -130,7 +130,14 @@ void AttackMonsters(World &world, Player &player, MessageReader &reader) {
     seen.Int(player.id).Byte(player.currentSkill);
     for (int index : targets) seen.Byte(index);
     zone.Tell(usesSkill, seen, &player);
-    for (int index : targets) Hit(world, zone, index, player, BlowOf(player));
+    for (int index : targets) {
+        if (skill.condition == Condition::None) {
+            Hit(world, zone, index, player, BlowOf(player));
+        } else {
+            Afflict(world, player, zone, index, skill.condition, EffectOf(skill, level));
+        }
+    }
+    if (!targets.empty()) SendPet(player, targets.front());
 }
 
 void StepMonsters(World &world, Zone &zone) {

@@ -16,7 +16,7 @@ namespace practice {
 namespace {
 
 // Raise one when its data changes.
-constexpr int figuresVersion = 1, mapVersion = 1, skillVersion = 1, itemVersion = 1;
+constexpr int figuresVersion = 1, mapVersion = 1, skillVersion = 1, itemVersion = 1, resourceVersion = 1;
 
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data
@@ -57,8 +57,9 @@ void WriteSkillLevels(Payload &payload, const SkillKind &skill, int count) {
 }
 
 void WriteSkill(Payload &payload, const SkillKind &skill, int levels = levelsPerSkill) {
+    constexpr int firstIcon = 400;
     payload.Byte(skill.id).Text(skill.name).Byte(levels).Byte(skill.manaKind).Byte(skill.type);
-    payload.Short(firstSkillIcon + skill.id).Text(skill.effectText).Text(skill.description);
+    payload.Short(firstIcon + skill.id).Text(skill.effectText).Text(skill.description);
     WriteSkillLevels(payload, skill, levels);
 }
 
@@ -170,9 +171,13 @@ void SendItemData(World &, Client &client, MessageReader &) {
 }
 
 // Everything that players need comes with the game; a few pictures show that a download works.
+void OfferResources(Client &client) {
+    client.Send(resources, Payload().Byte(0).Int(resourceVersion));
+}
+
 void SendResources(World &, Client &client, MessageReader &reader) {
     enum Step { wantsList = 1, wantsFiles = 2 };
-    constexpr int count = 3, version = 1;
+    constexpr int count = 3;
     const int step = reader.ReadByte();
     if (step == wantsList) client.Send(resources, Payload().Byte(1).Short(count));
     if (step != wantsFiles) return;
@@ -180,7 +185,7 @@ void SendResources(World &, Client &client, MessageReader &reader) {
         const Bytes png = PngForZoom(art::DrawIcon(file), client.zoom);
         client.Send(resources, Payload().Byte(2).Text(fmt::format("practice/icon{}", file)).Block(png));
     }
-    client.Send(resources, Payload().Byte(3).Int(version));
+    client.Send(resources, Payload().Byte(3).Int(resourceVersion));
 }
 
 void SendGroundRules(Client &client) {

@@ -8,10 +8,8 @@
 #include "core/Failure.h"
 #include "core/MessageReader.h"
 #include "practice/art/packaged/Decorations/Decoration.h"
-#include "practice/art/sent/SkillIcons.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
-#include "practice/server/Content.h"
 #include "practice/server/Png.h"
 
 namespace practice {
@@ -23,23 +21,15 @@ constexpr int magicTree = 500;
 // Clients show 0 for a speaker they don't know.
 art::Picture Draw(int number) {
     if (number == 0) return art::DrawGuide();
-    if (number == magicTree) return art::DrawDecoration(land::Thing::FruitTree);
-    if (number >= firstSkillIcon) return art::DrawSkillIcon(number - firstSkillIcon);
+    if (number == magicTree) return art::DrawDecoration(land::Thing::BeanTree);
     return art::DrawIcon(number);
-}
-
-// The first of those that look the same.
-int PictureOf(int id) {
-    const bool isOwn =
-        id == 0 || id == magicTree || (id >= firstSkillIcon && id < firstSkillIcon + skillIconCount);
-    return isOwn ? id : id % art::iconCount + art::iconCount;
 }
 
 // Drawn when the first client with this zoom needs it.
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
     thread_local std::map<std::pair<int, int>, Bytes> drawn;
-    const int number = PictureOf(id);
+    const int number = id == 0 || id == magicTree ? id : id % art::iconCount + art::iconCount;
     Bytes &png = drawn[{number, zoom}];
     if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;

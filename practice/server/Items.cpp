@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, refuse = -26;
+constexpr int notice = -25, refuse = -26, backThing = -64;
 
 Item *SlotOf(Bag &bag, int index) {
     return index >= 0 && index < static_cast<int>(bag.size()) && bag[index].IsThere() ? &bag[index] : nullptr;
@@ -29,12 +29,12 @@ bool Put(Item &item, Bag &into) {
 void Wear(Player &player, Item &item) {
     const ItemKind &kind = *FindItemKind(item.kind);
     constexpr int everybody = 3;
-    if (kind.type > ItemKind::Costume) return;
+    if (kind.type > ItemKind::Costume && kind.type != ItemKind::Back) return;
     if (kind.race != everybody && kind.race != player.race)
         return player.TellText(refuse, "Trang bị này không dành cho dân tộc của bạn");
     if (player.power < kind.powerNeeded)
         return player.TellText(refuse, fmt::format("Cần {} sức mạnh", kind.powerNeeded).c_str());
-    std::swap(item, player.worn[kind.type]);
+    std::swap(item, player.worn[kind.type == ItemKind::Back ? Person::back : kind.type]);
 }
 
 void Eat(Player &player, Item &item) {
@@ -82,7 +82,10 @@ void MoveItem(World &, Player &player, MessageReader &reader) {
     }
     player.TellBag();
     if (way < wear) player.TellChest();
-    if (way >= bodyToChest) player.TellWorn();
+    if (way >= bodyToChest) {
+        player.TellWorn();
+        if (player.zone) player.zone->Tell(backThing, Payload().Int(player.id).Byte(player.BackThing()));
+    }
 }
 
 void UseItem(World &world, Player &player, MessageReader &reader) {
@@ -105,6 +108,17 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
                                     fmt::format("Bạn có muốn bỏ {} xuống đất không?", kind.name)));
     }
     if (way == agreeToDrop) return Drop(world, player, *item);
+    constexpr int turtleEgg = 32, capsule = 193, lastingCapsule = 194;
+    if (kind.id == capsule || kind.id == lastingCapsule) {
+        if (kind.id == capsule && --item->quantity == 0) *item = {};
+        player.TellBag();
+        return OfferFlights(player);
+    }
+    if (kind.id == turtleEgg && !player.hasPet) {
+        Hatch(world, player);
+        *item = {};
+        return player.TellBag();
+    }
     if (kind.type == ItemKind::Bean || kind.type == ItemKind::Other) Eat(player, *item);
 }
 

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "core/MessageReader.h"
+#include "practice/art/Strip.h"
 #include "practice/art/packaged/Decorations/Decoration.h"
 #include "practice/art/sent/Places.h"
 #include "practice/server/Answers.h"
@@ -29,7 +30,11 @@ void SendMiniMap(World &, Client &client, MessageReader &reader) {
     const int map = client.player ? client.player->place : 0;
     thread_local std::map<int, Bytes> drawn;  // by map
     Bytes &png = drawn[map];
-    if (png.empty()) png = PngForZoom(art::DrawLandscape(map), 2);  // must fit into a short message
+    if (png.empty()) {
+        constexpr int tileSide = 8;  // so that it fits into a short message
+        const land::Place *place = land::FindPlace(map);
+        png = PngForZoom(art::DrawMap(place ? *place : land::Places().front(), tileSide), art::Strip::scale);
+    }
     const std::string_view content(reinterpret_cast<const char *>(png.data()), png.size());
     const std::string hash = fmt::format("{:x}", std::hash<std::string_view>()(content));
 

@@ -33,6 +33,8 @@ public:
     Bag worn{10};
     int BodyPart() const { return PartOf(shirt); }
     int LegPart() const { return PartOf(trousers); }
+    int BackThing() const { return worn[back].IsThere() ? PartOf(back) : 0; }
+    static constexpr int back = 8;  // slot
 
     Strength own;            // without what is worn, ...
     Strength Whole() const;  // ... and with it
@@ -41,6 +43,9 @@ public:
 
     std::int64_t power = 1200;
     int Level() const;
+
+    int clan = -1;  // or isSpirit
+    static constexpr int isSpirit = -100;
 
     int rival = 0;       // whom it has a duel with
     int nextBlowAt = 0;  // a step

@@ -46,6 +46,7 @@ public:
     bool hasGift = false;      // of the old master
     int beansSince = -10'000;  // the step in which the magic tree was empty
     int giantUntil = 0;        // a step
+    bool hasPet = false;
 
     // What it gives to another player, as long as they trade.
     struct Trade {

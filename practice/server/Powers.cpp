@@ -76,7 +76,8 @@ void UsePower(World &world, Player &player, MessageReader &reader) {
         chargesShot,
         grows = 6,
         chargesBurst,
-        releasesBurst
+        releasesBurst,
+        raisesShield
     };
     if (!player.zone || !player.IsAlive()) return;
     constexpr int shotMillis = 3'000, burstMillis = 2'500;
@@ -89,6 +90,10 @@ void UsePower(World &world, Player &player, MessageReader &reader) {
         case chargesShot: return player.Tell(power, StateOf(player, gathers).Short(shotMillis));
         case grows: return Grow(world, player);
         case chargesBurst: return zone.Tell(power, StateOf(player, gathersEverything).Short(burstMillis));
+        case raisesShield: {
+            const int seconds = EffectOf(*FindSkillKind(player.currentSkill), 1);
+            return Afflict(world, player, player, Condition::Shield, seconds);
+        }
         case releasesBurst: return Burst(world, player);
         default: return;
     }

@@ -86,7 +86,7 @@ constexpr Request requests[] = {
     {21, any, "changes to zone {byte}", ChangeZone},
     {-23, any, "goes through a gateway", GoThroughGateway},
     {-33, any, "goes through a gateway to its own world", GoThroughGateway},
-    {-91, any, "travels to place {byte}"},
+    {-91, any, "travels to place {byte}", ChooseFlight},
     {-105, any, "wants to arrive at once", ArriveAtOnce},
     {-15, any, "goes home to revive", ReviveAtHome},
     {-16, any, "revives on the spot", ReviveHere},

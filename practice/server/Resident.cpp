@@ -20,6 +20,7 @@ Resident::Resident(int id, const ResidentKind &kind, Zone &home)
     : Person(id, kind.name, kind.race, kind.head), kind(kind) {
     worn[0].kind = kind.shirt;
     worn[1].kind = kind.shirt + 1;
+    worn[back].kind = kind.back;
     power = kind.power;
     at = home.place.GroundBelow({kind.column * land::tileSize, 0});
     home.Enter(*this);
@@ -45,6 +46,7 @@ void Resident::Fight(World &world) {
         hp = Whole().hp;
     } else if (world.stepCount >= nextBlowAt) {
         nextBlowAt = world.stepCount + 3 * World::stepsPerSecond / 2;
+        if (Dice(4) == 0) Trick(world, *this, *other);
         Strike(*this, *other, fist * race, PlainBlowOf(*this));
     }
 }

@@ -12,6 +12,9 @@ namespace {
 
 constexpr int moves = -7, zoneList = 29, backTo = 46, notice = -25;
 
+constexpr int landingPlaces[] = {0, 1, 2, 42, 24, 25, 7, 8};
+constexpr const char *planets[] = {"Trái đất", "Quorel", "Suvi"};
+
 const land::Place::Gateway *GatewayAt(const land::Place &place, land::Spot spot) {
     constexpr int reach = 48;  // the last steps may not have been told
     const auto found = std::ranges::find_if(place.gateways, [&](const land::Place::Gateway &gateway) {
@@ -61,6 +64,23 @@ void Fly(World &world, Player &player, int place) {
     player.zone->Tell(shipLeaves, Payload().Int(player.id).Byte(ownShip));
     player.at = {there->Width() / 2, sky};
     EnterPlace(world, player, place, player.zoneNumber, ownShip);
+}
+
+void OfferFlights(Player &player) {
+    constexpr int flights = -91;
+    Payload offer;
+    offer.Byte(static_cast<int>(std::size(landingPlaces)));
+    for (int id : landingPlaces) {
+        const land::Plan &plan = land::FindPlace(id)->plan;
+        offer.Text(plan.name).Text(planets[plan.planet]);
+    }
+    player.Tell(flights, offer);
+}
+
+void ChooseFlight(World &world, Player &player, MessageReader &reader) {
+    const int index = reader.ReadByte();
+    if (index >= 0 && index < static_cast<int>(std::size(landingPlaces)))
+        Fly(world, player, landingPlaces[index]);
 }
 
 void ListZones(World &world, Player &player, MessageReader &) {

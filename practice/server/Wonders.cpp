@@ -14,7 +14,7 @@ namespace {
 constexpr int firstIcon = 64, iconCount = 16;
 
 // Things circle in the air, and whoever pays may pick some.
-void RainPrizes(Player &player) {
+void RainPrizes(World &, Player &player) {
     constexpr int prizes = -127, begin = 0, count = 7, forGold = 0, price = 100, ticket = 25;
     Payload payload;
     payload.Byte(begin).Byte(count);
@@ -22,7 +22,7 @@ void RainPrizes(Player &player) {
     player.Tell(prizes, payload.Byte(forGold).Int(price).Short(ticket));
 }
 
-void SummonDragon(Player &player) {
+void SummonDragon(World &, Player &player) {
     constexpr int dragon = -83, comes = 0, unused = 0, green = 1;
     player.zone->Tell(dragon, Payload()
                                   .Byte(comes)
@@ -36,23 +36,23 @@ void SummonDragon(Player &player) {
                                   .Byte(green));
 }
 
-void DismissDragon(Player &player) {
+void DismissDragon(World &, Player &player) {
     constexpr int dragon = -83, goes = 1;
     player.zone->Tell(dragon, Payload().Byte(goes));
 }
 
-void Travel(Player &player) {
+void Travel(World &, Player &player) {
     constexpr int longWay = -105, seconds = 20, ship = 0;
     player.Tell(longWay, Payload().Short(seconds).Byte(ship));
 }
 
-void RollNumber(Player &player) {
+void RollNumber(World &, Player &player) {
     constexpr int lottery = -126, rolls = 1, unused = 0;
     player.Tell(lottery,
                 Payload().Byte(rolls).Byte(unused).Text("2468").Text("Con số may mắn hôm nay là 2468"));
 }
 
-void PutUpNotices(Player &player) {
+void PutUpNotices(World &, Player &player) {
     constexpr int notices = 50;
     player.Tell(notices, Payload()
                              .Byte(2)
@@ -64,17 +64,17 @@ void PutUpNotices(Player &player) {
                              .Text("Mèo Mun lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
 }
 
-void Strengthen(Player &player) {
+void Strengthen(World &, Player &player) {
     constexpr int strengthening = 65, id = 1, seconds = 60;
     player.Tell(strengthening, Payload().Byte(id).Text("Trà gừng ấm bụng").Short(seconds));
 }
 
-void GiveTitle(Player &player) {
+void GiveTitle(World &, Player &player) {
     constexpr int banners = 24, title = 2, seconds = 30, effect = 106;
     player.zone->Tell(banners, Payload().Byte(title).Int(player.id).Byte(seconds).Short(effect));
 }
 
-void ShowCards(Player &player) {
+void ShowCards(World &, Player &player) {
     constexpr int cards = 127, all = 0, isMonster = 0, options = 0, count = 4;
     Payload payload;
     payload.Byte(all).Short(count);
@@ -91,30 +91,30 @@ void ShowCards(Player &player) {
     player.Tell(cards, payload);
 }
 
-void LightFireworks(Player &player) {
+void LightFireworks(World &, Player &player) {
     player.Tell(93, Payload().Text("!Boss Vua cóc vừa xuất hiện tại Rừng Xương"));
 }
 
 struct Wonder {
     std::string_view word;
-    void (*happen)(Player &);
+    void (*happen)(World &, Player &);
 };
-constexpr Wonder wonders[] = {{"mưa quà", RainPrizes},    {"gọi rồng", SummonDragon},
-                              {"rồng đi", DismissDragon}, {"du hành", Travel},
-                              {"quay số", RollNumber},    {"thông báo", PutUpNotices},
-                              {"uống trà", Strengthen},   {"danh hiệu", GiveTitle},
-                              {"xem thẻ", ShowCards},     {"pháo hoa", LightFireworks}};
+constexpr Wonder wonders[] = {
+    {"mưa quà", RainPrizes},      {"gọi rồng", SummonDragon}, {"rồng đi", DismissDragon},
+    {"du hành", Travel},          {"quay số", RollNumber},    {"thông báo", PutUpNotices},
+    {"uống trà", Strengthen},     {"danh hiệu", GiveTitle},   {"xem thẻ", ShowCards},
+    {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},   {"hoa bay", BringPetals}};
 
 }  // namespace
 
-void Wonder(Player &player, const std::string &words) {
+void Wonder(World &world, Player &player, const std::string &words) {
     for (auto [word, happen] : wonders)
-        if (words == word && player.zone) happen(player);
+        if (words == word && player.zone) happen(world, player);
 }
 
-void PickPrizes(World &, Player &player, MessageReader &reader) {
+void PickPrizes(World &world, Player &player, MessageReader &reader) {
     constexpr int prizes = -127, result = 1, picked = 2, price = 100;
-    if (reader.ReadByte() != picked) return RainPrizes(player);
+    if (reader.ReadByte() != picked) return RainPrizes(world, player);
     const int count = reader.Available() > 0 ? reader.ReadByte() : 0;
     Payload payload;
     payload.Byte(result).Byte(count);

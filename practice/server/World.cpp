@@ -14,6 +14,7 @@ World::~World() = default;
 
 void World::Step() {
     ++stepCount;
+    while (!events.empty() && events.begin()->first <= stepCount) events.extract(events.begin()).mapped()();
     for (auto &resident : residents) resident->Step(*this);
     for (auto &[key, zone] : zones) {
         StepMonsters(*this, zone);
@@ -23,9 +24,13 @@ void World::Step() {
         for (auto &character : account.characters) StepPowers(*this, *character);
 }
 
+void World::Later(int seconds, std::function<void()> happen) {
+    events.emplace(stepCount + seconds * stepsPerSecond, std::move(happen));
+}
+
 void World::Greet(Client &client) {
     if (!client.isMain || !clients.insert(&client).second) return;
-    for (const std::string &words : std::exchange(unheard, {})) Obey(client, words);
+    for (const std::string &words : std::exchange(unheard, {})) Obey(*this, client, words);
 }
 
 void World::Forget(Client &client) {
@@ -41,7 +46,7 @@ void World::Leave(Player &player) {
 
 void World::Say(const std::string &words) {
     if (clients.empty()) unheard.push_back(words);
-    for (Client *client : clients) Obey(*client, words);
+    for (Client *client : clients) Obey(*this, *client, words);
 }
 
 Player *World::FindCharacter(const std::string &name) const {

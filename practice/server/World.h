@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <memory>
 #include <set>
@@ -30,6 +31,7 @@ public:
     void Step();
     static constexpr int stepsPerSecond = 30;
     int stepCount = 0;
+    void Later(int seconds, std::function<void()> happen);
 
     // Writes down in words what the client wants, and lets the feature answer that knows how.
     void Hear(Client &client, int command, const Bytes &payload);
@@ -53,6 +55,7 @@ public:
 
 private:
     int nextId = 1000;
+    std::multimap<int, std::function<void()>> events;  // by the step in which they happen
     std::map<std::pair<int, int>, Zone> zones;
     std::vector<std::unique_ptr<Resident>> residents;
 

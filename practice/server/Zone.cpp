@@ -10,8 +10,6 @@ namespace {
 
 constexpr int arrives = -5, leaves = -6;
 
-constexpr int noClan = -1;
-
 void WriteOrnaments(Payload &payload) {
     constexpr int aura = -1, setEffect = -1, hat = -1;
     payload.Short(aura).Byte(setEffect).Short(hat);
@@ -20,7 +18,7 @@ void WriteOrnaments(Payload &payload) {
 Payload Arrival(const Person &person, int way) {
     constexpr int ownForm = 0, noMount = -1, noFlag = 0, noSparkle = 0;
     Payload payload;
-    payload.Int(person.id).Int(noClan).Add(person).Byte(way).Byte(ownForm).Short(noMount);
+    payload.Int(person.id).Int(person.clan).Add(person).Byte(way).Byte(ownForm).Short(noMount);
     payload.Byte(noFlag).Byte(noSparkle);
     WriteOrnaments(payload);
     return payload;
@@ -53,7 +51,7 @@ void Zone::Leave(Person &person) {
 void Zone::TellLooks(const Person &person) const {
     constexpr int player = -30, looks = 7;
     Payload payload;
-    payload.Byte(looks).Int(person.id).Int(noClan).Add(person);
+    payload.Byte(looks).Int(person.id).Int(person.clan).Add(person);
     WriteOrnaments(payload);
     Tell(player, payload, &person);
 }

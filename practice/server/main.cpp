@@ -21,7 +21,7 @@ constexpr const char *usage = R"(practice-server [OPTION]...
   --help           this list
 
 Each line on the standard input is taken as if every player had said it in chat. These words open something on
-their screens: nhập, hỏi, menu, chọn, trang, cuộn, báo, tin.
+their screens: nhập, hỏi, menu, chọn, trang, cuộn, báo, tin, tải.
 )";
 
 int Number(const std::string &text, int most) {

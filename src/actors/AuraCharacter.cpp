@@ -1,22 +1,183 @@
 #include "actors/AuraCharacter.h"
 
-// Not built yet.
-AuraCharacter::AuraCharacter(int npcId, int state, int x, int y, int templateId, int avatarImageId) {}
+#include <algorithm>
 
-// Not built yet.
-void AuraCharacter::Paint(GraphicsContext &g) {}
+#include "actors/CharacterAttack.h"
+#include "actors/Monster.h"
+#include "actors/PartTemplate.h"
+#include "actors/ServerValues.h"
+#include "actors/effects/SpriteEffectTemplate.h"
+#include "actors/TaskRecord.h"
+#include "actors/Templates.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/skills/SkillGroup.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "core/TextFormat.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/FrameStrip.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/NamedImageCache.h"
+#include "gfx/SmallImageCache.h"
+#include "ui/ClientOptions.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
 
-// Not built yet.
-void AuraCharacter::Update() {}
+namespace {
 
-// Not built yet.
-void AuraCharacter::PaintName(GraphicsContext &g) {}
+// People who look like something else.
+enum Form { Sign = 3, Tree = 4, ZoneBoard = 6, Growing = 50, Grown = 51 };
+constexpr int signPicture = 265, boardPicture = 545;
+constexpr int companionMap = 51;
 
-// Not built yet.
-void AuraCharacter::StartTimedAura(int imageIndex, int seconds) {}
+Ref<SpriteEffectTemplate> TaskMark(int entry) {
+    return Templates::imageEffectTemplates.Has(entry) ? Templates::imageEffectTemplates[entry] : nullptr;
+}
 
-// Not built yet.
-void AuraCharacter::ResetCharacterListFields() {}
+}  // namespace
 
-// Not built yet.
-void AuraCharacter::PaintTaskMark(GraphicsContext &g) {}
+AuraCharacter::AuraCharacter(int npcId, int state, int x, int y, int templateId, int avatarImageId)
+    : npcId(npcId), templateId(templateId), form(templateId), avatarImageId(avatarImageId) {
+    this->x = groundX = x;
+    this->y = groundY = y;
+    this->state = state;
+    if (npcTemplates.Has(templateId)) npcTemplate = npcTemplates[templateId];
+    constexpr int tall[] = {23, 42};
+    if (std::ranges::find(tall, templateId) != std::end(tall)) height = 45;
+    if (templateId == Grown) {
+        snapsShadow = false;
+        imageIndex = state;
+    }
+}
+
+void AuraCharacter::StartTimedAura(int newImage, int seconds) {
+    imageIndex = newImage;
+    secondsLeft = seconds;
+    lastSecondTick = GameTime::now;
+}
+
+void AuraCharacter::ResetCharacterListFields() {
+    for (const Ref<AuraCharacter> &npc : World::npcs) {
+        npc->attack->overlayEffectB = nullptr;
+        npc->attack->overlayFrameB = -1;
+    }
+}
+
+void AuraCharacter::Update() {
+    if ((form == Grown || form == Growing) && GameTime::now - lastSecondTick >= 1000) {
+        lastSecondTick = GameTime::now;
+        secondsLeft = std::max(0, secondsLeft - 1);
+    }
+    if (snapsShadow) FindGroundBelow();
+    if (!attack->overlayEffectB) ChooseTaskMark();
+    Character::Update();
+    if (TileMap::mapId != companionMap) return;
+    direction = x <= MyCharacter()->x ? 1 : -1;
+    if (templateId % 2 == 0) frame = 1 - std::min(frame, 1);
+}
+
+// Over the head of who has something to do with the player's task: a teacher, or whom it leads to.
+void AuraCharacter::ChooseTaskMark() {
+    static constexpr Table<int, 7> teachers{{{-1, 9, 9, 10, 10, 11, 11}}};
+    const Character &player = *MyCharacter();
+    const Ref<TaskRecord> &task = player.task;
+    const int group = player.skillGroup ? player.skillGroup->index : 0, level = player.server->panelValue;
+    const bool isTeacher = (level == 9 || level == 10) && group >= 1 && teachers.Has(group) && teachers[group] == templateId;
+    Ref<SpriteEffectTemplate> mark;
+    if (isTeacher) {
+        if (!task) mark = TaskMark(57);
+        if (task && task->stepIndex + 1 == task->stepTexts.Size()) mark = TaskMark(62);
+    } else if (task && World::TaskNpcId() == templateId) {
+        mark = TaskMark(98);
+    }
+    if (!mark) return;
+    attack->overlayEffectB = mark;
+    attack->overlayFrameB = 0;
+}
+
+// ---- Its picture.
+
+void AuraCharacter::Paint(GraphicsContext &g) {
+    if (sharedFlagA || nameHidden || !npcTemplate || !IsInPaintView() || state == Hidden) return;
+    if (pkMode != 0) return Character::Paint(g);
+    nameLift = form == Sign ? 60 : 65;
+    auto picture = [&](int id, int dy) { SmallImageCache::DrawSmallImage(g, id, x, y + dy, 0, AnchorCombos::BottomCentre); };
+    switch (form) {
+        case Tree: return;
+        case Sign: picture(signPicture, 0); break;
+        case ZoneBoard:
+            picture(boardPicture, 5);
+            BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(TileMap::zoneId), x, y - 42, BitmapFont::AlignCenter,
+                                                          BitmapFont::fontBoldBrown);
+            break;
+        case Growing: PaintGrowth(); [[fallthrough]];
+        case Grown: PaintPlant(g); break;
+        default: PaintPerson(g);
+    }
+    PaintTaskMark(g);
+}
+
+void AuraCharacter::PaintPerson(GraphicsContext &g) {
+    PaintNpcAura(g, "_0", 0);
+    PaintNpcAura(g, "_1", 2);
+    head = npcTemplate->head;
+    body = npcTemplate->body;
+    leg = npcTemplate->leg;
+    PaintBody(g, x, y, direction, frame, false);
+}
+
+void AuraCharacter::PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const {
+    if (npcAuraId == -1 || ClientOptions::lowGraphics) return;
+    const auto strip = NamedImageCache::GetImageByName("aura_" + std::to_string(npcAuraId) + ending);
+    if (strip)
+        strip->DrawFrame(GameTime::stepCount / 4 % strip->frameCount, x, y + dy, direction == 1 ? 0 : 2, AnchorCombos::BottomCentre, g);
+}
+
+void AuraCharacter::PaintPlant(GraphicsContext &g) const {
+    if (!imageIds.Has(imageIndex)) return;
+    SmallImageCache::DrawSmallImage(g, imageIds[imageIndex], x + GameUtil::RandomBetween(-1, 2), y, 0, AnchorCombos::BottomCentre);
+    if (secondsLeft > 0)
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x, y - height - 30,
+                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+}
+
+// Light and smoke; then the ground shakes, and a tree stands there.
+void AuraCharacter::PaintGrowth() {
+    constexpr int shake = 100, end = 110;
+    if (!growthActive || imageIds.empty()) return;
+    ++growthCounter;
+    auto play = [](int effect, int atX, int atY) { EffectList::Add(EffectInstance::Create(effect, atX, atY, 2, 1, -1)); };
+    if (growthCounter % 3 == 0) play(19, x + GameUtil::RandomBetween(-50, 51), y);
+    if (growthCounter % 15 == 0) play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));
+    if (growthCounter == shake) Camera::StartShake(x, y);
+    if (growthCounter < end) return;
+    growthActive = false;
+    growthCounter = 0;
+    form = Tree;
+}
+
+void AuraCharacter::PaintTaskMark(GraphicsContext &g) {
+    CharacterAttack &a = *attack;
+    if (pkMode != 0 || !a.overlayEffectB || a.overlayEffectB->frames.empty()) return;
+    const int index = GameTime::stepCount / 2 % a.overlayEffectB->frames.Size();
+    const IconFrame &icon = a.overlayEffectB->frames[index];
+    SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y - nameLift, 0, AnchorCombos::Centre);
+}
+
+void AuraCharacter::PaintName(GraphicsContext &g) {
+    constexpr int duelMap = 113;
+    if (!npcTemplate || nameHidden || state == Hidden || form == Tree || TileMap::mapId == companionMap || TileMap::mapId == duelMap ||
+        !IsInPaintView())
+        return;
+    const bool isFocused = MyCharacter()->focusAura.Lock().Get() == this;
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
+    int lift = form == Sign ? 3 : 8;
+    if (isFocused) lift += 7;
+    const int top = y - height - font->GetHeight() - lift;
+    font->DrawStringBordered(g, npcTemplate->name, x, top, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+    if (isFocused) g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - height - 6, AnchorCombos::Centre);
+}

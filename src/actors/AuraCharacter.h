@@ -39,4 +39,11 @@ public:
 
 protected:
     void PaintTaskMark(GraphicsContext &g);
+
+private:
+    void ChooseTaskMark();
+    void PaintPerson(GraphicsContext &g);
+    void PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const;
+    void PaintPlant(GraphicsContext &g) const;
+    void PaintGrowth();
 };

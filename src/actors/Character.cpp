@@ -1,16 +1,36 @@
 #include "actors/Character.h"
 
+#include <algorithm>
+#include <fmt/format.h>
+
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/ServerValues.h"
+#include "actors/Templates.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/TargetEffect.h"
+#include "actors/items/Item.h"
+#include "core/GameUtil.h"
+#include "core/TextFormat.h"
+#include "core/Utf8.h"
+#include "gfx/BitmapFont.h"
+#include "net/RequestService.h"
+#include "screens/FlyingTexts.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/Hud.h"
+#include "screens/SpeechBubble.h"
+#include "screens/UiTexts.h"
+#include "world/World.h"
+#include "core/GameTime.h"
+#include "actors/skills/SkillLevel.h"
 
 Character::Character()
-    : motion(std::make_unique<CharacterMotion>()),
-      attack(std::make_unique<CharacterAttack>()),
-      conditions(std::make_unique<CharacterConditions>()),
-      looks(std::make_unique<CharacterLooks>()),
+    : motion(std::make_unique<CharacterMotion>()), attack(std::make_unique<CharacterAttack>()),
+      conditions(std::make_unique<CharacterConditions>()), looks(std::make_unique<CharacterLooks>()),
       server(std::make_unique<ServerValues>()) {}
 
 Character::~Character() = default;
@@ -37,62 +57,162 @@ Ref<Character> Character::SecondDisciple() {
     return secondDisciple;
 }
 
-// Not built yet.
 Ref<Character> Character::CloneWithItems() const {
-    return {};
+    auto clone = Make<Character>();
+    clone->x = x;
+    clone->y = y;
+    clone->direction = direction;
+    clone->charId = charId;
+    for (const Ref<Item> &item : bodyItems) clone->bodyItems.push_back(item ? item->Clone() : nullptr);
+    return clone;
 }
 
-// Not built yet.
-void Character::Paint(GraphicsContext &g) {}
+// ---- Life and death.
 
-// Not built yet.
-void Character::Update() {}
+void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText) {
+    constexpr int silent = -100, fightsForTraining = 4;
+    lastHitWasCrit = isCrit;
+    lastHitForcedText = forceText;
+    hp = std::max(0.0, hp - hpDamage);
+    mp = std::max(0.0, mp - mpDamage);
+    if (isMe) {
+        Hud::hpTrail.Hold();
+        Hud::mpTrail.Hold();
+    }
+    if (forceText || (pkMode != fightsForTraining && hitTextMode != silent)) {
+        const bool isHit = hpDamage > 0;
+        const int kind = !isHit   ? isMe ? BitmapFont::FlyingOwnMiss : BitmapFont::FlyingMiss
+                         : isCrit ? BitmapFont::FlyingCritical
+                         : isMe   ? BitmapFont::FlyingOwnDamage
+                                  : BitmapFont::FlyingDamage;
+        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - height, 0, -2, kind);
+    }
+    if (hpDamage > 0) hurtFrames = 6;
+    TargetEffect::StartOn(80, Ref<Character>(this), 1);
+    if (!std::exchange(dieOnNextHit, false)) return;
+    controlsLocked = false;
+    SetDead(groundX, groundY);
+}
 
-// Not built yet.
-void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText) {}
+void Character::StartHurt() {
+    if (isMe) Hud::hpTrail.Hold();
+    hurtFrames = 6;
+    TargetEffect::StartOn(8, Ref<Character>(this), 1);
+    isHurtFlashing = true;
+    hurtFlashFrame = 0;
+}
 
-// Not built yet.
-void Character::StartHurt() {}
+void Character::SetDead(int deadX, int deadY) {
+    constexpr int stillFights = 14;  // the skill that goes on
+    form = 0;
+    attack->isRegenKind13 = false;
+    if (isMe) {
+        if (dieOnNextHit) return;
+        isBusyWithSpecial = true;
+        for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
+        GamePanel::ClearSelections();
+    }
+    state = Dying;
+    stateFrame = 0;
+    targetX = deadX;
+    targetY = deadY;
+    hp = 0;
+    duelId = enemyId = nobody;
+    if (isMe && currentSkill && currentSkill->skillTemplate->id != stillFights) StopAttacking();
+    pkMode = 0;
+}
 
-// Not built yet.
-void Character::SetDead(int x, int y) {}
+void Character::SetDeathPosition(int deadX, int deadY) {
+    deathX = deadX;
+    deathY = deadY;
+}
 
-// Not built yet.
-void Character::SetDeathPosition(int x, int y) {}
+void Character::Revive() {
+    hp = maxHp;
+    mp = maxMp;
+    stateFrame = targetX = targetY = 0;
+    state = Standing;
+    if (isMe) {
+        isBusyWithSpecial = server->isDeadWaiting = false;
+        GameScreen::ResetInputState();
+    }
+    TargetEffect::StartOn(109, Ref<Character>(this), 2);
+}
 
-// Not built yet.
-void Character::Revive() {}
+// ---- Changing shape, coming and going.
 
-// Not built yet.
-void Character::StartFormChange(int kind) {}
+void Character::StartFormChange(int kind) {
+    constexpr int fusions[] = {4, 5}, release = 6;
+    auto shine = [this](int effect) { EffectList::Add(EffectInstance::Create(effect, x, y + 12, 2, 1, 1)); };
+    formChangeFrames = 0;
+    if (std::ranges::find(fusions, kind) != std::end(fusions)) {
+        if (isMe) RequestService::SendFusion(kind);
+        shine(34);
+    } else if (kind == release) {
+        if (isMe) RequestService::SendFusion(kind);
+        shine(38);
+    }
+    if (isMe) {
+        GamePanel::instance->Close();
+        controlsLocked = true;
+    }
+    isFormChanging = true;
+    hasSparkleEffect = kind != 1;
+}
 
-// Not built yet.
-void Character::EndFormChange() {}
+void Character::EndFormChange() {
+    isFormChanging = false;
+    formChangeFrames = 0;
+    if (isMe) controlsLocked = false;
+}
 
-// Not built yet.
-void Character::AppearWithEffect() {}
+void Character::AppearWithEffect() {
+    isHiddenByEffect = false;
+    EffectList::Add(EffectInstance::Create(107, x, y + 25, 3, 10, 1));
+}
 
-// Not built yet.
-void Character::DisappearWithEffect() {}
+void Character::DisappearWithEffect() {
+    isHiddenByEffect = true;
+    EffectList::Add(EffectInstance::Create(107, x, y + 25, 3, 15, 1));
+}
 
-// Not built yet.
-void Character::ComputeLevelProgress() {}
+// ---- Levels.
 
-// Not built yet.
+void Character::ComputeLevelProgress() {
+    constexpr std::int64_t whole = 10000;
+    const Array<std::int64_t> &steps = Templates::powerThresholds;
+    levelIndex = 0;
+    levelProgress = 0;
+    for (int i = steps.Size() - 1; i >= 0; --i) {
+        if (power < steps[i]) continue;
+        const std::int64_t span = steps.Has(i + 1) ? steps[i + 1] - steps[i] : 1, done = power - steps[i];
+        levelIndex = i;
+        if (span > 0) levelProgress = done >= span ? whole : static_cast<std::int64_t>(double(done) * whole / span);
+        return;
+    }
+}
+
 std::string Character::GetLevelProgressText() const {
-    return {};
+    constexpr int widest = 24;
+    if (levelTitles.empty()) return "";
+    const std::string &title = levelTitles[std::clamp(levelIndex, 0, levelTitles.Size() - 1)];
+    const std::string text = fmt::format("{}+{}.{:02}%", title, levelProgress / 100, levelProgress % 100);
+    return Utf8::Length(text) < widest ? text : GameUtil::ReplaceText(text, "cấp ", "c");
 }
 
-// Not built yet.
+// ---- What is said.
+
 bool Character::IsKnownFlag(int flagId) const {
-    return {};
+    const auto &known = World::flagDefinitions;
+    return known.empty() || std::ranges::find(known, flagId, &World::FlagDefinition::flagId) != known.end();
 }
 
-// Not built yet.
-void Character::ShowChatBubble(const std::string &text) {}
+void Character::ShowChatBubble(const std::string &text) {
+    if (!chatBubble) chatBubble = Make<SpeechBubble>();
+    chatBubble->AddText(text, 0);
+}
 
-// Not built yet.
-void Character::SetCountdownNotice(const std::string &text, int a, int b, int seconds) {}
-
-// Not built yet.
-void Character::LoadImages() {}
+void Character::SetCountdownNotice(const std::string &text, int a, int b, int seconds) {
+    const std::int64_t now = GameTime::now;
+    conditions->countdown = {text, a, b, seconds, now, now};
+}

@@ -173,8 +173,6 @@ public:
     void SetLastPosition(int x, int y, int frames);  // a faded copy stays there
     void StartFlying();
     void OnStopWalking() {}
-    void FollowWalkTarget();       // the player's way to walkTarget
-    void FollowWalkSteps();        // another character's walk
     Ref<Command> pendingCommand;   // on arrival
     void PerformPendingCommand();  // once
 
@@ -320,23 +318,48 @@ public:
     static Array<int> headIconKeys, headIconValues;
 
 private:
+    // CharacterWalk.cpp: another character's walk, and the player's way to walkTarget.
+    void FollowWalkSteps();
+    void GlideToWalkTarget();
+    void TakeWalkStep();
+    void FollowWalkTarget();
+    void WalkOnGround(int dx, int dy);
+    void FlyToWalkTarget(int dx, int dy);
+    void ArriveAtWalkTarget();
+    Ref<MapGateway> FindManualGateway(bool isFlagged) const;
+
+    // CharacterFocus.cpp.
+    bool KeepsManualFocus();
+    void FocusNearest();
+
     // CharacterUpdate.cpp: what a step does before the states.
-    bool UpdateConditions();  // false: they end the step
-    void UpdateTitleEffect();
-    void UpdateServerMovePlacement();
+    void UpdateFollower();
     void UpdateDisplayedHp();
     void UpdateCountdownNotice();
-    void UpdatePlayer();
+    void UpdateConditions();
+    void UpdateShield();
+    void UpdateTitleEffect();
+    void PlaceAsServerSaid();
+    bool IsHeldBack();  // by a condition that leaves it no step of its own
+    void UpdateBlindness();
+    void UpdateHold();
+    void UpdateStep();
+    bool UpdatePlayer();  // false: it leaves the map
+    void UpdateState();
+    void UpdateTeleport();
+    void UpdateRisingOut();
     void UpdateNameVisibility();
     void UpdateAttachedEffects();
     void Regenerate();
     void MarkOccupiedTiles();
-    void PlayGroundDust(int kind);
+    enum DustKind { LandingDust = 1, RunningDust, RisingDust };
+    void PlayGroundDust(DustKind kind);
     void PlaySkillSounds();
     void StartBobIfHighAboveGround();
 
     // CharacterStates.cpp.
     void UpdateStanding();
+    void LeadCompanion();
     void UpdateRunning();
     void UpdateJumping();
     void UpdateFalling();
@@ -344,9 +367,11 @@ private:
     void UpdateIdle();
     void UpdateJumpUp();
     void UpdateFlying();
+    void Hover();
     void UpdatePushed();
     void UpdateDead();
     void UpdateServerMove();
+    bool GlideToTarget();  // true: it is there
 
     // CharacterSkills.cpp.
     void UpdateSkillAnimation();
@@ -357,11 +382,32 @@ private:
 
     // CharacterLooks.cpp.
     void UpdateMount();
+    void RideMount();
+    void StartMountRun();
+    bool RefreshMountFromItems();
+    int GetAnimatedHead() const;
     void UpdatePetMonster();
     void UpdateRedEyes();
     void AdvanceHeadAnimation();
 
     // CharacterPaint.cpp.
     void PaintWithoutSkill(GraphicsContext &g);
+    void PaintJumpCopy(GraphicsContext &g);
+    void PaintHoldLine(GraphicsContext &g) const;
+    void PaintBlink(GraphicsContext &g, int x, int y, int direction, int pose) const;
+    void PaintRedEyes(GraphicsContext &g, int x, int y, int direction) const;
+    void PaintHat(GraphicsContext &g, int pose, int x, int level, int direction, bool isFront);
+    void PaintFlagIcon(GraphicsContext &g) const;
+    void PaintBackItem(GraphicsContext &g, int x, int y, int direction);
+    void PaintMount(GraphicsContext &g, bool isFront);
+    void PaintCloudMount(GraphicsContext &g, int x, int y);
+    bool IsAuraShown() const;
+    void PaintAuraLayers(GraphicsContext &g, bool isFront);
+    void PaintLevelAura(GraphicsContext &g, bool isFront);
+    void PaintAttachedEffects(GraphicsContext &g, int layer);
+    void PaintHitMarks(GraphicsContext &g) const;
     void PaintNameAndBar(GraphicsContext &g);
+    void PaintTitleStrip(GraphicsContext &g, int top);
+    void PaintTargetPointer(GraphicsContext &g) const;
+    void EndSkillOutOfView();
 };

@@ -1,50 +1,287 @@
+// Whom the player aims at, by itself or as they chose, and who may fight whom.
+
+#include <algorithm>
+#include <limits>
+#include <optional>
+
+#include "actors/AuraCharacter.h"
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterMotion.h"
+#include "actors/Monster.h"
+#include "actors/items/ItemTemplate.h"
+#include "actors/skills/SkillGroup.h"
+#include "actors/skills/SkillLevel.h"
+#include "auto/ModFunctions.h"
+#include "core/GameTime.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "world/Camera.h"
+#include "world/MapGateway.h"
+#include "world/MapItem.h"
+#include "world/TileMap.h"
+#include "world/World.h"
 
-// Not built yet.
-void Character::SetFocus(const Ref<MapActor> &actor) {}
+namespace {
 
-// Not built yet.
-void Character::ClearOtherFocus(int kept) {}
+struct Area {
+    int left, top, right, bottom;
+    bool Holds(const MapActor &actor) const {
+        return left <= actor.GetX() && actor.GetX() <= right && top <= actor.GetY() && actor.GetY() <= bottom;
+    }
+};
 
-// Not built yet.
-void Character::ClearFocusAura() {}
+// The view, larger or smaller by so much on each side.
+Area View(int margin) {
+    return {Camera::x - margin, Camera::y - margin, Camera::x + Camera::viewWidth + margin,
+            Camera::y + Camera::viewHeight + margin};
+}
 
-// Not built yet.
-void Character::ClearAllFocus() {}
+int DistanceTo(const Character &from, const MapActor &actor) {
+    return std::max(std::abs(from.x - actor.GetX()), std::abs(from.y - actor.GetY()));
+}
 
-// Not built yet.
-void Character::FocusNextTargetOnScreen() {}
+bool IsAimable(const Character &character) {
+    return character.state != Character::Hidden && !character.isUntargetable;
+}
 
-// Not built yet.
-void Character::FocusNearestItem() {}
+// With a full bag, only money is worth a step.
+bool IsWorthPicking(const MapItem &item) {
+    constexpr int money = 9;
+    const bool isMoney = item.itemTemplate && item.itemTemplate->type == money;
+    return isMoney || !ModFunctions::AutoPickOn() || !World::IsBagFull();
+}
 
-// Not built yet.
-void Character::UpdateAutoFocus() {}
+template <class T, class Condition>
+Ref<T> Nearest(const Character &from, const ObjectList<Ref<T>> &actors, Condition isMeant) {
+    Ref<T> nearest;
+    int least = std::numeric_limits<int>::max();
+    for (const Ref<T> &actor : actors) {
+        const int distance = DistanceTo(from, *actor);
+        if (distance >= least || !isMeant(*actor)) continue;
+        nearest = actor;
+        least = distance;
+    }
+    return nearest;
+}
 
-// Not built yet.
-void Character::UpdateTalkButton() {}
+}  // namespace
 
-// Not built yet.
+// ---- As the player chooses.
+
+void Character::SetFocus(const Ref<MapActor> &actor) {
+    const Ref<Monster> monster = actor.As<Monster>();
+    const Ref<AuraCharacter> npc = actor.As<AuraCharacter>();
+    const Ref<Character> character = npc ? nullptr : actor.As<Character>();
+    const Ref<MapItem> item = actor.As<MapItem>();
+    focusMonster = monster;
+    focusAura = npc;
+    focusCharacter = character;
+    focusItem = item;
+    manualFocus = true;
+}
+
+void Character::ClearAllFocus() {
+    focusMonster = nullptr;
+    focusAura = nullptr;
+    focusCharacter = nullptr;
+    focusItem = nullptr;
+    focusCandidates.RemoveAllElements();
+}
+
+void Character::ClearFocusAura() {
+    focusAura = nullptr;
+    if (!GamePanel::instance->isShown) currentPopup = nullptr;
+}
+
+void Character::ClearOtherFocus(int kept) {
+    ModFunctions::focusLocked = false;
+    if (kept != MonsterSlot) focusMonster = nullptr;
+    if (kept != AuraSlot) ClearFocusAura();
+    if (kept != CharacterSlot) focusCharacter = nullptr;
+    if (kept != ItemSlot) focusItem = nullptr;
+}
+
+void Character::FocusNextTargetOnScreen() {
+    constexpr int margin = -10, duelMap = 129, spectators = 264, neverMeant = -114;
+    if (IsAttacking() && !focusCandidates.IsEmpty()) return;
+    focusCandidates.RemoveAllElements();
+    const Area view = View(margin);
+    auto add = [&](const Ref<MapActor> &actor) {
+        if (view.Holds(*actor)) focusCandidates.AddElement(actor);
+    };
+    for (const Ref<Character> &other : World::characters) {
+        const bool isWatching = TileMap::mapId == duelMap && y >= spectators;
+        if (IsAimable(*other) && other->charId != neverMeant && !isWatching) add(other);
+    }
+    if (IsPkMode3Or4()) {
+        focusAura = nullptr;
+        focusItem = nullptr;
+        for (const Ref<Monster> &monster : World::monsters)
+            if (!monster->IsInactive() && World::CanAttackMonster(monster)) add(monster);
+    } else {
+        for (const Ref<MapItem> &item : World::mapItems) add(item);
+        for (const Ref<Monster> &monster : World::monsters)
+            if (!monster->IsInactive()) add(monster);
+        for (const Ref<AuraCharacter> &npc : World::npcs)
+            if (npc->state != Hidden) add(npc);
+    }
+    if (focusCandidates.IsEmpty()) {
+        ClearAllFocus();
+        manualFocus = false;
+        return;
+    }
+    const auto isFocused = [this](const WeakRef<MapActor> &candidate) {
+        const Ref<MapActor> actor = candidate.Lock();
+        return actor == focusMonster.Lock() || actor == focusAura.Lock() || actor == focusCharacter.Lock() ||
+               actor == focusItem.Lock();
+    };
+    int next = 0;
+    for (int i = 0; i < focusCandidates.Size(); ++i)
+        if (isFocused(focusCandidates.ElementAt(i))) next = (i + 1) % focusCandidates.Size();
+    SetFocus(focusCandidates.ElementAt(next).Lock());
+}
+
+void Character::FocusNearestItem() {
+    constexpr int reach = 48;
+    if (focusItem) return;
+    focusItem = Nearest(*this, World::mapItems,
+                        [this](const MapItem &item) { return DistanceTo(*this, item) <= reach && IsWorthPicking(item); });
+}
+
+// ---- By itself.
+
+bool Character::KeepsManualFocus() {
+    constexpr int margin = 10;
+    const Area view = View(margin);
+    auto isInView = [&](const auto &focus) {
+        const auto actor = focus.Lock();
+        return actor && !actor->IsInactive() && view.Holds(*actor);
+    };
+    return isInView(focusMonster) || isInView(focusAura) || isInView(focusCharacter) || isInView(focusItem);
+}
+
+void Character::UpdateAutoFocus() {
+    constexpr int pause = 200;
+    if (ModFunctions::focusLocked && focusCharacter) return;
+    int &delay = motion->focusCheckDelay;
+    if (IsAttacking()) {
+        delay = pause;
+        return;
+    }
+    if (--delay > 0) return;
+
+    const Ref<Character> aimedAt = focusCharacter.Lock();
+    if (manualFocus && aimedAt && !IsAimable(*aimedAt)) focusCharacter = nullptr;
+    if (GameTime::stepCount % 2 == 0 || (aimedAt && CanAttackCharacter(aimedAt))) return;
+    if (manualFocus) {
+        if (KeepsManualFocus()) return;
+        manualFocus = false;
+    }
+    FocusNearest();
+}
+
+void Character::FocusNearest() {
+    constexpr int talkX = 80, talkY = 30, smallNpc = 6, itemReach = 48;
+    const Ref<AuraCharacter> talkingTo = focusAura.Lock();
+    const int factor = talkingTo && talkingTo->templateId == smallNpc ? 4 : 1;
+    const Area near{x - talkX / factor, y - talkY / factor, x + talkX / factor, y + talkY / factor};
+
+    Ref<AuraCharacter> npc = talkingTo;
+    if (npc && near.Holds(*npc)) return ClearOtherFocus(AuraSlot);
+    npc = Nearest(*this, World::npcs, [&](const AuraCharacter &other) { return other.state != Hidden && near.Holds(other); });
+
+    Ref<MapItem> item = focusItem.Lock();
+    if (item && near.Holds(*item)) return ClearOtherFocus(ItemSlot);
+    const bool hadItem = static_cast<bool>(item);
+    item = Nearest(*this, World::mapItems, [&](const MapItem &other) {
+        return IsWorthPicking(other) && (hadItem ? near.Holds(other) : DistanceTo(*this, other) <= itemReach);
+    });
+
+    // As far as the skill reaches: higher above than below.
+    const int rangeX = currentSkill ? currentSkill->rangeX : 0, rangeY = currentSkill ? currentSkill->rangeY : 0;
+    const int group = skillGroup ? skillGroup->index : 2, above = group == 2 || group == 4 ? -20 : -60;
+    const Area reach{x - rangeX - 10, y + above - rangeY, x + rangeX + 10, y + std::min(30, rangeY + 20)};
+    Ref<Monster> monster = focusMonster.Lock();
+    if (monster && !monster->IsInactive() && reach.Holds(*monster)) return ClearOtherFocus(MonsterSlot);
+    monster = Nearest(*this, World::monsters, [&](const Monster &other) {
+        return !other.IsInactive() && reach.Holds(other) && (!IsPkMode3Or4() || other.ownedByPlayer);
+    });
+    Ref<Character> character = focusCharacter.Lock();
+    if (character && IsAimable(*character) && reach.Holds(*character)) return ClearOtherFocus(CharacterSlot);
+    character = Nearest(*this, World::characters, [&](const Character &other) { return IsAimable(other) && reach.Holds(other); });
+
+    if (IsPkMode3Or4()) {
+        npc = nullptr;
+        item = nullptr;
+    }
+    const Ref<MapActor> candidates[] = {monster, npc, character, item};
+    int nearest = -1, least = std::numeric_limits<int>::max();
+    for (int slot = 0; slot < std::ssize(candidates); ++slot) {
+        if (!candidates[slot] || DistanceTo(*this, *candidates[slot]) >= least) continue;
+        nearest = slot;
+        least = DistanceTo(*this, *candidates[slot]);
+    }
+    focusMonster = monster;
+    focusAura = npc;
+    focusCharacter = character;
+    focusItem = item;
+    ClearOtherFocus(nearest);
+}
+
+// ---- Who may fight whom.
+
 bool Character::HasAttackableFocus() const {
-    return {};
+    const Ref<Character> character = focusCharacter.Lock();
+    return focusMonster || (character && CanAttackCharacter(character));
 }
 
-// Not built yet.
 bool Character::CanAttackCharacter(const Ref<Character> &other) const {
-    return {};
+    constexpr int fightsEveryone = 8;
+    if (!other || !currentSkill || currentSkill->skillTemplate->IsType2()) return false;
+    if (other->IsDead()) return false;
+    auto bothIn = [&](int mode) { return pkMode == mode && other->pkMode == mode; };
+    if (bothIn(3) || bothIn(1) || bothIn(4) || pkMode == 5 || other->pkMode == 5) return true;
+    if (duelId == other->charId) return true;
+    if ((enemyId == other->charId || other->enemyId == charId) && !IsOnHomeMap()) return true;
+    if (pkFlag == 0 || other->pkFlag == 0) return false;
+    return pkFlag != other->pkFlag || pkFlag == fightsEveryone;
 }
 
-// Not built yet.
+// ---- The button over a player who is near.
+
+void Character::UpdateTalkButton() {
+    constexpr int openCharacter = 11111, edge = 100, quietMap = 52, duelMap = 51;
+    if (!isMe) return;
+    const Ref<Character> other = focusCharacter.Lock();
+    const bool isPossible = other && other->charId >= 0 && other->x > edge && other->x < TileMap::pixelWidth - edge &&
+                            !FindGatewayHere() && !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
+                            TileMap::mapId != duelMap && TileMap::mapId != quietMap &&
+                            std::abs(other->x - x) < 60 && std::abs(other->y - y) < 40;
+    if (!isPossible) {
+        talkCommand = nullptr;
+        return;
+    }
+    if (!talkCommand) talkCommand = Make<Command>("Menu", openCharacter);
+    talkCommand->x = other->x - Camera::x;
+    talkCommand->y = other->y - Camera::y - other->height - 30;
+}
+
+// ---- What is in view.
+
 bool Character::IsOutsideViewX() const {
-    return {};
+    return !Camera::SeesColumn(x);
 }
 
-// Not built yet.
 bool Character::IsInPaintView() const {
-    return {};
+    constexpr int below = 30;
+    return y >= Camera::y && y <= Camera::y + Camera::viewHeight + below && !IsOutsideViewX() && !motion->isServerMoving &&
+           !isFormChanging;
 }
 
-// Not built yet.
 bool Character::IsOnScreen() const {
-    return {};
+    return IsAimable(*this) && !IsOutsideViewX() && y >= Camera::y + 10 && y <= Camera::y + Camera::viewHeight;
 }

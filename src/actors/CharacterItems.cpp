@@ -1,20 +1,84 @@
+// What a character owns, and what the player's task says.
+
+#include <fmt/format.h>
+
+#include "actors/AuraCharacter.h"
 #include "actors/Character.h"
+#include "actors/TaskRecord.h"
+#include "actors/items/Item.h"
+#include "app/MainCanvas.h"
+#include "core/Guard.h"
+#include "core/RecordStore.h"
+#include "host/Log.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "ui/InfoPopup.h"
 
-// Not built yet.
-void Character::BoxSort() {}
+// Stacks of one kind become one; then everything moves to the front.
+void Character::BoxSort() {
+    Array<Ref<Item>> &box = boxItems;
+    const bool isMerged = Guarded("Char.boxSort()", [&] {
+        for (int i = 0; i < box.Size(); ++i) {
+            const Ref<Item> &item = box[i];
+            if (!item || !item->itemTemplate || !item->itemTemplate->isStackable || item->auxFlag2) continue;
+            for (int j = i + 1; j < box.Size(); ++j) {
+                const Ref<Item> other = box[j];
+                if (!other || other->itemTemplate != item->itemTemplate || other->auxFlag2 || other->auxFlag1 != item->auxFlag1)
+                    continue;
+                item->quantity += other->quantity;
+                box[j] = nullptr;
+            }
+        }
+    });
+    if (!isMerged) return;
+    int free = 0;
+    for (int i = 0; i < box.Size(); ++i) {
+        if (!box[i]) continue;
+        if (i != free) box[free] = std::exchange(box[i], nullptr);
+        box[free]->slotIndex = free;
+        ++free;
+    }
+}
 
-// Not built yet.
-void Character::ClearTaskAndQuestItems() {}
+void Character::ClearTaskAndQuestItems() {
+    task = nullptr;
+    for (Ref<Item> &item : bagItems)
+        if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::QuestThing) item = nullptr;
+    AuraCharacter::ResetCharacterListFields();
+}
 
-// Not built yet.
 bool Character::UseFirstItemOfKind6() {
-    return {};
+    constexpr int use = 0, fromBag = 1, byTemplate = 255;
+    for (const Ref<Item> &item : bagItems) {
+        if (!item || !item->itemTemplate || item->itemTemplate->type != ItemTemplate::Bean) continue;
+        RequestService::SendUseItem(use, fromBag, byTemplate, item->itemTemplate->id);
+        return true;
+    }
+    return false;
 }
 
-// Not built yet.
 bool Character::HasEquippedTemplate(int templateId) const {
-    return {};
+    for (const Ref<Item> &item : bodyItems)
+        if (item && item->itemTemplate && item->itemTemplate->id == templateId) return true;
+    host::Log::Warning(fmt::format("tim kiem id cai trang {} ko tim thay", templateId));
+    return false;
 }
 
-// Not built yet.
-void Character::ShowTaskStep(bool asNotice) {}
+void Character::ShowTaskStep(bool asNotice) {
+    constexpr int guideTemplate = 5, flightTask = 2;
+    Character &player = *MyCharacter();
+    const Ref<TaskRecord> task = player.task;
+    if (!task || task->stepTexts.empty()) return;
+    const std::string &text = task->stepTexts[std::clamp(task->stepIndex, 0, task->stepTexts.Size() - 1)];
+    if (text.starts_with('#')) {
+        if (MainCanvas::IsInGame()) {
+            auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);
+            guide->avatarImageId = NoticeBubble::FaceOf(player.race);
+            InfoPopup::ShowPagedTextIfFree(text.substr(1), guide);
+        }
+    } else if (!text.empty() && asNotice) {
+        NoticeBubble::ShowNotice(text);
+    }
+    host::Log::Information("TASKx " + std::to_string(task->taskId));
+    player.flyCostsMp = task->taskId > flightTask;
+}

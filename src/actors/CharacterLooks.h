@@ -25,7 +25,7 @@ struct CharacterLooks {
 
     // A strip and the id that it was made for, so that a change of clothes shows.
     struct Strip {
-        std::string key;
+        int id = -1;
         Ref<FrameStrip> frames;
     };
     Strip hatBack, hatFront, hatBackSide, hatFrontSide, setEffectBack, setEffectFront, auraBack, auraFront;

@@ -1,28 +1,534 @@
+// A character's picture: head, leg and body by its frame, and around them whatever it wears, rides and suffers.
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/AnimatedSprite.h"
+#include "actors/Arrow.h"
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/CharacterLooks.h"
+#include "actors/CharacterMotion.h"
+#include "actors/FootDust.h"
+#include "actors/Monster.h"
+#include "actors/PartTemplate.h"
+#include "actors/RequestedRecord.h"
+#include "actors/ServerValues.h"
+#include "actors/effects/SpriteEffectTemplate.h"
+#include "actors/Templates.h"
+#include "actors/effects/AttachedEffect.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectTemplate.h"
+#include "auto/ModFunctions.h"
+#include "core/GameTime.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/FrameStrip.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/GuardedPaint.h"
+#include "gfx/Image.h"
+#include "gfx/NamedImageCache.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/SmallImageCache.h"
+#include "net/RequestService.h"
+#include "screens/GamePanel.h"
+#include "screens/Hud.h"
+#include "ui/ClientOptions.h"
+#include "world/Background.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
 
-// Not built yet.
-void Character::PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem) {}
+namespace {
 
-// Not built yet.
-void Character::PaintSkillFrame(GraphicsContext &g) {}
+constexpr int mirrored = 2;
 
-// Not built yet.
-void Character::PaintFollower(GraphicsContext &g) {}
+int Transform(int direction) {
+    return direction == 1 ? 0 : mirrored;
+}
 
-// Not built yet.
-void Character::PaintShadow(GraphicsContext &g) {}
+// The pictures of all characters.
+struct Pictures {
+    Table<Ref<Image>, 2> faces;  // closed eyes, by race
+    Table<Ref<Image>, 3> mounts, otherMounts;
+    Ref<Image> dragon, dragonWing, deadMark, pointMark, pointArrow;
+};
+Pictures pictures;
 
-// Not built yet.
-void Character::PaintHeadIcon(GraphicsContext &g, int x, int y, bool isMirrored) const {}
+Ref<PartTemplate> FindPart(int id) {
+    return Templates::partTemplates.Has(id) ? Templates::partTemplates[id] : nullptr;
+}
 
-// Not built yet.
-void Character::PaintHeadShifted(GraphicsContext &g, int x, int y, int transform) const {}
+// Where a part's picture lies, or nothing when it has none for this frame.
+const IconFrame *FindFrame(const Ref<PartTemplate> &part, const Character::PartPlace &place) {
+    return part && part->frames.Has(place.frame) ? &part->frames[place.frame] : nullptr;
+}
 
-// Not built yet.
-void Character::PaintHpBar(GraphicsContext &g, int x, int y) {}
+void PaintPart(GraphicsContext &g, const Ref<PartTemplate> &part, const Character::PartPlace &place, int x, int y, int direction) {
+    const IconFrame *frame = FindFrame(part, place);
+    if (!frame) return;
+    const int anchor = direction == 1 ? 0 : AnchorCombos::TopRight;
+    SmallImageCache::DrawSmallImage(g, frame->imageId, x + direction * (place.x + frame->x), y + frame->y - place.y,
+                                    Transform(direction), anchor);
+}
 
-// Not built yet.
-void Character::PaintWithoutSkill(GraphicsContext &g) {}
+// A strip by its name, asked for again for as long as it is missing.
+const Ref<FrameStrip> &FindStrip(CharacterLooks::Strip &strip, const char *prefix, int id, const char *ending) {
+    if (!strip.frames || strip.id != id) {
+        strip.id = id;
+        strip.frames = NamedImageCache::GetImageByName(fmt::format("{}{}{}", prefix, id, ending));
+    }
+    return strip.frames;
+}
 
-// Not built yet.
-void Character::PaintNameAndBar(GraphicsContext &g) {}
+void PaintStrip(GraphicsContext &g, const Ref<FrameStrip> &strip, int x, int y, int direction, int anchor = AnchorCombos::BottomCentre) {
+    if (!strip || strip->frameCount <= 0) return;
+    strip->DrawFrame(GameTime::stepCount / 4 % strip->frameCount, x, y, Transform(direction), anchor, g);
+}
+
+// Hats sit a little differently in each frame of the body, and sideways in some.
+constexpr std::pair<int, int> hatOffsets[] = {
+    {5, -7}, {5, -7}, {5, -8},  {5, -7}, {5, -6},  {5, -8},  {5, -7}, {9, 0},  {11, 1},  {4, 0},   {4, -1},
+    {4, 8},  {6, 5},  {6, -6},  {2, -5}, {7, -8},  {7, -6},  {8, 0},  {7, 5},  {9, -7},  {7, -3},  {2, 8},
+    {4, 5},  {10, -5}, {9, -5}, {9, -5}, {6, -6},  {2, -5},  {7, -8}, {7, -6}, {9, -7},  {7, -3}};
+constexpr int sidePoses[] = {2, 3, 4, 5, 6, 9, 10, 13, 14, 15, 16, 26, 27, 28, 29};
+
+bool Standing(const Character &character) {
+    return character.state == Character::Standing || character.state == Character::Idle;
+}
+
+}  // namespace
+
+void Character::LoadImages() {
+    auto load = [](const std::string &name) { return PackagedImages::Load("/mainImage/" + name + ".png"); };
+    pictures.faces = {{load("myTexture2dmat-trai-dat"), load("myTexture2dmat-quorel")}};
+    for (int i = 0; i < 3; ++i) {
+        pictures.mounts[i] = load(fmt::format("myTexture2dthucuoi{}0", i + 1));
+        pictures.otherMounts[i] = load(fmt::format("myTexture2dthucuoi{}1", i + 1));
+    }
+    pictures.dragon = load("myTexture2drong");
+    pictures.dragonWing = load("myTexture2dcanhrong");
+    pictures.deadMark = SmallImageCache::LoadSmallImage(79);
+    pictures.pointArrow = load("myTexture2darrow3");
+}
+
+void Character::Paint(GraphicsContext &g) {
+    CharacterConditions &c = *conditions;
+    if (isHiddenByEffect) return;
+    if (c.isStunnedPose) return PaintWithoutSkill(g);
+    if (isHiddenByServer) {
+        if (isMeFlag2) Camera::Follow(x, y, direction);
+        return;
+    }
+    if (!IsInPaintView()) return EndSkillOutOfView();
+    if (World::othersFrozen && !isMe) return;
+
+    if (follower) follower->Paint(g);
+    PaintMount(g, false);
+    constexpr int skyEdge = 48;
+    if ((TileMap::IsMapKindB() && y >= TileMap::pixelHeight - skyEdge) || isInvisible) return;
+    if (c.isHolding && GameTime::stepCount % 2 == 0) PaintHoldLine(g);
+    PaintAuraLayers(g, false);
+    PaintAttachedEffects(g, 0);
+    if (setEffectId != -1)
+        PaintStrip(g, FindStrip(looks->setEffectBack, "set_eff_", setEffectId, "_0"), x, y + 3, direction);
+    PaintJumpCopy(g);
+    if (state == Hidden || motion->teleportCounter > 0) return;
+
+    PaintNameAndBar(g);
+    if (!attack->HasFramesLeft()) PaintWithoutSkill(g);
+    if (const Ref<Arrow> arrow = attack->arrow) arrow->Paint(g);
+    if (const Ref<AttachedEffect> effect = attack->attachedEffect) effect->Paint(g);
+    PaintHitMarks(g);
+    PaintFollower(g);
+    if (setEffectId != -1)
+        PaintStrip(g, FindStrip(looks->setEffectFront, "set_eff_", setEffectId, "_1"), x, y + 8, direction);
+    PaintAuraLayers(g, true);
+    PaintAttachedEffects(g, 1);
+    PaintTargetPointer(g);
+}
+
+// What can't be seen needs no end.
+void Character::EndSkillOutOfView() {
+    constexpr int firstLasting = 70, lastLasting = 83;
+    CharacterAttack &a = *attack;
+    if (!a.skillAnim || (a.skillAnim->id >= firstLasting && a.skillAnim->id <= lastLasting) || isMe) return;
+    a.skillAnim = a.skillAnimVariant = nullptr;
+    a.hitRecords.clear();
+    a.overlayFrameA = a.overlayFrameB = -1;
+}
+
+void Character::PaintHoldLine(GraphicsContext &g) const {
+    Ref<MapActor> held = conditions->heldCharacter.Lock();
+    if (!held) held = conditions->heldMonster.Lock();
+    if (!held) return;
+    g.SetColor(0xF6F900);
+    g.DrawLine(x, y - height / 2, held->GetX(), held->GetY() - held->GetHeight() / 2);
+}
+
+void Character::PaintJumpCopy(GraphicsContext &g) {
+    constexpr int fadedPose = 25, risePose = 7, halfGone = 5;
+    const CharacterMotion &m = *motion;
+    if (m.jumpFadeFrames <= 0) return;
+    const bool isEven = GameTime::stepCount % 2 == 0;
+    if (isEven || m.jumpFadeFrames > halfGone)
+        PaintBody(g, m.prevX, m.prevY, direction, isEven ? fadedPose : risePose, false);
+}
+
+// ---- The body.
+
+void Character::PaintWithoutSkill(GraphicsContext &g) {
+    GuardedPaint(g, "Loi paint char without skill", [&] {
+        const CharacterConditions &c = *conditions;
+        if (c.isStunnedPose) return PaintBody(g, c.stunValueA, c.stunValueB, direction, frame, false);
+        if (!isUntargetable) {
+            PaintBody(g, x, y + motion->flyBobOffset, direction, frame, true);
+        } else if (isMe) {
+            const int egg = GameTime::stepCount % 50 == 48 ? 1196 : 1195;
+            SmallImageCache::DrawSmallImage(g, egg, x, y - 18, 0, AnchorCombos::Centre);
+        }
+        if (server->serverFlagC) SmallImageCache::DrawSmallImage(g, 290, x, y, 0, AnchorCombos::BottomCentre);
+    });
+}
+
+void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int pose, bool withBackItem) {
+    if (!partFrames.Has(pose)) return;
+    const BodyFrame &places = partFrames[pose];
+    const Ref<PartTemplate> headPart = FindPart(head), movingHead = FindPart(GetAnimatedHead());
+    const Ref<PartTemplate> legPart = FindPart(leg), bodyPart = FindPart(body);
+    const int d = facing == 1 ? 1 : -1;
+
+    if (withBackItem && backItem > 0 && state != Dead) PaintBackItem(g, atX, atY, d);
+    const IconFrame *bodyFrame = FindFrame(bodyPart, places.body), *headFrame = FindFrame(headPart, places.head);
+    const int bodyTop = atY + (bodyFrame ? bodyFrame->y : 0) - places.body.y;
+    PaintHat(g, pose, atX, bodyTop, d, false);
+    if (state == Dead) {
+        constexpr int lyingPicture = 834;
+        SmallImageCache::DrawSmallImage(g, lyingPicture, atX, bodyTop - 2, 0, AnchorCombos::TopCentre);
+        if (GameTime::stepCount % 4 != 0)
+            SmallImageCache::DrawSmallImage(g, 79, atX, atY - height - 8, 0, AnchorCombos::BottomCentre);
+        PaintPart(g, movingHead, places.head, atX, atY, d);
+        PaintHat(g, pose, atX, bodyTop, d, true);
+    } else {
+        PaintPart(g, movingHead, places.head, atX, atY, d);
+        PaintPart(g, legPart, places.leg, atX, atY, d);
+        PaintPart(g, bodyPart, places.body, atX, atY, d);
+        PaintHat(g, pose, atX, bodyTop, d, true);
+    }
+
+    const int headY = headFrame ? headFrame->y : 0;
+    PaintRedEyes(g, atX, atY + headY - places.head.y, d);
+    height = form == 1 || isFormChanging ? 60 : partFrames[0].head.y + headY + 10;
+    const int shift = std::abs(headY) >= 22 ? headY - (headY > 0 ? 5 : -5) : headY;
+    looks->headTop = atY + shift - places.head.y;
+    PaintBlink(g, atX, atY, d, pose);
+    if (const Ref<EffectInstance> &shield = conditions->shieldEffect; shield && conditions->hasShield) shield->Paint(g);
+    if (looks->titleEffect) looks->titleEffect->Paint(g);
+    PaintFlagIcon(g);
+}
+
+void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose) const {
+    constexpr int hurtPose = 23, period = 30;
+    const bool isStill = state == Standing && charId > 0 && !server->serverFlagB && !IsCurrentSkill10Or11() &&
+                         !attack->isRegenKind13 && pose != hurtPose && !attack->HasFramesLeft() && backItem <= 0;
+    if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.isOn)) return;
+    const bool isOther = race == 1;
+    const Ref<Image> &face = pictures.faces[isOther];
+    g.DrawRegion(face, 0, 0, GraphicsContext::GetImageWidth(face), GraphicsContext::GetImageHeight(face), Transform(d),
+                 atX - d * 2, atY - isOther - pose - 21, d == 1 ? 0 : AnchorCombos::TopRight);
+}
+
+void Character::PaintRedEyes(GraphicsContext &g, int atX, int atY, int d) const {
+    constexpr int width = 14, eyeHeight = 10;
+    const Array<int> *frames = looks->eyeFrames;
+    if (!frames || !::Standing(*this) || !frames->Has(looks->eyeFrameIndex)) return;
+    const int eyeFrame = (*frames)[looks->eyeFrameIndex];
+    static const Ref<Image> strip = PackagedImages::Load("/redeye.png");
+    if (eyeFrame < 0) return;
+    g.DrawRegion(strip, 0, eyeFrame * eyeHeight, width, eyeHeight, Transform(d), atX + d * 8, atY + 15, AnchorCombos::Centre);
+}
+
+void Character::PaintHat(GraphicsContext &g, int pose, int atX, int level, int d, bool isFront) {
+    if (hatId == -1 || pose >= std::ssize(hatOffsets)) return;
+    const bool isSide = std::ranges::find(sidePoses, pose) != std::end(sidePoses);
+    CharacterLooks &l = *looks;
+    CharacterLooks::Strip &strip = isSide ? isFront ? l.hatFrontSide : l.hatBackSide : isFront ? l.hatFront : l.hatBack;
+    const char *name = isSide ? isFront ? "hat_truoc_ngang_" : "hat_sau_ngang_" : isFront ? "hat_truoc_" : "hat_sau_";
+    const auto [dx, dy] = hatOffsets[pose];
+    PaintStrip(g, FindStrip(strip, name, hatId, ""), atX + d * dx, level + dy, d, AnchorCombos::Centre);
+}
+
+void Character::PaintFlagIcon(GraphicsContext &g) const {
+    if (pkFlag == 0 || pkFlag == -1) return;
+    const int phase = GameTime::stepCount % 20, bob = phase <= 10 ? 0 : GameTime::stepCount % 4 / 2;
+    const bool isRight = direction == 1;
+    SmallImageCache::DrawSmallImage(g, flagIcon, isRight ? x - 10 : x, y - height - 30 + bob, isRight ? mirrored : 0, 0);
+}
+
+// ---- What hangs on the back: its frames come from the server.
+
+void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) {
+    const std::string key = std::to_string(backItem);
+    const Ref<RequestedRecord> record = RequestedRecord::partsByKey.Get(key);
+    if (!record) {
+        RequestedRecord::partsByKey.Put(key, Make<RequestedRecord>());
+        return RequestService::SendRequestPartData(backItem);
+    }
+    const Array<int> &frames = record->partIds;
+    if (frames.empty()) return;
+
+    constexpr int longest = 10000;
+    int &counter = looks->backItemFrame;
+    counter = counter < longest ? counter + 1 : 0;
+    int index = counter / 4 % frames.Size();
+    if (!::Standing(*this) && index <= 1) {
+        counter = 0;
+        index = GameTime::stepCount % 10 >= 6 ? 1 : 0;
+    }
+    index = std::min(index, frames.Size() - 1);
+
+    auto offset = [this]() -> std::pair<int, int> {
+        if (attack->HasFramesLeft()) return {-1, 17};
+        if (hurtFrames > 0) return {5, 18};
+        switch (state) {
+            case Character::Standing: return {8, stateFrame % 15 < 5 ? 17 : 18};
+            case Running: return {7, frame < 4 ? 17 : 18};
+            case Jumping:
+            case ShortJump: return {5, 20};
+            case Flying: return frame == 8 ? std::pair(0, 23) : std::pair(5, 22);
+            case Falling: return {5, frame == 8 ? 16 : 20};
+            case Idle: return {8, 17};
+            default: return {0, 0};
+        }
+    };
+    const auto [dx, dy] = offset();
+    SmallImageCache::DrawSmallImage(g, frames[index], atX - d * dx, atY - dy, Transform(d), AnchorCombos::Centre);
+}
+
+// ---- The mount: what lies behind the rider, and before.
+
+void Character::PaintFollower(GraphicsContext &g) {
+    PaintMount(g, true);
+}
+
+void Character::PaintMount(GraphicsContext &g, bool isFront) {
+    CharacterLooks::Mount &mount = looks->mount;
+    const bool isThere = mount.isCalled || mount.isMounted || mount.isLeaving;
+    if (!isThere || mount.x <= Camera::x || mount.x >= Camera::x + Camera::viewWidth) return;
+    const int top = mount.y + motion->flyBobOffset;
+    constexpr int named = 30000;
+    if (mount.id >= named) {
+        const auto strip = NamedImageCache::GetImageByName(fmt::format("mount_{}_{}", mount.id - named, isFront ? 1 : 0));
+        if (strip && strip->frameCount > 0)
+            strip->DrawFrame(mount.tick / 2 % strip->frameCount, mount.x, top, mount.side, AnchorCombos::Centre, g);
+        return;
+    }
+    const int left = mount.x + mount.offsetY, height = top + mount.offsetY2;
+    if (mount.isKindC) {
+        if (isFront) PaintCloudMount(g, mount.x, top);
+    } else if (mount.isKindB) {
+        g.DrawRegion(isFront ? pictures.dragon : pictures.dragonWing, 0, mount.frame * 60, 60, 60, mount.side, left, height, 0);
+    } else if (mount.isMounted && (isFront ? race <= 1 : race >= 1)) {
+        const auto &images = mount.isKindA ? pictures.otherMounts : pictures.mounts;
+        if (images.Has(race)) g.DrawRegion(images[race], 0, mount.frame * 40, 50, 40, mount.side, left, height, 0);
+    }
+}
+
+// This one is drawn like a monster.
+void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) {
+    constexpr int template50 = 50;
+    static constexpr int frames[] = {1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 2, 2, 2};
+    if (!Monster::templates.Has(template50)) return;
+    const Ref<MonsterTemplate> &kind = Monster::templates[template50];
+    if (!kind->frameData) return Monster::LoadFrameTemplateOf(template50);
+    kind->frameData->PaintFrame(g, frames[GameTime::stepCount % std::ssize(frames)], atX - direction * 8, atY + 35,
+                                direction == 1 ? 0 : 1, 2);
+}
+
+// ---- Auras: of the level, and worn ones.
+
+bool Character::IsAuraShown() const {
+    return ::Standing(*this) && !GamePanel::instance->isShown && GameTime::now > looks->auraTime;
+}
+
+void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) {
+    const bool wears = auraId >= 0 && (!isMe || showOwnAura);
+    CharacterLooks &l = *looks;
+    if (showAuraLayers && !wears && !isSpecialKind) {
+        PaintLevelAura(g, isFront);
+    }
+    if (!wears) return;
+    constexpr int firstLasting = 50, lastLasting = 67;
+    const bool lasts = isFront && auraId >= firstLasting && auraId <= lastLasting;
+    if (!IsAuraShown() && !lasts) return;
+    CharacterLooks::Strip &strip = isFront ? l.auraFront : l.auraBack;
+    PaintStrip(g, FindStrip(strip, "aura_", auraId, isFront ? "_1" : "_0"), x, isFront ? y + 2 : y, direction);
+}
+
+void Character::PaintLevelAura(GraphicsContext &g, bool isFront) {
+    constexpr int pause = 1500, frontAura = 7599;
+    if (isFront && !::Standing(*this)) {
+        looks->auraTime = GameTime::now + pause;
+        looks->auraFlagA = looks->auraFlagB = true;
+        return;
+    }
+    auto start = [&](bool &isDue, int before) {
+        if (!isDue || looks->auraTime - GameTime::now > before) return;
+        isDue = false;
+        FootDust::Start(-1, x + 8, y);
+        FootDust::Start(1, x - 8, y);
+        PlayGroundDust(LandingDust);
+    };
+    if (isFront) {
+        start(looks->auraFlagA, 1000);
+        start(looks->auraFlagB, 500);
+    }
+    if (levelIndex < 16 || !IsAuraShown()) return;
+    const int back = levelIndex >= 25 ? 7678 : levelIndex >= 22 ? 7677 : levelIndex >= 19 ? 7676 : 7598;
+    if (isFront && levelIndex > 21) return;
+    const int id = isFront ? frontAura : back;
+    const Ref<Image> strip = SmallImageCache::LoadSmallImage(id);
+    if (!strip) return;
+    const int frameHeight = strip->GetHeight() / 4;
+    g.DrawRegion(strip, 0, GameTime::stepCount / 4 % 4 * frameHeight, strip->GetWidth(), frameHeight, 0, x, y + 2,
+                 AnchorCombos::BottomCentre);
+}
+
+void Character::PaintAttachedEffects(GraphicsContext &g, int layer) {
+    constexpr int onTheBack = 200;
+    for (const Ref<EffectInstance> &effect : attachedEffects) {
+        const bool isOnLayer = effect->layer == layer || (layer == 0 && effect->id > onTheBack);
+        if (isOnLayer && (effect->alwaysShown == 1 || ::Standing(*this))) effect->Paint(g);
+    }
+}
+
+// ---- A skill in use.
+
+void Character::PaintSkillFrame(GraphicsContext &g) {
+    const CharacterAttack &a = *attack;
+    if (!a.HasFramesLeft()) return;
+    motion->stillFrames = 0;
+    frame = (*a.Frames())[a.skillFrame].bodyFrame;
+    PaintWithoutSkill(g);
+    for (const CharacterAttack::Overlay &overlay : a.overlays) {
+        if (!overlay.picture || !overlay.picture->frames.Has(overlay.frame)) continue;
+        const IconFrame &icon = overlay.picture->frames[overlay.frame];
+        SmallImageCache::DrawSmallImage(g, icon.imageId, x + direction * (overlay.x + icon.x), y + overlay.y + icon.y,
+                                        Transform(direction), AnchorCombos::Centre);
+    }
+}
+
+void Character::PaintHitMarks(GraphicsContext &g) const {
+    auto paint = [&](const Ref<SpriteEffectTemplate> &picture, int index, int atX, int atY, int anchor) {
+        if (!picture || !picture->frames.Has(index)) return;
+        const IconFrame &icon = picture->frames[index];
+        SmallImageCache::DrawSmallImage(g, icon.imageId, atX + icon.x, atY + icon.y, 0, anchor);
+    };
+    for (const HitRecord &hit : attack->hitRecords) {
+        if (const Ref<Monster> monster = hit.monster.Lock())
+            paint(hit.picture, hit.frame, monster->x, monster->y + monster->HitMarkDrop(), AnchorCombos::BottomCentre);
+        else if (const Ref<Character> character = hit.character.Lock())
+            paint(hit.picture, hit.frame, character->x, character->y, AnchorCombos::BottomCentre);
+    }
+    paint(attack->overlayEffectA, attack->overlayFrameA, x, y, AnchorCombos::Centre);
+    paint(attack->overlayEffectB, attack->overlayFrameB, x, y, AnchorCombos::Centre);
+}
+
+// ---- Name and bar.
+
+void Character::PaintNameAndBar(GraphicsContext &g) {
+    constexpr int duelMap = 113, stands = 360, focusLift = 5;
+    if ((isUntargetable || (TileMap::mapId == duelMap && y <= stands)) && !isMe) return;
+    const IconFrame *headFrame = FindFrame(FindPart(head), partFrames[0].head);
+    const int top = y - partFrames[0].head.y + (headFrame ? headFrame->y : 0);
+    if (isMe) {
+        PaintHpBar(g, x, top - 7);
+        return PaintTitleStrip(g, top);
+    }
+    const Character &player = *MyCharacter();
+    const bool isFocused = player.focusCharacter.Lock().Get() == this;
+    if (isFocused) {
+        PaintHpBar(g, x, top - 7);
+        PaintTitleStrip(g, top);
+    }
+    if (name.starts_with('$') || name.starts_with('#')) {
+        (name[0] == '$' ? looks->bodyHiddenA : looks->bodyHiddenB) = true;
+        name.erase(0, 1);
+    }
+    const bool isOwnKind = server->clanId >= 0 && server->clanId == player.server->clanId;
+    const bool fights = pkMode >= 3 && pkMode <= 5;
+    if (!canShowName && !isFocused && !fights) return;
+    const Ref<BitmapFont> &font = looks->bodyHiddenA           ? BitmapFont::fontBoldBlue
+                                  : looks->bodyHiddenB         ? BitmapFont::fontBoldYellow
+                                  : pkMode == 3 || pkMode == 5 ? BitmapFont::fontBoldRed
+                                  : pkMode == 4                ? BitmapFont::fontBoldYellow
+                                  : isOwnKind                  ? BitmapFont::fontBoldGreen
+                                                               : BitmapFont::fontBoldWhite;
+    const int nameY = top - focusLift * (isFocused ? 2 : 1) - font->GetHeight();
+    font->DrawStringBordered(g, name, x, nameY, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+}
+
+void Character::PaintTitleStrip(GraphicsContext &g, int top) {
+    const Ref<FrameStrip> &strip = looks->titleStrip;
+    if (!strip || strip->frameCount <= 0) return;
+    strip->DrawFrame(GameTime::stepCount / 5 % strip->frameCount, x, top - 24, 0, AnchorCombos::BottomCentre, g);
+}
+
+void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) {
+    const double share = maxHp > 0 ? std::clamp(hp / maxHp, 0.0, 1.0) : 0;
+    if (!isMe) {
+        constexpr int rows = 9, rowHeight = 6;
+        const int row = rows - std::clamp(static_cast<int>(share * 10) - 1, 0, rows);
+        g.DrawRegion(Monster::hpFrameImage, 0, row * rowHeight, 9, rowHeight, 0, atX, atY, AnchorCombos::Centre);
+    }
+    constexpr int fightsAll = 8;
+    const int ownFlag = MyCharacter()->pkFlag;
+    const bool areFlagsApart = pkFlag != 0 && ownFlag != 0 && (pkFlag != ownFlag || pkFlag == fightsAll);
+    if (pkMode == 0 && !areFlagsApart) return;
+    const Ref<Image> &bar = share >= 0.6 ? Hud::highBarImage : share >= 0.3 ? Hud::middleBarImage : Hud::lowBarImage;
+    if (!bar) return;
+    const int left = atX - bar->GetWidth() / 2, top = atY - 1;
+    g.DrawImageTopLeft(Hud::barFrameImage, left, top);
+    constexpr double critical = 0.17;
+    if (share <= critical && GameTime::stepCount % 6 > 2) return;
+    g.DrawRegion(bar, 0, 0, static_cast<int>(share * bar->GetWidth()), bar->GetHeight(), 0, left, top, AnchorCombos::TopLeft);
+}
+
+// ---- Where the server leads the player.
+
+void Character::PaintTargetPointer(GraphicsContext &g) const {
+    constexpr int reach = 100, high = 150, arrowWidth = 13, arrowHeight = 16;
+    const ServerValues &s = *server;
+    if (!s.hasPoint || state == Dead || attack->cast.isCasting || GameTime::stepCount % 10 < 5) return;
+    auto arrow = [&](int atX, int atY, int transform) {
+        g.DrawRegion(pictures.pointArrow, 0, 0, arrowWidth, arrowHeight, transform, atX, atY, AnchorCombos::Centre);
+    };
+    const int dx = s.pointX - x, dy = s.pointY - y;
+    if (std::abs(dx) < reach) {
+        if (std::abs(dy) <= high) return arrow(s.pointX, s.pointY - 55, 5);
+        return arrow(x, dy < 0 ? y - 75 : y + 45, dy < 0 ? 7 : 5);
+    }
+    arrow(dx > 0 ? x + 30 : x - 30, y - 15, dx > 0 ? 0 : mirrored);
+}
+
+// ---- Pieces for others.
+
+void Character::PaintHeadIcon(GraphicsContext &g, int atX, int atY, bool isMirrored) const {
+    if (const IconFrame *icon = FindFrame(FindPart(head), partFrames[0].head))
+        SmallImageCache::DrawSmallImage(g, icon->imageId, atX, atY, isMirrored ? mirrored : 0, 10);
+}
+
+void Character::PaintHeadShifted(GraphicsContext &g, int atX, int atY, int transform) const {
+    const PartPlace &place = partFrames[0].head;
+    if (const IconFrame *icon = FindFrame(FindPart(head), place))
+        SmallImageCache::DrawSmallImage(g, icon->imageId, atX + place.x + icon->x - 3, atY + 3, transform, AnchorCombos::BottomLeft);
+}
+
+void Character::PaintShadow(GraphicsContext &g) {
+    constexpr int shadowlessHead = 377, shadowlessLeg = 471;
+    if (isHiddenByServer || isHiddenByEffect || isInvisible || motion->isRisingOut || head == shadowlessHead || leg == shadowlessLeg ||
+        !IsInPaintView())
+        return;
+    TileMap::PaintShadow(g, TileMap::shadowImage, groundX, groundY);
+}

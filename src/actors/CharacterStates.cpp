@@ -1,34 +1,451 @@
+// How a character moves, state by state: gravity, walls, ceilings and the ground.
+
+#include <algorithm>
+
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/CharacterLooks.h"
+#include "actors/CharacterMotion.h"
+#include "actors/FootDust.h"
+#include "actors/TargetPoint.h"
+#include "actors/effects/TargetEffect.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "net/RequestService.h"
+#include "screens/GameScreen.h"
+#include "screens/StatusNotice.h"
+#include "ui/ClientOptions.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
 
-// Not built yet.
-void Character::UpdateStanding() {}
+namespace {
 
-// Not built yet.
-void Character::UpdateRunning() {}
+constexpr int tile = TileMap::tileSize;
+constexpr int hurtFrame = 23, riseFrame = 7, flyFrame = 8, fallFrame = 12;
 
-// Not built yet.
-void Character::UpdateJumping() {}
+bool IsGround(int x, int y) {
+    return TileMap::TestTileFlag(x, y, TileMap::Ground);
+}
 
-// Not built yet.
-void Character::UpdateFalling() {}
+int Toward(int value, int end) {
+    return value + (value < end) - (value > end);
+}
 
-// Not built yet.
-void Character::UpdateDying() {}
+bool IsUnderCeiling(const Character &character) {
+    return TileMap::TestTileFlag(character.x, character.y - character.height + tile, TileMap::Ceiling);
+}
 
-// Not built yet.
-void Character::UpdateIdle() {}
+void GoIdle(Character &character) {
+    character.state = Character::Idle;
+    character.vx = character.vy = character.stateFrame = character.targetX = character.targetY = 0;
+}
 
-// Not built yet.
-void Character::UpdateJumpUp() {}
+void StopRegenerating(Character &character) {
+    constexpr int stopped = 3;
+    if (!std::exchange(character.attack->isRegenerating, false)) return;
+    if (character.isMe) RequestService::SendSpecialSkillEvent(stopped);
+}
 
-// Not built yet.
-void Character::UpdateFlying() {}
+void SendMoveIfChanged(Character &character) {
+    if (character.isMe && (character.x != character.lastSentX || character.y != character.lastSentY))
+        RequestService::SendCharMove();
+}
 
-// Not built yet.
-void Character::UpdatePushed() {}
+// In the air, walls push back; true when there was one.
+bool StopAtWall(Character &character) {
+    const int half = Character::halfWidth, edge = character.x + character.direction * half;
+    const bool isRight = character.direction == 1;
+    if (!TileMap::TestTileFlag(edge, character.y - 1, isRight ? TileMap::WallOnLeft : TileMap::WallOnRight)) return false;
+    const int start = TileMap::SnapToTile(edge), inside = character.x - start;
+    if (isRight ? inside > tile / 2 : inside < tile / 2) return false;  // stands past it already
+    character.x = isRight ? start - half : start + tile + half;
+    character.vx = 0;
+    return true;
+}
 
-// Not built yet.
-void Character::UpdateDead() {}
+// Another character stops over its target instead of passing it.
+void LimitToTarget(Character &character) {
+    if (character.isMe || !character.walkTarget) return;
+    const int left = character.walkTarget->x - character.x;
+    if (std::abs(left) < std::abs(character.vx) || (left != 0 && (left > 0) != (character.vx > 0))) character.vx = left;
+}
 
-// Not built yet.
-void Character::UpdateServerMove() {}
+void PuffAtFeet(int x, int y) {
+    FootDust::Start(-1, x + 8, y);
+    FootDust::Start(1, x - 8, y);
+}
+
+}  // namespace
+
+void Character::UpdateStanding() {
+    CharacterMotion &m = *motion;
+    m.walkFlagA = m.walkFlagB = false;
+    stateFrame = (stateFrame + 1) % 31;
+    vx = vy = 0;
+    frame = stateFrame % 15 > 4 ? 1 : 0;
+    MarkOccupiedTiles();
+    if (!isMe && ++targetY > 50) walkTarget = nullptr;
+    PlayLevelAuraEffects();
+    if (isMe && TileMap::mapId == 50) LeadCompanion();
+}
+
+// On one map somebody follows the player, now to this side and now to that.
+void Character::LeadCompanion() {
+    constexpr int distance = 45, near = 10;
+    const Ref<Character> companion = World::characters.ElementAt(0);
+    if (!companion || companion->state == Running) return;
+    CharacterMotion &theirs = *companion->motion;
+    const int there = x + (theirs.petSide ? distance : -distance);
+    companion->MoveTo(there, y, 0);
+    if (std::abs(companion->x - there) < near) theirs.petSide = !theirs.petSide;
+    theirs.lastSeenTime = GameTime::now;
+    if (GameTime::stepCount % 100 == 0) companion->ShowChatBubble("Cắc cùm cum");
+}
+
+void Character::UpdateRunning() {
+    CharacterMotion &m = *motion;
+    if (!IsOutsideViewX()) {
+        if (form != 0) {
+            ClientOptions::Instance()->PlaySound24();
+        } else {
+            constexpr int earshot = 50;
+            const bool isNear = isMe || std::abs(x - MyCharacter()->x) <= earshot;
+            ClientOptions::Instance()->PlaySound1AtVolume(isNear ? 0.1f : 0.05f);
+        }
+    }
+    StopRegenerating(*this);
+    m.stillFrames = 0;
+    conditions->blindness.isOn = false;
+    stateFrame = (stateFrame + 1) % 10;
+    frame = stateFrame / 2 + 2;
+
+    const int before = x, factor = !isMe && form == 1 ? 2 : 1;
+    constexpr int slow = 0x40;
+    const int step = factor * vx;
+    x += TileMap::TestTileFlag(x, y - 1, slow) ? step / 2 : step;
+
+    const int headRow = y - wallTestHeight;
+    const bool isRight = direction == 1;
+    const int edge = isRight ? x + halfWidth : x - halfWidth - 1;
+    if (TileMap::TestTileFlag(edge, headRow, isRight ? TileMap::WallOnLeft : TileMap::WallOnRight)) {
+        if (!isMe) return GoIdle(*this);
+        vx = 0;
+        x = isRight ? TileMap::SnapToTile(edge) - halfWidth : TileMap::SnapToTile(edge) + tile + halfWidth;
+    }
+    if (isMe) {
+        vx = Toward(vx, 0);
+        if (vx == 0) {
+            if (x != lastSentX) RequestService::SendCharMove();
+            state = Standing;
+        }
+    }
+    if (!IsGround(x, y)) {
+        if (!isMe) return GoIdle(*this);
+        SendMoveIfChanged(*this);
+        frame = riseFrame;
+        m.bobFrames = 0;
+        state = Falling;
+        vx = direction * 3;
+        targetX = 0;
+    }
+    if (!isMe && walkTarget && std::abs(walkTarget->x - x) > std::abs(walkTarget->x - before)) GoIdle(*this);
+    FootDust::Start(direction, x - direction * 8, y);
+    MarkOccupiedTiles();
+    PlayGroundDust(RunningDust);
+}
+
+void Character::UpdateJumping() {
+    CheckMountCall();
+    StopRegenerating(*this);
+    PlayGroundDust(RisingDust);
+    LimitToTarget(*this);
+    x += vx;
+    y += vy;
+    vy = Toward(vy, 0);
+    if (y < 0) y = vy = 0;
+    StopAtWall(*this);
+    if (vy == 0) {
+        if (isMe) {
+            StartFlying();
+        } else {
+            GoIdle(*this);
+        }
+    }
+    if (isMe && !isEnteringGateway && IsInGatewayZone()) return EnterGatewayZone();
+    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
+        targetX = stateFrame = motion->bobFrames = 0;
+        state = Falling;
+        vy = 1;
+        y = TileMap::SnapToTile(y) + tile + 1;
+        Keys::ClearHeld();
+    }
+    if (targetY < 0) ++targetY;
+    frame = riseFrame;
+    if (!isMe && walkTarget && y < walkTarget->y) GoIdle(*this);
+}
+
+void Character::StartFlying() {
+    state = Flying;
+    targetX = vy = stateFrame = 0;
+    motion->landingRowY = y;
+    vx = direction * 4;
+    y = TileMap::SnapToTile(y) + tile / 2;
+    if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24)) RequestService::SendCharMove();
+}
+
+void Character::UpdateFalling() {
+    CharacterMotion &m = *motion;
+    if (conditions->isHolding) return;
+    m.stillFrames = 0;
+    if (y + 4 >= TileMap::pixelHeight) {
+        state = Standing;
+        if (isMe) ClientOptions::Instance()->PlaySound1();
+        vx = vy = targetY = 0;
+        return;
+    }
+    if (y % tile == 0 && IsGround(x, y)) {
+        m.bobFrames = 0;
+        if (isMe) {
+            SendMoveIfChanged(*this);
+            state = Standing;
+            vx = vy = stateFrame = targetX = targetY = 0;
+            return;
+        }
+        GoIdle(*this);
+        frame = 0;
+        PuffAtFeet(x, y);
+        PlayGroundDust(LandingDust);
+    }
+    if (m.bobFrames > 0) {
+        --m.bobFrames;
+        y += m.bobFrames % 10 > 5 ? 1 : -1;
+        return;
+    }
+    frame = vy < -4 ? riseFrame : fallFrame;
+    LimitToTarget(*this);
+    x += vx;
+    vy = std::min(vy + 1, 8);
+    if (!attack->skillAnimVariant) y += vy;
+    StopAtWall(*this);
+
+    const int row = TileMap::SnapToTile(y + 3);
+    if (vy > 3 && IsGround(x, y + 3) && (m.landingRowY == 0 || row >= m.landingRowY)) {
+        y = row;
+        PuffAtFeet(x, y);
+        PlayGroundDust(LandingDust);
+        if (!isMe) {
+            state = Idle;
+            frame = 0;
+        } else {
+            m.landingRowY = vx = vy = stateFrame = targetX = 0;
+            state = Standing;
+            ClientOptions::Instance()->PlaySound1();
+            SendMoveIfChanged(*this);
+        }
+    } else if (!isMe && IsGround(x, y + 1)) {
+        frame = 0;
+        if (walkTarget && walkTarget->y < y) state = Idle;
+    } else {
+        frame = fallFrame;
+    }
+    targetY = 0;
+}
+
+// A small hop, and then down to the point.
+bool Character::GlideToTarget() {
+    constexpr int hop = 7, nearX = 3, nearY = 9;
+    x += (targetX - x) / 4;
+    y += stateFrame < hop ? stateFrame - 9 : (targetY - y) / 4;
+    ++stateFrame;
+    frame = hurtFrame;
+    if (std::abs(targetX - x) > nearX || std::abs(targetY - y) > nearY) return false;
+    x = targetX;
+    y = targetY;
+    return true;
+}
+
+void Character::UpdateDying() {
+    StopRegenerating(*this);
+    if (!GlideToTarget()) return;
+    state = Dead;
+    if (!isMe) return;
+    GameScreen::ResetInputState();
+    RequestService::SendCharMove();
+}
+
+void Character::UpdateIdle() {
+    if (hurtFrames <= 0) {
+        frame = 0;
+        if (!IsGround(x, y + 1)) {
+            frame = riseFrame;
+            vx = vy = 0;
+            state = Falling;
+        }
+    } else if (motion->previousState == Flying) {
+        x += vx;
+    } else if (frame <= 1) {
+        stateFrame = (stateFrame + 1) % 10;
+        frame = stateFrame < 6 ? 1 : 0;
+    }
+    if (isMe) return;
+    ++targetY;
+    if (targetY > 10) {
+        if (IsGround(x, y)) {
+            frame = 0;
+        } else {
+            y += 5;
+        }
+    }
+    if (targetY > 50) walkTarget = nullptr;
+}
+
+void Character::UpdateJumpUp() {
+    CharacterMotion &m = *motion;
+    StopRegenerating(*this);
+    x += vx * direction;
+    y += m.jumpUpStep++;
+    frame = stateFrame != 0 ? hurtFrame : riseFrame;
+    if (m.jumpUpStep >= -4 && m.jumpUpStep <= -1) frame = flyFrame + m.jumpUpStep + 4;
+    if (m.jumpUpStep != -1) return;
+    targetY = stateFrame = 0;
+    state = Idle;
+    if (const Ref<TargetPoint> next = m.walkSteps.ElementAt(0)) next->stepKind = TargetPoint::Drop;
+    m.jumpDone = true;
+    vy = 1;
+}
+
+void Character::UpdateFlying() {
+    CharacterMotion &m = *motion;
+    CheckMountCall();
+    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
+        y = std::max(y, height);
+        vx = targetX = 0;
+        frame = riseFrame;
+        state = Falling;
+        walkTarget = nullptr;
+        return;
+    }
+    if (++stateFrame > 8) {
+        stateFrame = m.walkDustCounter = 0;
+        if (!isMe) vx = vy = 0;
+    }
+    frame = flyFrame;
+    if (isMe && std::abs(vx) <= 4) {
+        if (walkTarget) {
+            const int dx = std::abs(walkTarget->x - x), dy = std::abs(walkTarget->y - y);
+            const bool isFlat = dy * 10 < dx || (dy > 32 && dx > 48 && dy < dx);
+            frame = isFlat ? flyFrame : riseFrame;
+        } else {
+            vy = std::clamp(vy, 0, 16);
+            frame = riseFrame;
+        }
+    }
+    const int factor = !isMe && form == 1 ? 2 : 1, before = y;
+    if (!isMe) {
+        if (std::abs(vx) <= 1) vx = factor * direction * 2;
+        if (vy != 0) frame = riseFrame;
+        if (std::abs(vx) <= 2 && ++targetX > 32) {
+            vx = vy = targetX = 0;
+            state = Falling;
+        }
+    }
+    if (StopAtWall(*this) && vy == 0) walkTarget = nullptr;
+    x += factor * vx;
+    y += factor * vy;
+
+    if (!looks->mount.isMounted && y == before) Hover();
+    if (!isMe) return;
+    vx = Toward(vx, 0);
+    if (vx == 0 && vy == 0) {
+        state = Falling;
+        StartBobIfHighAboveGround();
+        RequestService::SendCharMove();
+    }
+    if (IsGround(x, y + 20) || IsGround(x, y + 40)) {
+        if (vy == 0) m.bobFrames = 0;
+        m.landingRowY = vx = vy = stateFrame = targetX = 0;
+        state = Falling;
+        PlayGroundDust(RisingDust);
+    }
+    if (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) >= 25) RequestService::SendCharMove();
+}
+
+// Hangs in the air, a little up and down.
+void Character::Hover() {
+    constexpr int reversal = 10, longStill = 20;
+    CharacterMotion &m = *motion;
+    ++m.stillFrames;
+    m.flyBobOffset += m.bobUp ? -1 : 1;
+    if (++m.bobCounter >= reversal) {
+        m.bobCounter = 0;
+        m.bobUp = !m.bobUp;
+    }
+    if (m.stillFrames <= longStill) return;
+    m.bobFrames = 10;
+    const bool isRight = direction == 1;
+    if (GameTime::stepCount % 3 == 0)
+        TargetEffect::AddEffectAt(111, isRight ? x + 27 : x - 17, y + m.flyBobOffset + 13, 1, isRight ? 0 : 2);
+}
+
+void Character::StartBobIfHighAboveGround() {
+    constexpr int high = 150;
+    for (int below = 0; below < high && y + below < TileMap::pixelHeight; below += tile)
+        if (IsGround(x, y + below)) return;
+    motion->bobFrames = 40;
+}
+
+void Character::UpdatePushed() {
+    motion->stillFrames = 0;
+    ++stateFrame;
+    const bool isRight = direction == 1;
+    if (TileMap::TestTileFlag(x + direction * halfWidth, y - wallTestHeight,
+                              isRight ? TileMap::WallOnLeft : TileMap::WallOnRight))
+        vx = 0;
+    if (IsUnderCeiling(*this) && y > height) {
+        if (IsGround(x, y)) {
+            y = TileMap::SnapToTile(y);
+        } else {
+            state = Falling;
+            targetX = stateFrame = 0;
+            vy = 1;
+        }
+    }
+    x += vx;
+    y += vy;
+    if (y < 0) y = vy = 0;
+    if (vy < 0) {
+        vy = vy == -1 ? 1 : vy + 1;
+    } else {
+        if (vy >= 20) vy = 3;
+        if (stateFrame % 5 == 0) vy = std::min(vy + 1, 3);
+        if (IsGround(x, y + 3) && TileMap::SnapToTile(y + 3) >= TileMap::SnapToTile(y)) {
+            y = TileMap::SnapToTile(y + 3);
+            vx = vy = 0;
+        }
+    }
+    if (vy == 0 && !IsGround(x, y)) {
+        state = Falling;
+        vx = direction * (speed / 2);
+    }
+    vx = Toward(vx, 0);
+}
+
+void Character::UpdateDead() {
+    stateFrame = (stateFrame + 1) % 31;
+    frame = stateFrame % 15 >= 5 ? 1 : 0;
+}
+
+void Character::UpdateServerMove() {
+    StatusNotice::Hide();
+    Pointer::Clear();
+    walkTarget = nullptr;
+    if (!GlideToTarget()) return;
+    targetY = 0;
+    state = Standing;
+    isEnteringGateway = false;
+    if (isMe) RequestService::SendCharMove();
+}

@@ -1,42 +1,471 @@
-#include "actors/Character.h"
+// One step of a character: what is done to it, what it does, and then its state.
 
-// Not built yet.
-bool Character::UpdateConditions() {
-    return {};
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/AnimatedSprite.h"
+#include "actors/Arrow.h"
+#include "actors/AuraCharacter.h"
+#include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/CharacterLooks.h"
+#include "actors/CharacterMotion.h"
+#include "actors/FootDust.h"
+#include "actors/Monster.h"
+#include "actors/TargetPoint.h"
+#include "actors/Templates.h"
+#include "actors/TimedEntry.h"
+#include "actors/effects/AttachedEffect.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/TargetEffect.h"
+#include "app/MainCanvas.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "net/RequestService.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/PlayerControls.h"
+#include "screens/SpeechBubble.h"
+#include "screens/StatusNotice.h"
+#include "ui/ClientOptions.h"
+#include "ui/Keys.h"
+#include "world/Camera.h"
+#include "world/MapGateway.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int second = 1000;
+constexpr int hurtPose = 23, kneelPose = 17, holdPose = 16, airHoldPose = 31;
+
+bool Every(int steps) {
+    return GameTime::stepCount % steps == 0;
 }
 
-// Not built yet.
-void Character::UpdateTitleEffect() {}
+bool IsGround(int x, int y) {
+    return TileMap::TestTileFlag(x, y, TileMap::Ground);
+}
 
-// Not built yet.
-void Character::UpdateServerMovePlacement() {}
+void PlayEffect(int id, int x, int y, int layer, int loops) {
+    EffectList::Add(EffectInstance::Create(id, x, y, layer, loops, 1));
+}
 
-// Not built yet.
-void Character::UpdateDisplayedHp() {}
+// Whether another second is over.
+bool HasTicked(std::int64_t &lastTick) {
+    if (GameTime::now - lastTick < second) return false;
+    lastTick = GameTime::now;
+    return true;
+}
 
-// Not built yet.
-void Character::UpdateCountdownNotice() {}
+void CountDown(CharacterConditions::Timed &condition, int duration) {
+    if (!condition.isOn) {
+        condition.hasStarted = false;
+        return;
+    }
+    if (!std::exchange(condition.hasStarted, true)) {
+        condition.seconds = duration;
+        condition.tickTime = GameTime::now;
+    }
+    if (HasTicked(condition.tickTime)) --condition.seconds;
+}
 
-// Not built yet.
-void Character::UpdatePlayer() {}
+}  // namespace
 
-// Not built yet.
-void Character::UpdateNameVisibility() {}
+void Character::Update() {
+    constexpr int longestPose = 150;
+    CharacterConditions &c = *conditions;
+    if (c.isStunnedPose) {
+        frame = hurtPose;
+        if (++c.stunnedPoseFrames > longestPose) c.isStunnedPose = false;
+        return;
+    }
+    c.stunnedPoseFrames = 0;
+    if (isHiddenByEffect || isHiddenByServer) return;
 
-// Not built yet.
-void Character::UpdateAttachedEffects() {}
+    UpdateFollower();
+    constexpr int undying = -100;
+    const bool isNpc = dynamic_cast<AuraCharacter *>(this);
+    if (!isMe && !isNpc && hp <= 0 && specialKind != undying && !IsDead()) SetDead(x, y);
+    UpdateDisplayedHp();
+    UpdateCountdownNotice();
 
-// Not built yet.
-void Character::Regenerate() {}
+    if (attack->cast.isCasting) {
+        if (attack->cast.endTime < GameTime::now || IsDead()) attack->cast.isCasting = false;
+        UpdateCastFrames();
+        if (snapsShadow) FindGroundBelow();
+        return;
+    }
+    if (World::othersFrozen && !isMe) return;
+    UpdateConditions();
+    if (motion->isServerMoving) return PlaceAsServerSaid();
+    PlaySkillSounds();
+    if (isFrozen) return;
 
-// Not built yet.
-void Character::MarkOccupiedTiles() {}
+    if (c.blindness.isOn) return UpdateBlindness();
+    if (attack->isRegenKind13) return UpdateHold();
+    if (attack->isChargingModeA || attack->isChargingModeB) return UpdateCharge();
+    UpdateStep();
+}
 
-// Not built yet.
-void Character::PlayGroundDust(int kind) {}
+void Character::UpdateFollower() {
+    constexpr int behind = 20, above = 40, edge = 100;
+    if (!follower) return;
+    if (Every(3)) {
+        const int side = MyCharacter()->direction == 1 ? -behind : behind;
+        follower->targetX = std::clamp(x + side, edge, std::max(edge, TileMap::pixelWidth - edge));
+        follower->targetY = y - above;
+        follower->direction = follower->x < x ? 1 : -1;
+    }
+    follower->Update();
+}
 
-// Not built yet.
-void Character::PlaySkillSounds() {}
+void Character::UpdateDisplayedHp() {
+    constexpr int flashes = 20;
+    if (isHurtFlashing) {
+        if (++hurtFlashFrame < flashes) return;
+        isHurtFlashing = false;
+        hurtFlashFrame = 0;
+        return;
+    }
+    displayedHp = displayedHp > hp ? std::max(hp, displayedHp - std::max(1.0, (displayedHp - hp) / 2)) : hp;
+}
 
-// Not built yet.
-void Character::StartBobIfHighAboveGround() {}
+void Character::UpdateCountdownNotice() {
+    auto &countdown = conditions->countdown;
+    if (countdown.seconds != 0 && HasTicked(countdown.tickTime)) --countdown.seconds;
+}
+
+void Character::UpdateConditions() {
+    constexpr int hypnosisSeconds = 11, stunSeconds = 4;
+    const Ref<Character> self(this);
+    CharacterConditions &c = *conditions;
+    CountDown(c.hypnosis, hypnosisSeconds);
+    if (c.hypnosis.isOn && Every(10)) PlayEffect(41, x, y, 3, 1);
+    if (std::exchange(c.startEffect39, false)) PlayEffect(39, x, y, 3, 3);
+    CountDown(c.teleportStun, stunSeconds);
+    if (c.teleportStun.isOn && Every(5)) TargetEffect::StartOn(113, self, 1);
+    UpdateShield();
+    UpdateTitleEffect();
+    if (y < 0 && MyCharacter()->focusCharacter == self) MyCharacter()->focusCharacter = nullptr;
+    if (isFormChanging) ++formChangeFrames;
+    if (hasSparkleEffect && Every(25)) TargetEffect::StartOn(114, self, 1);
+}
+
+void Character::UpdateShield() {
+    constexpr int foot = 37;
+    Ref<EffectInstance> &shield = conditions->shieldEffect;
+    if (!conditions->hasShield) return;
+    if (Every(5)) shield = EffectInstance::Create(33, x, y + foot, 3, 3, 1);
+    if (!shield) return;
+    shield->x = x;
+    shield->y = y + foot;
+    shield->Update();
+}
+
+// "effect,seconds", as the canvas knows it for this character.
+void Character::UpdateTitleEffect() {
+    constexpr int overHead = 54;
+    const std::string &title = MainCanvas::characterTexts.Get(std::to_string(charId));
+    CharacterLooks &l = *looks;
+    if (title != l.titleEffectKey) {
+        l.titleEffect = nullptr;
+        l.titleEffectKey = title;
+        const auto parts = GameUtil::Split(GameUtil::Trimmed(title), ",");
+        const auto id = parts.empty() ? std::nullopt : GameUtil::ParseInt(parts[0]);
+        if (!id) return;
+        const int seconds = parts.Has(1) ? GameUtil::ParseInt(parts[1]).value_or(0) : 0;
+        l.titleEffect = EffectInstance::Create(*id, x, y - overHead, 1, -1, 1);
+        l.titleEffectEnd = seconds >= 1 ? GameTime::now + seconds * second : 0;
+    }
+    if (!l.titleEffect) return;
+    l.titleEffect->x = x;
+    l.titleEffect->y = y - overHead;
+    l.titleEffect->Update();
+    if (l.titleEffectEnd == 0 || GameTime::now < l.titleEffectEnd) return;
+    l.titleEffect = nullptr;
+    l.titleEffectKey.clear();
+    MainCanvas::characterTexts.Remove(std::to_string(charId));
+}
+
+void Character::PlaceAsServerSaid() {
+    constexpr int bySkill = 1;
+    CharacterMotion &m = *motion;
+    m.isServerMoving = false;
+    targetX = targetY = stateFrame = 0;
+    x = m.serverMoveX;
+    y = m.serverMoveY;
+    if (m.serverMoveKind == bySkill) {
+        if (isMe) {
+            lastSentX = x;
+            lastSentY = y;
+        }
+        walkTarget = nullptr;
+        teleportedBySkill = false;
+        TargetEffect::StartAt(173, x, y, 1);
+    } else {
+        TargetEffect::StartAt(60, x, y, 1);
+    }
+    state = IsGround(x, y) ? Standing : Falling;
+}
+
+void Character::UpdateBlindness() {
+    auto &blindness = conditions->blindness;
+    if (Every(5)) TargetEffect::StartAt(113, x, y, 1);
+    frame = hurtPose;
+    if (HasTicked(blindness.tickTime) && --blindness.seconds < 0) {
+        blindness.isOn = false;
+        attack->specialDuration = 0;
+        if (isMe) {
+            isBusyWithSpecial = false;
+            PlayerControls::keysLocked = PlayerControls::skipKeysThisFrame = false;
+        }
+    }
+    if (TileMap::TileFlagsAtPixel(x, y) == 0) Hover();
+}
+
+void Character::UpdateHold() {
+    constexpr int longest = 500;
+    isBusyWithSpecial = true;
+    frame = kneelPose;
+    if (Every(5)) {
+        TargetEffect::StartAt(154, x, y - 10, 2);
+        TargetEffect::StartAt(1, x, y + 10, 1);
+    }
+    if (++attack->specialFrames < longest) return;
+    isBusyWithSpecial = attack->isRegenKind13 = false;
+}
+
+// ---- The step of one who is free to act.
+
+void Character::UpdateStep() {
+    UpdateTalkButton();
+    if (snapsShadow) FindGroundBelow();
+    if (isInvisible) return;
+    if (chatBubble) chatBubble->StepFrame();
+    if (motion->jumpFadeFrames > 0) --motion->jumpFadeFrames;
+
+    UpdateSkillAnimation();
+    UpdatePetMonster();
+    if (const Ref<Arrow> arrow = attack->arrow) arrow->Update();
+    if (const Ref<AttachedEffect> effect = attack->attachedEffect) effect->Update();
+    UpdateHitRecords();
+    if (IsHeldBack()) return;
+
+    if (hp > 0) Regenerate();
+    if (isMeFlag2) Camera::Follow(x, y, direction);
+    motion->frameTick = (motion->frameTick + 1) % 100;
+    if (isMe) {
+        if (!UpdatePlayer()) return;
+    } else {
+        UpdateNameVisibility();
+        if (state == Idle || state == Standing) FollowWalkSteps();
+    }
+    UpdateState();
+    if (hurtFrames > 0) {
+        frame = hurtPose;
+        --hurtFrames;
+    }
+    if (deathX != 0 || deathY != 0) SetDead(std::exchange(deathX, 0), std::exchange(deathY, 0));
+    UpdateTeleport();
+    if (state != Flying) motion->flyBobOffset = 0;
+    if (attack->isRegenerating) UpdateSkillRegeneration();
+    if (motion->isRisingOut) UpdateRisingOut();
+    UpdateMount();
+    UpdateAttachedEffects();
+    UpdateRedEyes();
+    AdvanceHeadAnimation();
+}
+
+bool Character::IsHeldBack() {
+    CharacterConditions &c = *conditions;
+    if (c.heldBy != 0) {
+        if (Every(5)) PlayEffect(32, x, y + 24, 3, 5);
+        return true;
+    }
+    if (c.teleportStun.isOn || c.hypnosis.isOn) return true;
+    if (!c.isHolding) return false;
+    const Ref<Character> character = c.heldCharacter.Lock();
+    const Ref<Monster> monster = c.heldMonster.Lock();
+    const bool isGone = (character && character->IsDead()) || (monster && monster->state == Monster::DyingState) ||
+                        (!character && !monster);
+    if (isGone || (isMe && state == Running && walkTarget)) ReleaseHold();
+    frame = IsGround(x, y) ? holdPose : airHoldPose;
+    return true;
+}
+
+void Character::Regenerate() {
+    if (GameTime::tick780) {
+        for (const Ref<TimedEntry> &entry : timedEffects) {
+            const double value = entry->value;
+            switch (entry->kind) {
+                case 0:
+                case 12: mp += value; [[fallthrough]];
+                case 4:
+                case 17: hp += value; break;
+                case 13: hp = std::max(1.0, hp - maxHp * 3 / 100); break;
+            }
+        }
+        hp += std::max(0, hpRegen);
+        mp += std::max(0, mpRegen);
+    }
+    hp = std::min(hp, maxHp);
+    mp = std::min(mp, maxMp);
+}
+
+bool Character::UpdatePlayer() {
+    constexpr int edge = 10, longWay = 69;
+    if (!World::characters.Contains(focusCharacter.Lock())) focusCharacter = nullptr;
+    if (x < edge || x > TileMap::pixelWidth - edge) {
+        x = std::clamp(x, edge, std::max(edge, TileMap::pixelWidth - edge));
+        vx = 0;
+    }
+    if (!isEnteringGateway && IsInGatewayZone()) {
+        EnterGatewayZone();
+        return false;
+    }
+    const bool isFar = std::abs(x - lastSentX) + std::abs(y - lastSentY) > longWay;
+    if (state != Falling && isFar && y <= lastSentY) RequestService::SendCharMove();
+    if (isBusyWithSpecial) walkTarget = nullptr;
+    if (walkTarget) FollowWalkTarget();
+    UpdateAutoFocus();
+    return true;
+}
+
+void Character::UpdateState() {
+    switch (state) {
+        case Standing: return UpdateStanding();
+        case Running: return UpdateRunning();
+        case Jumping: return UpdateJumping();
+        case Falling: return UpdateFalling();
+        case Dying: return UpdateDying();
+        case Idle: return UpdateIdle();
+        case ShortJump: return UpdateJumpUp();
+        case Flying: return UpdateFlying();
+        case Pushed: return UpdatePushed();
+        case Dead: return UpdateDead();
+        case ServerMove: return UpdateServerMove();
+    }
+}
+
+void Character::UpdateTeleport() {
+    constexpr int steps = 10, landing = 38;
+    CharacterMotion &m = *motion;
+    if (!m.isTeleporting) return;
+    const Ref<Character> self(this);
+    if (m.teleportCounter == 0) TargetEffect::StartOn(60, self, 1);
+    if (++m.teleportCounter <= steps) return;
+    m.isTeleporting = false;
+    x = m.teleportX;
+    y = m.teleportY;
+    TargetEffect::StartOn(60, self, 1);
+    if (!isMe) return;
+    const bool isAir = !IsGround(x, y);
+    if (isAir) {
+        state = Falling;
+    } else {
+        RequestService::SendCharMove();
+    }
+    StartSkillAnimation(Templates::FindSkillAnimation(landing), isAir);
+}
+
+void Character::UpdateRisingOut() {
+    constexpr int rise = -8, height = 240;
+    if (y > std::max(0, TileMap::pixelHeight - height)) {
+        state = Jumping;
+        vy = rise;
+        if (isMe) controlsLocked = true;
+        return;
+    }
+    motion->isRisingOut = false;
+    if (isMe) {
+        controlsLocked = false;
+        state = Falling;
+    } else {
+        state = Standing;
+        vy = 0;
+    }
+}
+
+// ---- What others see and hear of it.
+
+void Character::UpdateNameVisibility() {
+    if (!Every(20) || charId < 0) return;
+    auto hides = [this](const Character &other) {
+        if (&other == this) return false;
+        const int dx = std::abs(other.x - x), above = y - other.y;
+        return (above == 0 && dx < 35) || (above >= 1 && above <= 31 && dx < 23);
+    };
+    canShowName = std::ranges::none_of(World::characters, [&](const auto &other) { return hides(*other); }) &&
+                  std::ranges::none_of(World::npcs, [this](const auto &npc) { return npc->y == y && std::abs(npc->x - x) < 23; });
+}
+
+void Character::UpdateAttachedEffects() {
+    for (const Ref<EffectInstance> &effect : attachedEffects) effect->Update();
+}
+
+// Tiles give way under who stands on them.
+void Character::MarkOccupiedTiles() {
+    if (GameTime::tick7800 || !TileMap::TestTileFlag(x, y + 1, TileMap::Yielding)) return;
+    for (int row : {y + 1, y - 2}) {
+        TileMap::OrTileFlagAt(x, row, TileMap::Sunk);
+        for (int beside : {x - TileMap::tileSize, x + TileMap::tileSize}) TileMap::ClearTileFlag(beside, row, TileMap::Sunk);
+    }
+}
+
+void Character::PlayLevelAuraEffects() {
+    constexpr int first = 9, last = 13, strong = 12, patience = 50;
+    const bool wearsAura = auraId >= 0 && !(isMe && showOwnAura);
+    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || motion->isServerMoving || form == 1 || wearsAura)
+        return;
+    const int still = ++motion->stillFrames;
+    if (levelIndex < first || levelIndex > last) return;
+    if ((still == 40 || still == patience) && !GameTime::tick7800) {
+        FootDust::Start(-1, x + 8, y);
+        FootDust::Start(1, x - 8, y);
+        PlayGroundDust(LandingDust);
+    }
+    if (still <= patience) return;
+    const Ref<Character> self(this);
+    const bool isStrong = levelIndex > strong;
+    auto play = [&](int effect, int steps) {
+        if (Every(steps)) TargetEffect::StartOn(effect, self, 1);
+    };
+    switch (race) {
+        case 0:
+            play(114, 25);
+            if (isStrong) play(132, 4);
+            break;
+        case 1:
+            play(132, 4);
+            if (isStrong) play(131, 7);
+            break;
+        case 2:
+            play(131, 7);
+            if (isStrong) play(114, 25);
+            break;
+    }
+}
+
+void Character::PlayGroundDust(DustKind kind) {
+    constexpr int strong = 9, nearGround = 5;
+    if (GameTime::tick7800) return;
+    auto puff = [this](int effect, int top) { PlayEffect(effect, x - 5, top, 2, 1); };
+    if (kind == LandingDust && levelIndex >= strong) puff(19, y + 20);
+    if (kind == RunningDust && hasSparkleEffect && Every(5) && !(isMe && form == 1)) puff(22, y + 35);
+    if (kind == RisingDust && levelIndex >= strong && groundY - y <= nearGround) puff(19, groundY + 20);
+}
+
+void Character::PlaySkillSounds() {
+    constexpr int flyPose = 8, still = 20;
+    auto &sounds = *ClientOptions::Instance();
+    if (isMe && state == Flying && frame == flyPose && motion->stillFrames > still && Every(20)) sounds.PlaySound4();
+
+    if (!attack->skillAnim || !attack->HasFramesLeft() || !Every(5) || (!isMe && IsOutsideViewX())) return;
+    static constexpr std::pair<int, int> audible[] = {{0, 6}, {14, 20}, {28, 34}, {63, 69}, {164, 164}, {183, 183}, {186, 186}, {192, 192}};
+    const int id = attack->skillAnim->id;
+    if (std::ranges::any_of(audible, [id](const auto &range) { return range.first <= id && id <= range.second; }))
+        sounds.PlayActorSound(frame >= 9 && frame <= 11);
+}

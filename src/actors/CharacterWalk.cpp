@@ -1,48 +1,314 @@
+// Where a character goes: step by step as the server says, or to the point that the player chose; and through
+// gateways.
+
+#include <algorithm>
+
 #include "actors/Character.h"
+#include "actors/CharacterMotion.h"
+#include "actors/FootDust.h"
+#include "actors/TargetPoint.h"
+#include "actors/TaskRecord.h"
+#include "core/GameTime.h"
+#include "net/RequestService.h"
+#include "screens/GamePanel.h"
+#include "screens/StatusNotice.h"
+#include "screens/TouchControls.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+#include "ui/Keys.h"
+#include "world/MapGateway.h"
+#include "world/TileMap.h"
 
-// Not built yet.
-void Character::MoveTo(int x, int y, int force) {}
+namespace {
 
-// Not built yet.
-void Character::StartSetPosition(int x, int y, int kind) {}
+constexpr int tile = TileMap::tileSize;
 
-// Not built yet.
-void Character::RelocateTo(int x, int y) {}
-
-// Not built yet.
-void Character::SetLastPosition(int x, int y, int frames) {}
-
-// Not built yet.
-void Character::StartFlying() {}
-
-// Not built yet.
-void Character::FollowWalkTarget() {}
-
-// Not built yet.
-void Character::FollowWalkSteps() {}
-
-// Not built yet.
-void Character::PerformPendingCommand() {}
-
-// Not built yet.
-Ref<MapGateway> Character::FindGatewayHere() const {
-    return {};
+bool IsGround(int x, int y) {
+    return TileMap::TestTileFlag(x, y, TileMap::Ground);
 }
 
-// Not built yet.
-Ref<MapGateway> Character::FindFlaggedGatewayHere() const {
-    return {};
+int Sign(int value) {
+    return (value > 0) - (value < 0);
 }
 
-// Not built yet.
+void PuffAtFeet(int x, int y) {
+    FootDust::Start(-1, x + 8, y);
+    FootDust::Start(1, x - 8, y);
+}
+
+}  // namespace
+
+// ---- Another character's walk.
+
+void Character::MoveTo(int toX, int toY, int force) {
+    constexpr int farX = 100, farY = 300, fadeSteps = 10, fadedPose = 25;
+    CharacterMotion &m = *motion;
+    if (force == 1 || std::abs(toX - x) > farX || std::abs(toY - y) > farY) {
+        SetLastPosition(x, y, fadeSteps);
+        x = toX;
+        y = toY;
+        m.walkSteps.RemoveAllElements();
+        walkTarget = nullptr;
+        targetY = 0;
+        state = Idle;
+        frame = fadedPose;
+        return;
+    }
+    const int dx = toX - x, dy = toY - y;
+    const int kind = dy > 0   ? TargetPoint::Drop
+                     : dy < 0 ? TargetPoint::Rise
+                     : dx != 0 ? TargetPoint::Run
+                               : TargetPoint::Stay;
+    m.walkSteps.AddElement(Make<TargetPoint>(toX, toY, kind, Sign(dx)));
+    if (state != Idle) m.previousState = state;
+    targetY = 0;
+    state = Idle;
+}
+
+void Character::FollowWalkSteps() {
+    if (walkTarget) {
+        GlideToWalkTarget();
+    } else if (!motion->walkSteps.IsEmpty()) {
+        TakeWalkStep();
+    }
+}
+
+void Character::GlideToWalkTarget() {
+    constexpr int nearX = 16, nearY = 25, flyPose = 8, fallPose = 12, risePose = 7;
+    CharacterMotion &m = *motion;
+    const int dx = walkTarget->x - x, dy = walkTarget->y - y;
+    if (std::abs(dx) <= nearX && std::abs(dy) < nearY) {
+        x = walkTarget->x;
+        y = walkTarget->y;
+        walkTarget = nullptr;
+        if (IsGround(x, y)) {
+            state = Standing;
+            targetY = 0;
+            PuffAtFeet(x, y);
+        } else {
+            state = Falling;
+            vy = stateFrame = 0;
+        }
+        return;
+    }
+    if (m.previousState == Flying && frame == flyPose && !m.walkSteps.IsEmpty()) return;  // slides on
+    x += dx / 2;
+    if (dy == 0) {
+        frame = GameTime::stepCount % 5 + 2;
+    } else if (dy < 0) {
+        y += dy / 2;
+        frame = risePose;
+    } else {
+        frame = fallPose;
+        y += vy > nearX ? dy / 2 : std::min(dy, vy++);
+        if (IsGround(x, y)) PuffAtFeet(x, y);
+    }
+}
+
+void Character::TakeWalkStep() {
+    walkTarget = motion->walkSteps.ElementAt(0);
+    motion->walkSteps.RemoveElementAt(0);
+    const int dx = walkTarget->x - x, dy = walkTarget->y - y;
+    if (dx != 0) direction = Sign(dx);
+    switch (walkTarget->stepKind) {
+        case TargetPoint::Drop:
+            state = Falling;
+            vx = direction * std::abs(dx) / 9;
+            vy = 0;
+            return;
+        case TargetPoint::Rise:
+            if (!IsGround(x, y + tile - 1)) break;
+            state = Jumping;
+            PuffAtFeet(x, y);
+            vx = direction * std::abs(dx) / 10;
+            vy = -10;
+            return;
+        case TargetPoint::Run:
+            if (!IsGround(x, y + tile / 2)) break;
+            state = Running;
+            vx = direction * speed;
+            return;
+        default:
+            x = walkTarget->x;
+            y = walkTarget->y;
+            walkTarget = nullptr;
+            return;
+    }
+    state = Flying;
+    stateFrame = targetX = 0;
+    vx = dx / 10;
+    vy = dy / 10;
+}
+
+// ---- The player's way to a point.
+
+void Character::ArriveAtWalkTarget() {
+    walkTarget = nullptr;
+    vx = vy = 0;
+    PerformPendingCommand();
+}
+
+void Character::FollowWalkTarget() {
+    constexpr int near = 16;
+    const int dx = walkTarget->x - x, dy = walkTarget->y - y;
+    if (std::abs(dx) < near && std::abs(dy) < near) {
+        x += dx / 2;
+        y = walkTarget->y;
+        ArriveAtWalkTarget();
+        if (IsGround(x, y)) {
+            state = Standing;
+        } else {
+            StartFlying();
+        }
+        RequestService::SendCharMove();
+        return;
+    }
+    if (dx != 0) direction = Sign(dx);
+    if (IsGround(x, y)) {
+        WalkOnGround(dx, dy);
+    } else {
+        FlyToWalkTarget(dx, dy);
+    }
+}
+
+static bool IsWallAhead(const Character &character) {
+    return TileMap::TestTileFlag(character.x + character.direction * Character::halfWidth,
+                                 character.y - Character::wallTestHeight,
+                                 character.direction == 1 ? TileMap::WallOnLeft : TileMap::WallOnRight);
+}
+
+void Character::WalkOnGround(int dx, int dy) {
+    constexpr int near = 10, hop = -5;
+    state = Running;
+    vx = direction * speed;
+    vy = 0;
+    if (std::abs(dx) <= near) {
+        auto isGroundAtTarget = [this](int side) {
+            const int edge = walkTarget->x + side * halfWidth;
+            return IsGround(edge, y) || IsGround(edge, y + wallTestHeight);
+        };
+        if (dy > 0 && (isGroundAtTarget(1) || isGroundAtTarget(-1))) {
+            state = Standing;
+            ArriveAtWalkTarget();
+            return;
+        }
+        ClientOptions::Instance()->PlaySound1Soft();
+        state = Flying;
+        x = walkTarget->x;
+        vx = 0;
+        vy = hop;
+    } else if (IsWallAhead(*this)) {
+        state = Flying;
+        vy = hop;
+    }
+}
+
+void Character::FlyToWalkTarget(int dx, int dy) {
+    constexpr int level = 10, near = 11, rise = -5;
+    if (dy < level) {
+        state = Flying;
+        vy = rise;
+        if (std::abs(dy) < near) {
+            y = walkTarget->y;
+            vy = 0;
+        }
+        vx = std::abs(dx) < near ? 0 : direction * speed;
+        return;
+    }
+    if (state == Running || state == Flying) vy = 0;
+    state = Falling;
+    if (!IsWallAhead(*this)) return;
+    ArriveAtWalkTarget();
+}
+
+void Character::PerformPendingCommand() {
+    if (const Ref<Command> command = std::exchange(pendingCommand, nullptr)) command->Perform();
+}
+
+// ---- Placed by the server.
+
+void Character::StartSetPosition(int toX, int toY, int kind) {
+    CharacterMotion &m = *motion;
+    m.isServerMoving = true;
+    m.serverMoveX = toX;
+    m.serverMoveY = toY;
+    m.serverMoveKind = kind;
+    m.serverMoveFrames = 0;
+    if (!isMe) return;
+    if (!GamePanel::second) GamePanel::instance->Close();
+    GamePanel::CloseSecond();
+}
+
+void Character::RelocateTo(int toX, int toY) {
+    StatusNotice::Hide();
+    walkTarget = nullptr;
+    if (toY == y) {
+        x = toX;
+        isEnteringGateway = controlsLocked = false;
+        return;
+    }
+    state = ServerMove;
+    targetX = toX;
+    targetY = toY;
+    stateFrame = 0;
+    if (!isMe) return;
+    lastSentX = toX;
+    lastSentY = toY;
+}
+
+void Character::SetLastPosition(int lastX, int lastY, int frames) {
+    motion->prevX = lastX;
+    motion->prevY = lastY;
+    motion->jumpFadeFrames = frames;
+}
+
+// ---- Gateways.
+
 bool Character::IsInGatewayZone() const {
-    return {};
+    constexpr int skyEdge = 48;
+    const bool isSky = TileMap::IsMapKindB();
+    if (isSky && y >= TileMap::pixelHeight - skyEdge) return true;
+    if (isInvisible || isHiddenName) return false;
+    for (const Ref<MapGateway> &gateway : TileMap::gateways) {
+        if (isSky || TileMap::mapId == 47) {
+            if (gateway->top + gateway->bottom >= y && gateway->left < x && x < gateway->right) return !isSky || pkMode == 0;
+        }
+        if (!gateway->isManual && gateway->Holds(x, y)) return true;
+    }
+    return false;
 }
 
-// Not built yet.
-void Character::EnterGatewayZone() {}
+void Character::EnterGatewayZone() {
+    RequestService::SendCharMove();
+    if (TileMap::IsMapKindC()) {
+        RequestService::SendEnterFlaggedGateway();
+    } else {
+        RequestService::SendEnterGateway();
+    }
+    isEnteringGateway = controlsLocked = true;
+    Keys::ClearHeld();
+    Keys::ClearPressed();
+    StatusNotice::ShowWaiting();
+}
 
-// Not built yet.
+// New players are kept in their village by the first task.
+Ref<MapGateway> Character::FindManualGateway(bool isFlagged) const {
+    constexpr int lastStep = 5;
+    if (task && task->taskId == 0 && task->stepIndex <= lastStep) return nullptr;
+    for (const Ref<MapGateway> &gateway : TileMap::gateways)
+        if (gateway->Holds(x, y) && gateway->isManual && gateway->isFlagged == isFlagged) return gateway;
+    return nullptr;
+}
+
+Ref<MapGateway> Character::FindGatewayHere() const {
+    return FindManualGateway(false);
+}
+
+Ref<MapGateway> Character::FindFlaggedGatewayHere() const {
+    return FindManualGateway(true);
+}
+
 bool Character::IsOnHomeMap() const {
-    return {};
+    static constexpr int homes[] = {1, 10, 17, 22, 27, 32, 38, 43, 48, 72};
+    return std::ranges::find(homes, TileMap::mapId) != std::end(homes);
 }

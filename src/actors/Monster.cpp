@@ -115,3 +115,6 @@ void Monster::UpdateFall() {}
 
 // Not built yet.
 void Monster::UpdateHurt() {}
+
+// Not built yet.
+void Monster::LoadFrameTemplateOf(int templateId) {}

@@ -56,6 +56,8 @@ public:
 
     Ref<MonsterTemplate> GetTemplate() const;  // none when nobody told of it
     void LoadFrameTemplate();                  // packaged, or asks the server
+    static void LoadFrameTemplateOf(int templateId);
+    virtual int HitMarkDrop() const { return 0; }  // how far below its feet a hit shows
     bool IsActive() const;                     // has its frames, and isn't gone
     bool IsVisibleOnScreen() const;
 

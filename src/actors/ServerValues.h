@@ -25,7 +25,7 @@ struct ServerValues {
     bool hasFollower = false, hasDisciple = false, hasPartner = false;
 
     int bagSlots = 0, bodySlots = 0, boxSlots = 0;
-    int clanRole = 0;
+    int clanId = -1, clanRole = 0;
 
     // Where a pointer leads the player, when it is set.
     bool hasPoint = false;

@@ -7,5 +7,9 @@ class TaskRecord : public virtual Object {
 public:
     int taskId = 0;
     int stepIndex = 0;
+    std::string title, description;
+    Array<std::string> stepTexts;  // "#" in front: somebody says it
+    Array<int> counts;             // what each step wants, and has
+    int count = 0;
     bool isDone = false;
 };

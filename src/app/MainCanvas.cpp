@@ -132,6 +132,7 @@ void MainCanvas::CreateScreens() {
 void MainCanvas::Update() {
     GraphicsContext::yOffset = 0;
     GameTime::Step();
+    MessageHandler::Tick();
     Guarded("login", WatchLogin);
     Marquee::Update();
 

@@ -31,7 +31,7 @@ namespace {
 
 void LeavePlayer() {
     MessageHandler::entryRequestSent = false;
-    MessageHandler::holdMessages = false;
+    MessageHandler::holdMessages = 0;
     Character::ResetMyCharacter();
     ModFunctions::Instance()->zoneCharacterList.RemoveAllElements();
 }

@@ -36,6 +36,10 @@ public:
     static void LoadAnimationFrames();
     static void LoadMusicFiles() {}  // Not built yet.
     static bool IsShowItemIds();
+    static bool AutoPickOn() { return false; }               // Not built yet.
+    static bool IsPrey(int monsterTemplateId) { return true; }  // Not built yet. By the player's own list.
+    void HandleShortcutKey(int code) {}                      // Not built yet.
+    static inline bool focusLocked = false;                  // the automation holds the player's aim
     static bool IsHideIcons();
     static bool AutoRelogin() { return false; }  // Not built yet.
 

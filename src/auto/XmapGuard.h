@@ -6,5 +6,6 @@
 class XmapGuard {
 public:
     static void OnNotice(const std::string &text) {
-    }  // Not built yet. Some notices say that the way is barred.
+    }                                   // Not built yet. Some notices say that the way is barred.
+    static void ShowTransportList() {}  // Not built yet.
 };

@@ -9,6 +9,7 @@ class Image;
 class FrameStrip : public virtual Object {
 public:
     FrameStrip(Ref<Image> image, int frameWidth, int frameHeight);
+    static Ref<FrameStrip> Cut(const Ref<Image> &image, int frameCount);  // as wide as the picture
 
     // A frame that isn't there is the last one.
     void DrawFrame(int frame, int x, int y, int transform, int anchor, GraphicsContext &g) const;

@@ -1,6 +1,5 @@
 #include "gfx/NamedImageCache.h"
 
-#include <algorithm>
 
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
@@ -16,9 +15,7 @@ std::string RecordKey(const std::string &name) {
 }
 
 Ref<FrameStrip> CutIntoFrames(const Ref<Image> &image, int frameCount) {
-    if (!image) return nullptr;
-    const int height = frameCount == 0 ? 0 : image->GetHeight() / frameCount;
-    return Make<FrameStrip>(image, image->GetWidth(), std::max(height, 1));
+    return image ? FrameStrip::Cut(image, frameCount) : nullptr;
 }
 
 }  // namespace

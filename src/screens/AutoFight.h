@@ -8,4 +8,7 @@ public:
     static inline bool autoFightEnabled = false;  // the server allows it
     static inline bool autoFightPaused = false;
     static inline int autoFightCooldown = 0;
+
+private:
+    static inline int beanRequestSteps = 0;
 };

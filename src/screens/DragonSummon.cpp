@@ -1,24 +1,130 @@
 #include "screens/DragonSummon.h"
 
-// Not built yet.
-void DragonSummon::SetReadyFlags(bool withEffect) {}
+#include <fmt/format.h>
 
-// Not built yet.
-void DragonSummon::ClearReadyFlags() {}
+#include "actors/Character.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "core/GameTime.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "host/Log.h"
+#include "screens/FlyingTexts.h"
+#include "screens/GamePanel.h"
+#include "screens/Hud.h"
+#include "screens/SkillBar.h"
+#include "ui/InfoPopup.h"
+#include "world/Background.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
 
-// Not built yet.
-void DragonSummon::ShowSummonDragonAt(int x, int y) {}
+namespace {
 
-// Not built yet.
-void DragonSummon::HideSummonDragon() {}
+constexpr int overPlace = 77;  // where the dragon's effect stands
+constexpr int dragonEffect = 17, lightOnly = 25, callEffect = 20;
 
-// Not built yet.
-void DragonSummon::StartOverlay() {}
+}  // namespace
 
-// Not built yet.
-bool DragonSummon::PaintFlash(GraphicsContext &g) {
-    return {};
+DragonSummon::Call DragonSummon::present;
+
+void DragonSummon::Begin(const Call &call, bool byPlayer) {
+    present = call;
+    dragonPresent = true;
+    summonX = call.x;
+    summonY = call.y;
+    effectOnlySummon = call.kind == 1;
+    summonKindTwo = call.kind == 2;
+    summonKindThree = call.kind == 3;
+    if (byPlayer) {
+        GamePanel::instance->Close();
+        SetReadyFlags(true);
+    } else if (IsHere()) {
+        SetReadyFlags(false);
+    } else if (GraphicsContext::zoom > 1) {
+        StartOverlay();
+    }
 }
 
-// Not built yet.
-void DragonSummon::Reset() {}
+void DragonSummon::End() {
+    if (IsHere()) ClearReadyFlags();
+    dragonPresent = false;
+}
+
+bool DragonSummon::IsHere() {
+    return dragonPresent && present.mapId == TileMap::mapId && present.zoneId == TileMap::zoneId;
+}
+
+void DragonSummon::ShowOnThisMap() {
+    if (!dragonPresent) return;
+    if (IsHere()) ShowSummonDragonAt(present.x, present.y);
+    if (GraphicsContext::zoom > 1) StartOverlay();
+}
+
+void DragonSummon::Reset() {
+    summonScene = summonReady = summonCameraLock = false;
+    dragonPresent = overlayActive = false;
+    effectOnlySummon = summonKindTwo = summonKindThree = false;
+    summonFlashTicks = 0;
+}
+
+void DragonSummon::SetReadyFlags(bool withEffect) {
+    summonScene = summonCameraLock = summonReady = true;
+    if (!withEffect) return;
+    const Character &player = *Character::MyCharacter();
+    EffectList::Add(EffectInstance::Create(callEffect, player.x, player.y - overPlace, 2, 8, 1));
+}
+
+void DragonSummon::ClearReadyFlags() {
+    summonScene = summonCameraLock = false;
+    summonReady = true;
+}
+
+void DragonSummon::ShowSummonDragonAt(int x, int y) {
+    host::Log::Information(fmt::format("VE RONG THAN O VI TRI x= {} y={}", x, y));
+    StartOverlay();
+    EffectList::Add(EffectInstance::Create(effectOnlySummon ? lightOnly : dragonEffect, x, y - overPlace, 2, -1, 1));
+}
+
+void DragonSummon::HideSummonDragon() {
+    overlayActive = false;
+    EffectList::RemoveById(dragonEffect);
+    if (effectOnlySummon) EffectList::RemoveById(lightOnly);
+    effectOnlySummon = false;
+}
+
+void DragonSummon::StartOverlay() {
+    constexpr float darker = 0.4f;
+    overlayActive = true;
+    const int sky = AnchorCombos::BackgroundColours[AnchorCombos::BackgroundColours.size() - 1];
+    auto channel = [&](int shift) { return GraphicsContext::BlendChannel(darker, sky >> shift & 0xFF, 0) << shift; };
+    overlayColour = channel(16) | channel(8) | channel(0);
+}
+
+// White again and again, faster towards the end.
+bool DragonSummon::PaintFlash(GraphicsContext &g) {
+    constexpr int slowUntil = 30, end = 51;
+    if (!summonReady || Character::currentPopup) return false;
+    const int ticks = ++summonFlashTicks;
+    const bool isWhite = ticks >= end || GameTime::stepCount % (ticks < slowUntil ? 4 : 3) == 0;
+    if (!isWhite) return false;
+    Screen::Fill(g, 0xFFFFFF);
+    if (ticks >= end) PaintFlashEnd(g);
+    return true;
+}
+
+void DragonSummon::PaintFlashEnd(GraphicsContext &g) {
+    summonReady = false;
+    summonFlashTicks = 0;
+    if (summonScene) {
+        ShowSummonDragonAt(summonX, summonY);
+    } else {
+        HideSummonDragon();
+    }
+    Hud::PaintStatusArea(g);
+    g.Translate(-Camera::x, -Camera::y);
+    Character::MyCharacter()->Paint(g);
+    FlyingTexts::Paint(g);
+    Screen::ResetClip(g);
+    SkillBar::Paint(g);
+}

@@ -2,24 +2,33 @@
 
 class GraphicsContext;
 
-// A dragon comes when somebody calls it: the screen flashes, the sky turns dark, and it stands over the
-// place.
+// A dragon comes when somebody calls it: the screen flashes, the sky turns dark, and it stands over the place until
+// it is sent away.
 class DragonSummon {
 public:
+    // As the server tells of one.
+    struct Call {
+        int mapId = 0, secondValue = 0, zoneId = 0;
+        int x = 0, y = 0;
+        int kind = 0;  // 1 to 4
+    };
+    static void Begin(const Call &call, bool byPlayer);
+    static void End();
+    static void ShowOnThisMap();  // on entering one
+    static void Reset();
+
     static void SetReadyFlags(bool withEffect);
     static void ClearReadyFlags();
     static void ShowSummonDragonAt(int x, int y);
     static void HideSummonDragon();
     static void StartOverlay();
     static bool PaintFlash(GraphicsContext &g);  // true: nothing else is painted
-    static void Reset();
 
+    // Both together hide popups and menus; the lock keeps menus open and the view up.
     static inline bool summonScene = false, summonReady = false, summonCameraLock = false;
-    static inline bool dragonPresent = false;
     static inline int summonX = 0, summonY = 0;
-    static inline int mapId = 0, secondValue = 0, zoneId = 0;
 
-    // Which one comes: the server's kinds 1 to 4.
+    // Which one comes. Set by the server's kinds and by chat commands.
     static inline bool effectOnlySummon = false, summonKindTwo = false, summonKindThree = false;
     static inline int summonKindBase = 0;
 
@@ -27,5 +36,10 @@ public:
     static inline int overlayColour = 0;
 
 private:
+    static bool IsHere();
+    static void PaintFlashEnd(GraphicsContext &g);
+
+    static Call present;
+    static inline bool dragonPresent = false;
     static inline int summonFlashTicks = 0;
 };

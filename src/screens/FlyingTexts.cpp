@@ -1,8 +1,14 @@
 #include "screens/FlyingTexts.h"
 
+#include <algorithm>
+#include <fmt/format.h>
+
 #include "app/MainCanvas.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 
 namespace {
 
@@ -30,12 +36,43 @@ const FlyingStyle flyingStyles[] = {
 
 Table<FlyingTexts::Text, 5> FlyingTexts::texts;
 Table<FlyingTexts::Spark, 2> FlyingTexts::sparks;
+static Table<Ref<Image>, 3> sparkImages;
 
-// Not built yet.
-void FlyingTexts::Add(const std::string &text, int x, int y, int dx, int direction, int kind) {}
+// Texts that start together rise to different heights.
+void FlyingTexts::Add(const std::string &text, int x, int y, int dx, int direction, int kind) {
+    constexpr int rise = 5, near = 20, height = 10;
+    for (Text &slot : texts) {
+        if (slot.travel != -1) continue;
+        slot = {text, x, y, dx, direction < 0 ? -rise : rise, kind, 0, height, 0};
+        for (const Text &earlier : texts) {
+            if (&earlier == &slot) break;
+            const bool isInTheWay = earlier.travel != -1 && slot.dy < 0 && std::abs(earlier.x - x) <= near &&
+                                    earlier.travelLimit == slot.travelLimit;
+            if (isInTheWay) slot.travelLimit += height;
+        }
+        return;
+    }
+}
 
-// Not built yet.
-void FlyingTexts::Update() {}
+void FlyingTexts::Update() {
+    constexpr int holdSteps = 25, sparkSteps = 5;
+    for (Text &text : texts) {
+        if (text.travel == -1) continue;
+        if (text.travel > text.travelLimit) {
+            if (++text.holdTicks >= holdSteps) text = {};
+            continue;
+        }
+        text.travel += std::abs(text.dy);
+        text.x += text.dx;
+        text.y += text.dy;
+    }
+    for (Spark &spark : sparks) {
+        if (spark.age == -1) continue;
+        spark.x += spark.direction * 4;
+        --spark.y;
+        if (++spark.age > sparkSteps) spark.age = -1;
+    }
+}
 
 void FlyingTexts::Paint(GraphicsContext &g) {
     for (const Text &text : texts) {
@@ -46,16 +83,29 @@ void FlyingTexts::Paint(GraphicsContext &g) {
     }
 }
 
-// Not built yet.
 bool FlyingTexts::ClaimEffectSlot(int x, int y, int direction) {
-    return {};
+    Spark &spark = sparks[sparks[0].age == -1 ? 0 : 1];
+    if (spark.age != -1) return false;
+    spark = {0, x, y, direction};
+    return true;
 }
 
-// Not built yet.
-void FlyingTexts::PaintEffectSlots(GraphicsContext &g) {}
+void FlyingTexts::PaintEffectSlots(GraphicsContext &g) {
+    for (const Spark &spark : sparks) {
+        if (spark.age == -1) continue;
+        const Ref<Image> &image = sparkImages[spark.age / 2 % 3];
+        g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image), GraphicsContext::GetImageHeight(image),
+                     spark.direction == 1 ? 0 : 2, spark.x, spark.y, AnchorCombos::Centre);
+    }
+}
 
-// Not built yet.
-void FlyingTexts::LoadImages() {}
+void FlyingTexts::LoadImages() {
+    for (int i = 0; i < 3; ++i)
+        if (!sparkImages[i]) sparkImages[i] = PackagedImages::Load(fmt::format("/e/sp{}.png", i));
+    for (Spark &spark : sparks) spark.age = -1;
+}
 
-// Not built yet.
-void FlyingTexts::Clear() {}
+void FlyingTexts::Clear() {
+    texts = {};
+    sparks = {};
+}

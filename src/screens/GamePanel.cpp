@@ -1,5 +1,7 @@
 #include "screens/GamePanel.h"
 
+#include "actors/items/ItemOption.h"
+#include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
@@ -19,4 +21,19 @@ void GamePanel::LoadImages() {
     starImage = PackagedImages::Load("/mainImage/star.png");
     starEImage = PackagedImages::Load("/mainImage/starE.png");
     star8Image = PackagedImages::Load("/mainImage/star8.png");
+}
+
+void GamePanel::ClearSelections() {
+    for (const Ref<GamePanel> &panel : {instance, second})
+        if (panel) panel->selectedRow = -1;
+}
+
+int GamePanel::CompareWithEquipped(const Item &item) {
+    if (item.options.empty()) return -1;
+    if (!item.IsWearable()) return 0;
+    for (const Ref<Item> &worn : Character::MyCharacter()->bodyItems) {
+        const bool isSameSlot = worn && worn->itemTemplate && worn->itemTemplate->type == item.itemTemplate->type;
+        if (isSameSlot && !worn->options.empty()) return item.options[0]->param - worn->options[0]->param;
+    }
+    return item.options[0]->param;
 }

@@ -9,6 +9,8 @@
 
 class BubbleText;
 class GraphicsContext;
+class Character;
+class Command;
 class Image;
 class InfoPopup;
 class InputPrompt;
@@ -56,6 +58,15 @@ public:
     void Close() { isShown = false; }
     void CloseOrBack() { Close(); }
     void ResetRememberedTabs() {}  // Not built yet.
+    void OpenCharacterPage(const Ref<Character> &character) {}  // Not built yet.
+    void OpenChatPage() {}                                      // Not built yet.
+    void OpenMainPage() {}                                      // Not built yet.
+    static void OnZoneList() {}                                 // Not built yet.
+    static void CloseSecond() { second = nullptr; }
+    static void ClearSelections();
+
+    // Better or worse than what the player wears there; -1 when nothing can be compared.
+    static int CompareWithEquipped(const Item &item);
 
     static void LoadImages();
 
@@ -64,6 +75,7 @@ public:
     int x = 0, y = 0, width = panelWidth, height = 0;
     int listX = 0, listY = 0, listWidth = 236, listHeight = 0;
     int currentTab = 0, tabBarX = 0;
+    int page = 0;
     int selectedRow = -1;
     bool closesOnOutsideTap = false;
     Ref<InputPrompt> inputBox;
@@ -75,6 +87,12 @@ public:
     void AddRecentLine(const Ref<BubbleText> &line);
     static inline bool viewChat = true;  // it is also shown over the game
     ObjectList<Ref<ListEntryRecord>> clanMembers;
+    ObjectList<Ref<Command>> characterCommands;  // what can be done with another player
+
+    struct TransportPlace {
+        std::string name, planet;
+    };
+    static inline Array<TransportPlace> transportPlaces;
 
     // The rows of its option, menu and automation pages: built by the client options.
     static inline Array<FunctionRow> functionMenu;

@@ -1,18 +1,131 @@
 #include "screens/GameScreen.h"
 
 #include "actors/AuraCharacter.h"
+#include "actors/FootDust.h"
+#include "actors/Monster.h"
+#include "actors/ServerValues.h"
+#include "actors/effects/EffectLayerList.h"
+#include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectBase.h"
+#include "auto/ModFunctions.h"
+#include "core/GameTime.h"
+#include "core/Guard.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/NamedImageCache.h"
+#include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
+#include "screens/AutoFight.h"
+#include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
+#include "screens/CountdownBox.h"
+#include "screens/DragonSummon.h"
+#include "screens/FlyingTexts.h"
+#include "screens/GamePanel.h"
+#include "screens/GameWindows.h"
+#include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerControls.h"
 #include "screens/PlayerRequests.h"
+#include "screens/PopupFrame.h"
+#include "screens/ServerTexts.h"
+#include "screens/SkillBar.h"
+#include "screens/Targeting.h"
 #include "screens/TouchControls.h"
+#include "screens/WorldPainter.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+#include "ui/GameKey.h"
 #include "ui/InputPrompt.h"
+#include "ui/Keys.h"
 #include "ui/TextField.h"
-#include "world/Background.h"
 #include "world/Camera.h"
+#include "world/MapItem.h"
+#include "world/ShipArrival.h"
+#include "world/TileMap.h"
+#include "world/WeatherEffect.h"
+#include "world/World.h"
 
-GameScreen::GameScreen() {}
+namespace {
+
+constexpr int openMenu = 11000, focusNext = 11001, chooseRevival = 11038;
+
+void PlaceCommands(GameScreen &screen) {
+    screen.menuCommand = Make<Command>("menu", openMenu);
+    screen.menuCommand->image = Hud::menuButtonImage;
+    screen.menuCommand->width = GraphicsContext::GetImageWidth(Hud::menuButtonImage) + 20;
+    screen.menuCommand->x = 0;
+    if (Screen::isTouch) {
+        screen.menuCommand->y = 50;
+        TouchControls::controlsActive = true;
+        return;
+    }
+    screen.menuCommand->y = Camera::viewHeight - 30;
+    screen.rightCommand = Make<Command>("", focusNext, Camera::viewWidth - 32, Camera::viewHeight - 32);
+    screen.rightCommand->image = Hud::backButtonImage;
+}
+
+// One that fails stays behind for this step; the others go on.
+template <class T, class Step>
+void StepAll(std::string_view what, const ObjectList<Ref<T>> &list, Step step) {
+    for (int i = 0; i < list.Size(); ++i)
+        if (const Ref<T> one = list.ElementAt(i)) Guarded(what, [&] { step(*one); });
+}
+
+void TakeFocusKeys() {
+    auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
+    Character &player = *Character::MyCharacter();
+    if (take(GameKey::Tab) || (!GamePanel::instance->isShown && take(GameKey::RightSoft))) player.FocusNextTargetOnScreen();
+    if (!take(GameKey::Q)) return;
+    player.FocusNearestItem();
+    if (player.focusItem) Targeting::ApproachFocusedItem();
+}
+
+// How long a hundred reported moves took: the server watches over it.
+void ReportMoveTime() {
+    constexpr int reported = 100;
+    static std::int64_t start = 0;
+    if (GameScreen::sentMoveCount == 0) start = 0;
+    if (GameScreen::sentMoveCount > 0 && start == 0) start = GameTime::now;
+    if (GameScreen::sentMoveCount < reported) return;
+    GameScreen::sentMoveCount = 0;
+    RequestService::SendElapsedSeconds(static_cast<int>((GameTime::now - start) / 1000));
+}
+
+void StepActors() {
+    auto update = [](auto &actor) { actor.Update(); };
+    StepAll("character", World::characters, update);
+    ShipArrival::StepAll();
+    Guarded("player", [] { Character::MyCharacter()->Update(); });
+    EffectList::UpdateAll();
+    StepAll("monster", World::monsters, update);
+    StepAll("npc", World::npcs, update);
+    StepAll("map item", World::mapItems, [](MapItem &item) { item.Step(); });
+}
+
+void StepTexts() {
+    FlyingTexts::Update();
+    PopupFrame::UpdateAll();
+    NoticeBubble::noticeBubble->StepFrame();
+    NoticeBubble::chatBubble->StepFrame();
+    ServerTexts::Update();
+}
+
+void StepTimers() {
+    auto update = [](BuffTimer &timer) { timer.Update(); };
+    StepAll("timer", Character::buffTimers, update);
+    StepAll("timer", BuffTimer::screenTimers, update);
+}
+
+void CountDown(int &steps) {
+    if (steps > 0) --steps;
+}
+
+}  // namespace
+
+GameScreen::GameScreen() {
+    PlaceCommands(*this);
+}
 
 Ref<GameScreen> GameScreen::Instance() {
     if (!instance) instance = Make<GameScreen>();
@@ -29,41 +142,68 @@ void GameScreen::LayoutViewport(int x, int y) {
 }
 
 void GameScreen::Update() {
-    NoticeBubble::noticeBubble->StepFrame();
-    NoticeBubble::chatBubble->StepFrame();
+    constexpr int earthquakeMap = 137;
+    if (GameWindows::StopsWorld()) return;
+    TakeFocusKeys();
+    if (TileMap::mapId == earthquakeMap && GameTime::stepCount % 100 == 0) Camera::worldShakeFrames = 30;
+    if (AutoFight::autoFightArmed && GameTime::stepCount % 20 == 0) AutoFight::Step();
+    SmallImageCache::PruneCache();
+
+    ReportMoveTime();
+    Camera::Update();
+    InputPrompt::Instance()->Update();
+    StepActors();
+    if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->Update();
+    FootDust::Update();
+    StepTexts();
+    Targeting::UpdateTapMarker();
     SpriteEffectBase::UpdateAll();
+    WeatherEffect::UpdateAll();
+    StepTimers();
+
+    const Character &player = *Character::MyCharacter();
+    Hud::hpTrail.Update(player.hp);
+    Hud::mpTrail.Update(player.mp);
+    CountDown(Targeting::npcTalkPause);
+    if (DragonSummon::summonCameraLock) Camera::y = std::min(Camera::y, DragonSummon::summonY - 100);
+    if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
+    EffectLayerList::UpdateAll();
 }
 
-// The world between the scenery and the buttons: Not built yet.
 void GameScreen::Paint(GraphicsContext &g) {
-    Background::Paint(g);
-    ScreenBase::Paint(g);
+    if (!Hud::hudVisible || DragonSummon::PaintFlash(g)) return;
+    WorldPainter::Paint(g);
+    Screen::ResetClip(g);
+    Hud::Paint(g);
 }
 
 void GameScreen::UpdateSoftKeys() {
-    ScreenBase::UpdateSoftKeys();
+    PlayerControls::UpdateKeys();
 }
 
 void GameScreen::SwitchToMe() {
+    ServerTexts::runningNotices.RemoveAllElements();
+    if (WeatherEffect::HasRain()) ClientOptions::Instance()->PlayMapMusic();
+    if (!worldHidden) RequestService::SendGameScreenReady();
+    NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = true;
+    ResetInputState();
+    shownOnce = true;
+    worldHidden = false;
     ScreenBase::SwitchToMe();
 }
 
-void GameScreen::PerformAction(int action, const Parameter &parameter) {
-    if (action == PlayerRequests::chooseAnswer) {
-        SpriteEffectBase::RemovePopups();
-        RequestService::SendNpcMenuChoice(parameter.As<AuraCharacter>()->templateId,
-                                          CommandMenu::instance->selectedIndex);
-    }
+void GameScreen::ResetInputState() {
+    CommandMenu::instance->isOpen = false;
+    InputPrompt::Instance()->Close();
+    PlayerControls::Reset();
+    Character &player = *Character::MyCharacter();
+    const bool isDead = player.hp <= 0 || player.IsDead();
+    TouchControls::controlsActive = !isDead;
+    if (!isDead || !player.server->isDeadWaiting) return;
+    player.hp = 0;
+    Instance()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
 }
 
-// Not built yet.
-void GameScreen::OnText(const std::string &text, const std::string &title) {}
-
-// Not built yet.
-void GameScreen::OnClose() {}
-
-// Not built yet.
-void GameScreen::ResetInputState() {}
-
-// Not built yet.
-void GameScreen::InitSpritesAndTables() {}
+void GameScreen::InitSpritesAndTables() {
+    FlyingTexts::LoadImages();
+}

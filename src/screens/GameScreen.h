@@ -35,6 +35,8 @@ public:
     static inline bool worldChatOn = true;  // notices of the server are shown
     static inline bool chatHistoryShown = false;
 
+    Ref<Command> menuCommand;
+
     static inline bool worldHidden = false;  // another screen comes back to the world without announcing it
     static inline bool shownOnce = false;
     static inline int sentMoveCount = 0;  // since the last report of how long they took

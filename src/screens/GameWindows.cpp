@@ -1,25 +1,64 @@
 #include "screens/GameWindows.h"
 
-// Not built yet.
-bool GameWindows::IsInputBlocked() {
-    return {};
-}
+#include <algorithm>
 
-// Not built yet.
-void GameWindows::LoadImages() {}
+#include "actors/Character.h"
+#include "app/MainCanvas.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "screens/CommandMenu.h"
+#include "screens/GamePanel.h"
+#include "screens/PlayerPanel.h"
+#include "ui/Dialogs.h"
+#include "ui/InputPrompt.h"
+#include "world/WorldMapWindow.h"
 
-// Not built yet.
-bool GameWindows::HandleInput() {
-    return {};
-}
+namespace {
 
-// Not built yet.
-void GameWindows::Paint(GraphicsContext &g) {}
+using Row = GameWindows::Row;
+constexpr unsigned everyQuestion = GameWindows::AnyWindow | GameWindows::DragWindow | GameWindows::ModalWindow;
 
-// Not built yet.
-void GameWindows::CloseAll() {}
+// From the lowest to the one on top.
+constexpr Row rows[] = {
+    {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; }, nullptr, nullptr, nullptr,
+     [] { PlayerPanel::instance->isShow = false; }},
+};
 
-// Not built yet.
+}  // namespace
+
 bool GameWindows::IsOpen(unsigned asks) {
-    return {};
+    return std::ranges::any_of(rows, [asks](const Row &row) { return (row.asks & asks) && row.isOpen(); });
+}
+
+bool GameWindows::IsInputBlocked() {
+    return !MainCanvas::IsInGame() || !Screen::isTouch || InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
+           Character::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
+}
+
+bool GameWindows::StopsWorld() {
+    return false;
+}
+
+void GameWindows::LoadImages() {
+    for (const Row &row : rows)
+        if (row.load) row.load();
+}
+
+bool GameWindows::HandleInput() {
+    for (int i = std::ssize(rows) - 1; i >= 0; --i) {
+        if (!rows[i].isOpen()) continue;
+        if (rows[i].handleInput) rows[i].handleInput();
+        return true;
+    }
+    return false;
+}
+
+void GameWindows::Paint(GraphicsContext &g) {
+    for (const Row &row : rows)
+        if (row.isOpen() && row.paint) row.paint(g);
+}
+
+void GameWindows::CloseAll() {
+    for (const Row &row : rows)
+        if (row.isOpen()) row.close();
 }

@@ -25,6 +25,7 @@ public:
     static bool IsDragWindowOpen() { return IsOpen(DragWindow); }
     static bool IsAnyModalFlagSet() { return IsOpen(ModalWindow); }
     static bool IsInputBlocked();  // something lies over the world's buttons
+    static bool StopsWorld();      // nothing moves behind the mailbox
 
     static void LoadImages();
     static bool HandleInput();  // true: a window took it

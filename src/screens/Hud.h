@@ -45,8 +45,9 @@ public:
     static inline Ref<Image> barFrameImage, highBarImage, middleBarImage, lowBarImage;
     static inline Ref<Image> letterButton, letterButtonPressed;
 
-private:
     static void PaintStatusArea(GraphicsContext &g);
+
+private:
     static void PaintPveBar(GraphicsContext &g, int x, int y, int width);
     static void PaintTaskArrow(GraphicsContext &g);
 };

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/Array.h"
 #include "screens/SpeechBubble.h"
 #include "ui/ActionListener.h"
 

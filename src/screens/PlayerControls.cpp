@@ -1,27 +1,390 @@
 #include "screens/PlayerControls.h"
 
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/CharacterMotion.h"
+#include "actors/Monster.h"
+#include "actors/TargetPoint.h"
+#include "auto/ModFunctions.h"
+#include "core/GameTime.h"
+#include "gfx/Screen.h"
+#include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/AutoFight.h"
+#include "screens/CommandMenu.h"
+#include "screens/CountdownBox.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/GameWindows.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PlayerRequests.h"
+#include "screens/PopupFrame.h"
+#include "screens/SkillBar.h"
+#include "screens/StatusNotice.h"
+#include "screens/Targeting.h"
+#include "screens/TouchControls.h"
+#include "screens/TouchJoystick.h"
+#include "ui/Command.h"
+#include "ui/GameKey.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+#include "world/MapItem.h"
+
+namespace {
+
+constexpr int companionMap = 51;
+
+bool Take(int key) {
+    return std::exchange(Keys::pressed[key], false);
+}
+
+bool IsHeld(int key) {
+    return Keys::held[key];
+}
+
+void SendIfMoved(const Character &player) {
+    if (player.x != player.lastSentX || player.y != player.lastSentY) RequestService::SendCharMove();
+}
+
+// Facing the other way, the first step only turns.
+bool Turned(Character &player, int direction) {
+    if (player.direction == direction) return false;
+    player.direction = direction;
+    return true;
+}
+
+void TakeControl() {
+    AutoFight::autoFightArmed = false;
+}
+
+bool CanFly(const Character &player) {
+    return player.flyCostsMp && player.mp > 0;
+}
+
+void JumpOn(Character &player, int xSpeed) {
+    player.vx = xSpeed;
+    player.vy = -10;
+    player.state = Character::Jumping;
+    player.stateFrame = 0;
+}
+
+}  // namespace
+
 PlayerControls::Challenge PlayerControls::challenge;
 
-// Not built yet.
-void PlayerControls::UpdateKeys() {}
+void PlayerControls::UpdateKeys() {
+    const Ref<Character> player = Character::MyCharacter();
+    if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove || StatusNotice::IsWaiting()) return;
+    const bool isPrompted = InputPrompt::Instance()->isShown;
+    const bool hasMenu = CommandMenu::instance->isOpen;
+    if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
+    Targeting::UpdateApproachTarget();
+    PerformSoftKeys();
 
-// Not built yet.
-void PlayerControls::WalkToPoint(int x, int y, int mode) {}
+    if (player->walkTarget && std::ranges::any_of(Keys::pressed, [](bool pressed) { return pressed; })) player->walkTarget = nullptr;
+    if (keysLocked) {
+        Keys::ClearHeld();
+        return Keys::ClearPressed();
+    }
+    if (isPrompted || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
 
-// Not built yet.
-void PlayerControls::StartJump(int xSpeed) {}
+    if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
+        Keys::lastTyped = 0;
+        SkillBar::UseKind6ItemTimed();
+        return Keys::ClearPressed();
+    }
+    if (!challenge.isActive && (Take(GameKey::Hash) || Keys::lastTyped == 'y')) {
+        Keys::lastTyped = 0;
+        AnswerOrReply();
+        return Keys::ClearPressed();
+    }
+    UpdateCameraDrag();
+    if (!player->attack->isChargingModeA && !player->attack->isChargingModeB) UpdateWorldTap();
+    if (player->IsAttacking()) return;
+    HandleTypedKey();
+    UpdateMovement();
+    if (Take(GameKey::Down)) player->motion->bobFrames = 0;
+    Keys::ClearPressed();
+    skipKeysThisFrame = false;
+}
 
-// Not built yet.
-void PlayerControls::Reset() {}
+void PlayerControls::PerformSoftKeys() {
+    if (const Ref<InfoPopup> popup = Character::currentPopup; popup && popup->centreCommand) {
+        if (ScreenBase::TakeSoftKey(GameKey::Fire, popup->centreCommand)) popup->centreCommand->Perform();
+        return;
+    }
+    using Keyed = std::pair<int, Ref<Command>>;
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
+    const Ref<GameScreen> screen = GameScreen::Instance();
+    const Array<Keyed> commands =
+        prompt->isShown ? Array<Keyed>{{GameKey::LeftSoft, prompt->sendCommand}, {GameKey::RightSoft, prompt->closeCommand}}
+                        : Array<Keyed>{{GameKey::LeftSoft, screen->leftCommand},
+                                       {GameKey::RightSoft, screen->rightCommand},
+                                       {GameKey::Fire, screen->centreCommand}};
+    for (const auto &[key, command] : commands)
+        if (command && ScreenBase::TakeSoftKey(key, command)) return command->Perform();
+}
 
-// Not built yet.
-void PlayerControls::TypeChallenge(int code) {}
+// The one key that takes up what others want: a request first, then what was said.
+void PlayerControls::AnswerOrReply() {
+    if (PlayerRequests::confirmBox) return PlayerRequests::confirmBox->PerformYes();
+    if (NoticeBubble::chatBubble->speakerId != 0) GamePanel::instance->OpenChatPage();
+}
 
-// Not built yet.
-void PlayerControls::UpdateWorldTap() {}
+void PlayerControls::HandleTypedKey() {
+    const int code = std::exchange(Keys::lastTyped, 0);
+    if (code == 0) return;
+    if (challenge.isActive) return TypeChallenge(code);
+    if (code >= '0' && code <= '9') {
+        const int slot = code == '0' ? 9 : code - '1';
+        if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot], 1);
+    } else if (code == 'r') {
+        InputPrompt::Instance()->Open(GameScreen::Instance(), "");
+    } else {
+        ModFunctions::Instance()->HandleShortcutKey(code);
+    }
+}
 
-// Not built yet.
-void PlayerControls::UpdateCameraDrag() {}
+void PlayerControls::TypeChallenge(int code) {
+    constexpr int letters = 5;
+    challenge.typed += static_cast<char>(code >= 'a' && code <= 'z' ? code - 'a' + 'A' : code);
+    if (std::ssize(challenge.typed) > letters) challenge.typed.erase(0, 1);
+    RequestService::SendCaptchaChar(static_cast<char32_t>(code));
+}
 
-// Not built yet.
-void PlayerControls::UpdateMovement() {}
+// ---- Running, jumping, flying.
+
+void PlayerControls::StartJump(int xSpeed) {
+    Character &player = *Character::MyCharacter();
+    SendIfMoved(player);
+    JumpOn(player, xSpeed);
+}
+
+void PlayerControls::UpdateMovement() {
+    Character &player = *Character::MyCharacter();
+    const bool isStuck = player.conditions->blindness.isOn || player.isBusyWithSpecial;
+    const int way = IsHeld(GameKey::Left) ? -1 : IsHeld(GameKey::Right) ? 1 : 0;
+    const bool isUp = IsHeld(GameKey::Up);
+    switch (player.state) {
+        case Character::Standing:
+            if (skipKeysThisFrame) return;
+            if (Take(GameKey::Fire)) return Targeting::UseGatewayHere(0, false);
+            if (isStuck) return;
+            if (isUp) return StartJump(0);
+            if (way == 0) return;
+            TakeControl();
+            if (Turned(player, way)) return;
+            SendIfMoved(player);
+            player.state = Character::Running;
+            player.vx = way * player.speed;
+            return player.ReleaseHold();
+
+        case Character::Running:
+            if (Take(GameKey::Fire)) return Targeting::UseGatewayHere(0, true);
+            if (isUp) {
+                SendIfMoved(player);
+                return JumpOn(player, player.vx);
+            }
+            if (way == 0) return;
+            TakeControl();
+            if (!Turned(player, way)) player.vx = way * player.speed;
+            return;
+
+        case Character::Jumping:
+            TakeControl();
+            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (way != 0 && !Turned(player, way)) player.vx = way * player.speed;
+            if (isUp && CanFly(player) && player.stateFrame <= 7 && player.vy >= -3) {
+                ++player.stateFrame;
+                player.vy = -7;
+            }
+            return;
+
+        case Character::Falling:
+            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (isUp && CanFly(player)) RiseAgain();
+            if (way == 0) return;
+            TakeControl();
+            if (Turned(player, way)) return;
+            player.vx = way * player.speed;
+            if (++player.stateFrame > 5 && player.vy > 6) {
+                player.state = Character::Flying;
+                player.stateFrame = player.vy = 0;
+            }
+            return;
+
+        case Character::Flying:
+            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (!CanFly(player)) return;
+            if (isUp) return RiseAgain();
+            if (way != 0 && !Turned(player, way)) player.vx = way * (player.speed + 1);
+            return;
+    }
+}
+
+void PlayerControls::RiseAgain() {
+    constexpr int farX = 96, farY = 24;
+    Character &player = *Character::MyCharacter();
+    TakeControl();
+    if (std::abs(player.x - player.lastSentX) > farX || std::abs(player.y - player.lastSentY) > farY) RequestService::SendCharMove();
+    JumpOn(player, player.vx);
+}
+
+// ---- A finger on the world.
+
+namespace {
+
+std::int64_t lastTapTime = 0, doubleTapStart = 0;
+bool wasTapHandled = false, doubleTapArmed = false;
+int tapCameraX = 0, tapCameraY = 0;
+
+// The label of a gateway or a thing, or what somebody said.
+bool TapLabelAt(int x, int y) {
+    constexpr int flash = 10;
+    for (const Ref<PopupFrame> &popup : PopupFrame::popups) {
+        const bool isHit = popup->command && x >= popup->boxX && x <= popup->boxX + popup->boxWidth && y >= popup->boxY &&
+                           y <= popup->boxY + popup->boxHeight;
+        if (!isHit) continue;
+        popup->SetHighlightCountdown(flash);
+        return true;
+    }
+    return false;
+}
+
+// Whoever fights doesn't change their mind by a slip of the finger.
+bool IsOutOfFight(const Ref<MapActor> &actor) {
+    const Character &player = *Character::MyCharacter();
+    const Ref<Character> character = actor.As<Character>();
+    return player.IsPkMode3Or4() && player.focusCharacter && character && character->state != Character::Dying &&
+           !character->IsPkMode3Or4() && character != player.focusCharacter.Lock();
+}
+
+// True when the tap has done its work.
+bool PickTarget(int x, int y) {
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<MapActor> actor = Targeting::FindObjectAt(x, y);
+    if (!actor) return false;
+    if (IsOutOfFight(actor)) {
+        PlayerControls::WalkToPoint(x, y, 0);
+        return false;
+    }
+    if (actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
+        Targeting::SelectTarget(actor);
+        return true;
+    }
+    if (!World::IsPlayerBusy() && !player->IsAttacking()) player->SetFocus(actor);
+    return false;
+}
+
+void TapOnce(int x, int y) {
+    if (!TapLabelAt(x, y)) PlayerControls::WalkToPoint(x, y, 0);
+}
+
+void TapTwice(int x, int y) {
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<MapActor> actor = Targeting::FindObjectAt(x, y);
+    const Ref<Monster> monster = actor.As<Monster>();
+    if (!actor || (monster && !World::CanAttackMonster(monster))) return TapOnce(x, y);
+    if (Targeting::IsBlockedToward(actor) || PlayerControls::challenge.isActive) return;
+    if (IsOutOfFight(actor)) return PlayerControls::WalkToPoint(x, y, 0);
+    player->SetFocus(actor);
+    Targeting::SelectTarget(actor);
+}
+
+}  // namespace
+
+void PlayerControls::UpdateWorldTap() {
+    constexpr int doubleTapMillis = 300;
+    if (World::IsPlayerBusy()) return;
+    const std::int64_t now = GameTime::now;
+    if (std::exchange(lastTapTime, 0) != 0) {
+        if (!wasTapHandled) {
+            TapOnce(Pointer::x + tapCameraX, Pointer::y + tapCameraY);
+            doubleTapArmed = true;
+            doubleTapStart = now;
+        }
+        return;
+    }
+    if (!Pointer::isTap || !Pointer::isUp) return;
+    Pointer::isUp = false;
+    const int x = Pointer::x + Camera::x, y = Pointer::y + Camera::y;
+    if (std::exchange(doubleTapArmed, false) && now - doubleTapStart < doubleTapMillis) return TapTwice(x, y);
+    wasTapHandled = PickTarget(x, y);
+    lastTapTime = now;
+    tapCameraX = Camera::x;
+    tapCameraY = Camera::y;
+}
+
+// To the ground below or above the point, as far as the player can get there.
+void PlayerControls::WalkToPoint(int x, int y, int mode) {
+    constexpr int tile = TileMap::tileSize, edge = 48, reach = 60, onFoot = 1000, straight = 12, high = 50;
+    const Ref<Character> player = Character::MyCharacter();
+    if ((TouchControls::joystick && TouchControls::joystick->IsEngaged()) || InputPrompt::Instance()->isShown) return;
+    player->OnStopWalking();
+    int goalX = x, goalY = y;
+    if (x > TileMap::pixelWidth - edge) {
+        goalX = TileMap::pixelWidth;
+    } else if (x < edge) {
+        goalX = 0;
+    } else {
+        player->motion->bobFrames = 0;
+        if (y > player->y && std::abs(x - player->x) <= straight) return;
+        bool isGround = false;
+        for (int below = y; below < TileMap::pixelHeight - tile && !isGround; below += tile) {
+            if (!TileMap::TestTileFlag(x, below, TileMap::Ground)) continue;
+            goalY = TileMap::SnapToTile(below);
+            isGround = true;
+        }
+        const int range = reach + (CanFly(*player) ? 0 : onFoot);
+        for (int above = goalY; above > goalY - range && !isGround; above -= tile) {
+            if (!TileMap::TestTileFlag(x, above, TileMap::Ground)) continue;
+            goalY = TileMap::SnapToTile(above);
+            isGround = true;
+        }
+        if (CanFly(*player) && goalY - y > reach) goalY = y;  // stays in the air
+        if (!isGround && player->y - goalY > high) player->motion->bobFrames = 20;
+    }
+    Targeting::approachCountdown = 0;
+    player->walkTarget = Make<TargetPoint>(goalX, goalY);
+    player->pendingCommand = nullptr;
+    player->direction = goalX >= player->x ? 1 : -1;
+    TakeControl();
+}
+
+// ---- Looking around.
+
+void PlayerControls::UpdateCameraDrag() {
+    constexpr int slop = 15;
+    static bool isCandidate = false;
+    static int lastX = 0, lastY = 0;
+    if (TouchControls::joystickMode == 1 || (TouchControls::joystick && TouchControls::joystick->IsEngaged())) return;
+    if (Pointer::isDown && !std::exchange(isCandidate, true)) {
+        lastX = Pointer::x;
+        lastY = Pointer::y;
+    }
+    if (!isCandidate) return;
+    const bool isFar = std::abs(Pointer::x - Pointer::pressX) > slop || std::abs(Pointer::y - Pointer::pressY) > slop;
+    if (isFar) dragging = true;
+    if (dragging) {
+        Camera::Drag(Pointer::x - lastX, Pointer::y - lastY);
+        lastX = Pointer::x;
+        lastY = Pointer::y;
+    }
+    if (Pointer::isDown && !Pointer::isUp) return;
+    isCandidate = dragging = false;
+    if (isFar) Pointer::isTap = false;
+}
+
+void PlayerControls::Reset() {
+    skipKeysThisFrame = keysLocked = dragging = topLeftTapped = false;
+    lastTapTime = 0;
+    doubleTapArmed = false;
+}

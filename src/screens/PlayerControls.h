@@ -28,4 +28,8 @@ private:
     static void UpdateWorldTap();
     static void UpdateCameraDrag();
     static void UpdateMovement();
+    static void RiseAgain();
+    static void PerformSoftKeys();
+    static void AnswerOrReply();
+    static void HandleTypedKey();
 };

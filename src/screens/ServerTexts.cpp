@@ -1,28 +1,143 @@
 #include "screens/ServerTexts.h"
 
-// Not built yet.
-void ServerTexts::AddRunningNotice(const std::string &text) {}
+#include "auto/BossSighting.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "core/Utf8.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "screens/DragonSummon.h"
+#include "screens/NoticeBubble.h"
+#include "world/Camera.h"
 
-// Not built yet.
-void ServerTexts::SetTopText(const std::string &text) {}
+// ---- The line that runs along the bottom.
 
-// Not built yet.
-void ServerTexts::SetupTextEffect(const std::string &digits, const std::string &notice) {}
+void ServerTexts::AddRunningNotice(const std::string &notice) {
+    std::string text = notice;
+    if (text.starts_with('!')) {
+        text.erase(0, 1);
+        noticeImportant = true;
+    }
+    if (!noticeActive) {
+        noticeActive = true;
+        noticeWidth = BitmapFont::fontBoldYellow->GetWidth(text);
+        noticeScrollX = Camera::viewWidth;
+    }
+    runningNotices.AddElement(text);
 
-// Not built yet.
-void ServerTexts::Update() {}
+    const std::string words = Utf8::Lower(text);
+    if (words.find("boss") == words.npos || words.find("xuất hiện") == words.npos) return;
+    BossSighting::Add(text);
+    if (noticeImportant) {
+        bossNoticeDim = true;
+        if (!DragonSummon::overlayActive) DragonSummon::StartOverlay();
+    }
+}
 
-// Not built yet.
-void ServerTexts::PaintRunningNotice(GraphicsContext &g) {}
+void ServerTexts::UpdateRunningNotice() {
+    constexpr int pace = 2;
+    if (!noticeActive) return;
+    noticeScrollX -= pace;
+    if (noticeScrollX >= -noticeWidth) return;
+    noticeScrollX = Camera::viewWidth;
+    runningNotices.RemoveElementAt(0);
+    if (!runningNotices.IsEmpty()) {
+        noticeWidth = BitmapFont::fontBoldYellow->GetWidth(runningNotices.FirstElement());
+    } else {
+        noticeActive = noticeImportant = false;
+        if (std::exchange(bossNoticeDim, false)) DragonSummon::overlayActive = false;
+    }
+}
 
-// Not built yet.
-void ServerTexts::PaintTopText(GraphicsContext &g) {}
+void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
+    constexpr int height = 15, bottom = 13;
+    if (!noticeActive || runningNotices.IsEmpty()) return;
+    const int top = Screen::height - bottom;
+    g.SetClip(0, top, Screen::width, height);
+    g.DimRect(0, top, Screen::width, height);
+    BitmapFont::fontBoldYellow->DrawStringBordered(g, runningNotices.FirstElement(), noticeScrollX, top, BitmapFont::AlignLeft,
+                                                   BitmapFont::fontBoldBrown);
+    Screen::ResetClip(g);
+}
 
-// Not built yet.
-void ServerTexts::Reset() {}
+// ---- The text at the top.
 
-// Not built yet.
-void ServerTexts::UpdateRunningNotice() {}
+void ServerTexts::SetTopText(const std::string &text) {
+    constexpr int width = 500;
+    topText = text;
+    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, std::min(width, Screen::width - 10));
+}
 
-// Not built yet.
-void ServerTexts::UpdateDigitRoll() {}
+void ServerTexts::PaintTopText(GraphicsContext &g) {
+    constexpr int left = 5, top = 85, lineHeight = 18;
+    if (topText.empty()) return;
+    for (int i = 0; i < topTextLines.Size(); ++i)
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], left, top + i * lineHeight, BitmapFont::AlignLeft,
+                                                      BitmapFont::fontBoldBrown);
+}
+
+// ---- A number, drawn digit by digit.
+
+void ServerTexts::SetupTextEffect(const std::string &digits, const std::string &notice) {
+    constexpr int countdown = 100;
+    roll.clear();
+    for (char digit : digits) {
+        if (digit < '0' || digit > '9') break;
+        roll.push_back({digit - '0', GameUtil::RandomBetween(0, 10)});
+    }
+    rollIndex = rollSeconds = 0;
+    rollCountdown = countdown;
+    rollNotice = notice;
+    rollSecondStart = GameTime::now;
+}
+
+void ServerTexts::UpdateDigitRoll() {
+    constexpr int longest = 20, fullSpeed = 15, lastRound = 10, stands = -1;
+    if (rollCountdown == 0) return;
+    if (GameTime::now - rollSecondStart > 1000) {
+        rollSecondStart = GameTime::now;
+        ++rollSeconds;
+    }
+    if (rollSeconds > longest) {
+        for (Digit &digit : roll) digit.shown = digit.value;
+        rollIndex = roll.Size();
+    }
+    if (!roll.Has(rollIndex)) {
+        if (--rollCountdown > 0) return;
+        topText.clear();
+        NoticeBubble::ShowNotice(rollNotice);
+        return;
+    }
+    Digit &current = roll[rollIndex];
+    if (current.speed == fullSpeed) {
+        if (current.value == (current.shown + 1) % 10) current.boost = lastRound;
+        if (current.value == current.shown) {
+            current.speed = stands;
+            ++rollIndex;
+        }
+    } else if (GameTime::stepCount % 5 == 0) {
+        ++current.speed;
+    }
+    std::string shown;
+    for (Digit &digit : roll) {
+        if (digit.speed != stands && ++digit.ticks > digit.speed + digit.boost) {
+            digit.ticks = 0;
+            digit.shown = (digit.shown + 1) % 10;
+        }
+        shown += static_cast<char>('0' + digit.shown);
+    }
+    SetTopText(shown);
+}
+
+void ServerTexts::Update() {
+    UpdateDigitRoll();
+    UpdateRunningNotice();
+}
+
+void ServerTexts::Reset() {
+    runningNotices.RemoveAllElements();
+    noticeActive = noticeImportant = bossNoticeDim = false;
+    topText.clear();
+    rollCountdown = 0;
+}

@@ -1,67 +1,322 @@
 #include "screens/SkillBar.h"
 
-// Not built yet.
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/TaskRecord.h"
+#include "actors/effects/TargetEffect.h"
+#include "actors/skills/SkillLevel.h"
+#include "actors/CaptchaMob.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "screens/GamePanel.h"
+#include "screens/GameWindows.h"
+#include "screens/TouchControls.h"
+#include "ui/InputPrompt.h"
+#include "world/Camera.h"
+#include "world/MapItem.h"
+#include "core/GameTime.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "host/Log.h"
+#include "net/RequestService.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PlayerControls.h"
+#include "screens/Targeting.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int placeOnScreen = 11120, placeOnKeys = 11121;
+
+const ObjectList<Ref<SkillLevel>> &Learned() {
+    return Character::MyCharacter()->skills;
+}
+
+Ref<SkillLevel> FindLearned(int templateId) {
+    for (const Ref<SkillLevel> &skill : Learned())
+        if (skill->skillTemplate->id == templateId) return skill;
+    return nullptr;
+}
+
+SkillBar::Slots FromIds(const Bytes &ids) {
+    SkillBar::Slots slots{};
+    const int count = static_cast<int>(std::min(ids.size(), slots.size()));
+    for (int i = 0; i < count; ++i) slots[i] = FindLearned(static_cast<std::int8_t>(ids[i]));
+    return slots;
+}
+
+SkillBar::Slots FirstLearned() {
+    SkillBar::Slots slots{};
+    const int count = std::min(Learned().Size(), static_cast<int>(slots.size()));
+    for (int i = 0; i < count; ++i) slots[i] = Learned().ElementAt(i);
+    return slots;
+}
+
+void Send(const SkillBar::Slots &slots) {
+    Bytes ids;
+    for (const Ref<SkillLevel> &skill : slots) ids.push_back(static_cast<std::uint8_t>(skill ? skill->skillTemplate->id : -1));
+    RequestService::SendSkillBarLayout(ids);
+}
+
+void Place(SkillBar::Slots &slots, const Ref<SkillLevel> &skill, int slot) {
+    if (!slots.Has(slot)) return;
+    for (Ref<SkillLevel> &other : slots)
+        if (other == skill) other = nullptr;
+    slots[slot] = skill;
+}
+
+}  // namespace
+
 SkillBar::Slots &SkillBar::ActiveSlots() {
-    return keySkills;
+    return Screen::isTouch ? screenSkills : keySkills;
 }
 
-// Not built yet.
-void SkillBar::SetKeySkills(const std::optional<Bytes> &ids) {}
-
-// Not built yet.
-void SkillBar::SetOnScreenSkills(const std::optional<Bytes> &ids) {}
-
-// Not built yet.
-void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {}
-
-// Not built yet.
-void SkillBar::SortPlayerSkills() {}
-
-// Not built yet.
-void SkillBar::ReplaceSkill(const Ref<SkillLevel> &level) {}
-
-// Not built yet.
-void SkillBar::SelectSkill(const Ref<SkillLevel> &skill, int mode) {}
-
-// Not built yet.
-void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill, int mode) {}
-
-// Not built yet.
-void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {}
-
-// Not built yet.
-bool SkillBar::CheckSkillUsable() {
-    return {};
+int SkillBar::VisibleCount() {
+    int count = 0;
+    for (int slot = 0; slot < std::ssize(ActiveSlots()); ++slot)
+        if (ActiveSlots()[slot]) count = slot + 1;
+    return count;
 }
 
-// Not built yet.
+void SkillBar::SetKeySkills(const std::optional<Bytes> &ids) {
+    host::Log::Information(ids ? "GET KEYSKILL!" : "LOAD DEFAULT KEY SKILL");
+    keySkills = ids ? FromIds(*ids) : FirstLearned();
+    if (!ids) SendSkillBarLayout();
+}
+
+void SkillBar::SetOnScreenSkills(const std::optional<Bytes> &ids) {
+    host::Log::Information(ids ? "GET onScreenSkill!" : "LOAD DEFAULT ONmScreen SKILL");
+    screenSkills = ids ? FromIds(*ids) : FirstLearned();
+    if (!ids) SendSkillBar();
+}
+
+void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
+    host::Log::Information("GET CURRENTSKILL!");
+    Character &player = *Character::MyCharacter();
+    if (ids && !ids->empty()) {
+        if (const auto skill = FindLearned(static_cast<std::int8_t>(ids->front()))) player.currentSkill = skill;
+    } else if (!Learned().IsEmpty()) {
+        player.currentSkill = Learned().FirstElement();
+    }
+    if (player.currentSkill) RequestService::SendSelectSkill(player.currentSkill->skillTemplate->id);
+}
+
+void SkillBar::SortPlayerSkills() {
+    ObjectList<Ref<SkillLevel>> &skills = Character::MyCharacter()->skills;
+    Array<Ref<SkillLevel>> sorted(skills.begin(), skills.end());
+    std::ranges::stable_sort(sorted, {}, [](const Ref<SkillLevel> &skill) { return skill->skillTemplate->id; });
+    skills.RemoveAllElements();
+    for (const Ref<SkillLevel> &skill : sorted) skills.AddElement(skill);
+}
+
+void SkillBar::ReplaceSkill(const Ref<SkillLevel> &level) {
+    for (Slots *slots : {&keySkills, &screenSkills})
+        for (Ref<SkillLevel> &slot : *slots)
+            if (slot && slot->skillTemplate == level->skillTemplate) slot = level;
+}
+
+void SkillBar::SendSkillBar() {
+    Send(screenSkills);
+}
+
+void SkillBar::SendSkillBarLayout() {
+    Send(keySkills);
+}
+
+void SkillBar::Reset() {
+    keySkills = screenSkills = {};
+    lastSelectedSkill = nullptr;
+    selectedSlot = hoverSlot = -1;
+}
+
+// ---- Choosing a place for a skill.
+
+void SkillBar::PlaceKeySkill(const Ref<SkillLevel> &skill, int slot) {
+    Place(keySkills, skill, slot);
+    SendSkillBarLayout();
+}
+
+void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {
+    Place(screenSkills, skill, slot);
+    SendSkillBar();
+}
+
+void SkillBar::ShowSkillDetails(int skillTemplateId) {
+    ShowPlaces(skillTemplateId, "Vào\nphím {}", placeOnKeys);
+}
+
+void SkillBar::ShowSkillDetailsAlt(int skillTemplateId) {
+    ShowPlaces(skillTemplateId, "Vào ô\nthứ {}", placeOnScreen);
+}
+
+void SkillBar::ShowPlaces(int skillTemplateId, std::string_view caption, int action) {
+    const Ref<SkillLevel> skill = FindLearned(skillTemplateId);
+    if (!skill) return;
+    ObjectList<Ref<Command>> entries;
+    for (int slot = 0; slot < std::ssize(screenSkills); ++slot) {
+        auto place = Make<SkillPlace>();
+        place->skill = skill;
+        place->slot = slot;
+        const int key = action == placeOnKeys ? (slot + 1) % 10 : slot + 1;
+        auto entry = Make<Command>(fmt::format(fmt::runtime(caption), key), action, place);
+        entry->isHighlight = action == placeOnScreen && screenSkills[slot];
+        entries.AddElement(entry);
+    }
+    CommandMenu::instance->Open(entries);
+}
+
+// ---- Using one.
+
+double SkillBar::ManaCost(const SkillLevel &skill) {
+    const SkillTemplate &kind = *skill.skillTemplate;
+    if (kind.manaUseKind == SkillTemplate::AllMana) return 1;
+    if (kind.manaUseKind == SkillTemplate::PercentOfMana) return Character::MyCharacter()->maxMp * skill.manaCost / 100;
+    return skill.manaCost;
+}
+
+static bool IsLearned(const Ref<SkillLevel> &skill) {
+    return skill && (skill->skillTemplate->maxPoint <= 0 || skill->point != 0);
+}
+
 bool SkillBar::CanUseCurrentSkill() {
-    return {};
+    const Character &player = *Character::MyCharacter();
+    return IsLearned(player.currentSkill) && player.mp >= ManaCost(*player.currentSkill);
 }
 
-// Not built yet.
-void SkillBar::ShowSkillDetails(int skillTemplateId) {}
+bool SkillBar::CheckSkillUsable() {
+    const Character &player = *Character::MyCharacter();
+    if (player.currentSkill && player.mp < ManaCost(*player.currentSkill)) {
+        NoticeBubble::ShowNotice("Không đủ KI để sử dụng");
+        Targeting::attackRepeat = 0;
+        return false;
+    }
+    if (IsLearned(player.currentSkill)) return true;
+    Dialogs::ShowOk("Chiêu đánh hiện tại của bạn chưa nâng cấp độ");
+    return false;
+}
 
-// Not built yet.
-void SkillBar::ShowSkillDetailsAlt(int skillTemplateId) {}
+void SkillBar::SelectSkill(const Ref<SkillLevel> &skill, int mode) {
+    constexpr int firstFreeTask = 2;
+    const Ref<Character> player = Character::MyCharacter();
+    if (!skill || player->isFrozen || World::IsPlayerBusy() || (player->task && player->task->taskId < firstFreeTask)) return;
+    player->currentSkill = skill;
+    const SkillTemplate &kind = *skill->skillTemplate;
+    if (lastSelectedSkill && lastSelectedSkill != skill) {
+        RequestService::SendSelectSkill(kind.id);
+    } else if (kind.IsUltimate()) {
+        player->SendSkillTowardFocus(kind.id);
+    } else if (kind.IsType3()) {
+        UseCurrentSkillNow(skill);
+    } else {
+        selectedSlot = -1;
+        if (lastSelectedSkill != skill) RequestService::SendSelectSkill(kind.id);
+        if (!player->focusCharacter && kind.IsType2()) return;
+        if (player->HasAttackableFocus()) {
+            Targeting::UseGatewayHere(mode, true);
+            PlayerControls::skipKeysThisFrame = true;
+        }
+    }
+    lastSelectedSkill = skill;
+    Targeting::approachCountdown = 0;
+}
 
-// Not built yet.
-void SkillBar::PlaceKeySkill(const Ref<SkillLevel> &skill, int slot) {}
+static bool IsPeaceful() {
+    const int map = TileMap::mapId;
+    return (map == 112 || map == 113) && Character::MyCharacter()->pkMode == 0;
+}
 
-// Not built yet.
-void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {}
+void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill, int mode) {
+    const Ref<Character> player = Character::MyCharacter();
+    if (IsPeaceful()) return;
+    if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
+    selectedSlot = -1;
+    if (!skill) return;
+    RequestService::SendSelectSkill(skill->skillTemplate->id);
+    GameScreen::ResetInputState();
+    player->currentSkill = skill;
+    Targeting::UseGatewayHere(mode, true);
+}
 
-// Not built yet.
-void SkillBar::SendSkillBar() {}
+void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
+    if (IsPeaceful() || !CheckSkillUsable()) return;
+    selectedSlot = -1;
+    if (!skill) return;
+    const Ref<Character> player = Character::MyCharacter();
+    RequestService::SendSelectSkill(skill->skillTemplate->id);
+    GameScreen::ResetInputState();
+    player->currentSkill = skill;
+    player->UseCurrentSkill();
+    Targeting::attackRepeat = 0;
+}
 
-// Not built yet.
-void SkillBar::SendSkillBarLayout() {}
+void SkillBar::UseKind6ItemTimed() {
+    constexpr int pause = 10000;
+    const Ref<Character> player = Character::MyCharacter();
+    const CharacterConditions &c = *player->conditions;
+    const std::int64_t now = GameTime::now;
+    if (player->IsDead() || c.blindness.isOn || c.heldBy != 0 || now - lastBeanUse < pause) return;
+    if (!player->UseFirstItemOfKind6()) return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
+    TargetEffect::StartOn(11, player, 5);
+    TargetEffect::StartOn(104, player, 4);
+    lastBeanUse = now;
+    ClientOptions::Instance()->PlaySound12();
+}
 
-// Not built yet.
-void SkillBar::Paint(GraphicsContext &g) {}
+// ---- Its picture.
 
-// Not built yet.
-void SkillBar::Reset() {}
+void SkillBar::Paint(GraphicsContext &g) {
+    static const auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/") + name + ".png"); };
+    static const Ref<Image> slotImage = load("myTexture2dskill"), selectedImage = load("myTexture2dskill2");
+    const Ref<Character> player = Character::MyCharacter();
+    const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current || GameWindows::IsAnyWindowOpen() ||
+                          GamePanel::instance->isShown || InputPrompt::Instance()->isShown ||
+                          (player->task && player->task->taskId == 0);
+    if (CaptchaMob::IsHere()) {
+        g.Translate(-Camera::x, -Camera::y);
+        CaptchaMob::Paint(g, player->x, player->y);
+        Screen::ResetClip(g);
+    }
+    if (isHidden) return;
+    PaintBean(g);
+    if (TouchControls::controlsActive || !Screen::isTouch) {
+        const Slots &slots = ActiveSlots();
+        for (int i = 0, count = VisibleCount(); i < count; ++i) {
+            const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i], y = TouchControls::skillOffsetsY[i];
+            const bool isCurrent = slots[i] && slots[i] == player->currentSkill;
+            g.DrawImageTopLeft(isCurrent ? selectedImage : slotImage, x - 1, y - 1);
+            if (slots[i]) slots[i]->PaintWithCooldown(x + 13, y + 13, g);
+            if (i == hoverSlot) g.DrawImage(MapItem::flareImage, x + 13, y + 14, AnchorCombos::Centre);
+        }
+    }
+    TouchControls::Paint(g);
+}
 
-// Not built yet.
-void SkillBar::UseKind6ItemTimed() {}
+// How full the glass is tells when the next bean may be eaten.
+void SkillBar::PaintBean(GraphicsContext &g) {
+    constexpr int pause = 10000, fullHeight = 20;
+    static const auto load = [](int i) { return PackagedImages::Load(fmt::format("/mainImage/myTexture2dPea{}.png", i)); };
+    static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
+    if (Character::MyCharacter()->state == Character::Dead) return;
+    const std::int64_t elapsed = std::min<std::int64_t>(pause, GameTime::now - lastBeanUse);
+    const int filled = static_cast<int>(elapsed * fullHeight / pause);
+    const int x = TouchControls::skillClusterX, y = TouchControls::skillClusterY;
+    const bool isPressed = TouchControls::highlighted == TouchControls::BeanButton;
+    g.SetColor(0x939090);
+    g.FillRect(x + 9, y + 10, 22, fullHeight);
+    g.SetColor(0xFFFFFF);
+    g.FillRect(x + 9, y + 10 + fullHeight - filled, 22, filled);
+    g.DrawImageTopLeft(images[isPressed], x, y);
+    BitmapFont::fontGreen->DrawString(g, std::to_string(World::beanCount), x + 20, y + 15, BitmapFont::AlignCenter);
+}

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string_view>
 
 #include "core/Array.h"
 #include "core/Ref.h"
@@ -10,12 +11,20 @@
 class GraphicsContext;
 class SkillLevel;
 
+// Where a skill is to be put: the parameter of the two actions that do it.
+class SkillPlace : public virtual Object {
+public:
+    Ref<SkillLevel> skill;
+    int slot = 0;
+};
+
 // The skills that the player has at hand: ten on keys, ten on the screen. The server keeps both rows.
 class SkillBar {
 public:
     using Slots = Table<Ref<SkillLevel>, 10>;
     static inline Slots keySkills{}, screenSkills{};
     static Slots &ActiveSlots();  // those that this device shows
+    static int VisibleCount();    // up to the last that is filled
 
     // By template ids; without any, the player's first skills.
     static void SetKeySkills(const std::optional<Bytes> &ids);
@@ -30,6 +39,7 @@ public:
     static void UseCurrentSkillNow(const Ref<SkillLevel> &skill);
     static bool CheckSkillUsable();    // says why not
     static bool CanUseCurrentSkill();  // says nothing
+    static double ManaCost(const SkillLevel &skill);
 
     // Choosing a place for a skill, and putting it there.
     static void ShowSkillDetails(int skillTemplateId);
@@ -48,4 +58,8 @@ public:
     // A bean, at most every ten seconds.
     static void UseKind6ItemTimed();
     static inline std::int64_t lastBeanUse = 0;
+
+private:
+    static void PaintBean(GraphicsContext &g);
+    static void ShowPlaces(int skillTemplateId, std::string_view caption, int action);
 };

@@ -1,48 +1,435 @@
 #include "screens/Targeting.h"
 
-// Not built yet.
-void Targeting::UseGatewayHere(int value, bool attackOnly) {}
+#include <algorithm>
+#include <limits>
 
-// Not built yet.
-void Targeting::SelectTarget(const Ref<MapActor> &actor) {}
+#include "actors/AuraCharacter.h"
+#include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/CharacterMotion.h"
+#include "actors/ClanInfo.h"
+#include "actors/Monster.h"
+#include "actors/ServerValues.h"
+#include "actors/TargetPoint.h"
+#include "actors/TaskRecord.h"
+#include "actors/Templates.h"
+#include "actors/effects/TargetEffect.h"
+#include "actors/skills/SkillGroup.h"
+#include "actors/skills/SkillLevel.h"
+#include "auto/ModFunctions.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "gfx/Screen.h"
+#include "net/RequestService.h"
+#include "screens/AutoFight.h"
+#include "screens/GamePanel.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PlayerControls.h"
+#include "screens/PlayerRequests.h"
+#include "screens/SkillBar.h"
+#include "screens/StatusNotice.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
+#include "ui/Keys.h"
+#include "world/Background.h"
+#include "world/MapGateway.h"
+#include "world/MapItem.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+#include "screens/PopupFrame.h"
 
-// Not built yet.
-void Targeting::ApproachTarget(const Ref<MapActor> &actor, bool forced) {}
+namespace {
 
-// Not built yet.
-void Targeting::ApproachFocusedItem() {}
+constexpr int companionMap = 51;
 
-// Not built yet.
-bool Targeting::IsBlockedToward(const Ref<MapActor> &actor) {
-    return {};
+bool IsGround(int x, int y) {
+    return TileMap::TestTileFlag(x, y, TileMap::Ground);
 }
 
-// Not built yet.
-void Targeting::FillCharacterCommands(const Ref<Character> &character) {}
-
-// Not built yet.
-Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
-    return {};
+void ClearKeys() {
+    Keys::ClearHeld();
+    Keys::ClearPressed();
 }
 
-// Not built yet.
-Ref<MapActor> Targeting::FindActorAt(int x, int y) {
-    return {};
+// Goes there, and acts again on arrival.
+void WalkAndActAgain(Character &player, int x, int y) {
+    constexpr int actAgain = 8002;
+    player.walkTarget = Make<TargetPoint>(x, y);
+    player.pendingCommand = Make<Command>("", actAgain);
+    ClearKeys();
 }
 
-// Not built yet.
-void Targeting::UpdateTapMarker() {}
+int SideOf(const Character &player, int x) {
+    return player.x <= x ? -1 : 1;  // of the target, where the player stands
+}
 
-// Not built yet.
-void Targeting::UpdateApproachTarget() {}
+void Face(Character &player, int x) {
+    player.direction = player.x <= x ? 1 : -1;
+}
 
-// Not built yet.
-void Targeting::Reset() {}
+// In range: stands where the blow can land. True when it can from here.
+bool TakeStand(Character &player, int targetX, int targetY, bool staysLevel, int reachX, int spacing) {
+    const int dx = std::abs(player.x - targetX), dy = std::abs(player.y - targetY);
+    constexpr int level = 31, fadeSteps = 10;
+    if (dx < dy && dy >= level && staysLevel) {
+        WalkAndActAgain(player, player.x + player.direction, targetY);
+        return false;
+    }
+    if (reachX > spacing * 2 && dx < 20) player.SetLastPosition(player.x, player.y, fadeSteps);
+    const int beside = targetX + SideOf(player, targetX) * spacing;
+    const bool hasBetterGround = IsGround(player.x, player.y + 3) && !IsGround(beside, player.y + 3);
+    if (dx <= spacing && !hasBetterGround) {
+        player.x = beside;
+        Face(player, targetX);
+        RequestService::SendCharMove();
+    }
+    ClearKeys();
+    return true;
+}
 
-// Not built yet.
+// True when a skill may be used on the monster now; otherwise the player is on the way.
+bool ActOnMonster(const Ref<Monster> &monster) {
+    const Ref<Character> player = Character::MyCharacter();
+    if (monster->IsSpecialMonster() && monster->state == Monster::Resting) {
+        player->focusMonster = nullptr;
+        player->walkTarget = nullptr;
+    }
+    AutoFight::autoFightArmed = true;
+    const Ref<SkillLevel> skill = player->currentSkill;
+    if (!World::CanAttackMonster(monster) || Targeting::screenBusy || !skill || skill->skillTemplate->IsType3()) return false;
+    if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
+        if (!skill->skillTemplate->IsUltimate()) return false;
+        Face(*player, monster->x);
+        SkillBar::SelectSkill(skill, 1);
+        return false;
+    }
+    if (!SkillBar::CheckSkillUsable()) return false;
+    Face(*player, monster->x);
+    player->vx = 0;
+
+    constexpr int standsAnywhere = 20, largeMargin = 50, margin = 20, farReach = 100;
+    const int dx = std::abs(player->x - monster->x), dy = std::abs(player->y - monster->y);
+    if (dx > skill->rangeX || dy > skill->rangeY) {
+        const int keep = skill->rangeX - (monster->IsSpecialMonster() ? largeMargin : margin);
+        WalkAndActAgain(*player, dx > skill->rangeX ? monster->x + SideOf(*player, monster->x) * keep : monster->x, monster->y);
+        return false;
+    }
+    if (skill->skillTemplate->id == standsAnywhere) return true;
+    const Ref<MonsterTemplate> kind = monster->GetTemplate();
+    const int spacing = (skill->rangeX > farReach ? 60 : 20) + (monster->IsSpecialMonster() ? 30 : 0);
+    return TakeStand(*player, monster->x, monster->y, kind && kind->moveKind == MonsterTemplate::Flies, skill->rangeX, spacing);
+}
+
+void TalkTo(const Ref<AuraCharacter> &npc) {
+    constexpr int farBelow = 40, near = 60, pause = 50;
+    const Ref<Character> player = Character::MyCharacter();
+    if (!npc->isClickable) return;
+    Face(*player, npc->x);
+    npc->direction = -player->direction;
+    if (std::abs(player->y - npc->y) > farBelow) player->y = npc->y - farBelow;
+    if (std::abs(player->x - npc->x) >= near) {
+        const int distance = GameUtil::RandomBelow(20) + 20;
+        return WalkAndActAgain(*player, npc->x + SideOf(*player, npc->x) * distance, player->y);
+    }
+    ClearKeys();
+    if (Targeting::npcTalkPause > 0) return;
+    // The first task leads past two people who have nothing to say yet.
+    const Ref<TaskRecord> task = player->task;
+    const bool isTooEarly = task && task->taskId == 0 &&
+                            ((npc->templateId == 4 && task->stepIndex <= 3) || (npc->templateId == 3 && task->stepIndex <= 2));
+    if (isTooEarly) return;
+    Targeting::npcTalkPause = pause;
+    StatusNotice::ShowWaiting();
+    RequestService::SendCharMove();
+    RequestService::SendOpenNpcMenu(npc->templateId);
+}
+
+void LookAt(const Ref<Character> &other) {
+    constexpr int nearX = 60, nearY = 40;
+    const Ref<Character> player = Character::MyCharacter();
+    if (std::abs(player->x - other->x) >= nearX || std::abs(player->y - other->y) >= nearY) {
+        const int distance = GameUtil::RandomBelow(20) + 20;
+        return WalkAndActAgain(*player, other->x + SideOf(*player, other->x) * distance, other->y);
+    }
+    Targeting::FillCharacterCommands(other);
+    if (Screen::isTouch || other->charId < 0 || TileMap::IsMapKindA() || PlayerRequests::confirmBox) return;
+    GamePanel::instance->OpenCharacterPage(other);
+    RequestService::SendRequestPlayerInfo(other->charId);
+    RequestService::SendRequestPlayerExtraInfo(other->charId);
+}
+
+bool ActOnCharacter(const Ref<Character> &other) {
+    constexpr int farReach = 60, margin = 20;
+    const Ref<Character> player = Character::MyCharacter();
+    if (Targeting::screenBusy) return false;
+    Face(*player, other->x);
+    if (!player->CanAttackCharacter(other) && !player->IsCurrentSkillType2()) {
+        LookAt(other);
+        return false;
+    }
+    const Ref<SkillLevel> skill = player->currentSkill;
+    if (!skill || !SkillBar::CheckSkillUsable()) return false;
+    const int dx = std::abs(player->x - other->x), dy = std::abs(player->y - other->y);
+    if (dx > skill->rangeX || dy > skill->rangeY) {
+        const int keep = skill->rangeX - margin;
+        WalkAndActAgain(*player, dx > skill->rangeX ? other->x + SideOf(*player, other->x) * keep : other->x, other->y);
+        return false;
+    }
+    return TakeStand(*player, other->x, other->y, false, skill->rangeX, skill->rangeX > farReach ? 60 : 20);
+}
+
+}  // namespace
+
+// ---- The fire key.
+
+void Targeting::UseGatewayHere(int value, bool attackOnly) {
+    const Ref<Character> player = Character::MyCharacter();
+    Ref<MapGateway> gateway = player->FindFlaggedGatewayHere();
+    if (!gateway) gateway = player->FindGatewayHere();
+    if (gateway && !attackOnly && !player->focusMonster) return gateway->label->command->Perform();
+    if ((TileMap::mapId == companionMap && player->focusAura) || player->state == Character::Dead) return;
+
+    player->vx = player->vy = 0;
+    CharacterAttack &attack = *player->attack;
+    if (player->IsCurrentSkillType3() && player->HasAttackableFocus()) {
+        if (!SkillBar::CheckSkillUsable()) return;
+        attack.startValue = value;
+        return player->UseCurrentSkill();
+    }
+    if (!ActOnFocus()) return;
+    attack.startValue = value;
+    if (player->IsCurrentSkill10Or11() && player->HasAttackableFocus()) {
+        if (SkillBar::CheckSkillUsable()) {
+            player->StartChargeSkill();
+        } else {
+            player->StopAttacking();
+        }
+    } else {
+        player->UseCurrentSkill();
+    }
+    if (player->IsCurrentSkillType2()) attackRepeat = 0;
+}
+
 bool Targeting::ActOnFocus() {
-    return {};
+    constexpr int healing = 6;
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Monster> monster = player->focusMonster.Lock();
+    const Ref<AuraCharacter> npc = player->focusAura.Lock();
+    const Ref<Character> character = player->focusCharacter.Lock();
+    if (IsBlockedToward(character) || IsBlockedToward(monster) || IsBlockedToward(npc) || InputPrompt::Instance()->isShown ||
+        StatusNotice::IsWaiting() || player->conditions->blindness.isOn || player->isBusyWithSpecial)
+        return false;
+    const int skill = player->currentSkill ? player->currentSkill->skillTemplate->id : -1;
+    if (skill == healing && player->focusItem) {
+        ApproachFocusedItem();
+        return false;
+    }
+    if (player->IsCurrentSkillType2() && !npc && !character && skill != healing) return SkillBar::CheckSkillUsable();
+    if (monster) return ActOnMonster(monster);
+    if (npc) {
+        TalkTo(npc);
+        return false;
+    }
+    if (character) return ActOnCharacter(character);
+    if (player->focusItem) ApproachFocusedItem();
+    return false;
 }
 
-// Not built yet.
-void Targeting::AskPickUpItem673() {}
+// ---- Choosing and getting there.
+
+void Targeting::SelectTarget(const Ref<MapActor> &actor) {
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Monster> monster = actor.As<Monster>();
+    if (monster && player->focusMonster == monster && !ModFunctions::IsPrey(monster->templateId))
+        NoticeBubble::ShowNotice("Quái đang đánh không có trong danh sách tàn sát");
+    const bool isTalk = player->focusAura && player->focusAura.Lock() == actor;
+    if ((!isTalk && screenBusy) || IsBlockedToward(actor)) return;
+    ApproachTarget(actor, false);
+    player->OnStopWalking();
+    player->walkTarget = nullptr;
+    player->vx = player->vy = 0;
+    actor->WakeUp();
+    constexpr int strikes = 10;
+    attackRepeat = strikes;
+    UseGatewayHere(0, true);
+    tapX = actor->GetX();
+    tapY = actor->GetY();
+    tapPending = true;
+}
+
+bool Targeting::IsBlockedToward(const Ref<MapActor> &actor) {
+    const Ref<Character> player = Character::MyCharacter();
+    if (!actor || actor->GetY() >= player->y) return false;
+    for (int y = player->y; y > actor->GetY(); y -= 5) {
+        if (!TileMap::TestTileFlag(player->x, y, TileMap::Ceiling)) continue;
+        attackRepeat = 0;
+        player->walkTarget = nullptr;
+        return true;
+    }
+    return false;
+}
+
+void Targeting::ApproachTarget(const Ref<MapActor> &actor, bool forced) {
+    constexpr int pause = 10, attackMark = 135, plainMark = 136;
+    if (!actor || approachPause > 0) return;
+    approachPause = pause;
+    const Ref<Character> player = Character::MyCharacter();
+    const int distance = std::abs(player->x - actor->GetX());
+    const int size = distance <= 80 ? 1 : distance <= 200 ? 2 : distance <= 400 ? 3 : 4;
+    int mark = plainMark;
+    if (!forced) {
+        const Ref<Character> character = player->focusCharacter.Lock();
+        const bool isEnemy = actor == player->focusMonster.Lock() || (character && actor == character && player->CanAttackCharacter(character));
+        const bool isFriend = actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
+        if (!isEnemy && !isFriend) return;
+        if (isEnemy) mark = attackMark;
+    }
+    TargetEffect::StartAt(mark, actor->GetX(), actor->GetY(), size);
+}
+
+void Targeting::ApproachFocusedItem() {
+    constexpr int near = 40, precious = 673;
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<MapItem> item = player->focusItem.Lock();
+    if (!item) return;
+    Face(*player, item->x);
+    if (std::abs(player->x - item->x) > near || std::abs(player->y - item->y) >= near)
+        return WalkAndActAgain(*player, item->x, item->y);
+    ClearKeys();
+    if (item->itemTemplate && item->itemTemplate->id == precious) return AskPickUpItem673();
+    RequestService::SendPickItem(item->itemId);
+}
+
+void Targeting::AskPickUpItem673() {
+    constexpr int precious = 673, popupKind = 100000;
+    const Ref<Character> player = Character::MyCharacter();
+    auto speaker = Make<AuraCharacter>();
+    speaker->x = -100;
+    speaker->y = 100;
+    speaker->templateId = precious;
+    speaker->avatarImageId = NoticeBubble::FaceOf(player->race);
+    if (const Ref<MapItem> item = player->focusItem.Lock()) speaker->mapItemId = item->itemId;
+    PlayerRequests::OpenActionMenuFor({"Có", "Không"}, speaker);
+    InfoPopup::CreateForText("Bạn có chắc muốn nhặt vật phẩm này không ?", popupKind, speaker);
+}
+
+// ---- Who is there.
+
+namespace {
+
+struct Nearest {
+    int x, y, margin;
+    Ref<MapActor> actor{};
+    int distance = std::numeric_limits<int>::max();
+
+    bool Consider(const Ref<MapActor> &other) {
+        const int dx = std::abs(x - other->GetX()), dy = std::abs(y - other->GetY());
+        const bool isHit = dx <= other->GetWidth() / 2 + margin && y >= other->GetY() - other->GetHeight() - margin &&
+                           y <= other->GetY() + margin && !other->IsInactive();
+        if (!isHit || dx + dy >= distance) return isHit;
+        actor = other;
+        distance = dx + dy;
+        return true;
+    }
+};
+
+}  // namespace
+
+Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
+    constexpr int finger = 30;
+    Nearest nearest{x, y, finger};
+    const Ref<Character> player = Character::MyCharacter();
+    for (const Ref<Monster> &monster : World::monsters)
+        if (monster != player->petMonster) nearest.Consider(monster);
+    const bool hitMonster = static_cast<bool>(nearest.actor);
+    for (const Ref<AuraCharacter> &npc : World::npcs)
+        if (npc->state != Character::Hidden && nearest.Consider(npc) && !hitMonster) return npc;
+    for (const Ref<MapItem> &item : World::mapItems) nearest.Consider(item);
+    for (const Ref<Character> &character : World::characters)
+        if (character->state != Character::Hidden) nearest.Consider(character);
+    return nearest.actor;
+}
+
+Ref<MapActor> Targeting::FindActorAt(int x, int y) {
+    Nearest nearest{x, y, 0};
+    for (const Ref<Monster> &monster : World::monsters) nearest.Consider(monster);
+    for (const Ref<Character> &character : World::characters)
+        if (character->state != Character::Hidden) nearest.Consider(character);
+    return nearest.actor;
+}
+
+// ---- Each step.
+
+void Targeting::UpdateTapMarker() {
+    constexpr int walkMark = 134, size = 3;
+    if (approachPause > 0) --approachPause;
+    if (!std::exchange(tapPending, false)) return;
+    const Ref<MapActor> actor = FindObjectAt(tapX, tapY);
+    const Ref<Character> player = Character::MyCharacter();
+    if (!actor || (TileMap::mapId == companionMap && actor == player->focusAura.Lock()))
+        TargetEffect::StartAt(walkMark, tapX, tapY + Background::actorYOffset / 2, size);
+}
+
+void Targeting::UpdateApproachTarget() {
+    constexpr int quickly = 800, steps = 10;
+    const Ref<Character> player = Character::MyCharacter();
+    for (int key : {GameKey::Up, GameKey::Left, GameKey::Right}) {
+        if (!Keys::pressed[key]) continue;
+        approachCountdown = 0;
+        AutoFight::autoFightArmed = false;
+    }
+    auto isAttackable = [&] {
+        const Ref<Monster> monster = player->focusMonster.Lock();
+        const Ref<Character> character = player->focusCharacter.Lock();
+        return character ? player->CanAttackCharacter(character) : monster && !monster->IsInactive();
+    };
+    if (Keys::pressed[GameKey::Fire] && !Character::currentPopup) {
+        const std::int64_t now = GameTime::now;
+        if (approachCountdown > 0) {
+            approachCountdown = 0;
+            Keys::pressed[GameKey::Left] = Keys::pressed[GameKey::Right] = false;
+        } else if (now - lastFireTime < quickly && SkillBar::CanUseCurrentSkill() && isAttackable()) {
+            approachCountdown = steps;
+            Keys::pressed[GameKey::Fire] = false;
+        }
+        lastFireTime = now;
+    }
+    if (approachCountdown <= 0) return;
+    if (GameTime::stepCount % 5 == 0 && !player->walkTarget && !player->IsCurrentSkillType3() && !player->IsAttacking() && isAttackable())
+        UseGatewayHere(0, true);
+    if (approachCountdown > 1) --approachCountdown;
+}
+
+void Targeting::Reset() {
+    attackRepeat = approachCountdown = approachPause = npcTalkPause = 0;
+    screenBusy = tapPending = false;
+}
+
+// ---- What can be done with another player.
+
+void Targeting::FillCharacterCommands(const Ref<Character> &other) {
+    constexpr int befriend = 11112, trade = 11113, invite = 110391, duel = 2003, training = 2004, useSkill = 12004;
+    constexpr int firstFriends = 1, firstFights = 13;
+    const Ref<Character> player = Character::MyCharacter();
+    ObjectList<Ref<Command>> &commands = GamePanel::instance->characterCommands;
+    attackRepeat = 0;
+    Keys::ClearHeld();
+    if (player->charId < 0 || other->charId < 0 || !commands.IsEmpty()) return;
+    auto add = [&](const char *caption, int action) { commands.AddElement(Make<Command>(caption, action, other)); };
+    const int task = player->task ? player->task->taskId : 0;
+    if (task > firstFriends) {
+        add("Kết bạn", befriend);
+        add("Giao dịch", trade);
+    }
+    const bool isClanmate = player->clan && other->server->clanId == player->clan->id;
+    if (player->clan && player->server->clanRole <= 1 && other->server->clanId == -1) add("Mời vào bang", invite);
+    if (task > firstFights && !other->IsDead()) add("Thách đấu", duel);
+    if (task > firstFights && isClanmate && other->state != Character::Dead) add("Luyện tập", training);
+    if (!player->skillGroup) return;
+    for (const Ref<SkillTemplate> &kind : player->skillGroup->skills) {
+        const Ref<SkillLevel> skill = player->FindSkill(kind);
+        if (skill && kind->IsType2() && skill->point > 0) commands.AddElement(Make<Command>(kind->name, useSkill, skill));
+    }
+}

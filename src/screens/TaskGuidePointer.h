@@ -6,6 +6,7 @@ class GraphicsContext;
 class TaskGuidePointer {
 public:
     static void Tick() {}                     // Not built yet.
+    static void PointAtTaskNpc() {}           // Not built yet.
     static void Paint(GraphicsContext &g) {}  // Not built yet.
 
     static inline bool isShown = false;

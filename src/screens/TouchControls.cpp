@@ -1,10 +1,152 @@
 #include "screens/TouchControls.h"
 
-// Not built yet.
-void TouchControls::UpdateTouch() {}
+#include "actors/Character.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "screens/GameScreen.h"
+#include "screens/GameWindows.h"
+#include "screens/PlayerControls.h"
+#include "screens/SkillBar.h"
+#include "screens/TouchJoystick.h"
+#include "ui/Command.h"
+#include "ui/GameKey.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
 
-// Not built yet.
-void TouchControls::Paint(GraphicsContext &g) {}
+namespace {
 
-// Not built yet.
-void TouchControls::LayoutTouchControls() {}
+constexpr int buttonSize = 40, smallButtonSize = 34;
+
+bool IsTapped() {
+    return Pointer::isTap && Pointer::isUp;
+}
+
+}  // namespace
+
+Ref<TouchJoystick> TouchControls::joystick;
+
+void TouchControls::LayoutTouchControls() {
+    if (!joystick) joystick = Make<TouchJoystick>();
+    const int width = Camera::viewWidth, height = Camera::viewHeight;
+    constexpr int slots = 10, rowHeight = 32, narrow = 320, wide = 450;
+    bottomStripCellSize = width <= 200 ? 30 : 40;
+
+    skillButtonSize = Screen::width <= narrow ? 30 : 40;
+    skillBarX = Screen::width <= narrow ? width / 2 - skillButtonSize * slots / 2 - 25 : 10;
+    skillBarY = Screen::width <= narrow ? height - 36 : height - 33;
+    skillClusterX = skillButtonSize * slots;
+    skillClusterY = skillBarY;
+    if (Screen::isTouch) {
+        touchBaseY = height - 88;
+        cornerButtonX = width - (width <= 240 ? 35 : 40);
+        cornerButtonY = width <= 240 ? 5 : 2;
+        const bool isWide = width >= wide;
+        fireButtonX = width - (isWide ? 65 : 55);
+        fireButtonY = touchBaseY + (isWide ? 30 : 35);
+        focusButtonX = width - (isWide ? 47 : 37);
+        focusButtonY = touchBaseY - (isWide ? 13 : 1);
+
+        skillBarX = 17;
+        skillBarY = height - 40;
+        if (joystick->smallForm && joystickMode == 1) {
+            skillClusterX = skillButtonSize * slots;
+            skillClusterY = skillBarY;
+        } else {
+            skillClusterX = width - 45;
+            skillClusterY = height - 45;
+        }
+        if (joystickMode != 0) MakeRoomForJoystick();
+    }
+    for (int slot = 0; slot < slots; ++slot) {
+        const bool isUpper = slot >= slots / 2;
+        skillOffsetsX[slot] = skillButtonSize * (isUpper ? slot - slots / 2 : slot);
+        skillOffsetsY[slot] = skillBarY - (isUpper ? rowHeight : 0);
+    }
+}
+
+void TouchControls::MakeRoomForJoystick() {
+    constexpr int edge = 45;
+    fireButtonX = focusButtonX = Camera::viewWidth - edge;
+    fireButtonY = Camera::viewHeight - edge;
+    focusButtonY = Camera::viewHeight - 2 * edge;
+    if (joystick->largeForm) {
+        skillButtonSize = 35;
+        skillBarX = joystick->baseX + 65;
+        skillClusterX = fireButtonX - edge;
+    } else if (joystick->middleForm) {
+        skillClusterX = fireButtonX - edge;
+    }
+}
+
+// ---- Taps.
+
+// The button lights up under the finger; a tap does its work.
+template <class Work>
+static bool Press(TouchControls::Button button, int x, int y, int size, Work work) {
+    if (!Pointer::IsInRect(x, y, size, size)) return false;
+    TouchControls::highlighted = button;
+    if (!IsTapped()) return false;
+    Pointer::Clear();
+    work();
+    return true;
+}
+
+void TouchControls::UpdateTouch() {
+    highlighted = NoButton;
+    if (GameWindows::HandleInput()) return Pointer::Clear();
+    if (GameWindows::IsInputBlocked()) return;
+    const Ref<Character> player = Character::MyCharacter();
+    const bool isDead = player->state == Character::Dead;
+
+    constexpr int cornerWidth = 60, cornerHeight = 50;
+    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, cornerHeight)) {
+        Pointer::Clear();
+        player->walkTarget = nullptr;
+        PlayerControls::topLeftTapped = true;
+        return GameScreen::Instance()->menuCommand->Perform();
+    }
+    if (const Ref<Command> talk = player->talkCommand) {
+        constexpr int half = smallButtonSize / 2;
+        if (Press(TalkButton, talk->x - half, talk->y - half, smallButtonSize, [&] { talk->Perform(); })) return;
+    }
+    if (joystickMode != 0 && !isDead) {
+        if (Press(FireButton, fireButtonX, fireButtonY, buttonSize, [] { Keys::Press(GameKey::Fire); })) return;
+        joystick->Tick();
+        if (Press(FocusButton, focusButtonX, focusButtonY, smallButtonSize, [&] { player->FocusNextTargetOnScreen(); })) return;
+    }
+    const int beanSize = joystickMode != 0 ? smallButtonSize : buttonSize;
+    const bool isChallenged = PlayerControls::challenge.isActive;
+    if (!isDead && !isChallenged && Press(BeanButton, skillClusterX, skillClusterY, beanSize, [] { Keys::Press(GameKey::Star); })) return;
+    if (controlsActive && !isChallenged && !World::IsPlayerBusy()) UpdateSkillSlots();
+}
+
+void TouchControls::UpdateSkillSlots() {
+    SkillBar::hoverSlot = -1;
+    const SkillBar::Slots &slots = SkillBar::ActiveSlots();
+    const int count = SkillBar::VisibleCount();
+    for (int slot = 0; slot < count; ++slot) {
+        const int x = skillBarX + skillOffsetsX[slot], y = skillOffsetsY[slot];
+        if (!Pointer::IsInRect(x, y, 28, 28)) continue;
+        SkillBar::hoverSlot = slot;
+        if (!IsTapped()) return;
+        Pointer::Clear();
+        if (slots[slot]) SkillBar::SelectSkill(slots[slot], 1);
+        return;
+    }
+}
+
+void TouchControls::Paint(GraphicsContext &g) {
+    static const auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/myTexture2d") + name + ".png"); };
+    static const Ref<Image> fire = load("firebtn0"), firePressed = load("firebtn1");
+    static const Ref<Image> focus = load("focus"), focusPressed = load("focus2");
+    if (joystickMode == 0 || Character::MyCharacter()->state == Character::Dead) return;
+    g.DrawImage(highlighted == FireButton ? firePressed : fire, fireButtonX + 20, fireButtonY + 14, AnchorCombos::Centre);
+    joystick->Paint(g);
+    g.DrawImage(highlighted == FocusButton ? focusPressed : focus, focusButtonX + 20, focusButtonY + 14, AnchorCombos::Centre);
+}

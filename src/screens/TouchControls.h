@@ -36,4 +36,8 @@ public:
     static inline int cornerButtonX = 0, cornerButtonY = 0;
     static inline int touchBaseY = 0;
     static inline int bottomStripCellSize = 0;
+
+private:
+    static void MakeRoomForJoystick();
+    static void UpdateSkillSlots();
 };

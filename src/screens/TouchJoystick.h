@@ -1,6 +1,8 @@
 #pragma once
 
+#include "core/Array.h"
 #include "core/Ref.h"
+#include "ui/GameKey.h"
 
 class GraphicsContext;
 
@@ -19,8 +21,12 @@ public:
 
 private:
     static constexpr int radius = 28;
+    void Rest();
+    bool IsInArea(int x, int y) const;
+    void Hold(int key);
     void ReleaseKeys();  // those that it holds
 
     int areaLeft = 0, areaTop = 0, areaRight = 0, areaBottom = 0;  // where a touch takes it
     bool engaged = false;
+    Table<bool, GameKey::Count> holds{};
 };

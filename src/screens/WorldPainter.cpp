@@ -1,12 +1,163 @@
 #include "screens/WorldPainter.h"
 
-// Not built yet.
-void WorldPainter::Paint(GraphicsContext &g) {}
+#include "actors/AuraCharacter.h"
+#include "actors/CharacterAttack.h"
+#include "actors/FootDust.h"
+#include "actors/Monster.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectLayerList.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/SkillEffect.h"
+#include "actors/effects/SpriteEffectBase.h"
+#include "auto/ModFunctions.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/GuardedPaint.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "screens/DragonSummon.h"
+#include "screens/FlyingTexts.h"
+#include "screens/GamePanel.h"
+#include "screens/PopupFrame.h"
+#include "screens/ServerTexts.h"
+#include "screens/SpeechBubble.h"
+#include "ui/ClientOptions.h"
+#include "world/Background.h"
+#include "world/BackgroundItem.h"
+#include "world/Camera.h"
+#include "world/MapItem.h"
+#include "world/ShipArrival.h"
+#include "world/TileMap.h"
+#include "world/WeatherEffect.h"
+#include "world/World.h"
+#include "core/GameTime.h"
 
-// Not built yet.
-void WorldPainter::PaintMapLayer(GraphicsContext &g, int layer) {}
+namespace {
 
-// Not built yet.
-bool WorldPainter::CountSpriteEffect() {
-    return {};
+void PaintSky(GraphicsContext &g) {
+    constexpr int plainSky = 0x82BCFA, blackSky = 3;
+    if (ModFunctions::Instance()->lowGraphicsMode) {
+        Screen::Fill(g, plainSky);
+    } else {
+        Background::Paint(g);
+    }
+    const bool isDim = DragonSummon::overlayActive || ServerTexts::bossNoticeDim;
+    if (isDim && TileMap::backgroundId != blackSky && !ClientOptions::lowGraphics)
+        g.DimRect(0, 0, Screen::width, Screen::height);
+}
+
+// The world trembles for some pictures, and sways while a shock wave runs over it.
+void FollowCamera(GraphicsContext &g) {
+    constexpr Table<int, 4> shakeX{{{1, -1, 1, -1}}}, shakeY{{{1, -1, -1, 1}}};
+    int x = -Camera::x, y = -Camera::y;
+    if (Camera::worldShakeFrames > 0) {
+        const int phase = Camera::worldShakeFrames-- % 4;
+        x += shakeX[phase];
+        y += shakeY[phase];
+    }
+    if (Camera::IsShaken()) x += GameTime::stepCount % 3 == 0 ? 3 : -3;
+    g.Translate(x, y);
+}
+
+// On the first page of the panel, the other players are hidden behind it.
+bool AreOthersShown() {
+    const Ref<GamePanel> &panel = GamePanel::instance;
+    return !panel->isShown || panel->page != 0;
+}
+
+template <class Work>
+void ForOthers(GraphicsContext &g, std::string_view what, Work work) {
+    if (!AreOthersShown()) return;
+    for (const Ref<Character> &character : World::characters)
+        GuardedPaint(g, what, [&] { work(*character); });
+}
+
+void PaintSkill(GraphicsContext &g, Character &character) {
+    if (!character.attack->HasFramesLeft()) return;
+    character.PaintSkillFrame(g);
+    character.PaintFollower(g);
+}
+
+void PaintActors(GraphicsContext &g) {
+    for (const auto &ship : ShipArrival::arrivals) ship->PaintGroundImage(g);
+    for (const auto &npc : World::npcs) npc->PaintShadow(g);
+    for (const auto &npc : World::npcs) GuardedPaint(g, "npc", [&] { npc->Paint(g); });
+    ForOthers(g, "Loi ham paint char gamesc", [&](Character &other) {
+        if (other.snapsShadow) other.PaintShadow(g);
+    });
+    const Ref<Character> player = Character::MyCharacter();
+    player->PaintShadow(g);
+    EffectList::PaintLayer2(g);
+    for (const auto &monster : World::monsters) GuardedPaint(g, "monster", [&] { monster->Paint(g); });
+    for (const auto &ship : ShipArrival::arrivals) ship->Paint(g);
+    ForOthers(g, "Loi ham paint char gamescr", [&](Character &other) { other.Paint(g); });
+    GuardedPaint(g, "player", [&] {
+        player->Paint(g);
+        PaintSkill(g, *player);
+    });
+    ForOthers(g, "Loi ham paint char gamescr", [&](Character &other) { PaintSkill(g, other); });
+}
+
+void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
+    if (speaker->chatBubble) speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height, 0);
+}
+
+void PaintBubbles(GraphicsContext &g) {
+    for (const auto &npc : World::npcs) PaintSpeech(g, npc);
+    for (const auto &character : World::characters) PaintSpeech(g, character);
+    PaintSpeech(g, Character::MyCharacter());
+}
+
+// High clouds drift over the map, at half its pace.
+void PaintClouds(GraphicsContext &g) {
+    constexpr int gap = 50, top = -20, start = 100, cave = 28;
+    const Ref<Image> &cloud = TileMap::lightImage;
+    if (GraphicsContext::zoom == 1 || !WeatherEffect::layers.IsEmpty() || DragonSummon::overlayActive ||
+        TileMap::tileSetId == cave || !cloud)
+        return;
+    const int pace = cloud->GetWidth() + gap, last = std::max(0, TileMap::pixelWidth / pace - 1);
+    for (int i = 0; i <= last; ++i) {
+        const int x = i * pace - Camera::x / 2 + start;
+        const bool isInView = x + cloud->GetWidth() >= Camera::x && x <= Camera::x + Screen::width &&
+                              top + cloud->GetHeight() >= Camera::y;
+        if (isInView) g.DrawImage(cloud, x, top, 0);
+    }
+}
+
+}  // namespace
+
+void WorldPainter::Paint(GraphicsContext &g) {
+    spriteEffects = 0;
+    PaintSky(g);
+    FollowCamera(g);
+    WeatherEffect::PaintAllShips(g);
+    EffectList::PaintLayer1(g);
+    TileMap::PaintMapObjects(g);
+    TileMap::PaintVisibleTileOverlay(g);
+    PaintMapLayer(g, 2);
+    WeatherEffect::PaintAllFalling(g);
+    EffectLayerList::firstLayer.PaintList(g);
+
+    PaintActors(g);
+    for (const auto &item : World::mapItems) item->Paint(g);
+    FlyingTexts::PaintEffectSlots(g);
+    FootDust::Paint(g);
+    SpriteEffectBase::PaintMapEffects(g);
+    PaintMapLayer(g, 3);
+    for (const auto &npc : World::npcs) npc->PaintName(g);
+    EffectList::PaintLayer3(g);
+    PaintBubbles(g);
+    EffectLayerList::secondLayer.PaintList(g);
+    EffectLayerList::thirdLayer.PaintList(g);
+    WeatherEffect::PaintAllLanded(g);
+    constexpr int front = 4;
+    for (const auto &item : TileMap::backgroundItems)
+        if (item->layer >= front) item->Paint(g);
+    PopupFrame::PaintAll(g);
+    PaintClouds(g);
+    FlyingTexts::Paint(g);
+}
+
+void WorldPainter::PaintMapLayer(GraphicsContext &g, int layer) {
+    for (const auto &item : TileMap::backgroundItems)
+        if (item->layer == layer) item->Paint(g);
 }

@@ -8,9 +8,9 @@ public:
     static void Paint(GraphicsContext &g);
     static void PaintMapLayer(GraphicsContext &g, int layer);  // decorations of one depth
 
-    // At most so many sprite effects a picture.
-    static bool CountSpriteEffect();
+    // Small effects are many: false once a picture has enough of them.
+    static bool CountSpriteEffect() { return ++spriteEffects <= 8; }
 
 private:
-    static inline int paintCounter = 0;
+    static inline int spriteEffects = 0;
 };

@@ -1,4 +1,26 @@
 #include "screens/ZoneList.h"
 
-// Not built yet.
-void ZoneList::Read(MessageReader &reader) {}
+#include "core/MessageReader.h"
+#include "host/Log.h"
+#include "screens/GamePanel.h"
+#include "screens/StatusNotice.h"
+
+void ZoneList::Read(MessageReader &reader) {
+    StatusNotice::Hide();
+    zones.clear();
+    try {
+        for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+            Zone zone{reader.ReadByte(), reader.ReadByte(), reader.ReadByte(), reader.ReadByte()};
+            if (reader.ReadByte() == 1) {
+                zone.topNameA = reader.ReadUtf();
+                zone.topRankA = reader.ReadInt();
+                zone.topNameB = reader.ReadUtf();
+                zone.topRankB = reader.ReadInt();
+            }
+            zones.push_back(std::move(zone));
+        }
+    } catch (const std::exception &failure) {
+        host::Log::Error(std::string("Loi ham OPEN UIZONE ") + failure.what());
+    }
+    GamePanel::OnZoneList();
+}

@@ -84,6 +84,7 @@ void FormScreen::PerformAction(int action, const Parameter &parameter) {
         }
         Send();
     }
+    GameScreen::worldHidden = true;  // the game was there all the time
     GameScreen::Instance()->SwitchToMe();
     Close();
 }

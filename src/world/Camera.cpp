@@ -3,8 +3,12 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "core/GameUtil.h"
 #include "gfx/Screen.h"
+#include "ui/ClientOptions.h"
 #include "world/TileMap.h"
+
+Camera::Wave Camera::wave;
 
 void Camera::Layout(int centreX, int centreY) {
     viewWidth = Screen::width;
@@ -25,7 +29,28 @@ void Camera::Layout(int centreX, int centreY) {
     ClampCurrent();
     targetX = x;
     targetY = y;
+    fractionX = fractionY = 0;
     FindVisibleTiles();
+}
+
+void Camera::Update() {
+    if (isHeld) return;
+    if (x != targetX || y != targetY) {
+        GameUtil::Ease(x, targetX, fractionX);
+        GameUtil::Ease(y, targetY, fractionY);
+        ClampCurrent();
+    }
+    FindVisibleTiles();
+}
+
+void Camera::Follow(int centreX, int centreY, int direction) {
+    constexpr int wide = 240;  // enough to see what comes
+    targetX = centreX - halfViewWidth + (viewWidth < wide ? direction * lookAhead : 0);
+    targetY = centreY - twoThirdsViewHeight;
+}
+
+bool Camera::SeesColumn(int mapX) {
+    return x <= mapX && mapX <= x + viewWidth;
 }
 
 void Camera::ClampCurrent() {
@@ -42,16 +67,35 @@ void Camera::FindVisibleTiles() {
     lastTileRow = std::min(TileMap::height - 1, firstTileRow + rows);
 }
 
-// Not built yet.
-void Camera::Update() {}
-
-// Not built yet.
-void Camera::Follow(int x, int y, int direction) {}
-
-// Not built yet.
-bool Camera::SeesColumn(int x) {
-    return {};
+void Camera::StartShake(int mapX, int mapY) {
+    if (wave.isOn) return;
+    ClientOptions::Instance()->PlaySound25();
+    wave = {true, 0, 0, mapX - x};
 }
 
-// Not built yet.
-void Camera::StartShake(int x, int y) {}
+// White as long as the wave runs over the map, and still for a moment afterwards.
+void Camera::PaintShockWave(GraphicsContext &g) {
+    constexpr int growth = 5, over = -1, end = -20;
+    if (!wave.isOn) return;
+    wave.step += growth;
+    if (wave.radius >= 0) {
+        wave.radius += wave.step;
+        if (wave.radius < std::max(wave.x, TileMap::pixelWidth)) return Screen::Fill(g, 0xFFFFFF);
+        wave.radius = over;
+    } else if (--wave.radius <= end) {
+        wave = {};
+    }
+}
+
+void Camera::Drag(int dx, int dy) {
+    constexpr int elastic = 3;
+    auto drag = [](int &position, int change, int least, int most) {
+        const int beyond = std::max(least - position, position - most) / elastic;
+        position -= beyond > 0 ? change / beyond : change;
+        position = std::max(least, std::min(position, most));
+    };
+    drag(x, dx, TileMap::tileSize, maxX);
+    drag(y, dy, 0, maxY);
+    targetX = x;
+    targetY = y;
+}

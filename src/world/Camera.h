@@ -1,5 +1,7 @@
 #pragma once
 
+class GraphicsContext;
+
 // What part of the map is in view. It eases after the player, and shakes.
 class Camera {
 public:
@@ -21,16 +23,24 @@ public:
     static void Layout(int x, int y);
     static void Update();
     static void Follow(int x, int y, int direction);  // this character
+    static void Drag(int dx, int dy);                 // by a finger, with elastic edges
     static bool SeesColumn(int x);                    // of the map
-    static inline bool isFixed = false;               // looks ahead no more
-    static inline bool isHeld = false;                // a panel covers the world
+    static inline bool isHeld = false;  // a panel covers the world
 
     // ---- Shaking: so many pictures, and a shock wave that starts at a point.
     static inline int worldShakeFrames = 0;
     static void StartShake(int x, int y);
+    static bool IsShaken() { return wave.isOn; }
+    static void PaintShockWave(GraphicsContext &g);
 
 private:
     static void ClampCurrent();
     static void FindVisibleTiles();
     static inline int fractionX = 0, fractionY = 0;  // sixteenths of a pixel
+
+    struct Wave {
+        bool isOn = false;
+        int radius = 0, step = 0, x = 0;
+    };
+    static Wave wave;
 };

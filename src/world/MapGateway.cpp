@@ -1,8 +1,88 @@
 #include "world/MapGateway.h"
 
-// Not built yet.
-void MapGateway::Create(int left, int top, int right, int bottom, bool flagA, bool flagB,
-                        const std::string &name) {}
+#include <cstdint>
 
-// Not built yet.
-void MapGateway::PerformAction(int action, const Parameter &parameter) {}
+#include "actors/Character.h"
+#include "actors/TargetPoint.h"
+#include "net/RequestService.h"
+#include "screens/PopupFrame.h"
+#include "screens/StatusNotice.h"
+#include "screens/Targeting.h"
+#include "ui/Command.h"
+#include "ui/Keys.h"
+#include "world/TileMap.h"
+
+namespace {
+
+// Some gateways are only there for one of the three races, on its own home map.
+bool BelongsToOthers() {
+    const int race = Character::MyCharacter()->race;
+    return (TileMap::mapId == 0 && race != 0) || (TileMap::mapId == 7 && race != 1) ||
+           (TileMap::mapId == 14 && race != 2);
+}
+
+void WalkTo(int x, int y) {
+    Character::MyCharacter()->walkTarget = Make<TargetPoint>(x, y);
+}
+
+}  // namespace
+
+void MapGateway::Create(int left, int top, int right, int bottom, bool isManual, bool isFlagged, const std::string &name) {
+    constexpr int labelHeight = 24, openSky = 150;
+    const int map = TileMap::mapId;
+    const bool isSky = TileMap::IsMapKindB(), isIsland = TileMap::IsMapKindC();
+    if (map >= 21 && map <= 23 && static_cast<std::uint16_t>(left) < 25) return;
+    if (isFlagged && BelongsToOthers()) return;
+    if (isSky && top > openSky) return;
+
+    auto gateway = Make<MapGateway>();
+    gateway->left = left;
+    gateway->top = top;
+    gateway->right = right;
+    gateway->bottom = bottom;
+    gateway->isManual = isManual;
+    gateway->isFlagged = isFlagged;
+    gateway->name = name;
+
+    const int centre = left + (right - left) / 2;
+    int x = left, y = top - labelHeight, action = WalkThere;
+    if (isSky || map == 47) {
+        x = centre;
+        y = bottom - (left <= 100 ? 2 : 1) * labelHeight;
+    } else if (isManual || isFlagged) {
+        action = Enter;
+        x = isIsland ? left : centre;
+        y = top == 0 && !isIsland ? top + 32 : top - 16;
+    }
+    gateway->label = Make<PopupFrame>(name, x, y);
+    gateway->label->command = Make<Command>("", gateway, action);
+    gateway->label->guided = isManual || isFlagged;
+    PopupFrame::AddPopup(gateway->label);
+    TileMap::gateways.AddElement(gateway);
+}
+
+void MapGateway::PerformAction(int action, const Parameter &parameter) {
+    const Ref<Character> player = Character::MyCharacter();
+    const int centre = (left + right) / 2;
+    Targeting::approachCountdown = 0;
+
+    if (action == WalkThere) {
+        WalkTo(centre, top + TileMap::tileSize < bottom ? (top + bottom) / 2 : bottom);
+        RequestService::SendCharMove();
+    } else if (player->FindFlaggedGatewayHere()) {
+        RequestService::SendCharMove();
+        StatusNotice::ShowWaiting();
+        RequestService::SendEnterFlaggedGateway();
+        Character::isEnteringGateway = true;
+    } else if (player->FindGatewayHere()) {
+        RequestService::SendCharMove();
+        RequestService::SendEnterGateway();
+        Character::isEnteringGateway = Character::controlsLocked = true;
+        Keys::ClearHeld();
+        Keys::ClearPressed();
+        StatusNotice::ShowWaiting();
+    } else {
+        WalkTo(centre, bottom);
+        player->pendingCommand = Make<Command>("", Ref<MapGateway>(this), Enter);
+    }
+}

@@ -11,16 +11,15 @@ class PopupFrame;
 class MapGateway : public ActionListener {
 public:
     // Adds it to the map, unless this map or the player's race has none there.
-    static void Create(int left, int top, int right, int bottom, bool flagA, bool flagB,
+    static void Create(int left, int top, int right, int bottom, bool isManual, bool isFlagged,
                        const std::string &name);
 
     enum Action { WalkThere = 1, Enter = 2 };
     void PerformAction(int action, const Parameter &parameter) override;
 
     int left = 0, top = 0, right = 0, bottom = 0;  // map pixels
-    // Either: entered by an action only, and asks for another request.
-    bool flagA = false, flagB = false;
-    bool IsFlagged() const { return flagA || flagB; }
+    bool isManual = false;   // entered by an action; others take whoever walks in
+    bool isFlagged = false;  // entered by a request of its own
     std::string name;
     Ref<PopupFrame> label;
 

@@ -2,85 +2,150 @@
 
 #include <algorithm>
 
-#include "gfx/GraphicsContext.h"
-#include "gfx/PackagedImages.h"
+#include "app/CanvasAction.h"
+#include "core/ResourceDataReader.h"
+#include "host/Log.h"
+#include "ui/Dialogs.h"
+#include "world/BackgroundItem.h"
+#include "ui/Parameter.h"
 
-void TileMap::LoadShadowAndLight() {
-    shadowImage = PackagedImages::Load("/mainImage/myTexture2dbong.png");
-    if (GraphicsContext::zoom > 1) lightImage = PackagedImages::Load("/bg/light.png");
+// ---- The grid.
+
+namespace {
+
+constexpr int noCell = -1;
+
+int CellAt(int x, int y) {
+    if (x < 0 || y < 0) return noCell;
+    return x / TileMap::tileSize + y / TileMap::tileSize * TileMap::width;
 }
+
+template <std::size_t count>
+bool IsMapOneOf(const int (&ids)[count]) {
+    return std::ranges::find(ids, TileMap::mapId) != std::end(ids);
+}
+
+}  // namespace
 
 int TileMap::TileFlagsAt(int column, int row) {
-    constexpr int outside = 1000;
-    int index = column + row * width;
-    return tileFlags.Has(index) ? tileFlags[index] : outside;
+    const int cell = column + row * width;
+    return tileFlags.Has(cell) ? tileFlags[cell] : outside;
 }
+
+int TileMap::TileFlagsAtPixel(int x, int y) {
+    const int cell = CellAt(x, y);
+    return tileFlags.Has(cell) ? tileFlags[cell] : outside;
+}
+
+bool TileMap::TestTileFlag(int x, int y, int mask) {
+    const int cell = CellAt(x, y);
+    return tileFlags.Has(cell) && (tileFlags[cell] & mask) == mask;
+}
+
+void TileMap::OrTileFlagAt(int x, int y, int mask) {
+    const int cell = CellAt(x, y);
+    if (tileFlags.Has(cell)) tileFlags[cell] |= mask;
+}
+
+void TileMap::ClearTileFlag(int x, int y, int mask) {
+    const int cell = CellAt(x, y);
+    if (tileFlags.Has(cell)) tileFlags[cell] &= ~mask;
+}
+
+// ---- Loading it.
+
+bool TileMap::LoadMapResource(int id) {
+    const auto file = ResourceDataReader::Open("/mymap/" + std::to_string(id));
+    if (!file) return false;
+    try {
+        ReadTiles(*file);
+        tiles.resize(tiles.size() + file->Available());  // rows below the map: empty air
+        tileFlags.resize(tiles.size());
+        return true;
+    } catch (const std::exception &failure) {
+        host::Log::Error("map " + std::to_string(id) + ": " + failure.what());
+        return false;
+    }
+}
+
+void TileMap::ReadTiles(MessageReader &reader) {
+    const int columns = reader.ReadUnsignedByte(), rows = reader.ReadUnsignedByte();
+    const Bytes cells = reader.ReadBytes(columns * rows);
+    width = columns;
+    height = rows;
+    tiles.assign(cells.begin(), cells.end());
+    tileFlags.assign(tiles.size(), 0);
+}
+
+void TileMap::ReadFlagTables(MessageReader &reader) {
+    Array<Array<FlagEntry>> tables;
+    for (int sets = reader.ReadByte(); sets > 0; --sets) {
+        Array<FlagEntry> entries;
+        for (int left = reader.ReadByte(); left > 0; --left) {
+            FlagEntry entry{reader.ReadInt(), {}};
+            const Bytes values = reader.ReadBytes(std::max(0, reader.ReadByte()));
+            entry.tiles.assign(values.begin(), values.end());
+            entries.push_back(std::move(entry));
+        }
+        tables.push_back(std::move(entries));
+    }
+    flagTables = std::move(tables);
+}
+
+void TileMap::LoadTileSet(int id) {
+    pixelWidth = width * tileSize;
+    pixelHeight = height * tileSize;
+    host::Log::Information("load tile ID= " + std::to_string(tileSetId));
+    if (!flagTables.Has(id - 1)) {
+        host::Log::Marked("Error Load Map");
+        return Dialogs::ShowAction("Có lỗi xảy ra, xin vui lòng khởi động lại game.", CanvasAction::Quit, {});
+    }
+
+    Table<int, 256> flagsOf{};
+    for (const FlagEntry &entry : flagTables[id - 1])
+        for (int tile : entry.tiles) flagsOf[tile] |= entry.flag;
+    for (int cell = 0; cell < width * height; ++cell) tileFlags[cell] |= flagsOf[tiles[cell]];
+}
+
+void TileMap::RefreshIfMapChanged() {
+    if (tileSetId == loadedTileSetId) return;
+    LoadTileImages();
+    loadedTileSetId = tileSetId;
+}
+
+// ---- Maps with ways of their own.
 
 bool TileMap::IsSpecialMapId() {
     static constexpr int special[] = {45,  46,  48,  51,  52,  103, 112, 113, 115,
                                       117, 118, 119, 120, 121, 125, 129, 130};
-    return specialMapFlag || std::find(std::begin(special), std::end(special), mapId) != std::end(special);
+    return specialMapFlag || IsMapOneOf(special);
 }
 
-// Not built yet.
-int TileMap::TileFlagsAtPixel(int x, int y) {
-    return {};
-}
-
-// Not built yet.
-bool TileMap::TestTileFlag(int x, int y, int mask) {
-    return {};
-}
-
-// Not built yet.
-void TileMap::OrTileFlagAt(int x, int y, int mask) {}
-
-// Not built yet.
-void TileMap::ClearTileFlag(int x, int y, int mask) {}
-
-// Not built yet.
-bool TileMap::LoadMapResource(int mapId) {
-    return {};
-}
-
-// Not built yet.
-void TileMap::ReadTiles(MessageReader &reader) {}
-
-// Not built yet.
-void TileMap::LoadTileSet(int tileSetId) {}
-
-// Not built yet.
-void TileMap::RefreshIfMapChanged() {}
-
-// Not built yet.
-void TileMap::ReadFlagTables(MessageReader &reader) {}
-
-// Not built yet.
 bool TileMap::IsMapKindA() {
-    return {};
+    static constexpr int duelGrounds[] = {51, 103, 112, 113, 129, 130};
+    return IsMapOneOf(duelGrounds);
 }
 
-// Not built yet.
 bool TileMap::IsListedMap() {
-    return {};
+    static constexpr int homes[] = {21, 22, 23, 39, 40, 41};
+    return IsMapOneOf(homes);
 }
 
-// Not built yet.
 bool TileMap::HasWaterEdge() {
-    return {};
+    static constexpr int withoutEdge[] = {54, 55, 56, 57, 138, 167};
+    return !IsMapOneOf(withoutEdge);
 }
 
-// Not built yet.
-bool TileMap::IsOnTargetMap() {
-    return {};
-}
+// ---- Decorations.
 
-// Not built yet.
 Ref<BackgroundItem> TileMap::FindEntryById(int id) {
-    return {};
+    for (const auto &entry : backgroundTemplates)
+        if (entry->templateId == id) return entry;
+    return nullptr;
 }
 
-// Not built yet.
 bool TileMap::IsIdRepeatedOnMap(int id) {
-    return {};
+    static constexpr int unique[] = {156, 330, 334, 345}, orderly[] = {54, 55, 56, 57, 58, 59, 103};
+    if (std::ranges::find(unique, id) != std::end(unique) || IsMapOneOf(orderly)) return false;
+    return std::ranges::count_if(backgroundItems, [id](const auto &item) { return item->templateId == id; }) > 2;
 }

@@ -97,6 +97,8 @@ public:
     static void DrawTileAtPixel(GraphicsContext &g, int tile, int x, int y);
     static void LoadShadowAndLight();
     static void LoadWaterImages();
+    // A shadow on the ground there, cut off where the ground ends.
+    static void PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y);
     static inline Ref<Image> shadowImage;  // below every actor
     static inline Ref<Image> lightImage;   // clouds high over the map
     static inline Ref<Image> waterImage;

@@ -1,16 +1,180 @@
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "core/GameTime.h"
+#include "core/RecordStore.h"
+#include "core/SystemUtil.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "screens/WorldPainter.h"
+#include "ui/ClientOptions.h"
+#include "world/Background.h"
+#include "world/Camera.h"
+#include "world/MapItem.h"
 #include "world/TileMap.h"
+#include "world/WeatherEffect.h"
+#include "world/World.h"
 
-// Not built yet.
-void TileMap::PaintMapObjects(GraphicsContext &g) {}
+namespace {
 
-// Not built yet.
-void TileMap::PaintVisibleTileOverlay(GraphicsContext &g) {}
+constexpr int tile = TileMap::tileSize;
+constexpr int tilesInASet = 100;
 
-// Not built yet.
-void TileMap::DrawTileAtPixel(GraphicsContext &g, int tile, int x, int y) {}
+// Strips of frames, one below the other.
+Ref<Image> waterImage, otherWaterImage;
+struct Surface {
+    int tileSet;
+    const char *path;
+    Ref<Image> image;
+};
+Surface surfaces[] = {{5, "/tWater/wtsN.png", nullptr}, {8, "/tWater/wtsN2.png", nullptr}, {0, "/tWater/wts.png", nullptr}};
 
-// Not built yet.
-void TileMap::LoadWaterImages() {}
+const Ref<Image> &SurfaceImage() {
+    const auto ofSet = std::ranges::find(surfaces, TileMap::tileSetId, &Surface::tileSet);
+    return ofSet == std::end(surfaces) ? std::end(surfaces)[-1].image : ofSet->image;
+}
 
-// Not built yet.
-void TileMap::LoadTileImages() {}
+void DrawFrame(GraphicsContext &g, const Ref<Image> &strip, int frame, int x, int y) {
+    g.DrawRegion(strip, 0, frame * tile, tile, tile, 0, x, y, 0);
+}
+
+// Each cell of the view, column by column.
+template <class Work>
+void ForVisibleCells(Work work) {
+    for (int column = Camera::firstTileColumn; column < Camera::lastTileColumn; ++column) {
+        for (int row = Camera::firstTileRow; row < Camera::lastTileRow; ++row)
+            work(column, row, column + row * TileMap::width);
+    }
+}
+
+// Tiles far behind follow the view more slowly than the map does.
+int ShiftedX(int x) {
+    const int centre = Camera::x + Camera::halfViewWidth;
+    return centre + (x - centre) * (tile - 2) / tile;
+}
+
+int WaterLineColour() {
+    switch (Background::type) {
+        case 2: return 0xA5E1F7;
+        case 4: return 0x7BC56E;
+        case 7: return 0x56DEC5;
+        case 19: return 0xFF0000;
+        default: return 0xFFFFFF;
+    }
+}
+
+}  // namespace
+
+void TileMap::LoadShadowAndLight() {
+    shadowImage = PackagedImages::Load("/mainImage/myTexture2dbong.png");
+    if (GraphicsContext::zoom > 1) lightImage = PackagedImages::Load("/bg/light.png");
+}
+
+void TileMap::LoadWaterImages() {
+    if (!waterImage) waterImage = PackagedImages::LoadForZoom("/tWater/wtf.png");
+    if (!otherWaterImage) otherWaterImage = PackagedImages::LoadForZoom("/tWater/twtf.png");
+    for (Surface &surface : surfaces)
+        if (!surface.image) surface.image = PackagedImages::LoadForZoom(surface.path);
+}
+
+// Some sets are one sheet, others a picture for each tile, by the client's type and zoom.
+void TileMap::LoadTileImages() {
+    const std::string set = "/t/" + std::to_string(tileSetId);
+    const bool isOneSheet = SystemUtil::clientType == 3 || SystemUtil::clientType == 5;
+    auto loadEach = [](auto load) {
+        Array<Ref<Image>> images(tilesInASet);
+        for (int i = 0; i < tilesInASet; ++i) images[i] = load(i + 1);
+        tileImages = std::move(images);
+    };
+    if (GraphicsContext::zoom == 1 && isOneSheet) {
+        tileImages = {PackagedImages::Load(set + ".png")};
+    } else if (isOneSheet) {
+        loadEach([&](int i) { return PackagedImages::Load(set + "/" + std::to_string(i) + ".png"); });
+    } else if (GraphicsContext::zoom == 1) {
+        loadEach([&](int i) { return PackagedImages::Load(set + (i < 10 ? "/t_0" : "/t_") + std::to_string(i)); });
+    } else if (PackagedImages::LoadForZoom(set + "$1.png")) {
+        RecordStore::Delete("x" + std::to_string(GraphicsContext::zoom) + "t" + std::to_string(tileSetId));
+        loadEach([&](int i) { return PackagedImages::LoadForZoom(set + "$" + std::to_string(i) + ".png"); });
+    } else if (const auto sheet = PackagedImages::LoadForZoom(set + ".png")) {
+        tileImages = {sheet};
+    }
+}
+
+void TileMap::DrawTileAtPixel(GraphicsContext &g, int index, int x, int y) {
+    if (tileImages.Size() == 1) {
+        DrawFrame(g, tileImages[0], index, x, y);
+    } else if (tileImages.Has(index)) {
+        g.DrawImageTopLeft(tileImages[index], x, y);
+    }
+}
+
+void TileMap::PaintMapObjects(GraphicsContext &g) {
+    if (Character::sharedFlagA) return;
+    WorldPainter::PaintMapLayer(g, 1);
+    for (const auto &item : World::mapItems) item->PaintGround(g);
+
+    ForVisibleCells([&](int column, int row, int cell) {
+        if (column == 0 || column == width - 1 || !tiles.Has(cell)) return;
+        const int flags = tileFlags[cell], value = tiles[cell], x = column * tile, y = row * tile;
+        if (flags & HiddenTile) return;
+        if (flags & (Water | OtherWater)) {
+            DrawFrame(g, flags & Water ? waterImage : otherWaterImage, GameTime::stepCount % 8 / 2, x, y);
+        } else if (value == 0 || tileSetId == 13) {
+            return;
+        } else if (flags & Parallax) {
+            DrawTileAtPixel(g, value - 1, ShiftedX(x), y);
+        } else {
+            DrawTileAtPixel(g, value - 1, x, y);
+            if (flags & Sunk) DrawTileAtPixel(g, value - 1, x, y + 1);
+        }
+    });
+
+    // The outermost columns repeat their neighbours.
+    auto repeat = [&](int from, int to) {
+        for (int row = Camera::firstTileRow; row < Camera::lastTileRow; ++row) {
+            const int cell = from + row * width;
+            if (tiles.Has(cell) && tiles[cell] != 0) DrawTileAtPixel(g, tiles[cell] - 1, to * tile, row * tile);
+        }
+    };
+    if (Camera::x < tile) repeat(1, 0);
+    if (Camera::x > Camera::maxX) repeat(width - 2, width - 1);
+}
+
+void TileMap::PaintVisibleTileOverlay(GraphicsContext &g) {
+    constexpr int lift = 12, belowSurface = 15;
+    if (ClientOptions::lowGraphics) return;
+    ForVisibleCells([&](int column, int row, int cell) {
+        if (!tileFlags.Has(cell) || !(tileFlags[cell] & WaterSurface)) return;
+        const Ref<Image> &image = SurfaceImage();
+        const int x = column * tile, y = row * tile;
+        if (!HasWaterEdge()) {
+            DrawFrame(g, image, 0, x, y - 1);
+            DrawFrame(g, image, 0, x, y - 3);
+        }
+        DrawFrame(g, image, GameTime::stepCount % 8 / 4, x, y - lift);
+        if (waterLineY == 0 && HasWaterEdge()) {
+            waterLineY = y - lift;
+            WeatherEffect::AddWaterLine(WaterLineColour(), waterLineY + belowSurface);
+        }
+    });
+    WeatherEffect::PaintAllWaterLines(g);
+}
+
+void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y) {
+    constexpr int half = tile / 2, above = 30, wide = 100;
+    const bool isPlain = (mapId >= 114 && mapId <= 120) || mapId == 127 || mapId == 128;
+    if (!isPlain) {
+        const int column = SnapToTile(x), top = SnapToTile(y - above);
+        auto isAir = [&](int mapX) { return TileFlagsAtPixel(mapX, y + 1) == 0; };
+        if (TestTileFlag(x + half, y + 1, WallOnLeft) || isAir(x + half) || TestTileFlag(x - half, y + 1, WallOnRight)) {
+            g.SetClip(column, top, tile, wide);
+        } else if (isAir(x - half)) {
+            g.SetClip(column, top, wide, wide);
+        }
+    }
+    g.DrawImage(shadow, x, y, AnchorCombos::Centre);
+    const int lift = Background::actorYOffset;
+    g.SetClip(Camera::x, Camera::y - lift, Camera::viewWidth, Camera::viewHeight + 2 * lift);
+}

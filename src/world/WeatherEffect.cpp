@@ -13,6 +13,7 @@
 #include "world/weather/Rain.h"
 #include "world/weather/Stars.h"
 #include "world/weather/WaterLine.h"
+#include "ui/ClientOptions.h"
 
 void WeatherEffect::AddLayer(int kind) {
     if (ClientOptions::lowGraphics) return;

@@ -1,107 +1,145 @@
 #include "world/World.h"
 
+#include <algorithm>
+#include <cstdint>
+
 #include "actors/AuraCharacter.h"
+#include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
-#include "actors/effects/EffectLayerList.h"
+#include "actors/TaskRecord.h"
 #include "actors/effects/SpriteEffectBase.h"
+#include "actors/items/Item.h"
+#include "net/RequestService.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
+#include "world/ShipArrival.h"
+#include "world/TileMap.h"
 
 void World::ClearWorldLists() {
     characters.RemoveAllElements();
+    ShipArrival::arrivals.RemoveAllElements();
     mapItems.RemoveAllElements();
+    SpriteEffectBase::RemoveAll();
     monsters.RemoveAllElements();
     npcs.RemoveAllElements();
     magicTree = nullptr;
-    SpriteEffectBase::RemoveAll();
-    EffectLayerList::ClearWorld();
     MiniMap::ResetForMap();
 }
 
-// Not built yet.
+// ---- Who is who.
+
+namespace {
+
+template <class T, class Condition>
+Ref<T> FindIn(const ObjectList<Ref<T>> &list, Condition isMeant) {
+    const auto found = std::find_if(list.begin(), list.end(), isMeant);
+    return found == list.end() ? nullptr : *found;
+}
+
+bool HasFreeSlot(const Array<Ref<Item>> &slots) {
+    return std::ranges::any_of(slots, [](const Ref<Item> &item) { return !item; });
+}
+
+bool IsDuelist(const Ref<Character> &character) {
+    return character->pkMode != 0;
+}
+
+}  // namespace
+
 Ref<Character> World::FindActor(int charId) {
-    return {};
+    const Ref<Character> player = Character::MyCharacter();
+    return charId == player->charId ? player : FindCharacterById(charId);
 }
 
-// Not built yet.
 Ref<Character> World::FindCharacterById(int charId) {
-    return {};
+    return FindIn(characters, [charId](const auto &character) { return character->charId == charId; });
 }
 
-// Not built yet.
 Ref<Monster> World::FindMonsterById(int id) {
-    return {};
+    return FindIn(monsters, [id](const auto &monster) { return monster->id == id; });
 }
 
-// Not built yet.
 Ref<Monster> World::MonsterAt(int index) {
-    return {};
+    return monsters.ElementAt(static_cast<std::uint8_t>(index));
 }
 
-// Not built yet.
 Ref<AuraCharacter> World::FindNpcByTemplateId(int templateId) {
-    return {};
+    return FindIn(npcs, [templateId](const auto &npc) { return npc->templateId == templateId; });
 }
 
-// Not built yet.
-void World::ApplyCharacterFlag(int charId, int flagId) {}
+// ---- Fight flags.
 
-// Not built yet.
+void World::ApplyCharacterFlag(int charId, int flagId) {
+    const Ref<Character> character = FindActor(charId);
+    if (!character) return;
+    const auto known = std::ranges::find(flagDefinitions, flagId, &FlagDefinition::flagId);
+    if (known == flagDefinitions.end()) return RequestService::SendFlagAction(2, flagId);
+    character->flagIcon = known->imageId;
+}
+
+// ---- Tasks.
+
 int World::TaskNpcId() {
-    return {};
+    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    if (!task) return -1;
+    return taskNpcIds.Has(task->stepIndex) ? taskNpcIds[task->stepIndex] : 0;
 }
 
-// Not built yet.
 int World::TaskMapId() {
-    return {};
+    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    return task && taskMapIds.Has(task->stepIndex) ? taskMapIds[task->stepIndex] : -1;
 }
 
-// Not built yet.
 Ref<AuraCharacter> World::FindTaskNpc() {
-    return {};
+    return FindNpcByTemplateId(TaskNpcId());
 }
 
-// Not built yet.
+// ---- Rules.
+
 bool World::CanAttackMonster(const Ref<Monster> &monster) {
-    return {};
+    constexpr int fightsAll = 5;
+    const Ref<Character> player = Character::MyCharacter();
+    if (!monster) return false;
+    if (player->pkMode == fightsAll) return true;
+    if ((player->IsPkMode3Or4() && !monster->ownedByPlayer) || monster == player->petMonster) return false;
+    if (!monster->ownedByPlayer) return true;
+    const Ref<Character> owner = FindCharacterById(monster->id);
+    return !owner || owner->pkMode == fightsAll || player->CanAttackCharacter(owner);
 }
 
-// Not built yet.
 bool World::IsPlayerBusy() {
-    return {};
+    const Character &player = *Character::MyCharacter();
+    const CharacterAttack &attack = *player.attack;
+    return player.isBusyWithSpecial || attack.isChargingModeA || attack.isChargingModeB || attack.isRegenKind13 ||
+           attack.cast.isCasting;
 }
 
-// Not built yet.
 bool World::IsBagFull() {
-    return {};
+    return !HasFreeSlot(Character::MyCharacter()->bagItems);
 }
 
-// Not built yet.
 bool World::IsBoxFull() {
-    return {};
+    return !HasFreeSlot(Character::MyCharacter()->boxItems);
 }
 
-// Not built yet.
 bool World::IsMapIdAbove62() {
-    return {};
+    return TileMap::mapId > 62;
 }
 
-// Not built yet.
 bool World::IsMapId53To62() {
-    return {};
+    return TileMap::mapId >= 53 && TileMap::mapId <= 62;
 }
 
-// Not built yet.
 bool World::IsSpecialMapState() {
-    return {};
+    if (!TileMap::IsMapKindA()) return false;
+    return IsDuelist(Character::MyCharacter()) || (TileMap::mapId == 130 && FirstDuelist() && SecondDuelist());
 }
 
-// Not built yet.
 Ref<Character> World::FirstDuelist() {
-    return {};
+    return FindIn(characters, IsDuelist);
 }
 
-// Not built yet.
 Ref<Character> World::SecondDuelist() {
-    return {};
+    const Ref<Character> first = FirstDuelist();
+    return FindIn(characters, [&](const auto &other) { return other != first && IsDuelist(other); });
 }

@@ -2,6 +2,8 @@
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
+#include "net/GameSession.h"
+#include "net/RequestService.h"
 #include "net/SecondSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/LoginScreen.h"
@@ -92,6 +94,20 @@ TEST_F(ConnectionEventsTest, TheSecondSessionEndsWithTheMainOne) {
         EXPECT_NO_THROW(peer.Accept());
         Happen({{end, mainSession}});
     }
+}
+
+TEST_F(ConnectionEventsTest, ADownloadThatBreaksIsOfferedAgain) {
+    struct : GameSession::StandIn {
+        void Connect() override {}
+        bool IsConnected() const override { return true; }
+        void Close() override {}
+    } game;
+    GameSession::standIn = &game;
+    RequestService::resourceViaMainSession = true;  // what was asked for before the second session was there
+    LoginScreen::instance->ResetAndShow();
+    Happen({{Kind::Lost, secondSession}});
+    EXPECT_TRUE(LoginScreen::downloadIdle);
+    GameSession::standIn = nullptr;
 }
 
 TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {

@@ -181,10 +181,10 @@ TEST(RequestService, ReportsMovesOnceAndOnlyWhenNothingHoldsThemBack) {
     EXPECT_EQ(moveTo(31, 0), "");
     EXPECT_EQ(GameScreen::sentMoveCount, 2);
 
-    MessageHandler::holdMessages = true;
+    MessageHandler::holdMessages = 1;
     EXPECT_EQ(moveTo(32, 24), "");
     EXPECT_EQ(player->lastSentX, 30);
-    MessageHandler::holdMessages = false;
+    MessageHandler::holdMessages = 0;
     for (bool *hold : {&Character::isEnteringGateway, &player->isInvisible, &player->teleportedBySkill}) {
         *hold = true;
         EXPECT_EQ(moveTo(32, 24), "");

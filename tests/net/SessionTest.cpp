@@ -222,18 +222,20 @@ TEST_F(SessionTest, HeldMessagesWaitAndEndWithTheirConnection) {
     peer.Send(1);
     peer.Send(2);
     peer.Send(3);
-    onMessage = [] { MessageHandler::holdMessages = true; };
+    onMessage = [] { MessageHandler::holdMessages = 2; };
     EXPECT_EQ(Listen(session, 2), (Heard{"connected", "1: "}));
     session.DrainQueue();
+    MessageHandler::Tick();
+    session.DrainQueue();
     EXPECT_TRUE(heard.empty());
-    MessageHandler::holdMessages = false;
+    MessageHandler::Tick();
     EXPECT_EQ(Listen(session, 1), Heard{"2: "});
 
     host::Clock::Advance(501);
     peer.Close();
     EXPECT_EQ(Listen(session, 1), Heard{"lost"});
 
-    MessageHandler::holdMessages = false;
+    MessageHandler::holdMessages = 0;
     onMessage = [&] { session.Close(); };
     Connect(session, peer);
     peer.SendKey(key);

@@ -35,7 +35,7 @@ until Read cmd= -77
     for (int connection = 0; connection < 4; ++connection) Await("is a client");
 }
 
-// From far away, as most players are.
+// From far away, as most players are. Then there are new data to fetch.
 TEST_F(ConnectionPlay, GetsBackInAfterTheServerWasGone) {
     StartServer({.opensSecond = false, .answersAfter = 200ms});
     Start(std::string(chooseServer) + R"(
@@ -48,7 +48,7 @@ until Connection refused
 shows Máy chủ tắt hoặc mất sóng
 1 picture question.png
 tap Không
-until Read cmd= -77
+until request resource action= 3
 20 picture back.png
 21 quit
 )",
@@ -57,6 +57,7 @@ until Read cmd= -77
     server.reset();
     for (int attempt = 0; attempt < 4; ++attempt) Await("Connection refused");
     StartServer({.answersAfter = 200ms});
+    server->Say("tải");
     Finish();
 }
 

@@ -118,6 +118,13 @@ std::vector<Stroke> AllStrokes() {
                                        {14, 3},
                                        {13, 7, {{spark::muzzle + 1, 14, -13}}}});
     });
+    add([](int) {  // 114 vines that hold
+        return Played(spark::hit + 1, {{17, 8, {{spark::gather + 1, 0, -14}}},
+                                       {20, 14, {{}, {}, {spark::muzzle + 1, 14, -12}}}});
+    });
+    add([](int) {  // 121 a lullaby
+        return Played(spark::hit + 2, {{17, 8}, {22, 18, {{spark::gather + 2, 0, -20}}}});
+    });
     return all;
 }
 

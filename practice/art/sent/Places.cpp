@@ -1,39 +1,78 @@
 #include "practice/art/sent/Places.h"
 
 #include <algorithm>
-#include <cmath>
+#include <map>
 
-#include "practice/art/Garden.h"
+#include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
+#include "practice/art/packaged/Decorations/Decoration.h"
+#include "practice/art/packaged/Tiles/Tile.h"
 
 namespace art {
+namespace {
 
 using namespace palette;
 
-Picture DrawLandscape(int number) {
-    const auto seed = static_cast<unsigned>(number) + 5;
-    Strip land(320, 128, seed);
-    Dice dice(seed);
-    auto hills = [&](float x) { return 44 + 40 * land.Noise(x, 900, 90, 3); };
-    auto ground = [&](float x) { return 84 + 26 * land.Noise(x, 300, 130, 2); };
-    land.Paint([&](float x, float y) {
-        const float farHills = y - hills(x), near = y - ground(x);
-        Colour colour = skyHigh.Mix(skyLow, Smooth(0, 60, y)).Mix(glow, 0.6f * Smooth(40, 90, y));
-        colour = colour.Mix(leafDeep.Mix(skyLow, 0.45f), Smooth(-0.2f, 0.2f, farHills));
-        colour = colour.Mix(leaf.Mix(leafLight, Smooth(4, 0, near)), Smooth(-0.2f, 0.2f, near));
-        return colour.Mix(woodLight, Smooth(6, 7, near)).Mix(wood, Smooth(12, 24, near));
-    });
-    const float village = dice.Between(70, 250);
-    for (int i = 0; i < 14; ++i) {
-        const float x = dice.Between(12, 308);
-        if (std::abs(x - village) < 34) continue;
-        PaintTree(land, x, ground(x) + 1, dice.Between(12, 22), i % 4 ? greenLeaves : blossoms, dice);
+struct Air {
+    Colour high, low, ground;
+};
+
+Air AirOf(int scenery) {
+    switch (scenery) {
+        case 2: return {skyLow, 0x86D6DF, 0xF3D796};
+        case 4: return {0x7FD6CC, 0xD3F3EA, 0x5FB5AE};
+        case 8: return {0xC98AB0, 0xFFD9A0, 0xD98C66};
+        case 15: return {0x282848, 0x3E5E8E, 0x33305E};
+        default: return {skyHigh.Mix(skyLow, 0.5f), haze, 0x7DB88A};
     }
-    for (int house = -1; house <= 1; ++house) {
-        const float x = village + static_cast<float>(house) * 23;
-        PaintHouse(land, x, ground(x) + 2, house ? 19 : 23, house ? 1 : 2);
+}
+
+}  // namespace
+
+Picture DrawMap(const land::Place &place, int tileSide) {
+    const int columns = place.tiles.Width(), rows = place.tiles.Height();
+    Picture map(columns * tileSide, rows * tileSide);
+    const Air air = AirOf(place.plan.scenery);
+    for (int y = 0; y < map.Height(); ++y) {
+        const float down = static_cast<float>(y) / static_cast<float>(map.Height());
+        map.Fill(0, y, map.Width(), 1,
+                 air.high.Mix(air.low, Smooth(0, 0.55f, down)).Mix(air.ground, Smooth(0.5f, 0.72f, down)));
     }
-    return land.Drawn();
+
+    auto small = [&](int pixels) { return std::max(1, pixels * tileSide / land::tileSize); };
+    std::map<land::Thing, Picture> things;
+    auto drawThings = [&](int layer) {
+        for (const auto &[thing, column, row] : place.things) {
+            const land::Decoration &decoration = land::DecorationOf(thing);
+            if (decoration.layer != layer) continue;
+            Picture &picture = things[thing];
+            if (picture.Width() == 0)
+                picture = DrawDecoration(thing).ScaledTo(small(decoration.width), small(decoration.height));
+            const int top =
+                decoration.hangs ? row * tileSide : (row + 1) * tileSide - picture.Height() + tileSide / 3;
+            map.Draw(picture, column * tileSide + tileSide / 2 - picture.Width() / 2, top);
+        }
+    };
+
+    std::map<int, Picture> tiles;
+    drawThings(1);
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
+            const int number = place.tiles.At(column, row);
+            if (number == 0) continue;
+            constexpr int firstWater = 26, lastWater = 29;
+            if (number >= firstWater && number <= lastWater) {
+                map.Fill(column * tileSide, row * tileSide, tileSide, tileSide, number % 2 ? seaDeep : sea);
+                continue;
+            }
+            Picture &tile = tiles[number];
+            if (tile.Width() == 0) tile = DrawTile(place.plan.tileSet, number).ScaledTo(tileSide, tileSide);
+            map.Draw(tile, column * tileSide, row * tileSide);
+        }
+    }
+    drawThings(2);
+    drawThings(3);
+    return map;
 }
 
 }  // namespace art

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "practice/art/Picture.h"
+#include "practice/land/Place.h"
 
 namespace art {
 
-// A whole map seen from far away: hills, water and a village, another one for each number. With Strip::scale
-// pixels for each logical one.
-Picture DrawLandscape(int number);
+// A whole map from far away, with so many pixels for each of its tiles.
+Picture DrawMap(const land::Place &place, int tileSide);
 
 }  // namespace art

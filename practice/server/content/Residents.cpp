@@ -6,6 +6,7 @@ std::span<const ResidentKind> ResidentKinds() {
     using enum Deed::What;
     constexpr int village = 0, meadow = 1;
     constexpr int indigo = 6, leather = 8, jade = 12, festival = 14;  // shirts with their trousers
+    constexpr int basket = 33, carp = 35;
     static const ResidentKind kinds[] = {
         {.name = "Minh Anh",
          .race = 0,
@@ -25,7 +26,8 @@ std::span<const ResidentKind> ResidentKinds() {
                    {Dress, festival},
                    {Say, 0, "Áo mới của mình có đẹp không?"},
                    {Wait, 6},
-                   {Dress, indigo}}},
+                   {Dress, indigo}},
+         .back = basket},
         {.name = "Hải Đăng",
          .race = 1,
          .head = 29,
@@ -38,7 +40,8 @@ std::span<const ResidentKind> ResidentKinds() {
                    {Say, 0, "Ai đi ra đồi hoa cúc với mình không?"},
                    {Wait, 5},
                    {Run, 52},
-                   {Wait, 3}}},
+                   {Wait, 3}},
+         .back = carp},
         {.name = "Bảo Trân",
          .race = 2,
          .head = 27,

@@ -19,6 +19,8 @@ constexpr SkillKind terraces[] = {
      "Sức đánh #%"},
     {10, "Quả cầu mùa hè", "Gom năng lượng của cả cánh đồng", attacks, everything, 70, 50, 120'000, 200, 120,
      500, "Sức đánh #%"},
+    {19, "Khiên tre", "Đan nan tre quanh mình, không đòn nào lọt qua", helpsOneself, perCent, 135, 10, 60'000,
+     0, 0, 10, "Che chở # giây"},
 };
 constexpr SkillKind corals[] = {
     {2, "Đấm sóng", "Cú đấm mềm như nước mà nặng như đá", attacks, fixed, 14, 1, 500, 32, 30, 100,
@@ -30,6 +32,8 @@ constexpr SkillKind corals[] = {
      "Sức đánh #%"},
     {11, "Tia biển sâu", "Đứng yên, tích tụ, rồi xuyên qua tất cả", attacks, everything, 77, 50, 120'000, 250,
      60, 500, "Sức đánh #%"},
+    {23, "Dây rong", "Rong biển quấn chặt đối thủ", attacks, perCent, 114, 10, 20'000, 130, 90, 4,
+     "Trói # giây", Condition::Vines},
 };
 constexpr SkillKind stars[] = {
     {4, "Đấm sao băng", "Nhanh đến mức chỉ thấy vệt sáng", attacks, fixed, 28, 1, 500, 32, 30, 100,
@@ -41,6 +45,10 @@ constexpr SkillKind stars[] = {
      30, "Sức đánh +#%"},
     {14, "Tự phát sáng", "Bùng nổ cùng tất cả chung quanh", attacks, everything, 98, 50, 180'000, 120, 120,
      300, "Sức đánh #%"},
+    {20, "Bước sao", "Hiện ra ngay bên cạnh đối thủ", attacks, fixed, 128, 20, 5'000, 250, 150, 140,
+     "Sức đánh #%"},
+    {22, "Ru đêm", "Hát cho đối thủ ngủ quên", attacks, perCent, 121, 10, 20'000, 130, 90, 4, "Ru ngủ # giây",
+     Condition::Sleep},
 };
 constexpr std::array<std::span<const SkillKind>, raceCount> byRace{terraces, corals, stars};
 

@@ -74,10 +74,8 @@ void EffectInstance::Step() {
     const int length = sequence.Size();
     if (!started) Start(length);
 
-    const bool wasInSection = playMode == UntilVisited && !passedSection;
-    if (wasInSection) StepSection();
-    const bool isInSection = wasInSection && !passedSection;
-    if (!isInSection && seqIndex < length) ++seqIndex;
+    if (playMode == UntilVisited && !passedSection) StepSection();
+    if ((playMode != UntilVisited || passedSection) && seqIndex < length) ++seqIndex;
 
     if (playMode == Following || playMode == Acting) FollowOwner(*character);
     if (playMode == Endless && ++playCounter == playsPerLoop) {

@@ -9,6 +9,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
+#include "gfx/Screen.h"
 
 namespace {
 

@@ -51,14 +51,13 @@ void SkillBeam::Draw(GraphicsContext &g) const {
 
 void SkillBeam::DrawWhole(GraphicsContext &g, int frame, int x, int top) const {
     const bool isMirrored = direction == -1;
-    const int transform = isMirrored ? 2 : 0, end = x + length;
-    const auto draw = [&](const Ref<FrameStrip> &piece, int at) {
-        piece->DrawFrame(frame, at, top, transform, AnchorCombos::TopLeft, g);
+    const FrameStrip &left = isMirrored ? *tail : *head, &right = isMirrored ? *head : *tail;
+    const auto draw = [&](const FrameStrip &piece, int at) {
+        piece.DrawFrame(frame, at, top, isMirrored ? 2 : 0, AnchorCombos::TopLeft, g);
     };
-    const FrameStrip &first = isMirrored ? *tail : *head, &last = isMirrored ? *head : *tail;
-    const int width = middle->frameWidth, middleEnd = end - last.frameWidth;
-    for (int at = x + first.frameWidth; at < middleEnd && width > 0; at += width)
-        draw(middle, std::min(at, middleEnd - width));
-    draw(isMirrored ? tail : head, x);
-    draw(isMirrored ? head : tail, middleEnd);
+    const int width = middle->frameWidth, middleEnd = x + length - right.frameWidth;
+    for (int at = x + left.frameWidth; at < middleEnd && width > 0; at += width)
+        draw(*middle, std::min(at, middleEnd - width));
+    draw(left, x);
+    draw(right, middleEnd);
 }

@@ -99,13 +99,15 @@ void SkillCapture::Step() {
 
 // Round and round, faster and nearer.
 void SkillCapture::StepWhirl() {
-    constexpr int start = 14, ringMillis = 2945, fastest = 40;
+    constexpr int start = 14, fastest = 40;
     if (tick == 3) PlaySound(36);
-    if (tick == start)
-        EffectLayerList::AddFirstLayer(
-            Make<SkillGlow>(SkillGlow::captureRing, variant, x, ringY, 1, ringMillis));
+    if (tick == start) {
+        whirl = Make<SkillGlow>(SkillGlow::captureRing, variant, x, ringY, 1, durationMillis);
+        EffectLayerList::AddFirstLayer(whirl);
+    }
     if (tick <= start) return;
     if (--ringRadius < 0) {
+        whirl->End();
         HideTargets();
         return Enter(Dropping);
     }
@@ -130,6 +132,7 @@ void SkillCapture::HideTargets() {
 }
 
 void SkillCapture::OnEnd() {
+    if (whirl) whirl->End();
     for (const auto &target : targets) Pin(target.Lock(), false, 0, 0);
 }
 

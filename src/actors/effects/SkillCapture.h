@@ -32,6 +32,7 @@ private:
     const int ringY;   // the middle of the whirl, where the lid hangs
     const int lidWay;  // how far it drops
     const Array<WeakRef<MapActor>> targets;
+    Ref<SkillEffect> whirl;
 
     Phase phase = Whirling;  // its ticks count anew with each
     int ringRadius = 90, ringAngle = 25, ringSpeed = 1;

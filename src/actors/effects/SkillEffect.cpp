@@ -11,6 +11,7 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "ui/ClientOptions.h"
+#include "gfx/PackagedImages.h"
 
 SkillEffect::SkillEffect() : startTime(host::Clock::MonotonicMillis()) {}
 
@@ -38,11 +39,7 @@ Ref<FrameStrip> SkillEffect::Load(const Picture &picture, int variant) {
 
 Ref<FrameStrip> SkillEffect::LoadPackaged(int number, int frames) {
     Ref<FrameStrip> &strip = packagedStrips[number];
-    if (!strip) {
-        const auto image = PackagedImages::Load(fmt::format("/e/e_{}.png", number));
-        strip = Make<FrameStrip>(image, GraphicsContext::GetImageWidth(image),
-                                 GraphicsContext::GetImageHeight(image) / frames);
-    }
+    if (!strip) strip = FrameStrip::Cut(PackagedImages::Load(fmt::format("/e/e_{}.png", number)), frames);
     return strip;
 }
 

@@ -2,6 +2,7 @@
 
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
+#include "gfx/GraphicsContext.h"
 
 using Look = SkillGlow::Look;
 
@@ -12,7 +13,7 @@ const Look SkillGlow::capturePose{{26, 0, 21, 3}, AnchorCombos::BottomCentre, 3}
 const Look SkillGlow::beamHand{{24, 1, 10, 6}, AnchorCombos::Centre};
 const Look SkillGlow::volleyHand{{25, 1, 15, 3}, AnchorCombos::Centre};
 const Look SkillGlow::captureHand{{26, 1, 22, 4}, AnchorCombos::Centre};
-const Look SkillGlow::muzzle{{25, 2, 16, 4}, AnchorCombos::LeftCentre};
+const Look SkillGlow::muzzle{{25, 2, 16, 4}, SkillGlow::inFront};
 const Look SkillGlow::captureFlash{{26, 7, 28, 6}, AnchorCombos::BottomCentre};
 const Look SkillGlow::captureRing{{26, 2, 23, 4}, AnchorCombos::Centre};
 
@@ -22,6 +23,9 @@ SkillGlow::SkillGlow(const Look &look, int variant, int x, int y, int direction,
       x(x),
       y(y),
       transform(direction == -1 ? 2 : 0),
+      anchor(look.anchor != inFront ? look.anchor
+             : direction == -1      ? GraphicsContext::RIGHT | GraphicsContext::VCENTER
+                                    : AnchorCombos::LeftCentre),
       durationMillis(durationMillis),
       frames(look.frames == 0 ? strip->frameCount : look.frames) {}
 
@@ -31,5 +35,5 @@ void SkillGlow::Step() {
 
 void SkillGlow::Draw(GraphicsContext &g) const {
     const int frame = look.firstFrame + tick / look.ticksPerFrame % frames;
-    strip->DrawFrame(frame, x, y, transform, look.anchor, g);
+    strip->DrawFrame(frame, x, y, transform, anchor, g);
 }

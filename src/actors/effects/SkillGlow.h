@@ -5,6 +5,7 @@
 // A strip that plays at one place: around a caster, at the hand, where a shot starts or a hold closes.
 class SkillGlow : public SkillEffect {
 public:
+    static constexpr int inFront = -1;  // an anchor: it begins at its place, in the caster's direction
     struct Look {
         Picture picture;
         int anchor;
@@ -25,6 +26,6 @@ protected:
 private:
     const Look &look;
     const Ref<FrameStrip> strip;
-    const int x, y, transform, durationMillis;
+    const int x, y, transform, anchor, durationMillis;
     const int frames;
 };

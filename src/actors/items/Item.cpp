@@ -1,32 +1,74 @@
 #include "actors/items/Item.h"
 
-// Not built yet.
+#include <algorithm>
+
+#include "actors/items/ItemOption.h"
+#include "actors/items/ItemTemplateTable.h"
+#include "core/MessageReader.h"
+#include "screens/GamePanel.h"
+
 Ref<Item> Item::Read(MessageReader &reader) {
-    return {};
+    constexpr int emptySlot = -1;
+    const int templateId = reader.ReadShort();
+    if (templateId == emptySlot) return nullptr;
+    auto item = Make<Item>();
+    item->itemTemplate = ItemTemplateTable::GetById(templateId);
+    item->quantity = reader.ReadInt();
+    item->info = reader.ReadUtf();
+    item->content = reader.ReadUtf();
+    item->options = ReadOptions(reader, reader.ReadUnsignedByte());
+    return item;
 }
 
-// Not built yet.
+Array<Ref<ItemOption>> Item::ReadOptions(MessageReader &reader, int count) {
+    Array<Ref<ItemOption>> options;
+    for (; count > 0; --count) {
+        const int id = reader.ReadUnsignedShort();
+        options.push_back(Make<ItemOption>(id, reader.ReadUnsignedShort()));
+    }
+    return options;
+}
+
 Array<Ref<Item>> Item::ReadSlots(MessageReader &reader) {
-    return {};
+    Array<Ref<Item>> slots(reader.ReadUnsignedByte());
+    for (Ref<Item> &slot : slots) slot = Read(reader);
+    return slots;
 }
 
-// Not built yet.
 Ref<Item> Item::Clone() const {
-    return {};
+    auto clone = Make<Item>();
+    clone->itemTemplate = itemTemplate;
+    for (const Ref<ItemOption> &option : extraOptions) clone->extraOptions.AddElement(Make<ItemOption>(*option));
+    clone->extraLevel = extraLevel;
+    clone->extraValue = extraValue;
+    clone->listingId = listingId;
+    clone->slotIndex = slotIndex;
+    clone->quantity = quantity;
+    clone->auxFlag1 = auxFlag1;
+    clone->auxFlag2 = auxFlag2;
+    clone->goldPrice = goldPrice;
+    clone->gemPrice = gemPrice;
+    return clone;
 }
 
-// Not built yet.
 bool Item::HasOption(int optionTemplateId) const {
-    return {};
+    return std::ranges::any_of(options, [optionTemplateId](const Ref<ItemOption> &option) {
+        return option && option->optionTemplate && option->optionTemplate->id == optionTemplateId;
+    });
 }
 
-// Not built yet.
 bool Item::IsWearable() const {
-    return {};
+    static constexpr int worn[] = {0, 1, 2, 3, 4, 5, 11, 23, 32, 35, 38};
+    return itemTemplate && std::ranges::find(worn, itemTemplate->type) != std::end(worn);
 }
 
-// Not built yet.
-void Item::UpdateCompareValue() {}
+void Item::UpdateCompareValue() {
+    compareValue = GamePanel::CompareWithEquipped(*this);
+}
 
-// Not built yet.
-void Item::SetValues(int head, int leg, int body, int back) {}
+void Item::SetValues(int head, int leg, int body, int back) {
+    setValue0 = head;
+    setValue1 = leg;
+    setValue2 = body;
+    setValue3 = back;
+}

@@ -17,6 +17,7 @@ public:
     static Ref<Item> Read(MessageReader &reader);
     // A count and so many slots.
     static Array<Ref<Item>> ReadSlots(MessageReader &reader);
+    static Array<Ref<ItemOption>> ReadOptions(MessageReader &reader, int count);
 
     Ref<Item> Clone() const;  // without its options, which stand in extraOptions
     bool HasOption(int optionTemplateId) const;

@@ -27,5 +27,5 @@ public:
 
     std::string PercentText() const;   // "12.5%"
     std::string CooldownText() const;  // in seconds: "1.25"
-    void PaintWithCooldown(int x, int y, GraphicsContext &g) const;
+    void PaintWithCooldown(int x, int y, GraphicsContext &g);
 };

@@ -1,7 +1,144 @@
 // Entering maps, and what the server changes on them.
 
+#include <fmt/format.h>
+
+#include "actors/AuraCharacter.h"
+#include "actors/CharacterMotion.h"
+#include "actors/MagicTree.h"
+#include "actors/ServerValues.h"
+#include "actors/TaskRecord.h"
+#include "actors/TimedEntry.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "auto/XmapGuard.h"
+#include "core/GameUtil.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "host/Log.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/MapEntry.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/DragonSummon.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/ZoneList.h"
+#include "ui/Keys.h"
+#include "world/BackgroundItem.h"
+#include "world/ShipArrival.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+#include "screens/StatusNotice.h"
+#include "actors/Monster.h"
+
+namespace {
+
+void ReadMap(Message &message) {
+    MapEntry::Begin(message);
+}
+
+// The player goes through a gateway: whoever was aimed at stays behind.
+void LeaveMap(Message &) {
+    Character::isEnteringGateway = Character::controlsLocked = true;
+    Character &player = *Character::MyCharacter();
+    player.ClearAllFocus();
+    player.duelId = player.enemyId = Character::nobody;
+    GameScreen::ResetInputState();
+    GameScreen::Instance()->centreCommand = nullptr;
+}
+
+void ReadDecorationKinds(Message &message) {
+    MessageReader &reader = message.Reader();
+    ObjectList<Ref<BackgroundItem>> kinds;
+    for (int id = 0, count = reader.ReadShort(); id < count; ++id) {
+        auto kind = Make<BackgroundItem>();
+        kind->templateId = id;
+        kind->imageId = reader.ReadShort();
+        kind->layer = reader.ReadByte();
+        kind->offsetX = reader.ReadShort();
+        kind->offsetY = reader.ReadShort();
+        reader.ReadBytes(2 * std::max(0, reader.ReadByte()));  // tiles that it covers
+        kinds.AddElement(kind);
+    }
+    TileMap::backgroundTemplates = kinds;
+}
+
+void ReadTileFlags(Message &message) {
+    TileMap::ReadFlagTables(message.Reader());
+}
+
+// ---- Dragons.
+
+void SummonDragon(Message &message) {
+    MessageReader &reader = message.Reader();
+    DragonSummon::Call call;
+    call.mapId = reader.ReadShort();
+    call.secondValue = reader.ReadShort();
+    call.zoneId = reader.ReadUnsignedByte();
+    const int summoner = reader.ReadInt();
+    reader.ReadUtf();
+    call.x = reader.ReadShort();
+    call.y = reader.ReadShort();
+    call.kind = reader.ReadByte();
+    DragonSummon::Begin(call, summoner == Character::MyCharacter()->charId);
+}
+
+void DismissDragon(Message &) {
+    DragonSummon::End();
+}
+
+// ---- Craft that take somebody away.
+
+void Depart(Message &message) {
+    enum { OwnCraft = 1, Vanish = 2, ThatCraft = 3 };
+    MessageReader &reader = message.Reader();
+    StatusNotice::Hide();
+    const int charId = reader.ReadInt(), kind = reader.ReadByte();
+    const Ref<Character> traveller = World::FindActor(charId);
+    if (kind == 0 || !traveller) return;
+    const bool isPlayer = traveller->isMe;
+    if (isPlayer) {
+        constexpr int craftSteps = 500, vanishSteps = 50;
+        MessageHandler::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
+        GameScreen::Instance()->centreCommand = nullptr;
+    }
+    if (kind == Vanish) return traveller->DisappearWithEffect();
+    if (kind != OwnCraft && kind != ThatCraft) return;
+    if (!isPlayer) traveller->isHiddenName = true;
+    ShipArrival::Add(ShipArrival::Depart(traveller, kind == OwnCraft ? traveller->race : kind));
+}
+
+// ---- Lists.
+
+void ReadZones(Message &message) {
+    ZoneList::Read(message.Reader());
+}
+
+void ResetInput(Message &) {
+    GameScreen::ResetInputState();
+}
+
+void ReadTransportList(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<GamePanel::TransportPlace> places;
+    for (int left = reader.ReadByte(); left > 0; --left) places.push_back({reader.ReadUtf(), reader.ReadUtf()});
+    GamePanel::transportPlaces = std::move(places);
+    XmapGuard::ShowTransportList();
+}
+
+}  // namespace
 
 void CommandFamilies::AddEntry(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-91, ReadTransportList},
+                                             {-82, ReadTileFlags},
+                                             {-65, Depart},
+                                             {-31, ReadDecorationKinds},
+                                             {-24, ReadMap},
+                                             {-22, LeaveMap},
+                                             {29, ReadZones},
+                                             {47, ResetInput},
+                                         });
+    table.AddKinds(CommandTable::Stage::Main, -83, {{0, SummonDragon}, {1, DismissDragon}});
 }

@@ -52,6 +52,10 @@ void MessageHandler::OnMessage(Message &message) {
     }
 }
 
+void MessageHandler::Tick() {
+    if (holdMessages > 0) --holdMessages;
+}
+
 void MessageHandler::OnConnectionFailed(bool isMainSession) {
     Raise({ConnectionEvent::Kind::Failed, isMainSession});
 }

@@ -33,9 +33,10 @@ public:
     static void Raise(ConnectionEvent event);
     static void ForgetConnectionEvents();  // the connections that they tell of were closed
 
-    // While set, received messages wait in their queues. Set when the player leaves a map, cleared on
-    // arrival.
-    static inline std::atomic<bool> holdMessages = false;
+    // For so many steps, received messages wait in their queues. Set when the player leaves a map, cleared on
+    // arrival; the steps are for a vehicle that never arrives.
+    static inline std::atomic<int> holdMessages = 0;
+    static void Tick();
 
     // A download of game data is under way: a lost connection then ends the game.
     static inline bool resourceUpdating = false;

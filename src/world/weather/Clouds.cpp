@@ -5,6 +5,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "world/Camera.h"
+#include "gfx/PackagedImages.h"
 
 namespace weather {
 

@@ -11,12 +11,13 @@
 #include "world/Camera.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
+#include "gfx/PackagedImages.h"
 
 namespace weather {
 
 namespace {
 
-constexpr int petal = 11120;  // small image
+constexpr int petal = 11120;  // small image, as wide as high
 
 constexpr Leaves::Look looks[] = {
     {1, "/bg/lacay.png", 10},
@@ -93,7 +94,8 @@ void Leaves::Paint(GraphicsContext &g, Pass pass) const {
             g.DrawRegion(sheet, 0, leaf.frame * look.frameHeight, width, look.frameHeight, 0, leaf.x, leaf.y,
                          0);
         else
-            SmallImageCache::DrawSmallImage(g, petal, leaf.x, leaf.y, 0, 0);
+            SmallImageCache::DrawSmallImageFrame(g, petal, leaf.frame, leaf.x, leaf.y, look.frameHeight,
+                                                 look.frameHeight, 0, 0);
     }
 }
 

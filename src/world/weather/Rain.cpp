@@ -8,6 +8,8 @@
 #include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
+#include "gfx/PackagedImages.h"
+#include "world/Background.h"
 
 namespace weather {
 

@@ -5,6 +5,7 @@
 #include "actors/effects/SpecialSkillEffects.h"
 #include "core/GameTime.h"
 #include "tests/support/CanvasTest.h"
+#include "core/GameTime.h"
 
 namespace {
 

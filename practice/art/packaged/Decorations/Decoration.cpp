@@ -44,6 +44,7 @@ constexpr std::pair<land::Thing, void (*)(Strip &)> painters[] = {
     {Seaweed, PaintSeaweed},
     {Cactus, PaintCactus},
     {GoldenGrass, PaintGoldenGrass},
+    {BeanTree, PaintBeanTree},
 };
 
 }  // namespace

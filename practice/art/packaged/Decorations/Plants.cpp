@@ -351,6 +351,49 @@ void PaintGoldenGrass(Strip &picture) {
     }
 }
 
+void PaintBeanTree(Strip &picture) {
+    const float middle = picture.Width() / 2, ground = picture.Height() - 0.5f;
+    Dice dice(77);
+    constexpr Bark vine{0x3F6B3E, 0x6E9C4C, 0xB4CF78};
+    const Leaves behind{leafShade.Darker(0.2f), leafShade, leafDeep, leaf};
+    PaintFoliage(picture, {{middle - 24, 40, 18}, {middle + 24, 38, 18}, {middle, 26, 22}}, 6, behind, dice);
+    PaintTrunk(picture, middle, ground, middle, 46, 15);
+    // It winds around itself.
+    for (auto [colour, aside, size] :
+         {std::tuple(vine.shade, 0.0f, 2.1f), {vine.plain, 0.4f, 1.4f}, {vine.light, 0.8f, 0.5f}}) {
+        for (float turn : {0.0f, 3.1416f}) {
+            for (float y = 46; y < ground - 4; y += 0.4f) {
+                const float phase = y * 0.17f + turn;
+                if (std::cos(phase) < -0.2f) continue;
+                const float x = middle + std::sin(phase) * (6.6f + 0.06f * (y - 46));
+                picture.Blob(x + aside, y - aside / 2, size, size * 0.8f, colour);
+            }
+        }
+    }
+    PaintLimb(picture, {middle, 56, middle - 28, 36, 7, 3, -4});
+    PaintLimb(picture, {middle, 56, middle + 28, 34, 7, 3, 4});
+    PaintFoliage(picture,
+                 {{middle - 34, 34, 12},
+                  {middle + 32, 32, 12.5f},
+                  {middle - 18, 22, 15},
+                  {middle + 18, 20, 15},
+                  {middle, 15, 14},
+                  {middle - 24, 40, 11},
+                  {middle + 24, 40, 11.5f},
+                  {middle, 34, 13}},
+                 7, greenLeaves, dice);
+    for (auto [x, y] : {std::array{15.0f, 24.0f}, {52, 8}, {80, 22}, {40, 28}})  // blossoms: more is to come
+        for (int leaf = 0; leaf < 5; ++leaf) {
+            const float turn = 1.2566f * static_cast<float>(leaf);
+            picture.Blob(x + std::cos(turn) * 1.7f, y + std::sin(turn) * 1.6f, 1.4f, 1.3f,
+                         leaf < 2 ? Colour(0xE4D4FF) : paper);
+        }
+    picture.Polygon({{middle - 9, 74}, {middle + 9, 72}, {middle + 9.4f, 76}, {middle - 9.4f, 78}},
+                    lacquerDeep);
+    picture.Polygon({{middle - 9, 74}, {middle + 9, 72}, {middle + 9.2f, 74.4f}, {middle - 9.2f, 76.4f}},
+                    gold);
+}
+
 void PaintHedge(Strip &picture) {
     const float ground = picture.Height();
     Dice dice(3);

@@ -17,6 +17,7 @@ void PaintCoralFans(Strip &picture);
 void PaintSeaweed(Strip &picture);
 void PaintCactus(Strip &picture);
 void PaintGoldenGrass(Strip &picture);
+void PaintBeanTree(Strip &picture);
 void PaintHedge(Strip &picture);
 void PaintFlowerRow(Strip &picture);
 void PaintReeds(Strip &picture);

@@ -1,0 +1,66 @@
+// What keeps somebody from fighting for a while: vines, stars before the eyes, sleep, ice. And a shield.
+
+#include <algorithm>
+
+#include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int conditions = -124, ends = 0, begins = 1;
+enum Whom { somebody, monster };
+
+// The game counts down what the player can't see the end of.
+void TellTime(Person &person, Condition condition, int seconds) {
+    constexpr int timer = -106, stars = 3779, sleep = 3782;
+    if (condition != Condition::Stars && condition != Condition::Sleep) return;
+    person.Tell(timer, Payload().Short(condition == Condition::Stars ? stars : sleep).Short(seconds));
+}
+
+}  // namespace
+
+void Afflict(World &world, Person &by, Person &victim, Condition condition, int seconds) {
+    if (!victim.zone) return;
+    const auto about = [&](int phase) {
+        return Payload().Byte(phase).Byte(somebody).Byte(static_cast<int>(condition)).Int(victim.id);
+    };
+    Payload beginning = about(begins);
+    if (condition == Condition::Vines) beginning.Int(by.id);
+    victim.zone->Tell(conditions, beginning);
+    TellTime(victim, condition, seconds);
+    world.Later(seconds, [&zone = *victim.zone, end = about(ends)] { zone.Tell(conditions, end); });
+}
+
+void Afflict(World &world, Person &by, Zone &zone, int index, Condition condition, int seconds) {
+    const auto about = [&](int phase) {
+        return Payload().Byte(phase).Byte(monster).Byte(static_cast<int>(condition)).Byte(index);
+    };
+    Payload beginning = about(begins);
+    if (condition == Condition::Vines) beginning.Int(by.id);
+    zone.Tell(conditions, beginning);
+    Monster &victim = zone.monsters[index];
+    victim.nextActAt = std::max(victim.nextActAt, world.stepCount + seconds * World::stepsPerSecond);
+    world.Later(seconds, [&zone, end = about(ends)] { zone.Tell(conditions, end); });
+}
+
+void Trick(World &world, Person &by, Person &victim) {
+    constexpr int seconds = 3, distance = 90, leaps = 58, thrown = 123, withWhirl = 1;
+    constexpr Condition tricks[] = {Condition::Vines, Condition::Stars, Condition::Sleep, Condition::Ice};
+    const int trick = Dice(std::size(tricks) + 2);
+    if (trick < static_cast<int>(std::size(tricks)))
+        return Afflict(world, by, victim, tricks[trick], seconds);
+    if (trick == std::size(tricks)) {
+        by.at = victim.at;
+        return by.zone->Tell(leaps,
+                             Payload().Int(by.id).Short(victim.at.x).Short(victim.at.y).Int(victim.id));
+    }
+    const int end = by.zone->place.Width() - land::tileSize;
+    victim.at.x =
+        std::clamp(victim.at.x + (victim.at.x < by.at.x ? -distance : distance), land::tileSize, end);
+    victim.at = by.zone->place.GroundBelow({victim.at.x, victim.at.y - land::tileSize});
+    by.zone->Tell(thrown, Payload().Int(victim.id).Short(victim.at.x).Short(victim.at.y).Byte(withWhirl));
+}
+
+}  // namespace practice

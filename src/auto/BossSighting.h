@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "core/ObjectList.h"
+
+// A boss that the server has announced: where it is, and since when.
+class BossSighting : public virtual Object {
+public:
+    static void Add(const std::string &notice) {}  // Not built yet.
+    static inline ObjectList<Ref<BossSighting>> sightings;
+};

@@ -1,0 +1,362 @@
+#include "net/handler/MapEntry.h"
+
+#include <algorithm>
+
+#include "actors/AuraCharacter.h"
+#include "actors/BigMonster.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterMotion.h"
+#include "actors/EffectBossA.h"
+#include "actors/EffectBossB.h"
+#include "actors/EffectMonster.h"
+#include "actors/MagicTree.h"
+#include "actors/ServerValues.h"
+#include "actors/TaskRecord.h"
+#include "actors/Templates.h"
+#include "actors/TimedEntry.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "app/MainCanvas.h"
+#include "core/GameUtil.h"
+#include "core/Guard.h"
+#include "gfx/Image.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/AutoFight.h"
+#include "screens/DragonSummon.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/Hud.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PopupFrame.h"
+#include "screens/StatusNotice.h"
+#include "screens/TaskGuidePointer.h"
+#include "screens/WaitScreen.h"
+#include "ui/ClientOptions.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "world/Background.h"
+#include "world/BackgroundItem.h"
+#include "world/Camera.h"
+#include "world/MapGateway.h"
+#include "world/MapItem.h"
+#include "world/MiniMap.h"
+#include "world/ShipArrival.h"
+#include "world/TileMap.h"
+#include "world/WeatherEffect.h"
+#include "world/World.h"
+
+namespace {
+
+// How the player comes: from 3 on by a ship of that number.
+enum Arrival { Ordinary, OwnShip, WithEffect };
+
+// ---- What the description lists, in this order.
+
+void ReadPlace(MessageReader &reader) {
+    constexpr int nearEdge = 100;
+    Character &player = *Character::MyCharacter();
+    player.x = player.lastSentX = player.groundX = player.server->entryX = reader.ReadShort();
+    player.y = player.lastSentY = player.groundY = player.server->entryY = reader.ReadShort();
+    if (player.x >= 0 && player.x <= nearEdge) player.direction = 1;
+    const int mapEnd = TileMap::width * TileMap::tileSize;
+    if (player.x >= mapEnd - nearEdge && player.x <= mapEnd) player.direction = -1;
+}
+
+void ReadGateways(MessageReader &reader) {
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const int x1 = reader.ReadShort(), y1 = reader.ReadShort(), x2 = reader.ReadShort(), y2 = reader.ReadShort();
+        const bool isManual = reader.ReadBoolean(), isFlagged = reader.ReadBoolean();
+        MapGateway::Create(x1, y1, x2, y2, isManual, isFlagged, reader.ReadUtf());
+    }
+}
+
+// Some kinds are drawn and led in ways of their own.
+Ref<Monster> MakeMonster(const Monster::Record &record, bool isBig) {
+    if (isBig)
+        return Make<BigMonster>(record.id, record.x, record.y, record.templateId, record.hp, record.maxHp, record.level);
+    switch (record.templateId) {
+        case 70:
+            return Make<EffectMonster>(record.id, record.x, record.y, 70, record.hp, record.maxHp, record.level);
+        case 71: return Make<EffectBossA>(record.id, record.x, record.y, 71, record.hp, record.maxHp);
+        case 72: return Make<EffectBossB>(record.id, record.x, record.y, 72, record.hp, record.maxHp);
+        default: return Make<Monster>(record);
+    }
+}
+
+void ReadMonsters(MessageReader &reader) {
+    Monster::mapTemplateIds.RemoveAllElements();
+    const int count = reader.ReadByte();
+    for (int i = 0; i < count; ++i) {
+        Monster::Record record{i};
+        for (bool &flag : record.statusFlags) flag = reader.ReadBoolean();
+        record.templateId = reader.ReadByte();
+        record.level = reader.ReadByte();
+        record.hp = static_cast<double>(reader.ReadLong());
+        record.serverByte = reader.ReadByte();
+        record.maxHp = static_cast<double>(reader.ReadLong());
+        record.x = reader.ReadShort();
+        record.y = reader.ReadShort();
+        record.state = reader.ReadByte();
+        record.bossLevel = reader.ReadByte();
+        const bool isBig = reader.ReadBoolean();
+
+        const Ref<Monster> monster = MakeMonster(record, isBig);
+        monster->isBig = isBig;
+        const Ref<MonsterTemplate> kind = monster->GetTemplate();
+        if (kind && kind->moveKind != MonsterTemplate::StandsStill && !monster->IsSpecialMonster()) {
+            monster->dir = i % 3 == 0 ? -1 : 1;  // they don't all stand in line
+            monster->x += 10 - i % 20;
+        }
+        World::monsters.AddElement(monster);
+    }
+    reader.ReadByte();
+}
+
+void BringPet() {
+    constexpr int height = 40;
+    const Character &player = *Character::MyCharacter();
+    const Ref<Monster> pet = player.petMonster;
+    if (!pet || World::FindMonsterById(pet->id)) return;
+    pet->LoadFrameTemplate();
+    pet->x = player.x;
+    pet->y = player.y - height;
+    World::monsters.AddElement(pet);
+}
+
+// Some people are only met when the player's task has come so far.
+bool IsYetToBeMet(int templateId) {
+    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    if (!task) return false;
+    if (templateId >= 7 && templateId <= 9) return task->taskId < 7 || (task->taskId == 7 && task->stepIndex <= 1);
+    return templateId == 16 && task->taskId < 6;
+}
+
+void ReadPeople(MessageReader &reader) {
+    constexpr int treeTemplate = 4, hiddenTemplate = 6, foot = 3;
+    const int count = reader.ReadByte();
+    for (int i = 0; i < count; ++i) {
+        const int status = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
+        const int templateId = reader.ReadByte(), avatar = reader.ReadShort();
+        if (templateId == hiddenTemplate || IsYetToBeMet(templateId)) continue;
+        if (templateId == treeTemplate) {
+            World::magicTree = Make<MagicTree>(i, status, x, y, templateId, avatar);
+            RequestService::SendMagicTreeAction(2);
+            World::npcs.AddElement(World::magicTree);
+        } else {
+            World::npcs.AddElement(Make<AuraCharacter>(i, status, x, y + foot, templateId, avatar));
+        }
+    }
+}
+
+void ReadItems(MessageReader &reader) {
+    constexpr int withExtraValue = -2;
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const int itemId = reader.ReadShort(), templateId = reader.ReadUnsignedShort();
+        const int x = reader.ReadShort(), y = reader.ReadShort(), owner = reader.ReadInt();
+        const int extra = owner == withExtraValue ? reader.ReadShort() : 0;
+        auto isListed = [itemId](const auto &item) { return item->itemId == itemId; };
+        if (std::ranges::any_of(World::mapItems, isListed)) continue;
+        World::mapItems.AddElement(Make<MapItem>(owner, itemId, templateId, x, y, extra));
+    }
+}
+
+void PlaceDecoration(int id, int column, int row, int index) {
+    const Ref<BackgroundItem> kind = TileMap::FindEntryById(id);
+    if (!kind) return;
+    auto item = Make<BackgroundItem>();
+    item->templateId = id;
+    item->imageId = kind->imageId;
+    item->layer = kind->layer;
+    item->offsetX = kind->offsetX;
+    item->offsetY = kind->offsetY;
+    item->x = column * TileMap::tileSize;
+    item->y = row * TileMap::tileSize;
+    if (TileMap::IsIdRepeatedOnMap(id)) item->transform = TileMap::mapId == 45 || index % 2 == 0 ? 0 : 2;
+    item->LoadPlainImage();
+    BackgroundItem::mapImageKeys.AddElement(item->PlainKey());
+    item->PrepareBlendedImage();
+    TileMap::backgroundItems.AddElement(item);
+}
+
+void DropUnusedImages() {
+    Array<std::string> unused;
+    for (const auto &[key, image] : BackgroundItem::images.Entries()) {
+        const std::string plain = key.substr(0, key.find("blend"));
+        if (!BackgroundItem::IsUsedImageKey(plain)) unused.push_back(key);
+    }
+    for (const std::string &key : unused) BackgroundItem::images.Remove(key);
+}
+
+void ReadEffect(const std::string &key, const std::string &value) {
+    if (key == "beff") {
+        const auto kind = GameUtil::ParseInt(value);
+        if (kind && GamePanel::lowGraphicsOption <= 1) WeatherEffect::AddLayer(*kind);
+    }
+    if (key != "eff" || GamePanel::lowGraphicsOption > 0) return;
+    Array<int> numbers;
+    for (const std::string &part : GameUtil::Split(value, ".")) {
+        const auto number = GameUtil::ParseInt(part);
+        if (!number) return;
+        numbers.push_back(*number);
+    }
+    const bool hasLoops = numbers.Size() > 4;
+    auto effect = EffectInstance::Create(numbers[0], numbers[2], numbers[3], numbers[1], hasLoops ? numbers[4] : -1,
+                                         hasLoops && numbers.Has(5) ? numbers[5] : 1);
+    if (numbers.Has(6)) effect->playMode = numbers[6];
+    if (numbers.Has(8)) {
+        effect->sectionStart = numbers[7];
+        effect->sectionEnd = numbers[8];
+    }
+    EffectList::Add(effect);
+}
+
+// Weak machines do without, but the same bytes are read.
+void ReadScenery(MessageReader &reader) {
+    const bool isPlain = ClientOptions::lowGraphics && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() && TileMap::mapId != 47;
+    BackgroundItem::mapImageKeys.RemoveAllElements();
+    TileMap::backgroundItems.RemoveAllElements();
+    EffectList::RemoveAll();
+    WeatherEffect::layers.RemoveAllElements();
+
+    const int decorations = reader.ReadShort();
+    for (int i = 0; i < decorations; ++i) {
+        const int id = reader.ReadShort(), column = reader.ReadShort(), row = reader.ReadShort();
+        if (!isPlain) PlaceDecoration(id, column, row, i);
+    }
+    DropUnusedImages();
+    for (int left = reader.ReadShort(); left > 0; --left) {
+        const std::string key = reader.ReadUtf(), value = reader.ReadUtf();
+        if (!isPlain) Guarded("map effect", [&] { ReadEffect(key, value); });
+    }
+}
+
+// ---- The switch to the map that was read.
+
+void StandThere(Character &player) {
+    player.vx = 0;
+    player.state = Character::Falling;
+    player.walkTarget = nullptr;
+    player.ClearAllFocus();
+    player.attack->skillAnim = player.attack->skillAnimVariant = nullptr;
+    player.isHiddenByServer = false;
+    Pointer::Clear();
+
+    constexpr int belowMap = 100;
+    if (player.y < TileMap::pixelHeight - belowMap) return;
+    player.motion->isRisingOut = true;
+    player.x += std::abs(GameUtil::RandomBetween(0, 80));
+    RequestService::SendCharMove();
+}
+
+void ComeDown(const Ref<Character> &player, int arrival) {
+    constexpr int fromAbove = 10;
+    if (arrival == WithEffect) return player->AppearWithEffect();
+    if (arrival == Ordinary || player->y > fromAbove) return;
+    ShipArrival::Add(ShipArrival::Arrive(player, arrival == OwnShip ? player->race : arrival));
+    player->isInvisible = true;
+}
+
+void Enter(int arrival) {
+    const Ref<Character> player = Character::MyCharacter();
+    NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
+    AutoFight::autoFightPaused = false;
+    World::zoneChangeAsked = false;
+    GamePanel::instance->isShown = false;
+    ClientOptions::Instance()->StopAllSounds();
+    if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
+
+    TileMap::pixelWidth = TileMap::width * TileMap::tileSize;
+    TileMap::pixelHeight = TileMap::height * TileMap::tileSize;
+    GameScreen::LayoutViewport(arrival == OwnShip ? player->x : -1, arrival == Ordinary ? -1 : 0);
+    TileMap::RefreshIfMapChanged();
+    TileMap::LoadTileSet(TileMap::tileSetId);
+    StandThere(*player);
+    GameScreen::InitSpritesAndTables();
+    Background::Load(TileMap::backgroundId);
+
+    constexpr int binding = 10;
+    Character::controlsLocked = std::ranges::any_of(player->timedEffects, [](const auto &entry) { return entry->kind == binding; });
+    Keys::ClearHeld();
+    Keys::ClearPressed();
+    Hud::hpTrail.Start(player->hp);
+    Hud::mpTrail.Start(player->mp);
+    Character::isEnteringGateway = false;
+    GameScreen::Instance()->SwitchToMe();
+    if (!std::exchange(MessageHandler::entryRequestSent, true)) RequestService::SendRequestTimedEntries();
+
+    ComeDown(player, arrival);
+    DragonSummon::ShowOnThisMap();
+    StatusNotice::Hide();
+    StatusNotice::Show(TileMap::mapName, "Khu vực " + std::to_string(TileMap::zoneId), 30);
+    Dialogs::End();
+    TaskGuidePointer::PointAtTaskNpc();
+}
+
+// Whatever happens to a description, the world is painted again and keys work.
+struct Entering {
+    Entering() { Character::sharedFlagA = WaitScreen::mapLoading = true; }
+    ~Entering() {
+        if (MessageHandler::pendingMapMessage) return;
+        Character::sharedFlagA = WaitScreen::mapLoading = Character::isEnteringGateway = false;
+        MessageHandler::resourceUpdating = false;
+    }
+};
+
+}  // namespace
+
+void MapEntry::Begin(Message &message) {
+    constexpr int inGame = 3000, fromLogin = 30000;
+    WaitScreen::SetDeadline(MainCanvas::IsInGame() ? inGame : fromLogin);
+    MessageHandler::pendingMapMessage = nullptr;
+    const Entering entering;
+    World::ClearWorldLists();
+    Dialogs::End();
+    TileMap::gateways.RemoveAllElements();
+    PopupFrame::popups.RemoveAllElements();
+
+    MessageReader &reader = message.Reader();
+    TileMap::mapId = reader.ReadUnsignedByte();
+    TileMap::regionId = reader.ReadByte();
+    TileMap::tileSetId = reader.ReadByte();
+    TileMap::backgroundId = reader.ReadByte();
+    TileMap::mapKind = reader.ReadByte();
+    TileMap::mapName = reader.ReadUtf();
+    TileMap::zoneId = reader.ReadUnsignedByte();
+    if (TileMap::LoadMapResource(TileMap::mapId)) return ReadDescription(message);
+
+    MessageHandler::pendingMapMessage = Ref<Message>(&message);
+    RequestService::SendSubCommand10(TileMap::mapId);
+}
+
+void MapEntry::ReceiveTiles(MessageReader &reader) {
+    const Ref<Message> message = std::exchange(MessageHandler::pendingMapMessage, nullptr);
+    if (!message) return;  // nobody asked
+    const Entering entering;
+    TileMap::ReadTiles(reader);
+    ReadDescription(*message);
+}
+
+// Once the ground and the ways out are known, the player gets in, even if the rest breaks off.
+void MapEntry::ReadDescription(Message &message) {
+    MessageReader &reader = message.Reader();
+    ReadPlace(reader);
+    ReadGateways(reader);
+    int arrival = Ordinary;
+    const bool isWhole = Guarded("map description", [&] {
+        ReadMonsters(reader);
+        BringPet();
+        ReadPeople(reader);
+        ReadItems(reader);
+        ReadScenery(reader);
+        TileMap::backgroundVariant = reader.ReadByte();
+        arrival = reader.ReadByte();
+        TileMap::specialMapFlag = reader.ReadByte() != 0;
+    });
+    Enter(isWhole ? arrival : Ordinary);
+    MiniMap::CopyMarkers();
+    Camera::x = Camera::targetX;
+    Camera::y = Camera::targetY;
+}

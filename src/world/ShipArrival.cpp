@@ -1,0 +1,183 @@
+#include "world/ShipArrival.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "actors/Character.h"
+#include "actors/IconFrame.h"
+#include "actors/PartTemplate.h"
+#include "actors/Templates.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/TargetEffect.h"
+#include "core/GameTime.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/SmallImageCache.h"
+#include "net/handler/MessageHandler.h"
+#include "ui/AudioPlayer.h"
+#include "ui/ClientOptions.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int start = 5;           // map y
+constexpr int seatHeight = 30;     // of the passenger above the craft's foot
+constexpr int outOfSight = -80;
+constexpr int groundWait = 11, largeGroundWait = 31;  // steps
+constexpr int boardingStep = 12, liftOffStep = 30;
+
+// Where the passenger's head shows, by the kind of craft: forward and up.
+constexpr Table<std::pair<int, int>, 3> heads{{{{15, 40}, {7, 55}, {18, 52}}}};
+
+Table<Ref<Image>, 3> smallImages;
+Table<Ref<Image>, 2> largeImages;
+Ref<Image> holeImage;
+
+void LoadImages(int kind) {
+    constexpr const char *folder = "/mainImage/";
+    if (kind < 3) {
+        Ref<Image> &image = smallImages[std::max(kind, 0)];
+        if (!image)
+            image = PackagedImages::Load(folder + ("myTexture2dmaybay" + std::to_string(std::max(kind, 0) + 1)) + ".png");
+    } else if (!holeImage) {
+        largeImages = {{PackagedImages::Load(folder + std::string("myTexture2dmaybay4a.png")),
+                        PackagedImages::Load(folder + std::string("myTexture2dmaybay4b.png"))}};
+        holeImage = PackagedImages::Load(folder + std::string("hole.png"));
+    }
+}
+
+int FindGround(int x, int y) {
+    constexpr int step = 12, most = 100;
+    for (int i = 0; i < most; ++i) {
+        y += step;
+        if (TileMap::TestTileFlag(x, y, TileMap::Ground)) return TileMap::SnapToTile(y);
+    }
+    return y;
+}
+
+}  // namespace
+
+Ref<ShipArrival> ShipArrival::Arrive(const Ref<Character> &passenger, int kind) {
+    return Make<ShipArrival>(passenger, kind, true);
+}
+
+Ref<ShipArrival> ShipArrival::Depart(const Ref<Character> &passenger, int kind) {
+    return Make<ShipArrival>(passenger, kind, false);
+}
+
+ShipArrival::ShipArrival(const Ref<Character> &passenger, int kind, bool brings)
+    : x(passenger->x), y(start), kind(kind), direction(passenger->direction), headPart(passenger->head), brings(brings),
+      passenger(passenger), groundY(FindGround(passenger->x, passenger->y)), carriesPassenger(brings) {
+    constexpr int sunk = 4, highEnough = 100;
+    if (IsLarge()) groundY += sunk;
+    LoadImages(kind);
+    musicStarted = Camera::SeesColumn(x) && groundY > highEnough && !AudioPlayer::IsPlaying();
+    if (musicStarted) ClientOptions::Instance()->PlayArrivalMusic();
+}
+
+// A ship that is gone has left the list.
+void ShipArrival::StepAll() {
+    for (int i = arrivals.Size() - 1; i >= 0; --i)
+        if (const Ref<ShipArrival> ship = arrivals.ElementAt(i)) ship->Step();
+}
+
+void ShipArrival::Step() {
+    const bool isMoving = phase != Landed && y > outOfSight;
+    if (IsLarge() && isMoving && GameTime::stepCount % 3 == 0)
+        TargetEffect::StartAt(1, x, phase == Leaving ? y + 16 : y, 1);
+    if (!IsLarge() && isMoving && groundY - y < 50 && GameTime::stepCount % 5 == 0)
+        EffectList::Add(EffectInstance::Create(19, x, groundY + 20, 2, 1, -1));
+    switch (phase) {
+        case Falling: Fall(); break;
+        case Landed: Land(); break;
+        case Leaving: Rise(); break;
+    }
+    Carry();
+}
+
+void ShipArrival::Fall() {
+    if (IsLarge() && GameTime::stepCount % 2 == 0) ++speed;
+    y = std::min(groundY, y + (IsLarge() ? speed : std::max(1, (groundY - y) >> 3)));
+    if (y < groundY) return;
+    phase = Landed;
+    if (IsLarge()) {
+        TargetEffect::StartAt(92, x + 4, groundY + 14, 1);
+        Camera::worldShakeFrames = 10;
+    }
+    if (!brings) return;
+    carriesPassenger = false;
+    if (const Ref<Character> guest = passenger.Lock()) {
+        guest->isInvisible = guest->isHiddenName = false;
+        guest->y = groundY - seatHeight;
+        guest->state = Character::Falling;
+    }
+}
+
+void ShipArrival::Land() {
+    if (++counter < (IsLarge() ? largeGroundWait : groundWait)) return;
+    counter = 0;
+    phase = Leaving;
+}
+
+void ShipArrival::Rise() {
+    ++counter;
+    if (counter == boardingStep && !brings) {
+        carriesPassenger = true;
+        if (const Ref<Character> guest = passenger.Lock()) guest->isInvisible = true;
+    }
+    if (counter <= liftOffStep) return;
+    constexpr int fastest = 30, longWait = 80;
+    y = std::max(outOfSight, y - std::min(fastest, (groundY - y + TileMap::tileSize) >> 3));
+    if (y > outOfSight || (IsLarge() && ++speed < longWait)) return;
+    LeaveMap();
+}
+
+// The passenger goes along, and with the player the view.
+void ShipArrival::Carry() {
+    const Ref<Character> guest = passenger.Lock();
+    if (!guest || !carriesPassenger) return;
+    guest->x = x;
+    guest->y = y - seatHeight;
+    if (guest->isMeFlag2) Camera::Follow(x, std::max(y, 0), direction);
+}
+
+void ShipArrival::LeaveMap() {
+    const Ref<ShipArrival> self(this);
+    arrivals.RemoveElement(self);
+    const Ref<Character> guest = passenger.Lock();
+    if (guest && guest->isMe) {
+        MessageHandler::holdMessages = 0;
+        if (!brings) Character::isEnteringGateway = true;
+    } else if (guest && !brings) {
+        World::characters.RemoveElement(guest);
+    }
+}
+
+void ShipArrival::Paint(GraphicsContext &g) const {
+    if (Character::sharedFlagA || !Camera::SeesColumn(x)) return;
+    const int transform = direction == 1 ? 2 : 0;
+    auto draw = [&](const Ref<Image> &image, int dx, int dy) {
+        g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image), GraphicsContext::GetImageHeight(image),
+                     transform, x + dx, y + dy, AnchorCombos::BottomCentre);
+    };
+    if (IsLarge()) {
+        const bool isOpen = phase == Landed ? counter >= 20 : phase == Leaving && counter <= 10;
+        return isOpen ? draw(largeImages[0], 0, 0) : draw(largeImages[1], -11 * direction, 2);
+    }
+    if (carriesPassenger && Templates::partTemplates.Has(headPart)) {
+        const IconFrame &head = Templates::partTemplates[headPart]->frames[0];
+        const auto [forward, up] = heads[std::max(kind, 0)];
+        SmallImageCache::DrawSmallImage(g, head.imageId, x + direction * forward, y - up, direction == 1 ? 0 : 2,
+                                        direction == 1 ? AnchorCombos::TopLeft : AnchorCombos::TopRight);
+    }
+    draw(smallImages[std::max(kind, 0)], 0, 0);
+}
+
+void ShipArrival::PaintGroundImage(GraphicsContext &g) const {
+    if (IsLarge() && phase != Falling) g.DrawImage(holeImage, x, groundY + 20, AnchorCombos::BottomCentre);
+}
