@@ -184,27 +184,35 @@ void Hud::PaintStatusArea(GraphicsContext &g) {
 // Not built yet.
 void Hud::PaintPveBar(GraphicsContext &g, int x, int y, int width) {}
 
-// At the edge of the screen, towards whom the task leads to.
+// Towards whom the task leads to.
 void Hud::PaintTaskArrow(GraphicsContext &g) {
-    constexpr int width = 13, height = 16, edge = 10;
-    if (Character::currentPopup || GameTime::stepCount % 10 < 5) return;
-    const Character &player = *Character::MyCharacter();
-    const int wanted = World::TaskNpcId();
+    if (Character::currentPopup) return;
+    const int wanted = World::TaskNpcId(), playerX = Character::MyCharacter()->x;
     Ref<AuraCharacter> npc;
     for (const auto &other : World::npcs) {
-        const bool isNearer = !npc || std::abs(other->x - player.x) < std::abs(npc->x - player.x);
+        const bool isNearer = !npc || std::abs(other->x - playerX) < std::abs(npc->x - playerX);
         if (wanted != -1 && other->templateId == wanted && isNearer) npc = other;
     }
-    if (!npc || npc->state == Character::Hidden) return;
-    const bool isInView = npc->x > Camera::x && npc->x < Camera::x + Camera::viewWidth && npc->y > Camera::y &&
-                          npc->y < Camera::y + Camera::viewHeight;
-    if (isInView) return;
-    const int dx = npc->x - player.x, dy = npc->y - player.y, middle = Camera::viewHeight / 2 + (Screen::isTouch ? 10 : 30);
-    auto paint = [&](int transform, int x, int y) {
-        g.DrawRegion(taskArrow, 0, 0, width, height, transform, x, y, AnchorCombos::Centre);
+    if (npc && npc->state != Character::Hidden) PaintEdgeArrow(g, npc->x, npc->y);
+}
+
+void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
+    constexpr int blink = 5, width = 13, height = 16, edge = 10;
+    const int viewX = x - Camera::x, viewY = y - Camera::y;
+    const bool isInView =
+        viewX > 0 && viewX < Camera::viewWidth && viewY > 0 && viewY < Camera::viewHeight;
+    if (isInView || GameTime::stepCount % (2 * blink) < blink) return;
+
+    const Character &player = *Character::MyCharacter();
+    const int dx = x - player.x, dy = y - player.y;
+    const auto paint = [&](int transform, int arrowX, int arrowY) {
+        g.DrawRegion(taskArrow, 0, 0, width, height, transform, arrowX, arrowY, AnchorCombos::Centre);
     };
-    if (std::abs(dx) >= std::abs(dy)) return dx > 0 ? paint(0, Camera::viewWidth - edge, middle) : paint(3, edge, middle);
-    return dy < 0 ? paint(6, Camera::viewWidth / 2, edge) : paint(5, Camera::viewWidth / 2, Camera::viewHeight - edge);
+    Screen::ResetClip(g);
+    if (std::abs(dx) >= std::abs(dy))
+        paint(dx > 0 ? 0 : 3, dx > 0 ? Camera::viewWidth - edge : edge, Camera::viewHeight / 2 + edge);
+    else
+        paint(dy > 0 ? 5 : 6, Camera::viewWidth / 2, dy > 0 ? Camera::viewHeight - edge : edge);
 }
 
 void Hud::Paint(GraphicsContext &g) {
