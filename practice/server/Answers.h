@@ -112,7 +112,34 @@ void StopWaiting(World &world, Player &player,
 void KeepFriends(World &world, Player &player, MessageReader &reader);
 void TakeFlag(World &world, Player &player, MessageReader &reader);
 
+// Clans.cpp
+void TellClan(World &world, Player &player);  // all about its own
+void TellOwnClan(World &world, Player &player, MessageReader &reader);
+void FindClans(World &world, Player &player, MessageReader &reader);
+void ListMembers(World &world, Player &player, MessageReader &reader);
+void LeadClan(World &world, Player &player, MessageReader &reader);
+void WriteToClan(World &world, Player &player, MessageReader &reader);
+void GiveBeans(World &world, Player &player, MessageReader &reader);
+void AnswerCandidate(World &world, Player &player, MessageReader &reader);
+void RankMember(World &world, Player &player, MessageReader &reader);
+void InviteToClan(World &world, Player &player, MessageReader &reader);
+void LeaveClan(World &world, Player &player, MessageReader &reader);
+
+// Rivals.cpp
+void ShowRanking(World &world, Player &player);
+void Challenge(World &world, Player &player, MessageReader &reader);
+void KeepEnemies(World &world, Player &player, MessageReader &reader);
+
+// Disciples.cpp
+void TakeDisciple(World &world, Player &master);
+void BringDisciple(Player &master);  // to the map that it has come to
+void LeadDisciple(Player &master);
+void SendDisciple(Player &master, int monster);
+void DescribeDisciple(World &world, Player &master, MessageReader &reader);
+void CommandDisciple(World &world, Player &master, MessageReader &reader);
+
 // Duels.cpp
+void StartDuel(World &world, Person &one, Person &other);
 void InviteToFight(World &world, Player &player, MessageReader &reader);
 void AttackPlayers(World &world, Player &player, MessageReader &reader);
 void Strike(Person &attacker, Person &victim, int skill, const Blow &blow);
@@ -135,6 +162,14 @@ void OpenShop(Player &player, int id);
 void OpenChest(Player &player);
 void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);
+
+// Market.cpp
+void OpenMarket(World &world, Player &player);
+void TradeOnMarket(World &world, Player &player, MessageReader &reader);
+
+// Smithy.cpp
+void OpenSmithy(Player &player);
+void Combine(World &world, Player &player, MessageReader &reader);
 
 // Chat.cpp
 void Chat(World &world, Client &client, MessageReader &reader);

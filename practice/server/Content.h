@@ -96,7 +96,19 @@ std::span<const NpcSpot> NpcSpots();
 // content/Talks.cpp
 struct Choice {  // that somebody offers
     const char *caption;
-    enum What { Nothing, Say, Heal, GiveGift, OpenShop, OpenChest, Fly } what;
+    enum What {
+        Nothing,
+        Say,
+        Heal,
+        GiveGift,
+        OpenShop,
+        OpenChest,
+        Fly,
+        ShowRanking,
+        TakeDisciple,
+        OpenMarket,
+        OpenSmithy
+    } what;
     int value = 0;  // which shop, which place
     const char *words = "";
 };

@@ -24,6 +24,9 @@ void End(Person &winner, Person &loser) {
         each->hp = each->Whole().hp;
         if (each->zone) SetMode(*each, peaceful);
     }
+    if (auto *player = dynamic_cast<Player *>(&loser);
+        player && !std::ranges::count(player->enemies, winner.id))
+        player->enemies.push_back(winner.id);
     if (!winner.zone) return;
     winner.zone->Tell(notice, Payload().Text(fmt::format("{} đã thắng {}", winner.name, loser.name)));
     for (Person *each : {&winner, &loser})

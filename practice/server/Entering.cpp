@@ -125,6 +125,7 @@ void EnterWorld(World &world, Player &hero) {
     hero.Tell(maxStamina, Payload().Short(1'000));
     hero.Tell(stamina, Payload().Short(1'000));
     TellTask(hero);
+    if (world.FindClan(hero.clan)) TellClan(world, hero);
 
     Payload bar;
     for (int skill : hero.skillBar) bar.Byte(skill);
@@ -133,6 +134,7 @@ void EnterWorld(World &world, Player &hero) {
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {
+    if (hero.disciple && hero.disciple->zone) hero.disciple->zone->Leave(*hero.disciple);
     if (hero.zone) hero.zone->Leave(hero);
     hero.place = placeId;
     hero.zoneNumber = zone;
@@ -143,6 +145,7 @@ void ShowOthers(World &world, Player &hero, MessageReader &) {
     if (hero.zone) return;
     world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
     ShowPets(hero);
+    BringDisciple(hero);
     Advance(world, hero, TaskStep::Enter, hero.place);
 }
 

@@ -137,7 +137,9 @@ void AttackMonsters(World &world, Player &player, MessageReader &reader) {
             Afflict(world, player, zone, index, skill.condition, EffectOf(skill, level));
         }
     }
-    if (!targets.empty()) SendPet(player, targets.front());
+    if (targets.empty()) return;
+    SendPet(player, targets.front());
+    SendDisciple(player, targets.front());
 }
 
 void StepMonsters(World &world, Zone &zone) {

@@ -21,6 +21,15 @@ struct Item {
     bool IsThere() const { return kind != none; }
 };
 
+// On the market.
+struct Listing {
+    int id, seller;
+    Item item;
+    enum State { InBag, ForSale, Sold } state;
+    int gold = none, gems = none;  // the price
+    static constexpr int none = -1;
+};
+
 using Bag = std::vector<Item>;
 
 // The same everywhere: on the body, in the bag, in the chest.

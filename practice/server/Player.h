@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <vector>
 
 #include "practice/server/Client.h"
@@ -41,12 +42,15 @@ public:
     int zoneNumber = 0;
 
     int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()
-    std::vector<int> friends;
+    std::vector<int> friends, enemies;
     int flag = 0;
     bool hasGift = false;      // of the old master
     int beansSince = -10'000;  // the step in which the magic tree was empty
     int giantUntil = 0;        // a step
     bool hasPet = false;
+    std::unique_ptr<Person> disciple;
+    enum { Follows, Protects, Attacks, GoesHome };
+    int discipleDoes = Protects;
 
     // What it gives to another player, as long as they trade.
     struct Trade {

@@ -53,6 +53,10 @@ void Do(World &world, Player &player, const Choice &choice, int npc) {
         case Choice::OpenShop: OpenShop(player, choice.value); break;
         case Choice::OpenChest: OpenChest(player); break;
         case Choice::Fly: Fly(world, player, choice.value); break;
+        case Choice::ShowRanking: ShowRanking(world, player); break;
+        case Choice::OpenMarket: OpenMarket(world, player); break;
+        case Choice::OpenSmithy: OpenSmithy(player); break;
+        case Choice::TakeDisciple: TakeDisciple(world, player); break;
     }
     if (*choice.words) Speak(player, npc, choice.words);
 }

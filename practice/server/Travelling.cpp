@@ -42,8 +42,9 @@ void Move(World &, Player &player, MessageReader &reader) {
     reader.ReadByte();  // whether it flies
     player.at.x = reader.ReadShort();
     if (reader.Available() > 0) player.at.y = reader.ReadShort();
-    if (player.zone)
-        player.zone->Tell(moves, Payload().Int(player.id).Short(player.at.x).Short(player.at.y), &player);
+    if (!player.zone) return;
+    player.zone->Tell(moves, Payload().Int(player.id).Short(player.at.x).Short(player.at.y), &player);
+    LeadDisciple(player);
 }
 
 void GoThroughGateway(World &world, Player &player, MessageReader &) {

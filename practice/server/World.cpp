@@ -1,5 +1,6 @@
 #include "practice/server/World.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/Utf8.h"
@@ -8,7 +9,14 @@
 
 namespace practice {
 
-World::World() : residents(Resident::All(*this)) {}
+World::World() : residents(Resident::All(*this)) {
+    Clan first{.id = NewId(), .name = "Hội Trăng Tròn", .slogan = "Rằm nào cũng gặp nhau", .emblem = 1};
+    for (auto &resident : residents) {
+        first.members.push_back({resident->id, first.members.empty() ? Clan::Leader : Clan::Ordinary});
+        resident->clan = first.id;
+    }
+    clans.push_back(first);
+}
 
 World::~World() = default;
 
@@ -39,6 +47,7 @@ void World::Forget(Client &client) {
 }
 
 void World::Leave(Player &player) {
+    if (player.disciple && player.disciple->zone) player.disciple->zone->Leave(*player.disciple);
     if (player.zone) player.zone->Leave(player);
     if (player.client) player.client->player = nullptr;
     player.client = nullptr;
@@ -63,6 +72,19 @@ Person *World::FindPerson(int id) const {
         for (const auto &character : account.characters)
             if (character->id == id) return character.get();
     return nullptr;
+}
+
+std::vector<const Person *> World::People() const {
+    std::vector<const Person *> people;
+    for (const auto &resident : residents) people.push_back(resident.get());
+    for (const auto &[name, account] : accounts)
+        for (const auto &character : account.characters) people.push_back(character.get());
+    return people;
+}
+
+Clan *World::FindClan(int id) {
+    const auto found = std::ranges::find(clans, id, &Clan::id);
+    return found == clans.end() ? nullptr : &*found;
 }
 
 void World::TellEverybody(int command, const Payload &payload) const {

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "practice/server/Clan.h"
 #include "practice/server/Player.h"
 #include "practice/server/Zone.h"
 
@@ -47,8 +48,13 @@ public:
     std::map<std::string, Account> accounts;
     Player *FindCharacter(const std::string &name) const;
     Person *FindPerson(int id) const;  // also one of the world's own
+    std::vector<const Person *> People() const;
     void TellEverybody(int command, const Payload &payload) const;
     int NewId() { return nextId++; }
+
+    std::vector<Clan> clans;
+    std::vector<Listing> market;
+    Clan *FindClan(int id);
 
     static constexpr int zonesPerPlace = 5;
     Zone &GetZone(int place, int number);  // of places that there are

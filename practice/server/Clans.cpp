@@ -1,0 +1,287 @@
+// Clans: finding, founding and joining one, its board, and beans for those who ask.
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "core/Utf8.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Clan.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int emblems = -46, search = -47, members = -50, board = -51, change = -52, own = -53,
+              invitation = -57, notice = -25, beansWanted = 5, mostMembers = 50, founded = 1'735'689'600;
+
+std::string PowerOf(const World &world, const Clan &clan) {
+    std::int64_t power = 0;
+    for (const Clan::Member &member : clan.members) power += world.FindPerson(member.person)->power;
+    return fmt::format("{}", power);
+}
+
+void WriteClan(Payload &payload, const World &world, const Clan &clan) {
+    const auto first = std::ranges::find(clan.members, Clan::Leader, &Clan::Member::rank);
+    const Person &leader = *world.FindPerson(first->person);
+    payload.Text(clan.name).Text(clan.slogan).Byte(clan.emblem).Text(PowerOf(world, clan)).Text(leader.name);
+    payload.Byte(static_cast<int>(clan.members.size())).Byte(mostMembers);
+}
+
+void WriteMember(Payload &payload, const World &world, const Clan::Member &member) {
+    constexpr int ownFace = -1, capsules = 0;
+    const Person &person = *world.FindPerson(member.person);
+    payload.Int(person.id).Short(person.head).Short(ownFace).Short(person.BodyPart()).Short(person.LegPart());
+    payload.Text(person.name).Byte(member.rank).Text(fmt::format("{}", person.power));
+    payload.Int(member.beansGiven).Int(member.beansReceived).Int(capsules).Int(capsules).Int(founded);
+}
+
+void WriteMessage(Payload &payload, const World &world, Clan &clan, const Clan::Message &message) {
+    constexpr int sinceThen = founded - 1'000'000'000, colour = 0, isNews = 1;  // the game adds the rest
+    const Clan::Member *sender = clan.Find(message.sender);
+    payload.Byte(message.kind)
+        .Int(message.id)
+        .Int(message.sender)
+        .Text(world.FindPerson(message.sender)->name);
+    payload.Byte(sender ? sender->rank : Clan::Ordinary).Int(sinceThen);
+    if (message.kind == Clan::Message::Words) payload.Text(message.words).Byte(colour);
+    if (message.kind == Clan::Message::WantsBeans) payload.Byte(message.beans).Byte(beansWanted).Byte(isNews);
+}
+
+void TellMembers(const World &world, const Clan &clan, int command, const Payload &payload) {
+    for (const Clan::Member &member : clan.members) world.FindPerson(member.person)->Tell(command, payload);
+}
+
+void TellMessage(const World &world, Clan &clan, const Clan::Message &message) {
+    Payload payload;
+    WriteMessage(payload, world, clan, message);
+    TellMembers(world, clan, board, payload);
+}
+
+void Post(const World &world, Clan &clan, Clan::Message::Kind kind, int sender,
+          const std::string &words = "") {
+    constexpr int mostMessages = 20;
+    clan.board.push_front({kind, clan.nextMessage++, sender, words});
+    if (clan.board.size() > mostMessages) clan.board.pop_back();
+    TellMessage(world, clan, clan.board.front());
+}
+
+void GiveBean(const World &world, Clan &clan, int message, int giver) {
+    const auto wish = std::ranges::find(clan.board, message, &Clan::Message::id);
+    if (wish == clan.board.end() || wish->kind != Clan::Message::WantsBeans || wish->beans == beansWanted)
+        return;
+    constexpr int beans = 21;
+    ++wish->beans;
+    if (Clan::Member *member = clan.Find(giver)) ++member->beansGiven;
+    if (Clan::Member *member = clan.Find(wish->sender)) ++member->beansReceived;
+    if (auto *player = dynamic_cast<Player *>(world.FindPerson(wish->sender))) {
+        player->Take({.kind = beans});
+        player->TellBag();
+    }
+    TellMessage(world, clan, *wish);
+}
+
+void Join(World &world, Clan &clan, Person &person, Clan::Rank rank = Clan::Ordinary) {
+    constexpr int joins = 0;
+    if (world.FindClan(person.clan)) return;
+    clan.members.push_back({person.id, rank});
+    person.clan = clan.id;
+    Payload payload;
+    payload.Byte(joins);
+    WriteMember(payload, world, clan.members.back());
+    for (const Clan::Member &member : clan.members)
+        if (member.person != person.id) world.FindPerson(member.person)->Tell(change, payload);
+    if (person.zone) person.zone->TellLooks(person);
+    if (auto *player = dynamic_cast<Player *>(&person)) TellClan(world, *player);
+}
+
+void Part(World &world, Clan &clan, Person &person) {
+    constexpr int leaves = 1;
+    const auto member = std::ranges::find(clan.members, person.id, &Clan::Member::person);
+    if (member == clan.members.end()) return;
+    const int index = static_cast<int>(member - clan.members.begin());
+    clan.members.erase(member);
+    person.clan = -1;
+    TellMembers(world, clan, change, Payload().Byte(leaves).Byte(index));
+    if (!clan.members.empty() && clan.members.front().rank != Clan::Leader)
+        clan.members.front().rank = Clan::Leader;
+    if (person.zone) person.zone->TellLooks(person);
+    if (auto *player = dynamic_cast<Player *>(&person)) TellClan(world, *player);
+}
+
+void ListEmblems(Player &player, int action) {
+    constexpr int count = 8, gold = 1'000, gems = 0, rubies = 0, noPicture = -1;
+    Payload list;
+    list.Byte(action).Byte(count);
+    for (int emblem = 1; emblem <= count; ++emblem)
+        list.Byte(emblem)
+            .Text(fmt::format("Biểu tượng {}", emblem))
+            .Int(gold * emblem)
+            .Int(gems)
+            .Text(fmt::format("HP +{}%", emblem))
+            .Int(rubies)
+            .Short(noPicture);
+    player.Tell(emblems, list);
+}
+
+void Found(World &world, Player &player, int emblem, const std::string &name) {
+    constexpr int price = 1'000;
+    if (world.FindClan(player.clan)) return;
+    if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để lập bang");
+    player.gold -= price;
+    player.TellMoney();
+    world.clans.push_back(
+        {.id = world.NewId(), .name = name, .slogan = "Cùng nhau lớn mạnh", .emblem = emblem});
+    Join(world, world.clans.back(), player, Clan::Leader);
+}
+
+}  // namespace
+
+Clan::Member *Clan::Find(int person) {
+    const auto found = std::ranges::find(members, person, &Member::person);
+    return found == members.end() ? nullptr : &*found;
+}
+
+void TellClan(World &world, Player &player) {
+    constexpr int none = -1, capsules = 120, level = 3;
+    Clan *clan = world.FindClan(player.clan);
+    if (!clan) return player.Tell(own, Payload().Int(none));
+    Payload payload;
+    payload.Int(clan->id);
+    WriteClan(payload, world, *clan);
+    payload.Byte(clan->Find(player.id)->rank).Int(capsules).Byte(level);
+    for (const Clan::Member &member : clan->members) WriteMember(payload, world, member);
+    payload.Byte(static_cast<int>(clan->board.size()));
+    for (const Clan::Message &message : clan->board) WriteMessage(payload, world, *clan, message);
+    player.Tell(own, payload);
+}
+
+void TellOwnClan(World &world, Player &player, MessageReader &) {
+    TellClan(world, player);
+}
+
+void FindClans(World &world, Player &player, MessageReader &reader) {
+    const std::string part = Utf8::Lower(reader.ReadUtf());
+    std::vector<const Clan *> found;
+    for (const Clan &clan : world.clans)
+        if (!clan.members.empty() && Utf8::Lower(clan.name).find(part) != std::string::npos)
+            found.push_back(&clan);
+    Payload payload;
+    payload.Byte(static_cast<int>(found.size()));
+    for (const Clan *clan : found) {
+        payload.Int(clan->id);
+        WriteClan(payload, world, *clan);
+        payload.Int(founded);
+    }
+    player.Tell(search, payload);
+}
+
+void ListMembers(World &world, Player &player, MessageReader &reader) {
+    const Clan *clan = world.FindClan(reader.ReadInt());
+    if (!clan) return player.TellStats();
+    Payload payload;
+    payload.Byte(static_cast<int>(clan->members.size()));
+    for (const Clan::Member &member : clan->members) WriteMember(payload, world, member);
+    player.Tell(members, payload);
+}
+
+void LeadClan(World &world, Player &player, MessageReader &reader) {
+    enum Action { emblemsForNew = 1, found, emblemsForOwn, alter };
+    const int action = reader.ReadByte();
+    if (action == emblemsForNew || action == emblemsForOwn) return ListEmblems(player, action);
+    const int emblem = reader.ReadUnsignedByte();
+    const std::string text = reader.ReadUtf();
+    if (action == found) return Found(world, player, emblem, text);
+    Clan *clan = world.FindClan(player.clan);
+    if (action != alter || !clan) return;
+    clan->emblem = emblem;
+    if (!text.empty()) clan->slogan = text;
+    TellMembers(world, *clan, emblems, Payload().Byte(alter).Byte(clan->emblem).Text(clan->slogan));
+}
+
+// Clans of the world's own people take everybody, and help whoever asks.
+void WriteToClan(World &world, Player &player, MessageReader &reader) {
+    enum Action { words, wantsBeans, wantsToJoin };
+    constexpr int secondsToAnswer = 3;
+    const int action = reader.ReadByte();
+    if (action == wantsToJoin) {
+        const int id = reader.ReadInt();
+        player.TellStats();
+        Clan *clan = world.FindClan(id);
+        if (!clan) return;
+        Post(world, *clan, Clan::Message::WantsToJoin, player.id);
+        if (dynamic_cast<Player *>(world.FindPerson(clan->members.front().person))) return;
+        return world.Later(secondsToAnswer, [&world, &player, id] {
+            if (Clan *clan = world.FindClan(id)) Join(world, *clan, player);
+        });
+    }
+    Clan *clan = world.FindClan(player.clan);
+    if (!clan) return player.TellStats();
+    if (action == words) return Post(world, *clan, Clan::Message::Words, player.id, reader.ReadUtf());
+    Post(world, *clan, Clan::Message::WantsBeans, player.id);
+    for (const Clan::Member &member : clan->members) {
+        if (dynamic_cast<Player *>(world.FindPerson(member.person))) continue;
+        world.Later(secondsToAnswer,
+                    [&world, id = clan->id, wish = clan->board.front().id, giver = member.person] {
+                        if (Clan *clan = world.FindClan(id)) GiveBean(world, *clan, wish, giver);
+                    });
+    }
+}
+
+void GiveBeans(World &world, Player &player, MessageReader &reader) {
+    if (Clan *clan = world.FindClan(player.clan)) GiveBean(world, *clan, reader.ReadInt(), player.id);
+}
+
+void AnswerCandidate(World &world, Player &player, MessageReader &reader) {
+    constexpr int accepts = 0;
+    const int message = reader.ReadInt();
+    Clan *clan = world.FindClan(player.clan);
+    if (!clan) return;
+    const auto wish = std::ranges::find(clan->board, message, &Clan::Message::id);
+    if (wish == clan->board.end() || wish->kind != Clan::Message::WantsToJoin) return;
+    const int candidate = wish->sender;
+    clan->board.erase(wish);
+    if (reader.ReadByte() == accepts) Join(world, *clan, *world.FindPerson(candidate));
+    TellClan(world, player);
+}
+
+void RankMember(World &world, Player &player, MessageReader &reader) {
+    constexpr int expelled = -1, updated = 2;
+    const int id = reader.ReadInt(), rank = reader.ReadByte();
+    Clan *clan = world.FindClan(player.clan);
+    Clan::Member *member = clan ? clan->Find(id) : nullptr;
+    if (!member || rank > Clan::Ordinary) return;
+    if (rank == expelled) return Part(world, *clan, *world.FindPerson(id));
+    if (rank == Clan::Leader) clan->Find(player.id)->rank = Clan::Ordinary;
+    member->rank = static_cast<Clan::Rank>(rank);
+    for (const Clan::Member &each : clan->members) {
+        Payload payload;
+        payload.Byte(updated);
+        WriteMember(payload, world, each);
+        TellMembers(world, *clan, change, payload);
+    }
+}
+
+void InviteToClan(World &world, Player &player, MessageReader &reader) {
+    enum Action { invites, accepts };
+    const int action = reader.ReadByte();
+    if (action == accepts) {
+        if (Clan *clan = world.FindClan(reader.ReadInt())) Join(world, *clan, player);
+        return;
+    }
+    Clan *clan = world.FindClan(player.clan);
+    Person *guest = action == invites ? world.FindPerson(reader.ReadInt()) : nullptr;
+    if (!clan || !guest) return;
+    if (!dynamic_cast<Player *>(guest)) return Join(world, *clan, *guest);
+    guest->Tell(invitation, Payload()
+                                .Text(fmt::format("{} mời bạn vào bang {}", player.name, clan->name))
+                                .Int(clan->id)
+                                .Int(player.id));
+}
+
+void LeaveClan(World &world, Player &player, MessageReader &) {
+    if (Clan *clan = world.FindClan(player.clan)) Part(world, *clan, player);
+}
+
+}  // namespace practice

@@ -1,0 +1,141 @@
+// Where players sell to each other. What was sold waits there for its money.
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int notice = -25, own = 4, onePage = 1;
+constexpr const char *titles[] = {"Quần\náo", "Phụ\nkiện", "Đồ\năn", "Thứ\nkhác", "Của\nbạn"};
+
+int TabOf(const ItemKind &kind) {
+    if (kind.type <= ItemKind::Trousers) return 0;
+    if (kind.type <= ItemKind::Costume || kind.type == ItemKind::Back) return 1;
+    return kind.isStack ? 2 : 3;
+}
+
+// The player's own things, too, which could be offered: they go by their place in the bag.
+std::vector<Listing> ListingsIn(const World &world, const Player &player, int tab) {
+    std::vector<Listing> listings;
+    if (tab == own)
+        for (int slot = 0; slot < static_cast<int>(player.bag.size()); ++slot)
+            if (player.bag[slot].IsThere())
+                listings.push_back({slot, player.id, player.bag[slot], Listing::InBag});
+    for (const Listing &listing : world.market)
+        if (tab == own ? listing.seller == player.id
+                       : listing.state == Listing::ForSale && TabOf(*FindItemKind(listing.item.kind)) == tab)
+            listings.push_back(listing);
+    return listings;
+}
+
+void WriteListing(Payload &payload, const Listing &listing, bool isMine) {
+    payload.Short(listing.item.kind)
+        .Short(listing.id)
+        .Int(listing.gold)
+        .Int(listing.gems)
+        .Byte(listing.state);
+    payload.Int(listing.item.quantity).Flag(isMine).Byte(static_cast<int>(listing.item.options.size()));
+    for (const auto &[option, value] : listing.item.options) payload.Short(option).Short(value);
+}
+
+void TellTab(World &world, Player &player, int tab) {
+    constexpr int page = -100, first = 0;
+    constexpr bool hasLooks = false;
+    const auto listings = ListingsIn(world, player, tab);
+    Payload payload;
+    payload.Byte(tab).Byte(onePage).Byte(first).Byte(static_cast<int>(listings.size()));
+    for (const Listing &listing : listings) {
+        WriteListing(payload, listing, listing.seller == player.id);
+        payload.Flag(hasLooks);
+    }
+    player.Tell(page, payload);
+}
+
+void PutUp(World &world, Player &player, int slot, bool forGems, int price, int quantity) {
+    if (slot < 0 || slot >= static_cast<int>(player.bag.size()) || !player.bag[slot].IsThere()) return;
+    Item &item = player.bag[slot];
+    Listing listing{world.NewId(), player.id, item, Listing::ForSale};
+    listing.item.quantity = std::clamp(quantity, 1, item.quantity);
+    (forGems ? listing.gems : listing.gold) = std::max(price, 1);
+    item.quantity -= listing.item.quantity;
+    if (item.quantity == 0) item = {};
+    world.market.push_back(listing);
+    player.TellBag();
+}
+
+void Acquire(World &world, Player &player, Listing &listing, bool forGems) {
+    const int price = forGems ? listing.gems : listing.gold;
+    if (listing.state != Listing::ForSale || price <= 0) return;
+    if (price > (forGems ? player.gems : player.gold))
+        return player.TellText(notice, forGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
+    if (!player.Take(listing.item)) return player.TellText(notice, "Hành trang đã đầy");
+    if (forGems) player.gems -= price;
+    if (!forGems) player.gold -= price;
+    listing.state = Listing::Sold;
+    player.TellBag();
+    player.TellMoney();
+    if (Person *seller = world.FindPerson(listing.seller))
+        seller->Tell(notice,
+                     Payload().Text(fmt::format("{} vừa được mua", FindItemKind(listing.item.kind)->name)));
+}
+
+// Back into the bag, or its money into the purse.
+void TakeBack(World &world, Player &player, int id, Listing::State state) {
+    const auto listing = std::ranges::find(world.market, id, &Listing::id);
+    if (listing == world.market.end() || listing->seller != player.id || listing->state != state) return;
+    if (state == Listing::ForSale && !player.Take(listing->item))
+        return player.TellText(notice, "Hành trang đã đầy");
+    if (state == Listing::Sold) {
+        player.gold += std::max(listing->gold, 0);
+        player.gems += std::max(listing->gems, 0);
+    }
+    world.market.erase(listing);
+    player.TellBag();
+    player.TellMoney();
+}
+
+}  // namespace
+
+void OpenMarket(World &world, Player &player) {
+    constexpr int shop = -44, market = 2;
+    constexpr bool isNew = false, hasLooks = false;
+    Payload payload;
+    payload.Byte(market).Byte(static_cast<int>(std::size(titles)));
+    for (int tab = 0; tab < static_cast<int>(std::size(titles)); ++tab) {
+        const auto listings = ListingsIn(world, player, tab);
+        payload.Text(titles[tab]).Byte(onePage).Byte(static_cast<int>(listings.size()));
+        for (const Listing &listing : listings) {
+            WriteListing(payload, listing, listing.seller == player.id);
+            payload.Flag(isNew).Flag(hasLooks);
+        }
+    }
+    player.Tell(shop, payload);
+}
+
+void TradeOnMarket(World &world, Player &player, MessageReader &reader) {
+    enum Step { putsUp, takesBack, takesMoney, buys, turnsPage, bringsToTop };
+    const int step = reader.ReadByte();
+    if (step == turnsPage) return TellTab(world, player, std::clamp(reader.ReadByte(), 0, own));
+    const int id = reader.ReadShort();
+    const auto listing = std::ranges::find(world.market, id, &Listing::id);
+    if (step == putsUp) {
+        const bool forGems = reader.ReadByte() != 0;
+        const int price = reader.ReadInt();
+        PutUp(world, player, id, forGems, price, reader.ReadInt());
+    } else if (step == takesBack || step == takesMoney) {
+        TakeBack(world, player, id, step == takesBack ? Listing::ForSale : Listing::Sold);
+    } else if (step == buys && listing != world.market.end()) {
+        Acquire(world, player, *listing, reader.ReadByte() != 0);
+    } else if (step == bringsToTop && listing != world.market.end()) {
+        std::rotate(world.market.begin(), listing, listing + 1);
+    }
+    OpenMarket(world, player);
+}
+
+}  // namespace practice
