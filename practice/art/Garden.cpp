@@ -3,62 +3,34 @@
 #include <algorithm>
 #include <cmath>
 
-#include "practice/art/Heap.h"
+#include "practice/art/Foliage.h"
 
 namespace art {
 
 using namespace palette;
 
-namespace {
-
-void PaintCrown(Strip &strip, const Heap &heap, const Leaves &leaves, float size) {
-    strip.Paint(heap.left - size, heap.top - size, heap.right + size, heap.bottom + size,
-                [&](float x, float y) {
-                    const float wx = x + (strip.Noise(x, y, size, 3) - 0.5f) * size * 1.4f;
-                    const float wy = y + (strip.Noise(x + 77, y + 31, size, 3) - 0.5f) * size * 1.4f;
-                    const auto light = heap.At(wx, wy);
-                    if (light.covered <= 0) return Colour();
-                    const float tone = light.amount + (strip.Noise(x + 13, y, size * 0.8f, 2) - 0.5f) * 0.9f +
-                                       0.3f * (0.4f - (y - heap.top) / (heap.bottom - heap.top));
-                    const Colour colour = leaves.shade.Mix(leaves.deep, Smooth(-0.34f, -0.24f, tone))
-                                              .Mix(leaves.plain, Smooth(0.12f, 0.2f, tone))
-                                              .Mix(leaves.light, Smooth(0.56f, 0.64f, tone));
-                    return colour.WithAlpha(static_cast<int>(255 * light.covered));
-                });
-}
-
-}  // namespace
-
 void PaintTree(Strip &strip, float x, float ground, float height, const Leaves &leaves, Dice &dice) {
-    const float trunk = height * 0.1f;
-    strip.Polygon({{x - trunk, ground + 2},
-                   {x - trunk * 0.5f, ground - height * 0.6f},
-                   {x + trunk * 0.5f, ground - height * 0.6f},
-                   {x + trunk, ground + 2}},
-                  woodDeep);
-    strip.Polygon({{x, ground + 2},
-                   {x + trunk * 0.1f, ground - height * 0.6f},
-                   {x + trunk * 0.5f, ground - height * 0.6f},
-                   {x + trunk, ground + 2}},
-                  wood);
-    Heap heap;
-    for (int i = 0; i < 9; ++i) {
-        const float turn = dice.Between(0, 6.28f), far = dice.Between(0.1f, 1);
-        heap.Add(x + std::cos(turn) * far * height * 0.36f,
-                 ground - height * 0.66f + std::sin(turn) * far * height * 0.2f,
-                 height * dice.Between(0.13f, 0.2f));
+    const float size = height / 3;
+    PaintLimb(strip, {x, ground + 1, x + dice.Between(-0.06f, 0.06f) * height, ground - height * 0.6f,
+                      height * 0.14f, height * 0.08f});
+    std::vector<Clump> clumps{{x - size * 0.75f, ground - height * 0.62f, size * 0.6f},
+                              {x + size * 0.75f, ground - height * 0.64f, size * 0.62f},
+                              {x, ground - height * 0.84f, size * 0.66f},
+                              {x, ground - height * 0.6f, size * 0.58f}};
+    for (Clump &clump : clumps) {
+        clump.x += dice.Between(-0.12f, 0.12f) * size;
+        clump.y += dice.Between(-0.12f, 0.12f) * size;
     }
-    PaintCrown(strip, heap, leaves, height * 0.1f);
+    PaintFoliage(strip, clumps, std::clamp(height * 0.07f, 1.7f, 4.0f), leaves, dice);
 }
 
 void PaintBush(Strip &strip, float x, float ground, float width, const Leaves &leaves, Dice &dice) {
-    Heap heap;
-    for (int i = 0; i < 7; ++i) {
-        const float across = dice.Between(-1, 1);
-        heap.Add(x + across * width / 2, ground - width * 0.16f * (1.4f - std::abs(across)),
-                 width * dice.Between(0.13f, 0.2f));
-    }
-    PaintCrown(strip, heap, leaves, width * 0.08f);
+    PaintFoliage(strip,
+                 {{x - width * 0.34f, ground - width * 0.1f, width * 0.17f},
+                  {x + width * 0.34f, ground - width * 0.1f, width * 0.18f},
+                  {x - width * 0.12f, ground - width * 0.17f, width * 0.22f},
+                  {x + width * 0.14f, ground - width * 0.16f, width * 0.21f}},
+                 std::clamp(width * 0.07f, 1.5f, 3.4f), leaves, dice);
 }
 
 void PaintHouse(Strip &strip, float x, float ground, float width, int floors) {
@@ -103,34 +75,52 @@ void PaintHouse(Strip &strip, float x, float ground, float width, int floors) {
 }
 
 void PaintPalm(Strip &strip, float x, float ground, float height, Dice &dice) {
-    const float lean = dice.Between(-0.22f, 0.22f) * height, top = ground - height * 0.72f;
-    strip.Paint(x - height * 0.3f, top, x + height * 0.3f, ground, [&](float px, float py) {
-        const float t = (ground - py) / (ground - top), half = height * (0.04f - 0.017f * t);
-        const float across = (px - x - lean * t * t) / half, ring = t * 16 - std::floor(t * 16);
-        const Colour colour = woodDeep.Mix(wood, Smooth(-0.4f, 0.1f, across))
-                                  .Mix(woodLight, Smooth(0.3f, 0.7f, across))
-                                  .Mix(woodDeep, 0.5f * Smooth(0.75f, 0.85f, ring));
+    const float unit = height / 130, top = ground - 91 * unit, lean = dice.Between(10, 18) * unit;
+    const float foot = x - lean + 2 * unit, crown = x + 2 * unit;
+    strip.Paint(x - 24 * unit, top, x + 24 * unit, ground, [&](float px, float py) {
+        const float t = (ground - py) / (ground - top);
+        const float half = (3 + 2.6f * std::pow(1 - t, 5.0f) + 0.5f * (1 - t)) * unit;
+        const float across = (px - foot - lean * std::pow(t, 1.6f)) / half;
+        const float ring = t * 19 - std::floor(t * 19);
+        const Colour colour = Colour(0x6B4A3C)
+                                  .Mix(0xA57C55, Smooth(-0.35f, -0.25f, across))
+                                  .Mix(0xD9B07C, Smooth(0.3f, 0.4f, across))
+                                  .Mix(0x6B4A3C, 0.55f * Smooth(0.78f, 0.84f, ring));
         return colour.WithAlpha(static_cast<int>(
             255 * std::clamp((1 - std::abs(across)) * half * Strip::scale + 0.5f, 0.0f, 1.0f)));
     });
-    constexpr int fronds = 11;
-    for (int frond = 0; frond < fronds; ++frond) {  // from the back to the front
-        const float turn = 3.9f * static_cast<float>((frond * 7) % fronds) / (fronds - 1) - 0.38f;
-        const float length = height * dice.Between(0.34f, 0.42f), droop = height * 0.3f;
-        const Colour colour = frond < 3 ? leafShade : frond < 7 ? leafDeep : leaf;
-        for (int i = 0; i < 22; ++i) {
-            const float t = static_cast<float>(i) / 21;
-            const float px = x + lean + std::cos(turn) * length * t,
-                        py = top - std::sin(turn) * length * t + droop * t * t;
-            const float size = height * 0.085f * (0.35f + std::sin(t * 2.6f));
-            for (float side : {-1.0f, 1.0f})
-                strip.Blob(px + side * size * 0.35f, py + size * 0.75f, size, height * 0.012f + 0.12f,
-                           side > 0 ? colour : colour.Mix(leafShade, 0.35f), 1.57f - side * 0.55f);
+    struct Frond {
+        float endX, endY, rise;  // from the crown; how high it arches
+        int tone;
+    };
+    constexpr Frond fronds[] = {{-20, -16, 12, 0}, {21, -17, 12, 0}, {-33, 22, 22, 0}, {34, 20, 22, 0},
+                                {-36, 2, 17, 1},   {36, 0, 17, 1},   {-22, 34, 20, 1}, {24, 33, 20, 1},
+                                {-30, 13, 24, 2},  {31, 11, 24, 2},  {3, -24, 5, 2}};
+    constexpr Leaves tones[] = {{leafShade, leafShade, 0x2C7C5A, leafDeep},
+                                {leafShade, leafDeep, 0x55AE5A, leaf},
+                                {leafDeep, leaf, 0x9BD662, leafLight}};
+    const int pieces = std::clamp(static_cast<int>(34 * std::sqrt(unit)), 12, 34);
+    for (const auto &[endX, endY, rise, tone] : fronds) {
+        const Leaves &leaves = tones[tone];
+        for (int i = 0; i < pieces; ++i) {
+            const float t = static_cast<float>(i) / static_cast<float>(pieces - 1);
+            const float px = crown + endX * t * unit;
+            const float py = top + (endY * t - rise * 4 * t * (1 - t) * 0.8f) * unit;
+            const float length = (1.5f + 9 * std::sin((0.12f + 0.86f * t) * 3.1416f)) * unit;
+            for (float side : {-1.0f, 1.0f}) {
+                // Leaflets hang from the rib, the more the farther out.
+                const float turn = 1.57f - side * (0.95f - 0.5f * t) + (endX > 0 ? -0.25f : 0.25f);
+                const Colour colour = side * endX > 0 ? leaves.plain : leaves.deep;
+                strip.Blob(px + std::cos(turn) * length * 0.5f, py + std::sin(turn) * length * 0.5f,
+                           length * 0.55f, std::max(0.95f * unit, 0.45f), i % 5 == 0 ? leaves.light : colour,
+                           turn);
+            }
         }
     }
-    for (float nut : {-1.0f, 1.0f})
-        strip.Blob(x + lean + nut * height * 0.035f, top + height * 0.03f, height * 0.035f, height * 0.04f,
-                   woodLight);
+    for (auto [dx, dy] : {std::pair(-3.4f, 2.0f), {3, 3}, {0, 5.6f}}) {
+        strip.Blob(crown + dx * unit, top + dy * unit, 3.1f * unit, 3.3f * unit, 0x6B4A3C);
+        strip.Blob(crown + (dx + 0.6f) * unit, top + (dy - 0.6f) * unit, 2.1f * unit, 2.2f * unit, 0xB07F4F);
+    }
 }
 
 void PaintLantern(Strip &strip, float x, float y, float size) {

@@ -130,4 +130,28 @@ void Moment::Flames(Point feet, const Tint &tint) const {
     }
 }
 
+void Moment::Aura(const Tint &tint) const {
+    const Point feet{26, 52};
+    Ring(feet, 17, 0.26f, 2.2f, tint.plain, 0.66f);
+    for (int i = 0; i < 7; ++i) {
+        const float x = static_cast<float>(i) * 5.4f - 16,
+                    wave = std::sin(t * turn + static_cast<float>(i) * 1.9f);
+        const float high = 30 + 14 * std::cos(x / 12) + wave * 5;
+        const Point root = feet + Point{x, 1}, tip = feet + Point{x + wave * 3, 2 - high};
+        sketch.Free(Shape().Lock(root, root.Towards(tip, 0.5f) + Point{wave * -4, 0}, tip, 3.6f),
+                    tint.deep.WithAlpha(90), 1.4f);
+        sketch.Free(
+            Shape().Lock(root, root.Towards(tip, 0.4f) + Point{wave * -3, 0}, root.Towards(tip, 0.7f), 2.2f),
+            tint.plain.WithAlpha(120), 1);
+    }
+}
+
+void Moment::Glints() const {
+    for (int i = 0; i < 6; ++i) {
+        const float own = std::fmod(t + static_cast<float>(i) * 0.37f, 1.0f);
+        Star({8 + std::fmod(static_cast<float>(i) * 17, 36.0f), 50 - own * 36},
+             2.6f * std::sin(own * turn / 2), i % 2 ? goldLight : cloud, 4, 0.2f);
+    }
+}
+
 }  // namespace art

@@ -5,7 +5,7 @@
 #include <numbers>
 #include <vector>
 
-#include "practice/art/Sketch.h"
+#include "practice/art/Frames.h"
 
 namespace art {
 
@@ -48,7 +48,12 @@ struct Moment {
     void Dust(Point ground, float width, const Tint &tint) const;  // rolls away to both sides
     void Motes(Point from, const Tint &tint, float width, float height, int count, float size) const;  // rise
     void Inwards(Point at, const Tint &tint, float far) const;  // gather
-    void Flames(Point feet, const Tint &tint) const;            // around somebody
+    // Behind and before somebody who stands in the middle of a frame of this size.
+    static constexpr FrameSize auraSize{52, 58};
+    void Aura(const Tint &tint) const;
+    void Glints() const;
+
+    void Flames(Point feet, const Tint &tint) const;  // around somebody
 };
 
 }  // namespace art

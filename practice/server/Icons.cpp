@@ -2,12 +2,12 @@
 
 #include "practice/art/sent/Icons.h"
 
-#include <functional>
 #include <map>
 
 #include "core/Failure.h"
 #include "core/MessageReader.h"
 #include "practice/art/packaged/Decorations/Decoration.h"
+#include "practice/art/sent/Named.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
 #include "practice/server/Png.h"
@@ -55,11 +55,11 @@ void SendIcon(World &, Client &client, MessageReader &reader) {
 
 void SendNamedPicture(World &, Client &client, MessageReader &reader) {
     const std::string name = reader.ReadUtf();
-    constexpr int frames = 1;
+    const auto strip = art::DrawNamed(name);
     Payload answer;
     answer.Text(name);
-    answer.Byte(frames);
-    answer.Block(Icon(static_cast<int>(std::hash<std::string>()(name) % lastId), client.zoom));
+    answer.Byte(strip ? strip->frames : 0);
+    answer.Block(strip ? PngForZoom(strip->picture, client.zoom) : Bytes());
     client.Send(66, answer);
 }
 

@@ -51,6 +51,37 @@ void Breathe(Player &player) {
     player.mp = std::min(player.mp + whole.mp * percent / 100, whole.mp);
 }
 
+// One of the three great ones, thrown at what the player looks at: everybody sees it gathered and let go.
+void Cast(World &world, Player &player, MessageReader &reader) {
+    constexpr int gathers = 20, letsGo = 21, secondsToGather = 2, reach = 120, inAir = 0, plain = 0, size = 0;
+    const int skill = reader.ReadByte();
+    player.at = {reader.ReadShort(), reader.ReadShort()};
+    const int kind = reader.ReadByte();
+    const land::Spot target{reader.ReadShort(), reader.ReadShort()};
+    const int direction = target.x < player.at.x ? -1 : 1;
+    player.zone->Tell(power, Payload()
+                                 .Byte(gathers)
+                                 .Int(player.id)
+                                 .Short(skill)
+                                 .Byte(inAir)
+                                 .Byte(kind)
+                                 .Short(size)
+                                 .Byte(direction)
+                                 .Byte(secondsToGather)
+                                 .Byte(plain)
+                                 .Byte(plain));
+    world.Later(secondsToGather, [&world, &player, skill, target] {
+        if (!player.zone) return;
+        player.zone->Tell(power,
+                          Payload().Byte(letsGo).Int(player.id).Short(skill).Short(target.x).Short(target.y));
+        for (int index = 0; index < static_cast<int>(player.zone->monsters.size()); ++index) {
+            const Monster &monster = player.zone->monsters[index];
+            if (monster.hp > 0 && std::abs(monster.home.x - target.x) < reach)
+                Hit(world, *player.zone, index, player, BlowOf(player));
+        }
+    });
+}
+
 void Burst(World &world, Player &player) {
     constexpr int reach = 200;
     player.zone->Tell(power, StateOf(player, bursts));
@@ -77,7 +108,8 @@ void UsePower(World &world, Player &player, MessageReader &reader) {
         grows = 6,
         chargesBurst,
         releasesBurst,
-        raisesShield
+        raisesShield,
+        casts = 20
     };
     if (!player.zone || !player.IsAlive()) return;
     constexpr int shotMillis = 3'000, burstMillis = 2'500;
@@ -94,6 +126,7 @@ void UsePower(World &world, Player &player, MessageReader &reader) {
             const int seconds = EffectOf(*FindSkillKind(player.currentSkill), 1);
             return Afflict(world, player, player, Condition::Shield, seconds);
         }
+        case casts: return Cast(world, player, reader);
         case releasesBurst: return Burst(world, player);
         default: return;
     }

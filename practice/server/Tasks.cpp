@@ -29,8 +29,9 @@ void TakeAway(Player &player, int kind, int count) {
 void Finish(Player &player, const Task &task) {
     for (const TaskStep &step : task.steps)
         if (step.what == TaskStep::Fetch) TakeAway(player, step.whom, step.count);
+    constexpr int earnsGold = 95;
     player.gold += task.gold;
-    player.TellMoney();
+    player.Tell(earnsGold, Payload().Int(static_cast<std::int32_t>(task.gold)));
     Reward(player, task.power);
     Speak(player, task.steps.back().npc, task.thanks);
     ++player.task;

@@ -69,6 +69,16 @@ void Strengthen(World &, Player &player) {
     player.Tell(strengthening, Payload().Byte(id).Text("Trà gừng ấm bụng").Short(seconds));
 }
 
+void RaiseTier(World &, Player &player) {
+    constexpr int banners = 24, tier = 5, gold = 3, seconds = 600;
+    player.zone->Tell(banners, Payload().Byte(tier).Int(player.id).Byte(gold).Int(seconds));
+}
+
+void WriteAtTheTop(World &, Player &player) {
+    constexpr int lottery = -126, line = 0;
+    player.Tell(lottery, Payload().Byte(line).Text("Hội làng bắt đầu sau 10 phút"));
+}
+
 void GiveTitle(World &, Player &player) {
     constexpr int banners = 24, title = 2, seconds = 30, effect = 106;
     player.zone->Tell(banners, Payload().Byte(title).Int(player.id).Byte(seconds).Short(effect));
@@ -103,7 +113,8 @@ constexpr Wonder wonders[] = {
     {"mưa quà", RainPrizes},      {"gọi rồng", SummonDragon}, {"rồng đi", DismissDragon},
     {"du hành", Travel},          {"quay số", RollNumber},    {"thông báo", PutUpNotices},
     {"uống trà", Strengthen},     {"danh hiệu", GiveTitle},   {"xem thẻ", ShowCards},
-    {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},   {"hoa bay", BringPetals}};
+    {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},   {"hoa bay", BringPetals},
+    {"lên hạng", RaiseTier},      {"dòng đầu", WriteAtTheTop}};
 
 }  // namespace
 

@@ -20,8 +20,10 @@ constexpr const char *usage = R"(practice-server [OPTION]...
   --cut            ends in the middle of its first message
   --help           this list
 
-Each line on the standard input is taken as if every player had said it in chat. These words open something on
-their screens: nhập, hỏi, menu, chọn, trang, cuộn, báo, tin, tải.
+Each line on the standard input is taken as if every player had said it in chat. Some words open something on
+their screens: nhập, hỏi, menu, chọn, trang, cuộn, báo, tin, tải. In the game, others let it happen: mưa quà,
+gọi rồng, rồng đi, du hành, quay số, thông báo, uống trà, danh hiệu, xem thẻ, pháo hoa, linh thú, hoa bay,
+lên hạng, dòng đầu.
 )";
 
 int Number(const std::string &text, int most) {

@@ -6,7 +6,7 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
@@ -23,7 +23,8 @@ void Character::BoxSort() {
             if (!item || !item->itemTemplate || !item->itemTemplate->isStackable || item->auxFlag2) continue;
             for (int j = i + 1; j < box.Size(); ++j) {
                 const Ref<Item> other = box[j];
-                if (!other || other->itemTemplate != item->itemTemplate || other->auxFlag2 || other->auxFlag1 != item->auxFlag1)
+                if (!other || other->itemTemplate != item->itemTemplate || other->auxFlag2 ||
+                    other->auxFlag1 != item->auxFlag1)
                     continue;
                 item->quantity += other->quantity;
                 box[j] = nullptr;
@@ -43,7 +44,8 @@ void Character::BoxSort() {
 void Character::ClearTaskAndQuestItems() {
     task = nullptr;
     for (Ref<Item> &item : bagItems)
-        if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::QuestThing) item = nullptr;
+        if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::QuestThing)
+            item = nullptr;
     AuraCharacter::ResetCharacterListFields();
 }
 
@@ -64,6 +66,13 @@ bool Character::HasEquippedTemplate(int templateId) const {
     return false;
 }
 
+int Character::CountItemsByTemplate(int templateId) const {
+    int count = 0;
+    for (const Ref<Item> &item : bagItems)
+        if (item && item->itemTemplate && item->itemTemplate->id == templateId) count += item->quantity;
+    return count;
+}
+
 void Character::ShowTaskStep(bool asNotice) {
     constexpr int guideTemplate = 5, flightTask = 2;
     Character &player = *MyCharacter();
@@ -71,7 +80,7 @@ void Character::ShowTaskStep(bool asNotice) {
     if (!task || task->stepTexts.empty()) return;
     const std::string &text = task->stepTexts[std::clamp(task->stepIndex, 0, task->stepTexts.Size() - 1)];
     if (text.starts_with('#')) {
-        if (MainCanvas::IsInGame()) {
+        if (ScreenBase::IsInGame()) {
             auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);
             guide->avatarImageId = NoticeBubble::FaceOf(player.race);
             InfoPopup::ShowPagedTextIfFree(text.substr(1), guide);

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "core/ObjectMap.h"
 #include "core/Array.h"
 #include "core/Ref.h"
 
@@ -47,6 +48,8 @@ struct CharacterLooks {
     Mount mount;
     int petDelay = 0;
 
+    // By charId: an effect's id, a comma, and for how many seconds it shows. Filled by the server.
+    static inline ObjectMap<std::string, std::string> titleEffects;
     Ref<EffectInstance> titleEffect;
     std::string titleEffectKey;
     std::int64_t titleEffectEnd = 0;  // 0: never

@@ -20,7 +20,6 @@
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
-#include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "net/RequestService.h"
@@ -168,7 +167,7 @@ void Character::UpdateShield() {
 // "effect,seconds", as the canvas knows it for this character.
 void Character::UpdateTitleEffect() {
     constexpr int overHead = 54;
-    const std::string &title = MainCanvas::characterTexts.Get(std::to_string(charId));
+    const std::string &title = CharacterLooks::titleEffects.Get(std::to_string(charId));
     CharacterLooks &l = *looks;
     if (title != l.titleEffectKey) {
         l.titleEffect = nullptr;
@@ -187,7 +186,7 @@ void Character::UpdateTitleEffect() {
     if (l.titleEffectEnd == 0 || GameTime::now < l.titleEffectEnd) return;
     l.titleEffect = nullptr;
     l.titleEffectKey.clear();
-    MainCanvas::characterTexts.Remove(std::to_string(charId));
+    CharacterLooks::titleEffects.Remove(std::to_string(charId));
 }
 
 void Character::PlaceAsServerSaid() {
@@ -289,8 +288,8 @@ bool Character::IsHeldBack() {
     if (!c.isHolding) return false;
     const Ref<Character> character = c.heldCharacter.Lock();
     const Ref<Monster> monster = c.heldMonster.Lock();
-    const bool isGone = (character && character->IsDead()) || (monster && monster->state == Monster::DyingState) ||
-                        (!character && !monster);
+    const bool isGone = (character && character->IsDead()) ||
+                        (monster && monster->state == Monster::DyingState) || (!character && !monster);
     if (isGone || (isMe && state == Running && walkTarget)) ReleaseHold();
     frame = IsGround(x, y) ? holdPose : airHoldPose;
     return true;
@@ -399,7 +398,9 @@ void Character::UpdateNameVisibility() {
         return (above == 0 && dx < 35) || (above >= 1 && above <= 31 && dx < 23);
     };
     canShowName = std::ranges::none_of(World::characters, [&](const auto &other) { return hides(*other); }) &&
-                  std::ranges::none_of(World::npcs, [this](const auto &npc) { return npc->y == y && std::abs(npc->x - x) < 23; });
+                  std::ranges::none_of(World::npcs, [this](const auto &npc) {
+                      return npc->y == y && std::abs(npc->x - x) < 23;
+                  });
 }
 
 void Character::UpdateAttachedEffects() {
@@ -411,14 +412,16 @@ void Character::MarkOccupiedTiles() {
     if (GameTime::tick7800 || !TileMap::TestTileFlag(x, y + 1, TileMap::Yielding)) return;
     for (int row : {y + 1, y - 2}) {
         TileMap::OrTileFlagAt(x, row, TileMap::Sunk);
-        for (int beside : {x - TileMap::tileSize, x + TileMap::tileSize}) TileMap::ClearTileFlag(beside, row, TileMap::Sunk);
+        for (int beside : {x - TileMap::tileSize, x + TileMap::tileSize})
+            TileMap::ClearTileFlag(beside, row, TileMap::Sunk);
     }
 }
 
 void Character::PlayLevelAuraEffects() {
     constexpr int first = 9, last = 13, strong = 12, patience = 50;
     const bool wearsAura = auraId >= 0 && !(isMe && showOwnAura);
-    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || motion->isServerMoving || form == 1 || wearsAura)
+    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || motion->isServerMoving ||
+        form == 1 || wearsAura)
         return;
     const int still = ++motion->stillFrames;
     if (levelIndex < first || levelIndex > last) return;
@@ -461,11 +464,14 @@ void Character::PlayGroundDust(DustKind kind) {
 void Character::PlaySkillSounds() {
     constexpr int flyPose = 8, still = 20;
     auto &sounds = *ClientOptions::Instance();
-    if (isMe && state == Flying && frame == flyPose && motion->stillFrames > still && Every(20)) sounds.PlaySound4();
+    if (isMe && state == Flying && frame == flyPose && motion->stillFrames > still && Every(20))
+        sounds.PlaySound4();
 
     if (!attack->skillAnim || !attack->HasFramesLeft() || !Every(5) || (!isMe && IsOutsideViewX())) return;
-    static constexpr std::pair<int, int> audible[] = {{0, 6}, {14, 20}, {28, 34}, {63, 69}, {164, 164}, {183, 183}, {186, 186}, {192, 192}};
+    static constexpr std::pair<int, int> audible[] = {{0, 6},     {14, 20},   {28, 34},   {63, 69},
+                                                      {164, 164}, {183, 183}, {186, 186}, {192, 192}};
     const int id = attack->skillAnim->id;
-    if (std::ranges::any_of(audible, [id](const auto &range) { return range.first <= id && id <= range.second; }))
+    if (std::ranges::any_of(audible,
+                            [id](const auto &range) { return range.first <= id && id <= range.second; }))
         sounds.PlayActorSound(frame >= 9 && frame <= 11);
 }

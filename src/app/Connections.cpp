@@ -6,6 +6,7 @@
 #include "app/CanvasAction.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "host/Log.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
@@ -81,13 +82,13 @@ static bool IsSecondMissed() {
 void Connections::OnLost(bool isMainSession) {
     if (!isMainSession) {
         if (!IsSecondMissed()) return;
-        if (MainCanvas::currentScreen == LoginScreen::instance) return LoginScreen::instance->ShowInstance();
-        if (!MainCanvas::IsLoggingIn()) return;
+        if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->ShowInstance();
+        if (!ScreenBase::IsLoggingIn()) return;
     }
     ClearSendQueues();
     CloseAll();
     if (MessageHandler::resourceUpdating) return AskForRestart();
-    if (MainCanvas::currentScreen == LoginScreen::instance) {
+    if (ScreenBase::current == LoginScreen::instance) {
         LoginScreen::instance->CloseOwnDialog();
     } else {
         Dialogs::ShowOk(UiTexts::Text(serverOffText));
@@ -103,20 +104,19 @@ void Connections::OnFailed(bool isMainSession) {
         SecondSession::Close();  // it belongs to the same server, and the next one may name another
     } else {
         if (!IsSecondMissed()) return;
-        if (MainCanvas::currentScreen == LoginScreen::instance && LoginScreen::autoConnect) {
+        if (ScreenBase::current == LoginScreen::instance && LoginScreen::autoConnect) {
             LoginScreen::connectionState = LoginScreen::notConnected;
             return LoginScreen::instance->ShowInstance();
         }
-        if (!MainCanvas::IsLoggingIn()) return;
+        if (!ScreenBase::IsLoggingIn()) return;
     }
-    if (StartupScreen::instance && MainCanvas::currentScreen == StartupScreen::instance)
-        return TryNextServer();
+    if (StartupScreen::instance && ScreenBase::current == StartupScreen::instance) return TryNextServer();
 
     ClearSendQueues();
     LoginScreen::inGameHold = false;
     if (MessageHandler::resourceUpdating) return AskForRestart();
     if (AccountLoginScreen::instance) MainCanvas::resetToLoginRequested = true;
-    if (MainCanvas::currentScreen == LoginScreen::instance) {
+    if (ScreenBase::current == LoginScreen::instance) {
         LoginScreen::instance->CloseOwnDialog();
         LoginScreen::resourcesReady = true;
         LoginScreen::instance->SwitchToMe();

@@ -2,6 +2,7 @@
 
 #include "app/Main.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "gfx/ScreenScaler.h"
 #include "host/Application.h"
 #include "host/System.h"
@@ -17,7 +18,7 @@ void GameApp::Init() {
     MainCanvas::Create();
     StartupScreen::LoadModAnimationFrames();
     StartupScreen::ClearStartFlag();
-    MainCanvas::currentScreen = Make<StartupScreen>();
+    ScreenBase::current = Make<StartupScreen>();
 }
 
 void GameApp::ExitApp() {

@@ -1,6 +1,5 @@
 #include "app/MainCanvas.h"
 
-#include <algorithm>
 #include <string>
 #include <utility>
 
@@ -12,18 +11,19 @@
 #include "app/DialogBase.h"
 #include "app/GameApp.h"
 #include "app/Main.h"
+#include "app/ScreenBase.h"
 #include "app/ScreenOverlay.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/AccountLoginScreen.h"
 #include "screens/CharacterSelectScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
@@ -163,13 +163,9 @@ void MainCanvas::Update() {
 // A player who sits before a login that has lost its server is told so, now and then.
 void MainCanvas::WatchLogin() {
     constexpr int idleMillis = 20000;
-    if (GameTime::stepCount != 0 || !IsLoggingIn() || GameSession::IsConnected()) return;
+    if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected()) return;
     if (host::Clock::MonotonicMillis() - lastInputAt > idleMillis)
         Dialogs::ShowOk(UiTexts::Text(serverOffText));
-}
-
-bool MainCanvas::IsLoggingIn() {
-    return AccountLoginScreen::instance && currentScreen == AccountLoginScreen::instance;
 }
 
 // Exactly one receives the keys and taps. It may end itself on the way, hence the references.
@@ -222,13 +218,13 @@ void MainCanvas::UpdateGamePanels() {
 
 void MainCanvas::UpdateScreen() {
     if (WaitScreen::mapLoading) return;
-    Ref<ScreenBase> screen = currentScreen;
+    Ref<ScreenBase> screen = ScreenBase::current;
     screen->Update();
 }
 
 void MainCanvas::UpdateSoftKeys() {
     if (GamePanel::instance->isShown || InfoPopup::scrollingPopup) return;
-    Ref<ScreenBase> screen = currentScreen;
+    Ref<ScreenBase> screen = ScreenBase::current;
     screen->UpdateSoftKeys();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
-#include "core/ObjectMap.h"
 #include "ui/ActionListener.h"
 
 class GraphicsContext;
@@ -11,8 +11,8 @@ class ScreenBase;
 // The hub of the client: steps and paints the current screen and what lies over it, and gives each key and
 // tap to the one that is to have it. The standard dialogs answer to it. One instance lives for the whole run.
 //
-// What others read stands in classes of its own: Screen (size), Keys, Pointer, GameTime, Dialogs,
-// PackagedImages, Background, WaitScreen, Marquee, Connections.
+// What others read stands in classes of its own: ScreenBase has the current screen, Screen the size; then there
+// are Keys, Pointer, GameTime, Dialogs, PackagedImages, Background, WaitScreen, Marquee and Connections.
 class MainCanvas : public ActionListener {
 public:
     static void Create();
@@ -30,23 +30,11 @@ public:
     void TextTyped(const std::string &text);
     static bool ShouldQuitOnPause();  // while something is waited for
 
-    static inline Ref<ScreenBase> currentScreen;  // changed by ScreenBase::SwitchToMe only
-    static bool IsInGame();                       // on the game screen
-    static bool IsPlaying();                      // there, or at the game of luck over it
-    static bool IsLoggingIn();                    // on the account login screen
-
     void PerformAction(int action, const Parameter &parameter) override;  // see CanvasAction
 
     // The way back to the login, whatever is open.
     static void ResetToLoginScreen(Ref<ScreenBase> screen);
     static inline bool resetToLoginRequested = false;  // done by the next step
-
-    // Title effects by character id: filled by the server, read where characters are painted.
-    static inline ObjectMap<std::string, std::string> characterTexts;
-
-    static bool IsInCameraView(int x, int y);
-    static void ResetClipToCamera(GraphicsContext &g);
-    static int CountItemsByTemplate(int templateId);
 
 private:
     static inline Ref<MainCanvas> instance;

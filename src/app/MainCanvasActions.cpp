@@ -6,6 +6,7 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "gfx/SmallImageCache.h"
@@ -150,7 +151,7 @@ void UseNewData() {
     SmallImageCache::LoadBigSheets();
     LoginScreen::resourcesReady = true;
     GameScreen::InitSpritesAndTables();
-    if (!MainCanvas::IsLoggingIn()) LoginScreen::instance->Reopen();
+    if (!ScreenBase::IsLoggingIn()) LoginScreen::instance->Reopen();
 }
 
 struct Answer {

@@ -26,7 +26,7 @@ bool IsDirectionDigit(int gameKey) {
 }
 
 bool IsWanted(int gameKey) {
-    return gameKey != none && (!IsDirectionDigit(gameKey) || MainCanvas::IsPlaying());
+    return gameKey != none && (!IsDirectionDigit(gameKey) || ScreenBase::IsPlaying());
 }
 
 }  // namespace
@@ -41,12 +41,12 @@ void MainCanvas::KeyPressed(int code) {
         return;
     }
     if (IsTypedCode(code)) Keys::lastTyped = code;
-    Ref<ScreenBase> screen = currentScreen;
+    Ref<ScreenBase> screen = ScreenBase::current;
     screen->KeyPress(code);
 
     int key = Keys::FromCode(code);
     if (!IsWanted(key)) return;
-    if (key >= GameKey::Up && Character::controlsLocked && IsPlaying()) {
+    if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying()) {
         Keys::ClearPressed();
         Keys::ClearHeld();
         return;

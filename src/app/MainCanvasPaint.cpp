@@ -1,7 +1,5 @@
-#include "actors/Character.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectBase.h"
-#include "actors/items/Item.h"
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
@@ -11,11 +9,9 @@
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
-#include "screens/PrizeDropScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
 #include "screens/UiTexts.h"
@@ -25,7 +21,6 @@
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/Pointer.h"
-#include "world/Camera.h"
 
 namespace {
 
@@ -68,7 +63,7 @@ void PaintPopups(GraphicsContext &g) {
 
 void MainCanvas::Paint(GraphicsContext &g) {
     GuardedPaint(g, "paint", [&] {
-        const Ref<ScreenBase> screen = currentScreen;
+        const Ref<ScreenBase> screen = ScreenBase::current;
         screen->Paint(g);
         Screen::ResetClip(g);
         PaintGamePanels(g);
@@ -85,37 +80,10 @@ void MainCanvas::Paint(GraphicsContext &g) {
     pointerUpPainted = Pointer::isUp;
 }
 
-bool MainCanvas::IsInGame() {
-    return currentScreen && currentScreen == GameScreen::instance;
-}
-
-bool MainCanvas::IsPlaying() {
-    return IsInGame() || (currentScreen && currentScreen == PrizeDropScreen::instance);
-}
-
-void MainCanvas::ResetClipToCamera(GraphicsContext &g) {
-    Screen::ResetClip(g);
-    g.Translate(-Camera::x, -Camera::y);
-}
-
 bool MainCanvas::ShouldQuitOnPause() {
     constexpr int waitText = 90;
     const Ref<InfoDialog> &info = Dialogs::info;
     bool isWaiting = info && Dialogs::current == info && info->lines.Size() == 1 &&
                      info->lines[0] == UiTexts::Text(waitText);
     return isWaiting || WaitScreen::IsShown();
-}
-
-bool MainCanvas::IsInCameraView(int x, int y) {
-    constexpr int below = 30;
-    int left = Camera::x, top = Camera::y;
-    return x >= left && x <= left + Camera::viewWidth && y >= top && y <= top + Camera::viewHeight + below;
-}
-
-int MainCanvas::CountItemsByTemplate(int templateId) {
-    int count = 0;
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems) {
-        if (item && item->itemTemplate->id == templateId) count += item->quantity;
-    }
-    return count;
 }

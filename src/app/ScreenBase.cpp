@@ -3,10 +3,12 @@
 #include <utility>
 
 #include "app/DialogBase.h"
-#include "app/MainCanvas.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
+#include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/PrizeDropScreen.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
@@ -26,7 +28,7 @@ SoftKey SoftKeyOf(const Ref<Command> &command) {
         if (command == dialog->leftCommand) return Left;
         return command == dialog->rightCommand ? Right : None;
     }
-    auto &screen = MainCanvas::currentScreen;
+    auto &screen = ScreenBase::current;
     if (command == screen->leftCommand) return Left;
     if (command == screen->rightCommand) return Right;
     return command == screen->centreCommand || InfoPopup::pagedPopup ? Centre : None;
@@ -80,6 +82,18 @@ void ScreenBase::SwitchToMe() {
     Ref<ScreenBase> next = this;
     Keys::ClearPressed();
     Keys::ClearHeld();
-    if (Ref<ScreenBase> previous = MainCanvas::currentScreen) previous->OnLeave();
-    MainCanvas::currentScreen = std::move(next);
+    if (Ref<ScreenBase> previous = current) previous->OnLeave();
+    current = std::move(next);
+}
+
+bool ScreenBase::IsInGame() {
+    return current && current == GameScreen::instance;
+}
+
+bool ScreenBase::IsPlaying() {
+    return IsInGame() || (current && current == PrizeDropScreen::instance);
+}
+
+bool ScreenBase::IsLoggingIn() {
+    return current && current == AccountLoginScreen::instance;
 }

@@ -6,10 +6,15 @@
 class Command;
 class GraphicsContext;
 
-// A full screen: steps, paints and takes input while it is the canvas's current screen. It is the listener of
-// its own commands.
+// A full screen: steps, paints and takes input while it is the current one. It is the listener of its own
+// commands.
 class ScreenBase : public ActionListener {
 public:
+    static inline Ref<ScreenBase> current;  // changed by SwitchToMe only
+    static bool IsInGame();                 // on the game screen
+    static bool IsPlaying();                // there, or at the game of luck over it
+    static bool IsLoggingIn();              // on the account login screen
+
     virtual void Update() {}
     virtual void OnLeave() {}           // another screen takes its place
     virtual void KeyPress(int code) {}  // one that no text field wanted

@@ -1,6 +1,6 @@
 #include "auto/AccountManager.h"
 
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
@@ -115,7 +115,7 @@ void AccountManager::PerformAction(int action, const Parameter &parameter) {
     if (action == takeRow) {
         const auto &[account, password] = savedAccounts[parameter.Number()];
         SavedLogin::Save(account, password);
-        if (MainCanvas::IsLoggingIn()) AccountLoginScreen::instance->FillSavedAccount();
+        if (ScreenBase::IsLoggingIn()) AccountLoginScreen::instance->FillSavedAccount();
     }
     accountListShown = action == openList;
 }

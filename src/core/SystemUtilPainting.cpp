@@ -1,4 +1,3 @@
-#include "app/MainCanvas.h"
 #include "core/SystemUtil.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"
@@ -48,7 +48,7 @@ void SmallImageCache::DrawSmallImageFrame(GraphicsContext &g, int id, int frame,
 
 // In the game the table is on its way, and tells which icons needn't be asked for.
 bool SmallImageCache::IsWaitingForTable() {
-    return !table && areSheetsLoaded && MainCanvas::IsInGame();
+    return !table && areSheetsLoaded && ScreenBase::IsInGame();
 }
 
 const SmallImageCache::Place *SmallImageCache::FindOnSheets(int id) {
@@ -88,6 +88,7 @@ void SmallImageCache::LoadBigSheets() {
 }
 
 bool SmallImageCache::ReloadTable() {
+    LoadBigSheets();
     int begun = 0;
     try {
         auto record = RecordStore::LoadData("QX_image");
@@ -100,6 +101,7 @@ bool SmallImageCache::ReloadTable() {
             table->push_back({reader.ReadUnsignedByte(), reader.ReadShort(), reader.ReadShort(),
                               reader.ReadShort(), reader.ReadShort()});
         }
+        LoadBigSheets();  // not everybody has downloaded something before
         return true;
     } catch (const std::exception &failure) {
         host::Log::Error(fmt::format("Loi readImage: {}i= {}", failure.what(), begun));

@@ -78,7 +78,7 @@ void AccountLoginScreen::OpenMenu() {
     if (!quickPlay) entries.AddElement(Make<Command>(UiTexts::Text(serverText), this, Action::ChooseServer));
     entries.AddElement(Make<Command>(UiTexts::Text(forgotPasswordText), this, Action::ForgotPassword));
     entries.AddElement(Make<Command>(UiTexts::Text(websiteText), this, Action::OpenWebsite));
-    entries.AddElement(Make<Command>(UiTexts::Text(exitText), MainCanvas::Instance(), CanvasAction::Quit));
+    entries.AddElement(Dialogs::Button(UiTexts::Text(exitText), CanvasAction::Quit));
     CommandMenu::instance->Open(entries);
 }
 
@@ -113,9 +113,8 @@ void AccountLoginScreen::ValidateRegistration() {
     const std::string question = fmt::format(
         "{}{}: {}\n{}: {}", UiTexts::Text(checkText), UiTexts::Text(isMail ? mailLabel : phoneLabel), account,
         UiTexts::Text(passwordLabel), std::string(Utf8::Length(password), '*'));
-    Dialogs::ShowYesNo(
-        question, Make<Command>(UiTexts::Text(agreeText), this, Action::Register),
-        Make<Command>(UiTexts::Text(noText), MainCanvas::Instance(), CanvasAction::CloseDialog));
+    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(agreeText), this, Action::Register),
+                       Dialogs::Button(UiTexts::Text(noText), CanvasAction::CloseDialog));
 }
 
 // The quick-play account becomes the registered one, with its character.

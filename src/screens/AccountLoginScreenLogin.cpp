@@ -1,7 +1,7 @@
 // The ways to log in.
 
 #include "app/Connections.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/RecordStore.h"
 #include "core/Utf8.h"
 #include "host/Clock.h"
@@ -21,7 +21,7 @@ constexpr int second = 1000, patience = 30 * second;
 
 // Where the client waits for the server's answer: what leads back to the login is known here.
 void ShowAccountLogin() {
-    if (!MainCanvas::IsLoggingIn()) AccountLoginScreen::Instance()->SwitchToMe();
+    if (!ScreenBase::IsLoggingIn()) AccountLoginScreen::Instance()->SwitchToMe();
     Connections::ConnectGame();
 }
 
@@ -97,7 +97,7 @@ void AccountLoginScreen::LogInAgainAfter(int seconds) {
     reloginCountedAt = host::Clock::MonotonicMillis();
     Dialogs::End();
     WaitScreen::SetDeadline(seconds * second + patience);
-    if (!MainCanvas::IsLoggingIn()) Instance()->SwitchToMe();
+    if (!ScreenBase::IsLoggingIn()) Instance()->SwitchToMe();
 }
 
 void AccountLoginScreen::CountDownToLogin() {

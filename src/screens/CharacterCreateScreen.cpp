@@ -6,7 +6,7 @@
 
 #include "actors/Character.h"
 #include "app/Connections.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
@@ -191,7 +191,7 @@ void CharacterCreateScreen::Paint(GraphicsContext &g) {
 void CharacterCreateScreen::PaintPreview(GraphicsContext &g) {
     constexpr int toTheRight = 1;
     Background::Paint(g);
-    MainCanvas::ResetClipToCamera(g);
+    Camera::ResetClip(g);
     const auto paintLayer = [&](int layer) {
         if (ClientOptions::lowGraphics) return;
         for (const Ref<BackgroundItem> &item : TileMap::backgroundItems)

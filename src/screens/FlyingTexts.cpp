@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
-#include "gfx/BitmapFont.h"
 #include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
+#include "world/Camera.h"
 
 namespace {
 
@@ -77,7 +77,7 @@ void FlyingTexts::Update() {
 void FlyingTexts::Paint(GraphicsContext &g) {
     for (const Text &text : texts) {
         bool isKnown = text.kind >= 0 && text.kind < std::ssize(flyingStyles);
-        if (text.travel == -1 || !isKnown || !MainCanvas::IsInCameraView(text.x, text.y)) continue;
+        if (text.travel == -1 || !isKnown || !Camera::Sees(text.x, text.y)) continue;
         const auto &[font, border] = flyingStyles[text.kind];
         font->DrawStringBordered(g, text.text, text.x, text.y, BitmapFont::AlignCenter, border);
     }
@@ -94,8 +94,9 @@ void FlyingTexts::PaintEffectSlots(GraphicsContext &g) {
     for (const Spark &spark : sparks) {
         if (spark.age == -1) continue;
         const Ref<Image> &image = sparkImages[spark.age / 2 % 3];
-        g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image), GraphicsContext::GetImageHeight(image),
-                     spark.direction == 1 ? 0 : 2, spark.x, spark.y, AnchorCombos::Centre);
+        g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image),
+                     GraphicsContext::GetImageHeight(image), spark.direction == 1 ? 0 : 2, spark.x, spark.y,
+                     AnchorCombos::Centre);
     }
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
@@ -16,12 +16,13 @@
 namespace {
 
 using Row = GameWindows::Row;
-constexpr unsigned everyQuestion = GameWindows::AnyWindow | GameWindows::DragWindow | GameWindows::ModalWindow;
+constexpr unsigned everyQuestion =
+    GameWindows::AnyWindow | GameWindows::DragWindow | GameWindows::ModalWindow;
 
 // From the lowest to the one on top.
 constexpr Row rows[] = {
-    {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; }, nullptr, nullptr, nullptr,
-     [] { PlayerPanel::instance->isShow = false; }},
+    {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; },
+     nullptr, nullptr, nullptr, [] { PlayerPanel::instance->isShow = false; }},
 };
 
 }  // namespace
@@ -31,8 +32,9 @@ bool GameWindows::IsOpen(unsigned asks) {
 }
 
 bool GameWindows::IsInputBlocked() {
-    return !MainCanvas::IsInGame() || !Screen::isTouch || InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
-           Character::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
+    return !ScreenBase::IsInGame() || !Screen::isTouch || InputPrompt::Instance()->isShown ||
+           CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
+           GamePanel::instance->isShown || IsAnyWindowOpen();
 }
 
 bool GameWindows::StopsWorld() {

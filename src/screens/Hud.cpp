@@ -7,12 +7,18 @@
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SkillEffect.h"
+#include "app/Main.h"
+#include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
@@ -20,19 +26,14 @@
 #include "screens/GameWindows.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
+#include "screens/TouchControls.h"
 #include "ui/Command.h"
 #include "ui/InputPrompt.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
-#include "world/World.h"
-#include "app/Main.h"
-#include "core/RecordStore.h"
-#include "gfx/GraphicsContext.h"
-#include "gfx/PackagedImages.h"
-#include "gfx/Screen.h"
-#include "screens/TouchControls.h"
 #include "world/MiniMap.h"
+#include "world/World.h"
 
 static Ref<Image> statusPanel, hpImage, hpLostImage, mpImage, mpLostImage, taskArrow;
 
@@ -49,7 +50,9 @@ void Hud::LoadHudImages() {
         emptyBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor0" + ending);
         fullBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor2" + ending);
     }
-    auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/") + name + ".png"); };
+    auto load = [](const char *name) {
+        return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
+    };
     statusPanel = load("myTexture2dpanel");
     hpImage = load("myTexture2dHP");
     hpLostImage = load("myTexture2dhpLost");
@@ -105,10 +108,11 @@ void Hud::Trail::Update(double real) {
 namespace {
 
 // The part of a bar that is filled.
-void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double value, double most, int width) {
+void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double value, double most,
+              int width) {
     const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
-    g.DrawRegion(image, 0, 0, std::min(filled, GraphicsContext::GetImageWidth(image)), GraphicsContext::GetImageHeight(image), 0,
-                 x, y, AnchorCombos::TopLeft);
+    g.DrawRegion(image, 0, 0, std::min(filled, GraphicsContext::GetImageWidth(image)),
+                 GraphicsContext::GetImageHeight(image), 0, x, y, AnchorCombos::TopLeft);
 }
 
 struct Lines {
@@ -145,7 +149,8 @@ void PaintTimers(GraphicsContext &g) {
     const int left = GameScreen::Instance()->menuCommand->x, icons = Character::buffTimers.Size();
     for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 32 + 24 * i, 65);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left + (icons > 0 ? 5 : 25), (icons > 0 ? 90 : 45) + 12 * i);
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left + (icons > 0 ? 5 : 25),
+                                                        (icons > 0 ? 90 : 45) + 12 * i);
 }
 
 // The screen flashes while somebody in view changes shape.
@@ -171,7 +176,8 @@ void Hud::PaintStatusArea(GraphicsContext &g) {
     PaintBar(g, hpImage, barX, hpY, player.hp, player.maxHp, hpWidth);
     PaintBar(g, mpLostImage, barX, mpY, mpTrail.value, player.maxMp, mpWidth);
     PaintBar(g, mpImage, barX, mpY, player.mp, player.maxMp, mpWidth);
-    if (player.mp <= 0 && GameTime::stepCount % 10 > 5) g.DrawRegion(mpLostImage, 0, 0, 2, 6, 0, barX, mpY, AnchorCombos::TopLeft);
+    if (player.mp <= 0 && GameTime::stepCount % 10 > 5)
+        g.DrawRegion(mpLostImage, 0, 0, 2, 6, 0, barX, mpY, AnchorCombos::TopLeft);
 
     const Lines lines = DescribeTarget();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldGreen2;
@@ -199,8 +205,7 @@ void Hud::PaintTaskArrow(GraphicsContext &g) {
 void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
     constexpr int blink = 5, width = 13, height = 16, edge = 10;
     const int viewX = x - Camera::x, viewY = y - Camera::y;
-    const bool isInView =
-        viewX > 0 && viewX < Camera::viewWidth && viewY > 0 && viewY < Camera::viewHeight;
+    const bool isInView = viewX > 0 && viewX < Camera::viewWidth && viewY > 0 && viewY < Camera::viewHeight;
     if (isInView || GameTime::stepCount % (2 * blink) < blink) return;
 
     const Character &player = *Character::MyCharacter();

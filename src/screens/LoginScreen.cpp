@@ -7,7 +7,7 @@
 #include "app/CanvasAction.h"
 #include "app/Connections.h"
 #include "app/DialogBase.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
@@ -140,7 +140,7 @@ void LoginScreen::CloseOwnDialog() {
 void LoginScreen::KeepConnecting() {
     constexpr int attempts = 4;
     const bool isWanted = resourcesReady && autoConnect && connectionState != connected;
-    if (!isWanted || dialogCooldown > 0 || IsAnswerAwaited() || MainCanvas::currentScreen != this) return;
+    if (!isWanted || dialogCooldown > 0 || IsAnswerAwaited() || ScreenBase::current != this) return;
     if (GameSession::IsConnected()) {
         connectionState = connected;
         connectWait = 0;

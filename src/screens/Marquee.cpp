@@ -1,6 +1,6 @@
 #include "screens/Marquee.h"
 
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -25,7 +25,7 @@ void Marquee::Update() {
         Start(queue.FirstElement());
         queue.RemoveElementAt(0);
     }
-    if (text.empty() || !MainCanvas::IsInGame()) return;
+    if (text.empty() || !ScreenBase::IsInGame()) return;
 
     int place = margin + GraphicsContext::GetImageWidth(GamePanel::marqueeImage);
     if (x > place) x -= 2;
@@ -35,7 +35,7 @@ void Marquee::Update() {
 }
 
 void Marquee::Paint(GraphicsContext &g) {
-    if (!MainCanvas::IsInGame() || text.empty()) return;
+    if (!ScreenBase::IsInGame() || text.empty()) return;
     const int y = Screen::height / 4;
     g.SetClip(margin, y, Screen::width - 2 * margin, BitmapFont::fontWhite->GetHeight() + 2);
     BitmapFont::fontGrey->DrawString(g, text, x, y + 1, BitmapFont::AlignLeft);

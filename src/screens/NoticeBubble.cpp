@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "auto/XmapGuard.h"
@@ -167,7 +166,7 @@ void NoticeBubble::OfferAnswer() {
 }
 
 bool NoticeBubble::IsHidden() const {
-    if (!isShown || !Hud::hudVisible || !MainCanvas::IsPlaying() || InfoPopup::scrollingPopup) return true;
+    if (!isShown || !Hud::hudVisible || !ScreenBase::IsPlaying() || InfoPopup::scrollingPopup) return true;
     return IsChat() &&
            (World::IsSpecialMapState() || PlayerRequests::confirmBox || GamePanel::instance->isShown);
 }

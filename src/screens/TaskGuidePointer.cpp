@@ -6,7 +6,7 @@
 #include "actors/Monster.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/ItemTemplate.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -39,7 +39,7 @@ const GamePanel &Panel() {
 void TaskGuidePointer::Tick() {
     isShown = hasEdgeArrow = isMirrored = knocksTwice = false;
     const Ref<Character> player = Character::MyCharacter();
-    if (!player->task || !MainCanvas::IsInGame()) return;
+    if (!player->task || !ScreenBase::IsInGame()) return;
     isShown = hasEdgeArrow = true;
     Choose(*player);
     Bob();
@@ -155,6 +155,12 @@ void TaskGuidePointer::PointInWorld(int newX, int newY) {
     isInWorld = true;
 }
 
+// Where the hand doesn't look like one of theirs.
+void TaskGuidePointer::PointBeside(const Ref<MapActor> &actor) {
+    PointInWorld(actor->GetX() - actor->GetWidth() / 2, actor->GetY() - actor->GetHeight() / 2);
+    knocksTwice = true;
+}
+
 void TaskGuidePointer::Hide() {
     isShown = hasEdgeArrow = false;
 }
@@ -163,8 +169,7 @@ void TaskGuidePointer::PointAtTaskNpc() {
     if (Panel().isShown) isShown = false;
     const Ref<AuraCharacter> npc = World::FindTaskNpc();
     if (!npc) return;
-    PointInWorld(npc->x, npc->y - npc->height / 2);
-    knocksTwice = true;
+    PointBeside(npc);
 }
 
 void TaskGuidePointer::PointAtPlacedFrame(int index) {
@@ -190,9 +195,7 @@ void TaskGuidePointer::PointAtMonster() {
     if (Panel().isShown) isShown = false;
     for (const Ref<Monster> &monster : World::monsters) {
         if (monster->IsInactive()) continue;
-        PointInWorld(monster->x, monster->y - monster->height / 2);
-        knocksTwice = true;
-        return;
+        return PointBeside(monster);
     }
 }
 
@@ -218,12 +221,12 @@ void TaskGuidePointer::Bob() {
 }
 
 void TaskGuidePointer::Paint(GraphicsContext &g) {
-    if (!MainCanvas::IsInGame() || InfoPopup::scrollingPopup) return;
+    if (!ScreenBase::IsInGame() || InfoPopup::scrollingPopup) return;
     PaintEdgeArrow(g);
-    if (!isShown || CommandMenu::instance->slideTick != 0) return;
+    if (!isShown || (CommandMenu::instance->isOpen && CommandMenu::instance->slideTick != 0)) return;
 
     constexpr int beside = 15, width = 14, height = 16;
-    isInWorld ? MainCanvas::ResetClipToCamera(g) : Screen::ResetClip(g);
+    isInWorld ? Camera::ResetClip(g) : Screen::ResetClip(g);
     const int reach = isMirrored ? -bob : bob;
     g.DrawRegion(GamePanel::handImage, 0, 0, width, height, isMirrored ? 2 : 0,
                  x + reach + (isMirrored ? beside : -beside), y - bob, AnchorCombos::TopLeft);

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "core/Ref.h"
+
 class Character;
 class GraphicsContext;
+class MapActor;
 
 // The hand that leads a new player through the first tasks: to somebody on the map, to a gateway, to a
 // button. When that is a place of the map out of sight, an arrow at the screen's edge shows the way.
@@ -30,6 +33,7 @@ private:
 
     static void PointAt(int x, int y);       // of the screen
     static void PointInWorld(int x, int y);  // of the map
+    static void PointBeside(const Ref<MapActor> &actor);
     static void PointAtPlacedFrame(int index);
     static bool PointAtOwnItem();
     static void PointAtMonster();

@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -56,8 +57,8 @@ void WaitScreen::Update(GraphicsContext &g) {
     if (now <= deadline) return;
     SetDeadline(patience);
     if (hasBegun) return;  // the deadline was an earlier one's
-    if (MainCanvas::IsInGame()) return GameScreen::Instance()->SwitchToMe();
-    if (MainCanvas::currentScreen == StartupScreen::instance) return;
+    if (ScreenBase::IsInGame()) return GameScreen::Instance()->SwitchToMe();
+    if (ScreenBase::current == StartupScreen::instance) return;
     Dialogs::ShowOk(UiTexts::Text(serverOffText));
     MainCanvas::resetToLoginRequested = true;
 }

@@ -15,10 +15,6 @@ namespace {
 
 constexpr int yesText = 142, noText = 143, okText = 147, cancelText = 152;
 
-Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {}) {
-    return Make<Command>(caption, MainCanvas::Instance(), action, parameter);
-}
-
 void Show(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right) {
     TextField::CloseKeyboard();
     Pointer::isUp = false;  // a tap from before isn't an answer
@@ -31,6 +27,10 @@ void Show(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<C
 void Dialogs::Create() {
     info = Make<InfoDialog>();
     textInput = Make<TextInputDialog>();
+}
+
+Ref<Command> Dialogs::Button(const std::string &caption, int action, const Parameter &parameter) {
+    return Make<Command>(caption, MainCanvas::Instance(), action, parameter);
 }
 
 void Dialogs::ShowOk(const std::string &text) {

@@ -3,11 +3,11 @@
 #include <string>
 
 #include "core/Ref.h"
+#include "ui/Parameter.h"
 
 class Command;
 class DialogBase;
 class InfoDialog;
-class Parameter;
 class TextInputDialog;
 
 // The modal dialogs. While one is open, all keys and taps are its own. The buttons of the standard ones come
@@ -25,6 +25,9 @@ public:
     static void ShowConfirm(const std::string &text, int yesAction, const Parameter &yesParameter,
                             int noAction, const Parameter &noParameter);
     static void End();
+
+    // A button whose action MainCanvas performs, for dialogs and menus.
+    static Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
 
     // There is one of each kind; the operations above use the first.
     static inline Ref<InfoDialog> info;

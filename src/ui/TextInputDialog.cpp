@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "app/CanvasAction.h"
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
@@ -34,7 +33,7 @@ void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextFi
     field->SetInputMode(mode);
     field->isFocus = true;
     lines = BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20);
-    leftCommand = Make<Command>(UiTexts::Text(closeText), MainCanvas::Instance(), CanvasAction::CloseDialog);
+    leftCommand = Dialogs::Button(UiTexts::Text(closeText), CanvasAction::CloseDialog);
     centreCommand = std::move(command);
     rightCommand->caption = UiTexts::Text(deleteText);  // there were no texts yet when it was made
     Dialogs::current = this;

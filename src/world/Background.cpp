@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
@@ -87,7 +87,7 @@ void Background::Load(int newType) {
 }
 
 void Background::Paint(GraphicsContext &g) {
-    if (!MainCanvas::IsInGame()) {
+    if (!ScreenBase::IsInGame()) {
         ClientOptions::lowGraphics =
             ClientOptions::lowGraphicsAtStart || ModFunctions::Instance()->lowGraphicsMode;
     }
@@ -95,6 +95,6 @@ void Background::Paint(GraphicsContext &g) {
     if (type != -1 && !IsLoaded(type)) Load(type);
 
     if (!scenery || scenery->IsEmpty()) return Scenery::PaintPlain(g);
-    if (const auto colour = PlainColour(); colour && MainCanvas::IsInGame()) return Screen::Fill(g, *colour);
+    if (const auto colour = PlainColour(); colour && ScreenBase::IsInGame()) return Screen::Fill(g, *colour);
     if (!GuardedPaint(g, "paint scenery", [&] { scenery->Paint(g); })) Screen::Fill(g, 0);
 }

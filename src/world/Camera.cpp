@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "core/GameUtil.h"
+#include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "ui/ClientOptions.h"
 #include "world/TileMap.h"
@@ -65,6 +66,16 @@ void Camera::FindVisibleTiles() {
     firstTileRow = std::max(0, y / tile);
     lastTileColumn = std::min(TileMap::width, firstTileColumn + columns);
     lastTileRow = std::min(TileMap::height - 1, firstTileRow + rows);
+}
+
+bool Camera::Sees(int mapX, int mapY) {
+    constexpr int below = 30;
+    return mapX >= x && mapX <= x + viewWidth && mapY >= y && mapY <= y + viewHeight + below;
+}
+
+void Camera::ResetClip(GraphicsContext &g) {
+    Screen::ResetClip(g);
+    g.Translate(-x, -y);
 }
 
 void Camera::StartShake(int mapX, int mapY) {

@@ -25,6 +25,8 @@ public:
     static void Follow(int x, int y, int direction);  // this character
     static void Drag(int dx, int dy);                 // by a finger, with elastic edges
     static bool SeesColumn(int x);                    // of the map
+    static bool Sees(int x, int y);                   // and a little below the view
+    static void ResetClip(GraphicsContext &g);        // to the whole screen; from then on map pixels count
     static inline bool isHeld = false;  // a panel covers the world
 
     // ---- Shaking: so many pictures, and a shock wave that starts at a point.

@@ -2,7 +2,7 @@
 
 #include "actors/effects/EffectList.h"
 #include "actors/effects/FireworksShow.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -81,7 +81,7 @@ bool Scenery::IsPainted(int index) const {
     if (type == 13) return index == 0;  // the other one is the map's
     const int map = TileMap::mapId;
     const bool hidesGround = type == 8 && (map == 51 || map == 52 || (map >= 92 && map <= 96));
-    return index != 0 || !hidesGround || MainCanvas::IsLoggingIn();
+    return index != 0 || !hidesGround || ScreenBase::IsLoggingIn();
 }
 
 void Scenery::PaintSky(GraphicsContext &g) const {
@@ -136,7 +136,7 @@ void Scenery::PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip
     if (index == layers.Size() - 1 && kind.fillsAbove)
         FillBand(g, layer.topColour, -Lift(look.shiftY), layer.y, look.shiftY);
     FillBelow(g, index, look);
-    if (MainCanvas::IsInGame()) PaintMapArt(g, index);
+    if (ScreenBase::IsInGame()) PaintMapArt(g, index);
     EffectList::PaintNegativeLayerAt(g, -moved, y + layer.height, index + 1);
 }
 

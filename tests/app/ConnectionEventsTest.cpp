@@ -1,6 +1,7 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/SystemUtil.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
@@ -68,7 +69,7 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
     };
     for (const auto &test : tests) {
         SCOPED_TRACE(test.name);
-        MainCanvas::currentScreen = Make<ScreenBase>();
+        ScreenBase::current = Make<ScreenBase>();
         MainCanvas::resetToLoginRequested = false;
         LoginScreen::connectionState = -1;
         EXPECT_EQ(Happen(test.events), test.sent);
@@ -111,7 +112,7 @@ TEST_F(ConnectionEventsTest, ADownloadThatBreaksIsOfferedAgain) {
 }
 
 TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {
-    MainCanvas::currentScreen = Make<StartupScreen>();
+    ScreenBase::current = Make<StartupScreen>();
     LoginScreen::selectedServer = 1;
     std::string tried;
     for (int failures = 0; failures < 3; ++failures) {

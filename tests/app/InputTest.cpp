@@ -1,5 +1,6 @@
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
@@ -74,7 +75,7 @@ TEST_F(InputTest, KeysGoToWhoeverIsOnTop) {
     };
     for (const auto &test : tests) {
         SCOPED_TRACE(test.name);
-        MainCanvas::currentScreen = screen;
+        ScreenBase::current = screen;
         test.open();
         Step();
         screen->codes.clear();
@@ -91,7 +92,7 @@ TEST_F(InputTest, KeysGoToWhoeverIsOnTop) {
 }
 
 TEST_F(InputTest, TextGoesToTheDialogsFieldAndNotBelow) {
-    MainCanvas::currentScreen = Make<Listener>();
+    ScreenBase::current = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
     prompt->isShown = prompt->field->isFocus = true;
     Dialogs::textInput->Show("?", nullptr, TextField::MODE_ANY);

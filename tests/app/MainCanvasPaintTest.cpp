@@ -1,5 +1,6 @@
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "gfx/GraphicsContext.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/WaitScreen.h"
@@ -18,7 +19,7 @@ TEST_F(MainCanvasPaintTest, WaitingForTheLoginEndsInTime) {
         void Paint(GraphicsContext &) override {}
     };
     AccountLoginScreen::instance = Make<EmptyScreen>();
-    MainCanvas::currentScreen = AccountLoginScreen::instance;
+    ScreenBase::current = AccountLoginScreen::instance;
     const auto isResetAfter = [&](int millis) {
         host::Clock::Advance(millis);
         canvas->Paint(g);
@@ -47,7 +48,7 @@ TEST_F(MainCanvasPaintTest, FailureEndsOnlyThatPaint) {
             throw Failure("broken screen");
         }
     };
-    MainCanvas::currentScreen = Make<BrokenScreen>();
+    ScreenBase::current = Make<BrokenScreen>();
     const auto linesBefore = LogLines().size();
     canvas->Paint(g);
     canvas->Paint(g);

@@ -1,4 +1,4 @@
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/MessageWriter.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
@@ -49,7 +49,7 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
 
     Receive(-125, {"Thẻ", 2, "Số seri", 0, "Mật khẩu", 2});
     auto screen = InputDialogScreen::Instance();
-    EXPECT_EQ(MainCanvas::currentScreen, screen);
+    EXPECT_EQ(ScreenBase::current, screen);
     EXPECT_EQ(screen->fields[1]->placeholder, "Mật khẩu");
     Receive(-125, {"Hỏng", 255});
     EXPECT_EQ(InputDialogScreen::Instance()->fields.size(), 2u);

@@ -72,12 +72,12 @@ TEST_F(ServerTest, SendsPicturesForTheClientsZoom) {
     } cases[] = {
         {[] { RequestService::SendRequestImage(417); }, -67,
          [](MessageReader &payload) { EXPECT_EQ(payload.ReadInt(), 417); }, 40, 40},
-        {[] { RequestService::SendRequestImageByName("banner_1"); }, 66,
+        {[] { RequestService::SendRequestImageByName("aura_1_0"); }, 66,
          [](MessageReader &payload) {
-             EXPECT_EQ(payload.ReadUtf(), "banner_1");
-             EXPECT_EQ(payload.ReadByte(), 1);
+             EXPECT_EQ(payload.ReadUtf(), "aura_1_0");
+             EXPECT_EQ(payload.ReadByte(), 4);  // frames
          },
-         40, 40},
+         104, 464},
         {[] { RequestService::SendRequestBackground(3); }, -32,
          [](MessageReader &payload) { EXPECT_EQ(payload.ReadShort(), 3); }, 216, 216},
         {[] { RequestService::SendRequestMiniMap(); }, -48,

@@ -2,6 +2,7 @@
 #include <sstream>
 
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "host/Files.h"
@@ -10,6 +11,7 @@
 #include "screens/CaptchaLoginScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
+#include "screens/UiTexts.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "ui/Command.h"
@@ -77,7 +79,7 @@ TEST_F(AccountLoginTest, WhatWasTypedIsPlayedWithAndKeptSecret) {
     PressKey(tab);
     Type("BiMat123");
     PressKey(fire);
-    ASSERT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
+    ASSERT_EQ(ScreenBase::current, LoginScreen::instance);
 
     Login::connectionState = Login::connected;
     PressKey(fire);
@@ -111,7 +113,7 @@ TEST_F(AccountLoginTest, LogsInWithWhatIsThere) {
         EXPECT_EQ(Sent(), login.sent);
     }
     EXPECT_TRUE(AccountLoginScreen::Instance()->passwordField->IsFocused());
-    EXPECT_EQ(MainCanvas::currentScreen, AccountLoginScreen::instance);
+    EXPECT_EQ(ScreenBase::current, AccountLoginScreen::instance);
 }
 
 TEST_F(AccountLoginTest, ASilentServerIsNotWaitedForForEver) {
@@ -124,7 +126,7 @@ TEST_F(AccountLoginTest, ASilentServerIsNotWaitedForForEver) {
     }
     EXPECT_NEAR(seconds, 31, 1);
     EXPECT_NE(Dialog().find("Máy chủ tắt hoặc mất sóng"), std::string::npos);
-    EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
+    EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
 }
 
 TEST_F(AccountLoginTest, RegistersOnlyWhatCanBeAnAccount) {

@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "app/ScreenBase.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -24,7 +25,7 @@ namespace {
 class BubblesTest : public CanvasTest {
 protected:
     BubblesTest() {
-        MainCanvas::currentScreen = GameScreen::Instance();
+        ScreenBase::current = GameScreen::Instance();
         PopupFrame::LoadImages();
         FramePainter::LoadCornerImages();
         Hud::LoadHudImages();

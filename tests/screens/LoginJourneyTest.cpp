@@ -1,4 +1,6 @@
+#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/LoginScreen.h"
 #include "tests/support/Painted.h"

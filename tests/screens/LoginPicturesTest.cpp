@@ -1,6 +1,7 @@
 #include <functional>
 
 #include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "screens/AccountLoginScreen.h"
@@ -50,7 +51,7 @@ protected:
 };
 
 TEST_P(LoginPictures, ArePainted) {
-    MainCanvas::currentScreen = Make<StartupScreen>();
+    ScreenBase::current = Make<StartupScreen>();
     Save("start");
     StartupScreen::frameCount = 30;
     Save("start-waiting");

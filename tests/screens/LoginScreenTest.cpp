@@ -1,7 +1,7 @@
 #include <thread>
 
 #include "app/Connections.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
@@ -38,7 +38,7 @@ protected:
     static void StartUp() {
         Connections::CloseAll();
         StartupScreen::ClearStartFlag();
-        MainCanvas::currentScreen = Make<StartupScreen>();
+        ScreenBase::current = Make<StartupScreen>();
         Run(31);
     }
 
@@ -68,28 +68,28 @@ TEST_F(LoginScreenTest, ThePlayerChoosesAServerOnceAndIsConnectedFromThenOn) {
     Peer peer;
     host::Settings::Set("serverList", fmt::format("A:127.0.0.1:1:0,B:127.0.0.1:{}:0,0,0", peer.port));
     StartUp();
-    ASSERT_EQ(MainCanvas::currentScreen, ServerSelectScreen::instance);
+    ASSERT_EQ(ScreenBase::current, ServerSelectScreen::instance);
     EXPECT_EQ(GameSession::IsConnected(), false);
     PressKey(right);
     PressKey(fire);
-    EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
+    EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
     Serve(peer);
     EXPECT_TRUE(sent.Take().starts_with("-29: 02"));
     Run(2);
     EXPECT_FALSE(Dialogs::current);
 
     StartUp();
-    EXPECT_EQ(MainCanvas::currentScreen, StartupScreen::instance);
+    EXPECT_EQ(ScreenBase::current, StartupScreen::instance);
     Serve(peer);
     Run(150);
-    EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
+    EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
     EXPECT_EQ(Login::connectionState, Login::connected);
 }
 
 TEST_F(LoginScreenTest, AListThatNobodyCanReadDoesNotKeepThePlayerOut) {
     host::Settings::Set("serverList", "Sao Mai");
     StartUp();
-    EXPECT_EQ(MainCanvas::currentScreen, ServerSelectScreen::instance);
+    EXPECT_EQ(ScreenBase::current, ServerSelectScreen::instance);
     EXPECT_TRUE(HasLogged("serverList"));
 }
 
@@ -115,7 +115,7 @@ TEST_F(LoginScreenTest, KeysChooseAmongTheServersOfARegion) {
         PressKey(fire);
         EXPECT_EQ(Login::selectedServer, choice.server);
         EXPECT_EQ(RecordStore::LoadInt("svselect"), choice.server);
-        EXPECT_EQ(MainCanvas::currentScreen, LoginScreen::instance);
+        EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
     }
 }
 
@@ -134,7 +134,7 @@ TEST_F(LoginScreenTest, OnlyTheServerCanBeChangedBeforeItIsConnected) {
     }
     ShowMenu(Login::connecting);
     Tap(middle, top + 65);
-    EXPECT_EQ(MainCanvas::currentScreen, ServerSelectScreen::instance);
+    EXPECT_EQ(ScreenBase::current, ServerSelectScreen::instance);
 }
 
 // Nobody listens on the server's port.
@@ -149,7 +149,7 @@ TEST_F(LoginScreenTest, TriesAgainAndThenAsksWhetherToGoElsewhere) {
     EXPECT_FALSE(isAsking());
     while (!isAsking() && steps < 2000) Run(1), ++steps;
     PressKey(leftSoft);
-    EXPECT_EQ(MainCanvas::currentScreen, ServerSelectScreen::instance);
+    EXPECT_EQ(ScreenBase::current, ServerSelectScreen::instance);
     EXPECT_FALSE(Dialogs::current);
 }
 

@@ -1,6 +1,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
 #include "actors/TaskRecord.h"
+#include "app/ScreenBase.h"
 #include "gfx/Screen.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
@@ -18,7 +19,7 @@ namespace {
 class TaskGuidePointerTest : public CanvasTest {
 protected:
     TaskGuidePointerTest() {
-        MainCanvas::currentScreen = GameScreen::Instance();
+        ScreenBase::current = GameScreen::Instance();
         GamePanel::LoadImages();
         Hud::LoadHudImages();
         player->task = Make<TaskRecord>();
@@ -51,8 +52,9 @@ TEST_F(TaskGuidePointerTest, LeadsToWhatTheTaskWants) {
     const struct {
         const char *name;
         int task, step, x;
-    } cases[] = {
-        {"out of the house", 0, 0, 400 - beside}, {"to somebody", 0, 2, 300 - beside}, {"nowhere", 5, 0, -1}};
+    } cases[] = {{"out of the house", 0, 0, 400 - beside},
+                 {"to somebody", 0, 2, 300 - 12 - beside},
+                 {"nowhere", 5, 0, -1}};
     for (const auto &test : cases) {
         player->task->taskId = test.task;
         player->task->stepIndex = test.step;

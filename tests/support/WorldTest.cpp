@@ -6,6 +6,7 @@
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Labels.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/Hud.h"
 #include "screens/LoginScreen.h"

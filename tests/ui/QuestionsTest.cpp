@@ -28,9 +28,7 @@ protected:
         if (button.IsPlaced()) return CanvasTest::Tap(button.x + 10, button.y + 10);
         CanvasTest::Tap(Screen::halfWidth, Screen::height - 10);  // the middle of the bar
     }
-    static const Array<Ref<TextField>> &Fields() {
-        return MainCanvas::currentScreen.As<FormScreen>()->fields;
-    }
+    static const Array<Ref<TextField>> &Fields() { return ScreenBase::current.As<FormScreen>()->fields; }
 
     struct Form {
         const char *name;
@@ -62,15 +60,15 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
                 byKeys ? PressKey(tab) : Tap(*field);
                 Type(text);
             }
-            const Ref<Command> button = MainCanvas::currentScreen->centreCommand;
+            const Ref<Command> button = ScreenBase::current->centreCommand;
             byKeys ? PressKey(enter) : Tap(*button);
             EXPECT_EQ(sent.Take(), form.answer);
-            EXPECT_EQ(MainCanvas::currentScreen, GameScreen::Instance());
+            EXPECT_EQ(ScreenBase::current, GameScreen::Instance());
 
             form.open();
             EXPECT_EQ(Fields()[0]->GetText(), "");
-            Tap(*MainCanvas::currentScreen->leftCommand);
-            EXPECT_EQ(MainCanvas::currentScreen, GameScreen::Instance());
+            Tap(*ScreenBase::current->leftCommand);
+            EXPECT_EQ(ScreenBase::current, GameScreen::Instance());
         }
     }
 }
@@ -99,7 +97,7 @@ struct Listener : PromptListener {
 };
 
 TEST_F(QuestionsTest, ThePromptAnswersOnceASecond) {
-    MainCanvas::currentScreen = Make<Game>();
+    ScreenBase::current = Make<Game>();
     const auto listener = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
     prompt->Open(listener, "!");
@@ -113,7 +111,7 @@ TEST_F(QuestionsTest, ThePromptAnswersOnceASecond) {
 }
 
 TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
-    MainCanvas::currentScreen = Make<Game>();
+    ScreenBase::current = Make<Game>();
     const auto listener = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
     prompt->title = "Nhập tốc độ game";
@@ -131,7 +129,7 @@ TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
 }
 
 TEST_F(QuestionsTest, HoldingBackspaceOnlyDeletes) {
-    MainCanvas::currentScreen = Make<Game>();
+    ScreenBase::current = Make<Game>();
     const auto prompt = InputPrompt::Instance();
     prompt->Open(Make<Listener>(), "");
     Step();

@@ -57,7 +57,8 @@ TEST_F(WeatherTest, ShowsItselfInPictures) {
         else
             WeatherEffect::AddLayer(kind);
         bool wasSeen = false;
-        for (int step = 1; step <= 400; ++step) {
+        const int patience = kind == WeatherEffect::Ship ? 1200 : 400;  // it comes when it likes
+        for (int step = 1; step <= patience; ++step) {
             GameTime::stepCount = step;
             Camera::x = step % 300;
             WeatherEffect::UpdateAll();

@@ -163,34 +163,6 @@ void Unknown(Sketch &sketch, float) {
                 cloud);
 }
 
-// Around those of high levels: light that rises behind them, and glints before them.
-void Aura(Sketch &sketch, const Tint &tint, float beat) {
-    sketch.Free(Shape().Ring({26, 52}, 17, 4.4f, 2.2f), tint.plain.WithAlpha(170));
-    for (int i = 0; i < 7; ++i) {
-        const float x = 10 + static_cast<float>(i) * 5.4f,
-                    wave = std::sin(beat * turn + static_cast<float>(i) * 1.9f);
-        const float high = 30 + 14 * std::cos((x - 26) / 12) + wave * 5;
-        const Point root{x, 53}, tip{x + wave * 3, 54 - high};
-        sketch.Free(Shape().Lock(root, root.Towards(tip, 0.5f) + Point{wave * -4, 0}, tip, 3.6f),
-                    tint.deep.WithAlpha(90), 1.4f);
-        sketch.Free(
-            Shape().Lock(root, root.Towards(tip, 0.4f) + Point{wave * -3, 0}, root.Towards(tip, 0.7f), 2.2f),
-            tint.plain.WithAlpha(120), 1);
-    }
-}
-void AuraGlints(Sketch &sketch, float beat) {
-    for (int i = 0; i < 6; ++i) {
-        const float own = std::fmod(beat + static_cast<float>(i) * 0.37f, 1.0f),
-                    size = 2.6f * std::sin(own * turn / 2);
-        const Point at{8 + std::fmod(static_cast<float>(i) * 17, 36.0f), 50 - own * 36};
-        std::vector<Point> corners;
-        for (int corner = 0; corner < 8; ++corner)
-            corners.push_back(at + Point{0, corner % 2 ? -size * 0.2f : -size}.Turned(
-                                       static_cast<float>(corner) * turn / 8));
-        if (size > 0.4f) sketch.Free(Shape().Facets(corners), i % 2 ? goldLight : cloud);
-    }
-}
-
 // The creature that brings the question whether somebody is a person.
 void Messenger(Sketch &sketch, float beat) {
     const float hop = std::abs(std::sin(beat * turn / 2)) * 2;
@@ -282,14 +254,13 @@ void DrawFamily(const Folder &folder) {
         for (float beat : {0.0f, 1.0f})
             small(id++, backItem, 1, [=](Sketch &sketch, float) { draw(sketch, beat); });
 
-    constexpr FrameSize aura{52, 58};
-    small(7599, aura, 4, AuraGlints);
+    // Around those of high levels.
+    small(7599, Moment::auraSize, 4, [](Sketch &sketch, float beat) { Moment{sketch, beat}.Glints(); });
     for (auto [id, tint] :
-         std::initializer_list<std::pair<int, Tint>>{{7598, {0xFFFBE0, 0xFFE27A, 0xFFB838}},
-                                                     {7676, {0xF0FFFF, 0x8DEBF2, 0x2FA9D6}},
-                                                     {7677, {0xFDF3FF, 0xD3A8FF, 0x8A5CE0}},
-                                                     {7678, {0xFFE9A8, 0xFF9A5A, 0xE8484F}}})
-        small(id, aura, 4, [tint = tint](Sketch &sketch, float beat) { Aura(sketch, tint, beat); });
+         {std::pair{7598, light::sun}, {7676, light::tide}, {7677, light::star}, {7678, light::fire}})
+        small(id, Moment::auraSize, 4, [tint = tint](Sketch &sketch, float beat) {
+            Moment{sketch, beat}.Aura(tint);
+        });
 }
 
 }  // namespace art

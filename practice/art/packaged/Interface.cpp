@@ -372,7 +372,6 @@ Picture Spot(int width, int height, Colour colour, float softness) {
 // What the world is marked with: under people, over lamps, and on the map.
 void SaveMarks(const Folder &folder) {
     folder.SaveArt("/mainImage/myTexture2dbong", Spot(22, 7, ink.WithAlpha(110), 0.4f));
-    folder.SaveArt("/bg/light", Spot(64, 64, glow.WithAlpha(150), 1));
 
     const std::string_view dot = R"(
 ..kkkk..

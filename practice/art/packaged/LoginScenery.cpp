@@ -88,7 +88,7 @@ Picture DrawMeadow() {
              {24, 50}, {52, 42}, {492, 44}, {518, 52}, {545, 38}, {905, 46}})
         PaintPalm(strip, x, ground(x) + 5, height, dice);
     for (auto [x, height, pink] : std::initializer_list<std::array<float, 3>>{
-             {250, 50, 1}, {345, 34, 0}, {650, 38, 0}, {735, 54, 1}, {880, 40, 0}})
+             {250, 43, 1}, {345, 34, 0}, {650, 38, 0}, {735, 44, 1}, {880, 40, 0}})
         PaintTree(strip, x, ground(x) + 4, height, pink > 0 ? blossoms : greenLeaves, dice);
     for (int i = 0; i < 30; ++i) {
         const float x = static_cast<float>(i) * 32 + dice.Between(-10, 10);

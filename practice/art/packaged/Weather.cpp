@@ -5,6 +5,7 @@
 #include <cmath>
 #include <string>
 
+#include "practice/art/Landscape.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
 #include "practice/art/packaged/Family.h"
@@ -123,6 +124,16 @@ void SaveSmallClouds(const Folder &folder) {
     }
 }
 
+// The clouds under the upper edge of every map, for those who fly that high.
+void SaveCloudBand(const Folder &folder) {
+    Strip band(230, 84, 12);
+    Dice dice(5);
+    for (auto [x, base, width, height] :
+         {std::array{70.0f, 60.0f, 100.0f, 34.0f}, {160, 56, 110, 40}, {112, 74, 150, 34}})
+        PaintCloud(band, x, base, width, height, dice);
+    folder.SaveForEachZoom("/bg/light", band.Drawn());
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -139,6 +150,7 @@ void DrawFamily(const Folder &folder) {
                            }));
     SaveAirship(folder);
     SaveSmallClouds(folder);
+    SaveCloudBand(folder);
 }
 
 }  // namespace art

@@ -52,9 +52,12 @@ private:
         Eye(At(1.2f, 4.5f), 1.45f);
         Eye(At(6.9f, 4.5f), 1.25f);
         const Point mouth = At(4.4f, 7.7f);
-        if (pose.isFierce) {
-            sketch.Mark(Shape().Oval(mouth, 1.35f, 0.95f), lacquerDeep.Darker(0.3f));
-            sketch.Mark(Shape().Oval(mouth + Point{0, 0.6f}, 0.8f, 0.4f), petalDeep);
+        if (pose.isEager) {
+            sketch.Mark(Shape().Patch({mouth + Point{-1.9f, -0.7f}, mouth + Point{0, -0.5f},
+                                       mouth + Point{1.9f, -0.9f}, mouth + Point{1.2f, 1},
+                                       mouth + Point{0, 1.6f}, mouth + Point{-1.2f, 1}}),
+                        lacquerDeep.Darker(0.3f));
+            sketch.Mark(Shape().Oval(mouth + Point{0, 1}, 0.9f, 0.5f), petalDeep);
         } else {
             sketch.Mark(Shape().Limb({{mouth + Point{-1.1f, -0.3f}, 0.28f},
                                       {mouth + Point{0, 0.15f}, 0.28f},
@@ -74,8 +77,8 @@ private:
             sketch.Mark(Shape().Oval(at + Point{0.05f, 0.95f}, width * 0.62f, 0.85f), face.eyes);
             sketch.Mark(Shape().Ball(at + Point{0.35f, -0.95f}, 0.62f), cloud);
         }
-        const float slant = pose.isFierce ? 0.8f : -0.1f;
-        const Point brow = at + Point{0, pose.isFierce ? -2.9f : -3.7f};
+        const float slant = pose.isEager ? 0.5f : -0.1f;
+        const Point brow = at + Point{0, pose.isEager ? -3.2f : -3.7f};
         const float towardsNose = at.x < middle.x + 4 ? 1.0f : -1.0f;
         sketch.Mark(Shape().Limb({{brow + Point{-1.6f * towardsNose, -slant * 0.7f}, 0.42f},
                                   {brow + Point{1.4f * towardsNose, slant}, 0.5f}}),

@@ -27,8 +27,8 @@ struct Limbs {
 };
 struct HeadPose {
     Point neck;
-    float wind;  // how strongly hair blows back
-    bool isFierce;
+    float wind;    // how strongly hair blows back
+    bool isEager;  // runs, or strikes
 };
 struct BodyPose {
     Point neck, hips;

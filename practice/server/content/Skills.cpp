@@ -5,7 +5,7 @@
 namespace practice {
 namespace {
 
-constexpr int attacks = 1, helpsOthers = 2, helpsOneself = 3;
+constexpr int attacks = 1, helpsOthers = 2, helpsOneself = 3, special = 4;
 constexpr int fixed = 0, perCent = 1, everything = 2;
 
 // The game plays the animation that has the number of a skill's level, and knows some skills by their id.
@@ -21,6 +21,8 @@ constexpr SkillKind terraces[] = {
      500, "Sức đánh #%"},
     {19, "Khiên tre", "Đan nan tre quanh mình, không đòn nào lọt qua", helpsOneself, perCent, 135, 10, 60'000,
      0, 0, 10, "Che chở # giây"},
+    {24, "Vầng nhật", "Nâng mặt trời lên rồi thả xuống", special, perCent, 142, 50, 300'000, 400, 200, 900,
+     "Sức đánh #%"},
 };
 constexpr SkillKind corals[] = {
     {2, "Đấm sóng", "Cú đấm mềm như nước mà nặng như đá", attacks, fixed, 14, 1, 500, 32, 30, 100,
@@ -34,6 +36,7 @@ constexpr SkillKind corals[] = {
      60, 500, "Sức đánh #%"},
     {23, "Dây rong", "Rong biển quấn chặt đối thủ", attacks, perCent, 114, 10, 20'000, 130, 90, 4,
      "Trói # giây", Condition::Vines},
+    {25, "Sóng thần", "Cả biển đứng dậy", special, perCent, 149, 50, 300'000, 400, 200, 900, "Sức đánh #%"},
 };
 constexpr SkillKind stars[] = {
     {4, "Đấm sao băng", "Nhanh đến mức chỉ thấy vệt sáng", attacks, fixed, 28, 1, 500, 32, 30, 100,
@@ -49,6 +52,8 @@ constexpr SkillKind stars[] = {
      "Sức đánh #%"},
     {22, "Ru đêm", "Hát cho đối thủ ngủ quên", attacks, perCent, 121, 10, 20'000, 130, 90, 4, "Ru ngủ # giây",
      Condition::Sleep},
+    {26, "Thiên hà", "Một dải ngân hà trong tay", special, perCent, 156, 50, 300'000, 400, 200, 900,
+     "Sức đánh #%"},
 };
 constexpr std::array<std::span<const SkillKind>, raceCount> byRace{terraces, corals, stars};
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/MainCanvas.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
@@ -44,7 +43,7 @@ void SkillBeam::Draw(GraphicsContext &g) const {
     const int x = direction == -1 ? casterX - handX - shownLength : casterX + handX;
     g.SetClip(x, top, shownLength, height);
     DrawWhole(g, frame, x, top);
-    MainCanvas::ResetClipToCamera(g);
+    Camera::ResetClip(g);
     if (direction == -1)
         head->DrawFrame(frame, x + shownLength - head->frameWidth, top - 1, 2, AnchorCombos::TopLeft, g);
 }

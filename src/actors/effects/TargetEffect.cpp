@@ -2,7 +2,6 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
-#include "app/MainCanvas.h"
 #include "world/Background.h"
 #include "world/Camera.h"
 
@@ -32,7 +31,7 @@ void TargetEffect::Update() {
 
 void TargetEffect::Paint(GraphicsContext &g) {
     Follow();
-    if (MainCanvas::IsInCameraView(x, y)) run.Paint(g, x, y, transform);
+    if (Camera::Sees(x, y)) run.Paint(g, x, y, transform);
 }
 
 // Where somebody left, it ends by itself.

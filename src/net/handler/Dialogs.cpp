@@ -4,7 +4,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "app/CanvasAction.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
@@ -28,10 +28,6 @@ namespace {
 
 constexpr int untilDismissed = 100000;               // a popup's lifetime
 constexpr int systemSpeaker = 5, crystallizer = 21;  // NPCs
-
-WeakRef<ActionListener> Canvas() {
-    return MainCanvas::Instance();
-}
 
 void OpenInputDialog(Message &message) {
     InputPrompt::Instance()->isShown = false;
@@ -66,7 +62,7 @@ void OpenInputDialog(Message &message) {
 void OpenTextPrompt(Message &message) {
     auto &reader = message.Reader();
     std::string prompt = reader.ReadUtf();
-    auto agree = Make<Command>("Đồng ý", Canvas(), CanvasAction::Reply88, int{reader.ReadShort()});
+    auto agree = Dialogs::Button("Đồng ý", CanvasAction::Reply88, int{reader.ReadShort()});
     Dialogs::textInput->Show(prompt, agree, TextField::MODE_ANY);
 }
 
@@ -76,7 +72,7 @@ void OpenNumberedMenu(Message &message) {
     ObjectList<Ref<Command>> entries;
     for (int count = reader.ReadByte(); count > 0; --count) {
         std::string caption = reader.ReadUtf();
-        entries.AddElement(Make<Command>(caption, Canvas(), CanvasAction::Reply27, int{reader.ReadShort()}));
+        entries.AddElement(Dialogs::Button(caption, CanvasAction::Reply27, int{reader.ReadShort()}));
     }
     CommandMenu::instance->OpenFromServer(entries);
 }
@@ -86,8 +82,8 @@ void AskQuestion(Message &message) {
     CommandMenu::instance->isOpen = false;
     if (reader.ReadByte() != 0) return;
     std::string question = reader.ReadUtf(), value = reader.ReadUtf();
-    Dialogs::ShowYesNo(question, Make<Command>("Có", Canvas(), CanvasAction::AgreeToQuestion, value),
-                       Make<Command>("Không", Canvas(), CanvasAction::Refuse));
+    Dialogs::ShowYesNo(question, Dialogs::Button("Có", CanvasAction::AgreeToQuestion, value),
+                       Dialogs::Button("Không", CanvasAction::Refuse));
 }
 
 // Somebody on the map; nobody when the server speaks for who isn't there.
@@ -175,7 +171,7 @@ void ShowError(Message &message) {
     Dialogs::ShowOk(text);
     StatusNotice::Hide();
     Character::sharedFlagA = false;
-    if (MainCanvas::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
+    if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
     ModFunctions::Instance()->StopAutoLogin();
 }
 

@@ -16,7 +16,7 @@
 #include "actors/TimedEntry.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
-#include "app/MainCanvas.h"
+#include "app/ScreenBase.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "gfx/Image.h"
@@ -67,7 +67,8 @@ void ReadPlace(MessageReader &reader) {
 
 void ReadGateways(MessageReader &reader) {
     for (int left = reader.ReadByte(); left > 0; --left) {
-        const int x1 = reader.ReadShort(), y1 = reader.ReadShort(), x2 = reader.ReadShort(), y2 = reader.ReadShort();
+        const int x1 = reader.ReadShort(), y1 = reader.ReadShort(), x2 = reader.ReadShort(),
+                  y2 = reader.ReadShort();
         const bool isManual = reader.ReadBoolean(), isFlagged = reader.ReadBoolean();
         MapGateway::Create(x1, y1, x2, y2, isManual, isFlagged, reader.ReadUtf());
     }
@@ -76,10 +77,12 @@ void ReadGateways(MessageReader &reader) {
 // Some kinds are drawn and led in ways of their own.
 Ref<Monster> MakeMonster(const Monster::Record &record, bool isBig) {
     if (isBig)
-        return Make<BigMonster>(record.id, record.x, record.y, record.templateId, record.hp, record.maxHp, record.level);
+        return Make<BigMonster>(record.id, record.x, record.y, record.templateId, record.hp, record.maxHp,
+                                record.level);
     switch (record.templateId) {
         case 70:
-            return Make<EffectMonster>(record.id, record.x, record.y, 70, record.hp, record.maxHp, record.level);
+            return Make<EffectMonster>(record.id, record.x, record.y, 70, record.hp, record.maxHp,
+                                       record.level);
         case 71: return Make<EffectBossA>(record.id, record.x, record.y, 71, record.hp, record.maxHp);
         case 72: return Make<EffectBossB>(record.id, record.x, record.y, 72, record.hp, record.maxHp);
         default: return Make<Monster>(record);
@@ -130,7 +133,8 @@ void BringPet() {
 bool IsYetToBeMet(int templateId) {
     const Ref<TaskRecord> task = Character::MyCharacter()->task;
     if (!task) return false;
-    if (templateId >= 7 && templateId <= 9) return task->taskId < 7 || (task->taskId == 7 && task->stepIndex <= 1);
+    if (templateId >= 7 && templateId <= 9)
+        return task->taskId < 7 || (task->taskId == 7 && task->stepIndex <= 1);
     return templateId == 16 && task->taskId < 6;
 }
 
@@ -203,8 +207,9 @@ void ReadEffect(const std::string &key, const std::string &value) {
         numbers.push_back(*number);
     }
     const bool hasLoops = numbers.Size() > 4;
-    auto effect = EffectInstance::Create(numbers[0], numbers[2], numbers[3], numbers[1], hasLoops ? numbers[4] : -1,
-                                         hasLoops && numbers.Has(5) ? numbers[5] : 1);
+    auto effect =
+        EffectInstance::Create(numbers[0], numbers[2], numbers[3], numbers[1], hasLoops ? numbers[4] : -1,
+                               hasLoops && numbers.Has(5) ? numbers[5] : 1);
     if (numbers.Has(6)) effect->playMode = numbers[6];
     if (numbers.Has(8)) {
         effect->sectionStart = numbers[7];
@@ -215,7 +220,8 @@ void ReadEffect(const std::string &key, const std::string &value) {
 
 // Weak machines do without, but the same bytes are read.
 void ReadScenery(MessageReader &reader) {
-    const bool isPlain = ClientOptions::lowGraphics && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() && TileMap::mapId != 47;
+    const bool isPlain = ClientOptions::lowGraphics && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
+                         TileMap::mapId != 47;
     BackgroundItem::mapImageKeys.RemoveAllElements();
     TileMap::backgroundItems.RemoveAllElements();
     EffectList::RemoveAll();
@@ -278,7 +284,8 @@ void Enter(int arrival) {
     Background::Load(TileMap::backgroundId);
 
     constexpr int binding = 10;
-    Character::controlsLocked = std::ranges::any_of(player->timedEffects, [](const auto &entry) { return entry->kind == binding; });
+    Character::controlsLocked =
+        std::ranges::any_of(player->timedEffects, [](const auto &entry) { return entry->kind == binding; });
     Keys::ClearHeld();
     Keys::ClearPressed();
     Hud::hpTrail.Start(player->hp);
@@ -309,7 +316,7 @@ struct Entering {
 
 void MapEntry::Begin(Message &message) {
     constexpr int inGame = 3000, fromLogin = 30000;
-    WaitScreen::SetDeadline(MainCanvas::IsInGame() ? inGame : fromLogin);
+    WaitScreen::SetDeadline(ScreenBase::IsInGame() ? inGame : fromLogin);
     MessageHandler::pendingMapMessage = nullptr;
     const Entering entering;
     World::ClearWorldLists();

@@ -32,7 +32,7 @@ void CompareVersion(Message &message) {
     if (Login::DataVersion() != version) return LoginScreen::instance->ResetAndShow();
     SmallImageCache::LoadBigSheets();
     Login::resourcesReady = true;
-    if (!MainCanvas::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
+    if (!ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
 }
 
 void BeginDownload(Message &message) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
@@ -89,7 +88,7 @@ void Leaves::Paint(GraphicsContext &g, Pass pass) const {
     for (std::size_t i = 0; i < leaves.size(); ++i) {
         const Leaf &leaf = leaves[i];
         const bool isNear = i % 3 == 0;
-        if (isNear != (pass == Pass::Landed) || !MainCanvas::IsInCameraView(leaf.x, leaf.y)) continue;
+        if (isNear != (pass == Pass::Landed) || !Camera::Sees(leaf.x, leaf.y)) continue;
         if (look.sheet)
             g.DrawRegion(sheet, 0, leaf.frame * look.frameHeight, width, look.frameHeight, 0, leaf.x, leaf.y,
                          0);

@@ -1,6 +1,5 @@
 #include "world/weather/Rain.h"
 
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
@@ -61,7 +60,7 @@ void Rain::Update() {
 void Rain::Paint(GraphicsContext &g, Pass pass) const {
     if (pass != Pass::Falling && pass != Pass::Landed) return;
     for (const Drop &drop : drops) {
-        if (drop.isNear != (pass == Pass::Landed) || !MainCanvas::IsInCameraView(drop.x, drop.y)) continue;
+        if (drop.isNear != (pass == Pass::Landed) || !Camera::Sees(drop.x, drop.y)) continue;
         if (drop.isNear)
             PaintNear(g, drop);
         else if (isHeavy && drop.splash == 0)

@@ -169,49 +169,7 @@ void PaintBamboo(Strip &picture) {
 
 void PaintTallPalm(Strip &picture) {
     Dice dice(2);
-    const float middle = picture.Width() / 2, ground = picture.Height() - 0.5f, top = 40, crown = middle + 2;
-    picture.Paint([&](float x, float y) {
-        if (y < top) return Colour();
-        const float t = (ground - y) / (ground - top);
-        const float half = 3 + 2.6f * std::pow(1 - t, 5.0f) + 0.5f * (1 - t);
-        const float across = (x - middle + 14 - 16 * std::pow(t, 1.6f)) / half;
-        const float ring = t * 19 - std::floor(t * 19);
-        const Colour colour = Colour(0x6B4A3C)
-                                  .Mix(0xA57C55, Smooth(-0.35f, -0.25f, across))
-                                  .Mix(0xD9B07C, Smooth(0.3f, 0.4f, across))
-                                  .Mix(0x6B4A3C, 0.55f * Smooth(0.78f, 0.84f, ring));
-        return colour.WithAlpha(Covered((1 - std::abs(across)) * half));
-    });
-    struct Frond {
-        float endX, endY, rise;  // from the crown; how high it arches
-        int tone;
-    };
-    constexpr Frond fronds[] = {{-20, -16, 12, 0}, {21, -17, 12, 0}, {-33, 22, 22, 0}, {34, 20, 22, 0},
-                                {-36, 2, 17, 1},   {36, 0, 17, 1},   {-22, 34, 20, 1}, {24, 33, 20, 1},
-                                {-30, 13, 24, 2},  {31, 11, 24, 2},  {3, -24, 5, 2}};
-    constexpr Leaves tones[] = {{leafShade, leafShade, 0x2C7C5A, leafDeep},
-                                {leafShade, leafDeep, 0x55AE5A, leaf},
-                                {leafDeep, leaf, 0x9BD662, leafLight}};
-    for (const auto &[endX, endY, rise, tone] : fronds) {
-        const Leaves &leaves = tones[tone];
-        constexpr int pieces = 34;
-        for (int i = 0; i < pieces; ++i) {
-            const float t = static_cast<float>(i) / (pieces - 1);
-            const float x = crown + endX * t, y = top + endY * t - rise * 4 * t * (1 - t) * 0.8f;
-            const float length = 1.5f + 9 * std::sin((0.12f + 0.86f * t) * 3.1416f);
-            for (float side : {-1.0f, 1.0f}) {
-                // Leaflets hang from the rib, the more the farther out.
-                const float turn = 1.57f - side * (0.95f - 0.5f * t) + (endX > 0 ? -0.25f : 0.25f);
-                const Colour colour = side * endX > 0 ? leaves.plain : leaves.deep;
-                picture.Blob(x + std::cos(turn) * length * 0.5f, y + std::sin(turn) * length * 0.5f,
-                             length * 0.55f, 0.95f, i % 5 == 0 ? leaves.light : colour, turn);
-            }
-        }
-    }
-    for (auto [x, y] : {std::array{-3.4f, 2.0f}, {3, 3}, {0, 5.6f}}) {
-        picture.Blob(crown + x, top + y, 3.1f, 3.3f, 0x6B4A3C);
-        picture.Blob(crown + x + 0.6f, top + y - 0.6f, 2.1f, 2.2f, 0xB07F4F);
-    }
+    PaintPalm(picture, picture.Width() / 2, picture.Height() - 0.5f, picture.Height() - 2, dice);
 }
 
 void PaintCoralTree(Strip &picture) {

@@ -1,0 +1,36 @@
+#include "tests/support/CanvasTest.h"
+
+#include "app/MainCanvas.h"
+#include "gfx/ScreenScaler.h"
+#include "net/Message.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/UiTexts.h"
+
+CanvasTest::CanvasTest(int width, int height) {
+    host::Clock::Hold();
+    UiTexts::SetTextSet(0);
+    ScreenScaler::ChooseZoom(width, height);
+    MainCanvas::Create();
+    ScreenBase::current = Make<ScreenBase>();
+}
+
+void CanvasTest::Step() {
+    MainCanvas::Instance()->Update();
+}
+
+void CanvasTest::Tap(int x, int y) {
+    MainCanvas::Instance()->PointerPressed(x, y);
+    MainCanvas::Instance()->PointerReleased(x, y);
+    Step();
+}
+
+void CanvasTest::PressKey(int code) {
+    MainCanvas::Instance()->KeyPressed(code);
+    Step();
+    MainCanvas::Instance()->KeyReleased(code);
+    Step();
+}
+
+void CanvasTest::Receive(int command, const Bytes &payload) {
+    MessageHandler::Instance().OnMessage(*Make<Message>(command, payload));
+}
