@@ -28,7 +28,8 @@ std::vector<LyingItem> Leave(World &world, Zone &zone, const Monster &monster, i
     if (monster.kind->drops > 0 && Dice(2) == 0) things.push_back({.kind = monster.kind->drops});
     std::vector<LyingItem> left;
     for (const Item &thing : things) {
-        const land::Spot spot{monster.home.x + spread * (2 * Dice(2) - 1), monster.home.y - land::tileSize};
+        const int side = left.empty() ? -1 : 1;
+        const land::Spot spot{monster.home.x + spread * side, monster.home.y - land::tileSize};
         left.push_back(LayDown(world, zone, thing, spot, owner));
     }
     return left;

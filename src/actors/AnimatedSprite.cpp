@@ -1,19 +1,41 @@
 #include "actors/AnimatedSprite.h"
 
-// Not built yet.
-AnimatedSprite::AnimatedSprite(int imageId) {}
+#include "actors/effects/TargetEffect.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/SmallImageCache.h"
 
-// Not built yet.
-void AnimatedSprite::SetFrames(int count, const Array<int> &table, int width, int height) {}
+static constexpr int lift = 3;
 
-// Not built yet.
-void AnimatedSprite::Update() {}
+AnimatedSprite::AnimatedSprite(int imageId) : imageId(imageId), frame(GameUtil::RandomBelow(3)) {}
 
-// Not built yet.
-void AnimatedSprite::Paint(GraphicsContext &g) const {}
+void AnimatedSprite::SetFrames(int count, const Array<int> &table, int width, int height) {
+    if (count <= 0 || table.empty()) return;
+    isSized = true;
+    frameTable = table;
+    frameWidth = width;
+    frameHeight = height;
+    tableIndex = 0;
+}
 
-// Not built yet.
-void AnimatedSprite::ShowEffect60() {}
+void AnimatedSprite::Update() {
+    GameUtil::Ease(x, targetX, fractionX);
+    GameUtil::Ease(y, targetY, fractionY);
+    if (GameTime::stepCount % 3 != 0) return;
+    frame = frameTable[tableIndex];
+    tableIndex = (tableIndex + 1) % frameTable.Size();
+}
 
-// Not built yet.
-int AnimatedSprite::Bob() const { return {}; }
+int AnimatedSprite::Bob() const {
+    return !isSized && GameTime::stepCount % 10 > 5;
+}
+
+void AnimatedSprite::Paint(GraphicsContext &g) const {
+    SmallImageCache::DrawSmallImageFrame(g, imageId, frame, x, y + lift + Bob(), frameWidth, frameHeight, direction == 1 ? 0 : 2,
+                                         AnchorCombos::Centre);
+}
+
+void AnimatedSprite::ShowEffect60() {
+    TargetEffect::StartAt(60, x, y + lift + Bob(), 1);
+}

@@ -8,13 +8,12 @@ class BigMonster : public Monster {
 public:
     BigMonster(int id, int x, int y, int templateId, double hp, double maxHp, int level);
     bool IsSpecialMonster() const override { return true; }
-    void WakeUp() override;
     void Paint(GraphicsContext &g) override;
     void Update() override;
 
-    void MoveTo(int x, int y);  // y -1: only sideways
+    void MoveTo(int newX, int newY);  // y -1: only sideways
     void EnterState0() { state = Gone; }
-    void EnterState4();  // rests; its new place was set before
+    void EnterState4() { state = Resting; }  // its new place was set before
     void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind, int direction);
 
     int targetX = 0, targetY = 0;
@@ -23,8 +22,9 @@ private:
     void LoadBigFrameSets();
     void StepFrames(const Array<int> &table);
     void EaseToTarget();
+    void UpdateWalk();
     void UpdateAttack();
-    void PaintBigShadow(GraphicsContext &g);
+    void FindShadow();
     void KeepOffLedge();
 
     // Standing, moving, an attack for each kind, and what goes with them.
@@ -32,9 +32,6 @@ private:
     Array<Array<int>> bigFrameSets;
     int bigFrameStep = 0, bigFrame = 0;
     int bigShadowX = 0, bigShadowY = 0;
-    int bodyOffsetY = 0;
-    int edgeLeft = -1, edgeRight = -1, lastPaintY = -1;
-    bool restFlag = false;
     int attackKind = 0;
     Array<WeakRef<Character>> attackTargets;
     Array<int> attackDamages;

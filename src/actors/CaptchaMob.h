@@ -16,11 +16,12 @@ public:
     static void Appear(const Ref<Image> &picture, const std::string &letters);
     static void Sparkle();  // a letter was right
     static void Leave();    // all were
+    static void Vanish() { isHere = false; }
     static bool IsHere() { return isHere; }
 
 private:
-    static inline bool isHere = false, sparkleRequested = false, leaveRequested = false;
+    static inline bool isHere = false;
     static inline Ref<Image> image, letterPicture;
     static inline int x = 0, y = 0, targetX = 0, targetY = 0, fractionX = 0, fractionY = 0;
-    static inline int frame = 0, frameTimer = 0, direction = 1;
+    static inline int direction = 1;
 };

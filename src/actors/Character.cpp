@@ -13,6 +13,7 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameUtil.h"
 #include "core/TextFormat.h"
 #include "core/Utf8.h"
@@ -27,6 +28,12 @@
 #include "world/World.h"
 #include "core/GameTime.h"
 #include "actors/skills/SkillLevel.h"
+
+namespace {
+
+const OnLeavingGame leaving(Character::ResetMyCharacter);
+
+}  // namespace
 
 Character::Character()
     : motion(std::make_unique<CharacterMotion>()), attack(std::make_unique<CharacterAttack>()),
@@ -44,7 +51,9 @@ Ref<Character> Character::MyCharacter() {
 }
 
 void Character::ResetMyCharacter() {
-    myCharacter = nullptr;
+    myCharacter = myDisciple = secondDisciple = nullptr;
+    isEnteringGateway = controlsLocked = manualFocus = false;
+    buffTimers.RemoveAllElements();
 }
 
 Ref<Character> Character::MyDisciple() {

@@ -12,12 +12,15 @@
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/items/Item.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { CharacterLooks::titleEffects.Clear(); });
 
 constexpr int redEyedHead = 934;
 constexpr int ownMountBase = 30000;  // mounts from here on are pictures by their number

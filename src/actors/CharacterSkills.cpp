@@ -1,114 +1,708 @@
+// Skills: using one, what it plays, charging it, and what skills do to others.
+
+#include <algorithm>
+
+#include "actors/Arrow.h"
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/CharacterMotion.h"
+#include "actors/Monster.h"
+#include "actors/Templates.h"
+#include "actors/effects/AttachedEffect.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/SpecialSkillEffects.h"
+#include "actors/effects/SpriteEffectTemplate.h"
+#include "actors/effects/TargetEffect.h"
+#include "actors/skills/SkillLevel.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "core/TextFormat.h"
+#include "gfx/BitmapFont.h"
+#include "net/RequestService.h"
+#include "screens/FlyingTexts.h"
+#include "screens/Hud.h"
+#include "screens/SkillBar.h"
+#include "screens/Targeting.h"
+#include "ui/ClientOptions.h"
+#include "world/Background.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
 
-// Not built yet.
-void Character::UseSkill(const SkillAnimation *animation, bool inAir) {}
+namespace {
 
-// Not built yet.
-void Character::UseCurrentSkill() {}
+// Skills that do something of their own, by the number of their template.
+enum SkillId {
+    Vanish = 6,
+    Shine = 7,
+    Rest = 8,
+    Gamble = 9,
+    HighCharge = 10,
+    LowCharge = 11,
+    Summon = 12,
+    Whistle = 13,
+    Explode = 14,
+    Shield = 19,
+    Encourage = 21,
+    Bind = 23,
+    Conducted = 27,  // and above: the server does it all
+};
 
-// Not built yet.
-void Character::StartSkillAnimation(const SkillAnimation *animation, bool inAir) {}
+// What the server is told of them.
+enum SkillEvent {
+    VanishEvent,
+    RestBegins,
+    RestGoesOn,
+    RestEnds,
+    ChargeBegins,
+    ConductedEvent = 6,
+    ExplodeEvent,
+    SummonEvent,
+    ShieldEvent,
+    EncourageEvent,
+};
 
-// Not built yet.
-void Character::StartChargeSkill() {}
+constexpr int kneelPose = 17, risePose = 7, floatPose = 12, chargePose = 32;
+constexpr int chargeMillis = 10000, longestCharge = 50000, mostChargeCounts = 500;
 
-// Not built yet.
-void Character::StartChargeMode(int mode) {}
+bool Every(int steps) {
+    return GameTime::stepCount % steps == 0;
+}
 
-// Not built yet.
-void Character::StopAttacking() {}
+bool IsInAir(const Character &c) {
+    return !TileMap::TestTileFlag(c.x, c.y, TileMap::Ground);
+}
 
-// Not built yet.
-void Character::FireSkillAtTargets() {}
+const SkillAnimation *AnimationOf(const Ref<SkillLevel> &skill) {
+    return skill ? Templates::FindSkillAnimation(skill->skillId) : nullptr;
+}
 
-// Not built yet.
-void Character::SendSkillTowardFocus(int value) {}
+int TemplateId(const Character &c) {
+    return c.currentSkill ? c.currentSkill->skillTemplate->id : -1;
+}
 
-// Not built yet.
-void Character::CastSpecialSkill(int skillId, bool inAir, int castKind, int valueB, int direction,
-                                 int duration, int valueC, int extra) {}
+Ref<SpriteEffectTemplate> PictureOf(int index) {
+    return Templates::imageEffectTemplates.Has(index - 1) ? Templates::imageEffectTemplates[index - 1] : nullptr;
+}
 
-// Not built yet.
-void Character::StartSpecialSkill(int phase, int skillId, const Ref<MapActor> &animator, int delay,
-                                  int valueA, int valueB, const Array<int> &frames, int valueC, int extra) {}
+bool CoolsDown(const SkillLevel &skill) {
+    return GameTime::now - skill.lastUseTime < skill.cooldown;
+}
 
-// Not built yet.
+void PayFor(Character &player, SkillLevel &skill) {
+    skill.lastUseTime = GameTime::now;
+    const bool takesAll = skill.skillTemplate->manaUseKind == SkillTemplate::AllMana;
+    player.mp = takesAll ? 1 : std::max(0.0, player.mp - SkillBar::ManaCost(skill));
+    player.stamina = std::max(0, player.stamina - 1);
+    Hud::mpTrail.Hold();
+}
+
+// What keeps the player from using the current skill.
+bool IsKept(Character &player) {
+    const Ref<Monster> monster = player.focusMonster.Lock();
+    const Ref<Character> other = player.focusCharacter.Lock();
+    const CharacterConditions &c = *player.conditions;
+    const int id = TemplateId(player);
+    if (id == Gamble && player.hp <= player.maxHp / 10) return true;
+    if ((!monster && !other) || (monster && monster->IsInactive()) || (other && other->IsDead())) player.StopAttacking();
+    if (id == Bind && ((other && other->conditions->heldBy != 0) || (monster && monster->holdEffectId != 0) || c.heldBy != 0)) return true;
+    return c.hypnosis.isOn || c.teleportStun.isOn || player.attack->attachedEffect;
+}
+
+// What a skill does beside its animation; false: it has none.
+bool BeginSkill(Character &player, int id) {
+    CharacterAttack &a = *player.attack;
+    auto &sounds = *ClientOptions::Instance();
+    const auto tell = RequestService::SendSpecialSkillEvent;
+    if (id >= Conducted) {
+        if (a.chargeReleased) return false;
+        tell(ConductedEvent);
+        a.specialFrames = 0;
+        return false;
+    }
+    switch (id) {
+        case Shine: sounds.PlaySound22(); break;
+        case Vanish:
+            tell(VanishEvent);
+            sounds.PlaySound21();
+            break;
+        case Rest:
+            tell(a.isRegenerating ? RestEnds : RestBegins);
+            a.isRegenerating = !a.isRegenerating;
+            a.specialStartTime = a.specialNowTime = GameTime::now;
+            break;
+        case Whistle:
+            if (a.chargeReleased) break;
+            sounds.PlaySound23();
+            tell(ConductedEvent);
+            a.specialFrames = 0;
+            a.isRegenKind13 = true;
+            return false;
+        case Explode:
+            sounds.PlaySound23();
+            tell(ExplodeEvent);
+            player.StartChargeMode(1);
+            break;
+        case Summon: tell(SummonEvent); break;
+        case Encourage: tell(EncourageEvent); return false;
+        case Shield: tell(ShieldEvent); return false;
+    }
+    return true;
+}
+
+// Blows that carry the striker to the target.
+void LandOnTarget(Character &c) {
+    auto place = [&c](const MapActor &target) {
+        c.x = target.GetX();
+        c.y = target.GetY();
+    };
+    if (const Ref<Character> other = c.focusCharacter.Lock()) place(*other);
+    if (const Ref<Monster> monster = c.focusMonster.Lock()) place(*monster);
+    c.walkTarget = nullptr;
+    TargetEffect::StartAt(60, c.x, c.y, 1);
+    c.teleportedBySkill = true;
+}
+
+void ClearAnimation(CharacterAttack &a) {
+    a.skillAnim = a.skillAnimVariant = nullptr;
+    a.skillFrame = 0;
+    a.overlays = {};
+}
+
+void EndAttack(Character &c) {
+    constexpr int bobs = 5;
+    if (!c.isMe) {
+        c.state = IsInAir(c) ? Character::Idle : Character::Standing;
+        c.targetY = 0;
+    }
+    ClearAnimation(*c.attack);
+    c.attack->arrow = nullptr;
+    if (IsInAir(c)) c.motion->bobFrames = bobs;
+}
+
+bool HasLostTarget(const Character &c) {
+    const Ref<Character> other = c.focusCharacter.Lock();
+    const Ref<Monster> monster = c.focusMonster.Lock();
+    return (other && other->state == Character::Dead && c.CanAttackCharacter(other)) || (monster && monster->state == Monster::Gone);
+}
+
+void PlayLaunchSound(int skillId) {
+    auto &sounds = *ClientOptions::Instance();
+    switch (skillId) {
+        case 1: return sounds.PlaySound19();
+        case 3: return sounds.PlaySound15();
+        case 5: return sounds.PlaySound16();
+        case 11: return sounds.PlaySound26();
+    }
+}
+
+void Launch(Character &c, const SkillFrame::Part &launch) {
+    constexpr int firstAttached = 100, handX = 10, slope = 3;
+    CharacterAttack &a = *c.attack;
+    if (launch.index <= 0) return;
+    if (launch.index < firstAttached) {
+        if (!Templates::arrowTemplates.Has(launch.index - 1)) return;
+        a.arrow = Make<Arrow>(Ref<Character>(&c), Templates::arrowTemplates[launch.index - 1]);
+        a.arrow->x = c.x + launch.x;
+        a.arrow->y = c.y + launch.y;
+        return;
+    }
+    Ref<MapActor> target = c.focusMonster.Lock();
+    if (!target) target = c.focusCharacter.Lock();
+    if (!target) {
+        if (a.chargeReleased || a.isChargingModeA || a.isChargingModeB) c.StopAttacking();
+        return;
+    }
+    const int dx = std::abs(target->GetX() - c.x), dy = target->GetY() - c.y;
+    const int aim = std::abs(dy) * 4 < dx ? 0 : dy < 0 ? -slope : slope;
+    a.attachedEffect = Make<AttachedEffect>(Ref<Character>(&c), launch.index - firstAttached, a.skillAnimVariant,
+                                            c.x + c.direction * (launch.x - handX), c.y + aim + launch.y);
+    PlayLaunchSound(TemplateId(c));
+}
+
+bool MayStrike(const Character &c) {
+    if (c.attack->arrow || c.attack->attachedEffect) return false;
+    if (c.focusMonster) return true;
+    const Ref<Character> other = c.focusCharacter.Lock();
+    return other && (!c.isMe || c.CanAttackCharacter(other) || c.IsCurrentSkillType2());
+}
+
+// Others are led by the server, which doesn't say how they stand to their target.
+void TurnToTarget(Character &c) {
+    constexpr int tooNear = 9, back = 10;
+    Ref<MapActor> target = c.focusMonster.Lock();
+    if (!target) target = c.focusCharacter.Lock();
+    if (!target) return;
+    c.direction = c.x < target->GetX() ? 1 : -1;
+    if (std::abs(c.x - target->GetX()) <= tooNear) c.x -= back * c.direction;
+}
+
+}  // namespace
+
+// ---- Using a skill.
+
+void Character::UseCurrentSkill() {
+    Targeting::attackRepeat = 0;
+    if (const SkillAnimation *animation = AnimationOf(currentSkill)) UseSkill(animation, IsInAir(*this));
+}
+
+void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
+    attack->attackSent = false;
+    if (!animation || isFrozen || (isMe && (!currentSkill || IsKept(*this))) || TileMap::IsListedMap()) return;
+    if (isMe) {
+        const Ref<SkillLevel> skill = currentSkill;
+        if (skill->skillTemplate->IsType2() && !focusCharacter) return;
+        if (CoolsDown(*skill)) {
+            skill->cooldownBlink = true;
+            return;
+        }
+        PayFor(*this, *skill);
+        if (!BeginSkill(*this, skill->skillTemplate->id)) return;
+    }
+
+    constexpr int monkeyBlow = 110, blows = 63;
+    auto isFrom = [id = animation->id](int first) { return id >= first && id < first + 7; };
+    if ((form == 1 && isFrom(35)) || animation->id == 165) {
+        animation = Templates::FindSkillAnimation(monkeyBlow);
+    } else if (isFrom(128)) {
+        animation = Templates::FindSkillAnimation(animation->id - 128 + blows);
+        LandOnTarget(*this);
+    } else if (isFrom(107)) {
+        animation = Templates::FindSkillAnimation(animation->id - 107 + blows);
+        EffectList::Add(EffectInstance::Create(23, x, y + height / 2, 3, 2, 1));
+    }
+    StartSkillAnimation(animation, inAir);
+}
+
+// Blows come in rows of seven, of which a better skill uses more.
+void Character::StartSkillAnimation(const SkillAnimation *animation, bool inAir) {
+    if (!animation) return;
+    const int id = animation->id;
+    auto pick = [](int first, int count) {
+        return Templates::FindSkillAnimation(first + std::clamp(GameUtil::RandomBelow(count) - 1, 0, 6));
+    };
+    const SkillAnimation *variant = animation;
+    if (id >= 0 && id <= 6) variant = pick(0, id + 4);
+    if (id >= 14 && id <= 20) variant = pick(14, id - 10);
+    if (id >= 63 && id <= 69) variant = pick(63, id - 59);
+    if (id >= 107 && id <= 109) variant = pick(107, id - 103);
+    if ((id >= 28 && id <= 34) || id == 164) variant = form == 1 ? Templates::FindSkillAnimation(105) : pick(28, id - 24);
+    ClearAnimation(*attack);
+    attack->skillAnim = animation;
+    attack->skillAnimVariant = variant ? variant : animation;
+    attack->skillAnimInAir = inAir;
+    attack->skillFrame = -1;  // its first step begins it
+    vy = 0;
+}
+
+void Character::UpdateSkillAnimation() {
+    CharacterAttack &a = *attack;
+    if (!a.skillAnimVariant || IsDead()) return;
+    if (HasLostTarget(*this)) {
+        EndAttack(*this);
+        focusMonster = nullptr;
+        focusCharacter = nullptr;
+        a.hitRecords.clear();
+        walkTarget = nullptr;
+        return;
+    }
+    for (CharacterAttack::Overlay &overlay : a.overlays)
+        if (overlay.picture && !overlay.picture->frames.Has(++overlay.frame)) overlay = {};
+    ++a.skillFrame;
+    if (!a.HasFramesLeft()) {
+        if (!a.arrow && !a.attachedEffect) EndAttack(*this);
+        return;
+    }
+
+    const Array<SkillFrame> &frames = *a.Frames();
+    const SkillFrame &now = frames[a.skillFrame];
+    for (int i = 0; i < 3; ++i)
+        if (now.overlays[i].index > 0) a.overlays[i] = {PictureOf(now.overlays[i].index), 0, now.overlays[i].x, now.overlays[i].y};
+    const bool isLast = a.skillFrame + 1 == frames.Size();
+    Launch(*this, now.launch);
+    if (isLast && MayStrike(*this)) FireSkillAtTargets();
+    if (!isMe) TurnToTarget(*this);
+}
+
+void Character::FireSkillAtTargets() {
+    CharacterAttack &a = *attack;
+    const SkillAnimation *animation = a.attachedEffect ? a.attachedEffect->animation : a.skillAnimVariant;
+    const Ref<SpriteEffectTemplate> picture = animation ? PictureOf(animation->hitEffect) : nullptr;
+    auto hitMonster = [&](const Ref<Monster> &monster) { a.hitRecords.push_back({0, monster, {}, picture}); };
+    auto hitCharacter = [&](const Ref<Character> &character) { a.hitRecords.push_back({0, {}, character, picture}); };
+
+    if (!isMe) {
+        for (const auto &monster : targetMonsters)
+            if (monster) hitMonster(monster.Lock());
+        if (targetMonsters.IsEmpty())
+            for (const auto &character : targetCharacters)
+                if (character) hitCharacter(character.Lock());
+        (targetMonsters.IsEmpty() ? targetCharacters.RemoveAllElements() : targetMonsters.RemoveAllElements());
+        return;
+    }
+
+    enum Kind { Nobody, Monsters, Players };
+    ObjectList<Ref<Monster>> monsters;
+    ObjectList<Ref<Character>> players;
+    if (const Ref<Character> other = focusCharacter.Lock()) {
+        players.AddElement(other);
+        hitCharacter(other);
+    } else if (const Ref<Monster> monster = focusMonster.Lock()) {
+        monsters.AddElement(monster);
+        if (!IsCurrentSkillType3()) hitMonster(monster);
+    } else {
+        return StopAttacking();
+    }
+    if (IsCurrentSkillType3() || std::exchange(a.attackSent, true)) return;
+    RequestService::SendAttack(monsters, players, players.IsEmpty() ? Monsters : Players);
+}
+
+void Character::UpdateHitRecords() {
+    CharacterAttack &a = *attack;
+    auto strike = [this](HitRecord &hit) {
+        hit.isApplied = true;
+        if (const Ref<Character> other = hit.character.Lock()) {
+            if (other->charId >= 0) other->StartHurt();
+            FlyingTexts::ClaimEffectSlot(other->x, other->y - other->height / 2, direction);
+        } else if (const Ref<Monster> monster = hit.monster.Lock()) {
+            constexpr int bossMiddle = 20;
+            monster->lastAttacker = Ref<Character>(this);
+            monster->StartHurt();
+            FlyingTexts::ClaimEffectSlot(monster->x, monster->y - (monster->IsSpecialMonster() ? bossMiddle : monster->height / 2), direction);
+        }
+    };
+    for (HitRecord &hit : a.hitRecords) {
+        if (!hit.isApplied) strike(hit);
+        ++hit.frame;
+    }
+    std::erase_if(a.hitRecords, [](const HitRecord &hit) { return !hit.picture || !hit.picture->frames.Has(hit.frame); });
+
+    if (GameTime::tick7800) return;
+    auto advance = [](const Ref<SpriteEffectTemplate> &picture, int &frame) {
+        if (frame >= 0 && (!picture || !picture->frames.Has(++frame))) frame = -1;
+    };
+    advance(a.overlayEffectA, a.overlayFrameA);
+    advance(a.overlayEffectB, a.overlayFrameB);
+}
+
+void Character::StopAttacking() {
+    CharacterAttack &a = *attack;
+    a.isChargingModeA = a.isChargingModeB = a.chargeModeADone = a.chargeReleased = a.isRegenerating = false;
+    if (!isMe) return;
+    if (!IsDead()) isBusyWithSpecial = false;
+    Targeting::attackRepeat = 0;
+}
+
+// ---- Charging.
+
+void Character::StartChargeSkill() {
+    Targeting::attackRepeat = 0;
+    if (!currentSkill || conditions->blindness.isOn || isHiddenName) return;
+    if (CoolsDown(*currentSkill)) {
+        currentSkill->cooldownBlink = true;
+    } else if (TemplateId(*this) == HighCharge) {
+        StartChargeMode(0);
+    } else if (TemplateId(*this) == LowCharge) {
+        StartChargeMode(1);
+    }
+}
+
+// 0 rises into the air for it, 1 stays.
+void Character::StartChargeMode(int mode) {
+    CharacterAttack &a = *attack;
+    if (a.chargeReleased) return;
+    if (isMe) Targeting::attackRepeat = 0;
+    bool &isCharging = mode == 0 ? a.isChargingModeA : a.isChargingModeB;
+    if (std::exchange(isCharging, true)) return;
+    a.chargeFrames = a.specialFrames = 0;
+    a.specialDuration = longestCharge;
+    a.specialStartTime = GameTime::now;
+    a.chargeModeADone = false;
+    a.chargeStartedOnGround = !IsInAir(*this);
+    if (isMe) isBusyWithSpecial = true;
+    if (isMe && (mode == 0 || race == 1)) RequestService::SendSpecialSkillEvent(ChargeBegins);
+    if (mode != 0 && race == 1) ClientOptions::Instance()->PlaySound27();
+}
+
+static bool HasCharged(const CharacterAttack &a) {
+    return GameTime::now - a.specialStartTime > std::min(chargeMillis, a.specialDuration);
+}
+
+static void ChargeStanding(Character &c) {
+    CharacterAttack &a = *c.attack;
+    const bool inAir = IsInAir(c);
+    c.frame = inAir && c.race != 2 ? floatPose : kneelPose;
+    const int middle = c.y - c.height / 2;
+    if (c.race == 2) {
+        if (Every(3)) TargetEffect::StartAt(154, c.x, middle + 10, 1);
+        if (Every(5)) TargetEffect::StartAt(114, c.x + GameUtil::RandomBetween(-20, 20), middle + GameUtil::RandomBetween(-20, 20), 1);
+    } else if (c.race == 1 && !GameTime::tick7800 && Every(3)) {
+        for (int side : {-1, 1}) TargetEffect::StartAt(70, c.x + side * 10, middle, 1);
+    }
+    if (!HasCharged(a)) return;
+
+    const int animation = a.specialSkillIndex;
+    c.StopAttacking();
+    if (c.race == 2) {
+        c.StartSkillAnimation(c.isMe ? AnimationOf(c.currentSkill) : Templates::FindSkillAnimation(animation), inAir);
+        if (c.isMe) RequestService::SendSpecialSkillEvent(SummonEvent);
+        if (!c.IsDead()) Camera::StartShake(c.x, c.y);
+    } else if (c.isMe && c.race == 1) {
+        a.chargeReleased = true;
+        c.UseSkill(AnimationOf(c.currentSkill), inAir);
+    }
+}
+
+static void ChargeRising(Character &c) {
+    constexpr int rise = 3, riseFrames = 20;
+    CharacterAttack &a = *c.attack;
+    if (TileMap::TestTileFlag(c.x, c.y - c.height + TileMap::tileSize, TileMap::Ceiling)) return c.StopAttacking();
+    if (++a.chargeFrames <= riseFrames) {
+        if (!c.IsDead()) c.state = Character::Jumping;
+        c.vy = -rise;
+        c.y -= rise;
+        c.frame = risePose;
+        a.specialStartTime = GameTime::now;
+        return;
+    }
+    c.frame = chargePose;
+    if (c.race == 0 && Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.height, 1);
+    if (!HasCharged(a)) return;
+    a.isChargingModeA = false;
+    if (!c.isMe) return;
+    a.chargeReleased = a.chargeModeADone = true;
+    c.UseSkill(AnimationOf(c.currentSkill), IsInAir(c));
+}
+
+void Character::UpdateCharge() {
+    UpdateHitRecords();
+    UpdateSkillAnimation();
+    motion->isTeleporting = false;
+    walkTarget = nullptr;
+    if (attack->isChargingModeB) {
+        ChargeStanding(*this);
+    } else {
+        ChargeRising(*this);
+    }
+    if (snapsShadow) FindGroundBelow();
+    if (++attack->specialFrames >= mostChargeCounts) StopAttacking();
+}
+
+// Resting: more HP and MP each second.
+void Character::UpdateSkillRegeneration() {
+    constexpr int second = 1000, textLift = 20;
+    CharacterAttack &a = *attack;
+    frame = kneelPose;
+    if (!GameTime::tick7800 && !GameTime::tick780) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
+    if (!isMe || !currentSkill || GameTime::now - a.specialStartTime < second) return;
+    a.specialStartTime = GameTime::now;
+    auto gain = [&](double &value, double most, const char *unit, int direction, int kind) {
+        const double amount = most * currentSkill->effectValue / 100;
+        value = std::min(most, value + amount);
+        if (value < most)
+            FlyingTexts::Add("+" + TextFormat::FormatThousands(amount) + " " + unit, x, y - height - textLift, 0, direction, kind);
+    };
+    gain(hp, maxHp, "HP", -1, BitmapFont::FlyingHp);
+    gain(mp, maxMp, "KI", -2, BitmapFont::FlyingMp);
+    RequestService::SendSpecialSkillEvent(RestGoesOn);
+}
+
+// ---- Special skills that the server conducts.
+
+void Character::CastSpecialSkill(int skillId, bool inAir, int castKind, int valueB, int newDirection, int duration, int valueC, int) {
+    CharacterAttack::Cast &cast = attack->cast;
+    cast = {.isCasting = true, .isInAir = inAir, .skillId = skillId, .kind = castKind, .endTime = GameTime::now + chargeMillis};
+    cast.valueB = valueB;
+    cast.valueC = valueC;
+    direction = newDirection < 0 ? -1 : 1;
+    if (isMe && currentSkill) PayFor(*this, *currentSkill);
+    SpecialSkillEffects::ShowCharging(skillId, *this, valueB, duration);
+}
+
+void Character::StartSpecialSkill(int phase, int skillId, const Ref<MapActor> &animator, int delay, int valueA, int valueB,
+                                  const Array<int> &targetIds, int valueC, int) {
+    CharacterAttack::Cast &cast = attack->cast;
+    cast.phase = phase;
+    cast.frame = 0;
+    cast.skillId = skillId;
+    cast.animator = animator;
+    cast.phaseEndTime = GameTime::now + delay;
+    cast.valueA = valueA;
+    cast.valueB = valueB;
+    cast.valueC = valueC;
+    if (phase != 1) return;
+    SpecialSkillEffects::Release release{.variant = valueB, .durationMillis = delay, .aimX = x, .aimY = y, .spread = valueC, .form = valueA};
+    if (animator) {
+        release.aimX = animator->GetX();
+        release.aimY = animator->GetY();
+    }
+    for (int id : targetIds)
+        if (const Ref<Character> target = World::FindActor(id)) release.targets.push_back(target);
+    SpecialSkillEffects::ShowRelease(skillId, *this, release);
+}
+
+namespace {
+
+// Body frames of the three phases of a cast, in the air and on the ground.
+struct CastPose {
+    Array<int> start, loop;
+    int end;
+};
+const CastPose castPoses[4][2] = {
+    {{{31, 31, 31, 31, 31, 31, 30}, {31}, 12}, {{20, 20, 20, 20, 20, 20, 19}, {20}, 0}},
+    {{{31}, {26, 26, 26, 27, 27, 27}, 12}, {{20}, {13, 13, 13, 14, 14, 14}, 0}},
+    {{{23, 23, 23, 7, 7, 7, 12, 12, 12, 12}, {31}, 12}, {{24, 24, 24, 17, 17, 17, 18, 18, 18}, {20}, 0}},
+    {{{7, 7, 7, 12, 12, 12, 12}, {12}, 12}, {{17, 17, 17, 18, 18, 18}, {18}, 0}},
+};
+
+}  // namespace
+
+void Character::UpdateCastFrames() {
+    constexpr int rise = 3, riseFrames = 20, recoilFrames = 10;
+    CharacterAttack::Cast &cast = attack->cast;
+    const CastPose &pose = castPoses[std::clamp(cast.kind - 1, 0, 3)][cast.isInAir ? 0 : 1];
+    switch (cast.phase) {
+        case 0:
+            if (cast.isInAir && cast.frame < riseFrames) {
+                vy = -rise;
+                y -= rise;
+            }
+            frame = pose.start[std::min(cast.frame, pose.start.Size() - 1)];
+            break;
+        case 1:
+            frame = pose.loop[cast.frame % pose.loop.Size()];
+            if (Every(5)) Camera::worldShakeFrames = 5;
+            if (cast.kind == 1 && cast.frame < recoilFrames) {
+                const int wall = direction == 1 ? TileMap::WallOnRight : TileMap::WallOnLeft;
+                if (!TileMap::TestTileFlag(x - direction * halfWidth, y - wallTestHeight, wall)) x -= direction;
+            }
+            if (GameTime::now > cast.phaseEndTime) {
+                cast.phase = 2;
+                cast.frame = 0;
+                return;
+            }
+            break;
+        default:
+            frame = pose.end;
+            if (IsInAir(*this)) {
+                vx = vy = 0;
+                state = Falling;
+            }
+            cast.isCasting = false;
+    }
+    ++cast.frame;
+}
+
+void Character::SendSkillTowardFocus(int value) {
+    const Ref<Monster> monster = focusMonster.Lock();
+    const Ref<Character> other = focusCharacter.Lock();
+    int aimX = -1, aimY = -1;
+    if (monster) {
+        aimX = monster->x;
+        aimY = monster->y;
+    } else if (other && !other->isHiddenByEffect) {
+        aimX = other->x;
+        aimY = other->y;
+    }
+    RequestService::SendSkillEventTowardFocus(value, direction, aimX, aimY);
+}
+
+// ---- The current skill.
+
 Ref<SkillLevel> Character::FindSkill(const Ref<SkillTemplate> &skillTemplate) const {
-    return {};
+    if (!skillTemplate) return nullptr;
+    for (const Ref<SkillLevel> &skill : skills)
+        if (skill->skillTemplate->id == skillTemplate->id) return skill;
+    return nullptr;
 }
 
-// Not built yet.
 bool Character::IsCurrentSkill10Or11() const {
-    return {};
+    const int id = TemplateId(*this);
+    return (id == HighCharge || id == LowCharge) && !attack->chargeModeADone;
 }
 
-// Not built yet.
 bool Character::IsCurrentSkillType2() const {
-    return {};
+    return currentSkill && currentSkill->skillTemplate->IsType2();
 }
 
-// Not built yet.
 bool Character::IsCurrentSkillType3() const {
-    return {};
+    return currentSkill && currentSkill->skillTemplate->IsType3();
 }
 
-// Not built yet.
 bool Character::IsCurrentSkillType4() const {
-    return {};
+    return currentSkill && currentSkill->skillTemplate->IsUltimate();
 }
 
-// Not built yet.
 bool Character::IsAttacking() const {
-    return {};
+    return attack->skillAnimVariant != nullptr;
 }
 
-// Not built yet.
-void Character::HoldCharacter(const Ref<Character> &target) {}
+// ---- What skills do to others, as the server tells.
 
-// Not built yet.
-void Character::HoldMonster(const Ref<Monster> &target) {}
+void Character::HoldCharacter(const Ref<Character> &target) {
+    direction = x < target->x ? 1 : -1;
+    conditions->heldCharacter = target;
+    conditions->isHolding = true;
+}
 
-// Not built yet.
-void Character::ReleaseHold() {}
+void Character::HoldMonster(const Ref<Monster> &target) {
+    direction = x < target->x ? 1 : -1;
+    conditions->heldMonster = target;
+    conditions->isHolding = true;
+}
 
-// Not built yet.
-void Character::EndSkillEffect33() {}
+void Character::ReleaseHold() {
+    CharacterConditions &c = *conditions;
+    if (!std::exchange(c.isHolding, false)) c.heldBy = 0;
+    c.heldCharacter = nullptr;
+    c.heldMonster = nullptr;
+}
 
-// Not built yet.
-void Character::EndSkillEffect39() {}
+void Character::EndSkillEffect33() {
+    conditions->hasShield = false;
+    conditions->shieldEffect = nullptr;
+}
 
-// Not built yet.
-void Character::StartSkillEffect40() {}
+void Character::EndSkillEffect39() {
+    conditions->startEffect39 = false;
+}
 
-// Not built yet.
-void Character::EndSkillEffect40() {}
+void Character::StartSkillEffect40() {
+    conditions->teleportStun = {.isOn = true};
+    conditions->stunnedWhileBlind = conditions->blindness.isOn;
+}
 
-// Not built yet.
-void Character::StartSkillEffect41() {}
+void Character::EndSkillEffect40() {
+    conditions->teleportStun = {};
+}
 
-// Not built yet.
-void Character::EndSkillEffect41() {}
+void Character::StartSkillEffect41() {
+    conditions->hypnosis = {.isOn = true};
+}
 
-// Not built yet.
-void Character::ClearSkillEffects() {}
+void Character::EndSkillEffect41() {
+    conditions->hypnosis = {};
+}
 
-// Not built yet.
-void Character::AddEffect(const Ref<EffectInstance> &effect) {}
+void Character::ClearSkillEffects() {
+    conditions->isHolding = false;
+    ReleaseHold();
+    EndSkillEffect33();
+    EndSkillEffect40();
+    EndSkillEffect41();
+}
 
-// Not built yet.
-void Character::RemoveEffect(int mode, int id) {}
+void Character::AddEffect(const Ref<EffectInstance> &effect) {
+    if (!effect) return;
+    RemoveEffect(0, effect->id);
+    attachedEffects.AddElement(effect);
+}
 
-// Not built yet.
-void Character::UpdateSkillAnimation() {}
-
-// Not built yet.
-void Character::UpdateHitRecords() {}
-
-// Not built yet.
-void Character::UpdateCharge() {}
-
-// Not built yet.
-void Character::UpdateCastFrames() {}
-
-// Not built yet.
-void Character::UpdateSkillRegeneration() {}
+void Character::RemoveEffect(int mode, int id) {
+    constexpr int all = -1;
+    if (mode == all) return attachedEffects.RemoveAllElements();
+    for (const Ref<EffectInstance> &effect : attachedEffects)
+        if (effect->id == id) return attachedEffects.RemoveElement(Ref<EffectInstance>(effect));
+}

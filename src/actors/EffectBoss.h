@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "actors/Monster.h"
 
 class EffectTemplate;
@@ -17,6 +19,7 @@ public:
     // Damages stand beside their targets; a target that nobody knows is empty.
     void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind);
     void HideFarAway();
+    void StartBurst() { bursting = true; }
 
     int aimX = 0, aimY = 0;  // where it goes, and where its jump ends
     bool flyingUp = false;
@@ -26,26 +29,32 @@ protected:
 
     using Frames = Array<int>;
     virtual const Frames &StandFrames() const = 0;
+    virtual const Frames &RiseFrames() const { return StandFrames(); }  // of its jump
+    virtual const Frames &DropFrames() const { return StandFrames(); }
     virtual void UpdateAttack() = 0;
-    virtual void UpdateMove() {}
+    virtual void UpdateMove() { hurtTicks = 0; }
 
-    // Falls with the first entry that the table doesn't have.
     void StepFrames(const Frames &table);
-    void HitTargets(int effect);
-    void ThrowAtTargets(int fromX, int fromY);
-    void TurnToFirstTarget();
-    void EaseToFirstTarget();
-    void EaseToAim();
-    void UpdateJump(const Frames &rise, const Frames &drop);
-    void StartBurst() { bursting = true; }
+    void StepAttack(const Frames &table);
+    void HitTargets(int effect);  // 0: shows nothing
+    void ThrowAtTargets(int lift);
+    void EaseToFirstTarget(bool alsoUp = true);
+    static constexpr int blow = 102;  // the effect of most hits
 
-    Array<WeakRef<Character>> attackTargets;
-    Array<int> attackDamages;
     int attackKind = 0;
     int frameIndex = 0;
 
 private:
-    Ref<EffectTemplate> effectTemplate;
+    void Explode();
+    void EaseToAim();
+    void UpdateJump();
+    void PaintBurst();
+    Ref<Character> FirstTarget() const;
+    void ForTargets(const std::function<void(const Ref<Character> &, int damage)> &work) const;
+
+    const Ref<EffectTemplate> effectTemplate;
+    Array<WeakRef<Character>> attackTargets;
+    Array<int> attackDamages;
     int burstCounter = 0, fallSpeed = 0;
     bool bursting = false, dropping = false;
 };

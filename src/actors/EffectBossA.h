@@ -5,10 +5,11 @@
 // A beast that charges and bites.
 class EffectBossA : public EffectBoss {
 public:
-    EffectBossA(int id, int x, int y, int templateId, double hp, double maxHp);
-    int GetY() const override;
-    int GetWidth() const override;
-    void MoveToX(int x);
+    EffectBossA(int id, int x, int y, int templateId, double hp, double maxHp)
+        : EffectBoss(id, x, y, templateId, hp, maxHp, 108) {}
+    int GetY() const override { return y - 40; }
+    int GetWidth() const override { return 40; }
+    void MoveToX(int newX);
 
 protected:
     const Frames &StandFrames() const override;

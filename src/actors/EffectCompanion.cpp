@@ -1,31 +1,153 @@
 #include "actors/EffectCompanion.h"
 
-// Not built yet.
-EffectCompanion::EffectCompanion() {}
+#include <cstdlib>
 
-// Not built yet.
-void EffectCompanion::Paint(GraphicsContext &g) {}
+#include "actors/CharacterMotion.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/EffectTemplate.h"
+#include "actors/effects/EffectTemplateCache.h"
+#include "core/GameTime.h"
+#include "gfx/GraphicsContext.h"
+#include "world/Background.h"
+#include "world/World.h"
 
-// Not built yet.
-void EffectCompanion::Update() {}
+namespace {
 
-// Not built yet.
-void EffectCompanion::SetOwner(int charId) {}
+constexpr int foot = 20;
 
-// Not built yet.
-void EffectCompanion::SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &targets, const Array<int> &damages) {}
+const Array<int> &FramesOf(int mode) {
+    static const Table<Array<int>, 4> tables{{{
+        {0, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5},
+        {0, 0, 6, 6, 7, 7, 8, 8, 9, 9, 9, 9, 9, 10, 10},
+        {0, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 11, 11, 12, 12},
+        {13, 13, 14, 14, 15, 15, 16, 16},
+    }}};
+    return tables[mode];
+}
 
-// Not built yet.
-void EffectCompanion::StepFrame() {}
+Ref<EffectInstance> Play(int id, int x, int y) {
+    const Ref<EffectInstance> effect = EffectInstance::Create(id, x, y, 2, 1, -1);
+    EffectList::Add(effect);
+    return effect;
+}
 
-// Not built yet.
-void EffectCompanion::FollowOwner() {}
+}  // namespace
 
-// Not built yet.
-void EffectCompanion::UpdateDash() {}
+EffectCompanion::EffectCompanion() : dashPicture(EffectTemplateCache::Load(102)), visitPicture(EffectTemplateCache::Load(103)) {}
 
-// Not built yet.
-void EffectCompanion::UpdateVisits() {}
+void EffectCompanion::SetOwner(int charId) {
+    ownerEffect = Play(105, x, y + foot);
+    ownerFrames = 0;
+    owner = World::FindActor(charId);
+}
 
-// Not built yet.
-void EffectCompanion::HitAll() {}
+void EffectCompanion::SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &newTargets, const Array<int> &newDamages) {
+    mode = newMode >= Dash && newMode <= Visit ? newMode : IdleMode;
+    aimX = x;
+    aimY = y;
+    savedDirection = direction;
+    direction = this->x < x ? 1 : -1;
+    targets.assign(newTargets.begin(), newTargets.end());
+    damages = newDamages;
+    frameIndex = targetIndex = dashOffset = 0;
+    dashing = false;
+}
+
+void EffectCompanion::Update() {
+    FollowOwner();
+    switch (mode) {
+        case Dash:
+        case Spin: return UpdateDash();
+        case Visit: return UpdateVisits();
+        case IdleMode: return Character::Update();
+    }
+}
+
+// A light goes to its owner, and comes back with them.
+void EffectCompanion::FollowOwner() {
+    constexpr int turn = 30;
+    const Ref<Character> character = owner.Lock();
+    if (!character || !ownerEffect) return;
+    if (++ownerFrames < turn) {
+        ownerEffect->x += (character->x - ownerEffect->x) / 3;
+        ownerEffect->y += (character->y - ownerEffect->y) / 3;
+        ownerEffect->paintMode = character->x < ownerEffect->x ? EffectTemplate::Mirrored : EffectTemplate::Plain;
+        return;
+    }
+    ownerEffect->x += (x - ownerEffect->x) / 4;
+    ownerEffect->y += (y - ownerEffect->y) / 4;
+    character->x = x;
+    character->y = y;
+    character->isHiddenByServer = true;
+}
+
+void EffectCompanion::Hit(int index) {
+    if (const Ref<Character> target = targets[index].Lock()) target->TakeDamage(damages.Has(index) ? damages[index] : 0, 0, false, false);
+}
+
+// A trail of flames runs ahead of it, and hits all whom it passes.
+void EffectCompanion::UpdateDash() {
+    constexpr int step = 30;
+    if (!dashing || GameTime::stepCount % 2 != 0) return;
+    const int side = x < aimX ? 1 : -1;
+    dashOffset += side * step;
+    Play(103, x + dashOffset, y + foot)->paintMode = side == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored;
+    if ((aimX - x - dashOffset) * side > 0) return;
+    for (int i = 0; i < targets.Size(); ++i) Hit(i);
+    dashing = false;
+    mode = IdleMode;
+    direction = savedDirection;
+}
+
+void EffectCompanion::UpdateVisits() {
+    constexpr int near = 20;
+    const Ref<Character> target = targets.Has(targetIndex) ? targets[targetIndex].Lock() : nullptr;
+    if (target) {
+        aimX = target->x;
+        aimY = target->y;
+        x += (aimX - x) / 3;
+        y += (aimY - y) / 3;
+        if (GameTime::stepCount % 5 == 0) Play(19, x, y);
+        if (std::abs(x - aimX) > near || std::abs(y - aimY) > near) return;
+        x = aimX;
+        y = aimY;
+        Hit(targetIndex);
+    }
+    if (++targetIndex < targets.Size()) return;
+    mode = IdleMode;
+    targetIndex = 0;
+}
+
+void EffectCompanion::StepFrame() {
+    constexpr int dashFrame = 11, hop = 15;
+    const Array<int> &table = FramesOf(mode);
+    const bool isLast = frameIndex == table.Size() - 1;
+    if (mode == Dash && frameIndex == dashFrame && !dashing) {
+        dashing = true;
+        Play(19, x, y + foot);
+    }
+    if (isLast && mode == Dash) {
+        mode = Spin;
+        frameIndex = 0;
+        return;
+    }
+    if (isLast && mode == Gather) {
+        mode = Visit;
+        frameIndex = 0;
+        y -= hop;
+        return;
+    }
+    frameIndex = (frameIndex + 1) % table.Size();
+    bodyFrame = table[frameIndex];
+}
+
+void EffectCompanion::Paint(GraphicsContext &g) {
+    if (mode == IdleMode) return Character::Paint(g);
+    PaintShadow(g);
+    g.Translate(0, Background::actorYOffset);
+    StepFrame();
+    const Ref<EffectTemplate> &picture = mode > Gather ? visitPicture : dashPicture;
+    picture->PaintFrame(g, bodyFrame, x, y + motion->flyBobOffset, direction == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored, 2);
+    g.Translate(0, -Background::actorYOffset);
+}

@@ -15,12 +15,14 @@ public:
     void SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &targets, const Array<int> &damages);
 
 private:
+    const Ref<EffectTemplate> dashPicture, visitPicture;
+
     enum Mode { Dash, Gather, Spin, Visit, IdleMode = 255 };
     void StepFrame();
     void FollowOwner();
     void UpdateDash();
     void UpdateVisits();
-    void HitAll();
+    void Hit(int index);
 
     int mode = IdleMode;
     int frameIndex = 0, bodyFrame = 0;

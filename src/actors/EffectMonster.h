@@ -6,16 +6,17 @@
 class EffectMonster : public EffectBoss {
 public:
     EffectMonster(int id, int x, int y, int templateId, double hp, double maxHp, int form);
-    int GetY() const override;
-    int GetWidth() const override;
+    int GetY() const override { return largeForm ? y - 20 : y - 60; }
+    int GetWidth() const override { return 60; }
 
     void SetAttack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind);
-    void LoadEffectTemplate();
 
 protected:
     const Frames &StandFrames() const override;
+    const Frames &RiseFrames() const override;
+    const Frames &DropFrames() const override;
     void UpdateAttack() override;
 
 private:
-    bool largeForm = false;
+    const bool largeForm;
 };

@@ -1,23 +1,122 @@
 #include "actors/MagicTree.h"
 
-// Not built yet.
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/Monster.h"
+#include "actors/effects/TargetEffect.h"
+#include "core/GameTime.h"
+#include "core/TextFormat.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/SmallImageCache.h"
+#include "net/RequestService.h"
+#include "screens/PopupFrame.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+
+// What the server is asked.
+enum TreeRequest { OpenMenu = 1, Refresh = 2 };
+
 MagicTree::MagicTree(int npcId, int state, int x, int y, int templateId, int avatarImageId)
-    : AuraCharacter(npcId, state, x, y, templateId, avatarImageId) {}
+    : AuraCharacter(npcId, state, x, y, templateId, avatarImageId), popup(Make<PopupFrame>("", 0, 0)) {
+    popup->command = Make<Command>("", WeakRef<ActionListener>(this), OpenMenu);
+    PopupFrame::AddPopup(popup);
+}
 
-// Not built yet.
-void MagicTree::Paint(GraphicsContext &g) {}
+void MagicTree::PerformAction(int action, const Parameter &) {
+    if (action == OpenMenu) RequestService::SendMagicTreeAction(OpenMenu);
+}
 
-// Not built yet.
-void MagicTree::Update() {}
+void MagicTree::Show(const Growth &newGrowth) {
+    growth = newGrowth;
+    growth.beans = std::clamp(growth.beans, 0, std::max(0, growth.maxBeans));
+    harvesting = refreshPending = false;
+    lastTick = GameTime::now;
+    popup->shown = true;
+    popupRefresh = true;
+}
 
-// Not built yet.
-void MagicTree::PerformAction(int action, const Parameter &parameter) {}
+void MagicTree::Harvest(int beansLeft, int seconds) {
+    growth.seconds = seconds;
+    harvestTarget = std::max(0, beansLeft);
+    harvesting = harvestTarget < growth.beans;
+    popupRefresh = true;
+}
 
-// Not built yet.
-void MagicTree::Show(const Growth &newGrowth) {}
+void MagicTree::Update() {
+    constexpr int second = 1000;
+    if (GameTime::now - lastTick >= second) {
+        lastTick = GameTime::now;
+        growth.seconds = std::max(0, growth.seconds - 1);
+        popupRefresh = true;
+    }
+    AskWhatHasGrown();
+    if (harvesting) {
+        PickBean();
+    } else if (std::exchange(popupRefresh, false)) {
+        UpdatePopup();
+    }
+    AuraCharacter::Update();
+}
 
-// Not built yet.
-void MagicTree::Harvest(int beansLeft) {}
+void MagicTree::AskWhatHasGrown() {
+    constexpr int patience = 20;
+    const bool isFull = growth.beans >= growth.maxBeans;
+    if (growth.imageId != 0 && growth.seconds == 0 && !refreshPending && (growth.isGrowing || !isFull)) {
+        growth.isGrowing = false;
+        refreshPending = true;
+        refreshCounter = 0;
+    }
+    if (refreshPending && ++refreshCounter == patience) RequestService::SendMagicTreeAction(Refresh);
+}
 
-// Not built yet.
-void MagicTree::UpdatePopup() {}
+MagicTree::Place MagicTree::BeanPlace(int bean) const {
+    if (!growth.beanXs.Has(bean) || !growth.beanYs.Has(bean)) return {x, y};
+    const Ref<Image> image = SmallImageCache::LoadSmallImage(growth.imageId);
+    return {x + growth.beanXs[bean] - GraphicsContext::GetImageWidth(image) / 2,
+            y + growth.beanYs[bean] - GraphicsContext::GetImageHeight(image)};
+}
+
+void MagicTree::PickBean() {
+    popup->shown = false;
+    const auto [beanX, beanY] = BeanPlace(growth.beans - 1);
+    TargetEffect::StartAt(98, beanX, beanY, 1);
+    if (GameTime::stepCount % 2 == 0) ClientOptions::Instance()->PlaySound20();
+    if (--growth.beans > harvestTarget) return;
+    harvesting = false;
+    popup->shown = true;
+}
+
+void MagicTree::UpdatePopup() {
+    constexpr int above = 20;
+    const std::string count = fmt::format("{}/{}", growth.beans, growth.maxBeans);
+    const std::string left = TextFormat::FormatCountdown(growth.seconds);
+    Array<std::string> lines{"Đậu đã chín", count};
+    if (growth.isGrowing) {
+        lines = {"Đang nâng cấp", left};
+    } else if (growth.beans < growth.maxBeans) {
+        lines = {count, left};
+    }
+    popup->SetLines(lines, x, y - GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(growth.imageId)) - above);
+}
+
+void MagicTree::Paint(GraphicsContext &g) {
+    constexpr int nameLift = 17, focusedLift = 20;
+    static const Ref<Image> beanImage = PackagedImages::Load("/mainImage/myTexture2dhatdau.png");
+    if (growth.imageId == 0) return;
+    SmallImageCache::DrawSmallImage(g, growth.imageId, x, y, 0, AnchorCombos::BottomCentre);
+    const int top = y - GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(growth.imageId));
+    const bool isFocused = MyCharacter()->focusAura.Lock().Get() == this;
+    if (isFocused) g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, top - 5, AnchorCombos::Centre);
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, growth.name, x, top - (isFocused ? focusedLift : nameLift), BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
+    for (int i = 0; i < growth.beans; ++i) {
+        const auto [beanX, beanY] = BeanPlace(i);
+        g.DrawImageTopLeft(beanImage, beanX, beanY);
+    }
+    PaintTaskMark(g);
+}

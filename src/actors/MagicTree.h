@@ -25,16 +25,22 @@ public:
         int seconds = 0;
     };
     void Show(const Growth &newGrowth);
-    void Harvest(int beansLeft);  // picks them one by one
+    void Harvest(int beansLeft, int seconds);  // picks them one by one
     const Growth &GetGrowth() const { return growth; }
 
 private:
+    struct Place {
+        int x, y;
+    };
+    Place BeanPlace(int bean) const;
+    void AskWhatHasGrown();
+    void PickBean();
     void UpdatePopup();
 
     Growth growth;
-    int beanFill = 0, harvestTarget = 0;
+    int harvestTarget = 0;
     bool harvesting = false, popupRefresh = false, refreshPending = false;
     int refreshCounter = 0;
     std::int64_t lastTick = 0;
-    Ref<PopupFrame> popup;
+    const Ref<PopupFrame> popup;
 };

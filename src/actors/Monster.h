@@ -9,6 +9,7 @@
 
 class BigMonster;
 class Character;
+class EffectTemplate;
 class EffectBossA;
 class EffectBossB;
 class EffectMonster;
@@ -109,15 +110,13 @@ public:
     bool hidden = false;
     bool bodyIconShown = false;
     int bodyIconId = 0;
-    bool shadowShown = true, shadowSearching = false;
-    int shadowX = 0, shadowY = 0, shadowSearchSteps = 0;
+    bool shadowShown = true;
+    int shadowX = 0, shadowY = 0;  // the ground below it
 
     int frame = 0, frameStep = 0;
 
     // The bar: of the focused monster, and of big ones.
-    int hpPercent = 100, hpShownPercent = 100;
-    int hpBarFill = 24, hpBarWidth = 24, hpBarHeight = 4, hpBarColor = 0x808080, hpDropStep = 0;
-    Ref<Image> hpBarImage;
+    int hpPercent = 100, hpShownPercent = 0;
 
     static inline Array<Ref<MonsterTemplate>> templates;
     static inline ObjectList<int> loadedTemplateIds, mapTemplateIds;
@@ -125,29 +124,46 @@ public:
     static void LoadImages();
 
 protected:
+    void Enter(State next);  // with its counters at 0
+    void TakeSize();         // of its picture
+    void PaintBody(GraphicsContext &g, const Ref<EffectTemplate> &picture, int pictureFrame, int atX, int atY, int iconLift) const;
+    void PaintHpBar(GraphicsContext &g, int pieces);  // of two it is twice as long
+    static constexpr int bodyIconLift = 9;
+    static inline Ref<Image> bigShadowImage;
+
     // Frame numbers for what it does, by kind, or as the server tells.
     struct FrameTables {
         Array<int> stand, move, moveSmall, attack, rangedAttack, hurt;
     };
     FrameTables frames;
-    bool frameSetsPending = true;
+    bool frameSetsPending = true, hasOwnFrames = false;
 
     void NextFrame(const Array<int> &table);
-    void UpdateShadowPoint();
-    void PaintShadow(GraphicsContext &g);
-
-    int bobCounter = 0, bobOffset = 0, bobTicks = 0;
-    bool bobUp = false;
+    void UpdateFall();
 
 private:
+    struct Poses;
+    int HurtFrame(bool isSecond) const;
+    void UpdateShadowPoint();
+    int hpDropStep = 0;
+    int bobCounter = 0, bobOffset = 0;
+    bool bobUp = false;
+
     void FetchFrameSets();
     void UpdateEffects();
     void UpdateBossAura();
+    void ShootAtChargers();
+    static Ref<Character> MakeMark(int markX, int markY);  // for shots at a place
+    void Bob();
+    void Fall(int push, int lift);
     void UpdateDying();
     void UpdateStand();
     void UpdateMove();
+    bool TurnAtEdge(const MonsterTemplate &kind);
+    void Fly(const MonsterTemplate &kind);
+    void BeginAttack(const MapActor &target);
+    void Strike();
     void UpdateAttack();
     void UpdateRest();
-    void UpdateFall();
     void UpdateHurt();
 };

@@ -1,25 +1,90 @@
 #include "actors/RadarCard.h"
 
-// Not built yet.
-void RadarCard::SetLevel(int newLevel) {}
+#include <algorithm>
+#include <fmt/format.h>
 
-// Not built yet.
-void RadarCard::SetActive(bool on) {}
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "actors/effects/EffectTemplate.h"
+#include "actors/items/ItemOption.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/FrameStrip.h"
+#include "ui/InfoPopup.h"
 
-// Not built yet.
-void RadarCard::SetCounts(int have, int need) {}
+void RadarCard::SetLevel(int newLevel) {
+    level = newLevel;
+    BuildInfoText();
+}
 
-// Not built yet.
-void RadarCard::BuildInfoText() {}
+void RadarCard::SetActive(bool on) {
+    active = on;
+    BuildInfoText();
+}
 
-// Not built yet.
-void RadarCard::PaintParticles(GraphicsContext &g, int x, int y) {}
+void RadarCard::SetCounts(int have, int need) {
+    countA = have;
+    countB = need;
+}
 
-// Not built yet.
-void RadarCard::PaintAnimated(GraphicsContext &g, int x, int y) {}
+// What each of its levels gives; what the player has of it in another colour.
+void RadarCard::BuildInfoText() {
+    std::string text = "\n|6|" + title + "\n--";
+    auto isOfLevel = [](int wanted) { return [wanted](const Option &entry) { return entry.level == wanted && !entry.option->GetText().empty(); }; };
+    for (int of = 0; std::ranges::any_of(options, isOfLevel(of)); ++of) {
+        text += of == 0 ? "\n|6|2|--Hiệu ứng cơ bản--" : fmt::format("\n|6|2|--Cấp Lv.{}--", of);
+        for (const Option &entry : options) {
+            if (!isOfLevel(of)(entry)) continue;
+            const bool isOwned = level > 0 && (of == 0 || (active && level >= of));
+            text += fmt::format("\n|{}|1|{}", isOwned ? 1 : 2, entry.option->GetText());
+        }
+    }
+    infoPopup = InfoPopup::CreateForText(text, 0, nullptr);
+}
 
-// Not built yet.
-Ref<RadarCard> RadarCard::FindById(const ObjectList<Ref<RadarCard>> &cards, int id) { return {}; }
+// A full set sparkles.
+void RadarCard::PaintParticles(GraphicsContext &g, const Ref<FrameStrip> &sparkle, int x, int y) {
+    if (!sparkle) return;
+    if (countA == countB && particles.IsEmpty()) {
+        for (int i = 0, count = GameUtil::RandomBetween(1, 5); i < count; ++i) {
+            const auto particle = Make<PositionRecord>(GameUtil::RandomBetween(5, 25), GameUtil::RandomBetween(5, 25));
+            particle->delay = i * GameUtil::RandomBelow(8);
+            particles.AddElement(particle);
+        }
+    }
+    for (int i = particles.Size() - 1; i >= 0; --i) {
+        PositionRecord &particle = *particles.ElementAt(i);
+        if (particle.waited++ < particle.delay) continue;
+        particle.frame = (particle.waited - particle.delay) / 3;
+        if (particle.frame >= sparkle->frameCount) {
+            particles.RemoveElementAt(i);
+            continue;
+        }
+        sparkle->DrawFrame(particle.frame, x + particle.x, y + particle.y, 0, AnchorCombos::Centre, g);
+    }
+}
 
-// Not built yet.
-Ref<Character> RadarCard::MakePreviewCharacter(int head, int body, int leg, int backItem) { return {}; }
+void RadarCard::PaintAnimated(GraphicsContext &g, int x, int y) {
+    constexpr int retry = 1500, breath = 5;
+    const int frame = GameTime::stepCount / breath % 2;
+    if (previewCharacter) return previewCharacter->PaintBody(g, x, y, 1, frame, true);
+    const Ref<MonsterTemplate> kind = previewMonster ? previewMonster->GetTemplate() : nullptr;
+    if (!kind) return;
+    if (kind->frameData && kind->frameData->image) return kind->frameData->PaintFrame(g, frame, x, y, EffectTemplate::Plain, 0);
+    if (GameTime::now < nextLoadTime) return;
+    nextLoadTime = GameTime::now + retry;
+    previewMonster->LoadFrameTemplate();
+}
+
+Ref<RadarCard> RadarCard::FindById(const ObjectList<Ref<RadarCard>> &cards, int id) {
+    for (const Ref<RadarCard> &card : cards)
+        if (card->id == id) return card;
+    return nullptr;
+}
+
+Ref<Character> RadarCard::MakePreviewCharacter(int head, int body, int leg, int backItem) {
+    const auto preview = Make<Character>();
+    preview->SetAppearance(head, body, leg, backItem);
+    return preview;
+}

@@ -8,6 +8,7 @@
 #include "ui/PositionRecord.h"
 
 class Character;
+class FrameStrip;
 class GraphicsContext;
 class InfoPopup;
 class ItemOption;
@@ -20,7 +21,7 @@ public:
     void SetActive(bool on);
     void SetCounts(int have, int need);
     void BuildInfoText();
-    void PaintParticles(GraphicsContext &g, int x, int y);
+    void PaintParticles(GraphicsContext &g, const Ref<FrameStrip> &sparkle, int x, int y);
     void PaintAnimated(GraphicsContext &g, int x, int y);
 
     static Ref<RadarCard> FindById(const ObjectList<Ref<RadarCard>> &cards, int id);
@@ -41,6 +42,5 @@ public:
 
 private:
     ObjectList<Ref<PositionRecord>> particles;
-    int frameIndex = 0;
     std::int64_t nextLoadTime = 0;
 };

@@ -9,6 +9,7 @@
 
 class CharacterListEntry;
 class RequestedRecord;
+class SkillLevel;
 
 // What the server tells of a character for panels and rules to read.
 struct ServerValues {
@@ -18,7 +19,7 @@ struct ServerValues {
     int frozenValue = 0;
     int companionValue = 0;
     int discipleStatus = 0;
-    Array<std::string> disciplesSkills;
+    Array<Ref<SkillLevel>> disciplesSkills;  // those that aren't learned yet have only a text
     Array<Array<Ref<Item>>> itemPages;
     Ref<RequestedRecord> requestedRecord;
     ObjectList<Ref<CharacterListEntry>> characterList;

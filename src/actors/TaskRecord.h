@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+
+#include "core/Array.h"
 #include "core/Ref.h"
 
 // The quest that the player is on.
@@ -9,6 +12,7 @@ public:
     int stepIndex = 0;
     std::string title, description;
     Array<std::string> stepTexts;  // "#" in front: somebody says it
+    Array<std::string> stepInfos;
     Array<int> counts;             // what each step wants, and has
     int count = 0;
     bool isDone = false;

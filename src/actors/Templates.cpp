@@ -139,6 +139,7 @@ bool Templates::LoadSkillTemplates() {
 
 bool Templates::ReloadPartsAndIcons() {
     const bool areIconsWhole = SmallImageCache::ReloadTable();
+    SmallImageCache::LoadBigSheets();  // a server with nothing to download doesn't ask for them
     return LoadPartTemplates() && areIconsWhole;
 }
 

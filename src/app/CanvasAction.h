@@ -7,7 +7,7 @@ struct CanvasAction {
     static constexpr int Dismiss = 101024, Dismiss2 = 999;
     static constexpr int Refuse = 888394;           // and the two numbers that follow
     static constexpr int AgreeToQuestion = 888397;  // text
-    static constexpr int CloseDialog = 8882;        // also ends the login screen's attempts to connect
+    static constexpr int CloseDialog = 8882;
     static constexpr int OpenLink = 8881;           // text
     static constexpr int Quit = 8885;
 

@@ -7,6 +7,7 @@
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
+#include "core/OnLeavingGame.h"
 #include "host/Log.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
@@ -20,6 +21,8 @@
 #include "ui/Dialogs.h"
 
 namespace {
+
+const OnLeavingGame leaving(Connections::CloseAll);
 
 constexpr int serverOffText = 26, restartText = 96;
 

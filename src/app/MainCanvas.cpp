@@ -15,6 +15,7 @@
 #include "app/ScreenOverlay.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "gfx/BitmapFont.h"
@@ -166,6 +167,11 @@ void MainCanvas::WatchLogin() {
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected()) return;
     if (host::Clock::MonotonicMillis() - lastInputAt > idleMillis)
         Dialogs::ShowOk(UiTexts::Text(serverOffText));
+}
+
+void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
+    OnLeavingGame::ForgetAll();
+    screen->SwitchToMe();
 }
 
 // Exactly one receives the keys and taps. It may end itself on the way, hence the references.

@@ -169,8 +169,7 @@ const Answer answers[] = {
     {Action::Refuse + 1, ends, [](auto &) {}},
     {Action::Refuse + 2, ends, [](auto &) {}},
     {Action::AgreeToQuestion, ends, [](auto &) {}},  // what the server would want to hear isn't known
-    {Action::CloseDialog, ends,
-     [](auto &) { LoginScreen::autoConnect = false, LoginScreen::connectWait = 0; }},
+    {Action::CloseDialog, ends, [](auto &) { LoginScreen::connectWait = 0; }},
     {Action::OpenLink, stays, [](auto &choice) { OpenLink(choice.parameter.Text()); }},
     {Action::Quit, stays, [](auto &) { GameApp::ExitApp(); }},
 

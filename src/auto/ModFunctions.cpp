@@ -2,10 +2,17 @@
 
 #include <fmt/format.h>
 
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Application.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { ModFunctions::Instance()->zoneCharacterList.RemoveAllElements(); });
+
+}  // namespace
 
 Ref<ModFunctions> ModFunctions::Instance() {
     static Ref<ModFunctions> instance = Make<ModFunctions>();

@@ -43,6 +43,13 @@ Ref<Image> LoadRecord(const std::string &key) {
     return png ? Image::CreateFromPng(*png) : nullptr;
 }
 
+std::string FolderForZoom() {
+    return fmt::format("x{}", GraphicsContext::zoom);
+}
+std::string ResourceForZoom(const std::string &path) {
+    return ResourceOpener::root + "/" + FolderForZoom() + WithoutEnding(path);
+}
+
 }  // namespace
 
 Ref<Image> PackagedImages::Load(const std::string &path) {
@@ -58,15 +65,19 @@ bool PackagedImages::Has(const std::string &path) {
 }
 
 Ref<Image> PackagedImages::LoadForZoom(const std::string &path) {
-    const std::string folder = fmt::format("x{}", GraphicsContext::zoom);
-    const std::string resource = ResourceOpener::root + "/" + folder + WithoutEnding(path);
-    Ref<Image> image;
-    if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
-    if (!image) image = LoadRecord(folder + path.substr(path.rfind('/') + 1));
+    Ref<Image> image = FindForZoom(path);
     if (!image) {
         host::Log::ErrorOnce("Loi ham khong tim thay a: NULL POINTER EXCEPTION AT Image __createImage " +
-                             resource);
+                             ResourceForZoom(path));
     }
+    return image;
+}
+
+Ref<Image> PackagedImages::FindForZoom(const std::string &path) {
+    const std::string resource = ResourceForZoom(path);
+    Ref<Image> image;
+    if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
+    if (!image) image = LoadRecord(FolderForZoom() + path.substr(path.rfind('/') + 1));
     return image;
 }
 

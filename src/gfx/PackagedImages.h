@@ -19,6 +19,7 @@ public:
 
     // What was drawn, or downloaded, for the present zoom.
     static Ref<Image> LoadForZoom(const std::string &path);
+    static Ref<Image> FindForZoom(const std::string &path);  // the same where it may well be missing
 
     // By its path from the resource root.
     static Ref<Image> LoadFromRoot(const std::string &path);

@@ -1,6 +1,7 @@
 #include "screens/BuffTimer.h"
 
 #include "actors/Character.h"
+#include "core/OnLeavingGame.h"
 #include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -9,6 +10,8 @@
 #include "gfx/SmallImageCache.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { BuffTimer::screenTimers.RemoveAllElements(); });
 
 constexpr int barId = 14;
 

@@ -104,16 +104,20 @@ void CharacterCreateScreen::DressFigure() {
     figure->leg = people.leg;
 }
 
-// With low graphics there is only the sky.
+// With low graphics the figure stands before a plain background.
 void CharacterCreateScreen::ShowPreviewMap() {
     const auto &[mapId, scenery, body, leg, hairs] = peoples[race];
-    if (!ClientOptions::lowGraphics && TileMap::LoadMapResource(mapId)) {
+    Background::Load(scenery);
+    hasMap = !ClientOptions::lowGraphics && TileMap::LoadMapResource(mapId);
+    if (hasMap) {
         TileMap::tileSetId = scenery + 1;
         TileMap::RefreshIfMapChanged();
         Guarded("LOI TAI loadMapTableFromResource", [&] { PlaceDecorations(mapId); });
+        GameScreen::LayoutViewport(standX, lookY);
+    } else {
+        Camera::x = TileMap::tileSize;
+        Camera::y = lookY - Camera::twoThirdsViewHeight;
     }
-    Background::Load(scenery);
-    GameScreen::LayoutViewport(standX, lookY);
 }
 
 void CharacterCreateScreen::PlaceDecorations(int mapId) {
@@ -193,12 +197,12 @@ void CharacterCreateScreen::PaintPreview(GraphicsContext &g) {
     Background::Paint(g);
     Camera::ResetClip(g);
     const auto paintLayer = [&](int layer) {
-        if (ClientOptions::lowGraphics) return;
+        if (!hasMap) return;
         for (const Ref<BackgroundItem> &item : TileMap::backgroundItems)
             if (item->layer == layer) item->Paint(g);
     };
     paintLayer(1);
-    TileMap::PaintMapObjects(g);
+    if (hasMap) TileMap::PaintMapObjects(g);
     paintLayer(2);
     g.DrawImage(TileMap::shadowImage, standX, standY, AnchorCombos::Centre);
     figure->PaintBody(g, standX, standY, toTheRight, GameTime::stepCount % 15 > 4, false);

@@ -28,6 +28,7 @@ private:
     Ref<TextField> nameField;
 
     void ShowPreviewMap();
+    bool hasMap = false;
     static void PlaceDecorations(int mapId);
     void DressFigure();
     void PaintPreview(GraphicsContext &g);

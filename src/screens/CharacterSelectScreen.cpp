@@ -86,9 +86,13 @@ void CharacterSelectScreen::Paint(GraphicsContext &g) {
 
 void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
     constexpr int powerText = 265, right = 1;
-    constexpr int white = 0xFFFFFF, selectedColour = 0xE4F3CC;
+    constexpr int white = 0xFFFFFF, selectedColour = 0xE4F3CC, edge = 4;
     const int x = BoxX() + margin, y = RowY(row), height = rowHeight - 10;
-    PopupFrame::PaintPopupBox(g, x, y, rowWidth, height, row == selected ? selectedColour : white, false);
+    PopupFrame::PaintPopupBox(g, x, y, rowWidth, height, white, false);
+    if (row == selected) {
+        g.SetColor(selectedColour);
+        g.FillRect(x + edge, y + edge, rowWidth - 2 * edge, height - 2 * edge);
+    }
 
     const int frame = GameTime::stepCount % 10 > 2;  // breathing
     figures[row]->PaintBody(g, x + 35, y + height - 5, right, frame, false);

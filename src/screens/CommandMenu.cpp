@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "actors/effects/SpriteEffectBase.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -24,6 +25,8 @@
 #include "ui/ScrollList.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { CommandMenu::instance->isOpen = false; });
 
 constexpr int talkText = 239;
 constexpr int rowHeight = 14, tightRowHeight = 11, mostRows = 5;

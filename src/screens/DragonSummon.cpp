@@ -5,6 +5,7 @@
 #include "actors/Character.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -20,6 +21,8 @@
 #include "world/TileMap.h"
 
 namespace {
+
+const OnLeavingGame leaving(DragonSummon::Reset);
 
 constexpr int overPlace = 77;  // where the dragon's effect stands
 constexpr int dragonEffect = 17, lightOnly = 25, callEffect = 20;

@@ -8,6 +8,24 @@
 #include "screens/ListEntryRecord.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    GamePanel::second = nullptr;
+    GamePanel &panel = *GamePanel::instance;
+    panel.isShown = false;
+    panel.itemInfo = nullptr;
+    panel.selectedRow = -1;
+    panel.ResetRememberedTabs();
+    panel.combineItems.RemoveAllElements();
+    panel.recentLines.RemoveAllElements();
+    panel.clanMembers.RemoveAllElements();
+    panel.characterCommands.RemoveAllElements();
+});
+
+}  // namespace
 
 void GamePanel::AddRecentLine(const Ref<BubbleText> &line) {
     constexpr int most = 20;

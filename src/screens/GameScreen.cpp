@@ -10,6 +10,7 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/Screen.h"
@@ -48,6 +49,13 @@
 
 namespace {
 
+const OnLeavingGame leaving([] {
+    GameScreen::ClearPendingEntry();
+    GameScreen::worldHidden = false;
+    GameScreen::LayoutViewport(-1, -1);
+    Camera::x = 100;
+});
+
 constexpr int openMenu = 11000, focusNext = 11001, chooseRevival = 11038;
 
 void PlaceCommands(GameScreen &screen) {
@@ -75,7 +83,8 @@ void StepAll(std::string_view what, const ObjectList<Ref<T>> &list, Step step) {
 void TakeFocusKeys() {
     auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
     Character &player = *Character::MyCharacter();
-    if (take(GameKey::Tab) || (!GamePanel::instance->isShown && take(GameKey::RightSoft))) player.FocusNextTargetOnScreen();
+    if (take(GameKey::Tab) || (!GamePanel::instance->isShown && take(GameKey::RightSoft)))
+        player.FocusNextTargetOnScreen();
     if (!take(GameKey::Q)) return;
     player.FocusNearestItem();
     if (player.focusItem) Targeting::ApproachFocusedItem();

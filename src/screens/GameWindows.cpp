@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
@@ -14,6 +15,8 @@
 #include "world/WorldMapWindow.h"
 
 namespace {
+
+const OnLeavingGame leaving(GameWindows::CloseAll);
 
 using Row = GameWindows::Row;
 constexpr unsigned everyQuestion =

@@ -10,6 +10,7 @@
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
@@ -34,6 +35,12 @@
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/World.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { Hud::hudVisible = true; });
+
+}  // namespace
 
 static Ref<Image> statusPanel, hpImage, hpLostImage, mpImage, mpLostImage, taskArrow;
 

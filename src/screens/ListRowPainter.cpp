@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "actors/PartTemplate.h"
 #include "actors/Templates.h"
+#include "core/OnLeavingGame.h"
 #include "core/SystemUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
@@ -10,6 +11,12 @@
 #include "gfx/SmallImageCache.h"
 #include "screens/GamePanel.h"
 #include "screens/ListEntryRecord.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { ListRowPainter::rows.RemoveAllElements(); });
+
+}  // namespace
 
 void ListRowPainter::UpsertEntry(const Ref<ListRowPainter> &row, int position, bool toFront) {
     constexpr int most = 20;

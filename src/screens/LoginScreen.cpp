@@ -9,6 +9,7 @@
 #include "app/DialogBase.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
@@ -18,6 +19,7 @@
 #include "screens/WaitScreen.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
 #include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
@@ -31,6 +33,15 @@ bool IsAnswerAwaited() {
     const Ref<DialogBase> &dialog = Dialogs::current;
     return dialog && !(dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::CloseDialog);
 }
+
+// The player comes back from the game: it connects by itself.
+const OnLeavingGame leaving([] {
+    LoginScreen::connectWait = 0;
+    LoginScreen::connectionState = LoginScreen::connecting;
+    LoginScreen::resourcesReady = LoginScreen::autoConnect = true;
+    // It says why the player is here: the next attempt to connect must not cover it at once.
+    if (Dialogs::current) LoginScreen::instance->KeepDialogForAWhile();
+});
 
 }  // namespace
 
@@ -92,6 +103,8 @@ void LoginScreen::SelectServer() {
 
 void LoginScreen::Connect() {
     Dialogs::ShowNotice(UiTexts::Text(waitText));
+    Dialogs::info->centreCommand->listener = this;
+    Dialogs::info->centreCommand->actionId = Action::StopConnecting;
     KeepDialogForAWhile();
     Connections::ConnectGame();
     connectionState = connecting;

@@ -75,7 +75,7 @@ private:
     struct Action {
         static constexpr int Play = 3, PlayNewAccount = 10100, PlayQuickly = 11;
         static constexpr int ChangeAccount = 7, ChooseServer = 17;
-        static constexpr int OpenServerMenu = 5, TakeMenuServer = 6, Connect = 1000;
+        static constexpr int OpenServerMenu = 5, TakeMenuServer = 6, Connect = 1000, StopConnecting = 20;
         static constexpr int OpenGraphicsMenu = 8, LowGraphics = 9, HighGraphics = 10;
         static constexpr int AskToDeleteData = 14, DeleteData = 15, CloseDialog = 16;
         static constexpr int LeaveServer = 18, StayWithServer = 19;  // its answer is awaited

@@ -115,6 +115,10 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
             selectedServer = CommandMenu::instance->selectedIndex;
             return SelectServer();
         case Action::Connect: return Connections::ConnectGame();
+        case Action::StopConnecting:
+            autoConnect = false;
+            connectWait = 0;
+            return Dialogs::End();
         case Action::LeaveServer: return ChooseServer();
         case Action::StayWithServer: connectWait = dialogCooldown = 0; return CloseOwnDialog();
 

@@ -1,12 +1,15 @@
 #include "screens/Marquee.h"
 
 #include "app/ScreenBase.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/GamePanel.h"
 
 namespace {
+
+const OnLeavingGame leaving(Marquee::Clear);
 
 constexpr int margin = 60;
 
@@ -15,6 +18,11 @@ constexpr int margin = 60;
 void Marquee::Start(const std::string &newText) {
     text = newText;
     x = Screen::width - margin;
+}
+
+void Marquee::Clear() {
+    queue.RemoveAllElements();
+    text.clear();
 }
 
 // The notice runs to its place, stands there for a while and makes room for the next.

@@ -11,6 +11,7 @@ class Marquee {
 public:
     static inline ObjectList<std::string> queue;  // others add to it
     static void Start(const std::string &text);   // in place of the one that runs
+    static void Clear();
 
     static void Update();
     static void Paint(GraphicsContext &g);

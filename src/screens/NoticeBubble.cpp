@@ -8,6 +8,7 @@
 #include "auto/XmapGuard.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -26,6 +27,12 @@
 #include "world/World.h"
 
 namespace {
+
+const OnLeavingGame leaving([] {
+    NoticeBubble::noticeBubble->Clear();
+    NoticeBubble::chatBubble->Clear();
+    NoticeBubble::chatBubble->speakerId = 0;
+});
 
 constexpr int besidePlayer = 20, aboveFeet = 40;
 constexpr int emptySteps = 200;

@@ -9,6 +9,7 @@
 #include "actors/Monster.h"
 #include "actors/TargetPoint.h"
 #include "auto/ModFunctions.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
@@ -39,6 +40,11 @@
 #include "world/MapItem.h"
 
 namespace {
+
+const OnLeavingGame leaving([] {
+    PlayerControls::Reset();
+    PlayerControls::challenge = {};
+});
 
 constexpr int companionMap = 51;
 

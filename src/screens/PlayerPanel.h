@@ -7,10 +7,7 @@ class InfoPopup;
 // The player's own panel: bag, skills, clan, disciple.
 class PlayerPanel : public virtual Object {
 public:
-    static Ref<PlayerPanel> Instance() {
-        if (!instance) instance = Make<PlayerPanel>();
-        return instance;
-    }
+    static Ref<PlayerPanel> Instance();
     static inline Ref<PlayerPanel> instance;
 
     bool isShow = false;

@@ -6,8 +6,11 @@
 #include "screens/GameScreenConfirmArgs.h"
 #include "ui/Command.h"
 #include "world/World.h"
+#include "core/OnLeavingGame.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { PlayerRequests::confirmBox = nullptr; });
 
 // As the game screen's actions are numbered.
 constexpr int acceptDuel = 2000, acceptTraining = 2005, drop = 2009, acceptTrade = 11114, joinClan = 12002, refuseClan = 12003;

@@ -1,6 +1,7 @@
 #include "screens/ServerTexts.h"
 
 #include "auto/BossSighting.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
@@ -10,6 +11,12 @@
 #include "screens/DragonSummon.h"
 #include "screens/NoticeBubble.h"
 #include "world/Camera.h"
+
+namespace {
+
+const OnLeavingGame leaving(ServerTexts::Reset);
+
+}  // namespace
 
 // ---- The line that runs along the bottom.
 

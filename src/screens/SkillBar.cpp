@@ -18,6 +18,7 @@
 #include "ui/InputPrompt.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -37,6 +38,8 @@
 #include "world/World.h"
 
 namespace {
+
+const OnLeavingGame leaving(SkillBar::Reset);
 
 constexpr int placeOnScreen = 11120, placeOnKeys = 11121;
 
@@ -283,11 +286,7 @@ void SkillBar::Paint(GraphicsContext &g) {
     const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current || GameWindows::IsAnyWindowOpen() ||
                           GamePanel::instance->isShown || InputPrompt::Instance()->isShown ||
                           (player->task && player->task->taskId == 0);
-    if (CaptchaMob::IsHere()) {
-        g.Translate(-Camera::x, -Camera::y);
-        CaptchaMob::Paint(g, player->x, player->y);
-        Screen::ResetClip(g);
-    }
+    if (CaptchaMob::IsHere()) CaptchaMob::Paint(g, player->x, player->y);
     if (isHidden) return;
     PaintBean(g);
     if (TouchControls::controlsActive || !Screen::isTouch) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
@@ -10,6 +11,8 @@
 #include "ui/FramePainter.h"
 
 namespace {
+
+const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20;
 

@@ -18,6 +18,7 @@
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
+#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/Screen.h"
@@ -41,6 +42,8 @@
 #include "screens/PopupFrame.h"
 
 namespace {
+
+const OnLeavingGame leaving(Targeting::Reset);
 
 constexpr int companionMap = 51;
 

@@ -7,6 +7,7 @@
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -21,6 +22,12 @@
 #include "screens/UiTexts.h"
 #include "ui/Dialogs.h"
 #include "ui/TextField.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { WaitScreen::mapLoading = false; });
+
+}  // namespace
 
 void WaitScreen::Enter() {
     TextField::CloseKeyboard();

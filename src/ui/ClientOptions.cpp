@@ -12,6 +12,7 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
@@ -23,6 +24,8 @@
 #include "ui/Dialogs.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { ClientOptions::Instance()->StopAllSounds(); });
 
 constexpr int musicCount = 3, soundCount = 39;
 

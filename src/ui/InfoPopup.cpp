@@ -5,6 +5,7 @@
 #include "actors/AuraCharacter.h"
 #include "app/ScreenBase.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "core/SystemUtil.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
@@ -23,6 +24,8 @@
 #include "windows/WalletTopUpWindow.h"
 
 namespace {
+
+const OnLeavingGame leaving(InfoPopup::CloseAll);
 
 constexpr int lineHeight = 12;
 constexpr int systemSpeaker = 5;
@@ -272,6 +275,14 @@ void InfoPopup::ClosePaged() {
     } else if (hushedForCharacter) {
         CutSpeechShort([](const BubbleText &text) { return text.showTicks == held; });
     }
+}
+
+void InfoPopup::CloseAll() {
+    queuedText.clear();
+    queuedCharacter = nullptr;
+    hushedForCharacter = false;
+    ClosePaged();
+    CloseScrolling();
 }
 
 void InfoPopup::CloseScrolling() {

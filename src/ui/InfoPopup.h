@@ -29,6 +29,7 @@ public:
     static void ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
 
     static inline Ref<InfoPopup> pagedPopup, scrollingPopup;
+    static void CloseAll();  // and what waits behind them
 
     // What its buttons do: the next page, or close; the window to buy gems; close.
     static constexpr int NextPage = 8000, OpenTopUp = 1000, CloseText = 1001;

@@ -6,6 +6,7 @@
 #include "app/KeyboardBridge.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
+#include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
@@ -20,6 +21,8 @@
 #include "ui/TextField.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { InputPrompt::Instance()->Close(); });
 
 constexpr int closeText = 132, deleteText = 136, okText = 147;
 constexpr int sendAction = 8000, closeAction = 8001;

@@ -4,10 +4,20 @@
 
 #include "actors/Character.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "ui/ClientOptions.h"
 #include "world/TileMap.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    Camera::isHeld = false;
+    Camera::worldShakeFrames = 0;
+});
+
+}  // namespace
 
 Camera::Wave Camera::wave;
 

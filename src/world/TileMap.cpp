@@ -3,11 +3,19 @@
 #include <algorithm>
 
 #include "app/CanvasAction.h"
+#include "core/OnLeavingGame.h"
 #include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "host/Log.h"
 #include "ui/Dialogs.h"
-#include "world/BackgroundItem.h"
 #include "ui/Parameter.h"
+#include "world/BackgroundItem.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { TileMap::backgroundVariant = TileMap::loadedBackgroundVariant = 0; });
+
+}  // namespace
 
 // ---- The grid.
 
@@ -55,7 +63,7 @@ void TileMap::ClearTileFlag(int x, int y, int mask) {
 // ---- Loading it.
 
 bool TileMap::LoadMapResource(int id) {
-    const auto file = ResourceDataReader::Open("/mymap/" + std::to_string(id));
+    const auto file = ResourceOpener::OpenResource("/mymap/" + std::to_string(id));
     if (!file) return false;
     try {
         ReadTiles(*file);
@@ -147,5 +155,6 @@ Ref<BackgroundItem> TileMap::FindEntryById(int id) {
 bool TileMap::IsIdRepeatedOnMap(int id) {
     static constexpr int unique[] = {156, 330, 334, 345}, orderly[] = {54, 55, 56, 57, 58, 59, 103};
     if (std::ranges::find(unique, id) != std::end(unique) || IsMapOneOf(orderly)) return false;
-    return std::ranges::count_if(backgroundItems, [id](const auto &item) { return item->templateId == id; }) > 2;
+    return std::ranges::count_if(backgroundItems, [id](const auto &item) { return item->templateId == id; }) >
+           2;
 }

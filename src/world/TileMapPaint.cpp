@@ -94,7 +94,7 @@ void TileMap::LoadTileImages() {
         loadEach([&](int i) { return PackagedImages::Load(set + "/" + std::to_string(i) + ".png"); });
     } else if (GraphicsContext::zoom == 1) {
         loadEach([&](int i) { return PackagedImages::Load(set + (i < 10 ? "/t_0" : "/t_") + std::to_string(i)); });
-    } else if (PackagedImages::LoadForZoom(set + "$1.png")) {
+    } else if (PackagedImages::FindForZoom(set + "$1.png")) {
         RecordStore::Delete("x" + std::to_string(GraphicsContext::zoom) + "t" + std::to_string(tileSetId));
         loadEach([&](int i) { return PackagedImages::LoadForZoom(set + "$" + std::to_string(i) + ".png"); });
     } else if (const auto sheet = PackagedImages::LoadForZoom(set + ".png")) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/OnLeavingGame.h"
 #include "core/Guard.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
@@ -14,6 +15,12 @@
 #include "world/weather/Stars.h"
 #include "world/weather/WaterLine.h"
 #include "ui/ClientOptions.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { WeatherEffect::layers.RemoveAllElements(); });
+
+}  // namespace
 
 void WeatherEffect::AddLayer(int kind) {
     if (ClientOptions::lowGraphics) return;

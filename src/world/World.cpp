@@ -14,6 +14,16 @@
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    World::ClearWorldLists();
+    World::othersFrozen = World::zoneChangeAsked = false;
+});
+
+}  // namespace
 
 void World::ClearWorldLists() {
     characters.RemoveAllElements();
@@ -120,6 +130,12 @@ bool World::IsBagFull() {
 
 bool World::IsBoxFull() {
     return !HasFreeSlot(Character::MyCharacter()->boxItems);
+}
+
+void World::CountBeans() {
+    beanCount = 0;
+    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
+        if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::Bean) beanCount += item->quantity;
 }
 
 bool World::IsMapIdAbove62() {

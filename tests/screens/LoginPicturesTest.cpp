@@ -6,6 +6,8 @@
 #include "core/RecordStore.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CaptchaLoginScreen.h"
+#include "screens/CharacterCreateScreen.h"
+#include "screens/CharacterSelectScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/Hud.h"
 #include "screens/LoginScreen.h"
@@ -134,6 +136,19 @@ TEST_P(LoginPictures, ArePainted) {
     CaptchaLoginScreen::Instance()->SwitchToMe();
     Step();
     Save("captcha");
+
+    const PlayerListEntry character{.id = 1, .name = "Nguyễn Văn Anh", .power = 12'345'678'901};
+    CharacterSelectScreen::instance->LayoutCharacters({character, character});
+    CharacterSelectScreen::instance->SwitchToMe();
+    Step();
+    Save("select-two");
+    CharacterSelectScreen::instance->LayoutCharacters(
+        {character, character, character, character, character});
+    Step();
+    Save("select-five");
+    CharacterCreateScreen::Instance()->SwitchToMe();
+    Step();
+    Save("create");
 
     Login::resourcesReady = false;
     LoginScreen::instance->ShowInstance();

@@ -5,6 +5,7 @@
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/SmallImageCache.h"
 #include "host/Labels.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
@@ -52,6 +53,7 @@ WorldTest::WorldTest() {
     GameSession::standIn = &session;
     LoginScreen::FillServerTable("Luyện tập:127.0.0.1:1:0,0,0");
     LoginScreen::TakeSelectedServer();
+    SmallImageCache::LoadBigSheets();
     LoginScreen::resourcesReady = true;
     LoginScreen::instance->SwitchToMe();
     Connections::ConnectGame();
@@ -110,13 +112,14 @@ void WorldTest::AwaitRequest(const std::string &words) {
 }
 
 void WorldTest::Tap(const std::string &text) {
-    Await(text);
-    host::Point place, before;
-    do {  // menus slide in
-        before = *host::Labels::Find(text);
+    host::Point place;
+    for (bool isStill = false; !isStill;) {  // menus slide in, and texts may vanish again
+        Await(text);
+        place = *host::Labels::Find(text);
         Step();
-        place = host::Labels::Find(text).value_or(host::Point());
-    } while (place.x != before.x || place.y != before.y);
+        const auto now = host::Labels::Find(text);
+        isStill = now && now->x == place.x && now->y == place.y;
+    }
     const int x = static_cast<int>(place.x) / GraphicsContext::zoom,
               y = static_cast<int>(place.y) / GraphicsContext::zoom;
     MainCanvas::Instance()->PointerPressed(x, y);

@@ -33,6 +33,7 @@ void DrawGull(Sketch &sketch, const Posture &posture);
 void DrawCrab(Sketch &sketch, const Posture &posture);
 void DrawCalf(Sketch &sketch, const Posture &posture);
 void DrawFox(Sketch &sketch, const Posture &posture);
+void DrawSpiritFox(Sketch &sketch, const Posture &posture);
 void DrawFlytrap(Sketch &sketch, const Posture &posture);
 void DrawYoungTurtle(Sketch &sketch, const Posture &posture);
 

@@ -70,12 +70,12 @@ void SavePanels(const Hud &hud) {
     panel.Form(Box(-6, -6, 153, 18.6f, 5), redTint, 0.9f);
     panel.Form(Box(-6, -6, 146, 29.6f, 5), redTint, 0.9f);
     panel.Form(Box(-6, -6, 152.2f, 17.8f, 4.4f), redTint, 0.9f, 0);
-    panel.Form(Box(-6, -6, 80.6f, 33, 7), redTint, 0.9f);
-    panel.Form(Box(-6, -6, 78.4f, 30.8f, 5), goldTint, 0.6f, 0.4f);
-    panel.Form(Box(-6, -6, 77, 29.4f, 4), paperTint, 0.6f, 0.3f);
+    panel.Form(Box(-6, -6, 80.6f, 38.4f, 7), redTint, 0.9f);
+    panel.Form(Box(-6, -6, 78.4f, 36.2f, 5), goldTint, 0.6f, 0.4f);
+    panel.Form(Box(-6, -6, 77, 34.8f, 4), paperTint, 0.6f, 0.3f);
     Groove(panel, 83, 5, 149, 15);
     Groove(panel, 83, 20, 142, 26);
-    hud.Save("myTexture2dpanel", panel, 155, 35);
+    hud.Save("myTexture2dpanel", panel, 155, 40);
 
     Sketch special;
     special.Form(Box(1, 0.8f, 88.4f, 13.2f, 5), redTint, 0.8f);

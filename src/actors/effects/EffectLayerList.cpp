@@ -1,5 +1,13 @@
 #include "actors/effects/EffectLayerList.h"
 
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving(EffectLayerList::ClearAll);
+
+}  // namespace
+
 EffectLayerList EffectLayerList::firstLayer, EffectLayerList::secondLayer, EffectLayerList::thirdLayer,
     EffectLayerList::fourthLayer;
 

@@ -2,6 +2,13 @@
 
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectTemplateCache.h"
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving(EffectList::RemoveAll);
+
+}  // namespace
 
 void EffectList::Add(Ref<EffectInstance> effect) {
     activeEffects.AddElement(std::move(effect));

@@ -1,7 +1,321 @@
 // Who comes, goes, dies and is rewarded.
 
+#include "actors/AnimatedSprite.h"
+#include "actors/AuraCharacter.h"
+#include "actors/CharacterLooks.h"
+#include "actors/CharacterMotion.h"
+#include "actors/EffectCompanion.h"
+#include "actors/Monster.h"
+#include "actors/ServerValues.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/TargetEffect.h"
+#include "core/GameUtil.h"
+#include "core/SystemUtil.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Fight.h"
+#include "net/handler/MapEntry.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int puff = 60;
+
+Ref<Monster> ReadMonster(MessageReader &reader) {
+    return World::MonsterAt(reader.ReadUnsignedByte());
+}
+
+// ---- Other characters.
+
+void ReadMount(CharacterLooks::Mount &mount, int id) {
+    constexpr int none = -1, firstOwn = 30000;
+    mount.isOwned = id != none;
+    if (id >= 346 && id <= 348) mount.isKindA = false;
+    if (id >= 349 && id <= 351) mount.isKindA = true;
+    if (id == 396) mount.isKindB = true;
+    if (id == 532) mount.isKindC = true;
+    if (id >= firstOwn) mount.id = id;
+}
+
+void LinkPet(Character &owner) {
+    constexpr int height = 40;
+    for (const Ref<Monster> &monster : World::monsters) {
+        if (!monster->ownedByPlayer || monster->id != owner.charId) continue;
+        owner.petMonster = monster;
+        monster->x = owner.x;
+        monster->y = owner.y - height;
+        return;
+    }
+}
+
+void Arrive(Message &message) {
+    constexpr int companion = -100, special = -2;
+    MessageReader &reader = message.Reader();
+    const int charId = reader.ReadInt(), kind = reader.ReadInt();
+    const Ref<Character> character =
+        kind == companion ? Ref<Character>(Make<EffectCompanion>()) : Make<Character>();
+    character->charId = charId;
+    character->specialKind = kind;
+    character->isSpecialKind = kind == special;
+    CharacterRecord::Read(*character, reader);
+    const int arrival = reader.ReadByte();
+    character->form = reader.ReadByte();
+    ReadMount(character->looks->mount, reader.ReadShort());
+    character->pkFlag = reader.ReadByte();
+    character->hasSparkleEffect = reader.ReadByte() == 1;
+
+    constexpr int looksSize = 5;  // some messages end before them
+    if (reader.Available() >= looksSize) CharacterRecord::ReadClothes(*character, reader);
+    Fight::WearBackItem(character, character->backItem);
+
+    if (!World::FindActor(charId)) {
+        World::characters.AddElement(character);
+        LinkPet(*character);
+        MapEntry::ComeDown(character, arrival);
+    }
+    World::ApplyCharacterFlag(charId, character->pkFlag);
+}
+
+void Leave(Message &message) {
+    const Ref<Character> character = World::FindCharacterById(message.Reader().ReadInt());
+    if (!character || character->isHiddenName) return;
+    if (!character->isUntargetable) TargetEffect::StartAt(puff, character->x, character->y, 1);
+    World::characters.RemoveElement(character);
+}
+
+void Walk(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    if (!character) return;
+    character->MoveTo(x, y, 0);
+    character->motion->lastSeenTime = SystemUtil::NowMillis();
+}
+
+void DieThere(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
+    const int value = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
+    if (!character) return;
+    character->server->serverByteE = value;
+    character->SetDeathPosition(x, y);
+}
+
+void PlaceSeveral(Message &message) {
+    MessageReader &reader = message.Reader();
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
+        const int x = reader.ReadShort(), y = reader.ReadShort(), hp = reader.ReadInt();
+        if (!character) continue;
+        character->x = x;
+        character->y = y;
+        character->hp = character->server->serverDoubleB = hp;
+        character->motion->lastSeenTime = SystemUtil::NowMillis();
+    }
+}
+
+// ---- The player's death and revival.
+
+void PlayerDies(Message &message) {
+    MessageReader &reader = message.Reader();
+    Character &player = *Character::MyCharacter();
+    const int value = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
+    RequestService::ApplyGameSpeed();
+    player.server->isDeadWaiting = true;
+    player.server->serverByteE = value;
+    player.SetDead(x, y);
+    player.server->serverIntD = 0;
+    if (reader.Available() < static_cast<int>(sizeof(std::int64_t))) return;
+    player.power = reader.ReadLong();
+    player.ComputeLevelProgress();
+}
+
+void PlayerRevives(Message &) {
+    Character &player = *Character::MyCharacter();
+    if (player.deathX != 0 || player.deathY != 0) {
+        player.x = std::exchange(player.deathX, 0);
+        player.y = std::exchange(player.deathY, 0);
+    }
+    player.Revive();
+}
+
+// ---- The player's rewards.
+
+void ShowGold(const std::string &text) {
+    constexpr int overHead = 10;
+    const Character &player = *Character::MyCharacter();
+    FlyingTexts::Add(text, player.x, player.y - player.height - overHead, 0, -2, Fight::Gold);
+}
+
+void GainGold(Message &message) {
+    const int amount = message.Reader().ReadInt();
+    Character &player = *Character::MyCharacter();
+    player.gold += amount;
+    player.goldText = TextFormat::FormatAmountShort(player.gold);
+    player.server->pendingGold -= amount;
+    ShowGold("+" + std::to_string(amount));
+}
+
+void AnnounceGold(Message &message) {
+    const int amount = message.Reader().ReadInt();
+    Character::MyCharacter()->server->pendingGold += amount;
+    ShowGold((amount > 0 ? "+" : "") + std::to_string(amount));
+}
+
+void GainPower(Message &message) {
+    enum { Power, Potential, Both };
+    constexpr int happyFollower = 5002, sparkle = 55, fightsNobody = 3;
+    MessageReader &reader = message.Reader();
+    const int kind = reader.ReadByte();
+    const std::int64_t amount = reader.ReadLong();
+    Character &player = *Character::MyCharacter();
+    if (kind == Power || kind == Both) player.power += amount;
+    if (kind == Potential || kind == Both) player.potential += amount;
+    player.ComputeLevelProgress();
+    if (player.pkMode == fightsNobody) return;
+
+    const std::string sign = amount > 0 ? "+" : amount < 0 ? "-" : "";
+    Fight::Show(player, sign + TextFormat::FormatThousandsLong(amount < 0 ? -amount : amount), -4,
+                Fight::Gems);
+    if (amount <= 0 || !player.follower || player.follower->imageId != happyFollower) return;
+    TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
+    TargetEffect::StartAt(sparkle, player.x, player.y, 1);
+}
+
+void ReadPlayerValues(Message &message) {
+    MessageReader &reader = message.Reader();
+    ServerValues &values = *Character::MyCharacter()->server;
+    values.serverIntD = reader.ReadUnsignedShort();
+    values.serverIntE = reader.ReadUnsignedShort();
+}
+
+// ---- Monsters.
+
+void HitMonster(Message &message) {
+    constexpr int onlyHp = 1, noEffect = -1;
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = ReadMonster(reader);
+    if (!monster) return;
+    monster->hp = static_cast<double>(reader.ReadLong());
+    monster->UpdateHpBar();
+    const std::int64_t damage = reader.ReadLong();
+    if (damage == onlyHp) return;
+    const bool isCritical = reader.ReadBoolean();
+    const int effect = reader.ReadByte();
+
+    if (damage > 0) monster->StartHurt();
+    if (effect != noEffect) EffectList::Add(EffectInstance::Create(effect, monster->x, monster->y, 3, 1, -1));
+    if (isCritical) return Fight::ShowDamage(*monster, damage, -2, Fight::Critical);
+    if (damage == 0) return Fight::EvadeAtHome(*monster);
+    if (damage > 0) Fight::ShowDamage(*monster, damage, -2, Fight::Damage);
+}
+
+// A blow hurts when it lands; one that is still on its way makes room for the next.
+void MonsterHitsCharacter(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = ReadMonster(reader);
+    const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
+    const auto hp = static_cast<double>(reader.ReadLong());
+    const int mp = reader.ReadInt();
+    if (!monster || !character) return;
+    monster->hitDamage = character->hp - hp;
+    monster->hitDamageMp = 0;
+    character->server->serverDoubleA = hp;
+    character->mp = mp;
+    if (monster->hitPending) return character->TakeDamage(monster->hitDamage, 0, false, true);
+    monster->AttackCharacter(character);
+}
+
+void MonsterHitsPlayer(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = ReadMonster(reader);
+    const auto damage = static_cast<double>(reader.ReadLong());
+    const int mpDamage = reader.ReadInt();
+    if (!monster) return;
+    const Ref<Character> player = Character::MyCharacter();
+    player->dieOnNextHit = Character::controlsLocked = false;
+    if (monster->hitPending) return player->TakeDamage(damage, mpDamage, false, true);
+    monster->hitDamage = damage;
+    monster->hitDamageMp = mpDamage;
+    monster->AttackCharacter(player);
+}
+
+void MonsterDies(Message &message) {
+    constexpr int dropSize = 12;
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = ReadMonster(reader);
+    if (!monster || monster->state == Monster::Gone) return;
+    monster->StartDying();
+    const auto damage = static_cast<double>(reader.ReadLong());
+    Fight::ShowDamage(*monster, damage, -2, reader.ReadBoolean() ? Fight::Critical : Fight::Damage);
+    for (int left = reader.ReadByte(); left > 0 && reader.Available() >= dropSize; --left) {
+        const Fight::Drop drop(reader);
+        drop.FallFrom(*monster, reader.ReadInt());
+    }
+}
+
+void SetBossLevel(Monster &monster, int level) {
+    monster.bossLevel = level;
+    if (level > 0) monster.bossAuraKind = GameUtil::RandomBetween(0, 3);
+}
+
+void MonsterReturns(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = ReadMonster(reader);
+    const int level = reader.ReadByte(), bossLevel = reader.ReadByte();
+    const auto hp = static_cast<double>(reader.ReadLong());
+    if (!monster || !monster->IsInactive()) return;
+    monster->level = level;
+    SetBossLevel(*monster, bossLevel);
+    monster->x = monster->homeX;
+    monster->y = monster->homeY;
+    monster->state = Monster::Moving;
+    monster->isDead = false;
+    monster->hp = monster->maxHp = hp;
+    monster->UpdateHpBar();
+    TargetEffect::StartAt(puff, monster->x, monster->y, 1);
+}
+
+void ChangeBossLevel(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = ReadMonster(reader);
+    const int level = reader.ReadByte();
+    if (monster) SetBossLevel(*monster, level);
+}
+
+// ---- People to talk to.
+
+void ShowOrHidePerson(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<AuraCharacter> person = World::FindNpcByTemplateId(reader.ReadByte());
+    const bool isHidden = reader.ReadByte() == 0;
+    if (person) person->nameHidden = isHidden;
+}
+
+}  // namespace
 
 void CommandFamilies::AddActors(CommandTable &table) {
-    table.Add(CommandTable::Stage::Late, {});
+    table.Add(CommandTable::Stage::Late, {
+                                             {-75, ChangeBossLevel},
+                                             {-73, ShowOrHidePerson},
+                                             {-17, PlayerDies},
+                                             {-16, PlayerRevives},
+                                             {-13, MonsterReturns},
+                                             {-12, MonsterDies},
+                                             {-11, MonsterHitsPlayer},
+                                             {-10, MonsterHitsCharacter},
+                                             {-9, HitMonster},
+                                             {-8, DieThere},
+                                             {-7, Walk},
+                                             {-6, Leave},
+                                             {-5, Arrive},
+                                             {-3, GainPower},
+                                             {-2, AnnounceGold},
+                                             {-1, GainGold},
+                                             {18, PlaceSeveral},
+                                             {19, ReadPlayerValues},
+                                         });
 }

@@ -1,8 +1,309 @@
 // Attacks, and what they do.
 
+#include "actors/CharacterLooks.h"
+#include "actors/Monster.h"
+#include "actors/ServerValues.h"
+#include "actors/TargetPoint.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/effects/EffectTemplate.h"
+#include "gfx/Image.h"
+#include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Fight.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/BuffTimer.h"
+#include "ui/ClientOptions.h"
+#include "world/World.h"
+
+namespace {
+
+// ---- Others attack.
+
+// Monsters, then the players behind them: those count when there are any.
+void AttackAll(Message &message) {
+    constexpr int mostPlayers = 10, idSize = 4;
+    MessageReader &reader = message.Reader();
+    const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
+    const int skill = reader.ReadUnsignedByte();
+    ObjectList<WeakRef<Monster>> monsters;
+    for (int left = reader.ReadByte(); left > 0; --left)
+        monsters.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
+    if (!attacker) return;
+
+    Fight::UseSkill(*attacker, skill);
+    attacker->targetMonsters = monsters;
+    attacker->focusCharacter = nullptr;
+    if (monsters.IsEmpty()) return;
+    const Ref<Monster> firstMonster = monsters.FirstElement().Lock();
+    Fight::Face(*attacker, firstMonster);
+    attacker->focusMonster = firstMonster;
+
+    ObjectList<WeakRef<Character>> players;
+    while (reader.Available() >= idSize && players.Size() < mostPlayers)
+        players.AddElement(World::FindActor(reader.ReadInt()));
+    if (players.IsEmpty()) return;
+    const Ref<Character> firstPlayer = players.FirstElement().Lock();
+    Fight::Face(*attacker, firstPlayer);
+    attacker->targetCharacters = players;
+    attacker->focusCharacter = firstPlayer;
+    attacker->focusMonster = nullptr;
+}
+
+void FinishWalk(Character &character) {
+    constexpr int fadeSteps = 10;
+    const Ref<TargetPoint> target = character.walkTarget;
+    if (!target) return;
+    character.SetLastPosition(character.x, character.y, fadeSteps);
+    character.x = target->x;
+    character.y = target->y;
+}
+
+// The last of those who are attacked is hurt.
+Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
+    const Ref<Character> attacker = World::FindCharacterById(attackerId);
+    const int skill = reader.ReadUnsignedByte();
+    ObjectList<WeakRef<Character>> victims;
+    for (int left = reader.ReadByte(); left > 0; --left)
+        victims.AddElement(World::FindActor(reader.ReadInt()));
+    if (!attacker || victims.IsEmpty()) return nullptr;
+
+    FinishWalk(*attacker);
+    Fight::UseSkill(*attacker, skill);
+    const Ref<Character> first = victims.FirstElement().Lock();
+    Fight::Face(*attacker, first);
+    attacker->targetCharacters = victims;
+    attacker->focusMonster = nullptr;
+    attacker->focusCharacter = first;
+    return victims.LastElement().Lock();
+}
+
+void AttackCharacters(Message &message) {
+    constexpr int hurts = 1;
+    MessageReader &reader = message.Reader();
+    const int attackerId = reader.ReadInt();
+    Ref<Character> victim;
+    if (attackerId == Character::MyCharacter()->charId) {
+        reader.ReadBytes(2);  // the player's own skill plays already
+        victim = World::FindActor(reader.ReadInt());
+    } else {
+        victim = ReadAttackOnCharacters(reader, attackerId);
+    }
+    if (!victim || reader.ReadByte() != hurts) return;
+    const bool isSilent = reader.ReadByte() != 0;
+    const auto damage = static_cast<double>(reader.ReadLong());
+    const bool dies = reader.ReadBoolean(), isCritical = reader.ReadBoolean();
+
+    victim->server->serverDoubleC = damage;
+    victim->dieOnNextHit = dies;
+    if (victim->isMe && dies) Character::controlsLocked = true;
+    victim->lastHitWasCrit = isCritical;
+    victim->lastHitForcedText = false;
+    if (!isSilent) victim->TakeDamage(damage, 0, isCritical, false);
+}
+
+void HitCharacter(Message &message) {
+    constexpr int noEffect = -1, silentMode = 4;
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const auto hp = static_cast<double>(reader.ReadLong()), damage = static_cast<double>(reader.ReadLong());
+    const bool isCritical = reader.ReadBoolean();
+    const int effect = reader.ReadByte();
+    if (!character) return;
+    character->hp = hp;
+    if (damage != 0) character->StartHurt();
+    if (effect != noEffect)
+        EffectList::Add(EffectInstance::Create(effect, character->x, character->y, 3, 1, -1));
+    if (character->pkMode == silentMode) return;
+    if (damage == 0) return Fight::ShowMiss(*character, -3, character->isMe ? Fight::OwnMiss : Fight::Miss);
+    const Fight::TextKind plain = character->isMe ? Fight::OwnDamage : Fight::Damage;
+    Fight::ShowDamage(*character, damage, -3, isCritical ? Fight::Critical : plain);
+}
+
+void MissMonster(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
+    const auto hp = static_cast<double>(reader.ReadLong());
+    if (!monster) return;
+    monster->hp = hp;
+    monster->UpdateHpBar();
+    Fight::ShowMiss(*monster, -2, Fight::Miss);
+}
+
+// ---- Pets: a monster with the id of its owner.
+
+Ref<Monster> FindPet(int ownerId) {
+    const Ref<Character> owner = World::FindActor(ownerId);
+    if (owner && owner->petMonster) return owner->petMonster;
+    for (const Ref<Monster> &monster : World::monsters) {
+        if (monster->ownedByPlayer && monster->id == ownerId) return monster;
+    }
+    return nullptr;
+}
+
+void BringPet(Message &message) {
+    constexpr int beside = 40, faraway = -100, settleSteps = 30, arrivalEffect = 18;
+    MessageReader &reader = message.Reader();
+    Monster::Record record;
+    record.id = reader.ReadInt();
+    record.templateId = reader.ReadShort();
+    record.hp = record.maxHp = static_cast<double>(reader.ReadLong());
+    record.level = 1;
+    record.state = Monster::Resting;
+    record.x = record.y = faraway;
+    const Ref<Character> owner = World::FindActor(record.id);
+    if (!owner && FindPet(record.id)) return;
+    if (owner) {
+        record.x = owner->x + (owner->isMe ? beside * owner->direction : 0);
+        record.y = owner->y;
+    }
+    const auto pet = Make<Monster>(record);
+    pet->ownedByPlayer = true;
+    World::monsters.AddElement(pet);
+    ClientOptions::Instance()->PlaySound17();
+    if (!owner) return;
+    owner->petMonster = pet;
+    if (!owner->isMe) return;
+    EffectList::Add(EffectInstance::Create(arrivalEffect, pet->x, pet->y, 2, 10, -1));
+    owner->looks->petDelay = settleSteps;
+}
+
+void PetAttacksMonster(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> pet = FindPet(reader.ReadInt());
+    const Ref<Monster> target = World::FindMonsterById(reader.ReadUnsignedByte());
+    if (pet && target) pet->AttackMonster(target);
+}
+
+void PetHitsCharacter(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> pet = FindPet(reader.ReadInt());
+    const Ref<Character> victim = World::FindActor(reader.ReadInt());
+    const auto damage = static_cast<double>(reader.ReadLong()), hp = static_cast<double>(reader.ReadLong());
+    if (!pet || !victim) return;
+    victim->server->serverDoubleA = hp;
+    if (pet->hitPending) return victim->TakeDamage(damage, 0, false, true);
+    pet->hitDamage = damage;
+    pet->AttackCharacter(victim);
+}
+
+void ShowHit(Monster &monster, double hp, double damage) {
+    monster.hp = hp;
+    monster.UpdateHpBar();
+    if (damage == 0) return Fight::EvadeAtHome(monster);
+    Fight::ShowDamage(monster, damage, -2, Fight::Damage);
+}
+
+void PetHitsMonster(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> pet = FindPet(reader.ReadInt());
+    const Ref<Monster> target = World::FindMonsterById(reader.ReadInt());
+    const auto hp = static_cast<double>(reader.ReadLong()), damage = static_cast<double>(reader.ReadLong());
+    if (!target) return;
+    if (pet) pet->AttackMonster(target);
+    ShowHit(*target, hp, damage);
+}
+
+void CharacterHitsMonster(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const int skill = reader.ReadUnsignedByte();
+    const Ref<Monster> target = World::FindMonsterById(reader.ReadInt());
+    const auto damage = static_cast<double>(reader.ReadLong()), hp = static_cast<double>(reader.ReadLong());
+    if (!character || !target) return;
+    Fight::UseSkill(*character, skill);
+    character->focusMonster = target;
+    Fight::Face(*character, target);
+    ShowHit(*target, hp, damage);
+}
+
+void PetDies(Message &message) {
+    if (const Ref<Monster> pet = FindPet(message.Reader().ReadInt())) pet->StartDying();
+}
+
+void PetLeaves(Message &message) {
+    const int ownerId = message.Reader().ReadInt();
+    if (const Ref<Character> owner = World::FindActor(ownerId)) owner->petMonster = nullptr;
+    for (int i = World::monsters.Size() - 1; i >= 0; --i) {
+        const Ref<Monster> monster = World::monsters.ElementAt(i);
+        if (monster->ownedByPlayer && monster->id == ownerId) World::monsters.RemoveElementAt(i);
+    }
+}
+
+// ---- What fights look like.
+
+void ChangeBackItem(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const int backItem = reader.ReadUnsignedByte();
+    if (character) Fight::WearBackItem(character, backItem);
+}
+
+// The frames of each action. Monsters take six of them, big ones seventeen: what has fewer, or an action
+// without frames, isn't used.
+void ReadActionFrames(MessageReader &reader, int templateId) {
+    constexpr int fewest = 6;
+    Array<Array<int>> actions;
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        Array<int> frames;
+        for (std::uint8_t frame : reader.ReadBytes(reader.ReadUnsignedByte())) frames.push_back(frame);
+        if (frames.empty()) return;
+        actions.push_back(std::move(frames));
+    }
+    if (actions.Size() >= fewest) MessageHandler::frameTableMap.Put(templateId, std::move(actions));
+}
+
+void ReadMonsterPicture(Message &message) {
+    constexpr int firstTold = 1, lastTold = 2;
+    MessageReader &reader = message.Reader();
+    const int templateId = reader.ReadByte(), kind = reader.ReadByte();
+    const auto data = TextFormat::ReadMessageBytes(message), png = TextFormat::ReadMessageBytes(message);
+    const int actionMode = reader.ReadByte();
+    if (!data || !png || !Monster::templates.Has(templateId)) return;
+    const auto frameData = Make<EffectTemplate>();
+    frameData->LoadFromBytes(*data, kind);
+    frameData->image = Image::CreateFromPng(*png);
+    frameData->kind = actionMode;
+    Monster::templates[templateId]->frameData = frameData;
+    for (const Ref<Monster> &monster : World::monsters) {
+        if (monster->templateId != templateId) continue;
+        monster->width = frameData->width;
+        monster->height = frameData->height;
+    }
+    if (actionMode >= firstTold && actionMode <= lastTold) ReadActionFrames(reader, templateId);
+}
+
+void SetBuff(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int id = reader.ReadByte();
+    const std::string name = reader.ReadUtf();
+    const int seconds = reader.ReadShort();
+    Ref<BuffTimer> timer = BuffTimer::FindScreenBuff(id);
+    if (timer && seconds == 0) return BuffTimer::screenTimers.RemoveElement(timer);
+    if (!timer) BuffTimer::screenTimers.AddElement(timer = Make<BuffTimer>());
+    timer->Set(id, name, seconds);
+}
+
+}  // namespace
 
 void CommandFamilies::AddCombat(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
-    table.Add(CommandTable::Stage::Late, {});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-64, ChangeBackItem},
+                                             {-60, AttackCharacters},
+                                             {-4, AttackAll},
+                                             {11, ReadMonsterPicture},
+                                             {56, HitCharacter},
+                                             {65, SetBuff},
+                                         });
+    table.AddKinds(CommandTable::Stage::Main, -95,
+                   {
+                       {0, BringPet},
+                       {1, PetAttacksMonster},
+                       {2, PetHitsCharacter},
+                       {3, PetHitsMonster},
+                       {5, CharacterHitsMonster},
+                       {6, PetDies},
+                       {7, PetLeaves},
+                   });
+    table.Add(CommandTable::Stage::Late, {{45, MissMonster}});
 }

@@ -55,4 +55,5 @@ void AddPlayer(CommandTable &table);
 void AddResources(CommandTable &table);
 void AddShops(CommandTable &table);
 void AddStatus(CommandTable &table);
+void AddTidings(CommandTable &table);
 }  // namespace CommandFamilies

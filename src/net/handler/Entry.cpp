@@ -38,6 +38,10 @@ void ReadMap(Message &message) {
     MapEntry::Begin(message);
 }
 
+void ReadMapTiles(Message &message) {
+    MapEntry::ReceiveTiles(message.Reader());
+}
+
 // The player goes through a gateway: whoever was aimed at stays behind.
 void LeaveMap(Message &) {
     Character::isEnteringGateway = Character::controlsLocked = true;
@@ -140,5 +144,6 @@ void CommandFamilies::AddEntry(CommandTable &table) {
                                              {29, ReadZones},
                                              {47, ResetInput},
                                          });
+    table.AddKinds(CommandTable::Stage::Main, -28, {{10, ReadMapTiles}});
     table.AddKinds(CommandTable::Stage::Main, -83, {{0, SummonDragon}, {1, DismissDragon}});
 }

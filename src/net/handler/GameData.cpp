@@ -9,6 +9,7 @@
 #include "core/Guard.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"
+#include "gfx/SmallImageCache.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
@@ -144,6 +145,7 @@ void GameData::GoOnWhenComplete() {
 
 // All of them, also when one is damaged.
 bool GameData::LoadLooks() {
+    SmallImageCache::LoadBigSheets();
     const bool areWhole[] = {Templates::LoadDartTemplates(), Templates::LoadEffectTemplates(),
                              Templates::LoadArrowTemplates(), Templates::LoadSkillTemplates(),
                              Templates::ReloadPartsAndIcons()};

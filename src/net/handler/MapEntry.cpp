@@ -257,14 +257,6 @@ void StandThere(Character &player) {
     RequestService::SendCharMove();
 }
 
-void ComeDown(const Ref<Character> &player, int arrival) {
-    constexpr int fromAbove = 10;
-    if (arrival == WithEffect) return player->AppearWithEffect();
-    if (arrival == Ordinary || player->y > fromAbove) return;
-    ShipArrival::Add(ShipArrival::Arrive(player, arrival == OwnShip ? player->race : arrival));
-    player->isInvisible = true;
-}
-
 void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
@@ -294,7 +286,7 @@ void Enter(int arrival) {
     GameScreen::Instance()->SwitchToMe();
     if (!std::exchange(MessageHandler::entryRequestSent, true)) RequestService::SendRequestTimedEntries();
 
-    ComeDown(player, arrival);
+    MapEntry::ComeDown(player, arrival);
     DragonSummon::ShowOnThisMap();
     StatusNotice::Hide();
     StatusNotice::Show(TileMap::mapName, "Khu vực " + std::to_string(TileMap::zoneId), 30);
@@ -313,6 +305,14 @@ struct Entering {
 };
 
 }  // namespace
+
+void MapEntry::ComeDown(const Ref<Character> &character, int arrival) {
+    constexpr int fromAbove = 10;
+    if (arrival == WithEffect) return character->AppearWithEffect();
+    if (arrival == Ordinary || character->y > fromAbove) return;
+    ShipArrival::Add(ShipArrival::Arrive(character, arrival == OwnShip ? character->race : arrival));
+    character->isInvisible = true;
+}
 
 void MapEntry::Begin(Message &message) {
     constexpr int inGame = 3000, fromLogin = 30000;

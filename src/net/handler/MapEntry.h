@@ -1,5 +1,8 @@
 #pragma once
 
+#include "core/Ref.h"
+
+class Character;
 class Message;
 class MessageReader;
 
@@ -9,6 +12,10 @@ class MapEntry {
 public:
     static void Begin(Message &message);
     static void ReceiveTiles(MessageReader &reader);
+
+    // How somebody comes onto the map: 0 just stands there, 1 comes by the ship of their race, 2 with an effect,
+    // from 3 on by a ship of that number. Ships only bring those who start at the top of the map.
+    static void ComeDown(const Ref<Character> &character, int arrival);
 
 private:
     static void ReadDescription(Message &message);

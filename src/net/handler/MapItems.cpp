@@ -1,8 +1,168 @@
-// Things that lie on the map.
+// Things on the ground: how they get there, and who picks them up.
 
+#include "actors/AnimatedSprite.h"
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "actors/effects/TargetEffect.h"
+#include "actors/items/Item.h"
+#include "core/Utf8.h"
+#include "host/Log.h"
+#include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Fight.h"
+#include "screens/NoticeBubble.h"
+#include "ui/ClientOptions.h"
+#include "world/MapItem.h"
+#include "world/World.h"
+
+namespace {
+
+// Nothing lies there when the server never told what it is.
+void PutOnMap(const Ref<MapItem> &item) {
+    if (item->itemTemplate) World::mapItems.AddElement(item);
+}
+
+Ref<MapItem> FindItem(int itemId) {
+    for (const Ref<MapItem> &item : World::mapItems) {
+        if (item->itemId == itemId) return item;
+    }
+    return nullptr;
+}
+
+void Appear(Message &message) {
+    constexpr int withExtraValue = -2;
+    MessageReader &reader = message.Reader();
+    const int itemId = reader.ReadShort(), templateId = reader.ReadShort();
+    const int x = reader.ReadShort(), y = reader.ReadShort(), owner = reader.ReadInt();
+    const int extra = owner == withExtraValue ? reader.ReadShort() : 0;
+    PutOnMap(Make<MapItem>(owner, itemId, templateId, x, y, extra));
+}
+
+void Vanish(Message &message) {
+    World::mapItems.RemoveElement(FindItem(message.Reader().ReadShort()));
+}
+
+// ---- Somebody throws something away.
+
+void PlayerDrops(Message &message) {
+    MessageReader &reader = message.Reader();
+    Character &player = *Character::MyCharacter();
+    Ref<Item> &slot = player.bagItems[reader.ReadByte()];
+    const int itemId = reader.ReadShort(), x = reader.ReadShort(), y = reader.ReadShort();
+    if (slot && slot->itemTemplate)
+        PutOnMap(MapItem::CreateMoving(itemId, slot->itemTemplate->id, player.x, player.y, x, y));
+    slot = nullptr;
+}
+
+void CharacterDrops(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const Fight::Drop drop(reader);
+    if (character)
+        PutOnMap(
+            MapItem::CreateMoving(drop.itemId, drop.templateId, character->x, character->y, drop.x, drop.y));
+}
+
+// The milestones of power share this command and are read first: mostly nothing is left.
+void MonsterDrops(Message &message) {
+    constexpr int size = 9, puff = 60;
+    MessageReader &reader = message.Reader();
+    if (reader.Available() < size) return;
+    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
+    const Fight::Drop drop(reader);
+    if (!monster || monster->state == Monster::Gone) return;
+    monster->state = Monster::Gone;
+    TargetEffect::StartAt(puff, monster->x, monster->y, 1);
+    drop.FallFrom(*monster, 0);
+}
+
+// ---- Somebody picks it up.
+
+void FlyTo(MapItem &item, const Character &picker) {
+    constexpr int handHeight = 10;
+    item.StartMoveTo(picker.x, picker.y - handHeight);
+}
+
+void CharacterPicks(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<MapItem> item = FindItem(reader.ReadShort());
+    const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
+    if (!item || !character) return;
+    FlyTo(*item, *character);
+    if (item->x != character->x) character->direction = item->x < character->x ? -1 : 1;
+}
+
+// What is money goes to the purse. Its amount comes with it.
+struct Purse {
+    int itemType;
+    Fight::TextKind textKind;
+    void (*add)(Character &player, int amount);
+};
+
+const Purse purses[] = {
+    {9, Fight::Gold,
+     [](Character &player, int amount) {
+         player.goldText = TextFormat::FormatAmountShort(player.gold += amount);
+     }},
+    {10, Fight::Gems,
+     [](Character &player, int amount) {
+         player.gemsText = TextFormat::FormatAmountShort(player.gems += amount);
+     }},
+    {34, Fight::OwnDamage,
+     [](Character &player, int amount) {
+         player.rubiesText = TextFormat::FormatAmountShort(player.rubies += amount);
+     }},
+};
+
+const Purse *FindPurse(int itemType) {
+    for (const Purse &purse : purses) {
+        if (purse.itemType == itemType) return &purse;
+    }
+    return nullptr;
+}
+
+void PleaseFollower(const Character &player) {
+    constexpr int collector = 4683, sparkle = 55;
+    if (!player.follower || player.follower->imageId != collector) return;
+    TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
+    TargetEffect::StartAt(sparkle, player.x, player.y, 1);
+}
+
+void PlayerPicks(Message &message) {
+    MessageReader &reader = message.Reader();
+    Character &player = *Character::MyCharacter();
+    player.focusItem = nullptr;
+    const Ref<MapItem> item = FindItem(reader.ReadShort());
+    if (!item) return;
+    const Purse *purse = FindPurse(item->itemTemplate->type);
+    const std::string notice = reader.ReadUtf();
+    int amount = reader.ReadShort();
+    if (purse) purse->add(player, amount = reader.ReadShort());
+    FlyTo(*item, player);
+
+    if (Utf8::Length(notice) == 1) return host::Log::Error("strInf.Length =1:  " + notice);
+    if (!notice.empty()) return NoticeBubble::ShowNotice(notice);
+    const std::string number = std::to_string(amount);
+    if (purse) {
+        Fight::Show(player, (amount >= 0 ? "+" : "") + number, -2, purse->textKind);
+    } else {
+        NoticeBubble::ShowNotice("Bạn nhận được " + (amount > 0 ? number + " " : "") +
+                                 item->itemTemplate->name);
+    }
+    ClientOptions::Instance()->PlaySound0();
+    if (amount > 0) PleaseFollower(player);
+}
+
+}  // namespace
 
 void CommandFamilies::AddMapItems(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
-    table.Add(CommandTable::Stage::Late, {});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-21, Vanish},
+                                             {-20, PlayerPicks},
+                                             {-19, CharacterPicks},
+                                             {-18, PlayerDrops},
+                                             {-14, CharacterDrops},
+                                             {68, Appear},
+                                         });
+    table.Add(CommandTable::Stage::Late, {{74, MonsterDrops}});
 }

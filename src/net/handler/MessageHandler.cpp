@@ -2,9 +2,20 @@
 
 #include <string>
 
+#include "core/OnLeavingGame.h"
 #include "host/Log.h"
 #include "net/Message.h"
 #include "screens/WaitScreen.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    MessageHandler::entryRequestSent = false;
+    MessageHandler::holdMessages = 0;
+    MessageHandler::pendingMapMessage = nullptr;
+});
+
+}  // namespace
 
 MessageHandler::MessageHandler() {
     CommandFamilies::AddActors(commands);
@@ -27,6 +38,7 @@ MessageHandler::MessageHandler() {
     CommandFamilies::AddResources(commands);
     CommandFamilies::AddShops(commands);
     CommandFamilies::AddStatus(commands);
+    CommandFamilies::AddTidings(commands);
 }
 
 MessageHandler &MessageHandler::Instance() {

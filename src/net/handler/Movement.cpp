@@ -1,8 +1,183 @@
-// Where others are and what they are doing.
+// Where actors are, what state they are in, and what they say.
 
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterMotion.h"
+#include "actors/Monster.h"
+#include "actors/RequestedRecord.h"
+#include "actors/ServerValues.h"
+#include "actors/effects/TargetEffect.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Fight.h"
+#include "screens/NoticeBubble.h"
+#include "world/World.h"
+
+namespace {
+
+// ---- Characters.
+
+// One leaps through space to where the other is thrown.
+void MoveFast(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> leaper = World::FindActor(reader.ReadInt());
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    const Ref<Character> other = World::FindActor(reader.ReadInt());
+    if (!leaper) return;
+    CharacterMotion &motion = *leaper->motion;
+    motion.isTeleporting = true;
+    motion.teleportCounter = 0;
+    motion.teleportX = x;
+    motion.teleportY = y;
+    if (!other) return;
+    other->x = x;
+    other->y = y;
+}
+
+void ChangeForm(Message &message) {
+    constexpr int end = -1, asBefore = -1;
+    MessageReader &reader = message.Reader();
+    const int kind = reader.ReadByte();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    if (!character) return;
+    if (kind == end) {
+        character->server->serverFlagB = false;
+        character->form = 0;
+        return;
+    }
+    const int head = reader.ReadShort(), body = reader.ReadShort(), leg = reader.ReadShort();
+    character->form = reader.ReadByte();
+    character->server->serverFlagB = true;
+    if (character->form != 0) character->attack->isRegenKind13 = character->isBusyWithSpecial = false;
+    if (head != asBefore) character->head = head;
+    if (body != asBefore) character->body = body;
+    if (leg != asBefore) character->leg = leg;
+}
+
+void Revive(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    if (!character) return;
+    character->x = x;
+    character->y = y;
+    character->Revive();
+}
+
+void SetSpecialValue(Message &message) {
+    constexpr int special = -2;
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    if (!character) return;
+    if (character->isMe) {
+        if (const Ref<RequestedRecord> clan = character->server->requestedRecord) clan->id = reader.ReadInt();
+        return;
+    }
+    character->specialKind = reader.ReadInt();
+    if (character->specialKind == special) character->isSpecialKind = true;
+}
+
+void Say(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> speaker = World::FindActor(reader.ReadInt());
+    const std::string text = reader.ReadUtf();
+    if (speaker) speaker->ShowChatBubble(text);
+}
+
+// ---- Who hunts whom.
+
+void AimAt(const Ref<Character> &enemy) {
+    Character &player = *Character::MyCharacter();
+    player.ClearAllFocus();
+    player.focusCharacter = enemy;
+    Character::manualFocus = true;
+}
+
+void PlayerHunts(Message &message) {
+    const int enemyId = message.Reader().ReadInt();
+    Character::MyCharacter()->enemyId = enemyId;
+    AimAt(World::FindCharacterById(enemyId));
+}
+
+void PlayerIsHunted(Message &message) {
+    const Ref<Character> hunter = World::FindCharacterById(message.Reader().ReadInt());
+    if (!hunter) return;
+    hunter->enemyId = Character::MyCharacter()->charId;
+    AimAt(hunter);
+    NoticeBubble::ShowNotice(hunter->name + " bắt đầu cừu sát bạn");
+}
+
+void EndHunt(Message &message) {
+    const Ref<Character> hunter = World::FindActor(message.Reader().ReadInt());
+    if (hunter) hunter->enemyId = Character::nobody;
+}
+
+// ---- Monsters.
+
+void PetAttacks(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> owner = World::FindActor(reader.ReadInt());
+    const Ref<Monster> target = World::MonsterAt(reader.ReadUnsignedByte());
+    if (owner && target && owner->petMonster) owner->petMonster->AttackMonster(target);
+}
+
+// Others attack: the player sees their own skills at once.
+void AttackMonsters(Message &message) {
+    constexpr int most = 10;
+    MessageReader &reader = message.Reader();
+    RequestService::ApplyGameSpeed();
+    const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
+    const int skill = reader.ReadUnsignedByte();
+    if (!attacker) return;
+    Fight::UseSkill(*attacker, skill);
+    ObjectList<WeakRef<Monster>> targets;
+    while (reader.Available() > 0 && targets.Size() < most)
+        targets.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
+    if (targets.IsEmpty()) return;
+    const Ref<Monster> first = targets.FirstElement().Lock();
+    Fight::Face(*attacker, first);
+    attacker->targetMonsters = targets;
+    attacker->focusCharacter = nullptr;
+    attacker->focusMonster = first;
+}
+
+template <int flag>
+void SetStatusFlag(Message &message) {
+    constexpr int frozen = 3, iceBreaks = 77, lift = 9;
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
+    const bool isOn = reader.ReadBoolean();
+    if (!monster) return;
+    monster->statusFlags[flag] = isOn;
+    if (flag == frozen && !isOn) TargetEffect::StartAt(iceBreaks, monster->x, monster->y - lift, 1);
+}
+
+void SetMaxHp(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
+    const auto maxHp = static_cast<double>(reader.ReadLong());
+    if (monster) monster->maxHp = maxHp;
+}
+
+}  // namespace
 
 void CommandFamilies::AddMovement(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
-    table.Add(CommandTable::Stage::Late, {});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-90, ChangeForm},
+                                             {-84, SetMaxHp},
+                                             {-61, SetSpecialValue},
+                                             {54, AttackMonsters},
+                                             {58, MoveFast},
+                                             {62, PlayerIsHunted},
+                                             {63, PlayerHunts},
+                                             {64, EndHunt},
+                                             {81, SetStatusFlag<0>},
+                                             {82, SetStatusFlag<1>},
+                                             {83, PetAttacks},
+                                             {84, Revive},
+                                             {85, SetStatusFlag<2>},
+                                             {86, SetStatusFlag<3>},
+                                             {87, SetStatusFlag<4>},
+                                         });
+    table.Add(CommandTable::Stage::Late, {{44, Say}});
 }

@@ -1,7 +1,152 @@
 // Those who stand on the map to talk, their menus and their tasks.
 
+#include <fmt/format.h>
+
+#include "actors/AuraCharacter.h"
+#include "actors/MagicTree.h"
+#include "actors/ServerValues.h"
+#include "actors/TaskRecord.h"
+#include "app/CanvasAction.h"
+#include "host/Log.h"
+#include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "screens/CommandMenu.h"
+#include "screens/StatusNotice.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
+#include "world/World.h"
+
+namespace {
+
+Character &Player() {
+    return *Character::MyCharacter();
+}
+
+// Captions, as many as there are.
+ObjectList<Ref<Command>> ReadCommands(MessageReader &reader, int action) {
+    ObjectList<Ref<Command>> commands;
+    while (reader.Available() > 0) commands.AddElement(Dialogs::Button(reader.ReadUtf(), action, nullptr));
+    return commands;
+}
+
+// What the server offers, and then what whoever the player talks to always has to say.
+void OpenNpcMenu(Message &message) {
+    StatusNotice::Hide();
+    Keys::ClearHeld();
+    Keys::ClearPressed();
+    ObjectList<Ref<Command>> commands = ReadCommands(message.Reader(), CanvasAction::NpcRow2);
+    const Ref<AuraCharacter> npc = Player().focusAura.Lock();
+    if (!npc) return;
+    if (npc->npcTemplate) {
+        for (const Array<std::string> &row : npc->npcTemplate->menu) {
+            if (row.empty()) continue;
+            const auto texts = Make<ObjectList<std::string>>();
+            for (const std::string &text : row) texts->AddElement(text);
+            commands.AddElement(Dialogs::Button(row[0], CanvasAction::NpcSubmenu, texts));
+        }
+    }
+    CommandMenu::instance->Open(commands);
+}
+
+void OpenShortMenu(Message &message) {
+    CommandMenu::instance->Open({Dialogs::Button(message.Reader().ReadUtf(), CanvasAction::NpcRow, nullptr)});
+}
+
+// ---- The tree of magic beans.
+
+void ReadTree(MessageReader &reader) {
+    const Ref<MagicTree> tree = World::magicTree;
+    if (!tree) return;
+    MagicTree::Growth growth;
+    growth.imageId = reader.ReadShort();
+    growth.name = reader.ReadUtf();
+    reader.ReadShort();  // where it stands, which the map has told
+    reader.ReadShort();
+    reader.ReadByte();
+    growth.beans = reader.ReadShort();
+    growth.maxBeans = reader.ReadShort();
+    reader.ReadUtf();
+    growth.seconds = reader.ReadInt();
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        growth.beanXs.push_back(reader.ReadByte());
+        growth.beanYs.push_back(reader.ReadByte());
+    }
+    growth.isGrowing = reader.ReadBoolean();
+    tree->Show(growth);
+}
+
+void TreeChanges(Message &message) {
+    enum { Tells, Asks, Harvests };
+    MessageReader &reader = message.Reader();
+    switch (reader.ReadByte()) {
+        case Tells: return ReadTree(reader);
+        case Asks: return CommandMenu::instance->Open(ReadCommands(reader, CanvasAction::TreeRow));
+        case Harvests: {
+            const int left = reader.ReadShort(), seconds = reader.ReadInt();
+            if (World::magicTree) World::magicTree->Harvest(left, seconds);
+        }
+    }
+}
+
+// ---- The player's task.
+
+void LookForTaskAgain() {
+    if (Player().focusAura) AuraCharacter::ResetCharacterListFields();
+}
+
+void ReadTask(Message &message) {
+    MessageReader &reader = message.Reader();
+    const auto task = Make<TaskRecord>();
+    task->taskId = reader.ReadShort();
+    task->stepIndex = reader.ReadByte();
+    task->title = reader.ReadUtf();
+    task->description = reader.ReadUtf();
+    const int steps = reader.ReadByte();
+    Array<int> npcs, maps;
+    for (int i = 0; i < steps; ++i) {
+        task->stepTexts.push_back(reader.ReadUtf());
+        npcs.push_back(reader.ReadByte());
+        maps.push_back(reader.ReadShort());
+        task->stepInfos.push_back(reader.ReadUtf());
+    }
+    task->count = reader.ReadShort();
+    for (int i = 0; i < steps; ++i) task->counts.push_back(reader.ReadShort());
+    World::taskNpcIds = std::move(npcs);
+    World::taskMapIds = std::move(maps);
+    Player().task = task;
+    LookForTaskAgain();
+    Character::ShowTaskStep(false);
+}
+
+void BeginNextStep(Message &) {
+    host::Log::Information("TASK NEXT");
+    const Ref<TaskRecord> &task = Player().task;
+    ++task->stepIndex;
+    task->count = 0;
+    AuraCharacter::ResetCharacterListFields();
+    Character::ShowTaskStep(true);
+}
+
+void ReadTaskProgress(Message &message) {
+    MessageReader &reader = message.Reader();
+    Player().task->count = reader.ReadShort();
+    LookForTaskAgain();
+    ServerValues &values = *Player().server;
+    values.pointX = reader.ReadShort();
+    values.pointY = reader.ReadShort();
+    values.hasPoint = values.pointX != 0 && values.pointY != 0;
+}
+
+}  // namespace
 
 void CommandFamilies::AddNpcs(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-34, TreeChanges},
+                                             {33, OpenNpcMenu},
+                                             {40, ReadTask},
+                                             {41, BeginNextStep},
+                                             {43, ReadTaskProgress},
+                                             {57, OpenShortMenu},
+                                         });
 }

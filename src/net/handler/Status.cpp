@@ -1,8 +1,117 @@
-// What the server tells of players: money, stamina, power, tasks of the day.
+// What the server tells of players: how strong they are, what they own and how tired they get.
 
+#include <algorithm>
+#include <string>
+
+#include "actors/Character.h"
+#include "actors/ServerValues.h"
+#include "actors/skills/SkillLevel.h"
+#include "core/GameTime.h"
+#include "core/TextFormat.h"
+#include "gfx/BitmapFont.h"
+#include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "screens/FlyingTexts.h"
+#include "screens/StatusNotice.h"
+
+namespace {
+
+Character &Player() {
+    return *Character::MyCharacter();
+}
+
+double ReadAmount(MessageReader &reader) {
+    return static_cast<double>(reader.ReadLong());
+}
+
+// What potential points buy is shown beside what they make.
+void ReadStrength(Message &message) {
+    MessageReader &reader = message.Reader();
+    Character &player = Player();
+    ServerValues &values = *player.server;
+    values.baseHp = ReadAmount(reader);
+    values.baseMp = ReadAmount(reader);
+    values.baseDamage = ReadAmount(reader);
+    player.maxHp = ReadAmount(reader);
+    player.maxMp = ReadAmount(reader);
+    player.hp = ReadAmount(reader);
+    player.mp = ReadAmount(reader);
+    player.speed = reader.ReadByte();
+    values.hpUpgradeStep = reader.ReadByte();
+    values.mpUpgradeStep = reader.ReadByte();
+    values.damageUpgradeStep = reader.ReadByte();
+    player.damage = ReadAmount(reader);
+    player.armor = reader.ReadInt();
+    player.crit = reader.ReadByte();
+    player.potential = reader.ReadLong();
+    values.upgradeCostFactor = reader.ReadShort();
+    values.baseArmor = reader.ReadShort();
+    values.baseCrit = reader.ReadByte();
+    StatusNotice::Hide();
+}
+
+void ReadDiscipleStrength(Message &message) {
+    MessageReader &reader = message.Reader();
+    ServerValues &values = *Character::MyDisciple()->server;
+    values.baseHp = ReadAmount(reader);
+    values.baseMp = ReadAmount(reader);
+    values.baseDamage = ReadAmount(reader);
+    values.baseArmor = reader.ReadInt();
+    values.baseCrit = reader.ReadInt();
+}
+
+void ReadLevelTitles(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<std::string> titles;
+    for (int left = reader.ReadByte(); left > 0; --left) titles.push_back(reader.ReadUtf());
+    Player().levelTitles = std::move(titles);
+}
+
+// How many milliseconds are left of each skill's pause.
+void ReadCooldowns(Message &message) {
+    MessageReader &reader = message.Reader();
+    while (reader.Available() > 0) {
+        const int skillId = reader.ReadShort(), remaining = reader.ReadInt();
+        for (const Ref<SkillLevel> &skill : Player().skills)
+            if (skill->skillId == skillId && skill->cooldown > remaining) skill->lastUseTime = GameTime::now - (skill->cooldown - remaining);
+    }
+}
+
+void ReadStamina(Message &message) {
+    Player().stamina = message.Reader().ReadShort();
+}
+
+void ReadMaxStamina(Message &message) {
+    Player().maxStamina = message.Reader().ReadShort();
+}
+
+void GainGold(Message &message) {
+    constexpr int above = 10;
+    Character &player = Player();
+    const int amount = message.Reader().ReadInt();
+    player.gold += amount;
+    player.goldText = TextFormat::FormatAmountShort(player.gold);
+    FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x, player.y - player.height - above, 0, -2, BitmapFont::FlyingGold);
+}
+
+void PlacePlayer(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    Character::controlsLocked = false;
+    Player().RelocateTo(x, y);
+}
+
+}  // namespace
 
 void CommandFamilies::AddStatus(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
-    table.Add(CommandTable::Stage::Late, {});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-109, ReadDiscipleStrength},
+                                             {-94, ReadCooldowns},
+                                             {-69, ReadMaxStamina},
+                                             {-68, ReadStamina},
+                                             {-42, ReadStrength},
+                                             {-41, ReadLevelTitles},
+                                             {46, PlacePlayer},
+                                         });
+    table.Add(CommandTable::Stage::Late, {{95, GainGold}});
 }

@@ -33,7 +33,10 @@ void PaintWell(Strip &picture) {
     Beam(picture, 3, 45, 13, 3);
     Slab(picture, middle - 0.5f, 15, middle + 0.5f, 26, rice);
     // The game lets water move in this opening.
-    Slab(picture, 2, water, 46, water + waterHeight + 2, 0x3E6C86);
+    Slab(picture, 2, water, 46, water + waterHeight + 2, 0x45506E);
+    Slab(picture, 2, water + 7, 46, water + waterHeight + 2, seaDeep);
+    Slab(picture, 2, water + 7, 46, water + 7.8f, cloud);
+    for (float glint : {9.0f, 22.0f, 37.0f}) picture.Blob(glint, water + 10, 4, 0.5f, seaLight);
     picture.Paint(0, water + waterHeight - 4, picture.Width(), ground, [&](float x, float y) {
         const float across = (x - middle) / 24, front = water + waterHeight - 1.5f +
                                                         2.5f * std::sqrt(std::max(0.0f, 1 - across * across));

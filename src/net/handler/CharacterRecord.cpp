@@ -1,0 +1,51 @@
+#include "net/handler/CharacterRecord.h"
+
+#include "actors/Character.h"
+#include "actors/CharacterLooks.h"
+#include "actors/CharacterMotion.h"
+#include "actors/Templates.h"
+#include "actors/TimedEntry.h"
+#include "core/MessageReader.h"
+#include "world/TileMap.h"
+
+void CharacterRecord::Read(Character &character, MessageReader &reader) {
+    constexpr int ofRace = -1, belowMap = 100, untouchable[] = {11, 12};
+    character.levelIndex = reader.ReadByte();
+    character.isUntargetable = reader.ReadBoolean();
+    character.pkMode = reader.ReadByte();
+    const int group = reader.ReadByte();
+    character.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
+    character.race = reader.ReadByte();
+    character.head = reader.ReadShort();
+    character.name = reader.ReadUtf();
+    character.hp = character.displayedHp = static_cast<double>(reader.ReadLong());
+    if (character.hp == 0) character.state = Character::Dead;
+    character.maxHp = static_cast<double>(reader.ReadLong());
+    if (character.y >= TileMap::pixelHeight - belowMap) character.motion->isRisingOut = true;
+    character.body = reader.ReadShort();
+    character.leg = reader.ReadShort();
+    character.backItem = reader.ReadUnsignedByte();
+    character.snapsShadow = true;
+    reader.ReadByte();
+    if (character.looks->raceDefaultFlag == ofRace) character.ApplyRaceFlag();
+    if (character.body == ofRace) character.SetDefaultBody();
+    if (character.leg == ofRace) character.SetDefaultLeg();
+    character.x = character.groundX = reader.ReadShort();
+    character.y = character.groundY = reader.ReadShort();
+    character.hpRegen = reader.ReadShort();
+    character.mpRegen = reader.ReadShort();
+
+    character.timedEffects.RemoveAllElements();
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const int kind = reader.ReadByte(), id = reader.ReadInt(), millis = reader.ReadInt();
+        character.timedEffects.AddElement(Make<TimedEntry>(kind, id, millis, reader.ReadShort()));
+        for (int hidden : untouchable)
+            if (kind == hidden) character.isUntargetable = true;
+    }
+}
+
+void CharacterRecord::ReadClothes(Character &character, MessageReader &reader) {
+    character.auraId = reader.ReadShort();
+    character.setEffectId = reader.ReadByte();
+    character.hatId = reader.ReadShort();
+}

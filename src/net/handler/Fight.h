@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+
+#include "actors/Character.h"
+#include "core/Array.h"
+#include "core/Ref.h"
+#include "core/TextFormat.h"
+#include "screens/FlyingTexts.h"
+
+class MessageReader;
+class Monster;
+
+// What the messages about fights have in common.
+class Fight {
+public:
+    // ---- Texts that rise from somebody: a negative direction is up.
+    enum TextKind { OwnDamage, Gold, Gems, Critical, Miss, Damage, OwnMiss = 7 };
+    template <class Actor>
+    static void Show(const Actor &actor, const std::string &text, int direction, TextKind kind) {
+        FlyingTexts::Add(text, actor.x, actor.y - actor.height, 0, direction, kind);
+    }
+    template <class Actor>
+    static void ShowDamage(const Actor &actor, double damage, int direction, TextKind kind) {
+        Show(actor, "-" + TextFormat::FormatThousands(damage), direction, kind);
+    }
+    template <class Actor>
+    static void ShowMiss(const Actor &actor, int direction, TextKind kind) {
+        Show(actor, "Hụt", direction, kind);
+    }
+    static void EvadeAtHome(Monster &monster);  // it was missed, and is back where it belongs
+
+    // ---- What somebody does.
+    static void UseSkill(Character &character, int animation);  // nothing when there is no such skill
+    template <class Actor>
+    static void Face(Character &character, const Ref<Actor> &target) {
+        if (target) character.direction = character.x <= target->GetX() ? 1 : -1;
+    }
+    static void WearBackItem(const Ref<Character> &character, int backItem);
+
+    // ---- Whom a blow hurts, and how much: a target that nobody knows is empty.
+    struct Targets {
+        explicit Targets(MessageReader &reader);
+        Array<Ref<Character>> characters;
+        Array<int> damages;
+    };
+
+    // ---- What a monster leaves behind. When it falls at the player's feet, the player aims at nobody any
+    // more: the next press picks it up.
+    struct Drop {
+        explicit Drop(MessageReader &reader);
+        void FallFrom(const Monster &monster, int owner) const;
+        int itemId, templateId, x, y;
+    };
+};

@@ -1,0 +1,223 @@
+// Small things that a player hears of: the disciple, names to change, titles, lines that run by.
+
+#include <fmt/format.h>
+
+#include "actors/AuraCharacter.h"
+#include "actors/CaptchaMob.h"
+#include "actors/CharacterLooks.h"
+#include "actors/Monster.h"
+#include "actors/ServerValues.h"
+#include "actors/effects/SkillBanner.h"
+#include "actors/items/ItemOption.h"
+#include "actors/skills/SkillTable.h"
+#include "app/CanvasAction.h"
+#include "app/MainCanvas.h"
+#include "gfx/Image.h"
+#include "gfx/NamedImageCache.h"
+#include "gfx/SmallImageCache.h"
+#include "net/Message.h"
+#include "net/handler/CommandTable.h"
+#include "screens/GameScreen.h"
+#include "screens/Marquee.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PlayerControls.h"
+#include "screens/RankTier.h"
+#include "screens/StatusNotice.h"
+#include "screens/TwoFieldScreen.h"
+#include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/TextInputDialog.h"
+#include "world/World.h"
+
+namespace {
+
+// ---- The disciple.
+
+void SetHasDisciple(bool hasDisciple) {
+    Character::MyCharacter()->server->hasDisciple = hasDisciple;
+}
+
+Ref<SkillLevel> ReadDiscipleSkill(MessageReader &reader) {
+    constexpr int notLearned = -1;
+    const int id = reader.ReadShort();
+    if (id != notLearned) return SkillTable::Get(id);
+    auto skill = Make<SkillLevel>();
+    skill->text = reader.ReadUtf();
+    return skill;
+}
+
+void ReadDisciple(Message &message) {
+    StatusNotice::Hide();
+    MessageReader &reader = message.Reader();
+    Character &disciple = *Character::MyDisciple();
+    disciple.head = reader.ReadShort();
+    disciple.bodyItems = Item::ReadSlots(reader);
+    for (double *value : {&disciple.hp, &disciple.maxHp, &disciple.mp, &disciple.maxMp, &disciple.damage})
+        *value = static_cast<double>(reader.ReadLong());
+    disciple.name = reader.ReadUtf();
+    disciple.levelText = reader.ReadUtf();
+    disciple.power = reader.ReadLong();
+    disciple.potential = reader.ReadLong();
+    disciple.server->discipleStatus = reader.ReadByte();
+    disciple.stamina = reader.ReadShort();
+    disciple.maxStamina = reader.ReadShort();
+    disciple.crit = reader.ReadByte();
+    disciple.armor = reader.ReadShort();
+    disciple.server->disciplesSkills.clear();
+    for (int left = reader.ReadByte(); left > 0; --left)
+        disciple.server->disciplesSkills.push_back(ReadDiscipleSkill(reader));
+}
+
+void DressDisciple(Message &message) {
+    MessageReader &reader = message.Reader();
+    Character &disciple = *Character::MyDisciple();
+    for (int *part : {&disciple.head, &disciple.body, &disciple.leg}) *part = reader.ReadShort();
+}
+
+// What a worn thing gains with time.
+void ReadItemExtraOptions(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Item> item = Character::MyCharacter()->bodyItems[reader.ReadUnsignedByte()];
+    item->extraValue = reader.ReadInt();
+    item->extraLevel = reader.ReadByte();
+    item->extraOptions.RemoveAllElements();
+    while (reader.Available() > 0) {
+        const int id = reader.ReadUnsignedByte();
+        item->extraOptions.AddElement(Make<ItemOption>(id, reader.ReadUnsignedShort()));
+    }
+}
+
+// ---- Forms and notices.
+
+void AskForNewName(Message &message) {
+    constexpr int newNameText = 84, okText = 147;
+    const int id = message.Reader().ReadInt();
+    WaitScreen::mapLoading = false;
+    Dialogs::End();
+    Dialogs::textInput->Show(
+        UiTexts::Text(newNameText),
+        Make<Command>(UiTexts::Text(okText), MainCanvas::Instance(), CanvasAction::Rename, id),
+        TextField::MODE_ANY);
+}
+
+void TellFightPoints(Message &message) {
+    constexpr int fightPointsText = 166;
+    NoticeBubble::ShowNotice(
+        fmt::format("{} {}", UiTexts::Text(fightPointsText), message.Reader().ReadByte()));
+}
+
+void TellAndStop(Message &message) {
+    const std::string text = message.Reader().ReadUtf();
+    Dialogs::End();
+    GameScreen::ResetInputState();
+    NoticeBubble::ShowNotice(text);
+}
+
+// ---- Those on the map.
+
+void DescribePlayer(Message &message) {
+    StatusNotice::Hide();
+    MessageReader &reader = message.Reader();
+    const Ref<Character> player = World::FindCharacterById(reader.ReadInt());
+    if (!player) return;
+    player->power = reader.ReadLong();
+    player->levelText = reader.ReadUtf();
+}
+
+void SetFaces(Message &message) {
+    MessageReader &reader = message.Reader();
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const Ref<AuraCharacter> npc = World::FindNpcByTemplateId(reader.ReadUnsignedByte());
+        const int image = reader.ReadShort();
+        if (npc) npc->avatarImageId = image;
+    }
+}
+
+// How a battle ended. Nobody shows what else the server tells of it.
+void ReadBattlefieldCommand(Message &message) {
+    constexpr int end = 2;
+    MessageReader &reader = message.Reader();
+    if (reader.ReadByte() == end) SkillBanner::Show(reader.ReadByte());
+}
+
+void SetMonsterIcon(Message &message) {
+    enum Kind { Clear, Set };
+    MessageReader &reader = message.Reader();
+    const int kind = reader.ReadByte(), index = reader.ReadByte();
+    if (kind == Clear) World::MonsterAt(index)->ClearBodyIcon();
+    if (kind == Set) World::MonsterAt(index)->SetBodyIcon(reader.ReadShort());
+}
+
+void SetTitle(Message &message) {
+    MessageReader &reader = message.Reader();
+    const std::string character = std::to_string(reader.ReadInt());
+    const int place = reader.ReadByte(), image = reader.ReadShort();
+    if (image < 0) return CharacterLooks::titleEffects.Remove(character);
+    NamedImageCache::GetImageByName(fmt::format("banner_{}", image));  // so that it is there in time
+    CharacterLooks::titleEffects.Put(character, fmt::format("{},{}", image, place));
+}
+
+void SetRank(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int player = reader.ReadInt(), tier = reader.ReadByte();
+    RankTier::SetPlayerTier(player, tier, reader.ReadInt());
+}
+
+// ---- Letters that have to be typed before the game goes on.
+
+void BeginChallenge(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Bytes picture = reader.ReadBytes(reader.ReadUnsignedShort());
+    const std::string letters = reader.ReadUtf();
+    CaptchaMob::Appear(Image::CreateFromPng(picture), letters);
+    PlayerControls::challenge = {CaptchaMob::IsHere(), letters, "-----"};
+}
+
+void EndChallenge(Message &) {
+    CaptchaMob::Leave();
+    PlayerControls::challenge.isActive = false;
+}
+
+}  // namespace
+
+void CommandFamilies::AddTidings(CommandTable &table) {
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Main, {
+                               {-112, SetMonsterIcon},
+                               {-79, DescribePlayer},
+                               {-23, SetFaces},
+                               {90, ReadItemExtraOptions},
+                           });
+    table.AddKinds(Stage::Main, -85,
+                   {
+                       {0, BeginChallenge},
+                       {1, [](Message &) { CaptchaMob::Sparkle(); }},
+                       {2, EndChallenge},
+                   });
+    table.AddKinds(Stage::Main, -107,
+                   {
+                       {0, [](Message &) { SetHasDisciple(false); }},
+                       {1, [](Message &) { SetHasDisciple(true); }},
+                       {2, ReadDisciple},
+                       {4, DressDisciple},
+                   });
+    table.AddKinds(Stage::Main, -28,
+                   {
+                       {16, [](Message &) { TwoFieldScreen::Instance()->SwitchToMe(); }},
+                       {17, [](Message &) { Character::MyCharacter()->ClearTaskAndQuestItems(); }},
+                       {18, AskForNewName},
+                       {20, TellFightPoints},
+                       {35, TellAndStop},
+                   });
+    table.AddKinds(Stage::Main, 20, {{0, ReadBattlefieldCommand}});
+    table.AddKinds(
+        Stage::Main, 24,
+        {
+            {2, SetTitle},
+            {5, SetRank},
+            {3, [](Message &message) { SmallImageCache::LoadSmallImage(message.Reader().ReadShort()); }},
+            {4, [](Message &message) { Marquee::queue.AddElement(message.Reader().ReadUtf()); }},
+        });
+}

@@ -1,0 +1,54 @@
+#include "actors/Character.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/CommandMenu.h"
+#include "screens/GamePanel.h"
+#include "screens/GameScreen.h"
+#include "screens/Marquee.h"
+#include "screens/NoticeBubble.h"
+#include "screens/ServerTexts.h"
+#include "screens/StatusNotice.h"
+#include "tests/support/WorldTest.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
+#include "ui/TextField.h"
+
+namespace {
+
+constexpr int forever = 100000;
+
+using LeavingGameTest = WorldTest;
+
+TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
+    const std::string old = "chuyện cũ";
+    const auto game = GameScreen::Instance();
+    game->SwitchToMe();
+
+    // Each open thing takes taps or keys, or shows the text.
+    StatusNotice::Show(old, "", 0);
+    NoticeBubble::ShowNotice(old);
+    ServerTexts::AddRunningNotice(old);
+    ServerTexts::SetTopText(old);
+    Marquee::queue.AddElement(old);
+    GamePanel::instance->isShown = true;
+    CommandMenu::instance->Open({Make<Command>(old, game, 1)});
+    InputPrompt::Instance()->Open(game, old);
+    for (int i = 0; i < 2; ++i) InfoPopup::ShowPagedTextIfFree(old, nullptr);  // the second waits
+    InfoPopup::ShowScrollingText(old, forever, nullptr);
+    Character::controlsLocked = true;
+    Step(2);
+    EXPECT_TRUE(Shows(old));
+
+    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Tap("OK");
+    EXPECT_FALSE(Shows(old));
+    Await(" connected");
+    Tap("Chơi mới");
+    AwaitRequest("is ready");
+
+    GameScreen::Instance()->SwitchToMe();
+    Step(300);
+    EXPECT_FALSE(Shows(old));
+}
+
+}  // namespace
