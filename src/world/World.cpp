@@ -7,6 +7,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
 #include "actors/TaskRecord.h"
+#include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "actors/items/Item.h"
 #include "net/RequestService.h"
@@ -30,6 +31,7 @@ void World::ClearWorldLists() {
     ShipArrival::arrivals.RemoveAllElements();
     mapItems.RemoveAllElements();
     SpriteEffectBase::RemoveAll();
+    EffectLayerList::ClearWorld();  // also lets go of whom a skill holds
     monsters.RemoveAllElements();
     npcs.RemoveAllElements();
     magicTree = nullptr;

@@ -5,6 +5,7 @@
 #include "actors/effects/SpecialSkillEffects.h"
 #include "core/GameTime.h"
 #include "tests/support/CanvasTest.h"
+#include "world/World.h"
 #include "core/GameTime.h"
 
 namespace {
@@ -43,7 +44,7 @@ TEST_F(SpecialSkillTest, LastsAsLongAsTheServerSays) {
     }
 }
 
-// Whatever ends it: its time, the way to the login, a target that leaves.
+// Whatever ends it: its time, or another map. A target may leave meanwhile.
 TEST_F(SpecialSkillTest, LetsGoOfWhomItCaptured) {
     for (const bool isCutShort : {false, true}) {
         const auto victim = Make<Character>();
@@ -61,7 +62,7 @@ TEST_F(SpecialSkillTest, LetsGoOfWhomItCaptured) {
         Play(100);
         EXPECT_TRUE(victim->isHiddenByEffect);
         EXPECT_TRUE(monster->hidden);
-        isCutShort ? EffectLayerList::ClearAll() : Play(300);
+        isCutShort ? World::ClearWorldLists() : Play(300);
         EXPECT_TRUE(IsOver() || !isCutShort);
         EXPECT_FALSE(victim->isHiddenByEffect || victim->conditions->isStunnedPose);
         EXPECT_FALSE(monster->hidden || monster->pinned);
