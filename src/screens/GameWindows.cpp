@@ -24,6 +24,7 @@ constexpr unsigned everyQuestion =
 
 // From the lowest to the one on top.
 constexpr Row rows[] = {
+    {"world map", everyQuestion, WorldMapWindow::IsOpen, nullptr, WorldMapWindow::HandleInput, WorldMapWindow::Paint, WorldMapWindow::Close},
     {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; },
      nullptr, nullptr, nullptr, [] { PlayerPanel::instance->isShow = false; }},
 };

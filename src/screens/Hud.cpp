@@ -35,6 +35,7 @@
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/World.h"
+#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -237,6 +238,7 @@ void Hud::Paint(GraphicsContext &g) {
     ServerTexts::PaintRunningNotice(g);
     if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {
         if (screen->menuCommand) screen->menuCommand->Paint(g);
+        WorldMapWindow::PaintButton(g);
         screen->ScreenBase::Paint(g);
     }
     InputPrompt::Instance()->Paint(g);

@@ -1,9 +1,78 @@
 #pragma once
 
-#include "app/ScreenBase.h"
+#include <cstdint>
 
-// A game of luck over the world: prizes circle, the player picks.
+#include "app/ScreenBase.h"
+#include "core/Array.h"
+
+class FrameStrip;
+class Image;
+
+// A game of luck over the world: prizes circle, the player picks some, which fall to the ground, and a spell opens
+// them. It can play by itself.
 class PrizeDropScreen : public ScreenBase {
 public:
+    static Ref<PrizeDropScreen> Instance();
     static inline Ref<PrizeDropScreen> instance;
+    PrizeDropScreen();
+
+    struct Turn {
+        Array<int> icons;  // small images
+        bool costsGems = false;
+        int pickPrice = 0;  // beyond the tickets
+        int ticketItemId = 0;
+    };
+    void StartDrop(const Turn &newTurn);
+    void SetPrizeIds(const Array<int> &ids);  // one for each picked icon
+
+    void Update() override;
+    void UpdateSoftKeys() override;
+    void Paint(GraphicsContext &g) override;
+
+private:
+    struct Icon {
+        int id = 0, x = 0, y = 0, point = 0;  // of the circle
+        bool isFalling = false, isPicked = false, isVisible = true, isRevealed = false;
+        int groundY = 0;
+        int speed = 0, sideSpeed = 0, side = 0;
+    };
+    enum State { Spinning, Picking, Casting, Revealing, Result };
+    enum Button { NoButton = -1, Start, Exit, Automatic };
+
+    static void Approach(int &position, int target, int &speed);
+    void Spin();
+    void Fall(Icon &icon);
+    void FlyOff(Icon &icon);
+    void UpdateCast();
+    void Reveal();
+    void UpdateResult();
+    void UpdateAutomatic();
+    void Pick(int index);
+    void Press(Button button);
+    void PressStart();
+    int Picks() const;
+    int TicketPicks() const;
+    int Cost() const { return turn.pickPrice * (Picks() - TicketPicks()); }
+    int BoxEnd() const;
+    int ButtonX(int button) const;
+    void PaintIcons(GraphicsContext &g);
+    void PaintSpell(GraphicsContext &g) const;
+    void PaintMoney(GraphicsContext &g) const;
+    void PaintButtons(GraphicsContext &g) const;
+    void PaintResult(GraphicsContext &g) const;
+
+    Turn turn;
+    Array<Icon> icons;
+    Array<int> prizes;
+    int state = Spinning, ticks = 0;  // in this state
+    std::int64_t spinEnd = 0, requestTime = 0;
+    int playerGroundY = 0;
+    int tickets = 0;
+    int boxY = 0, boxSpeed = 0;
+    bool resultRequested = false;
+    bool playsAlone = false;
+    int aloneTicks = 0;
+    Ref<FrameStrip> beam, glow;
+    Ref<Image> slotImage, selectedSlotImage, againImage, exitImage;
+    Ref<Image> goldImage, gemImage, rubyImage, ticketImage;
 };

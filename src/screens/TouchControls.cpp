@@ -16,6 +16,7 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
+#include "world/WorldMapWindow.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -99,8 +100,12 @@ static bool Press(TouchControls::Button button, int x, int y, int size, Work wor
 
 void TouchControls::UpdateTouch() {
     highlighted = NoButton;
-    if (GameWindows::HandleInput()) return Pointer::Clear();
+    if (GameWindows::HandleInput()) {
+        if (Pointer::isUp) Pointer::Clear();
+        return;
+    }
     if (GameWindows::IsInputBlocked()) return;
+    if (WorldMapWindow::TapButton()) return Pointer::Clear();
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 

@@ -122,11 +122,15 @@ bool MiniMap::Show(int mapId, int x, int y, const Bytes &png) {
         if (isPicture) {
             texture = host::Texture::FromPixels(std::move(pixels), host::Filter::Bilinear);
             originX = x, originY = y;
-        } else if (!std::exchange(wasRequested, true)) {
-            RequestService::SendRequestMiniMap();
+        } else {
+            Request();
         }
     });
     return isPicture;
+}
+
+void MiniMap::Request() {
+    if (!texture && !std::exchange(wasRequested, true)) RequestService::SendRequestMiniMap();
 }
 
 void MiniMap::ReceiveMarkers(MessageReader &reader) {

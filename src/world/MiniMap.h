@@ -24,6 +24,7 @@ public:
 
     static void CopyMarkers();  // where the NPCs stand, once they are on the map
     static void ResetForMap();
+    static void Request();  // unless it is there or on its way
 
     // Names the picture that is kept of a map; empty when there is none.
     static std::string ReadCachedHash(int mapId);

@@ -3,10 +3,13 @@
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
+#include "actors/ServerValues.h"
 #include "actors/Templates.h"
 #include "actors/TimedEntry.h"
+#include "actors/items/Item.h"
 #include "core/MessageReader.h"
 #include "world/TileMap.h"
+#include "world/World.h"
 
 void CharacterRecord::Read(Character &character, MessageReader &reader) {
     constexpr int ofRace = -1, belowMap = 100, untouchable[] = {11, 12};
@@ -48,4 +51,36 @@ void CharacterRecord::ReadClothes(Character &character, MessageReader &reader) {
     character.auraId = reader.ReadShort();
     character.setEffectId = reader.ReadByte();
     character.hatId = reader.ReadShort();
+}
+
+void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {
+    character.SetDefaultBodyAndLeg();
+    character.bodyItems = Item::ReadSlots(reader);
+    character.server->bodySlots = character.bodyItems.Size();
+    for (const Ref<Item> &item : character.bodyItems) {
+        if (!item || !item->itemTemplate) continue;
+        if (item->itemTemplate->type == ItemTemplate::Shirt) character.body = item->itemTemplate->part;
+        if (item->itemTemplate->type == ItemTemplate::Trousers) character.leg = item->itemTemplate->part;
+    }
+}
+
+static Array<Ref<Item>> ReadPlaces(MessageReader &reader) {
+    Array<Ref<Item>> items = Item::ReadSlots(reader);
+    for (int i = 0; i < items.Size(); ++i) {
+        if (!items[i]) continue;
+        items[i]->slotIndex = i;
+        items[i]->UpdateCompareValue();
+    }
+    return items;
+}
+
+void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
+    player.bagItems = ReadPlaces(reader);
+    player.server->bagSlots = player.bagItems.Size();
+    World::CountBeans();
+}
+
+void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
+    player.boxItems = ReadPlaces(reader);
+    player.server->boxSlots = player.boxItems.Size();
 }

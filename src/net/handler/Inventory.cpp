@@ -1,7 +1,152 @@
-// What the player wears, carries and keeps; trading and combining.
+// What the player wears, carries and keeps; and what skills do that the server conducts.
 
+#include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/Monster.h"
+#include "actors/Templates.h"
+#include "actors/items/Item.h"
+#include "core/GameTime.h"
+#include "net/Message.h"
+#include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Fight.h"
+#include "ui/ClientOptions.h"
+#include "world/World.h"
+
+namespace {
+
+Character &Player() {
+    return *Character::MyCharacter();
+}
+
+// ---- Things.
+
+void ChangeEquipment(Message &message) {
+    MessageReader &reader = message.Reader();
+    if (reader.ReadByte() != 0) return;
+    Player().head = reader.ReadShort();
+    CharacterRecord::ReadEquipment(Player(), reader);
+}
+
+enum ItemChange { All, Opens, Amount };
+
+void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
+    const int slot = reader.ReadByte(), quantity = reader.ReadInt();
+    Ref<Item> &item = items[slot];
+    item->quantity = quantity;
+    if (quantity == 0) item = nullptr;
+}
+
+void ChangeBag(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int change = reader.ReadByte();
+    if (change == All) CharacterRecord::ReadBag(Player(), reader);
+    if (change != Amount) return;
+    ChangeAmount(Player().bagItems, reader);
+    World::CountBeans();
+}
+
+void ChangeBox(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int change = reader.ReadByte();
+    if (change == All) CharacterRecord::ReadBox(Player(), reader);
+    if (change == Amount) ChangeAmount(Player().boxItems, reader);
+}
+
+// ---- Skills.
+
+bool Blinds(int animation) {
+    return animation >= 42 && animation <= 48;
+}
+
+void BlindMonsters(MessageReader &reader, int animation) {
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const Ref<Monster> monster = World::MonsterAt(reader.ReadByte());
+        const int seconds = reader.ReadByte();
+        if (!monster || !Blinds(animation)) continue;
+        monster->timedStun = true;
+        monster->timedStunSeconds = seconds;
+        monster->timedStunLastTick = GameTime::now;
+    }
+}
+
+void BlindPlayers(MessageReader &reader, int animation) {
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const Ref<Character> character = World::FindActor(reader.ReadInt());
+        const int seconds = reader.ReadByte();
+        if (!character || !Blinds(animation) || character->attack->isChargingModeA || character->attack->isChargingModeB) continue;
+        CharacterConditions &c = *character->conditions;
+        c.blindness = {.isOn = true, .seconds = seconds, .tickTime = GameTime::now};
+        c.blindStartTime = GameTime::now;
+        if (character->isMe) c.stunnedWhileBlind = character->isBusyWithSpecial = true;
+    }
+}
+
+void BeginCharge(Character &character, int millis) {
+    CharacterAttack &attack = *character.attack;
+    if (!character.isMe) {
+        character.StartChargeMode(1);
+        ClientOptions::Instance()->PlaySound23();
+    }
+    attack.specialDuration = millis;
+    attack.specialStartTime = GameTime::now;
+}
+
+void CastSpecial(Character &character, MessageReader &reader, int skillId) {
+    const bool inAir = reader.ReadBoolean();
+    const int kind = reader.ReadByte(), duration = reader.ReadShort(), direction = reader.ReadByte(), look = reader.ReadByte(),
+              extra = reader.ReadByte();
+    character.CastSpecialSkill(skillId, inAir, kind, look, direction, duration, extra, reader.ReadByte());
+}
+
+void ConductSkill(Message &message) {
+    enum { Strikes, Rests, Wakes = 3, Charges, Stops, Plays, ChargesFor, OthersPlay, Casts = 20 };
+    MessageReader &reader = message.Reader();
+    const int act = reader.ReadByte();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const int skill = reader.ReadShort();
+    if (!character) return;
+    const bool isMe = character->isMe;
+    const SkillAnimation *animation = Templates::FindSkillAnimation(skill);
+    const auto play = [&] { character->StartSkillAnimation(animation, false); };
+    switch (act) {
+        case Strikes:
+            if (isMe) {
+                character->OnAttackDone();
+            } else {
+                Fight::UseSkill(*character, skill);
+            }
+            BlindMonsters(reader, skill);
+            return BlindPlayers(reader, skill);
+        case Rests:
+            if (!isMe) character->attack->isRegenerating = true;
+            return;
+        case Wakes: character->attack->isRegenerating = false; return;
+        case Charges: {
+            constexpr int early = 1000;
+            const int millis = reader.ReadShort();
+            if (isMe || character->race == 1) BeginCharge(*character, isMe ? millis - early : millis);
+            return;
+        }
+        case Stops: return character->StopAttacking();
+        case Plays:
+            play();
+            if (!isMe) ClientOptions::Instance()->PlaySound23();
+            return;
+        case ChargesFor: return BeginCharge(*character, reader.ReadShort());
+        case OthersPlay: return isMe ? void() : play();
+        case Casts: return CastSpecial(*character, reader, skill);
+    }
+}
+
+}  // namespace
 
 void CommandFamilies::AddInventory(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-45, ConductSkill},
+                                             {-37, ChangeEquipment},
+                                             {-36, ChangeBag},
+                                             {-35, ChangeBox},
+                                         });
 }

@@ -1,7 +1,53 @@
 // Clans, friends, enemies and chat.
 
+#include "actors/Character.h"
+#include "app/ScreenBase.h"
+#include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PlayerRequests.h"
+#include "screens/StatusNotice.h"
+#include "ui/Dialogs.h"
+
+namespace {
+
+void InviteIntoClan(Message &message) {
+    MessageReader &reader = message.Reader();
+    const std::string text = reader.ReadUtf();
+    const int clanId = reader.ReadInt();
+    PlayerRequests::AskYesNo12002(text, clanId, reader.ReadInt());
+}
+
+void InviteToFight(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int kind = reader.ReadByte(), charId = reader.ReadInt(), value = reader.ReadInt();
+    PlayerRequests::ShowCharacterRequest(charId, value, reader.ReadUtf(), kind);
+}
+
+// To everybody; the server itself has no name.
+void HearWorldChat(Message &message) {
+    MessageReader &reader = message.Reader();
+    if (ScreenBase::IsInGame()) Dialogs::End();
+    const std::string name = reader.ReadUtf(), text = reader.ReadUtf();
+    StatusNotice::Hide();
+    if (name.empty()) return NoticeBubble::ShowNotice(text);
+    const auto speaker = Make<Character>();
+    speaker->name = name;
+    speaker->charId = reader.ReadInt();
+    speaker->head = reader.ReadShort();
+    speaker->avatarId = reader.ReadShort();
+    speaker->body = reader.ReadShort();
+    speaker->backItem = reader.ReadShort();
+    speaker->leg = reader.ReadShort();
+    NoticeBubble::chatBubble->ShowTextFor(text, speaker, reader.ReadByte() == 0);
+}
+
+}  // namespace
 
 void CommandFamilies::AddPeople(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-59, InviteToFight},
+                                             {-57, InviteIntoClan},
+                                             {92, HearWorldChat},
+                                         });
 }

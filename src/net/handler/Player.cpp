@@ -143,32 +143,6 @@ void ReadSkillBar(Message &message) {
 
 // ---- The record of the player.
 
-void ReadClothes(Character &player, MessageReader &reader) {
-    player.SetDefaultBodyAndLeg();
-    player.bodyItems = Item::ReadSlots(reader);
-    player.server->bodySlots = player.bodyItems.Size();
-    for (const Ref<Item> &item : player.bodyItems) {
-        if (!item || !item->itemTemplate) continue;
-        if (item->itemTemplate->type == ItemTemplate::Shirt) player.body = item->itemTemplate->part;
-        if (item->itemTemplate->type == ItemTemplate::Trousers) player.leg = item->itemTemplate->part;
-    }
-}
-
-void ReadBags(Character &player, MessageReader &reader) {
-    player.bagItems = Item::ReadSlots(reader);
-    player.server->bagSlots = player.bagItems.Size();
-    player.boxItems = Item::ReadSlots(reader);
-    player.server->boxSlots = player.boxItems.Size();
-    for (const Array<Ref<Item>> *slots : {&player.bagItems, &player.boxItems}) {
-        for (int i = 0; i < slots->Size(); ++i) {
-            if (!(*slots)[i]) continue;
-            (*slots)[i]->slotIndex = i;
-            (*slots)[i]->UpdateCompareValue();
-        }
-    }
-    World::CountBeans();
-}
-
 void ReadFaces(Character &player, MessageReader &reader) {
     constexpr int races = 3, facesOfRace = 3;
     Array<int> heads, icons;
@@ -210,8 +184,9 @@ void ReadPlayer(Message &message) {
     player.rubies = reader.ReadInt();
     player.gems = reader.ReadInt();
     WriteMoney(player);
-    ReadClothes(player, reader);
-    ReadBags(player, reader);
+    CharacterRecord::ReadEquipment(player, reader);
+    CharacterRecord::ReadBag(player, reader);
+    CharacterRecord::ReadBox(player, reader);
     player.state = Character::Falling;
     ReadFaces(player, reader);
     player.server->hasFollower = reader.ReadByte() == 1;

@@ -1,0 +1,378 @@
+#include "screens/PrizeDropScreen.h"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "actors/Character.h"
+#include "actors/Templates.h"
+#include "actors/effects/EffectInstance.h"
+#include "actors/effects/EffectList.h"
+#include "actors/items/Item.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/FramePainter.h"
+#include "gfx/FrameStrip.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
+#include "net/RequestService.h"
+#include "screens/GameScreen.h"
+#include "screens/NoticeBubble.h"
+#include "screens/StatusNotice.h"
+#include "screens/WorldPainter.h"
+#include "ui/ClientOptions.h"
+#include "ui/GameKey.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "world/Background.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int standX = 470, standY = 408, circleX = 360;  // of its map
+constexpr int spellPose = 19, spellDone = 20, spellTicks = 20;
+constexpr int buttonSize = 36;
+
+Ref<Image> LoadImage(const char *path) {
+    return PackagedImages::Load(path);
+}
+
+}  // namespace
+
+Ref<PrizeDropScreen> PrizeDropScreen::Instance() {
+    if (!instance) instance = Make<PrizeDropScreen>();
+    return instance;
+}
+
+PrizeDropScreen::PrizeDropScreen()
+    : slotImage(LoadImage("/mainImage/myTexture2dskill.png")),
+      selectedSlotImage(LoadImage("/mainImage/myTexture2dskill2.png")),
+      againImage(LoadImage("/e/nut2.png")),
+      exitImage(LoadImage("/e/nut3.png")),
+      goldImage(LoadImage("/mainImage/myTexture2dimgMoney.png")),
+      gemImage(LoadImage("/mainImage/myTexture2dimgDiamond.png")),
+      rubyImage(LoadImage("/mainImage/luongkhoa.png")),
+      ticketImage(LoadImage("/mainImage/ticket12.png")) {
+    if (const Ref<Image> image = LoadImage("/e/e_1.png")) beam = Make<FrameStrip>(image, 30, 30);
+    if (const Ref<Image> image = LoadImage("/e/e_0.png")) glow = Make<FrameStrip>(image, 68, 65);
+}
+
+void PrizeDropScreen::StartDrop(const Turn &newTurn) {
+    constexpr int apart = 25;  // on the circle
+    if (newTurn.icons.empty()) return;
+    turn = newTurn;
+    icons.clear();
+    for (int i = 0; i < turn.icons.Size(); ++i) {
+        Icon icon{.id = turn.icons[i], .point = apart * i};
+        icon.sideSpeed = GameUtil::RandomBetween(2, 5);
+        icon.side = GameUtil::RandomBetween(-1, 2);
+        icons.push_back(icon);
+    }
+    state = Spinning;
+    ticks = aloneTicks = boxSpeed = 0;
+    boxY = -40;
+    resultRequested = false;
+    spinEnd = GameTime::now + GameUtil::RandomBetween(1000, 2000);
+
+    Character &player = *Character::MyCharacter();
+    player.MoveTo(standX, standY, 1);
+    player.x = standX;
+    player.y = standY;
+    player.direction = -1;
+    player.state = Character::Standing;
+    player.walkTarget = nullptr;
+    playerGroundY = player.y - 10;
+    Camera::x = Camera::targetX = Camera::maxX / 2;
+    SwitchToMe();
+    ClientOptions::Instance()->PlaySound22();
+}
+
+void PrizeDropScreen::SetPrizeIds(const Array<int> &ids) {
+    prizes = ids;
+    state = Revealing;
+    ticks = 0;
+}
+
+// ---- What it costs.
+
+int PrizeDropScreen::Picks() const {
+    return static_cast<int>(std::ranges::count_if(icons, &Icon::isPicked));
+}
+
+int PrizeDropScreen::TicketPicks() const {
+    return std::min(tickets, Picks());
+}
+
+void PrizeDropScreen::Pick(int index) {
+    if (!icons.Has(index) || icons[index].isPicked || icons[index].isFalling) return;
+    ClientOptions::Instance()->PlaySound0();
+    const Character &player = *Character::MyCharacter();
+    const std::int64_t balance = turn.costsGems ? player.GetTotalGems() : player.gold;
+    const int falling = static_cast<int>(std::ranges::count_if(icons, &Icon::isFalling)), paid = std::max(0, Picks() + falling + 1 - tickets);
+    if (balance < static_cast<std::int64_t>(turn.pickPrice) * paid) return NoticeBubble::ShowNotice(turn.costsGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
+    icons[index].isFalling = true;
+    icons[index].groundY = playerGroundY + GameUtil::RandomBetween(-3, 3);
+}
+
+// ---- A step.
+
+void PrizeDropScreen::Update() {
+    GameScreen::Instance()->Update();
+    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
+        if (item && item->itemTemplate && item->itemTemplate->id == turn.ticketItemId) tickets = item->quantity;
+    ++ticks;
+    switch (state) {
+        case Spinning: Spin(); break;
+        case Picking:
+            for (Icon &icon : icons)
+                if (icon.isFalling) Fall(icon);
+            break;
+        case Casting: UpdateCast(); break;
+        case Revealing: Reveal(); break;
+        case Result: UpdateResult(); break;
+    }
+    if (playsAlone) UpdateAutomatic();
+}
+
+void PrizeDropScreen::Spin() {
+    constexpr int points = 175, degrees = 2, low = 123;
+    const int third = Screen::halfHeight / 3, radius = Screen::halfHeight < low ? third + 10 : 50, middleY = Camera::y + third + 30;
+    for (Icon &icon : icons) {
+        icon.point = (icon.point + 2) % points;
+        icon.x = circleX + radius * GameUtil::Cos(icon.point * degrees) / 1024;
+        icon.y = middleY - radius * GameUtil::Sin(icon.point * degrees) / 1024;
+    }
+    if (GameTime::now < spinEnd) return;
+    state = Picking;
+    ticks = 0;
+}
+
+// Faster and faster, and not past the target.
+void PrizeDropScreen::Approach(int &position, int target, int &speed) {
+    const int side = position < target ? 1 : -1;
+    if (speed * side < 0) speed = 0;
+    position += speed;
+    speed += side;
+    if ((target - position) * side < 0) position = target;
+}
+
+void PrizeDropScreen::Fall(Icon &icon) {
+    Approach(icon.y, icon.groundY, icon.speed);
+    if (icon.y != icon.groundY) return;
+    icon.isFalling = false;
+    icon.isPicked = true;
+    icon.speed = 0;
+    EffectList::Add(EffectInstance::Create(19, icon.x - 5, icon.y + 25, 2, 1, -1));
+    ClientOptions::Instance()->PlaySound1();
+}
+
+void PrizeDropScreen::FlyOff(Icon &icon) {
+    if (icon.speed > 0) icon.speed = 0;
+    icon.y += icon.speed--;
+    icon.x += icon.side * icon.sideSpeed;
+    if (icon.y < Camera::y - 10) icon.isVisible = false;
+}
+
+void PrizeDropScreen::UpdateCast() {
+    for (Icon &icon : icons)
+        if (!icon.isPicked && icon.isVisible) FlyOff(icon);
+    Character::MyCharacter()->frame = ticks > spellTicks ? spellDone : spellPose;
+    if (ticks <= spellTicks) return;
+    ClientOptions::Instance()->TickPrizeDropSound();
+    constexpr int openPicked = 2;
+    if (GameTime::now >= requestTime && !std::exchange(resultRequested, true)) RequestService::SendLuckyRound(openPicked, Picks());
+}
+
+void PrizeDropScreen::Reveal() {
+    constexpr int shown = 6;
+    if (ticks < shown) return;
+    int next = 0;
+    for (Icon &icon : icons) {
+        if (!icon.isPicked || icon.isRevealed || !prizes.Has(next)) continue;
+        icon.id = prizes[next++];
+        icon.isRevealed = true;
+    }
+    state = Result;
+    ticks = boxSpeed = 0;
+}
+
+int PrizeDropScreen::BoxEnd() const {
+    return Screen::halfHeight / 3;
+}
+
+void PrizeDropScreen::UpdateResult() {
+    boxY = std::min(boxY + ++boxSpeed, BoxEnd());
+    const int playerX = Character::MyCharacter()->x;
+    for (Icon &icon : icons) {
+        if (!icon.isVisible) continue;
+        Approach(icon.x, playerX, icon.speed);
+        if (icon.x == playerX) icon.isVisible = false;
+    }
+}
+
+// Picks one icon after the other, opens them and asks for the next turn.
+void PrizeDropScreen::UpdateAutomatic() {
+    constexpr int pickPause = 10, startPause = 26, againPause = 60;
+    ++aloneTicks;
+    if (state == Picking && aloneTicks >= pickPause) {
+        const auto next = std::ranges::find_if(icons, [](const Icon &icon) { return !icon.isPicked && !icon.isFalling; });
+        const int before = static_cast<int>(std::ranges::count_if(icons, &Icon::isFalling));
+        if (next != icons.end()) Pick(static_cast<int>(next - icons.begin()));
+        const bool picksOn = std::ranges::count_if(icons, &Icon::isFalling) > before;
+        if (picksOn) {
+            aloneTicks = 0;
+        } else if (aloneTicks >= startPause) {
+            aloneTicks = 0;
+            PressStart();
+            if (state == Picking) playsAlone = false;  // nothing could be paid for
+        }
+    } else if (state == Result && aloneTicks >= againPause) {
+        aloneTicks = 0;
+        PressStart();
+    }
+}
+
+// ---- Buttons.
+
+int PrizeDropScreen::ButtonX(int button) const {
+    constexpr int left = 16;
+    const int right = Screen::width - 40;
+    return button == Start ? left : button == Exit ? right : (left + right) / 2;
+}
+
+void PrizeDropScreen::PressStart() {
+    constexpr int spell = 13;
+    if (state == Picking && Picks() > 0) {
+        state = Casting;
+        ticks = 0;
+        requestTime = GameTime::now + GameUtil::RandomBetween(2000, 3000);
+        ClientOptions::Instance()->PlaySound23();
+        Character::MyCharacter()->StartSkillAnimation(Templates::FindSkillAnimation(spell), false);
+    } else if (state == Result && boxY == BoxEnd()) {
+        RequestService::SendLuckyRound(turn.costsGems, 0);
+    }
+}
+
+void PrizeDropScreen::Press(Button button) {
+    switch (button) {
+        case Start: return PressStart();
+        case Exit: playsAlone = false; return GameScreen::Instance()->SwitchToMe();
+        case Automatic: playsAlone = !playsAlone; return;
+        case NoButton: return;
+    }
+}
+
+void PrizeDropScreen::UpdateSoftKeys() {
+    constexpr int keys = 7;
+    if (StatusNotice::IsWaiting()) return;
+    const int buttonY = Screen::height - 41;
+    if (Pointer::isUp && Pointer::isTap) {
+        Button tapped = NoButton;
+        for (Button button : {Start, Exit, Automatic})
+            if (Pointer::IsInRect(ButtonX(button), buttonY, buttonSize, buttonSize)) tapped = button;
+        if (tapped == NoButton && state == Picking && !playsAlone) {
+            for (int i = 0; i < icons.Size(); ++i)
+                if (Pointer::IsInRect(icons[i].x - Camera::x - 20, icons[i].y - Camera::y - 15, 40, 40)) Pick(i);
+        }
+        Pointer::Clear();
+        Press(tapped);
+    }
+    const int typed = std::exchange(Keys::lastTyped, 0);
+    if (typed == '0') Press(Automatic);
+    if (!playsAlone && state == Picking && typed > '0' && typed <= '0' + keys) Pick(typed - '1');
+    if (Keys::pressed[GameKey::LeftSoft]) Press(Start);
+    if (Keys::pressed[GameKey::RightSoft]) Press(Exit);
+    Keys::ClearPressed();
+}
+
+// ---- Its picture.
+
+void PrizeDropScreen::Paint(GraphicsContext &g) {
+    WorldPainter::Paint(g);
+    Screen::ResetClip(g);
+    g.Translate(-Camera::x, -Camera::y + Background::actorYOffset);
+    PaintIcons(g);
+    if ((state == Casting && ticks > spellTicks) || state == Revealing) PaintSpell(g);
+    Screen::ResetClip(g);
+    PaintMoney(g);
+    PaintButtons(g);
+    if (state == Result) PaintResult(g);
+}
+
+void PrizeDropScreen::PaintIcons(GraphicsContext &g) {
+    constexpr int nearGround = 20;
+    for (const Icon &icon : icons) {
+        if (!icon.isVisible) continue;
+        if (icon.isPicked || (icon.isFalling && icon.y > icon.groundY - nearGround))
+            g.DrawImage(TileMap::shadowImage, icon.x, icon.groundY + 7, AnchorCombos::Centre);
+        SmallImageCache::DrawSmallImage(g, icon.id, icon.x, icon.y, 0, AnchorCombos::Centre);
+    }
+}
+
+// From the player's hand to the left end of the screen.
+void PrizeDropScreen::PaintSpell(GraphicsContext &g) const {
+    constexpr int step = 29;
+    const Character &player = *Character::MyCharacter();
+    const int frame = state == Revealing ? 2 + ticks / 3 % 2 : ticks / 3 % 2;
+    if (beam)
+        for (int i = 0; i <= Screen::width / 30; ++i)
+            beam->DrawFrame(frame, player.x - 58 - step * i, player.y - 25, 0, AnchorCombos::TopLeft, g);
+    if (glow) glow->DrawFrame(frame, player.x - 83, player.y - 44, 0, AnchorCombos::TopLeft, g);
+}
+
+void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
+    constexpr int stripWidth = 240, stripHeight = 15, costWidth = 140;
+    const Character &player = *Character::MyCharacter();
+    const int right = Screen::width;
+    auto write = [&](const Ref<BitmapFont> &font, const std::string &text, int x, int y) {
+        font->DrawStringShadowed(g, text, x, y, BitmapFont::AlignLeft, BitmapFont::fontGrey2);
+    };
+    g.SetColor(0xCE5E0C);
+    g.FillRect(right - stripWidth, 0, stripWidth, stripHeight);
+    const struct {
+        const Ref<Image> &image;
+        std::string text;
+        int x;
+    } purse[] = {{goldImage, player.goldText, 229}, {gemImage, player.gemsText, 150}, {rubyImage, player.rubiesText, 90}, {ticketImage, std::to_string(tickets), 40}};
+    for (const auto &part : purse) {
+        g.DrawImage(part.image, right - part.x, 8, AnchorCombos::Centre);
+        write(BitmapFont::fontYellow, part.text, right - part.x + 11, 2);
+    }
+    if (state == Result) return;
+    g.SetColor(0xB49F84);
+    g.FillRect(right - costWidth, stripHeight, costWidth, stripHeight);
+    g.DrawImage(turn.costsGems ? gemImage : goldImage, right - 121, 23, AnchorCombos::Centre);
+    write(BitmapFont::fontRed, "-" + std::to_string(Cost()), right - 108, 17);
+    g.DrawImage(ticketImage, right - 60, 23, AnchorCombos::Centre);
+    write(BitmapFont::fontRed, "-" + std::to_string(TicketPicks()), right - 48, 17);
+}
+
+void PrizeDropScreen::PaintButtons(GraphicsContext &g) const {
+    constexpr int startIcon = 540, automaticIcon = 4387, middle = 14, inset = 4;
+    const int y = Screen::height - 41;
+    auto slot = [&](Button button, bool isSelected) {
+        g.DrawImageTopLeft(isSelected ? selectedSlotImage : slotImage, ButtonX(button), y);
+        return ButtonX(button);
+    };
+    const int startX = slot(Start, state == Casting);
+    if (state == Result) {
+        g.DrawImageTopLeft(againImage, startX + inset, y + inset);
+    } else {
+        SmallImageCache::DrawSmallImage(g, startIcon, startX + middle, y + middle, 0, AnchorCombos::Centre);
+    }
+    g.DrawImageTopLeft(exitImage, slot(Exit, false) + inset, y + inset);
+    SmallImageCache::DrawSmallImage(g, automaticIcon, slot(Automatic, playsAlone) + middle, y + middle, 0, AnchorCombos::Centre);
+}
+
+void PrizeDropScreen::PaintResult(GraphicsContext &g) const {
+    constexpr int width = 230, height = 40, step = 30;
+    FramePainter::PaintFlatBox(Screen::halfWidth - width / 2, boxY, width, height, g);
+    for (int i = 0; i < prizes.Size(); ++i)
+        SmallImageCache::DrawSmallImage(g, prizes[i], Screen::halfWidth + 5 - 15 * prizes.Size() + step * i, boxY + 10, 0, AnchorCombos::TopLeft);
+}

@@ -1,0 +1,106 @@
+#include "screens/ShipTravelScreen.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "host/Clock.h"
+#include "net/RequestService.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+
+Ref<ShipTravelScreen> ShipTravelScreen::Instance() {
+    static const auto instance = Make<ShipTravelScreen>();
+    return instance;
+}
+
+void ShipTravelScreen::Travel(int seconds, int newForm) {
+    if (!shipImage) shipImage = PackagedImages::Load("/mainImage/myTexture2dfutherShip.png");
+    if (!fishImage) fishImage = PackagedImages::Load("/mainImage/taungam.png");
+    form = newForm;
+    elapsedSeconds = baseX = travelOffset = 0;
+    totalSeconds = std::max(1, seconds);
+    lastSecondAt = host::Clock::MonotonicMillis();
+    starSpeed = 5;
+    travellingNow = requestSent = false;
+    Scatter(farStars);
+    Scatter(nearStars);
+    const bool canHurry = form == Ship && Character::MyCharacter()->GetTotalGems() > 0;
+    leftCommand = canHurry ? Make<Command>("Tăng tốc", WeakRef<ActionListener>(this), AskToHurry) : nullptr;
+    SwitchToMe();
+}
+
+void ShipTravelScreen::PerformAction(int action, const Parameter &) {
+    const WeakRef<ActionListener> self(this);
+    switch (action) {
+        case AskToHurry:
+            return Dialogs::ShowYesNo("Bạn có đến tương lai ngay bây giờ với giá 1 ngọc không ?", Make<Command>("Có", self, Hurry),
+                                      Make<Command>("Không", self, Stay));
+        case Hurry:
+            if (Character::MyCharacter()->GetTotalGems() > 0) {
+                travellingNow = true;
+                leftCommand = nullptr;
+            }
+            [[fallthrough]];
+        case Stay: return Dialogs::End();
+    }
+}
+
+void ShipTravelScreen::Scatter(Stars &stars) {
+    for (int i = 0; i < std::ssize(stars); ++i) stars[i] = {GameUtil::RandomBelow(std::max(1, Screen::width)), Screen::height / static_cast<int>(std::ssize(stars)) * i};
+}
+
+void ShipTravelScreen::Move(Stars &stars, int speed) {
+    constexpr int gone = -21;
+    for (Star &star : stars) {
+        star.x -= speed;
+        if (star.x <= gone) star.x = Screen::width;
+    }
+}
+
+void ShipTravelScreen::Update() {
+    constexpr int second = 1000, beyond = 30;
+    const int middle = Screen::width / 2;
+    const std::int64_t now = host::Clock::MonotonicMillis();
+    if (now - lastSecondAt >= second) {
+        lastSecondAt = now;
+        ++elapsedSeconds;
+    }
+    if (travellingNow) {
+        travelOffset += 3;
+    } else if (form == Ship) {
+        travelOffset = std::min(elapsedSeconds, totalSeconds) * middle / totalSeconds;
+    } else {
+        travelOffset += 2;
+    }
+    if (form == Ship) baseX = (baseX + (baseX + (baseX + middle) / 2) / 2) / 2;
+
+    Move(farStars, starSpeed / 2);
+    Move(nearStars, starSpeed);
+    if (GameTime::stepCount % 3 == 0) starSpeed = std::min(starSpeed + (travellingNow ? 2 : 1), travellingNow ? 80 : 25);
+    if (travelOffset >= middle + beyond && !std::exchange(requestSent, true)) RequestService::SendTransportNow();
+}
+
+void ShipTravelScreen::PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour) {
+    g.SetColor(colour);
+    for (const Star &star : stars) g.FillRect(star.x, star.y, width, height);
+}
+
+void ShipTravelScreen::Paint(GraphicsContext &g) {
+    const bool isShip = form == Ship;
+    Screen::Fill(g, isShip ? 0 : 0x2EA4FF);
+    PaintStars(g, farStars, 10, 2, isShip ? 0xE1DEDE : 0xA9FEFF);
+    const int x = baseX + travelOffset, y = Screen::height / 2;
+    if (isShip) {
+        g.DrawRegion(shipImage, 0, 0, 72, 95, 7, x, y, AnchorCombos::Centre);
+    } else {
+        g.DrawRegion(fishImage, 0, 0, 144, 79, 2, x, y, AnchorCombos::Centre);
+    }
+    PaintStars(g, nearStars, 18, 3, isShip ? 0xE3E3E3 : 0x72FDFF);
+    ScreenBase::Paint(g);
+}

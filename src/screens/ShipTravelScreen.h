@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+
+#include "app/ScreenBase.h"
+#include "core/Array.h"
+
+class Image;
+
+// The way to a distant place: a craft crosses a sky of rushing stars while time passes. Who has a gem may arrive
+// at once.
+class ShipTravelScreen : public ScreenBase {
+public:
+    static Ref<ShipTravelScreen> Instance();
+    void Travel(int seconds, int newForm);
+
+    void Update() override;
+    void Paint(GraphicsContext &g) override;
+    void PerformAction(int action, const Parameter &parameter) override;
+
+private:
+    enum Action { AskToHurry = 1, Hurry, Stay };
+    enum Form { Ship, Fish };
+    struct Star {
+        int x = 0, y = 0;
+    };
+    using Stars = Table<Star, 20>;
+    static void Scatter(Stars &stars);
+    static void Move(Stars &stars, int speed);
+    static void PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour);
+
+    int form = Ship, elapsedSeconds = 0, totalSeconds = 0;
+    std::int64_t lastSecondAt = 0;
+    int starSpeed = 5, baseX = 0, travelOffset = 0;
+    Stars farStars{}, nearStars{};
+    bool travellingNow = false, requestSent = false;
+    Ref<Image> shipImage, fishImage;
+};
