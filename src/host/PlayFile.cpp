@@ -139,7 +139,8 @@ bool PlayFile::Hears() {
 }
 
 bool PlayFile::Taps(const std::string &text) {
-    const auto place = framesUntilLifted == 0 ? Labels::Find(text) : std::nullopt;
+    if (framesUntilLifted > 0) return false;  // the last tap ends where it began
+    const auto place = Labels::Find(text);
     const bool isStill = place && place->x == tapped.x && place->y == tapped.y;
     tapped = place.value_or(Point());
     if (!isStill) return false;
