@@ -159,7 +159,10 @@ void Main::OnQuit() {
 }
 
 void Main::doClearRMS() {
-    if (RecordStore::LoadInt("lastZoomlevel") == GraphicsContext::zoom) return;
+    std::optional<Bytes> recorded;
+    // Nothing is erased on a guess.
+    if (!Guarded("last zoom", [&] { recorded = RecordStore::LoadData("lastZoomlevel"); })) return;
+    if (recorded && !recorded->empty() && recorded->front() == GraphicsContext::zoom) return;
     RecordStore::DeleteAll();
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
     RecordStore::SaveInt("levelScreenKN", screenLevel);

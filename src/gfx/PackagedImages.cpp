@@ -77,8 +77,9 @@ Ref<Image> PackagedImages::FindForZoom(const std::string &path) {
     const std::string resource = ResourceForZoom(path);
     Ref<Image> image;
     if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
-    if (!image) image = LoadRecord(FolderForZoom() + path.substr(path.rfind('/') + 1));
-    return image;
+    const std::string record = FolderForZoom() + path.substr(path.rfind('/') + 1);
+    if (!image) image = LoadRecord(WithoutEnding(record));
+    return image ? image : LoadRecord(record);
 }
 
 Ref<Image> PackagedImages::LoadFromRoot(const std::string &path) {
