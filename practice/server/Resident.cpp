@@ -22,7 +22,8 @@ Resident::Resident(int id, const ResidentKind &kind, Zone &home)
     worn[1].kind = kind.shirt + 1;
     worn[back].kind = kind.back;
     power = kind.power;
-    at = home.place.GroundBelow({kind.column * land::tileSize, 0});
+    constexpr int belowPlanks = 16;  // what floats is higher
+    at = home.place.GroundBelow({kind.column * land::tileSize, belowPlanks * land::tileSize});
     home.Enter(*this);
 }
 
@@ -66,7 +67,7 @@ void Resident::Begin(const Deed &deed) {
 bool Resident::RunTowards(int x) {
     constexpr int stride = 72, stepsPerStride = 9;
     const int left = x - at.x;
-    MoveTo({at.x + std::clamp(left, -stride, stride), at.y});
+    MoveTo(zone->place.GroundBelow({at.x + std::clamp(left, -stride, stride), at.y - land::tileSize}));
     pause = stepsPerStride;
     return std::abs(left) <= stride;
 }

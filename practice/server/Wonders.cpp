@@ -74,9 +74,10 @@ void RaiseTier(World &, Player &player) {
     player.zone->Tell(banners, Payload().Byte(tier).Int(player.id).Byte(gold).Int(seconds));
 }
 
-void WriteAtTheTop(World &, Player &player) {
-    constexpr int lottery = -126, line = 0;
+void WriteAtTheTop(World &world, Player &player) {
+    constexpr int lottery = -126, line = 0, seconds = 10;
     player.Tell(lottery, Payload().Byte(line).Text("Hội làng bắt đầu sau 10 phút"));
+    world.Later(seconds, [&player] { player.Tell(lottery, Payload().Byte(line).Text("")); });
 }
 
 void GiveTitle(World &, Player &player) {
