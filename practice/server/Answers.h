@@ -186,6 +186,25 @@ void PickPrizes(World &world, Player &player, MessageReader &reader);
 void ArriveAtOnce(World &world, Player &player, MessageReader &reader);
 void ListBosses(World &world, Player &player, MessageReader &reader);
 
+// Gifts.cpp
+void TellOfPower(World &world, Player &player, MessageReader &reader);
+void TellOfTimeOnline(World &world, Player &player, MessageReader &reader);
+void TellOfTopUps(World &world, Player &player, MessageReader &reader);
+void SellDailyPacks(World &world, Player &player, MessageReader &reader);
+void SellOfferPacks(World &world, Player &player, MessageReader &reader);
+void RedeemCode(World &world, Player &player, MessageReader &reader);
+void CheckIn(World &world, Player &player, MessageReader &reader);
+void DeliverMail(World &world, Player &player, MessageReader &reader);
+void RewardFirstTopUp(World &world, Player &player, MessageReader &reader);
+
+// Season.cpp
+void OpenMissionBook(World &world, Player &player, MessageReader &reader);
+void ReadNews(World &world, Player &player, MessageReader &reader);
+void ScanWithRadar(World &world, Player &player, MessageReader &reader);
+void ShowCollection(World &world, Player &player, MessageReader &reader);
+void SpinWheel(World &world, Player &player, MessageReader &reader);
+void RankEvent(World &world, Player &player, MessageReader &reader);
+
 // Icons.cpp
 void SendIconChecks(Client &client);
 void SendIcon(World &world, Client &client, MessageReader &reader);

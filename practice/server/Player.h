@@ -2,6 +2,8 @@
 
 #include <map>
 #include <memory>
+#include <set>
+#include <utility>
 #include <vector>
 
 #include "practice/server/Client.h"
@@ -42,6 +44,10 @@ public:
     int zoneNumber = 0;
 
     int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()
+    std::vector<Item> mail{{.kind = 22, .quantity = 3}, {.kind = 29, .quantity = 2}};
+    std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
+    std::map<std::pair<int, int>, int> packs;     // how often it bought them
+    int scans = 0, batteries = 30, tickets = 30;  // for the radar and the wheel
     std::vector<int> friends, enemies;
     int flag = 0;
     bool hasGift = false;      // of the old master

@@ -1,0 +1,245 @@
+// What the world gives away: mail, check-ins, milestones, codes and packs. What is taken lands in the bag.
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+enum Action { opens, claims };
+constexpr int beans = 21, peaches = 22, stones = 29;
+
+struct Present {
+    int item, quantity;
+};
+
+// As a list of one.
+void Write(Payload &payload, const Present &present) {
+    constexpr int one = 1, lines = 1;
+    payload.Byte(one).Short(present.item).Int(present.quantity).Byte(lines).Text("Quà của làng Nevro");
+}
+
+void Give(Player &player, const Present &present) {
+    player.Take({.kind = present.item, .quantity = present.quantity});
+    player.TellBag();
+}
+
+// ---- Goals, one after the other. The player has come half the way.
+
+struct Goals {
+    int command;
+    const char *title, *next;
+    int value = -1;             // that comes before them
+    bool namesPresent = false;  // when one is claimed
+};
+
+void TellOfGoals(Player &player, const Goals &goals, MessageReader &reader) {
+    constexpr int count = 6, reached = count / 2;
+    const auto present = [](int goal) { return Present{goal % 2 == 0 ? beans : stones, goal + 1}; };
+    Payload payload;
+    if (reader.ReadByte() == claims) {
+        const int goal = reader.ReadUnsignedByte();
+        const bool succeeds = goal < reached && player.gifts.insert({goals.command, goal}).second;
+        payload.Byte(claims).Flag(succeeds).Byte(goal);
+        if (succeeds) Give(player, present(goal));
+        if (succeeds && goals.namesPresent) payload.Add(present(goal));
+        return player.Tell(goals.command, payload);
+    }
+    payload.Byte(opens);
+    if (goals.value >= 0) payload.Int(goals.value);
+    payload.Byte(count);
+    for (int goal = 0; goal < count; ++goal)
+        payload.Text(fmt::format("{} {}", goals.title, goal + 1))
+            .Text(goals.next)
+            .Flag(goal < reached)
+            .Flag(player.gifts.contains({goals.command, goal}))
+            .Add(present(goal));
+    player.Tell(goals.command, payload);
+}
+
+// ---- Packs for gems.
+
+struct Pack {
+    int id;
+    const char *name;
+    int price;
+    Present present;
+};
+constexpr Pack packs[] = {{1, "Gói nhà nông", 5, {beans, 10}},
+                          {2, "Gói trái cây", 8, {peaches, 10}},
+                          {3, "Gói thợ rèn", 12, {stones, 5}}};
+
+// Some can be bought once, others a few times a day.
+void SellPacks(Player &player, int command, int limit, MessageReader &reader) {
+    constexpr int gems = 1, noItem = 0;
+    Payload payload;
+    if (reader.ReadByte() == opens) {
+        payload.Byte(opens).Byte(static_cast<int>(std::size(packs)));
+        for (const Pack &pack : packs) {
+            const int bought = player.packs[{command, pack.id}];
+            payload.Int(pack.id).Text(pack.name).Int(pack.price).Byte(gems).Short(noItem);
+            limit > 1 ? payload.Int(bought).Int(limit) : payload.Flag(bought > 0);
+            payload.Add(pack.present);
+        }
+        return player.Tell(command, payload);
+    }
+    const int id = reader.ReadInt();
+    const auto pack = std::ranges::find(packs, id, &Pack::id);
+    int &bought = player.packs[{command, id}];
+    const bool succeeds = pack != std::end(packs) && player.gems >= pack->price && bought < limit;
+    payload.Byte(claims).Flag(succeeds).Int(id).Text(succeeds ? "" : "Bạn không đủ ngọc");
+    if (succeeds) {
+        player.gems -= pack->price;
+        player.TellMoney();
+        Give(player, pack->present);
+        ++bought;
+        if (limit > 1) payload.Int(bought);
+        payload.Add(pack->present);
+    }
+    player.Tell(command, payload);
+}
+
+}  // namespace
+
+void TellOfPower(World &, Player &player, MessageReader &reader) {
+    TellOfGoals(player, {74, "Sức mạnh", "Tiếp tục luyện tập để nhận quà"}, reader);
+}
+
+void TellOfTimeOnline(World &, Player &player, MessageReader &reader) {
+    constexpr int minutes = 40;
+    TellOfGoals(player, {75, "Online", "Ở lại thêm để nhận quà", minutes}, reader);
+}
+
+void TellOfTopUps(World &, Player &player, MessageReader &reader) {
+    constexpr int amount = 50'000;
+    TellOfGoals(player, {79, "Mốc nạp", "Nạp thêm để nhận quà", amount, true}, reader);
+}
+
+void SellDailyPacks(World &, Player &player, MessageReader &reader) {
+    constexpr int aDay = 3;
+    SellPacks(player, 77, aDay, reader);
+}
+
+void SellOfferPacks(World &, Player &player, MessageReader &reader) {
+    SellPacks(player, 78, 1, reader);
+}
+
+void RedeemCode(World &, Player &player, MessageReader &reader) {
+    constexpr int codes = 76, one = 1, daysLeft = 30;
+    constexpr const char *code = "LANGNEVRO";
+    constexpr Present present{beans, 20};
+    Payload payload;
+    if (reader.ReadByte() == opens) {
+        payload.Byte(opens).Byte(one).Text(code).Text("Quà chào mừng").Int(daysLeft);
+        payload.Flag(player.gifts.contains({codes, 0})).Byte(one).Short(present.item).Int(present.quantity);
+        return player.Tell(codes, payload);
+    }
+    const bool isRight = reader.ReadUtf() == code,
+               succeeds = isRight && player.gifts.insert({codes, 0}).second;
+    payload.Byte(claims).Flag(succeeds);
+    payload.Text(succeeds ? "" : isRight ? "Bạn đã dùng mã này rồi" : "Mã không đúng");
+    if (succeeds) {
+        Give(player, present);
+        payload.Add(present);
+    }
+    player.Tell(codes, payload);
+}
+
+void CheckIn(World &, Player &player, MessageReader &reader) {
+    enum Step { shows, checksIn, claimsMilestone };
+    constexpr int welfare = 73, days = 7, firstMilestone = 3, noMilestone = -1, noTag = 0, noLines = 0;
+    constexpr Present daily{beans, 3};
+    const int step = reader.ReadByte();
+    const bool wasHere = player.gifts.contains({welfare, checksIn});
+    Payload payload;
+    payload.Byte(step);
+    if (step == shows) {
+        constexpr int milestones = 1, dailyKinds = 1, lines = 0;
+        payload.Int(wasHere ? days + 1 : days).Flag(wasHere).Byte(milestones).Int(firstMilestone);
+        payload.Flag(player.gifts.contains({welfare, claimsMilestone}));
+        payload.Byte(1).Short(peaches).Short(5).Byte(lines);
+        payload.Byte(dailyKinds).Short(daily.item).Short(daily.quantity).Byte(noTag).Byte(noLines);
+    } else {
+        const int milestone = step == claimsMilestone ? reader.ReadByte() : noMilestone;
+        const bool succeeds = player.gifts.insert({welfare, step}).second;
+        if (succeeds) Give(player, step == checksIn ? daily : Present{peaches, 5});
+        payload.Flag(succeeds);
+        if (step == checksIn) payload.Int(days + 1).Short(daily.item).Short(daily.quantity).Flag(false);
+        payload.Byte(milestone);
+    }
+    player.Tell(welfare, payload);
+}
+
+void DeliverMail(World &, Player &player, MessageReader &reader) {
+    enum Step { list, takeOne, takeAll, read, remove };
+    constexpr int mail = 72, noStats = 0, sentAt = 1'767'225'600;
+    const int step = reader.ReadByte(), index = reader.Available() > 0 ? reader.ReadShort() : 0;
+    const bool isThere = index >= 0 && index < static_cast<int>(player.mail.size());
+    Payload payload;
+    payload.Byte(step);
+    if (step == list) {
+        payload.Short(static_cast<int>(player.mail.size()));
+        for (const Item &item : player.mail)
+            payload.Short(item.kind)
+                .Short(item.quantity)
+                .Text("Quà từ làng Nevro")
+                .Long(sentAt * 1'000ll)
+                .Byte(noStats);
+    } else if (step == read) {
+        payload.Short(index).Text("Quà từ làng Nevro").Text("Chúc bạn một ngày vui vẻ!").Byte(noStats);
+    } else if (step == takeAll) {
+        payload.Short(static_cast<int>(player.mail.size()));
+        for (const Item &item : player.mail) player.Take(item);
+        player.mail.clear();
+    } else {
+        payload.Flag(isThere).Byte(index);
+        if (isThere && step == takeOne) player.Take(player.mail[index]);
+        if (isThere) player.mail.erase(player.mail.begin() + index);
+    }
+    player.Tell(mail, payload);
+    player.TellBag();
+}
+
+void RewardFirstTopUp(World &, Player &player, MessageReader &reader) {
+    enum Step { shows, claimsMilestone, showsCard, buysCard, takesGift };
+    constexpr int topUp = 103, total = 50'000, cardPrice = 10;
+    constexpr Present presents[] = {{beans, 20}, {stones, 5}};
+    const int step = reader.ReadByte();
+    const auto took = [&](int what) { return player.gifts.contains({topUp, what}); };
+    Payload payload;
+    payload.Byte(step);
+    if (step == shows) {
+        payload.Int(total).Byte(2);
+        for (int goal : {0, 1})
+            payload.Int(total * (1 + 9 * goal)).Flag(goal == 0).Flag(took(goal)).Add(presents[goal]);
+    } else if (step == claimsMilestone) {
+        const int goal = reader.ReadUnsignedByte();
+        const bool succeeds = goal == 0 && player.gifts.insert({topUp, goal}).second;
+        payload.Flag(succeeds).Byte(goal);
+        if (succeeds) {
+            Give(player, presents[goal]);
+            payload.Add(presents[goal]);
+        }
+    } else if (step == showsCard) {
+        payload.Flag(took(buysCard)).Flag(took(takesGift)).Text("Mỗi ngày một món quà nhỏ").Add(presents[1]);
+    } else if (step == buysCard) {
+        const bool succeeds = player.gems >= cardPrice && player.gifts.insert({topUp, buysCard}).second;
+        if (succeeds) player.gems -= cardPrice;
+        player.TellMoney();
+        payload.Flag(succeeds).Text(succeeds ? "Chào mừng thành viên mới!" : "Bạn không đủ ngọc");
+    } else {
+        const bool succeeds = took(buysCard) && player.gifts.insert({topUp, takesGift}).second;
+        payload.Flag(succeeds);
+        if (succeeds) {
+            Give(player, presents[1]);
+            payload.Add(presents[1]);
+        }
+    }
+    player.Tell(topUp, payload);
+}
+
+}  // namespace practice

@@ -1,0 +1,237 @@
+// What a season brings: the mission book, news, the radar, collections, the lucky wheel and the event's
+// ranking.
+
+#include <algorithm>
+#include <bit>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
+#include "practice/server/World.h"
+
+namespace practice {
+namespace {
+
+constexpr int prizes[] = {21, 22, 23, 24, 29, 32, 33, 34, 35, 31, 18, 19, 20, 25, 193, 36};
+constexpr int prizeCount = std::size(prizes);
+
+void Give(Player &player, int item, int quantity = 1) {
+    player.Take({.kind = item, .quantity = quantity});
+    player.TellBag();
+}
+
+}  // namespace
+
+void OpenMissionBook(World &, Player &player, MessageReader &reader) {
+    enum Step {
+        shows,
+        claimsReward,
+        buysVip,
+        buysLevels,
+        listsMissions,
+        claimsMission,
+        describesItem,
+        buysSkip
+    };
+    constexpr int book = 71, pointsPerLevel = 10'000, level = 5, levels = 30, coins = 200'000, none = 0;
+    constexpr int total = level * pointsPerLevel + 4'000;
+    const int step = reader.ReadByte();
+    const auto took = [&](int row, int index) { return player.gifts.contains({book, row * 100 + index}); };
+    const bool hasVip = took(buysVip, 99);
+    Payload payload;
+    payload.Byte(step);
+    switch (step) {
+        case shows:
+            payload.Short(level).Int(total % pointsPerLevel).Int(pointsPerLevel).Flag(hasVip).Int(coins);
+            for (int row : {0, 1}) {
+                payload.Short(levels);
+                for (int i = 0; i < levels; ++i)
+                    payload.Byte(i + 1)
+                        .Short(prizes[(i + row) % prizeCount])
+                        .Short(1 + row)
+                        .Flag(took(row, i));
+            }
+            break;
+        case claimsReward: {
+            const int row = reader.ReadByte(), index = reader.ReadUnsignedByte();
+            if (index >= level || !player.gifts.insert({book, row * 100 + index}).second)
+                return player.TellStats();
+            Give(player, prizes[(index + row) % prizeCount], 1 + row);
+            payload.Byte(row).Byte(index);
+            break;
+        }
+        case buysVip:
+            player.gifts.insert({book, buysVip * 100 + 99});
+            payload.Flag(true).Int(coins);
+            break;
+        case buysLevels:
+        case buysSkip: payload.Flag(true).Int(coins).Int(total); break;
+        case listsMissions: {
+            const int kind = reader.ReadByte(), week = reader.ReadByte();
+            constexpr const char *missions[] = {"Đánh bại 10 quái vật", "Trò chuyện với 3 người",
+                                                "Hái đậu thần"};
+            payload.Byte(kind).Byte(week).Byte(static_cast<int>(std::size(missions)));
+            int id = 0;
+            for (const char *mission : missions) {
+                constexpr int target = 10, points = 500;
+                payload.Short(id).Text(mission).Text("Làm xong thì quay lại đây").Int(target);
+                payload.Int(id == 0 ? target : 4).Short(prizes[id]).Short(1).Int(points);
+                payload.Flag(id == 0).Flag(took(10 + kind, id));
+                ++id;
+            }
+            break;
+        }
+        case claimsMission: {
+            const int kind = reader.ReadByte(), index = reader.ReadByte();
+            const bool succeeds = index == 0 && player.gifts.insert({book, (10 + kind) * 100}).second;
+            payload.Flag(succeeds).Byte(kind).Byte(index).Byte(none).Int(total).Int(coins);
+            break;
+        }
+        case describesItem: {
+            const int item = reader.ReadShort();
+            const ItemKind *kind = FindItemKind(item);
+            payload.Short(item).Text("").Text("").Byte(1).Short(none).Int(none);
+            payload.Text(kind ? kind->description : "").Flag(false);
+            break;
+        }
+        default: return;
+    }
+    player.Tell(book, payload);
+}
+
+void ReadNews(World &, Player &player, MessageReader &reader) {
+    constexpr int news = 80;
+    constexpr const char *pages[][2] = {
+        {"Tin làng", "Tối rằm này cả làng thả đèn trời.\nChợ kí gửi đã mở ở quầy của Bà Mây."},
+        {"Sự kiện", "Ai nhặt được nhiều hoa cúc nhất tuần này sẽ được uống trà với Thầy Lâm Phong."},
+        {"Hướng dẫn", "Chạm vào người khác để trò chuyện.\nĐứng cạnh vật phẩm để nhặt."}};
+    const int page = std::clamp(reader.ReadByte(), 0, static_cast<int>(std::size(pages)) - 1);
+    player.Tell(news, Payload().Byte(page).Text(pages[page][0]).Text(pages[page][1]));
+}
+
+void ScanWithRadar(World &, Player &player, MessageReader &reader) {
+    enum Step { shows, scansOnce, scansTenTimes, claimsMilestone, history };
+    constexpr int radar = 89, milestones = 5, plain = 0, none = 0;
+    const int step = reader.ReadByte(), what = reader.ReadUnsignedByte();
+    Payload payload;
+    payload.Byte(step);
+    if (step == shows) {
+        payload.Byte(what).Int(player.scans).Int(player.batteries).Byte(prizeCount);
+        for (int prize : prizes) payload.Short(prize).Short(1).Byte(plain).Byte(plain).Byte(none);
+        payload.Byte(milestones);
+        for (int i = 0; i < milestones; ++i)
+            payload.Int(10 * (i + 1))
+                .Flag(player.gifts.contains({radar, i}))
+                .Byte(1)
+                .Short(prizes[i])
+                .Short(2)
+                .Byte(none);
+        payload.Byte(none);
+    } else if (step == scansOnce || step == scansTenTimes) {
+        const int count = step == scansOnce ? 1 : 10;
+        const bool succeeds = player.batteries >= count;
+        if (succeeds) {
+            player.batteries -= count;
+            player.scans += count;
+        }
+        payload.Flag(succeeds).Int(player.scans).Int(player.batteries);
+        if (succeeds) {
+            payload.Byte(count);
+            for (int i = 0; i < count; ++i) {
+                const int prize = prizes[Dice(prizeCount)];
+                Give(player, prize);
+                payload.Short(prize).Short(1);
+            }
+            payload.Byte(none);
+        }
+    } else if (step == claimsMilestone) {
+        const bool succeeds =
+            what < milestones && player.scans >= 10 * (what + 1) && player.gifts.insert({radar, what}).second;
+        if (succeeds) Give(player, prizes[what], 2);
+        payload.Flag(succeeds).Byte(what);
+    } else {
+        payload.Byte(what).Byte(1).Text("Đậu thần").Short(1).Text("Hôm nay");
+    }
+    player.Tell(radar, payload);
+}
+
+void ShowCollection(World &, Player &player, MessageReader &reader) {
+    enum Step { lists, showsCard, activates, tellsBonus };
+    constexpr int collection = 91, cards = 5, value = 1, unused = 0;
+    constexpr const char *sets[] = {"Bộ nhà nông", "Bộ lữ khách", "Bộ lễ hội"};
+    const int step = reader.ReadByte(), tab = reader.ReadByte();
+    const auto icon = [](int set, int card) { return FindItemKind(6 + 2 * set + card % 2)->icon; };
+    Payload payload;
+    payload.Byte(step);
+    if (step == lists) {
+        payload.Byte(tab).Int(static_cast<int>(std::size(sets)));
+        for (int set = 0; set < static_cast<int>(std::size(sets)); ++set) {
+            payload.Int(set).Text(sets[set]).Text("HP +5%, Sức đánh +3%");
+            payload.Flag(player.gifts.contains({collection, set})).Byte(cards);
+            for (int card = 0; card < cards; ++card)
+                payload.Short(icon(set, card)).Short(value).Flag(card < 3).Flag(false);
+        }
+    } else if (step == showsCard) {
+        const int set = std::clamp(reader.ReadInt(), 0, static_cast<int>(std::size(sets)) - 1);
+        const int card = reader.ReadUnsignedByte();
+        payload.Int(unused).Byte(unused).Text(fmt::format("{} {}", sets[set], card + 1));
+        payload.Short(player.head)
+            .Short(14 + 2 * set)
+            .Short(15 + 2 * set)
+            .Short(icon(set, card))
+            .Flag(card < 3);
+    } else if (step == activates) {
+        const int set = reader.ReadInt();
+        payload.Flag(player.gifts.insert({collection, set}).second).Int(set);
+    } else {
+        payload.Text("HP +5%\nSức đánh +3%");
+    }
+    player.Tell(collection, payload);
+}
+
+void SpinWheel(World &, Player &player, MessageReader &reader) {
+    enum Step { shows, once };
+    constexpr int wheel = 104, spare = 0, noLines = 0;
+    constexpr float chance = 6.25f;
+    const int step = reader.ReadByte();
+    Payload payload;
+    payload.Byte(step);
+    if (step == shows) {
+        payload.Int(spare).Int(player.tickets).Byte(prizeCount);
+        for (int prize : prizes)
+            payload.Short(prize).Short(1).Int(std::bit_cast<std::int32_t>(chance)).Byte(noLines);
+        return player.Tell(wheel, payload);
+    }
+    const int count = step == once ? 1 : 10;
+    const bool succeeds = player.tickets >= count;
+    if (succeeds) player.tickets -= count;
+    payload.Flag(succeeds).Int(spare).Int(player.tickets);
+    if (succeeds) payload.Byte(count);
+    for (int i = 0; succeeds && i < count; ++i) {
+        const int slot = Dice(prizeCount);
+        Give(player, prizes[slot]);
+        payload.Byte(slot).Short(prizes[slot]).Short(1);
+    }
+    player.Tell(wheel, payload);
+}
+
+void RankEvent(World &world, Player &player, MessageReader &reader) {
+    constexpr int ranking = 105, tabs = 2, columns = 1, rewards = 1, daysLeft = 3;
+    reader.ReadByte();
+    const int tab = reader.ReadByte();
+    std::vector<const Person *> people = world.People();
+    std::ranges::sort(people, std::greater(), &Person::power);
+    Payload payload;
+    payload.Byte(tab).Byte(tabs).Text("Sức mạnh").Text("Hoa cúc").Text("Hội làng");
+    payload.Long(daysLeft * 24 * 3600).Byte(columns).Text("Điểm").Short(static_cast<int>(people.size()));
+    int rank = 0;
+    for (const Person *person : people) {
+        const ItemKind &reward = *FindItemKind(prizes[rank % prizeCount]);
+        payload.Int(++rank).Text(person->name).Short(person->head).Text(fmt::format("{}", person->power));
+        payload.Byte(rewards).Text(reward.name).Short(reward.icon).Int(1);
+    }
+    player.Tell(ranking, payload);
+}
+
+}  // namespace practice
