@@ -1,5 +1,4 @@
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -75,7 +74,7 @@ struct HostilePayloadTest : WorldTest {
                     Try(row.command, ofKind);
                 }
             }
-            Painted(1152, 660, [](auto &g) { MainCanvas::Instance()->Paint(g); });
+            Painted(1152, 660, PaintAll);
         }
     }
 

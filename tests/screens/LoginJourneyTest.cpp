@@ -1,4 +1,3 @@
-#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
@@ -13,7 +12,7 @@ namespace {
 class LoginJourneyTest : public WorldTest {
 protected:
     static void Save(const std::string &name) {
-        SavePicture("journey-" + name, Painted(1152, 660, [](auto &g) { MainCanvas::Instance()->Paint(g); }));
+        SavePicture("journey-" + name, Painted(1152, 660, PaintAll));
     }
 
     void TypeAccount(const std::string &account, const std::string &password) {

@@ -1,6 +1,5 @@
 #include <functional>
 
-#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
@@ -41,7 +40,7 @@ protected:
 
     void Save(const std::string &name) {
         SavePicture(fmt::format("login-zoom{}-{}", GetParam(), name),
-                    Painted(Width(), Height(), [](auto &g) { MainCanvas::Instance()->Paint(g); }));
+                    Painted(Width(), Height(), PaintAll));
     }
 
     static void SelectServer() {

@@ -18,6 +18,10 @@ void CanvasTest::Step() {
     MainCanvas::Instance()->Update();
 }
 
+void CanvasTest::PaintAll(GraphicsContext &g) {
+    MainCanvas::Instance()->Paint(g);
+}
+
 void CanvasTest::Tap(int x, int y) {
     MainCanvas::Instance()->PointerPressed(x, y);
     MainCanvas::Instance()->PointerReleased(x, y);

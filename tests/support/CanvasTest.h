@@ -5,6 +5,7 @@
 #include "app/ScreenBase.h"
 #include "gfx/ScreenScaler.h"
 #include "host/Bytes.h"
+#include "gfx/GraphicsContext.h"
 #include "host/Clock.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/SentMessages.h"
@@ -16,6 +17,7 @@ protected:
     explicit CanvasTest(int width = 1152, int height = 660);
 
     static void Step();
+    static void PaintAll(GraphicsContext &g);  // what the player sees
     static void Tap(int x, int y);
     static void PressKey(int code);
     static void Receive(int command, const Bytes &payload);  // from the server

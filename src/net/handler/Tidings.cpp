@@ -11,7 +11,6 @@
 #include "actors/items/ItemOption.h"
 #include "actors/skills/SkillTable.h"
 #include "app/CanvasAction.h"
-#include "app/MainCanvas.h"
 #include "gfx/Image.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
@@ -98,7 +97,7 @@ void AskForNewName(Message &message) {
     Dialogs::End();
     Dialogs::textInput->Show(
         UiTexts::Text(newNameText),
-        Make<Command>(UiTexts::Text(okText), MainCanvas::Instance(), CanvasAction::Rename, id),
+        Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
         TextField::MODE_ANY);
 }
 
