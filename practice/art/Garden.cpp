@@ -68,8 +68,7 @@ void PaintHouse(Strip &strip, float x, float ground, float width, int floors) {
                     colour.Mix(lacquerDeep, 0.5f * Smooth(0.3f, 0.48f, std::abs(tiles - std::round(tiles))));
                 colour = colour.Mix(goldLight, 0.8f * Smooth(width * 0.035f, width * 0.01f, py - high));
                 colour = colour.Mix(lacquerDeep, 0.9f * Smooth(width * 0.04f, width * 0.01f, low - py));
-                return colour.WithAlpha(
-                    static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+                return colour.WithAlpha(Covered(inside));
             });
     }
 }
@@ -86,8 +85,7 @@ void PaintPalm(Strip &strip, float x, float ground, float height, Dice &dice) {
                                   .Mix(0xA57C55, Smooth(-0.35f, -0.25f, across))
                                   .Mix(0xD9B07C, Smooth(0.3f, 0.4f, across))
                                   .Mix(0x6B4A3C, 0.55f * Smooth(0.78f, 0.84f, ring));
-        return colour.WithAlpha(static_cast<int>(
-            255 * std::clamp((1 - std::abs(across)) * half * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered((1 - std::abs(across)) * half));
     });
     struct Frond {
         float endX, endY, rise;  // from the crown; how high it arches

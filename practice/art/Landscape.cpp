@@ -136,8 +136,7 @@ void PaintIslands(Strip &strip, unsigned seed, int count, float base, float lowe
             colour = colour.Mix(wood, Smooth(0.5f, 0.56f, green));
             colour = colour.Mix(haze.Mix(skyLow, 0.35f),
                                 distance + (1 - distance) * 0.7f * Smooth(0.4f, -0.05f, rise));
-            return colour.WithAlpha(
-                static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+            return colour.WithAlpha(Covered(inside));
         });
     }
 }
@@ -176,8 +175,9 @@ void PaintTerraces(Strip &strip, const Ridge &ridge, float seed) {
         colour = colour.Mix(cloud, 0.22f * Smooth(0.25f, 0.0f, part));
         colour = colour.Mix(leafShade, 0.7f * Smooth(0.8f, 0.85f, part));
         colour = colour.Mix(leafLight, 0.8f * Smooth(2.4f, 0.8f, depth));
-        colour = colour.Mix(leafDeep, 0.75f * Smooth(30, 70, depth)).Mix(leafDeep, Smooth(strip.Height() - 24, strip.Height() - 1, y));
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        colour = colour.Mix(leafDeep, 0.75f * Smooth(30, 70, depth))
+                     .Mix(leafDeep, Smooth(strip.Height() - 24, strip.Height() - 1, y));
+        return colour.WithAlpha(Covered(depth));
     });
 }
 

@@ -15,6 +15,10 @@ int Below(float value) {
 
 }  // namespace
 
+int Covered(float inside) {
+    return static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f));
+}
+
 Strip::Strip(int width, int height, unsigned seed)
     : width(width), height(height), seed(seed), picture(width * scale, height * scale) {}
 

@@ -31,6 +31,8 @@ private:
     std::minstd_rand engine;
 };
 
+int Covered(float inside);  // the alpha of a pixel so far inside an edge, for Strip::Paint
+
 // Fine scenery whose left edge continues at its right one. Positions are logical pixels; each has `scale` x
 // `scale` real ones, and edges are smooth.
 class Strip {

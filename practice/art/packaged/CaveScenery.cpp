@@ -15,10 +15,6 @@ using namespace palette;
 constexpr int stripWidth = 960;
 constexpr Colour dark = 0x282848;  // the game fills what lies above
 
-int Covered(float inside) {
-    return static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f));
-}
-
 void PaintSpike(Strip &strip, float x, float ground, float half, float height, Colour shade, Colour light) {
     strip.Paint(x - half - 1, ground - height, x + half + 1, ground, [&](float px, float py) {
         const float up = (ground - py) / height,

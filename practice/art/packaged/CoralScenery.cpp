@@ -128,7 +128,7 @@ Picture DrawGardens() {
         return weed.light.Mix(weed.plain, Smooth(0, 4, patch))
             .Mix(weed.deep, Smooth(10, 20, patch))
             .Mix(gardenDeep, Smooth(68, 90, y))
-            .WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+            .WithAlpha(Covered(depth));
     });
     strip.Veil(mist.soft, 0.16f);
     return strip.Drawn();

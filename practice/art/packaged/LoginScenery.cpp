@@ -104,7 +104,7 @@ Picture DrawMeadow() {
                             .Mix(leafDeep, Smooth(18, 34, dark))
                             .Mix(shadow, Smooth(44, 66, dark));
         colour = colour.Mix(shadow, Smooth(88, 119, y));
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered(depth));
     });
     for (int i = 0; i < 5200; ++i) {  // grass, nearer blades over farther ones
         const float far = static_cast<float>(i) / 5200, x = dice.Between(0, stripWidth);
@@ -167,8 +167,7 @@ Picture DrawPlainStrip() {
     auto ridge = [&](float share, float top, float height, float size) {
         strip.Paint([&](float x, float y) {
             const float depth = y - top - height * strip.Noise(x, size, size, 4);
-            return above.Mix(below, share)
-                .WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+            return above.Mix(below, share).WithAlpha(Covered(depth));
         });
     };
     strip.Paint([&](float, float) { return above; });

@@ -17,10 +17,6 @@ constexpr int stripWidth = 960;
 constexpr Colour horizon = 0xBFE9F5, far = 0x86D6DF, middle = 0x55C0CF, near = 0x6FD8CF, sand = 0xF3D796,
                  sandDeep = 0xDDB070;
 
-int Covered(float inside) {
-    return static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f));
-}
-
 // Rows of small waves, larger the nearer they are.
 void PaintWaves(Strip &strip, float top, float bottom, float size, int count, Dice &dice) {
     for (int i = 0; i < count; ++i) {

@@ -18,10 +18,6 @@ constexpr SkyTone evening{0x5F5BB0, 0xE79AA8, 0xFFD9A0, 0xFFE7BE};
 constexpr CloudTone eveningClouds{0xFFF1DC, 0xFFC9B4, 0xC98AAE, 0xFFF6D8};
 constexpr Colour duneDeep = 0xA95C48;
 
-int Covered(float inside) {
-    return static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f));
-}
-
 Picture DrawSky() {
     Strip strip(stripWidth, 130, 3);
     PaintSky(strip, evening);

@@ -69,7 +69,7 @@ Picture DrawTerraces() {
 Picture DrawGroves() {
     Strip strip(stripWidth, 112, 5);
     Dice dice(9);
-    auto ground = [&](float x) { return 62 + 16 * strip.Noise(x, 300, 160, 2); };
+    auto ground = [&](float x) { return 56 + 14 * strip.Noise(x, 300, 160, 2); };
     constexpr Leaves leaves{0x2C7B64, 0x4A9F66, 0x74BC68, 0xA6D87A};
     auto tree = [&](float x, float height, const Leaves &tones) {
         const float foot = ground(x) + 6, size = height / 3;
@@ -98,8 +98,7 @@ Picture DrawGroves() {
         const float depth = y - ground(x) - 6, patch = depth + 18 * (strip.Noise(x, y * 2.4f, 50, 3) - 0.5f);
         const Colour colour =
             leaves.light.Mix(leaves.plain, Smooth(1, 5, patch)).Mix(leaves.deep, Smooth(12, 26, patch));
-        return colour.Mix(groveShade, Smooth(84, 110, y))
-            .WithAlpha(static_cast<int>(255 * std::clamp(depth * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.Mix(groveShade, Smooth(84, 110, y)).WithAlpha(Covered(depth));
     });
     strip.Veil(haze, 0.13f);
     return strip.Drawn();
@@ -118,9 +117,7 @@ Picture DrawPillar() {
         if (ring < 5)
             colour = goldDeep.Mix(gold, Smooth(-0.3f, 0.1f, across))
                          .Mix(goldLight, Smooth(1.6f, 0.8f, std::abs(y - 46)));
-        return colour.Mix(skyLow, 0.5f)
-            .WithAlpha(static_cast<int>(
-                255 * std::clamp((1 - std::abs(across)) * half * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.Mix(skyLow, 0.5f).WithAlpha(Covered((1 - std::abs(across)) * half));
     });
     return pillar.Drawn();
 }

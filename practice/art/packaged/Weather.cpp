@@ -93,7 +93,7 @@ void SaveAirship(const Folder &folder) {
         const float inside = std::min({y - deck, keel - y, (1 - std::abs(across)) * 25});
         if (inside < -0.3f) return Colour();
         const Colour colour = y - deck < 2.4f ? Colour(gold) : y - deck < 5 ? wood : woodDeep;
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered(inside));
     });
     for (float x : {28.0f, 37.0f, 46.0f}) ship.Blob(x, 36.4f, 1.3f, 1.3f, goldLight);
     folder.SaveForEachZoom("/bg/ship", ship.Drawn());

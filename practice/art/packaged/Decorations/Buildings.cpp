@@ -142,8 +142,7 @@ void PaintStall(Strip &picture) {
         Colour colour = isRed ? lacquer : paper;
         colour = colour.Mix(isRed ? lacquerLight : cloud, 0.8f * Smooth(8, 5, y - top * 0.2f));
         if (y > 21) colour = isRed ? lacquerDeep : plasterShade;
-        return colour.Mix(ink, 0.12f * Smooth(-0.2f, -0.9f, across))
-            .WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.Mix(ink, 0.12f * Smooth(-0.2f, -0.9f, across)).WithAlpha(Covered(inside));
     });
 }
 
@@ -186,7 +185,7 @@ void PaintCoralHouse(Strip &picture) {
                                   .Mix(0xE8808A, Smooth(-0.42f, -0.34f, light))
                                   .Mix(0xFFB7A8, Smooth(0.12f, 0.2f, light))
                                   .Mix(0xFFE6D3, Smooth(0.68f, 0.76f, light));
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered(inside));
     });
     for (auto [x, y, size] :
          {std::array{-30.0f, 46.0f, 6.0f}, {31, 50, 6.4f}, {4, 68, 5}}) {  // round windows
@@ -233,8 +232,7 @@ void PaintStarHouse(Strip &picture) {
                                 .Mix(0xFFDFB0, Smooth(0.72f, 0.8f, light));
             const float course = (foot - py) / 9, joint = course - std::floor(course);
             colour = colour.Mix(0x8C4237, 0.4f * Smooth(0.1f, 0.04f, joint));
-            return colour.WithAlpha(
-                static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+            return colour.WithAlpha(Covered(inside));
         });
     };
     dome(middle + 34, ground, 24, 46);

@@ -58,7 +58,7 @@ void TiledRoof(Strip &picture, const Roof &roof, const RoofTiles &tiles) {
         colour = colour.Mix(tiles.shade, 0.32f * Smooth(4, -4, px - x + (py - ridge) * 0.4f));
         const float rim = bottom - py;
         if (rim < 2.6f) colour = std::abs(across) < 0.36f ? tiles.edge : tiles.shade;
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered(inside));
     });
     // The ridge turns up at its ends, and so do the hips.
     for (float side : {-1.0f, 1.0f}) {

@@ -13,10 +13,6 @@ using namespace palette;
 
 namespace {
 
-int Covered(float inside) {
-    return static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f));
-}
-
 // Roots that grip the ground, then the trunk.
 void PaintTrunk(Strip &picture, float x, float ground, float topX, float topY, float thickness,
                 const Bark &bark = brownBark) {

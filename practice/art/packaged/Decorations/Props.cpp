@@ -52,7 +52,7 @@ void PaintWell(Strip &picture) {
                             .Mix(0xCFC7CC, Smooth(0.2f, 0.28f, across));
         colour = colour.Mix(0x5A5470, 0.75f * Smooth(0.75f, 0.4f, joint))
                      .Mix(cloud, 0.6f * Smooth(1.8f, 1.2f, y - front));
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered(inside));
     });
     for (float x : {1.0f, 47.0f})
         Post(picture, x < 24 ? x + 1 : x - 1, water - 1, water + waterHeight + 3, 3,
@@ -80,8 +80,7 @@ void PaintHaystack(Strip &picture) {
         const float up = (ground - y) / 45,
                     half = 27 * std::pow(std::max(0.0f, 1 - std::pow(up, 1.7f)), 0.6f);
         const float inside = std::min(half - std::abs(x - middle), ground - y);
-        return Colour(0xB98545).WithAlpha(
-            static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return Colour(0xB98545).WithAlpha(Covered(inside));
     });
     for (int row = 0; row < 22; ++row) {
         const float y = ground - 1 - static_cast<float>(row) * 2, up = (ground - y) / 45;
@@ -155,7 +154,7 @@ void PaintBoat(Strip &picture) {
         colour = colour.Mix(cloud, 0.35f * Smooth(0.24f, 0.12f, plank))
                      .Mix(ink, 0.3f * Smooth(0.84f, 0.92f, plank));
         colour = colour.Mix(woodDeep, 0.35f * Smooth(0.1f, -0.8f, across));
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered(inside));
     });
     for (float side : {-1.0f, 1.0f}) {  // eyes find the way
         picture.Blob(48 + side * 33, 23.5f, 3, 2.2f, paper, side * -0.2f);
@@ -210,7 +209,7 @@ void PaintBoulder(Strip &picture, float x, float ground, float half, float heigh
         const float plane = u * 0.8f + v * 0.7f + 0.5f * (picture.Noise(px, py, half * 0.7f, 2) - 0.5f);
         const Colour colour = stone.shade.Mix(stone.plain, Smooth(-0.02f, 0.03f, plane))
                                   .Mix(stone.light, Smooth(0.56f, 0.61f, plane));
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered(inside));
     });
 }
 
@@ -225,8 +224,7 @@ void PaintMushroom(Strip &picture, float x, float ground, float height, float ha
         const Colour colour = stalk.Mix(0x6B5A86, 0.5f)
                                   .Mix(stalk, Smooth(-0.3f, -0.2f, across))
                                   .Mix(cloud, 0.7f * Smooth(0.35f, 0.45f, across));
-        return colour.Mix(0x6B5A86, 0.5f * Smooth(0.84f, 0.95f, t))
-            .WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.Mix(0x6B5A86, 0.5f * Smooth(0.84f, 0.95f, t)).WithAlpha(Covered(inside));
     });
     picture.Blob(x, under, half * 0.86f, half * 0.2f, stalk.Mix(0x6B5A86, 0.45f));
     picture.Paint(x - half - 1, under - half, x + half + 1, under + half * 0.3f, [&](float px, float py) {
@@ -238,7 +236,7 @@ void PaintMushroom(Strip &picture, float x, float ground, float height, float ha
         const Colour colour = cap.shade.Mix(cap.deep, Smooth(-0.3f, -0.24f, light))
                                   .Mix(cap.plain, Smooth(0.1f, 0.16f, light))
                                   .Mix(cap.light, Smooth(0.72f, 0.78f, light));
-        return colour.WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.WithAlpha(Covered(inside));
     });
     for (auto [u, v, size] : {std::array{0.05f, 0.42f, 0.15f},
                               {0.5f, 0.3f, 0.11f},
@@ -282,8 +280,7 @@ void PaintRockNeedle(Strip &picture) {
         const Colour wooded = leafShade.Mix(leafDeep, Smooth(-0.4f, -0.32f, leaves))
                                   .Mix(leaf, Smooth(0.1f, 0.18f, leaves))
                                   .Mix(leafLight, Smooth(0.62f, 0.7f, leaves));
-        return colour.Mix(wooded, Smooth(0.66f, 0.69f, green))
-            .WithAlpha(static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f)));
+        return colour.Mix(wooded, Smooth(0.66f, 0.69f, green)).WithAlpha(Covered(inside));
     });
 }
 

@@ -11,10 +11,6 @@ namespace {
 
 constexpr float edge = tileSize;
 
-int Covered(float inside) {
-    return static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f));
-}
-
 }  // namespace
 
 Ground::Ground(const Terrain &terrain, int open, unsigned variant)

@@ -15,10 +15,6 @@ namespace {
 
 constexpr float edge = tileSize;
 
-int Covered(float inside) {
-    return static_cast<int>(255 * std::clamp(inside * Strip::scale + 0.5f, 0.0f, 1.0f));
-}
-
 }  // namespace
 
 void PaintClods(Strip &tile, const Terrain &terrain, unsigned seed) {
