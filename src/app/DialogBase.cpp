@@ -1,10 +1,10 @@
 #include "app/DialogBase.h"
 
 #include "app/ScreenBase.h"
-#include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "ui/Command.h"
+#include "ui/FramePainter.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 

@@ -1,8 +1,9 @@
 #include "app/GameApp.h"
 
+#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
-#include "app/ScreenScaler.h"
+#include "gfx/ScreenScaler.h"
 #include "host/Application.h"
 #include "host/System.h"
 #include "net/GameSession.h"
@@ -11,7 +12,7 @@
 #include "screens/StartupScreen.h"
 
 void GameApp::Init() {
-    ScreenScaler::ChooseZoom(host::Window::Width(), host::Window::Height());
+    ScreenScaler::ChooseZoom(host::Window::Width(), host::Window::Height(), Main::isIPhone);
     GameSession::SetHandler(MessageHandler::Instance());
     SecondSession::SetHandler(MessageHandler::Instance());
     MainCanvas::Create();

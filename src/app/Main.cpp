@@ -14,7 +14,6 @@
 #include "core/Guard.h"
 #include "core/GuiScale.h"
 #include "core/RecordStore.h"
-#include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Log.h"
 #include "host/System.h"
@@ -26,6 +25,7 @@
 #include "screens/PopupFrame.h"
 #include "screens/UiTextsTable.h"
 #include "ui/ClientOptions.h"
+#include "ui/FramePainter.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
 #include "world/TileMap.h"
@@ -159,7 +159,10 @@ void Main::OnQuit() {
 }
 
 void Main::doClearRMS() {
-    if (RecordStore::LoadInt("lastZoomlevel") == GraphicsContext::zoom) return;
+    std::optional<Bytes> recorded;
+    // Nothing is erased on a guess.
+    if (!Guarded("last zoom", [&] { recorded = RecordStore::LoadData("lastZoomlevel"); })) return;
+    if (recorded && !recorded->empty() && recorded->front() == GraphicsContext::zoom) return;
     RecordStore::DeleteAll();
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
     RecordStore::SaveInt("levelScreenKN", screenLevel);

@@ -18,7 +18,6 @@ public:
     static void doClearRMS();
 
     static inline GraphicsContext g;  // every paint draws with it
-    static inline const std::string res = "res";
 
     static inline bool isPC = false;      // true everywhere once the game is set up
     static inline bool isIPhone = false;  // a handset, whichever

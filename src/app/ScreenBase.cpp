@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "app/DialogBase.h"
-#include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
@@ -12,6 +11,7 @@
 #include "screens/PrizeDropScreen.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"

@@ -10,4 +10,5 @@ class ResourceDataReader;
 class ResourceOpener {
 public:
     static Ref<ResourceDataReader> OpenResource(const std::string &path);  // empty when it is missing
+    static inline const std::string root = "res";
 };

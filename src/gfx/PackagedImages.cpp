@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "app/Main.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
+#include "core/ResourceOpener.h"
 #include "core/Utf8.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -28,7 +28,7 @@ bool IsEnciphered(std::string_view path) {
 }
 
 std::string ArtResource(const std::string &path) {
-    return Main::res + "/x4" + WithoutEnding(path);
+    return ResourceOpener::root + "/x4" + WithoutEnding(path);
 }
 
 Ref<Image> LoadArt(const std::string &path) {
@@ -47,7 +47,7 @@ std::string FolderForZoom() {
     return fmt::format("x{}", GraphicsContext::zoom);
 }
 std::string ResourceForZoom(const std::string &path) {
-    return Main::res + "/" + FolderForZoom() + WithoutEnding(path);
+    return ResourceOpener::root + "/" + FolderForZoom() + WithoutEnding(path);
 }
 
 }  // namespace
@@ -77,12 +77,13 @@ Ref<Image> PackagedImages::FindForZoom(const std::string &path) {
     const std::string resource = ResourceForZoom(path);
     Ref<Image> image;
     if (host::Resources::Has(resource, {".png"})) image = Image::CreateImage(resource);
-    if (!image) image = LoadRecord(FolderForZoom() + path.substr(path.rfind('/') + 1));
-    return image;
+    const std::string record = FolderForZoom() + path.substr(path.rfind('/') + 1);
+    if (!image) image = LoadRecord(WithoutEnding(record));
+    return image ? image : LoadRecord(record);
 }
 
 Ref<Image> PackagedImages::LoadFromRoot(const std::string &path) {
-    return Image::CreateImage(Main::res + WithoutEnding(path));
+    return Image::CreateImage(ResourceOpener::root + WithoutEnding(path));
 }
 
 std::shared_ptr<host::Texture> PackagedImages::Resize(const host::Texture &texture, int width, int height) {

@@ -1,7 +1,7 @@
 #include "gfx/Screen.h"
 
-#include "app/ScreenScaler.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/ScreenScaler.h"
 
 void Screen::LayOut() {
     width = ScreenScaler::LogicalWidth();

@@ -88,6 +88,7 @@ void SmallImageCache::LoadBigSheets() {
 }
 
 bool SmallImageCache::ReloadTable() {
+    LoadBigSheets();
     int begun = 0;
     try {
         auto record = RecordStore::LoadData("QX_image");

@@ -7,13 +7,19 @@
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SkillEffect.h"
+#include "app/Main.h"
+#include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
+#include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/GamePanel.h"
@@ -21,20 +27,15 @@
 #include "screens/GameWindows.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
+#include "screens/TouchControls.h"
 #include "ui/Command.h"
 #include "ui/InputPrompt.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
+#include "world/MiniMap.h"
 #include "world/World.h"
 #include "world/WorldMapWindow.h"
-#include "app/Main.h"
-#include "core/RecordStore.h"
-#include "gfx/GraphicsContext.h"
-#include "gfx/PackagedImages.h"
-#include "gfx/Screen.h"
-#include "screens/TouchControls.h"
-#include "world/MiniMap.h"
 
 namespace {
 
@@ -57,7 +58,9 @@ void Hud::LoadHudImages() {
         emptyBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor0" + ending);
         fullBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor2" + ending);
     }
-    auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/") + name + ".png"); };
+    auto load = [](const char *name) {
+        return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
+    };
     statusPanel = load("myTexture2dpanel");
     hpImage = load("myTexture2dHP");
     hpLostImage = load("myTexture2dhpLost");
@@ -113,10 +116,11 @@ void Hud::Trail::Update(double real) {
 namespace {
 
 // The part of a bar that is filled.
-void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double value, double most, int width) {
+void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double value, double most,
+              int width) {
     const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
-    g.DrawRegion(image, 0, 0, std::min(filled, GraphicsContext::GetImageWidth(image)), GraphicsContext::GetImageHeight(image), 0,
-                 x, y, AnchorCombos::TopLeft);
+    g.DrawRegion(image, 0, 0, std::min(filled, GraphicsContext::GetImageWidth(image)),
+                 GraphicsContext::GetImageHeight(image), 0, x, y, AnchorCombos::TopLeft);
 }
 
 struct Lines {
@@ -153,7 +157,8 @@ void PaintTimers(GraphicsContext &g) {
     const int left = GameScreen::Instance()->menuCommand->x, icons = Character::buffTimers.Size();
     for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 32 + 24 * i, 65);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left + (icons > 0 ? 5 : 25), (icons > 0 ? 90 : 45) + 12 * i);
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left + (icons > 0 ? 5 : 25),
+                                                        (icons > 0 ? 90 : 45) + 12 * i);
 }
 
 // The screen flashes while somebody in view changes shape.
@@ -179,7 +184,8 @@ void Hud::PaintStatusArea(GraphicsContext &g) {
     PaintBar(g, hpImage, barX, hpY, player.hp, player.maxHp, hpWidth);
     PaintBar(g, mpLostImage, barX, mpY, mpTrail.value, player.maxMp, mpWidth);
     PaintBar(g, mpImage, barX, mpY, player.mp, player.maxMp, mpWidth);
-    if (player.mp <= 0 && GameTime::stepCount % 10 > 5) g.DrawRegion(mpLostImage, 0, 0, 2, 6, 0, barX, mpY, AnchorCombos::TopLeft);
+    if (player.mp <= 0 && GameTime::stepCount % 10 > 5)
+        g.DrawRegion(mpLostImage, 0, 0, 2, 6, 0, barX, mpY, AnchorCombos::TopLeft);
 
     const Lines lines = DescribeTarget();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldGreen2;
@@ -192,27 +198,34 @@ void Hud::PaintStatusArea(GraphicsContext &g) {
 // Not built yet.
 void Hud::PaintPveBar(GraphicsContext &g, int x, int y, int width) {}
 
-// At the edge of the screen, towards whom the task leads to.
+// Towards whom the task leads to.
 void Hud::PaintTaskArrow(GraphicsContext &g) {
-    constexpr int width = 13, height = 16, edge = 10;
-    if (Character::currentPopup || GameTime::stepCount % 10 < 5) return;
-    const Character &player = *Character::MyCharacter();
-    const int wanted = World::TaskNpcId();
+    if (Character::currentPopup) return;
+    const int wanted = World::TaskNpcId(), playerX = Character::MyCharacter()->x;
     Ref<AuraCharacter> npc;
     for (const auto &other : World::npcs) {
-        const bool isNearer = !npc || std::abs(other->x - player.x) < std::abs(npc->x - player.x);
+        const bool isNearer = !npc || std::abs(other->x - playerX) < std::abs(npc->x - playerX);
         if (wanted != -1 && other->templateId == wanted && isNearer) npc = other;
     }
-    if (!npc || npc->state == Character::Hidden) return;
-    const bool isInView = npc->x > Camera::x && npc->x < Camera::x + Camera::viewWidth && npc->y > Camera::y &&
-                          npc->y < Camera::y + Camera::viewHeight;
-    if (isInView) return;
-    const int dx = npc->x - player.x, dy = npc->y - player.y, middle = Camera::viewHeight / 2 + (Screen::isTouch ? 10 : 30);
-    auto paint = [&](int transform, int x, int y) {
-        g.DrawRegion(taskArrow, 0, 0, width, height, transform, x, y, AnchorCombos::Centre);
+    if (npc && npc->state != Character::Hidden) PaintEdgeArrow(g, npc->x, npc->y);
+}
+
+void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
+    constexpr int blink = 5, width = 13, height = 16, edge = 10;
+    const int viewX = x - Camera::x, viewY = y - Camera::y;
+    const bool isInView = viewX > 0 && viewX < Camera::viewWidth && viewY > 0 && viewY < Camera::viewHeight;
+    if (isInView || GameTime::stepCount % (2 * blink) < blink) return;
+
+    const Character &player = *Character::MyCharacter();
+    const int dx = x - player.x, dy = y - player.y;
+    const auto paint = [&](int transform, int arrowX, int arrowY) {
+        g.DrawRegion(taskArrow, 0, 0, width, height, transform, arrowX, arrowY, AnchorCombos::Centre);
     };
-    if (std::abs(dx) >= std::abs(dy)) return dx > 0 ? paint(0, Camera::viewWidth - edge, middle) : paint(3, edge, middle);
-    return dy < 0 ? paint(6, Camera::viewWidth / 2, edge) : paint(5, Camera::viewWidth / 2, Camera::viewHeight - edge);
+    Screen::ResetClip(g);
+    if (std::abs(dx) >= std::abs(dy))
+        paint(dx > 0 ? 0 : 3, dx > 0 ? Camera::viewWidth - edge : edge, Camera::viewHeight / 2 + edge);
+    else
+        paint(dy > 0 ? 5 : 6, Camera::viewWidth / 2, dy > 0 ? Camera::viewHeight - edge : edge);
 }
 
 void Hud::Paint(GraphicsContext &g) {

@@ -19,6 +19,9 @@ public:
                                   int filledWidth);
     static inline BarImages emptyBarImages{}, fullBarImages{};
 
+    // At the edge of the screen, towards a place of the map while that is out of sight. It blinks.
+    static void PaintEdgeArrow(GraphicsContext &g, int x, int y);
+
     static inline bool hudVisible = true;
 
     // HP and MP as the bars show them: they sink after the player's own.

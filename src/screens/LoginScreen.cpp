@@ -37,6 +37,7 @@ bool IsAnswerAwaited() {
 // The player comes back from the game: it connects by itself.
 const OnLeavingGame leaving([] {
     LoginScreen::connectWait = 0;
+    LoginScreen::inGameHold = LoginScreen::autoLoginPending = false;
     LoginScreen::connectionState = LoginScreen::connecting;
     LoginScreen::resourcesReady = LoginScreen::autoConnect = true;
     // It says why the player is here: the next attempt to connect must not cover it at once.
@@ -160,6 +161,7 @@ void LoginScreen::KeepConnecting() {
     } else if (++connectWait <= attempts) {
         Connect();
     } else {
+        autoLoginPending = Character::sharedFlagA = false;  // the wait screen would cover the question
         Ask(UiTexts::Text(serverOffText) + ". " + UiTexts::Text(changeServerText), Action::LeaveServer,
             Action::StayWithServer);
         KeepDialogForAWhile();

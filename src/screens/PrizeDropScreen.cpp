@@ -13,7 +13,7 @@
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
+#include "ui/FramePainter.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"

@@ -138,7 +138,7 @@ void SpeechBubble::PaintChat(GraphicsContext &g) const {
     const Character &speaker = *currentText->character;
     speaker.PaintHeadIcon(g, chatTextLeft - 7, box.y + box.height / 2, false);
     const Ref<BitmapFont> &nameFont =
-        currentText->isServerChat ? BitmapFont::fontBoldYellow : BitmapFont::fontBoldGreen;
+        currentText->isServerChat ? BitmapFont::fontBoldYellow : BitmapFont::fontBoldWhite;
     nameFont->DrawString(g, speaker.name, chatTextLeft, box.y + 2, BitmapFont::AlignLeft);
     const int textY = box.y + 15;
     if (RunsInOneLine()) {

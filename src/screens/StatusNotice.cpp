@@ -4,11 +4,11 @@
 
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
+#include "ui/FramePainter.h"
 
 namespace {
 

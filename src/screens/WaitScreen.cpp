@@ -18,6 +18,7 @@
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
 #include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
 #include "screens/StartupScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Dialogs.h"
@@ -35,7 +36,7 @@ void WaitScreen::Enter() {
 }
 
 bool WaitScreen::IsShown() {
-    return Character::sharedFlagA;
+    return Character::sharedFlagA || LoginScreen::inGameHold || LoginScreen::autoLoginPending;
 }
 
 void WaitScreen::SetDeadline(int millisFromNow) {

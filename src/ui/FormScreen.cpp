@@ -52,14 +52,22 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
 
 void FormScreen::SwitchToMe() {
     InputPrompt::Instance()->Close();
+    const Ref<ScreenBase> previous = current == Ref<ScreenBase>(this) ? behind : current;
     ScreenBase::SwitchToMe();
+    behind = previous;
+}
+
+void FormScreen::GoBack() {
+    const Ref<ScreenBase> previous = behind;
+    GameScreen::worldHidden = previous == GameScreen::instance;  // the game was there all the time
+    previous->SwitchToMe();
 }
 
 void FormScreen::Update() {
     auto take = [](int gameKey) { return std::exchange(Keys::pressed[gameKey], false); };
     if (take(GameKey::Up)) MoveFocus(-1);
     if (take(GameKey::Down) || take(GameKey::Tab)) MoveFocus(1);
-    GameScreen::Instance()->Update();
+    if (behind == GameScreen::instance) behind->Update();
     for (auto &field : fields) field->Update();
 }
 
@@ -84,13 +92,12 @@ void FormScreen::PerformAction(int action, const Parameter &parameter) {
         }
         Send();
     }
-    GameScreen::worldHidden = true;  // the game was there all the time
-    GameScreen::Instance()->SwitchToMe();
+    GoBack();
     Close();
 }
 
 void FormScreen::Paint(GraphicsContext &g) {
-    GameScreen::Instance()->Paint(g);
+    behind->Paint(g);
     Screen::ResetClip(g);
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
     int y = boxY + 15;

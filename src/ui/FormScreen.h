@@ -7,13 +7,15 @@
 
 class TextField;
 
-// Fields to fill in while the game goes on behind them: a text, the fields below each other and two buttons.
+// Fields to fill in, over the screen that it came from: a text, the fields below each other and two buttons.
+// The game goes on behind them.
 class FormScreen : public ScreenBase {
 public:
     void Update() override;
     void Paint(GraphicsContext &g) override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
+    void OnLeave() override { behind = nullptr; }
     void PerformAction(int action, const Parameter &parameter) override;
 
     Array<Ref<TextField>> fields;
@@ -27,6 +29,9 @@ protected:
 
 private:
     void MoveFocus(int by);
+    void GoBack();
+
+    Ref<ScreenBase> behind;
 
     Array<std::string> lines;
     int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;

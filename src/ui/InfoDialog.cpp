@@ -4,13 +4,13 @@
 #include <utility>
 
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 
 namespace {
 

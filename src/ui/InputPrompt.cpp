@@ -9,7 +9,6 @@
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/PopupFrame.h"
@@ -17,6 +16,7 @@
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
 
@@ -147,8 +147,10 @@ void InputPrompt::Paint(GraphicsContext &g) {
         ClippedTextScroller::DrawScrollingText(g, questionText, field->x, y, field->width,
                                                font->GetHeight() + 2, font);
     } else {
-        font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
-        font->DrawString(g, titleSuffix, field->x + font->GetWidth(title), y, BitmapFont::AlignLeft);
+        // "Chat" and "Chat player" needn't both be said.
+        const int titleWidth = titleSuffix.starts_with(title) ? 0 : font->GetWidth(title);
+        if (titleWidth > 0) font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
+        font->DrawString(g, titleSuffix, field->x + titleWidth, y, BitmapFont::AlignLeft);
     }
     FramePainter::PaintCommandBar(g, sendCommand, nullptr, closeCommand);
     field->Paint(g);

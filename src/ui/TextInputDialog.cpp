@@ -6,11 +6,11 @@
 #include "app/CanvasAction.h"
 #include "app/ScreenBase.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
 #include "gfx/Screen.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 #include "ui/TextField.h"
 
 namespace {

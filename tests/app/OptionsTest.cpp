@@ -1,6 +1,8 @@
 #include <cstdlib>
 #include <sys/wait.h>
 
+#include "app/Main.h"
+#include "core/RecordStore.h"
 #include "host/Files.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Places.h"
@@ -39,6 +41,13 @@ TEST_F(OptionsTest, AreFollowedOrRefused) {
     const auto [status, said] =
         Start("--offscreen --fast --data " + dataFolder.string() + " --play " + play.string());
     EXPECT_EQ(status, 0) << said;
+}
+
+TEST_F(OptionsTest, StayWhenTheLastZoomCannotBeRead) {
+    RecordStore::SaveInt("serverchat", 1);
+    std::filesystem::create_directory(dataFolder / "lastZoomlevel");
+    Main::doClearRMS();
+    EXPECT_EQ(RecordStore::LoadInt("serverchat"), 1);
 }
 
 }  // namespace

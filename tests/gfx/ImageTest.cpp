@@ -82,6 +82,7 @@ TEST_F(ImageTest, IsLoadedForTheZoom) {
     host::Files::Replace(resources / "res/x2/bg/sky.png", png);
     host::Files::Replace(resources / "res/logo.png", png);
     host::Files::Replace(dataFolder / "x2far.png", png);
+    host::Files::Replace(dataFolder / "x2near", png);
 
     const struct {
         const char *path;
@@ -97,6 +98,7 @@ TEST_F(ImageTest, IsLoadedForTheZoom) {
         {"/bg/stone.png", PackagedImages::Load, 2, 0},
         {"/bg/sky.png", PackagedImages::LoadForZoom, 2, 40},
         {"/bg/far.png", PackagedImages::LoadForZoom, 2, 40},
+        {"/bg/near.png", PackagedImages::LoadForZoom, 2, 40},
         {"/bg/sky.png", PackagedImages::LoadForZoom, 3, 0},
         {"/logo.png", PackagedImages::LoadFromRoot, 3, 40},
         {"/none.png", PackagedImages::LoadFromRoot, 3, 0},

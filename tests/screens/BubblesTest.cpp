@@ -1,7 +1,6 @@
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
@@ -16,6 +15,7 @@
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "ui/Command.h"
+#include "ui/FramePainter.h"
 #include "ui/InputPrompt.h"
 #include "world/Background.h"
 

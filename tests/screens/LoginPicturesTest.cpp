@@ -4,7 +4,6 @@
 #include "app/ScreenBase.h"
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
-#include "gfx/FramePainter.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CaptchaLoginScreen.h"
 #include "screens/CharacterCreateScreen.h"
@@ -18,6 +17,7 @@
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 
 namespace {
 

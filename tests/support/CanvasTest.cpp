@@ -1,7 +1,7 @@
 #include "tests/support/CanvasTest.h"
 
 #include "app/MainCanvas.h"
-#include "app/ScreenScaler.h"
+#include "gfx/ScreenScaler.h"
 #include "net/Message.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/UiTexts.h"

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "app/ScreenBase.h"
+#include "gfx/ScreenScaler.h"
 #include "host/Bytes.h"
 #include "host/Clock.h"
 #include "tests/support/ClientTest.h"

@@ -4,7 +4,6 @@
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
-#include "gfx/FramePainter.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
 #include "host/Labels.h"
@@ -14,6 +13,7 @@
 #include "screens/LoginScreen.h"
 #include "screens/PopupFrame.h"
 #include "tests/support/Painted.h"
+#include "ui/FramePainter.h"
 
 namespace {
 

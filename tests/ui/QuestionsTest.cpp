@@ -6,6 +6,7 @@
 #include "app/ScreenBase.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
+#include "screens/LoginScreen.h"
 #include "screens/TwoFieldScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
@@ -50,6 +51,9 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
     for (const Form &form : forms) {
         for (bool byKeys : {true, false}) {
             SCOPED_TRACE(std::string(form.name) + (byKeys ? " by keys" : " by taps"));
+            const Ref<ScreenBase> behind =
+                byKeys ? Ref<ScreenBase>(GameScreen::Instance()) : Ref<ScreenBase>(LoginScreen::instance);
+            ScreenBase::current = behind;
             form.open();
             Step();
             for (const char *text : {"đ", "2"}) {
@@ -63,12 +67,12 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
             const Ref<Command> button = ScreenBase::current->centreCommand;
             byKeys ? PressKey(enter) : Tap(*button);
             EXPECT_EQ(sent.Take(), form.answer);
-            EXPECT_EQ(ScreenBase::current, GameScreen::Instance());
+            EXPECT_EQ(ScreenBase::current, behind);
 
             form.open();
             EXPECT_EQ(Fields()[0]->GetText(), "");
             Tap(*ScreenBase::current->leftCommand);
-            EXPECT_EQ(ScreenBase::current, GameScreen::Instance());
+            EXPECT_EQ(ScreenBase::current, behind);
         }
     }
 }

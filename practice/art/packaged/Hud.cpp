@@ -292,18 +292,19 @@ void SaveArrows(const Hud &hud) {
     }
 }
 
-// Points at what somebody without a mouse or a finger chooses; its tip is in the upper right corner.
+// It taps on what it leads to, above it at the right.
 void SaveHand(const Hud &hud) {
+    const Tint skin{0xFFE9CF, 0xFFCB9E, 0xE0935F};
     Sketch hand;
-    hand.Form(Shape().Limb({{{3, 18.6f}, 2.6f}, {{6, 15.4f}, 2.8f}}), blueTint, 0.8f);
-    hand.Form(
-        Shape(1).Oval({8.6f, 12.4f}, 4.6f, 3.8f, -0.75f).Limb({{{10, 10.6f}, 1.7f}, {{16.2f, 3.6f}, 1.2f}}),
-        {0xFFE9CF, 0xF3C49A, 0xC98B6C}, 0.9f);
-    for (float finger : {0.0f, 2.2f})
-        hand.Mark(Shape().Limb({{{11.4f - finger, 13.4f + finger * 0.4f}, 0.3f},
-                                {{8.6f - finger, 11.4f + finger * 0.5f}, 0.3f}}),
-                  0xC98B6C);
-    hud.Save("myTexture2dbantay", hand, 18, 22);
+    hand.Form(Shape().Limb({{{2.4f, 13.5f}, 1.7f}, {{3.6f, 12.4f}, 2.2f}}), redTint, 0.8f, 0.6f);
+    hand.Form(Shape(1)
+                  .Limb({{{4.6f, 11.2f}, 2.9f}, {{6.2f, 9.8f}, 2.6f}})
+                  .Limb({{{4, 9}, 1.2f}, {{3.8f, 6.2f}, 0.9f}}),
+              skin, 1, 0.6f);
+    hand.Form(Shape().Limb({{{7, 8.8f}, 1.5f}, {{12.4f, 2}, 1}}), skin, 0.8f, 0.6f);
+    for (const Point knuckle : {Point{8.9f, 10.2f}, {7.9f, 12}, {6.4f, 13.3f}})
+        hand.Form(Shape().Ball(knuckle, 1.3f), skin, 0.7f, 0.5f);
+    hud.Save("myTexture2dbantay", hand, 14, 16);
 }
 
 // Two teams against each other: the bar's pieces carry an empty one and each team's colour.

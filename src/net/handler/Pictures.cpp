@@ -4,10 +4,10 @@
 
 #include "actors/effects/EffectTemplateCache.h"
 #include "core/TextFormat.h"
-#include "gfx/ImageSourceStore.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
 #include "host/Log.h"
+#include "net/ImageSourceStore.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/MessageHandler.h"

@@ -1,4 +1,4 @@
-#include "gfx/ImageSourceStore.h"
+#include "net/ImageSourceStore.h"
 
 #include "core/Guard.h"
 #include "core/MessageReader.h"

@@ -1,8 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "app/Main.h"
-#include "app/ScreenScaler.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/ScreenScaler.h"
 
 TEST(ScreenScaler, FitsTheGameToTheWindow) {
     const struct {
@@ -15,8 +14,7 @@ TEST(ScreenScaler, FitsTheGameToTheWindow) {
         {1920, 1080, true, 4, 480},
     };
     for (const auto &test : cases) {
-        Main::isIPhone = test.handset;
-        ScreenScaler::ChooseZoom(test.width, test.height);
+        ScreenScaler::ChooseZoom(test.width, test.height, test.handset);
         EXPECT_EQ(GraphicsContext::zoom, test.zoom) << test.width;
         EXPECT_EQ(ScreenScaler::LogicalWidth(), test.logicalWidth) << test.width;
     }

@@ -1,4 +1,4 @@
-#include "gfx/FramePainter.h"
+#include "ui/FramePainter.h"
 
 #include "app/ScreenBase.h"
 #include "gfx/AnchorCombos.h"
