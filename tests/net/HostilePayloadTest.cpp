@@ -1,7 +1,5 @@
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
-#include "practice/server/Player.h"
-#include "screens/AccountLoginScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -16,121 +14,38 @@ struct Row {
 };
 
 // Every command that has a handler; only those that end the game or the login on purpose are missing.
+// clang-format off
 const Row rows[] = {
     // Who comes, goes, dies and is rewarded.
-    {-75},
-    {-73},
-    {-17},
-    {-16},
-    {-13},
-    {-12},
-    {-11},
-    {-10},
-    {-9},
-    {-8},
-    {-7},
-    {-6},
-    {-5},
-    {-3},
-    {-2},
-    {-1},
-    {18},
-    {19},
+    {-75}, {-73}, {-17}, {-16}, {-13}, {-12}, {-11}, {-10}, {-9}, {-8}, {-7}, {-6}, {-5}, {-3}, {-2}, {-1},
+    {18}, {19},
     // Where actors are; things on the ground.
-    {-90},
-    {-84},
-    {-61},
-    {54},
-    {58},
-    {62},
-    {63},
-    {64},
-    {81},
-    {82},
-    {83},
-    {84},
-    {85},
-    {86},
-    {87},
-    {44},
-    {-21},
-    {-20},
-    {-19},
-    {-18},
-    {-14},
-    {68},
-    {74},
+    {-90}, {-84}, {-61}, {54}, {58}, {62}, {63}, {64}, {81}, {82}, {83}, {84}, {85}, {86}, {87}, {44}, {-21},
+    {-20}, {-19}, {-18}, {-14}, {68}, {74},
     // Fights, and what they look like.
-    {-95, {0, 1, 2, 3, 5, 6, 7}},
-    {-66},
-    {-64},
-    {-60},
-    {-4},
-    {11},
-    {45},
-    {56},
-    {65},
+    {-95, {0, 1, 2, 3, 5, 6, 7}}, {-66}, {-64}, {-60}, {-4}, {11}, {45}, {56}, {65},
     // Effects, conditions, bosses, companions, flags.
-    {-128, {0, 1, 2}},
-    {-124, {0, 1, 2}},
-    {-123},
-    {-122},
-    {-119},
-    {-106},
-    {-103, {1, 2}},
-    {31},
-    {51},
-    {52, {0, 1, 2}},
-    {101, {0, 3, 5, 6, 7, 8, 9}},
-    {102, {0, 3, 5, 6, 7, 10, 11, 21, 23}},
-    {113},
-    {123},
-    {124},
+    {-128, {0, 1, 2}}, {-124, {0, 1, 2}}, {-123}, {-122}, {-119}, {-106}, {-103, {1, 2}}, {31}, {51},
+    {52, {0, 1, 2}}, {101, {0, 3, 5, 6, 7, 8, 9}}, {102, {0, 3, 5, 6, 7, 10, 11, 21, 23}}, {113}, {123}, {124},
     {125},
     // Orders for the client.
-    {-126, {0, 1}},
-    {-117},
-    {-115},
-    {-113},
-    {-110, {0, 1}},
-    {93},
-    {100},
+    {-126, {0, 1}}, {-117}, {-115}, {-113}, {-110, {0, 1}}, {93}, {100},
     // Dialogs.
-    {-125},
-    {-98},
-    {-70},
-    {-26},
-    {-25},
-    {27},
-    {32},
-    {38},
-    {88},
-    {94},
+    {-125}, {-98}, {-70}, {-26}, {-25}, {27}, {32}, {38}, {88}, {94},
     // Pictures and data.
-    {-111},
-    {-93},
-    {-87},
-    {-77},
-    {-67},
-    {-63},
-    {-62},
-    {-48},
-    {-32},
-    {66},
-    {-28, {6, 7, 8, 10}},
+    {-111}, {-93}, {-87}, {-77}, {-67}, {-63}, {-62}, {-48}, {-32}, {66}, {-28, {6, 7, 8, 10}},
     // The player.
-    {-30, {0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 19, 21, 23, 35, 61, 62, 63, 64}},
+    {-30, {0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 19, 21, 23, 35, 61, 62, 63, 64}}, {-109}, {-94},
+    {-69}, {-68}, {-42}, {-41}, {46}, {95}, {-45}, {-37}, {-36}, {-35},
+    // People, tasks, tidings and games.
+    {-34}, {33}, {40}, {41}, {43}, {57}, {-59}, {-57}, {92}, {-112}, {-79}, {-23}, {90}, {-85, {0, 1}},
+    {-107, {0}}, {20, {0}}, {24, {2, 3, 5}}, {-28, {4, 16}},
     // Maps.
-    {-91},
-    {-83, {0, 1}},
-    {-82},
-    {-65},
-    {-31},
-    {-22},
-    {29},
-    {47},
-    {-24},
+    {-91}, {-83, {0, 1}}, {-82}, {-65}, {-31}, {-22}, {29}, {47}, {-24},
+    // Other screens.
+    {-105}, {-127},
 };
+// clang-format on
 
 // Numbers that are nothing, everything, the largest, the smallest, or one who is there; whole and cut.
 std::vector<Bytes> Payloads() {
@@ -149,22 +64,6 @@ std::vector<Bytes> Payloads() {
 }
 
 struct HostilePayloadTest : WorldTest {
-    // Among the monsters of the meadow.
-    void Enter() {
-        practice::Account &account = world.accounts["mai"];
-        account = {.name = "mai", .password = "bimat"};
-        account.characters.push_back(std::make_unique<practice::Player>(world.NewId(), "Sóc Nâu", 0, 64));
-        account.characters[0]->place = 1;
-        account.characters[0]->at = {300, 200};
-        Tap("Đổi tài khoản");
-        Await("OK");
-        AccountLoginScreen::instance->accountField->SetText("mai");
-        AccountLoginScreen::instance->passwordField->SetText("bimat");
-        Tap("OK");
-        Tap("Chơi TK: mai");
-        AwaitRequest("shows the map");
-    }
-
     static void ReceiveAll() {
         for (const Row &row : rows) {
             SCOPED_TRACE(row.command);
@@ -194,7 +93,7 @@ TEST_F(HostilePayloadTest, LeavesTheMenuStanding) {
 }
 
 TEST_F(HostilePayloadTest, LeavesTheWorldStanding) {
-    Enter();
+    Enter(1, {300, 200});
     ASSERT_FALSE(World::monsters.IsEmpty());
     ReceiveAll();
 }

@@ -3,6 +3,8 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/LoginScreen.h"
+#include "screens/SavedLogin.h"
+#include "screens/WaitScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 
@@ -84,6 +86,17 @@ TEST_F(LoginJourneyTest, AQuickPlayAccountIsNotLostWithoutAWord) {
     Tap("Chơi tiếp");
     Await("Bắt đầu");
     EXPECT_EQ(world.accounts.size(), 1u);
+}
+
+TEST_F(LoginJourneyTest, TheServerSendsThePlayerToAnother) {
+    constexpr int goToServer = 48;
+    AddAccount("mai", {"Sóc Nâu"});
+    SavedLogin::Save("mai", "bimat");
+    Receive(goToServer, {0});
+    Step();
+    EXPECT_TRUE(WaitScreen::IsShown());
+    Await("Sóc Nâu");
+    EXPECT_FALSE(WaitScreen::IsShown());
 }
 
 TEST_F(LoginJourneyTest, ADownloadLeadsBackToTheMenu) {

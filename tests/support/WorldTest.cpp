@@ -8,6 +8,7 @@
 #include "gfx/SmallImageCache.h"
 #include "host/Labels.h"
 #include "net/handler/MessageHandler.h"
+#include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
 #include "screens/Hud.h"
 #include "screens/LoginScreen.h"
@@ -126,6 +127,24 @@ void WorldTest::Tap(const std::string &text) {
     Step();
     MainCanvas::Instance()->PointerReleased(x, y);
     Step();
+}
+
+practice::Player &WorldTest::Enter(int place, land::Spot at) {
+    practice::Account &account = world.accounts["mai"];
+    account = {.name = "mai", .password = "bimat"};
+    account.characters.push_back(std::make_unique<practice::Player>(world.NewId(), "Sóc Nâu", 0, 64));
+    practice::Player &hero = *account.characters[0];
+    hero.place = place;
+    hero.at = at;
+    hero.skills = {0};
+    Tap("Đổi tài khoản");
+    Await("OK");
+    AccountLoginScreen::instance->accountField->SetText(account.name);
+    AccountLoginScreen::instance->passwordField->SetText(account.password);
+    Tap("OK");
+    Tap("Chơi TK: mai");
+    AwaitRequest("shows the map");
+    return hero;
 }
 
 void WorldTest::Type(const std::string &text) {

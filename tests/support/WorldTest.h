@@ -7,6 +7,7 @@
 
 #include "net/GameSession.h"
 #include "net/MessageSink.h"
+#include "practice/server/Player.h"
 #include "practice/server/World.h"
 #include "tests/support/CanvasTest.h"
 
@@ -27,6 +28,9 @@ protected:
     void Tap(const std::string &text);  // waits for it first
     void Type(const std::string &text);
     static bool Shows(const std::string &text);
+
+    // Logs in with a character who stands there, in the world already.
+    practice::Player &Enter(int place, land::Spot at);
 
     practice::World world;
 

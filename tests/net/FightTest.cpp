@@ -1,0 +1,49 @@
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "net/RequestService.h"
+#include "tests/support/WorldTest.h"
+#include "world/MapItem.h"
+#include "world/World.h"
+
+namespace {
+
+class FightTest : public WorldTest {
+protected:
+    template <class Condition>
+    void FireUntil(Condition isReached) {
+        constexpr int fire = -5, blowSteps = 40;
+        for (int blow = 0; blow < 60 && !isReached(); ++blow) {
+            PressKey(fire);
+            Step(blowSteps);
+        }
+        EXPECT_TRUE(isReached());
+    }
+};
+
+TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
+    constexpr int meadow = 1;
+    Enter(meadow, {300, 200}).own.damage = 500;
+    const Ref<Character> player = Character::MyCharacter();
+    const std::int64_t power = player->power, gold = player->gold;
+    FireUntil([] { return !World::mapItems.IsEmpty(); });
+    EXPECT_GT(player->power, power);
+    FireUntil([&] { return player->gold > gold; });
+
+    constexpr int secondsAway = 10, stepsPerSecond = 60;
+    Step(secondsAway * stepsPerSecond);
+    for (const Ref<Monster> &monster : World::monsters) EXPECT_FALSE(monster->IsInactive());
+}
+
+TEST_F(FightTest, WhoeverIsStruckDownRisesAgain) {
+    constexpr int bossPlace = 4;
+    Enter(bossPlace, {560, 200}).hp = 1;
+    const Ref<Character> player = Character::MyCharacter();
+    for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
+    ASSERT_TRUE(player->IsDead());
+    RequestService::SendRevive();
+    Step(10);
+    EXPECT_FALSE(player->IsDead());
+    EXPECT_EQ(player->hp, player->maxHp);
+}
+
+}  // namespace
