@@ -1,4 +1,7 @@
+#include <random>
+
 #include "actors/Character.h"
+#include "actors/items/Item.h"
 #include "app/MainCanvas.h"
 #include "net/RequestService.h"
 #include "tests/support/WorldTest.h"
@@ -63,6 +66,36 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
     EXPECT_EQ(TileMap::mapId, meadow);
     EXPECT_EQ(Character::MyCharacter()->x, left.x);
     EXPECT_EQ(Character::MyCharacter()->y, left.y);
+}
+
+TEST_F(JourneyTest, PurseAndBagAreAlwaysWhatTheServerHas) {
+    constexpr int deals = 100, forGold = 0, fromBag = 1, agreed = 1, use = 0;
+    constexpr int goods[] = {21, 22, 6, 18, 29, 33};
+    Enter();
+    practice::Player &hero = *world.FindCharacter("Bé Na");
+    hero.gold = 50'000;
+    hero.TellMoney();
+    std::minstd_rand dice(3);
+    for (int deal = 0; deal < deals; ++deal) {
+        const int slot = static_cast<int>(dice() % hero.bag.size());
+        switch (dice() % 3) {
+            case 0:
+                RequestService::SendBuyItem(forGold, goods[dice() % std::size(goods)], 1 + dice() % 3);
+                break;
+            case 1: RequestService::SendItemAction7(agreed, fromBag, slot); break;
+            default: RequestService::SendUseItem(use, fromBag, slot, -1);
+        }
+        Step();
+    }
+    Step();
+    const Character &player = *Character::MyCharacter();
+    EXPECT_EQ(player.gold, hero.gold);
+    ASSERT_EQ(player.bagItems.Size(), static_cast<int>(hero.bag.size()));
+    for (int slot = 0; slot < player.bagItems.Size(); ++slot) {
+        const Ref<Item> item = player.bagItems[slot];
+        EXPECT_EQ(item ? item->itemTemplate->id : practice::Item::none, hero.bag[slot].kind) << slot;
+        if (item) EXPECT_EQ(item->quantity, hero.bag[slot].quantity) << slot;
+    }
 }
 
 // It takes a while, as plays do.

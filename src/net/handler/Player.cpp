@@ -30,6 +30,7 @@
 #include "screens/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "world/MapItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
@@ -210,6 +211,17 @@ void ReadMoney(Message &message) {
     WriteMoney(player);
 }
 
+// After buying and selling.
+void ReadPurse(Message &message) {
+    MessageReader &reader = message.Reader();
+    Character &player = Player();
+    player.gold = reader.ReadLong();
+    player.gems = reader.ReadInt();
+    player.rubies = reader.ReadInt();
+    WriteMoney(player);
+    Dialogs::End();
+}
+
 // The change flies up, and the companion of that kind helps.
 void ShowChange(double change, const char *unit, int lift, int direction, int kind, int companion) {
     const Ref<Character> player = Character::MyCharacter();
@@ -388,6 +400,7 @@ void ReadPlayerMenu(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddPlayer(CommandTable &table) {
+    table.Add(CommandTable::Stage::Main, {{6, ReadPurse}});
     table.AddKinds(CommandTable::Stage::Main, -30,
                    {
                        {0, ReadPlayer},
