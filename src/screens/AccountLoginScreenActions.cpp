@@ -9,7 +9,6 @@
 #include "auto/AccountManager.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
-#include "core/SystemUtil.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
@@ -65,7 +64,7 @@ void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
             return LoginScreen::instance->SwitchToMe();
         case Action::ForgotPassword: return Dialogs::ShowOk(UiTexts::Text(forgotPasswordText));
         case Action::OpenWebsite:
-        case Action::OpenSupport: return SystemUtil::OpenLinkUrl();
+        case Action::OpenSupport: return LoginScreen::OpenContactLink();
         case Action::OpenLink: GameApp::OpenUrl(parameter.Text()); return Dialogs::End();
     }
 }

@@ -69,6 +69,7 @@ public:
     static inline std::string trafficText;
 
     static inline std::string contactText;  // a setting
+    static void OpenContactLink();          // not every kind of client may
     static inline bool inGameHold = false;
 
 private:

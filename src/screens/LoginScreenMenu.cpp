@@ -136,7 +136,7 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::CancelDownload2: return CancelDownload();
 
         case Action::OpenWebsite:
-            if (resourcesReady || !downloadRequested) SystemUtil::OpenLinkUrl();
+            if (resourcesReady || !downloadRequested) OpenContactLink();
             return;
         case Action::Quit: return GameApp::ExitApp();
     }
@@ -162,6 +162,11 @@ void LoginScreen::Play() {
     if (SavedLogin::Account().empty() && SavedLogin::QuickPlayAccount().empty())
         return AccountLoginScreen::PlayNewAccount();
     AccountLoginScreen::Instance()->LoginWithSavedAccount();
+}
+
+void LoginScreen::OpenContactLink() {
+    constexpr int withBrowser = 4;
+    if (SystemUtil::clientType == withBrowser) host::System::OpenAddress(contactText);
 }
 
 void LoginScreen::ChooseServer() {

@@ -1,5 +1,4 @@
 #include "core/GameTime.h"
-#include "core/SystemUtil.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/NamedImageCache.h"
 #include "tests/support/PictureTest.h"
@@ -17,7 +16,7 @@ struct NamedImageCacheTest : PictureTest {
 
     // How often the server was asked.
     int LookUp(int times) {
-        while (times-- > 0) SystemUtil::MakeImageTile("aura");
+        while (times-- > 0) NamedImageCache::GetImageByName("aura");
         const std::string requests = sent.Take();
         return static_cast<int>(std::ranges::count(requests, ':'));
     }
@@ -44,7 +43,7 @@ TEST_F(NamedImageCacheTest, KeepsFramesFromRunToRun) {
     EXPECT_EQ(LookUp(1), 1) << "nobody had asked";
     Answer(4, Png(8, 16, [&](int, int y) { return rows[y / 4]; }));
     for (const char *run : {"this", "the next"}) {
-        const auto strip = SystemUtil::MakeImageTile("aura");
+        const auto strip = NamedImageCache::GetImageByName("aura");
         ASSERT_TRUE(strip) << run;
         for (auto [frame, colour] : {std::pair{0, rows[0]}, {2, rows[2]}, {4, rows[3]}, {-1, rows[3]}}) {
             const int drawn = Corner([&](auto &g) { strip->DrawFrame(frame, 0, 0, 0, 0, g); });

@@ -60,10 +60,10 @@ TEST_F(OpenAddressTest, OpensWebPagesAndNothingElse) {
 TEST_F(OpenAddressTest, OnlyOneKindOfClientOpensTheLinkOfTheLogin) {
     LoginScreen::contactText = "not an address";
     SystemUtil::clientType = 3;
-    SystemUtil::OpenLinkUrl();
+    LoginScreen::OpenContactLink();
     EXPECT_EQ(LogLines().size(), 0u);
     SystemUtil::clientType = 4;
-    SystemUtil::OpenLinkUrl();
+    LoginScreen::OpenContactLink();
     EXPECT_EQ(LogLines().size(), 1u);
 }
 
