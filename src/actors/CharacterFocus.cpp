@@ -172,6 +172,11 @@ void Character::UpdateAutoFocus() {
         delay = pause;
         return;
     }
+    // A monster that is gone must not keep the player from what it dropped.
+    if (const Ref<Monster> monster = focusMonster.Lock(); !monster || monster->IsInactive()) {
+        focusMonster = nullptr;
+        delay = 0;
+    }
     if (--delay > 0) return;
 
     const Ref<Character> aimedAt = focusCharacter.Lock();
@@ -208,7 +213,9 @@ void Character::FocusNearest() {
     Ref<Monster> monster = focusMonster.Lock();
     if (monster && !monster->IsInactive() && reach.Holds(*monster)) return ClearOtherFocus(MonsterSlot);
     monster = Nearest(*this, World::monsters, [&](const Monster &other) {
-        return !other.IsInactive() && reach.Holds(other) && (!IsPkMode3Or4() || other.ownedByPlayer);
+        const bool isOwnPet = other.ownedByPlayer && other.id == charId;
+        return !other.IsInactive() && !isOwnPet && reach.Holds(other) &&
+               (!IsPkMode3Or4() || other.ownedByPlayer);
     });
     Ref<Character> character = focusCharacter.Lock();
     if (character && IsAimable(*character) && reach.Holds(*character)) return ClearOtherFocus(CharacterSlot);
