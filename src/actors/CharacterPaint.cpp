@@ -10,6 +10,7 @@
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
+#include "actors/ClanInfo.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
 #include "actors/PartTemplate.h"
@@ -208,8 +209,7 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
         constexpr int lyingPicture = 834;
         const int drop = head == 89 || head == 457 || (head >= 460 && head <= 466) ? 15 : 0;  // large heads
         SmallImageCache::DrawSmallImage(g, lyingPicture, atX, bodyTop + drop - 2, 0, AnchorCombos::TopCentre);
-        if (GameTime::stepCount % 4 != 0)
-            SmallImageCache::DrawSmallImage(g, 79, atX, atY - height - 8, 0, AnchorCombos::BottomCentre);
+        SmallImageCache::DrawSmallImage(g, 79, atX, atY - height - 8, 0, AnchorCombos::BottomCentre);
         PaintPart(g, movingHead, places.head, atX, atY, d);
         PaintHat(g, pose, atX, bodyTop, d, true);
     } else {
@@ -460,14 +460,14 @@ void Character::PaintNameAndBar(GraphicsContext &g) {
         (name[0] == '$' ? looks->bodyHiddenA : looks->bodyHiddenB) = true;
         name.erase(0, 1);
     }
-    const bool isOwnKind = server->clanId >= 0 && server->clanId == player.server->clanId;
+    const bool isClanmate = player.clan && specialKind == player.clan->id;
     const bool fights = pkMode >= 3 && pkMode <= 5;
     if (!canShowName && !isFocused && !fights) return;
     const Ref<BitmapFont> &font = looks->bodyHiddenA           ? BitmapFont::fontBoldBlue
                                   : looks->bodyHiddenB         ? BitmapFont::fontBoldYellow
                                   : pkMode == 3 || pkMode == 5 ? BitmapFont::fontBoldRed
                                   : pkMode == 4                ? BitmapFont::fontBoldYellow
-                                  : isOwnKind                  ? BitmapFont::fontBoldGreen
+                                  : isClanmate                 ? BitmapFont::fontBoldGreen
                                                                : BitmapFont::fontBoldWhite;
     const int nameY = top - focusLift * (isFocused ? 2 : 1) - font->GetHeight();
     font->DrawStringBordered(g, name, x, nameY, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
