@@ -117,7 +117,7 @@ bool BeginSkill(Character &player, int id) {
     auto &sounds = *ClientOptions::Instance();
     const auto tell = RequestService::SendSpecialSkillEvent;
     if (id >= Conducted) {
-        if (a.chargeReleased) return false;
+        if (a.chargeReleased) return true;
         tell(ConductedEvent);
         a.specialFrames = 0;
         return false;

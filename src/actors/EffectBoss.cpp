@@ -55,6 +55,9 @@ void EffectBoss::Update() {
             StepFrames(StandFrames());
             Explode();
             return EaseToAim();
+        case Hurt:  // a blow moves it, no more
+            state = Standing;
+            [[fallthrough]];
         case Standing:
             StepFrames(StandFrames());
             return EaseToAim();

@@ -64,11 +64,13 @@ void EffectMonster::UpdateAttack() {
         case Kick:
             StepAttack(largeForm ? largeKick : kick);
             EaseToFirstTarget();
+            aimX = homeX;  // it goes back
             if (frameIndex == kickFrame) HitTargets(blow);
             return;
         case Stamp:
             StepAttack(largeForm ? largeStamp : DropFrames());
             EaseToFirstTarget();
+            aimX = homeX;
             if (frameIndex != stampFrame) return;
             HitTargets(0);
             StartBurst();

@@ -537,7 +537,7 @@ void Monster::UpdateAttack() {
 
 void Monster::StartHurt() {
     constexpr int ticks = 4, stagger = 10, fromHome = 29;
-    if (hp <= 0 || state == Attacking || state == Hurt) return;
+    if (hp <= 0 || state == Gone || state == Attacking || state == Hurt) return;
     hurtTicks = ticks;
     state = Hurt;
     const Ref<MonsterTemplate> kind = GetTemplate();
@@ -601,7 +601,7 @@ void Monster::Paint(GraphicsContext &g) {
 }
 
 void Monster::UpdateHpBar() {
-    hpPercent = maxHp > 0 ? static_cast<int>(std::clamp(hp / maxHp, 0.0, 1.0) * 100) : 0;
+    hpPercent = maxHp > 0 ? static_cast<int>(std::clamp(hp * 100 / maxHp, 0.0, 100.0)) : 0;
     hpDropStep = 0;
     hpShownPercent = std::max(hpShownPercent, hpPercent);
 }

@@ -22,6 +22,7 @@
 #include "gfx/Screen.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
+#include "screens/DuelPanels.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
@@ -153,12 +154,13 @@ void PaintExperience(GraphicsContext &g) {
     for (int mark = 1; mark < marks; ++mark) g.FillRect(Screen::width * mark / marks, y, 1, 2);
 }
 
+// Beside the menu button and the map button below it.
 void PaintTimers(GraphicsContext &g) {
-    const int left = GameScreen::Instance()->menuCommand->x, icons = Character::buffTimers.Size();
-    for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 32 + 24 * i, 65);
+    const Ref<Command> &menu = GameScreen::Instance()->menuCommand;
+    const int left = menu->x + menu->width, icons = Character::buffTimers.Size();
+    for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 12 + 24 * i, 65);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left + (icons > 0 ? 5 : 25),
-                                                        (icons > 0 ? 90 : 45) + 12 * i);
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 90 : 45) + 12 * i);
 }
 
 // The screen flashes while somebody in view changes shape.
@@ -178,6 +180,7 @@ void PaintFormChanges(GraphicsContext &g) {
 
 void Hud::PaintStatusArea(GraphicsContext &g) {
     constexpr int barX = 83, hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59, textX = 42;
+    if (DuelPanels::Paint(g, {statusPanel, hpImage, hpLostImage, mpImage, mpLostImage})) return;
     const Character &player = *Character::MyCharacter();
     g.DrawImageTopLeft(statusPanel, 0, 0);
     PaintBar(g, hpLostImage, barX, hpY, hpTrail.value, player.maxHp, hpWidth);
@@ -194,9 +197,6 @@ void Hud::PaintStatusArea(GraphicsContext &g) {
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
         BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 36, BitmapFont::AlignCenter);
 }
-
-// Not built yet.
-void Hud::PaintPveBar(GraphicsContext &g, int x, int y, int width) {}
 
 // Towards whom the task leads to.
 void Hud::PaintTaskArrow(GraphicsContext &g) {

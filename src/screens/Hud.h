@@ -51,6 +51,5 @@ public:
     static void PaintStatusArea(GraphicsContext &g);
 
 private:
-    static void PaintPveBar(GraphicsContext &g, int x, int y, int width);
     static void PaintTaskArrow(GraphicsContext &g);
 };

@@ -85,9 +85,8 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     player.x = standX;
     player.y = standY;
     player.direction = -1;
-    player.state = Character::Standing;
+    player.state = Character::Falling;  // onto the ground there
     player.walkTarget = nullptr;
-    playerGroundY = player.y - 10;
     Camera::x = Camera::targetX = Camera::maxX / 2;
     SwitchToMe();
     ClientOptions::Instance()->PlaySound22();
@@ -117,7 +116,7 @@ void PrizeDropScreen::Pick(int index) {
     const int falling = static_cast<int>(std::ranges::count_if(icons, &Icon::isFalling)), paid = std::max(0, Picks() + falling + 1 - tickets);
     if (balance < static_cast<std::int64_t>(turn.pickPrice) * paid) return NoticeBubble::ShowNotice(turn.costsGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
     icons[index].isFalling = true;
-    icons[index].groundY = playerGroundY + GameUtil::RandomBetween(-3, 3);
+    icons[index].groundY = player.y - 10 + GameUtil::RandomBetween(-3, 3);
 }
 
 // ---- A step.

@@ -66,7 +66,6 @@ private:
     Array<int> prizes;
     int state = Spinning, ticks = 0;  // in this state
     std::int64_t spinEnd = 0, requestTime = 0;
-    int playerGroundY = 0;
     int tickets = 0;
     int boxY = 0, boxSpeed = 0;
     bool resultRequested = false;

@@ -122,8 +122,9 @@ void InputPrompt::Send() {
     std::int64_t now = host::Clock::MonotonicMillis();
     if (!listener || (sentAt && now - *sentAt < pause)) return;
     sentAt = now;
-    listener->OnText(field->GetText(), titleSuffix);
+    const std::string text = field->GetText(), suffix = titleSuffix;  // whoever hears it may close the prompt
     field->SetText("");
+    listener->OnText(text, suffix);
 }
 
 // Numbers were asked for: the next one to open it may want to chat.

@@ -122,7 +122,10 @@ void ConductSkill(Message &message) {
         case Rests:
             if (!isMe) character->attack->isRegenerating = true;
             return;
-        case Wakes: character->attack->isRegenerating = false; return;
+        case Wakes:
+            character->attack->isRegenerating = false;
+            if (isMe) character->OnAttackDone();
+            return;
         case Charges: {
             constexpr int early = 1000;
             const int millis = reader.ReadShort();

@@ -1,0 +1,63 @@
+#include "screens/DuelPanels.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "screens/Hud.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+enum Side { Left, Right };
+
+// A piece of the right half, or its mirror image in the left one. The distance is from the screen's middle.
+void PaintPiece(GraphicsContext &g, Side side, const Ref<Image> &image, int sourceX, int width, int distance,
+                int y) {
+    const int middle = Screen::width / 2, x = side == Right ? middle + distance : middle - distance - width;
+    g.DrawRegion(image, sourceX, 0, width, GraphicsContext::GetImageHeight(image), side == Right ? 0 : 2, x,
+                 y, AnchorCombos::TopLeft);
+}
+
+void PaintBar(GraphicsContext &g, Side side, const Ref<Image> &image, int y, double value, double most,
+              int width) {
+    constexpr int distance = 21;
+    const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
+    PaintPiece(g, side, image, 0, std::min(filled, GraphicsContext::GetImageWidth(image)), distance, y);
+}
+
+void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const DuelPanels::Images &images) {
+    constexpr int barsPart = 95, overlap = 62, headGap = 12, headY = 25;  // the panel without its text field
+    constexpr int hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59;
+    const int end = GraphicsContext::GetImageWidth(images.panel) - overlap;
+    PaintPiece(g, side, images.panel, end + overlap - barsPart, barsPart, end - barsPart, 0);
+    PaintBar(g, side, images.hpLost, hpY, fighter.isMe ? Hud::hpTrail.value : fighter.displayedHp,
+             fighter.maxHp, hpWidth);
+    PaintBar(g, side, images.hp, hpY, fighter.hp, fighter.maxHp, hpWidth);
+    PaintBar(g, side, images.mpLost, mpY, fighter.isMe ? Hud::mpTrail.value : fighter.mp, fighter.maxMp,
+             mpWidth);
+    PaintBar(g, side, images.mp, mpY, fighter.mp, fighter.maxMp, mpWidth);
+    const int headDistance = end + headGap, middle = Screen::width / 2;
+    fighter.PaintHeadShifted(g, side == Right ? middle + headDistance : middle - headDistance, headY,
+                             side == Right ? 2 : 0);
+}
+
+}  // namespace
+
+bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
+    constexpr int arena = 130;  // where one watches others fight
+    if (!World::IsSpecialMapState()) return false;
+    Ref<Character> left = World::SecondDuelist(), right = World::FirstDuelist();
+    if (TileMap::mapId != arena || !left || !right) {
+        left = Character::MyCharacter();
+        right = left->focusCharacter.Lock();
+    }
+    if (!right) return false;
+    PaintFighter(g, Left, *left, images);
+    PaintFighter(g, Right, *right, images);
+    return true;
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/Ref.h"
+
+class GraphicsContext;
+class Image;
+
+// On duel grounds the state of both fighters, side by side at the top of the screen.
+class DuelPanels {
+public:
+    struct Images {
+        const Ref<Image> &panel, &hp, &hpLost, &mp, &mpLost;
+    };
+    static bool Paint(GraphicsContext &g, const Images &images);  // false: there is no duel to show
+};

@@ -1,0 +1,61 @@
+#include <gtest/gtest.h>
+
+#include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/Monster.h"
+#include "actors/skills/SkillAnimation.h"
+#include "actors/skills/SkillLevel.h"
+#include "core/GameTime.h"
+#include "tests/support/CanvasTest.h"
+
+namespace {
+
+struct CharacterSkillsTest : CanvasTest {
+    CharacterSkillsTest() {
+        skill->skillTemplate = Make<SkillTemplate>();
+        skill->manaCost = 10;
+        skill->cooldown = 1000;
+        skill->lastUseTime = GameTime::now - 1000;
+        player->currentSkill = skill;
+        player->hp = player->maxHp = player->mp = player->maxMp = 100;
+        monster->state = Monster::Standing;
+        player->focusMonster = monster;
+        animation.id = 200;  // has no variants
+        sent.Take();
+    }
+
+    Ref<Character> player = Character::MyCharacter();
+    Ref<Monster> monster = Make<Monster>();
+    Ref<SkillLevel> skill = Make<SkillLevel>();
+    SkillAnimation animation;
+};
+
+TEST_F(CharacterSkillsTest, CostsNothingWithinItsPause) {
+    skill->skillTemplate->id = 6;  // tells the server when it is used
+    player->UseSkill(&animation, false);
+    EXPECT_EQ(player->mp, 90);
+    EXPECT_NE(sent.Take(), "");
+    player->UseSkill(&animation, false);
+    EXPECT_EQ(player->mp, 90);
+    EXPECT_EQ(sent.Take(), "");
+    EXPECT_TRUE(skill->cooldownBlink);
+}
+
+TEST_F(CharacterSkillsTest, AllManaLeavesOne) {
+    skill->skillTemplate->manaUseKind = SkillTemplate::AllMana;
+    player->UseSkill(&animation, false);
+    EXPECT_EQ(player->mp, 1);
+}
+
+TEST_F(CharacterSkillsTest, AsksOnceForEachAttack) {
+    for (int attack = 0; attack < 2; ++attack) {
+        skill->lastUseTime = GameTime::now - skill->cooldown;
+        player->UseSkill(&animation, false);
+        player->FireSkillAtTargets();
+        EXPECT_NE(sent.Take(), "");
+        player->FireSkillAtTargets();
+        EXPECT_EQ(sent.Take(), "");
+    }
+}
+
+}  // namespace
