@@ -24,7 +24,6 @@
 #include "core/GameUtil.h"
 #include "net/RequestService.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/StatusNotice.h"
