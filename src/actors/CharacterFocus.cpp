@@ -92,6 +92,7 @@ void Character::ClearAllFocus() {
 }
 
 void Character::ClearFocusAura() {
+    if (!focusAura) return;  // what others say stays
     focusAura = nullptr;
     if (!GamePanel::instance->isShown) currentPopup = nullptr;
 }
@@ -232,10 +233,10 @@ void Character::FocusNearest() {
         least = DistanceTo(*this, *candidates[slot]);
     }
     focusMonster = monster;
-    focusAura = npc;
     focusCharacter = character;
     focusItem = item;
     ClearOtherFocus(nearest);
+    if (nearest == AuraSlot) focusAura = npc;
 }
 
 // ---- Who may fight whom.

@@ -77,8 +77,9 @@ void Character::ShowTaskStep(bool asNotice) {
     constexpr int guideTemplate = 5, flightTask = 2;
     Character &player = *MyCharacter();
     const Ref<TaskRecord> task = player.task;
-    if (!task || task->stepTexts.empty()) return;
-    const std::string &text = task->stepTexts[std::clamp(task->stepIndex, 0, task->stepTexts.Size() - 1)];
+    if (!task) return;
+    const Array<std::string> &texts = task->stepTexts;
+    const std::string text = texts.empty() ? "" : texts[std::clamp(task->stepIndex, 0, texts.Size() - 1)];
     if (text.starts_with('#')) {
         if (ScreenBase::IsInGame()) {
             auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);

@@ -10,6 +10,7 @@
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
+#include "actors/ClanInfo.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
 #include "actors/PartTemplate.h"
@@ -51,8 +52,11 @@ int Transform(int direction) {
 // The pictures of all characters.
 struct Pictures {
     Table<Ref<Image>, 2> faces;  // closed eyes, by race
-    Table<Ref<Image>, 3> mounts, otherMounts;
-    Ref<Image> dragon, dragonWing, deadMark, pointMark, pointArrow;
+    struct Mount {
+        Ref<Image> back, front;
+    };
+    Table<Mount, 3> mounts, rareMounts;  // by race
+    Ref<Image> dragon, dragonWing, pointArrow;
 };
 Pictures pictures;
 
@@ -103,13 +107,11 @@ bool Standing(const Character &character) {
 void Character::LoadImages() {
     auto load = [](const std::string &name) { return PackagedImages::Load("/mainImage/" + name + ".png"); };
     pictures.faces = {{load("myTexture2dmat-trai-dat"), load("myTexture2dmat-quorel")}};
-    for (int i = 0; i < 3; ++i) {
-        pictures.mounts[i] = load(fmt::format("myTexture2dthucuoi{}0", i + 1));
-        pictures.otherMounts[i] = load(fmt::format("myTexture2dthucuoi{}1", i + 1));
-    }
+    auto mount = [&](const char *number) { return load(std::string("myTexture2dthucuoi") + number); };
+    pictures.mounts = {{{{nullptr, mount("10")}, {mount("20"), mount("21")}, {mount("30"), nullptr}}}};
+    pictures.rareMounts = {{{{nullptr, mount("11")}, {mount("22"), mount("23")}, {mount("31"), nullptr}}}};
     pictures.dragon = load("myTexture2drong");
     pictures.dragonWing = load("myTexture2dcanhrong");
-    pictures.deadMark = SmallImageCache::LoadSmallImage(79);
     pictures.pointArrow = load("myTexture2darrow3");
 }
 
@@ -134,7 +136,7 @@ void Character::Paint(GraphicsContext &g) {
     if (setEffectId != -1)
         PaintStrip(g, FindStrip(looks->setEffectBack, "set_eff_", setEffectId, "_0"), x, y + 3, direction);
     PaintJumpCopy(g);
-    if (state == Hidden || motion->teleportCounter > 0) return;
+    if (state == Hidden || (motion->isTeleporting && motion->teleportCounter > 0)) return;
 
     PaintNameAndBar(g);
     if (!attack->HasFramesLeft()) PaintWithoutSkill(g);
@@ -205,9 +207,9 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
     PaintHat(g, pose, atX, bodyTop, d, false);
     if (state == Dead) {
         constexpr int lyingPicture = 834;
-        SmallImageCache::DrawSmallImage(g, lyingPicture, atX, bodyTop - 2, 0, AnchorCombos::TopCentre);
-        if (GameTime::stepCount % 4 != 0)
-            SmallImageCache::DrawSmallImage(g, 79, atX, atY - height - 8, 0, AnchorCombos::BottomCentre);
+        const int drop = head == 89 || head == 457 || (head >= 460 && head <= 466) ? 15 : 0;  // large heads
+        SmallImageCache::DrawSmallImage(g, lyingPicture, atX, bodyTop + drop - 2, 0, AnchorCombos::TopCentre);
+        SmallImageCache::DrawSmallImage(g, 79, atX, atY - height - 8, 0, AnchorCombos::BottomCentre);
         PaintPart(g, movingHead, places.head, atX, atY, d);
         PaintHat(g, pose, atX, bodyTop, d, true);
     } else {
@@ -329,9 +331,10 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) {
         if (isFront) PaintCloudMount(g, mount.x, top);
     } else if (mount.isKindB) {
         g.DrawRegion(isFront ? pictures.dragon : pictures.dragonWing, 0, mount.frame * 60, 60, 60, mount.side, left, height, 0);
-    } else if (mount.isMounted && (isFront ? race <= 1 : race >= 1)) {
-        const auto &images = mount.isKindA ? pictures.otherMounts : pictures.mounts;
-        if (images.Has(race)) g.DrawRegion(images[race], 0, mount.frame * 40, 50, 40, mount.side, left, height, 0);
+    } else if (const auto &mounts = mount.isKindA ? pictures.rareMounts : pictures.mounts;
+               mount.isMounted && mounts.Has(race)) {
+        const Ref<Image> &image = isFront ? mounts[race].front : mounts[race].back;
+        if (image) g.DrawRegion(image, 0, mount.frame * 40, 50, 40, mount.side, left, height, 0);
     }
 }
 
@@ -353,12 +356,28 @@ bool Character::IsAuraShown() const {
 }
 
 void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) {
+    constexpr int firstLevel = 14, pause = 1500;
     const bool wears = auraId >= 0 && (!isMe || showOwnAura);
+    if (!wears && (!showAuraLayers || isSpecialKind || levelIndex < firstLevel)) return;
     CharacterLooks &l = *looks;
-    if (showAuraLayers && !wears && !isSpecialKind) {
-        PaintLevelAura(g, isFront);
+
+    // Whoever moves loses it for a while; dust tells that it comes back.
+    auto puff = [&](bool &isDue, int before) {
+        if (!isDue || l.auraTime - GameTime::now > before) return;
+        isDue = false;
+        FootDust::Start(-1, x + 8, y);
+        FootDust::Start(1, x - 8, y);
+        PlayGroundDust(LandingDust);
+    };
+    if (isFront && !::Standing(*this)) {
+        l.auraTime = GameTime::now + pause;
+        l.auraFlagA = l.auraFlagB = true;
+    } else if (isFront) {
+        puff(l.auraFlagA, 1000);
+        puff(l.auraFlagB, 500);
     }
-    if (!wears) return;
+    if (!wears) return PaintLevelAura(g, isFront);
+
     constexpr int firstLasting = 50, lastLasting = 67;
     const bool lasts = isFront && auraId >= firstLasting && auraId <= lastLasting;
     if (!IsAuraShown() && !lasts) return;
@@ -367,23 +386,7 @@ void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) {
 }
 
 void Character::PaintLevelAura(GraphicsContext &g, bool isFront) {
-    constexpr int pause = 1500, frontAura = 7599;
-    if (isFront && !::Standing(*this)) {
-        looks->auraTime = GameTime::now + pause;
-        looks->auraFlagA = looks->auraFlagB = true;
-        return;
-    }
-    auto start = [&](bool &isDue, int before) {
-        if (!isDue || looks->auraTime - GameTime::now > before) return;
-        isDue = false;
-        FootDust::Start(-1, x + 8, y);
-        FootDust::Start(1, x - 8, y);
-        PlayGroundDust(LandingDust);
-    };
-    if (isFront) {
-        start(looks->auraFlagA, 1000);
-        start(looks->auraFlagB, 500);
-    }
+    constexpr int frontAura = 7599;
     if (levelIndex < 16 || !IsAuraShown()) return;
     const int back = levelIndex >= 25 ? 7678 : levelIndex >= 22 ? 7677 : levelIndex >= 19 ? 7676 : 7598;
     if (isFront && levelIndex > 21) return;
@@ -398,8 +401,9 @@ void Character::PaintLevelAura(GraphicsContext &g, bool isFront) {
 void Character::PaintAttachedEffects(GraphicsContext &g, int layer) {
     constexpr int onTheBack = 200;
     for (const Ref<EffectInstance> &effect : attachedEffects) {
-        const bool isOnLayer = effect->layer == layer || (layer == 0 && effect->id > onTheBack);
-        if (isOnLayer && (effect->alwaysShown == 1 || ::Standing(*this))) effect->Paint(g);
+        const bool isOnBack = layer == 0 && effect->id > onTheBack;
+        const bool isShown = effect->alwaysShown == 1 || ::Standing(*this);
+        if (isOnBack || (effect->layer == layer && isShown)) effect->Paint(g);
     }
 }
 
@@ -456,14 +460,14 @@ void Character::PaintNameAndBar(GraphicsContext &g) {
         (name[0] == '$' ? looks->bodyHiddenA : looks->bodyHiddenB) = true;
         name.erase(0, 1);
     }
-    const bool isOwnKind = server->clanId >= 0 && server->clanId == player.server->clanId;
+    const bool isClanmate = player.clan && specialKind == player.clan->id;
     const bool fights = pkMode >= 3 && pkMode <= 5;
     if (!canShowName && !isFocused && !fights) return;
     const Ref<BitmapFont> &font = looks->bodyHiddenA           ? BitmapFont::fontBoldBlue
                                   : looks->bodyHiddenB         ? BitmapFont::fontBoldYellow
                                   : pkMode == 3 || pkMode == 5 ? BitmapFont::fontBoldRed
                                   : pkMode == 4                ? BitmapFont::fontBoldYellow
-                                  : isOwnKind                  ? BitmapFont::fontBoldGreen
+                                  : isClanmate                 ? BitmapFont::fontBoldGreen
                                                                : BitmapFont::fontBoldWhite;
     const int nameY = top - focusLift * (isFocused ? 2 : 1) - font->GetHeight();
     font->DrawStringBordered(g, name, x, nameY, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
@@ -505,10 +509,8 @@ void Character::PaintTargetPointer(GraphicsContext &g) const {
         g.DrawRegion(pictures.pointArrow, 0, 0, arrowWidth, arrowHeight, transform, atX, atY, AnchorCombos::Centre);
     };
     const int dx = s.pointX - x, dy = s.pointY - y;
-    if (std::abs(dx) < reach) {
-        if (std::abs(dy) <= high) return arrow(s.pointX, s.pointY - 55, 5);
-        return arrow(x, dy < 0 ? y - 75 : y + 45, dy < 0 ? 7 : 5);
-    }
+    if (std::abs(dy) > high) return arrow(x, dy < 0 ? y - 75 : y + 45, dy < 0 ? 7 : 5);
+    if (std::abs(dx) < reach) return arrow(s.pointX, s.pointY - 55, 5);
     arrow(dx > 0 ? x + 30 : x - 30, y - 15, dx > 0 ? 0 : mirrored);
 }
 

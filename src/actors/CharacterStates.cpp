@@ -388,7 +388,7 @@ void Character::Hover() {
     m.bobFrames = 10;
     const bool isRight = direction == 1;
     if (GameTime::stepCount % 3 == 0)
-        TargetEffect::AddEffectAt(111, isRight ? x + 27 : x - 17, y + m.flyBobOffset + 13, 1, isRight ? 0 : 2);
+        TargetEffect::AddEffectAt(111, isRight ? x - 17 : x + 27, y + m.flyBobOffset + 13, 1, isRight ? 0 : 2);
 }
 
 void Character::StartBobIfHighAboveGround() {

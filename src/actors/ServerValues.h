@@ -8,7 +8,6 @@
 #include "core/ObjectList.h"
 
 class CharacterListEntry;
-class RequestedRecord;
 class SkillLevel;
 
 // What the server tells of a character for panels and rules to read.
@@ -21,12 +20,11 @@ struct ServerValues {
     int discipleStatus = 0;
     Array<Ref<SkillLevel>> disciplesSkills;  // those that aren't learned yet have only a text
     Array<Array<Ref<Item>>> itemPages;
-    Ref<RequestedRecord> requestedRecord;
     ObjectList<Ref<CharacterListEntry>> characterList;
     bool hasFollower = false, hasDisciple = false, hasPartner = false;
 
     int bagSlots = 0, bodySlots = 0, boxSlots = 0;
-    int clanId = -1, clanRole = 0;
+    int clanRole = 0;  // which clan others are of is their specialKind
 
     // Where a pointer leads the player, when it is set.
     bool hasPoint = false;

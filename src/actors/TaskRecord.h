@@ -15,5 +15,6 @@ public:
     Array<std::string> stepInfos;
     Array<int> counts;             // what each step wants, and has
     int count = 0;
-    bool isDone = false;
+
+    bool IsFirst() const { return taskId == 0; }  // it leads new players by the hand
 };

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "actors/Character.h"
-#include "actors/ServerValues.h"
+#include "actors/ClanInfo.h"
 #include "net/RequestService.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
@@ -49,8 +49,8 @@ bool AnswerClan(const std::string &title, const std::string &text) {
     } else if (title == "Nhập khẩu hiệu bang") {
         if (text.empty()) {
             NoticeBubble::ShowNotice("Bạn hãy nhập khẩu hiệu bang");
-        } else {
-            RequestService::SendClanAction(writeSlogan, Character::MyCharacter()->server->clanId, text);
+        } else if (const Ref<ClanInfo> clan = Character::MyCharacter()->clan) {
+            RequestService::SendClanAction(writeSlogan, clan->iconId, text);
         }
     } else if (title == "Nhập tên bang") {
         StatusNotice::ShowWaiting();

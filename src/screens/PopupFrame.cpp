@@ -157,11 +157,11 @@ void PopupFrame::Place(int x, int y) {
 void PopupFrame::Update() {
     auto player = Character::MyCharacter();
     auto task = player->task;
-    bool hasOpenTask = task && !task->isDone;
+    bool isLed = task && task->IsFirst();
 
     int left = Camera::x, top = Camera::y;
     bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + Screen::height;
-    bool isBeside = hasOpenTask ? boxX + boxWidth < left || boxX > left + Screen::width
+    bool isBeside = isLed ? boxX + boxWidth < left || boxX > left + Screen::width
                                 : std::abs(boxX + boxWidth / 2 - player->x) > 100;
     hidden = isAboveOrBelow || isBeside;
 
@@ -170,7 +170,7 @@ void PopupFrame::Update() {
 }
 
 void PopupFrame::FollowTask(const Ref<TaskRecord> &task) {
-    if (task && !task->isDone) {
+    if (task && task->IsFirst()) {
         if (task->stepIndex >= 0 && task->stepIndex <= 5) shown = task->stepIndex == 1;
         return;
     }

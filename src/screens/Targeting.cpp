@@ -426,8 +426,8 @@ void Targeting::FillCharacterCommands(const Ref<Character> &other) {
         add("Kết bạn", befriend);
         add("Giao dịch", trade);
     }
-    const bool isClanmate = player->clan && other->server->clanId == player->clan->id;
-    if (player->clan && player->server->clanRole <= 1 && other->server->clanId == -1) add("Mời vào bang", invite);
+    const bool isClanmate = player->clan && other->specialKind == player->clan->id;
+    if (player->clan && player->server->clanRole <= 1 && other->specialKind == -1) add("Mời vào bang", invite);
     if (task > firstFights && !other->IsDead()) add("Thách đấu", duel);
     if (task > firstFights && isClanmate && other->state != Character::Dead) add("Luyện tập", training);
     if (!player->skillGroup) return;

@@ -3,7 +3,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
-#include "actors/RequestedRecord.h"
+#include "actors/ClanInfo.h"
 #include "actors/ServerValues.h"
 #include "actors/effects/TargetEffect.h"
 #include "net/Message.h"
@@ -70,7 +70,7 @@ void SetSpecialValue(Message &message) {
     const Ref<Character> character = World::FindActor(reader.ReadInt());
     if (!character) return;
     if (character->isMe) {
-        if (const Ref<RequestedRecord> clan = character->server->requestedRecord) clan->id = reader.ReadInt();
+        if (const Ref<ClanInfo> clan = character->clan) clan->id = reader.ReadInt();
         return;
     }
     character->specialKind = reader.ReadInt();

@@ -1,0 +1,75 @@
+#include "actors/AuraCharacter.h"
+#include "actors/Character.h"
+#include "actors/CharacterMotion.h"
+#include "core/GameTime.h"
+#include "gfx/Screen.h"
+#include "tests/support/CanvasTest.h"
+#include "tests/support/Figures.h"
+#include "tests/support/Painted.h"
+#include "ui/InfoPopup.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+
+namespace {
+
+struct CharacterTest : CanvasTest {
+    // A plain, with its ground at (any, 240).
+    CharacterTest() {
+        LoadFigures();
+        Camera::x = Camera::y = 0;
+        Camera::viewWidth = Screen::width;
+        Camera::viewHeight = Screen::height;
+        TileMap::width = 40;
+        TileMap::height = 20;
+        TileMap::pixelWidth = TileMap::width * TileMap::tileSize;
+        TileMap::pixelHeight = TileMap::height * TileMap::tileSize;
+        TileMap::tileFlags.assign(TileMap::width * TileMap::height, 0);
+        for (int column = 0; column < TileMap::width; ++column)
+            TileMap::tileFlags[column + 10 * TileMap::width] = TileMap::Ground;
+    }
+
+    static bool IsSeen(Character &character) {
+        const int size = 400 * GraphicsContext::zoom;
+        auto picture = Painted(size, size, [&](GraphicsContext &g) { character.Paint(g); });
+        for (int y = 0; y < size; ++y)
+            if (std::any_of(picture.At(0, y), picture.At(0, y) + 4 * size,
+                            [](int value) { return value != 0 && value != 255; }))
+                return true;
+        return false;
+    }
+};
+
+TEST_F(CharacterTest, IsGoneForTheTimeOfATeleport) {
+    auto other = Make<Character>();
+    other->hp = other->maxHp = 100;
+    other->x = 100;
+    other->y = 240;
+    other->SetDefaultBodyAndLeg();
+    EXPECT_TRUE(IsSeen(*other));
+
+    CharacterMotion &motion = *other->motion;
+    motion.isTeleporting = true;
+    motion.teleportX = 200;
+    motion.teleportY = 240;
+    other->Update();
+    EXPECT_FALSE(IsSeen(*other));
+    for (int step = 0; step < 10; ++step) other->Update();
+    EXPECT_EQ(other->x, 200);
+    EXPECT_TRUE(IsSeen(*other));
+}
+
+// What is said to the player ends when they leave the speaker, and not because nobody is near.
+TEST_F(CharacterTest, KeepsWhatIsSaidUntilTheSpeakerIsLeft) {
+    const Ref<Character> player = Character::MyCharacter();
+    const auto speaker = Make<AuraCharacter>(1, Character::Standing, 600, 240, 5, 0);
+    for (bool isTalking : {false, true}) {
+        InfoPopup::ShowPagedText("Xin chào", 1000, speaker);
+        if (isTalking) player->focusAura = speaker;
+        for (GameTime::stepCount = 0; GameTime::stepCount < 4; ++GameTime::stepCount)
+            player->UpdateAutoFocus();
+        EXPECT_EQ(static_cast<bool>(Character::currentPopup), !isTalking);
+        InfoPopup::CloseAll();
+    }
+}
+
+}  // namespace
