@@ -21,12 +21,14 @@ std::vector<std::string> Rows(const Plan &plan) {
     return rows;
 }
 
-constexpr int edgeWidth = tileSize, doorWidth = 2 * tileSize, gatewayHeight = 4 * tileSize;
+// Where an edge leads is written above it: near the signpost, not behind the buttons at the top.
+constexpr int edgeWidth = tileSize, edgeHeight = tileSize;
+constexpr int doorWidth = 2 * tileSize, doorHeight = 4 * tileSize;
 
 Place::Gateway GatewayAt(const Place &place, Spot spot, const Plan::Link &link) {
     const int half = (link.way == Way::Edge ? edgeWidth : doorWidth) / 2;
     Place::Gateway gateway{.left = spot.x - half,
-                           .top = spot.y - gatewayHeight,
+                           .top = spot.y - (link.way == Way::Edge ? edgeHeight : doorHeight),
                            .right = spot.x + half,
                            .bottom = spot.y,
                            .way = link.way,

@@ -219,6 +219,7 @@ void SendClanIcon(World &world, Client &client, MessageReader &reader);
 // Maps.cpp
 void SendDecoration(World &world, Client &client, MessageReader &reader);
 void SendMiniMap(World &world, Client &client, MessageReader &reader);
+void TellWhoIsWhere(const Zone &zone);  // for the large map
 
 // Dialogs.cpp
 void Thank(World &world, Client &client, MessageReader &reader);

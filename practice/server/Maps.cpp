@@ -51,4 +51,20 @@ void SendMiniMap(World &, Client &client, MessageReader &reader) {
     client.Send(-48, answer);
 }
 
+void TellWhoIsWhere(const Zone &zone) {
+    constexpr int markers = 0;
+    for (Person *listener : zone.People()) {
+        Payload payload;
+        auto mark = [&](land::Spot at, bool isSpecial) { payload.Short(at.x).Short(at.y).Byte(isSpecial); };
+        payload.Byte(markers).Short(zone.place.Width()).Short(zone.place.Height());
+        payload.Byte(static_cast<int>(zone.People().size()));
+        for (const Person *person : zone.People()) mark(person->at, person == listener);
+        auto isAlive = [](const Monster &monster) { return monster.hp > 0; };
+        payload.Byte(static_cast<int>(std::ranges::count_if(zone.monsters, isAlive)));
+        for (const Monster &monster : zone.monsters)
+            if (isAlive(monster)) mark(monster.home, IsBoss(*monster.kind));
+        listener->Tell(-48, payload);
+    }
+}
+
 }  // namespace practice

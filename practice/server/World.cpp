@@ -27,6 +27,7 @@ void World::Step() {
     for (auto &[key, zone] : zones) {
         StepMonsters(*this, zone);
         StepItems(*this, zone);
+        if (stepCount % (2 * stepsPerSecond) == 0) TellWhoIsWhere(zone);
     }
     for (auto &[name, account] : accounts)
         for (auto &character : account.characters) StepPowers(*this, *character);

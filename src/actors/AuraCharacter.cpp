@@ -6,11 +6,11 @@
 #include "actors/Monster.h"
 #include "actors/PartTemplate.h"
 #include "actors/ServerValues.h"
-#include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/TaskRecord.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
+#include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/skills/SkillGroup.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -33,6 +33,7 @@ namespace {
 enum Form { Sign = 3, Tree = 4, ZoneBoard = 6, Growing = 50, Grown = 51 };
 constexpr int signPicture = 265, boardPicture = 545;
 constexpr int companionMap = 51;
+constexpr int focusLift = 7;  // of what stands over the head, to let the arrow in
 
 Ref<SpriteEffectTemplate> TaskMark(int entry) {
     return Templates::imageEffectTemplates.Has(entry) ? Templates::imageEffectTemplates[entry] : nullptr;
@@ -86,7 +87,8 @@ void AuraCharacter::ChooseTaskMark() {
     const Character &player = *MyCharacter();
     const Ref<TaskRecord> &task = player.task;
     const int group = player.skillGroup ? player.skillGroup->index : 0, level = player.server->panelValue;
-    const bool isTeacher = (level == 9 || level == 10) && group >= 1 && teachers.Has(group) && teachers[group] == templateId;
+    const bool isTeacher =
+        (level == 9 || level == 10) && group >= 1 && teachers.Has(group) && teachers[group] == templateId;
     Ref<SpriteEffectTemplate> mark;
     if (isTeacher) {
         if (!task) mark = TaskMark(57);
@@ -105,14 +107,16 @@ void AuraCharacter::Paint(GraphicsContext &g) {
     if (sharedFlagA || nameHidden || !npcTemplate || !IsInPaintView() || state == Hidden) return;
     if (pkMode != 0) return Character::Paint(g);
     nameLift = form == Sign ? 60 : 65;
-    auto picture = [&](int id, int dy) { SmallImageCache::DrawSmallImage(g, id, x, y + dy, 0, AnchorCombos::BottomCentre); };
+    auto picture = [&](int id, int dy) {
+        SmallImageCache::DrawSmallImage(g, id, x, y + dy, 0, AnchorCombos::BottomCentre);
+    };
     switch (form) {
         case Tree: return;
         case Sign: picture(signPicture, 0); break;
         case ZoneBoard:
             picture(boardPicture, 5);
-            BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(TileMap::zoneId), x, y - 42, BitmapFont::AlignCenter,
-                                                          BitmapFont::fontBoldBrown);
+            BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(TileMap::zoneId), x, y - 42,
+                                                          BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
             break;
         case Growing: PaintGrowth(); [[fallthrough]];
         case Grown: PaintPlant(g); break;
@@ -134,15 +138,18 @@ void AuraCharacter::PaintNpcAura(GraphicsContext &g, const char *ending, int dy)
     if (npcAuraId == -1 || ClientOptions::lowGraphics) return;
     const auto strip = NamedImageCache::GetImageByName("aura_" + std::to_string(npcAuraId) + ending);
     if (strip)
-        strip->DrawFrame(GameTime::stepCount / 4 % strip->frameCount, x, y + dy, direction == 1 ? 0 : 2, AnchorCombos::BottomCentre, g);
+        strip->DrawFrame(GameTime::stepCount / 4 % strip->frameCount, x, y + dy, direction == 1 ? 0 : 2,
+                         AnchorCombos::BottomCentre, g);
 }
 
 void AuraCharacter::PaintPlant(GraphicsContext &g) const {
     if (!imageIds.Has(imageIndex)) return;
-    SmallImageCache::DrawSmallImage(g, imageIds[imageIndex], x + GameUtil::RandomBetween(-1, 2), y, 0, AnchorCombos::BottomCentre);
+    SmallImageCache::DrawSmallImage(g, imageIds[imageIndex], x + GameUtil::RandomBetween(-1, 2), y, 0,
+                                    AnchorCombos::BottomCentre);
     if (secondsLeft > 0)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x, y - height - 30,
-                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x,
+                                                      y - height - 30, BitmapFont::AlignCenter,
+                                                      BitmapFont::fontBoldBrown);
 }
 
 // Light and smoke; then the ground shakes, and a tree stands there.
@@ -150,9 +157,12 @@ void AuraCharacter::PaintGrowth() {
     constexpr int shake = 100, end = 110;
     if (!growthActive || imageIds.empty()) return;
     ++growthCounter;
-    auto play = [](int effect, int atX, int atY) { EffectList::Add(EffectInstance::Create(effect, atX, atY, 2, 1, -1)); };
+    auto play = [](int effect, int atX, int atY) {
+        EffectList::Add(EffectInstance::Create(effect, atX, atY, 2, 1, -1));
+    };
     if (growthCounter % 3 == 0) play(19, x + GameUtil::RandomBetween(-50, 51), y);
-    if (growthCounter % 15 == 0) play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));
+    if (growthCounter % 15 == 0)
+        play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));
     if (growthCounter == shake) Camera::StartShake(x, y);
     if (growthCounter < end) return;
     growthActive = false;
@@ -165,19 +175,26 @@ void AuraCharacter::PaintTaskMark(GraphicsContext &g) {
     if (pkMode != 0 || !a.overlayEffectB || a.overlayEffectB->frames.empty()) return;
     const int index = GameTime::stepCount / 2 % a.overlayEffectB->frames.Size();
     const IconFrame &icon = a.overlayEffectB->frames[index];
-    SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y - nameLift, 0, AnchorCombos::Centre);
+    const int lift = nameLift + (IsFocused() ? focusLift : 0);
+    SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y - lift, 0, AnchorCombos::Centre);
+}
+
+bool AuraCharacter::IsFocused() const {
+    return MyCharacter()->focusAura.Lock().Get() == this;
 }
 
 void AuraCharacter::PaintName(GraphicsContext &g) {
     constexpr int duelMap = 113;
-    if (!npcTemplate || nameHidden || state == Hidden || form == Tree || TileMap::mapId == companionMap || TileMap::mapId == duelMap ||
-        !IsInPaintView())
+    if (!npcTemplate || nameHidden || state == Hidden || form == Tree || TileMap::mapId == companionMap ||
+        TileMap::mapId == duelMap || !IsInPaintView())
         return;
-    const bool isFocused = MyCharacter()->focusAura.Lock().Get() == this;
+    const bool isFocused = IsFocused();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
     int lift = form == Sign ? 3 : 8;
-    if (isFocused) lift += 7;
+    if (isFocused) lift += focusLift;
     const int top = y - height - font->GetHeight() - lift;
-    font->DrawStringBordered(g, npcTemplate->name, x, top, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
-    if (isFocused) g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - height - 6, AnchorCombos::Centre);
+    font->DrawStringBordered(g, npcTemplate->name, x, top, BitmapFont::AlignCenter,
+                             BitmapFont::fontBoldBrown);
+    if (isFocused)
+        g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - height - 6, AnchorCombos::Centre);
 }

@@ -41,6 +41,7 @@ protected:
     void PaintTaskMark(GraphicsContext &g);
 
 private:
+    bool IsFocused() const;
     void ChooseTaskMark();
     void PaintPerson(GraphicsContext &g);
     void PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const;

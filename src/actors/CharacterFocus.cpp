@@ -190,10 +190,11 @@ void Character::UpdateAutoFocus() {
 }
 
 void Character::FocusNearest() {
-    constexpr int talkX = 80, talkY = 30, smallNpc = 6, itemReach = 48;
+    constexpr int smallNpc = 6, itemReach = 48;
     const Ref<AuraCharacter> talkingTo = focusAura.Lock();
-    const int factor = talkingTo && talkingTo->templateId == smallNpc ? 4 : 1;
-    const Area near{x - talkX / factor, y - talkY / factor, x + talkX / factor, y + talkY / factor};
+    const bool isSmall = talkingTo && talkingTo->templateId == smallNpc;
+    const int talkX = isSmall ? 20 : 80, talkY = isSmall ? 10 : 30;
+    const Area near{x - talkX, y - talkY, x + talkX, y + talkY};
 
     Ref<AuraCharacter> npc = talkingTo;
     if (npc && near.Holds(*npc)) return ClearOtherFocus(AuraSlot);

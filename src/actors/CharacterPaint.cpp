@@ -102,6 +102,16 @@ bool Standing(const Character &character) {
     return character.state == Character::Standing || character.state == Character::Idle;
 }
 
+// Over it: the name, and the flag over that. The halo of the dead has its place between.
+int HeadTop(const Character &character) {
+    const Character::PartPlace &place = Character::partFrames[0].head;
+    const IconFrame *icon = FindFrame(FindPart(character.head), place);
+    return character.y - place.y + (icon ? icon->y : 0);
+}
+int HaloHeight(const Character &character) {
+    return character.state == Character::Dead ? 12 : 0;
+}
+
 }  // namespace
 
 void Character::LoadImages() {
@@ -263,9 +273,10 @@ void Character::PaintHat(GraphicsContext &g, int pose, int atX, int level, int d
 
 void Character::PaintFlagIcon(GraphicsContext &g) const {
     if (pkFlag == 0 || pkFlag == -1) return;
+    constexpr int name = 22;
     const int phase = GameTime::stepCount % 20, bob = phase <= 10 ? 0 : GameTime::stepCount % 4 / 2;
-    const bool isRight = direction == 1;
-    SmallImageCache::DrawSmallImage(g, flagIcon, isRight ? x - 10 : x, y - height - 30 + bob, isRight ? mirrored : 0, 0);
+    SmallImageCache::DrawSmallImage(g, flagIcon, x, HeadTop(*this) - HaloHeight(*this) - name + bob,
+                                    direction == 1 ? mirrored : 0, AnchorCombos::BottomCentre);
 }
 
 // ---- What hangs on the back: its frames come from the server.
@@ -444,8 +455,7 @@ void Character::PaintHitMarks(GraphicsContext &g) const {
 void Character::PaintNameAndBar(GraphicsContext &g) {
     constexpr int duelMap = 113, stands = 360, focusLift = 5;
     if ((isUntargetable || (TileMap::mapId == duelMap && y <= stands)) && !isMe) return;
-    const IconFrame *headFrame = FindFrame(FindPart(head), partFrames[0].head);
-    const int top = y - partFrames[0].head.y + (headFrame ? headFrame->y : 0);
+    const int top = HeadTop(*this);
     if (isMe) {
         PaintHpBar(g, x, top - 7);
         return PaintTitleStrip(g, top);
@@ -469,7 +479,8 @@ void Character::PaintNameAndBar(GraphicsContext &g) {
                                   : pkMode == 4                ? BitmapFont::fontBoldYellow
                                   : isClanmate                 ? BitmapFont::fontBoldGreen
                                                                : BitmapFont::fontBoldWhite;
-    const int nameY = top - focusLift * (isFocused ? 2 : 1) - font->GetHeight();
+    const int lift = focusLift * (isFocused ? 2 : 1) + HaloHeight(*this);
+    const int nameY = top - lift - font->GetHeight();
     font->DrawStringBordered(g, name, x, nameY, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
 }
 

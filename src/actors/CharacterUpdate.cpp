@@ -22,6 +22,7 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/GamePanel.h"
 #include "screens/PlayerControls.h"
@@ -396,10 +397,16 @@ void Character::UpdateNameVisibility() {
         const int dx = std::abs(other.x - x), above = y - other.y;
         return (above == 0 && dx < 35) || (above >= 1 && above <= 31 && dx < 23);
     };
+    // Villagers' names always stay, so one's own gives way where the two would touch.
+    auto touchesNameOf = [this](const AuraCharacter &npc) {
+        constexpr int gap = 6, farthest = 150, lineHeight = 15;
+        const int apart = std::abs(npc.x - x);
+        if (std::abs(npc.y - y) > lineHeight || apart > farthest || !npc.npcTemplate) return false;
+        const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
+        return apart < (font->GetWidth(name) + font->GetWidth(npc.npcTemplate->name)) / 2 + gap;
+    };
     canShowName = std::ranges::none_of(World::characters, [&](const auto &other) { return hides(*other); }) &&
-                  std::ranges::none_of(World::npcs, [this](const auto &npc) {
-                      return npc->y == y && std::abs(npc->x - x) < 23;
-                  });
+                  std::ranges::none_of(World::npcs, [&](const auto &npc) { return touchesNameOf(*npc); });
 }
 
 void Character::UpdateAttachedEffects() {

@@ -98,7 +98,8 @@ void PaintActors(GraphicsContext &g) {
 }
 
 void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
-    if (speaker->chatBubble) speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height, 0);
+    const int nameHeight = speaker->isMe ? 0 : 12;
+    if (speaker->chatBubble) speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
 }
 
 void PaintBubbles(GraphicsContext &g) {

@@ -32,7 +32,8 @@ void InfoPopup::Paint(GraphicsContext &g) {
     Screen::ResetClip(g);
     bool isPlaced = x > 0 && y > 0;
     if (!isPlaced && !GamePanel::instance->isShown) return;
-    PopupFrame::PaintPopupBox(g, x, y, width + 2, height, 0xFFFFFF, false);
+    const int buttonRoom = textLift > 0 ? 14 : 0;  // below the text
+    PopupFrame::PaintPopupBox(g, x, y, width + 2, height + buttonRoom, 0xFFFFFF, false);
 
     int bob = GameTime::stepCount % 10 < 3 ? 1 : 0;
     if (character) {

@@ -1,6 +1,8 @@
 // Clans, friends, enemies and chat.
 
 #include "actors/Character.h"
+#include "actors/ClanInfo.h"
+#include "actors/ServerValues.h"
 #include "app/ScreenBase.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
@@ -10,6 +12,35 @@
 #include "ui/Dialogs.h"
 
 namespace {
+
+Character &Player() {
+    return *Character::MyCharacter();
+}
+
+// Its members and what they wrote follow. Not read yet: no page shows them.
+void ReadOwnClan(Message &message) {
+    constexpr int none = -1;
+    MessageReader &reader = message.Reader();
+    StatusNotice::Hide();
+    const int id = reader.ReadInt();
+    if (id == none) {
+        Player().clan = nullptr;
+        return;
+    }
+    const auto clan = Make<ClanInfo>();
+    clan->id = id;
+    clan->name = reader.ReadUtf();
+    clan->slogan = reader.ReadUtf();
+    clan->iconId = reader.ReadUnsignedByte();
+    clan->powerText = reader.ReadUtf();
+    clan->leaderName = reader.ReadUtf();
+    clan->memberCount = reader.ReadUnsignedByte();
+    clan->maxMembers = reader.ReadUnsignedByte();
+    Player().server->clanRole = reader.ReadByte();
+    clan->capsules = reader.ReadInt();
+    clan->level = reader.ReadByte();
+    Player().clan = clan;
+}
 
 void InviteIntoClan(Message &message) {
     MessageReader &reader = message.Reader();
@@ -48,6 +79,7 @@ void CommandFamilies::AddPeople(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {
                                              {-59, InviteToFight},
                                              {-57, InviteIntoClan},
+                                             {-53, ReadOwnClan},
                                              {92, HearWorldChat},
                                          });
 }
