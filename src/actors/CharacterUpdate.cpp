@@ -25,7 +25,6 @@
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/StatusNotice.h"
