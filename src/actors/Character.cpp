@@ -21,8 +21,8 @@
 #include "net/RequestService.h"
 #include "screens/FlyingTexts.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/Hud.h"
+#include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/UiTexts.h"
 #include "world/World.h"
@@ -143,7 +143,7 @@ void Character::Revive() {
     state = Standing;
     if (isMe) {
         isBusyWithSpecial = server->isDeadWaiting = false;
-        GameScreen::ResetInputState();
+        PlayerControls::ResetInputState();
     }
     TargetEffect::StartOn(109, Ref<Character>(this), 2);
 }

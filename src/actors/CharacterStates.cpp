@@ -13,7 +13,7 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "net/RequestService.h"
-#include "screens/GameScreen.h"
+#include "screens/PlayerControls.h"
 #include "screens/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Keys.h"
@@ -273,7 +273,7 @@ void Character::UpdateDying() {
     if (!GlideToTarget()) return;
     state = Dead;
     if (!isMe) return;
-    GameScreen::ResetInputState();
+    PlayerControls::ResetInputState();
     RequestService::SendCharMove();
 }
 

@@ -1,10 +1,10 @@
 #include "app/DeferredRequest.h"
 
+#include "app/ScreenBase.h"
 #include "core/SystemUtil.h"
-#include "screens/GameScreen.h"
 
 void DeferredRequest::Tick() {
     if (!deferredArmed || deferredDueAt >= SystemUtil::NowMillis()) return;
     deferredArmed = false;
-    if (deferredAction > 0) GameScreen::Instance()->PerformAction(deferredAction, nullptr);
+    if (deferredAction > 0) ScreenBase::Game()->PerformAction(deferredAction, nullptr);
 }

@@ -15,7 +15,7 @@
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
+#include "screens/FlyingTexts.h"
 #include "screens/LoginScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
@@ -150,7 +150,7 @@ void ShowLogin() {
 void UseNewData() {
     SmallImageCache::LoadBigSheets();
     LoginScreen::resourcesReady = true;
-    GameScreen::InitSpritesAndTables();
+    FlyingTexts::LoadImages();
     if (!ScreenBase::IsLoggingIn()) LoginScreen::instance->Reopen();
 }
 

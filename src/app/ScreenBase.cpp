@@ -86,6 +86,10 @@ void ScreenBase::SwitchToMe() {
     current = std::move(next);
 }
 
+Ref<ScreenBase> ScreenBase::Game() {
+    return GameScreen::Instance();
+}
+
 bool ScreenBase::IsInGame() {
     return current && current == GameScreen::instance;
 }

@@ -11,7 +11,8 @@ class GraphicsContext;
 class ScreenBase : public ActionListener {
 public:
     static inline Ref<ScreenBase> current;  // changed by SwitchToMe only
-    static bool IsInGame();                 // on the game screen
+    static Ref<ScreenBase> Game();          // the game screen, for who needs no more of it than this
+    static bool IsInGame();                 // on it
     static bool IsPlaying();                // there, or at the game of luck over it
     static bool IsLoggingIn();              // on the account login screen
 

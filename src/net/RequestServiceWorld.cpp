@@ -10,8 +10,8 @@
 #include "net/Request.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/GameScreen.h"
 #include "screens/Hud.h"
+#include "screens/PlayerControls.h"
 #include "screens/SkillBar.h"
 #include "world/TileMap.h"
 
@@ -72,7 +72,7 @@ void RequestService::SendCharMove() {
     request.Byte(inAir).Short(player->x);
     if (yChanged) request.Short(player->y);
     Send(request);
-    ++GameScreen::sentMoveCount;
+    ++PlayerControls::sentMoveCount;
 }
 
 void RequestService::SendRequestZoneList() {

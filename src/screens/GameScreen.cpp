@@ -56,19 +56,19 @@ const OnLeavingGame leaving([] {
     Camera::x = 100;
 });
 
-constexpr int openMenu = 11000, focusNext = 11001, chooseRevival = 11038;
+constexpr int openMenu = 11000, focusNext = 11001;
 
 void PlaceCommands(GameScreen &screen) {
-    screen.menuCommand = Make<Command>("menu", openMenu);
-    screen.menuCommand->image = Hud::menuButtonImage;
-    screen.menuCommand->width = GraphicsContext::GetImageWidth(Hud::menuButtonImage) + 20;
-    screen.menuCommand->x = 0;
+    TouchControls::menuCommand = Make<Command>("menu", openMenu);
+    TouchControls::menuCommand->image = Hud::menuButtonImage;
+    TouchControls::menuCommand->width = GraphicsContext::GetImageWidth(Hud::menuButtonImage) + 20;
+    TouchControls::menuCommand->x = 0;
     if (Screen::isTouch) {
-        screen.menuCommand->y = 50;
+        TouchControls::menuCommand->y = 50;
         TouchControls::controlsActive = true;
         return;
     }
-    screen.menuCommand->y = Camera::viewHeight - 30;
+    TouchControls::menuCommand->y = Camera::viewHeight - 30;
     screen.rightCommand = Make<Command>("", focusNext, Camera::viewWidth - 32, Camera::viewHeight - 32);
     screen.rightCommand->image = Hud::backButtonImage;
 }
@@ -94,10 +94,10 @@ void TakeFocusKeys() {
 void ReportMoveTime() {
     constexpr int reported = 100;
     static std::int64_t start = 0;
-    if (GameScreen::sentMoveCount == 0) start = 0;
-    if (GameScreen::sentMoveCount > 0 && start == 0) start = GameTime::now;
-    if (GameScreen::sentMoveCount < reported) return;
-    GameScreen::sentMoveCount = 0;
+    if (PlayerControls::sentMoveCount == 0) start = 0;
+    if (PlayerControls::sentMoveCount > 0 && start == 0) start = GameTime::now;
+    if (PlayerControls::sentMoveCount < reported) return;
+    PlayerControls::sentMoveCount = 0;
     RequestService::SendElapsedSeconds(static_cast<int>((GameTime::now - start) / 1000));
 }
 
@@ -195,24 +195,8 @@ void GameScreen::SwitchToMe() {
     if (WeatherEffect::HasRain()) ClientOptions::Instance()->PlayMapMusic();
     if (!worldHidden) RequestService::SendGameScreenReady();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = true;
-    ResetInputState();
+    PlayerControls::ResetInputState();
     shownOnce = true;
     worldHidden = false;
     ScreenBase::SwitchToMe();
-}
-
-void GameScreen::ResetInputState() {
-    CommandMenu::instance->isOpen = false;
-    InputPrompt::Instance()->Close();
-    PlayerControls::Reset();
-    Character &player = *Character::MyCharacter();
-    const bool isDead = player.hp <= 0 || player.IsDead();
-    TouchControls::controlsActive = !isDead;
-    if (!isDead || !player.server->isDeadWaiting) return;
-    player.hp = 0;
-    Instance()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
-}
-
-void GameScreen::InitSpritesAndTables() {
-    FlyingTexts::LoadImages();
 }

@@ -26,18 +26,9 @@ public:
     void OnText(const std::string &text, const std::string &title) override;
     void OnClose() override;
 
-    static void ResetInputState();
-    static void InitSpritesAndTables();
-
     // For a new screen size or map: the camera, the prompt, the buttons. (-1, -1) looks at the player.
     static void LayoutViewport(int x, int y);
 
-    static inline bool worldChatOn = true;  // notices of the server are shown
-    static inline bool chatHistoryShown = false;
-
-    Ref<Command> menuCommand;
-
     static inline bool worldHidden = false;  // another screen comes back to the world without announcing it
     static inline bool shownOnce = false;
-    static inline int sentMoveCount = 0;  // since the last report of how long they took
 };

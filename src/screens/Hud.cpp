@@ -24,7 +24,6 @@
 #include "screens/CommandMenu.h"
 #include "screens/DuelPanels.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
@@ -156,7 +155,7 @@ void PaintExperience(GraphicsContext &g) {
 
 // Beside the menu button and the map button below it.
 void PaintTimers(GraphicsContext &g) {
-    const Ref<Command> &menu = GameScreen::Instance()->menuCommand;
+    const Ref<Command> &menu = TouchControls::menuCommand;
     const int left = menu->x + menu->width, icons = Character::buffTimers.Size();
     for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 12 + 24 * i, 65);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
@@ -229,7 +228,7 @@ void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
 }
 
 void Hud::Paint(GraphicsContext &g) {
-    const Ref<GameScreen> screen = GameScreen::Instance();
+    const Ref<ScreenBase> screen = ScreenBase::Game();
     PaintTaskArrow(g);
     if (!GamePanel::instance->isShown) PaintStatusArea(g);
     PaintExperience(g);
@@ -237,7 +236,7 @@ void Hud::Paint(GraphicsContext &g) {
     SkillBar::Paint(g);
     ServerTexts::PaintRunningNotice(g);
     if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {
-        if (screen->menuCommand) screen->menuCommand->Paint(g);
+        if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
         screen->ScreenBase::Paint(g);
     }

@@ -7,6 +7,7 @@
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
+#include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "auto/ModFunctions.h"
 #include "core/OnLeavingGame.h"
@@ -164,6 +165,19 @@ void PlayerControls::TypeChallenge(int code) {
     challenge.typed += static_cast<char>(code >= 'a' && code <= 'z' ? code - 'a' + 'A' : code);
     if (std::ssize(challenge.typed) > letters) challenge.typed.erase(0, 1);
     RequestService::SendCaptchaChar(static_cast<char32_t>(code));
+}
+
+void PlayerControls::ResetInputState() {
+    constexpr int chooseRevival = 11038;
+    CommandMenu::instance->isOpen = false;
+    InputPrompt::Instance()->Close();
+    Reset();
+    Character &player = *Character::MyCharacter();
+    const bool isDead = player.hp <= 0 || player.IsDead();
+    TouchControls::controlsActive = !isDead;
+    if (!isDead || !player.server->isDeadWaiting) return;
+    player.hp = 0;
+    ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
 }
 
 // ---- Running, jumping, flying.

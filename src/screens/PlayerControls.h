@@ -11,6 +11,8 @@ public:
     static void WalkToPoint(int x, int y, int mode);
     static void StartJump(int xSpeed);
     static void Reset();
+    static void ResetInputState();  // also menus and prompts: the player begins anew, alive or not
+    static inline int sentMoveCount = 0;  // since the last report of how long they took
 
     static inline bool skipKeysThisFrame = false;
     static inline bool keysLocked = false;

@@ -9,6 +9,7 @@
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/items/Item.h"
+#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
@@ -21,7 +22,6 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
-#include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
 #include "screens/WorldPainter.h"
@@ -122,7 +122,7 @@ void PrizeDropScreen::Pick(int index) {
 // ---- A step.
 
 void PrizeDropScreen::Update() {
-    GameScreen::Instance()->Update();
+    ScreenBase::Game()->Update();
     for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
         if (item && item->itemTemplate && item->itemTemplate->id == turn.ticketItemId) tickets = item->quantity;
     ++ticks;
@@ -261,7 +261,7 @@ void PrizeDropScreen::PressStart() {
 void PrizeDropScreen::Press(Button button) {
     switch (button) {
         case Start: return PressStart();
-        case Exit: playsAlone = false; return GameScreen::Instance()->SwitchToMe();
+        case Exit: playsAlone = false; return ScreenBase::Game()->SwitchToMe();
         case Automatic: playsAlone = !playsAlone; return;
         case NoButton: return;
     }

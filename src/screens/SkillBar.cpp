@@ -27,7 +27,6 @@
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
@@ -247,7 +246,7 @@ void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill, int mode) {
     selectedSlot = -1;
     if (!skill) return;
     RequestService::SendSelectSkill(skill->skillTemplate->id);
-    GameScreen::ResetInputState();
+    PlayerControls::ResetInputState();
     player->currentSkill = skill;
     Targeting::UseGatewayHere(mode, true);
 }
@@ -258,7 +257,7 @@ void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
     if (!skill) return;
     const Ref<Character> player = Character::MyCharacter();
     RequestService::SendSelectSkill(skill->skillTemplate->id);
-    GameScreen::ResetInputState();
+    PlayerControls::ResetInputState();
     player->currentSkill = skill;
     player->UseCurrentSkill();
     Targeting::attackRepeat = 0;

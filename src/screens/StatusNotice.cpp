@@ -5,7 +5,6 @@
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
-#include "screens/GameScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
 #include "ui/FramePainter.h"
@@ -51,7 +50,7 @@ void StatusNotice::Tick() {
 }
 
 void StatusNotice::Paint(GraphicsContext &g) {
-    if (!isVisible || GameScreen::chatHistoryShown) return;
+    if (!isVisible) return;
     constexpr int usualWidth = 150, height = 55;
     const int centre = Screen::halfWidth;
     const auto &font = BitmapFont::fontLargeBold;

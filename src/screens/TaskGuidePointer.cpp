@@ -15,9 +15,9 @@
 #include "screens/CommandMenu.h"
 #include "screens/FlyingTexts.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/PopupFrame.h"
+#include "screens/TouchControls.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "world/Camera.h"
@@ -204,7 +204,7 @@ void TaskGuidePointer::PointAtItemCell() {
 }
 
 void TaskGuidePointer::PointAtMenuButton() {
-    const Ref<Command> menu = GameScreen::Instance()->menuCommand;
+    const Ref<Command> menu = TouchControls::menuCommand;
     if (!menu) return Hide();
     PointAt(menu->x, menu->y + 13);
     isMirrored = true;

@@ -6,7 +6,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
 #include "screens/PlayerControls.h"
 #include "screens/SkillBar.h"
@@ -114,7 +113,7 @@ void TouchControls::UpdateTouch() {
         Pointer::Clear();
         player->walkTarget = nullptr;
         PlayerControls::topLeftTapped = true;
-        return GameScreen::Instance()->menuCommand->Perform();
+        return TouchControls::menuCommand->Perform();
     }
     if (const Ref<Command> talk = player->talkCommand) {
         constexpr int half = smallButtonSize / 2;

@@ -3,6 +3,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 
+class Command;
 class GraphicsContext;
 class TouchJoystick;
 
@@ -27,6 +28,7 @@ public:
         TalkButton = 20
     };
     static inline int highlighted = NoButton;
+    static inline Ref<Command> menuCommand;  // the button that opens the panel
 
     static inline int skillBarX = 0, skillBarY = 0, skillButtonSize = 0;
     static inline Table<int, 10> skillOffsetsX{}, skillOffsetsY{};

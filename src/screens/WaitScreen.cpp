@@ -17,7 +17,6 @@
 #include "host/Log.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/StartupScreen.h"
 #include "screens/UiTexts.h"
@@ -65,7 +64,7 @@ void WaitScreen::Update(GraphicsContext &g) {
     if (now <= deadline) return;
     SetDeadline(patience);
     if (hasBegun) return;  // the deadline was an earlier one's
-    if (ScreenBase::IsInGame()) return GameScreen::Instance()->SwitchToMe();
+    if (ScreenBase::IsInGame()) return ScreenBase::Game()->SwitchToMe();
     if (ScreenBase::current == StartupScreen::instance) return;
     Dialogs::ShowOk(UiTexts::Text(serverOffText));
     MainCanvas::resetToLoginRequested = true;

@@ -17,7 +17,7 @@
 #include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
+#include "screens/NoticeBubble.h"
 #include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
 #include "ui/AudioPlayer.h"
@@ -82,8 +82,8 @@ void ClientOptions::ToggleAnalog() {
 
 void ClientOptions::ToggleServerChat() {
     // The record says that they are hidden.
-    RecordStore::SaveInt("serverchat", GameScreen::worldChatOn);
-    GameScreen::worldChatOn = !GameScreen::worldChatOn;
+    RecordStore::SaveInt("serverchat", NoticeBubble::worldChatOn);
+    NoticeBubble::worldChatOn = !NoticeBubble::worldChatOn;
     BuildOptionList();
 }
 

@@ -8,7 +8,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
@@ -142,7 +141,7 @@ void Command::Perform() {
     if (const Ref<ActionListener> performer = listener.Lock()) {
         performer->PerformAction(actionId, parameter);
     } else if (!listener.WasSet()) {
-        GameScreen::Instance()->PerformAction(actionId, parameter);
+        ScreenBase::Game()->PerformAction(actionId, parameter);
     }
 }
 

@@ -11,7 +11,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerPanel.h"
 #include "ui/ClientOptions.h"
@@ -162,7 +161,7 @@ void InfoPopup::Place() {
     auto menu = CommandMenu::instance;
     int centredX = Screen::width / 2 - width / 2 - 1;
     if (!menu || !menu->isOpen) {
-        auto &screen = *GameScreen::Instance();
+        auto &screen = *ScreenBase::Game();
         bool hasButtons =
             screen.leftCommand || screen.centreCommand || screen.rightCommand || centreCommand || leftCommand;
         textLift = hasButtons ? 5 : 0;

@@ -8,8 +8,8 @@
 #include "host/Settings.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/GameScreen.h"
 #include "screens/Hud.h"
+#include "screens/PlayerControls.h"
 #include "tests/support/SentMessages.h"
 #include "ui/TextField.h"
 #include "world/TileMap.h"
@@ -179,7 +179,7 @@ TEST(RequestService, ReportsMovesOnceAndOnlyWhenNothingHoldsThemBack) {
     EXPECT_EQ(moveTo(30, 24), "");
     EXPECT_EQ(moveTo(30, 25), "-7: 00 00 1E 00 19");
     EXPECT_EQ(moveTo(31, 0), "");
-    EXPECT_EQ(GameScreen::sentMoveCount, 2);
+    EXPECT_EQ(PlayerControls::sentMoveCount, 2);
 
     MessageHandler::holdMessages = 1;
     EXPECT_EQ(moveTo(32, 24), "");

@@ -10,6 +10,7 @@
 #include "actors/TimedEntry.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
+#include "app/ScreenBase.h"
 #include "auto/XmapGuard.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
@@ -22,7 +23,7 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/DragonSummon.h"
 #include "screens/GamePanel.h"
-#include "screens/GameScreen.h"
+#include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
 #include "ui/Keys.h"
 #include "world/BackgroundItem.h"
@@ -48,8 +49,8 @@ void LeaveMap(Message &) {
     Character &player = *Character::MyCharacter();
     player.ClearAllFocus();
     player.duelId = player.enemyId = Character::nobody;
-    GameScreen::ResetInputState();
-    GameScreen::Instance()->centreCommand = nullptr;
+    PlayerControls::ResetInputState();
+    ScreenBase::Game()->centreCommand = nullptr;
 }
 
 void ReadDecorationKinds(Message &message) {
@@ -105,7 +106,7 @@ void Depart(Message &message) {
     if (isPlayer) {
         constexpr int craftSteps = 500, vanishSteps = 50;
         MessageHandler::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
-        GameScreen::Instance()->centreCommand = nullptr;
+        ScreenBase::Game()->centreCommand = nullptr;
     }
     if (kind == Vanish) return traveller->DisappearWithEffect();
     if (kind != OwnCraft && kind != ThatCraft) return;
@@ -120,7 +121,7 @@ void ReadZones(Message &message) {
 }
 
 void ResetInput(Message &) {
-    GameScreen::ResetInputState();
+    PlayerControls::ResetInputState();
 }
 
 void ReadTransportList(Message &message) {

@@ -25,6 +25,7 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
 #include "screens/DragonSummon.h"
+#include "screens/FlyingTexts.h"
 #include "screens/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
@@ -272,7 +273,7 @@ void Enter(int arrival) {
     TileMap::RefreshIfMapChanged();
     TileMap::LoadTileSet(TileMap::tileSetId);
     StandThere(*player);
-    GameScreen::InitSpritesAndTables();
+    FlyingTexts::LoadImages();
     Background::Load(TileMap::backgroundId);
 
     constexpr int binding = 10;

@@ -16,7 +16,6 @@
 #include "gfx/SmallImageCache.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
-#include "screens/GameScreen.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
@@ -110,7 +109,7 @@ void TellFightPoints(Message &message) {
 void TellAndStop(Message &message) {
     const std::string text = message.Reader().ReadUtf();
     Dialogs::End();
-    GameScreen::ResetInputState();
+    PlayerControls::ResetInputState();
     NoticeBubble::ShowNotice(text);
 }
 
