@@ -177,6 +177,7 @@ void TellTheWorld(World &world, Player &player, MessageReader &reader);
 void Whisper(World &world, Player &player, MessageReader &reader);
 
 // Tree.cpp
+void OfferHarvest(Player &player);  // of the magic tree
 void TendTree(World &world, Player &player, MessageReader &reader);
 void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
 

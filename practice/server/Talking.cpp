@@ -71,6 +71,8 @@ void Speak(Player &player, int npc, const std::string &words) {
 void TalkTo(World &world, Player &player, MessageReader &reader) {
     const int npc = reader.ReadShort();
     if (Advance(world, player, TaskStep::TalkTo, npc)) return;
+    constexpr int magicTree = 4;
+    if (npc == magicTree) return OfferHarvest(player);
     const Talk *talk = TalkOf(npc);
     talk ? Offer(player, *talk) : Speak(player, npc, "...");
 }

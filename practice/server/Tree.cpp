@@ -23,11 +23,14 @@ int RipeBeans(const World &world, const Player &player) {
 
 }  // namespace
 
+void OfferHarvest(Player &player) {
+    player.Tell(tree, Payload().Byte(menu).Text("Thu hoạch").Text("Xem cây"));
+}
+
 void TendTree(World &world, Player &player, MessageReader &reader) {
     enum Request { wantsMenu = 1, wantsLooks };
     const int request = reader.ReadByte();
-    if (request == wantsMenu)
-        return player.Tell(tree, Payload().Byte(menu).Text("Thu hoạch").Text("Xem cây"));
+    if (request == wantsMenu) return OfferHarvest(player);
     if (request != wantsLooks) return;
 
     constexpr int picture = 500, unused = 0, level = 3;

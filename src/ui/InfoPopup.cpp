@@ -35,7 +35,7 @@ int WidthFor(const std::string &text) {
     constexpr int shortText = 9, widest = 320;
     int screenWidth = Screen::width;
     if (screenWidth == 128) return 128;
-    if (Utf8::Length(text) <= shortText) return 64;
+    if (Utf8::Length(text) <= shortText) return 90;  // as wide as its button
     auto menu = CommandMenu::instance;
     return std::min(screenWidth - (menu && menu->isOpen ? CommandMenu::itemSize : 0) - 30, widest);
 }

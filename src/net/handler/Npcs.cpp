@@ -81,7 +81,9 @@ void TreeChanges(Message &message) {
     MessageReader &reader = message.Reader();
     switch (reader.ReadByte()) {
         case Tells: return ReadTree(reader);
-        case Asks: return CommandMenu::instance->Open(ReadCommands(reader, CanvasAction::TreeRow));
+        case Asks:
+            StatusNotice::Hide();
+            return CommandMenu::instance->Open(ReadCommands(reader, CanvasAction::TreeRow));
         case Harvests: {
             const int left = reader.ReadShort(), seconds = reader.ReadInt();
             if (World::magicTree) World::magicTree->Harvest(left, seconds);
