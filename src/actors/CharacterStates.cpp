@@ -278,7 +278,10 @@ void Character::UpdateDying() {
 }
 
 void Character::UpdateIdle() {
-    if (hurtFrames <= 0) {
+    const bool isGliding = !isMe && walkTarget;  // to where it shall be, also through the air
+    if (isGliding) {
+        // FollowWalkSteps has moved it.
+    } else if (hurtFrames <= 0) {
         frame = 0;
         if (!IsGround(x, y + 1)) {
             frame = riseFrame;
@@ -351,6 +354,7 @@ void Character::UpdateFlying() {
         if (std::abs(vx) <= 2 && ++targetX > 32) {
             vx = vy = targetX = 0;
             state = Falling;
+            walkTarget = nullptr;
         }
     }
     if (StopAtWall(*this) && vy == 0) walkTarget = nullptr;

@@ -391,7 +391,7 @@ void Character::UpdateRisingOut() {
 // ---- What others see and hear of it.
 
 void Character::UpdateNameVisibility() {
-    if (!Every(20) || charId < 0) return;
+    if (!Every(5) || charId < 0) return;
     auto hides = [this](const Character &other) {
         if (&other == this) return false;
         const int dx = std::abs(other.x - x), above = y - other.y;

@@ -74,13 +74,15 @@ void Character::FollowWalkSteps() {
 }
 
 void Character::GlideToWalkTarget() {
-    constexpr int nearX = 16, nearY = 25, flyPose = 8, fallPose = 12, risePose = 7;
+    constexpr int nearX = 16, nearY = 25, fallPose = 12, risePose = 7;
     CharacterMotion &m = *motion;
+    if (m.previousState == Flying && !m.walkSteps.IsEmpty()) return TakeWalkStep();  // flies on
     const int dx = walkTarget->x - x, dy = walkTarget->y - y;
     if (std::abs(dx) <= nearX && std::abs(dy) < nearY) {
         x = walkTarget->x;
         y = walkTarget->y;
         walkTarget = nullptr;
+        if (!m.walkSteps.IsEmpty()) return TakeWalkStep();
         if (IsGround(x, y)) {
             state = Standing;
             targetY = 0;
@@ -91,7 +93,6 @@ void Character::GlideToWalkTarget() {
         }
         return;
     }
-    if (m.previousState == Flying && frame == flyPose && !m.walkSteps.IsEmpty()) return;  // slides on
     x += dx / 2;
     if (dy == 0) {
         frame = GameTime::stepCount % 5 + 2;

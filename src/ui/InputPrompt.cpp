@@ -49,7 +49,7 @@ InputPrompt::InputPrompt()
 
 void InputPrompt::LayoutCommands() {
     boxWidth = field->width + 20;
-    boxHeight = field->height + 56;
+    boxHeight = field->height + 70;  // with the buttons
     boxX = (Screen::width - boxWidth) / 2;
     boxY = field->y - 38;
     field->y -= 5;

@@ -436,7 +436,7 @@ void WorldMapWindow::PaintPlanets(GraphicsContext &g) {
     PaintFrame(g, shown.name);
     PaintSlider(g, planetView.zoom);
     Draw(g, captionPlate, toMap.x, toMap.y, toMap.width, toMap.height);
-    Write(g, "Bản đồ hiện tại", 1293, 166);
+    Write(g, "Bản đồ hiện tại", 1293, 170);
     Draw(g, duelIcon, 1425, 762, 74, 74);
     Write(g, "Đấu PvP", 1509, 777, BitmapFont::AlignLeft);
     Draw(g, pin, 1450, 853, 28, 68);
@@ -455,7 +455,7 @@ void WorldMapWindow::PaintCurrentMap(GraphicsContext &g) {
     PaintFrame(g, TileMap::mapName + " - Khu " + std::to_string(TileMap::zoneId));
     PaintSlider(g, mapView.zoom);
     Draw(g, captionPlate, toWorld.x, toWorld.y, toWorld.width, toWorld.height);
-    Write(g, "Bản đồ thế giới", 1663, 166);
+    Write(g, "Bản đồ thế giới", 1663, 170);
     PaintLegend(g);
     PaintSearchBox(g, npcBox, "Tìm NPC", search == Npcs);
     PaintSearchBox(g, gatewayBox, "Tìm Gateway", search == Gateways);

@@ -72,4 +72,31 @@ TEST_F(CharacterTest, KeepsWhatIsSaidUntilTheSpeakerIsLeft) {
     }
 }
 
+// Another player is where the server saw it last, and falls when that was in the air.
+TEST_F(CharacterTest, FollowsWhereItWasSeen) {
+    const struct {
+        int x, y;
+        std::vector<std::pair<int, int>> seen;
+        int endX;
+    } cases[] = {{100, 240, {{190, 240}}, 190},
+                 {100, 240, {{160, 150}}, 160},
+                 {100, 240, {{110, 170}, {150, 160}, {170, 240}}, 170},
+                 {300, 100, {{240, 240}}, 240}};
+    for (const auto &c : cases) {
+        auto other = Make<Character>();
+        other->hp = other->maxHp = 100;
+        other->x = c.x;
+        other->y = c.y;
+        for (const auto &[x, y] : c.seen) {
+            other->MoveTo(x, y, 0);
+            for (int step = 0; step < 10; ++step) other->Update();
+        }
+        for (int step = 0; step < 60; ++step) other->Update();
+        for (int step = 0; step < 30; ++step) {
+            other->Update();
+            ASSERT_EQ(std::pair(other->x, other->y), std::pair(c.endX, 240)) << c.endX;
+        }
+    }
+}
+
 }  // namespace
