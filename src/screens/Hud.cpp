@@ -194,7 +194,7 @@ void Hud::PaintStatusArea(GraphicsContext &g) {
     font->DrawString(g, Command::Shortened(lines.name), textX, 8, BitmapFont::AlignCenter);
     font->DrawString(g, lines.detail, textX, 21, BitmapFont::AlignCenter);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
-        BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 36, BitmapFont::AlignCenter);
+        BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);
 }
 
 // Towards whom the task leads to.
