@@ -379,7 +379,7 @@ void Character::UpdateHitRecords() {
     }
     std::erase_if(a.hitRecords, [](const HitRecord &hit) { return !hit.picture || !hit.picture->frames.Has(hit.frame); });
 
-    if (GameTime::tick7800) return;
+    if (!Every(2)) return;
     auto advance = [](const Ref<SpriteEffectTemplate> &picture, int &frame) {
         if (frame >= 0 && (!picture || !picture->frames.Has(++frame))) frame = -1;
     };
@@ -438,7 +438,7 @@ static void ChargeStanding(Character &c) {
     if (c.race == 2) {
         if (Every(3)) TargetEffect::StartAt(154, c.x, middle + 10, 1);
         if (Every(5)) TargetEffect::StartAt(114, c.x + GameUtil::RandomBetween(-20, 20), middle + GameUtil::RandomBetween(-20, 20), 1);
-    } else if (c.race == 1 && !GameTime::tick7800 && Every(3)) {
+    } else if (c.race == 1 && Every(2)) {
         for (int side : {-1, 1}) TargetEffect::StartAt(70, c.x + side * 10, middle, 1);
     }
     if (!HasCharged(a)) return;
@@ -495,7 +495,7 @@ void Character::UpdateSkillRegeneration() {
     constexpr int second = 1000, textLift = 20;
     CharacterAttack &a = *attack;
     frame = kneelPose;
-    if (!GameTime::tick7800 && !GameTime::tick780) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
+    if (Every(4)) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
     if (!isMe || !currentSkill || GameTime::now - a.specialStartTime < second) return;
     a.specialStartTime = GameTime::now;
     auto gain = [&](double &value, double most, const char *unit, int direction, int kind) {
