@@ -72,7 +72,7 @@ void InviteToFight(int action, int kind) {
 }
 
 void AskForDuel(const Parameter &) {
-    StatusNotice::ShowWaiting();
+    if (Focused()) StatusNotice::ShowWaiting();
     InviteToFight(Ask, duel);
 }
 
@@ -120,6 +120,10 @@ void RefuseClan(const Parameter &parameter) {
 
 void InviteToClan(const Parameter &) {
     if (const Ref<Character> other = Focused()) RequestService::SendClanInvite(Ask, other->charId, 0, 0);
+}
+
+void OpenClanLink(const Parameter &) {
+    RequestService::SendClanAction(1, -1, "");
 }
 
 void LookCloser(const Parameter &) {
@@ -271,6 +275,7 @@ constexpr Row rows[] = {
     {11115, ChooseFromServersMenu},
     {11120, PlaceOnScreen},
     {11121, PlaceOnKeys},
+    {12000, OpenClanLink},
     {12001, CloseDialog},
     {12002, JoinClan},
     {12003, RefuseClan},

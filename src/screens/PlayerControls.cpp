@@ -162,7 +162,8 @@ void PlayerControls::HandleTypedKey() {
 
 void PlayerControls::TypeChallenge(int code) {
     constexpr int letters = 5;
-    challenge.typed += static_cast<char>(code >= 'a' && code <= 'z' ? code - 'a' + 'A' : code);
+    const int shown = code < ' ' ? '-' : code >= 'a' && code <= 'z' ? code - 'a' + 'A' : code;
+    challenge.typed += static_cast<char>(shown);
     if (std::ssize(challenge.typed) > letters) challenge.typed.erase(0, 1);
     RequestService::SendCaptchaChar(static_cast<char32_t>(code));
 }

@@ -288,7 +288,7 @@ void SkillBar::Paint(GraphicsContext &g) {
     if (CaptchaMob::IsHere()) CaptchaMob::Paint(g, player->x, player->y);
     if (isHidden) return;
     PaintBean(g);
-    if (TouchControls::controlsActive || !Screen::isTouch) {
+    if (!PlayerControls::challenge.isActive && (TouchControls::controlsActive || !Screen::isTouch)) {
         const Slots &slots = ActiveSlots();
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i], y = TouchControls::skillOffsetsY[i];

@@ -2,12 +2,14 @@
 
 #include "actors/Character.h"
 #include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/GameWindows.h"
 #include "screens/PlayerControls.h"
+#include "screens/PopupFrame.h"
 #include "screens/SkillBar.h"
 #include "screens/TouchJoystick.h"
 #include "ui/Command.h"
@@ -97,6 +99,41 @@ static bool Press(TouchControls::Button button, int x, int y, int size, Work wor
     return true;
 }
 
+// The letters of a challenge lie side by side at the bottom.
+static int ChallengeLeft() {
+    const int count = static_cast<int>(PlayerControls::challenge.characters.size());
+    return (Screen::width - count * TouchControls::bottomStripCellSize) / 2;
+}
+
+static constexpr int challengeHeight = 40;
+
+static void UpdateChallenge() {
+    const std::string &letters = PlayerControls::challenge.characters;
+    const int size = TouchControls::bottomStripCellSize, left = ChallengeLeft(), width = size * static_cast<int>(letters.size());
+    if (!IsTapped() || !Pointer::IsInRect(left, Screen::height - challengeHeight, width - 1, size)) return;
+    const char letter = letters[(Pointer::x - left) / size];
+    Pointer::Clear();
+    PlayerControls::TypeChallenge(static_cast<unsigned char>(letter));
+}
+
+static void PaintChallenge(GraphicsContext &g) {
+    const auto &[isActive, letters, typed] = PlayerControls::challenge;
+    if (!isActive) return;
+    const int size = TouchControls::bottomStripCellSize, top = Screen::height - challengeHeight;
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldDarkGreen;
+    int x = ChallengeLeft();
+    for (const char letter : letters) {
+        const int sink = Pointer::isDown && Pointer::IsInRect(x, top, size - 1, size) ? 2 : 0;
+        PopupFrame::PaintPopupBox(g, x + 1, top + sink, size - 2, size - 2, 0xFFFFFF, false);
+        font->DrawString(g, std::string(1, letter), x + size / 2, top + sink + size / 2 - 6, BitmapFont::AlignCenter);
+        x += size;
+    }
+    constexpr int typedWidth = 70, typedHeight = 20;
+    const int typedTop = top - typedHeight - 5;
+    PopupFrame::PaintPopupBox(g, (Screen::width - typedWidth) / 2, typedTop, typedWidth, typedHeight, 0xFFFFFF, false);
+    font->DrawString(g, typed, Screen::width / 2, typedTop + 4, BitmapFont::AlignCenter);
+}
+
 void TouchControls::UpdateTouch() {
     highlighted = NoButton;
     if (GameWindows::HandleInput()) {
@@ -127,7 +164,8 @@ void TouchControls::UpdateTouch() {
     const int beanSize = joystickMode != 0 ? smallButtonSize : buttonSize;
     const bool isChallenged = PlayerControls::challenge.isActive;
     if (!isDead && !isChallenged && Press(BeanButton, skillClusterX, skillClusterY, beanSize, [] { Keys::Press(GameKey::Star); })) return;
-    if (controlsActive && !isChallenged && !World::IsPlayerBusy()) UpdateSkillSlots();
+    if (isChallenged) return UpdateChallenge();
+    if (controlsActive && !World::IsPlayerBusy()) UpdateSkillSlots();
 }
 
 void TouchControls::UpdateSkillSlots() {
@@ -146,6 +184,7 @@ void TouchControls::UpdateSkillSlots() {
 }
 
 void TouchControls::Paint(GraphicsContext &g) {
+    PaintChallenge(g);
     static const auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/myTexture2d") + name + ".png"); };
     static const Ref<Image> fire = load("firebtn0"), firePressed = load("firebtn1");
     static const Ref<Image> focus = load("focus"), focusPressed = load("focus2");
