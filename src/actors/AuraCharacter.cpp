@@ -148,7 +148,7 @@ void AuraCharacter::PaintPlant(GraphicsContext &g) const {
                                     AnchorCombos::BottomCentre);
     if (secondsLeft > 0)
         BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x,
-                                                      y - height - 30, BitmapFont::AlignCenter,
+                                                      y - PictureHeight() - 30, BitmapFont::AlignCenter,
                                                       BitmapFont::fontBoldBrown);
 }
 
@@ -179,6 +179,16 @@ void AuraCharacter::PaintTaskMark(GraphicsContext &g) {
     SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y - lift, 0, AnchorCombos::Centre);
 }
 
+// Plants are as tall as they have grown.
+int AuraCharacter::PictureHeight() const {
+    if ((form != Growing && form != Grown) || !imageIds.Has(imageIndex)) return height;
+    return GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(imageIds[imageIndex]));
+}
+
+bool AuraCharacter::CastsShadow() const {
+    return npcTemplate && !nameHidden && state != Hidden && form != Tree && form != Growing && form != Grown;
+}
+
 bool AuraCharacter::IsFocused() const {
     return MyCharacter()->focusAura.Lock().Get() == this;
 }
@@ -190,11 +200,12 @@ void AuraCharacter::PaintName(GraphicsContext &g) {
         return;
     const bool isFocused = IsFocused();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
-    int lift = form == Sign ? 3 : 8;
+    const bool isBulky = templateId == 28 || templateId == 41;
+    int lift = form == Sign ? 3 : templateId == 47 ? 40 : isBulky ? 20 : 8;
     if (isFocused) lift += focusLift;
-    const int top = y - height - font->GetHeight() - lift;
-    font->DrawStringBordered(g, npcTemplate->name, x, top, BitmapFont::AlignCenter,
+    const int top = y - PictureHeight() - font->GetHeight() - lift;
+    font->DrawStringBordered(g, npcTemplate->name, isBulky ? x + 3 : x, top, BitmapFont::AlignCenter,
                              BitmapFont::fontBoldBrown);
     if (isFocused)
-        g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - height - 6, AnchorCombos::Centre);
+        g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - PictureHeight() - 6, AnchorCombos::Centre);
 }

@@ -15,6 +15,7 @@ public:
     void Paint(GraphicsContext &g) override;
     void Update() override;
     void PaintName(GraphicsContext &g);
+    bool CastsShadow() const;
     void StartTimedAura(int imageIndex, int seconds);
 
     int npcId = -1;
@@ -42,6 +43,7 @@ protected:
 
 private:
     bool IsFocused() const;
+    int PictureHeight() const;
     void ChooseTaskMark();
     void PaintPerson(GraphicsContext &g);
     void PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const;

@@ -57,7 +57,7 @@ void MagicTree::Update() {
     AskWhatHasGrown();
     if (harvesting) {
         PickBean();
-    } else if (std::exchange(popupRefresh, false)) {
+    } else if (growth.imageId != 0 && std::exchange(popupRefresh, false)) {
         UpdatePopup();
     }
     AuraCharacter::Update();

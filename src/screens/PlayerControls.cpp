@@ -176,6 +176,7 @@ void PlayerControls::ResetInputState() {
     Character &player = *Character::MyCharacter();
     const bool isDead = player.hp <= 0 || player.IsDead();
     TouchControls::controlsActive = !isDead;
+    if (!isDead) ScreenBase::Game()->centreCommand = nullptr;  // the way back to life, until now
     if (!isDead || !player.server->isDeadWaiting) return;
     player.hp = 0;
     ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);

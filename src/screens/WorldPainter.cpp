@@ -79,7 +79,8 @@ void PaintSkill(GraphicsContext &g, Character &character) {
 
 void PaintActors(GraphicsContext &g) {
     for (const auto &ship : ShipArrival::arrivals) ship->PaintGroundImage(g);
-    for (const auto &npc : World::npcs) npc->PaintShadow(g);
+    for (const auto &npc : World::npcs)
+        if (npc->CastsShadow()) npc->PaintShadow(g);
     for (const auto &npc : World::npcs) GuardedPaint(g, "npc", [&] { npc->Paint(g); });
     ForOthers(g, "Loi ham paint char gamesc", [&](Character &other) {
         if (other.snapsShadow) other.PaintShadow(g);

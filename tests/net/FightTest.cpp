@@ -40,9 +40,11 @@ TEST_F(FightTest, WhoeverIsStruckDownRisesAgain) {
     const Ref<Character> player = Character::MyCharacter();
     for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
     ASSERT_TRUE(player->IsDead());
+    Await("Kiệt sức");
     RequestService::SendRevive();
     Step(10);
     EXPECT_FALSE(player->IsDead());
+    EXPECT_FALSE(Shows("Kiệt sức"));
     EXPECT_EQ(player->hp, player->maxHp);
 }
 

@@ -249,6 +249,7 @@ void StandThere(Character &player) {
     player.ClearAllFocus();
     player.attack->skillAnim = player.attack->skillAnimVariant = nullptr;
     player.isHiddenByServer = false;
+    player.isInvisible = player.isHiddenName = false;  // a craft may have taken it here
     Pointer::Clear();
 
     constexpr int belowMap = 100;
