@@ -87,9 +87,14 @@ void JumpOn(Character &player, int xSpeed) {
 
 PlayerControls::Challenge PlayerControls::challenge;
 
+static bool IsDead(const Character &player) {
+    return player.hp <= 0 || player.IsDead();
+}
+
 void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
     if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove || StatusNotice::IsWaiting()) return;
+    if (!TouchControls::controlsActive && !IsDead(*player)) ResetInputState();  // alive again, however that came about
     const bool isPrompted = InputPrompt::Instance()->isShown;
     const bool hasMenu = CommandMenu::instance->isOpen;
     if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
@@ -174,7 +179,7 @@ void PlayerControls::ResetInputState() {
     InputPrompt::Instance()->Close();
     Reset();
     Character &player = *Character::MyCharacter();
-    const bool isDead = player.hp <= 0 || player.IsDead();
+    const bool isDead = IsDead(player);
     TouchControls::controlsActive = !isDead;
     if (!isDead) ScreenBase::Game()->centreCommand = nullptr;  // the way back to life, until now
     if (!isDead || !player.server->isDeadWaiting) return;

@@ -36,16 +36,18 @@ TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
 
 TEST_F(FightTest, WhoeverIsStruckDownRisesAgain) {
     constexpr int bossPlace = 4;
-    Enter(bossPlace, {560, 200}).hp = 1;
-    const Ref<Character> player = Character::MyCharacter();
-    for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
-    ASSERT_TRUE(player->IsDead());
-    Await("Kiệt sức");
-    RequestService::SendRevive();
-    Step(10);
-    EXPECT_FALSE(player->IsDead());
-    EXPECT_FALSE(Shows("Kiệt sức"));
-    EXPECT_EQ(player->hp, player->maxHp);
+    for (auto comeBack : {RequestService::SendRevive, RequestService::SendReturnHomeWhenDead}) {
+        Enter(bossPlace, {560, 200}).hp = 1;
+        const Ref<Character> player = Character::MyCharacter();
+        for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
+        ASSERT_TRUE(player->IsDead());
+        Await("Kiệt sức");
+        comeBack();
+        Step(60);
+        EXPECT_FALSE(player->IsDead());
+        EXPECT_FALSE(Shows("Kiệt sức"));
+        EXPECT_GT(player->hp, player->maxHp / 2);  // the boss may have struck again
+    }
 }
 
 }  // namespace
