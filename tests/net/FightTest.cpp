@@ -34,20 +34,23 @@ TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
     for (const Ref<Monster> &monster : World::monsters) EXPECT_FALSE(monster->IsInactive());
 }
 
-TEST_F(FightTest, WhoeverIsStruckDownRisesAgain) {
+class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};
+
+TEST_P(DeathTest, EndsWithALivingPlayer) {
     constexpr int bossPlace = 4;
-    for (auto comeBack : {RequestService::SendRevive, RequestService::SendReturnHomeWhenDead}) {
-        Enter(bossPlace, {560, 200}).hp = 1;
-        const Ref<Character> player = Character::MyCharacter();
-        for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
-        ASSERT_TRUE(player->IsDead());
-        Await("Kiệt sức");
-        comeBack();
-        Step(60);
-        EXPECT_FALSE(player->IsDead());
-        EXPECT_FALSE(Shows("Kiệt sức"));
-        EXPECT_GT(player->hp, player->maxHp / 2);  // the boss may have struck again
-    }
+    Enter(bossPlace, {560, 200}).hp = 1;
+    const Ref<Character> player = Character::MyCharacter();
+    for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
+    ASSERT_TRUE(player->IsDead());
+    Await("Kiệt sức");
+    GetParam()();
+    Step(60);
+    EXPECT_FALSE(player->IsDead());
+    EXPECT_FALSE(Shows("Kiệt sức"));
+    EXPECT_GT(player->hp, player->maxHp / 2);  // the boss may have struck again
 }
+
+INSTANTIATE_TEST_SUITE_P(HereOrAtHome, DeathTest,
+                         testing::Values(RequestService::SendRevive, RequestService::SendReturnHomeWhenDead));
 
 }  // namespace
