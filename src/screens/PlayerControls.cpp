@@ -91,10 +91,21 @@ static bool IsDead(const Character &player) {
     return player.hp <= 0 || player.IsDead();
 }
 
+// Buttons are for the living; the dead get one that asks how to go on.
+static void OfferRevival(Character &player) {
+    constexpr int chooseRevival = 11038;
+    const bool isDead = IsDead(player);
+    TouchControls::controlsActive = !isDead;
+    if (!isDead) ScreenBase::Game()->centreCommand = nullptr;  // the way back to life, until now
+    if (!isDead || !player.server->isDeadWaiting) return;
+    player.hp = 0;
+    ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
+}
+
 void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
     if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove || StatusNotice::IsWaiting()) return;
-    if (!TouchControls::controlsActive && !IsDead(*player)) ResetInputState();  // alive again, however that came about
+    if (!TouchControls::controlsActive && !IsDead(*player)) OfferRevival(*player);  // alive again, however that came about
     const bool isPrompted = InputPrompt::Instance()->isShown;
     const bool hasMenu = CommandMenu::instance->isOpen;
     if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
@@ -174,17 +185,10 @@ void PlayerControls::TypeChallenge(int code) {
 }
 
 void PlayerControls::ResetInputState() {
-    constexpr int chooseRevival = 11038;
     CommandMenu::instance->isOpen = false;
     InputPrompt::Instance()->Close();
     Reset();
-    Character &player = *Character::MyCharacter();
-    const bool isDead = IsDead(player);
-    TouchControls::controlsActive = !isDead;
-    if (!isDead) ScreenBase::Game()->centreCommand = nullptr;  // the way back to life, until now
-    if (!isDead || !player.server->isDeadWaiting) return;
-    player.hp = 0;
-    ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
+    OfferRevival(*Character::MyCharacter());
 }
 
 // ---- Running, jumping, flying.
