@@ -24,7 +24,6 @@
 #include "screens/FlyingTexts.h"
 #include "screens/Hud.h"
 #include "screens/SkillBar.h"
-#include "screens/Targeting.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -244,7 +243,6 @@ void TurnToTarget(Character &c) {
 // ---- Using a skill.
 
 void Character::UseCurrentSkill() {
-    Targeting::attackRepeat = 0;
     if (const SkillAnimation *animation = AnimationOf(currentSkill)) UseSkill(animation, IsInAir(*this));
 }
 
@@ -392,13 +390,11 @@ void Character::StopAttacking() {
     a.isChargingModeA = a.isChargingModeB = a.chargeModeADone = a.chargeReleased = a.isRegenerating = false;
     if (!isMe) return;
     if (!IsDead()) isBusyWithSpecial = false;
-    Targeting::attackRepeat = 0;
 }
 
 // ---- Charging.
 
 void Character::StartChargeSkill() {
-    Targeting::attackRepeat = 0;
     if (!currentSkill || conditions->blindness.isOn || isHiddenName) return;
     if (CoolsDown(*currentSkill)) {
         currentSkill->cooldownBlink = true;
@@ -413,7 +409,6 @@ void Character::StartChargeSkill() {
 void Character::StartChargeMode(int mode) {
     CharacterAttack &a = *attack;
     if (a.chargeReleased) return;
-    if (isMe) Targeting::attackRepeat = 0;
     bool &isCharging = mode == 0 ? a.isChargingModeA : a.isChargingModeB;
     if (std::exchange(isCharging, true)) return;
     a.chargeFrames = a.specialFrames = 0;

@@ -201,7 +201,6 @@ bool SkillBar::CheckSkillUsable() {
     const Character &player = *Character::MyCharacter();
     if (player.currentSkill && player.mp < ManaCost(*player.currentSkill)) {
         NoticeBubble::ShowNotice("Không đủ KI để sử dụng");
-        Targeting::attackRepeat = 0;
         return false;
     }
     if (IsLearned(player.currentSkill)) return true;
@@ -260,7 +259,6 @@ void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
     PlayerControls::ResetInputState();
     player->currentSkill = skill;
     player->UseCurrentSkill();
-    Targeting::attackRepeat = 0;
 }
 
 void SkillBar::UseKind6ItemTimed() {

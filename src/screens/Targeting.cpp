@@ -212,7 +212,6 @@ void Targeting::UseGatewayHere(int value, bool attackOnly) {
     } else {
         player->UseCurrentSkill();
     }
-    if (player->IsCurrentSkillType2()) attackRepeat = 0;
 }
 
 bool Targeting::ActOnFocus() {
@@ -254,8 +253,6 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;
     actor->WakeUp();
-    constexpr int strikes = 10;
-    attackRepeat = strikes;
     UseGatewayHere(0, true);
     tapX = actor->GetX();
     tapY = actor->GetY();
@@ -267,7 +264,6 @@ bool Targeting::IsBlockedToward(const Ref<MapActor> &actor) {
     if (!actor || actor->GetY() >= player->y) return false;
     for (int y = player->y; y > actor->GetY(); y -= 5) {
         if (!TileMap::TestTileFlag(player->x, y, TileMap::Ceiling)) continue;
-        attackRepeat = 0;
         player->walkTarget = nullptr;
         return true;
     }
@@ -406,7 +402,7 @@ void Targeting::UpdateApproachTarget() {
 }
 
 void Targeting::Reset() {
-    attackRepeat = approachCountdown = approachPause = npcTalkPause = 0;
+    approachCountdown = approachPause = npcTalkPause = 0;
     screenBusy = tapPending = false;
 }
 
@@ -417,7 +413,6 @@ void Targeting::FillCharacterCommands(const Ref<Character> &other) {
     constexpr int firstFriends = 1, firstFights = 13;
     const Ref<Character> player = Character::MyCharacter();
     ObjectList<Ref<Command>> &commands = GamePanel::instance->characterCommands;
-    attackRepeat = 0;
     Keys::ClearHeld();
     if (player->charId < 0 || other->charId < 0 || !commands.IsEmpty()) return;
     auto add = [&](const char *caption, int action) { commands.AddElement(Make<Command>(caption, action, other)); };

@@ -24,7 +24,6 @@ public:
     static void UpdateTapMarker();
     static void UpdateApproachTarget();  // two fire presses: strikes on
 
-    static inline int attackRepeat = 0;       // steps of striking on
     static inline int approachCountdown = 0;  // after two fire presses
     static inline bool screenBusy = false;    // a question of the screen is open
     static inline int npcTalkPause = 0;
