@@ -1,5 +1,7 @@
 // Attacks, and what they do.
 
+#include <algorithm>
+
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
@@ -13,6 +15,7 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "net/handler/MessageHandler.h"
+#include "screens/AutoFight.h"
 #include "screens/BuffTimer.h"
 #include "ui/ClientOptions.h"
 #include "world/World.h"
@@ -76,6 +79,9 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
     attacker->targetCharacters = victims;
     attacker->focusMonster = nullptr;
     attacker->focusCharacter = first;
+    const Ref<Character> player = Character::MyCharacter();
+    if (std::ranges::any_of(victims, [&](const auto &victim) { return victim == player; }))
+        AutoFight::OnPlayerAttacked();
     return victims.LastElement().Lock();
 }
 
