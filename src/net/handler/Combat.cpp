@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
@@ -96,16 +97,20 @@ void AttackCharacters(Message &message) {
         victim = ReadAttackOnCharacters(reader, attackerId);
     }
     if (!victim || reader.ReadByte() != hurts) return;
-    const bool isSilent = reader.ReadByte() != 0;
+    const Ref<Character> attacker = World::FindActor(attackerId);
+    const bool isOnItsWay = reader.ReadByte() != 0 && attacker && attacker->IsAttacking();
     const auto damage = static_cast<double>(reader.ReadLong());
     const bool dies = reader.ReadBoolean(), isCritical = reader.ReadBoolean();
 
-    victim->server->serverDoubleC = damage;
     victim->dieOnNextHit = dies;
     if (victim->isMe && dies) Character::controlsLocked = true;
     victim->lastHitWasCrit = isCritical;
     victim->lastHitForcedText = false;
-    if (!isSilent) victim->TakeDamage(damage, 0, isCritical, false);
+    if (isOnItsWay) {
+        victim->conditions->pendingDamage = damage;
+    } else {
+        victim->TakeDamage(damage, 0, isCritical, false);
+    }
 }
 
 void HitCharacter(Message &message) {
