@@ -23,7 +23,7 @@
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/DuelPanels.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"

@@ -145,8 +145,9 @@ void TouchControls::UpdateTouch() {
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 
-    constexpr int cornerWidth = 60, cornerHeight = 50;
-    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, cornerHeight)) {
+    // The portrait opens the panel too; the button stands below it.
+    constexpr int cornerWidth = 60;
+    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image))) {
         Pointer::Clear();
         player->walkTarget = nullptr;
         PlayerControls::topLeftTapped = true;
