@@ -35,7 +35,13 @@ public:
     // Keys and taps before the list gets them. True: it gets none.
     virtual bool HandleInput(GamePanel &panel) { return false; }
     virtual int RowAt(const GamePanel &panel, int x, int y) const;  // of the screen; -1: none
-    virtual void Choose(GamePanel &panel) {}                        // the selected row acts
+
+    // Where a row lies while the list isn't scrolled: one below the other. Cells of a grid lie elsewhere.
+    struct Area {
+        int x, y, width, height;
+    };
+    virtual Area AreaOf(const GamePanel &panel, int row) const;
+    virtual void Choose(GamePanel &panel) {}  // the selected row acts
 
     virtual void PaintHeader(const GamePanel &panel, GraphicsContext &g) const;  // the player's card
     virtual void Paint(GamePanel &panel, GraphicsContext &g) = 0;
