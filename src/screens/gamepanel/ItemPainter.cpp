@@ -14,6 +14,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/gamepanel/ItemDetails.h"
+#include "screens/gamepanel/PanelFrame.h"
 
 namespace {
 
@@ -203,14 +204,6 @@ int SquareColour(const Item &item) {
     return level > 0 && level < std::ssize(colours) ? colours[level] : none;
 }
 
-void DrawFitting(GraphicsContext &g, const BitmapFont &font, const std::string &text, int x, int y,
-                 int room) {
-    if (font.GetWidth(text) <= room) return font.DrawString(g, text, x, y, BitmapFont::AlignLeft);
-    Array<std::string> lines = font.SplitLines(text, room);
-    font.CutLines(lines, 1, room);
-    if (!lines.empty()) font.DrawString(g, lines[0], x, y, BitmapFont::AlignLeft);
-}
-
 std::string OptionsOf(const Item &item) {
     std::string all;
     for (const Ref<ItemOption> &option : item.options) {
@@ -223,9 +216,9 @@ std::string OptionsOf(const Item &item) {
 void PaintWords(GraphicsContext &g, const Item &item, int x, int top, int room, const TakenRoom &taken) {
     constexpr int optionsY = 12, food = 5;
     const bool isWorse = item.compareValue < 0 && item.itemTemplate->type != food;
-    DrawFitting(g, NameFont(item), ItemDetails::NameOf(item), x, top + 1, room - taken.fromName);
-    DrawFitting(g, isWorse ? *BitmapFont::fontRed : *BitmapFont::fontBlue, OptionsOf(item), x, top + optionsY,
-                room - taken.fromOptions);
+    PanelFrame::DrawFitting(g, NameFont(item), ItemDetails::NameOf(item), x, top + 1, room - taken.fromName);
+    PanelFrame::DrawFitting(g, isWorse ? *BitmapFont::fontRed : *BitmapFont::fontBlue, OptionsOf(item), x,
+                            top + optionsY, room - taken.fromOptions);
 }
 
 }  // namespace
