@@ -94,10 +94,9 @@ void AskForNewName(Message &message) {
     const int id = message.Reader().ReadInt();
     WaitScreen::mapLoading = false;
     Dialogs::End();
-    Dialogs::textInput->Show(
-        UiTexts::Text(newNameText),
-        Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
-        TextField::MODE_ANY);
+    Dialogs::textInput->Show(UiTexts::Text(newNameText),
+                             Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
+                             TextField::MODE_ANY);
 }
 
 void TellFightPoints(Message &message) {
@@ -169,8 +168,8 @@ void BeginChallenge(Message &message) {
     MessageReader &reader = message.Reader();
     const Bytes picture = reader.ReadBytes(reader.ReadUnsignedShort());
     const std::string letters = reader.ReadUtf();
-    CaptchaMob::Appear(Image::CreateFromPng(picture), letters);
-    PlayerControls::challenge = {CaptchaMob::IsHere(), letters, "-----"};
+    CaptchaMob::Appear(Image::CreateFromPng(picture));
+    PlayerControls::challenge = {true, letters, "-----"};
 }
 
 void EndChallenge(Message &) {
