@@ -177,7 +177,7 @@ constexpr Request requests[] = {
     {103, any, "its first top-up: {byte} ...", RewardFirstTopUp},
     {104, any, "the lucky wheel: {byte}, tickets {byte}", SpinWheel},
     {105, any, "the event ranking: {byte}, page {byte}", RankEvent},
-    {127, any, "its radar cards: {byte} ..."},
+    {127, any, "its radar cards: {byte} ...", TendRadarCards},
     {-127, any, "the lucky round: {byte} ...", PickPrizes},
 };
 

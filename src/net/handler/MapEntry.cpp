@@ -26,7 +26,7 @@
 #include "screens/AutoFight.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"

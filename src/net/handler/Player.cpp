@@ -23,7 +23,7 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/SkillBar.h"
