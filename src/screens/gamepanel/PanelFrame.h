@@ -22,7 +22,16 @@ public:
     static void PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, const Character &character);
     static void PaintStatLines(const GamePanel &panel, GraphicsContext &g);
     static void PaintAccount(const GamePanel &panel, GraphicsContext &g);
+    static void PaintWhereabouts(const GamePanel &panel, GraphicsContext &g);  // and where the task leads
     static void PaintStamina(GraphicsContext &g, const Character &character, int x, int y);
+
+    // And into their rows.
+    static void PaintRowGround(const GamePanel &panel, GraphicsContext &g, int row, int top);
+    static void PaintCaptionRow(const GamePanel &panel, GraphicsContext &g, int row, int top,
+                                std::string_view caption);
+    static void PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top);  // it blinks
+    static void PaintSmallButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isChosen);
+    static void PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text);
 
     static std::string AmountText(double value);            // 1.5 K Tỷ
     static std::string AmountTextLong(std::int64_t value);  // whole: 1 K Tỷ
