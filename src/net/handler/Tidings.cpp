@@ -248,11 +248,9 @@ void EndChallenge(Message &) {
     PlayerControls::challenge.isActive = false;
 }
 
-// Sent, but nothing in the game goes by it: switches and lists of old versions, advertisements.
-void Ignore(Message &) {}
-
 }  // namespace
 
+// Nobody asks for what 39, 96 and 97 tell: that the world is ready, and a list of named numbers.
 void CommandFamilies::AddTidings(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Main, {
@@ -264,7 +262,6 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                                {-23, SetFaces},
                                {90, ReadItemExtraOptions},
                            });
-    for (int command : {-89, 39, 96, 97, 114, 121}) table.Add(Stage::Late, {{command, Ignore}});
     table.AddKinds(Stage::Main, -76, {{0, ReadRewardTasks}, {1, RewardTask}});
     table.AddKinds(Stage::Main, 112, {{0, ReadIntrinsic}});
     table.AddKinds(Stage::Main, -85,

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+class BitmapFont;
 class Character;
 class GamePanel;
 class GraphicsContext;
@@ -32,6 +33,10 @@ public:
     static void PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top);  // it blinks
     static void PaintSmallButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isChosen);
     static void PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text);
+
+    // What others have written can be of any length: what doesn't fit ends with dots.
+    static void DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
+                            int width);
 
     static std::string AmountText(double value);            // 1.5 K Tỷ
     static std::string AmountTextLong(std::int64_t value);  // whole: 1 K Tỷ
