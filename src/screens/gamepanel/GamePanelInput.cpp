@@ -146,6 +146,7 @@ void GamePanel::ChooseTab(int tab) {
     ClientOptions::Instance()->PlaySound11();
     currentTab = lastTab[static_cast<int>(page)] = tab;
     HideDetails();
+    Body().Enter(*this);
     LayOut();
 }
 
@@ -155,7 +156,8 @@ void GamePanel::HandleListKeys() {
     if (Take(GameKey::Up)) Select(selectedRow <= 0 ? rowCount - 1 : selectedRow - 1);
     if (Take(GameKey::Down)) Select((selectedRow + 1) % rowCount);
     if (selectedRow == before) return;
-    list.targetY = list.shownY = std::clamp(selectedRow * rowHeight - listHeight / 2, 0, list.maxY);
+    const int top = Body().AreaOf(*this, selectedRow).y - listY;
+    list.targetY = list.shownY = std::clamp(top - listHeight / 2, 0, list.maxY);
 }
 
 // A tap is seen before its row acts; a row that was held has been seen.
@@ -165,10 +167,12 @@ void GamePanel::HandleListPointer() {
     const SmallRecord touch = list.UpdateTouch();
     const bool hasMoved = touch.isDragging && Pointer::y != Pointer::pressY;
     const bool isHeld = touch.isDragging && touch.index != -1;
-    if (touch.tapped || isHeld)
+    if (touch.tapped || isHeld) {
         Select(Body().RowAt(*this, Pointer::x, Pointer::y));
-    else if (hasMoved)
+        selectedColumn = Body().ColumnAt(*this, selectedRow, Pointer::x);
+    } else if (hasMoved) {
         Select(-1);
+    }
     if (!touch.tapped) return;
     stepsUntilSelection = wasHeld ? 1 : seen;
     if (!wasHeld) ClientOptions::Instance()->PlaySound11();

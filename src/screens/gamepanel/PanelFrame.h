@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+class BitmapFont;
 class Character;
 class GamePanel;
 class GraphicsContext;
@@ -22,7 +23,20 @@ public:
     static void PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, const Character &character);
     static void PaintStatLines(const GamePanel &panel, GraphicsContext &g);
     static void PaintAccount(const GamePanel &panel, GraphicsContext &g);
+    static void PaintWhereabouts(const GamePanel &panel, GraphicsContext &g);  // and where the task leads
     static void PaintStamina(GraphicsContext &g, const Character &character, int x, int y);
+
+    // And into their rows.
+    static void PaintRowGround(const GamePanel &panel, GraphicsContext &g, int row, int top);
+    static void PaintCaptionRow(const GamePanel &panel, GraphicsContext &g, int row, int top,
+                                std::string_view caption);
+    static void PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top);  // it blinks
+    static void PaintSmallButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isChosen);
+    static void PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text);
+
+    // What others have written can be of any length: what doesn't fit ends with dots.
+    static void DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
+                            int width);
 
     static std::string AmountText(double value);            // 1.5 K Tỷ
     static std::string AmountTextLong(std::int64_t value);  // whole: 1 K Tỷ
