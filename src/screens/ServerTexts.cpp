@@ -124,7 +124,7 @@ void ServerTexts::UpdateDigitRoll() {
             current.speed = stands;
             ++rollIndex;
         }
-    } else if (GameTime::stepCount % 5 == 0) {
+    } else if (GameTime::Every(5)) {
         ++current.speed;
     }
     std::string shown;

@@ -1,10 +1,14 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "screens/gamepanel/PlacePages.h"
+#include "screens/gamepanel/RewardTasksPage.h"
 
 namespace {
 
@@ -33,15 +37,32 @@ const struct {
     Page page;
     PanelPage &(*find)();
 } pages[] = {
-    {Page::Main, Only<MainPage>},    {Page::Shop, Missing},          {Page::Chest, Missing},
-    {Page::Zones, Missing},          {Page::Map, Missing},           {Page::Bag, Missing},
-    {Page::Messages, Missing},       {Page::RewardTasks, Missing},   {Page::CharacterMenu, Missing},
-    {Page::Friends, Missing},        {Page::Combine, Missing},       {Page::Trade, Missing},
-    {Page::Texts, Missing},          {Page::Challenge, Missing},     {Page::Enemies, Missing},
-    {Page::ConsignItems, Missing},   {Page::Flags, Missing},         {Page::Settings, Only<SettingsPage>},
-    {Page::Account, Missing},        {Page::Disciple, Missing},      {Page::Notices, Missing},
-    {Page::NoticeDetail, Missing},   {Page::CharacterList, Missing}, {Page::ModFunctions, Missing},
-    {Page::SecondDisciple, Missing}, {Page::Bosses, Missing},
+    {Page::Main, Only<MainPage>},
+    {Page::Shop, Missing},
+    {Page::Chest, Missing},
+    {Page::Zones, Only<ZonesPage>},
+    {Page::Map, Missing},
+    {Page::Bag, Missing},
+    {Page::Messages, Missing},
+    {Page::RewardTasks, Only<RewardTasksPage>},
+    {Page::CharacterMenu, Missing},
+    {Page::Friends, Missing},
+    {Page::Combine, Missing},
+    {Page::Trade, Missing},
+    {Page::Texts, Only<TravelPage>},
+    {Page::Challenge, Missing},
+    {Page::Enemies, Missing},
+    {Page::ConsignItems, Missing},
+    {Page::Flags, Missing},
+    {Page::Settings, Only<SettingsPage>},
+    {Page::Account, Missing},
+    {Page::Disciple, Missing},
+    {Page::Notices, Only<NoticesPage>},
+    {Page::NoticeDetail, Only<NoticeDetailPage>},
+    {Page::CharacterList, Missing},
+    {Page::ModFunctions, Missing},
+    {Page::SecondDisciple, Missing},
+    {Page::Bosses, Only<BossPage>},
 };
 
 }  // namespace
@@ -49,6 +70,11 @@ const struct {
 PanelPage &PanelPage::Of(Page page) {
     const auto *row = std::ranges::find(pages, page, [](const auto &entry) { return entry.page; });
     return row == std::end(pages) ? Missing() : row->find();
+}
+
+void PanelPage::Refresh(Page page) {
+    for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second})
+        if (panel && panel->isShown && panel->page == page) panel->LayOut();
 }
 
 bool PanelPage::PerformAny(GamePanel &panel, int action, const Parameter &parameter) {
