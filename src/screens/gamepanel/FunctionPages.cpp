@@ -8,6 +8,7 @@
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
@@ -57,7 +58,7 @@ void FunctionMenu::Choose(GamePanel &panel) {
         case Row::ModFunctions: return panel.OpenPage(Page::ModFunctions);
         case Row::BossNotices: RequestService::SendRequestTimedEntries(); return StatusNotice::ShowWaiting();
         case Row::RadarCards: return;  // Not built yet.
-        case Row::Disciple: RequestService::SendRequestDiscipleInfo(); return StatusNotice::ShowWaiting();
+        case Row::Disciple: return DisciplePage::Ask();
         case Row::Companion: RequestService::SendCompanionAction0(); return StatusNotice::ShowWaiting();
         case Row::Flag:
             RequestService::SendFlagAction(listFlags, anyFlag);

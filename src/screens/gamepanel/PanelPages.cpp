@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
 #include "screens/gamepanel/PanelFrame.h"
@@ -33,15 +34,32 @@ const struct {
     Page page;
     PanelPage &(*find)();
 } pages[] = {
-    {Page::Main, Only<MainPage>},    {Page::Shop, Missing},          {Page::Chest, Missing},
-    {Page::Zones, Missing},          {Page::Map, Missing},           {Page::Bag, Missing},
-    {Page::Messages, Missing},       {Page::RewardTasks, Missing},   {Page::CharacterMenu, Missing},
-    {Page::Friends, Missing},        {Page::Combine, Missing},       {Page::Trade, Missing},
-    {Page::Texts, Missing},          {Page::Challenge, Missing},     {Page::Enemies, Missing},
-    {Page::ConsignItems, Missing},   {Page::Flags, Missing},         {Page::Settings, Only<SettingsPage>},
-    {Page::Account, Missing},        {Page::Disciple, Missing},      {Page::Notices, Missing},
-    {Page::NoticeDetail, Missing},   {Page::CharacterList, Missing}, {Page::ModFunctions, Missing},
-    {Page::SecondDisciple, Missing}, {Page::Bosses, Missing},
+    {Page::Main, Only<MainPage>},
+    {Page::Shop, Missing},
+    {Page::Chest, Missing},
+    {Page::Zones, Missing},
+    {Page::Map, Missing},
+    {Page::Bag, Missing},
+    {Page::Messages, Missing},
+    {Page::RewardTasks, Missing},
+    {Page::CharacterMenu, Missing},
+    {Page::Friends, Missing},
+    {Page::Combine, Missing},
+    {Page::Trade, Missing},
+    {Page::Texts, Missing},
+    {Page::Challenge, Missing},
+    {Page::Enemies, Missing},
+    {Page::ConsignItems, Missing},
+    {Page::Flags, Missing},
+    {Page::Settings, Only<SettingsPage>},
+    {Page::Account, Missing},
+    {Page::Disciple, Only<DisciplePage>},
+    {Page::Notices, Missing},
+    {Page::NoticeDetail, Missing},
+    {Page::CharacterList, Missing},
+    {Page::ModFunctions, Missing},
+    {Page::SecondDisciple, Only<DisciplePage>},
+    {Page::Bosses, Missing},
 };
 
 }  // namespace
