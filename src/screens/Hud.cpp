@@ -25,6 +25,7 @@
 #include "screens/DuelPanels.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
+#include "screens/MenuTab.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
 #include "screens/TouchControls.h"
@@ -78,6 +79,7 @@ void Hud::LoadHudImages() {
     Monster::LoadImages();
     MapItem::LoadImages();
     GameWindows::LoadImages();
+    MenuTab::LoadImages();
     TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 
@@ -238,6 +240,7 @@ void Hud::Paint(GraphicsContext &g) {
     if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
+        MenuTab::Paint(g);
         screen->ScreenBase::Paint(g);
     }
     InputPrompt::Instance()->Paint(g);

@@ -8,6 +8,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/GameWindows.h"
+#include "screens/MenuTab.h"
 #include "screens/PlayerControls.h"
 #include "screens/PopupFrame.h"
 #include "screens/SkillBar.h"
@@ -141,7 +142,7 @@ void TouchControls::UpdateTouch() {
         return;
     }
     if (GameWindows::IsInputBlocked()) return;
-    if (WorldMapWindow::TapButton()) return Pointer::Clear();
+    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon()) return Pointer::Clear();
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 
