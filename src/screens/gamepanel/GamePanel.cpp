@@ -93,6 +93,7 @@ void GamePanel::OpenPage(Page newPage) {
     if (!isSame || tabMemory.Size() != tabs) tabMemory.assign(tabs, 0);
     currentTab = std::clamp(lastTab[static_cast<int>(page)], 0, tabs - 1);
     if (!isShown) Show();
+    Body().Enter(*this);
     LayOut();
 }
 

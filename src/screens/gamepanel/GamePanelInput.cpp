@@ -146,6 +146,7 @@ void GamePanel::ChooseTab(int tab) {
     ClientOptions::Instance()->PlaySound11();
     currentTab = lastTab[static_cast<int>(page)] = tab;
     HideDetails();
+    Body().Enter(*this);
     LayOut();
 }
 
@@ -165,10 +166,12 @@ void GamePanel::HandleListPointer() {
     const SmallRecord touch = list.UpdateTouch();
     const bool hasMoved = touch.isDragging && Pointer::y != Pointer::pressY;
     const bool isHeld = touch.isDragging && touch.index != -1;
-    if (touch.tapped || isHeld)
+    if (touch.tapped || isHeld) {
         Select(Body().RowAt(*this, Pointer::x, Pointer::y));
-    else if (hasMoved)
+        selectedColumn = Body().ColumnAt(*this, selectedRow, Pointer::x);
+    } else if (hasMoved) {
         Select(-1);
+    }
     if (!touch.tapped) return;
     stepsUntilSelection = wasHeld ? 1 : seen;
     if (!wasHeld) ClientOptions::Instance()->PlaySound11();

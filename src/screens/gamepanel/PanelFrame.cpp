@@ -130,6 +130,15 @@ void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
     PaintLine(panel, g, 3, account.empty() ? "Chưa đăng ký" : account);
 }
 
+void PanelFrame::DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
+                             int width) {
+    if (font.GetWidth(text) <= width && text.find('\n') == text.npos)
+        return font.DrawString(g, text, x, y, BitmapFont::AlignLeft);
+    Array<std::string> lines = font.SplitLines(text, width);
+    font.CutLines(lines, 1, width);
+    if (!lines.empty()) font.DrawString(g, lines[0], x, y, BitmapFont::AlignLeft);
+}
+
 std::string PanelFrame::AmountText(double value) {
     constexpr double billions = 1e9;
     struct Unit {
@@ -206,6 +215,8 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
         font.DrawString(g, tabs[i].upper, middle, tabs[i].lower.empty() ? middleY : upperY,
                         BitmapFont::AlignCenter);
         font.DrawString(g, tabs[i].lower, middle, lowerY, BitmapFont::AlignCenter);
+        if (tabs[i].hasNews && GameTime::stepCount % 4 == 0)
+            g.DrawImage(MapItem::flareImage, middle, belowTabs - 1, AnchorCombos::BottomCentre);
     }
 }
 

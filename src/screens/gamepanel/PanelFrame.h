@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+class BitmapFont;
 class Character;
 class GamePanel;
 class GraphicsContext;
@@ -23,6 +24,10 @@ public:
     static void PaintStatLines(const GamePanel &panel, GraphicsContext &g);
     static void PaintAccount(const GamePanel &panel, GraphicsContext &g);
     static void PaintStamina(GraphicsContext &g, const Character &character, int x, int y);
+
+    // What others have written can be of any length: what doesn't fit ends with dots.
+    static void DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
+                            int width);
 
     static std::string AmountText(double value);            // 1.5 K Tỷ
     static std::string AmountTextLong(std::int64_t value);  // whole: 1 K Tỷ

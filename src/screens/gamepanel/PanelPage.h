@@ -16,6 +16,7 @@ class PanelPage {
 public:
     struct TabTitle {
         std::string upper, lower;  // two lines, or one
+        bool hasNews = false;      // something flashes below it
     };
 
     virtual ~PanelPage() = default;
@@ -29,13 +30,15 @@ public:
     virtual void Leave(GamePanel &panel) {}                  // another page opens, or the panel closes
 
     // ---- What the current tab shows.
+    virtual void Enter(GamePanel &panel) {}     // it opens; LayOut follows
     virtual void LayOut(GamePanel &panel) = 0;  // calls LayOutRows
     virtual void Update(GamePanel &panel) {}    // each step while it is shown
 
     // Keys and taps before the list gets them. True: it gets none.
     virtual bool HandleInput(GamePanel &panel) { return false; }
     virtual int RowAt(const GamePanel &panel, int x, int y) const;  // of the screen; -1: none
-    virtual void Choose(GamePanel &panel) {}                        // the selected row acts
+    virtual int ColumnAt(const GamePanel &panel, int row, int x) const { return -1; }  // where rows have some
+    virtual void Choose(GamePanel &panel) {}  // the selected row acts
 
     virtual void PaintHeader(const GamePanel &panel, GraphicsContext &g) const;  // the player's card
     virtual void Paint(GamePanel &panel, GraphicsContext &g) = 0;
