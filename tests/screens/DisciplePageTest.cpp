@@ -9,10 +9,12 @@ namespace {
 TEST_F(WorldTest, DiscipleIsSeenAndObeys) {
     practice::Player &hero = Enter(0, {400, 200});
     practice::TakeDisciple(world, hero);
+    hero.disciple->name = "Bông";
     Step(30);
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Chức");
     Tap("Đệ tử");
+    Await("Tử");
     Tap("Thông");
     Tap("HP gốc");
     Tap("OK");  // it has no potential yet
