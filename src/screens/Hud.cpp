@@ -10,8 +10,8 @@
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
@@ -169,7 +169,7 @@ void PaintFormChanges(GraphicsContext &g) {
     constexpr int end = 100;
     auto flash = [&](Character &character) {
         if (!character.isFormChanging) return;
-        if (GameTime::stepCount % 3 == 0) Screen::Fill(g, 0xFFFFFF);
+        if (GameTime::Every(3)) Screen::Fill(g, 0xFFFFFF);
         if (character.formChangeFrames >= end) character.EndFormChange();
     };
     flash(*Character::MyCharacter());

@@ -15,6 +15,8 @@
 #include "net/RequestService.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/ItemDetails.h"
+#include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/StatRows.h"
 #include "ui/Command.h"
@@ -44,9 +46,34 @@ public:
         constexpr int rowHeight = 27;
         panel.LayOutRows(DiscipleOf(panel).bodyItems.Size(), rowHeight);
     }
-    void Paint(GamePanel &panel, GraphicsContext &g) override {}  // Not built yet.
+    void Choose(GamePanel &panel) override;
+    void Paint(GamePanel &panel, GraphicsContext &g) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
+    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
+
+private:
+    enum Action { TakeOff = 2006, TakeOffSecond = 2008 };
 };
+
+void EquipmentTab::Choose(GamePanel &panel) {
+    const int slot = panel.selectedRow;
+    panel.currentItem = DiscipleOf(panel).bodyItems[slot];
+    if (!panel.currentItem) return panel.HideDetails();
+    panel.OpenMenu({panel.Button("Bỏ ra", IsSecond(panel) ? TakeOffSecond : TakeOff, slot)});
+    ItemDetails::Show(panel, panel.currentItem);
+}
+
+bool EquipmentTab::Perform(GamePanel &, int action, const Parameter &slot) {
+    constexpr int fromDisciple = 7, fromSecond = 9;  // into the bag
+    if (action != TakeOff && action != TakeOffSecond) return false;
+    RequestService::SendMoveItem(action == TakeOff ? fromDisciple : fromSecond, slot.Number());
+    return true;
+}
+
+void EquipmentTab::Paint(GamePanel &panel, GraphicsContext &g) {
+    const Array<Ref<Item>> &items = DiscipleOf(panel).bodyItems;
+    panel.PaintRows(g, [&](int row, int top) { ItemPainter::PaintRow(panel, g, items[row], row, top); });
+}
 
 void EquipmentTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int barX = 100, barY = 41;
@@ -66,10 +93,12 @@ void EquipmentTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const
 class InformationTab : public PanelPage {
 public:
     void LayOut(GamePanel &panel) override {
-        panel.LayOutRows(StatRows::Count + DiscipleOf(panel).server->disciplesSkills.Size(),
-                         StatRows::height);
+        panel.LayOutRows(StatRows::count + DiscipleOf(panel).server->disciplesSkills.Size(),
+                         StatRows::rowHeight);
     }
-    void Choose(GamePanel &panel) override { StatRows::Choose(panel, DiscipleOf(panel)); }
+    void Choose(GamePanel &panel) override {
+        if (panel.selectedRow < StatRows::count) StatRows::Choose(panel, DiscipleOf(panel));
+    }
     void Paint(GamePanel &panel, GraphicsContext &g) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     bool Perform(GamePanel &, int action, const Parameter &parameter) override {
@@ -94,8 +123,8 @@ void InformationTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) con
 void InformationTab::Paint(GamePanel &panel, GraphicsContext &g) {
     const Character &disciple = DiscipleOf(panel);
     panel.PaintRows(g, [&](int row, int top) {
-        if (row < StatRows::Count) return StatRows::Paint(panel, g, disciple, row, top);
-        PaintSkill(panel, g, *disciple.server->disciplesSkills[row - StatRows::Count], row, top);
+        if (row < StatRows::count) return StatRows::Paint(panel, g, disciple, row, top);
+        PaintSkill(panel, g, *disciple.server->disciplesSkills[row - StatRows::count], row, top);
     });
 }
 
@@ -104,13 +133,12 @@ void InformationTab::PaintSkill(const GamePanel &panel, GraphicsContext &g, cons
                                 int top) {
     constexpr int colour = 0xFFD084, selectedColour = 0xFFFB84, noIcon = -1;
     const Ref<SkillTemplate> &kind = skill.skillTemplate;
-    const int x = panel.listX + StatRows::textX;
-    StatRows::PaintFrame(panel, g, top, row == panel.selectedRow ? selectedColour : colour,
-                         kind ? kind->iconId : noIcon);
-    const BitmapFont &font = kind ? *BitmapFont::fontBlue : *BitmapFont::fontDarkGreen;
-    font.DrawString(g, kind ? kind->name : skill.text, x, top + StatRows::upperY, BitmapFont::AlignLeft);
-    BitmapFont::fontDarkGreen->DrawString(g, fmt::format("Cấp: {}", kind ? skill.point : 0), x,
-                                          top + StatRows::lowerY, BitmapFont::AlignLeft);
+    StatRows::PaintGround(panel, g, row == panel.selectedRow ? selectedColour : colour, top,
+                          kind ? kind->iconId : noIcon);
+    const Ref<BitmapFont> &font = kind ? BitmapFont::fontBlue : BitmapFont::fontDarkGreen;
+    PanelFrame::DrawFitting(g, *font, kind ? kind->name : skill.text, panel.listX + StatRows::textX,
+                            top + StatRows::firstY, panel.listWidth - StatRows::textX);
+    StatRows::PaintSecond(panel, g, top, fmt::format("Cấp: {}", kind ? skill.point : 0));
 }
 
 // ---- What it is told to do.
@@ -215,9 +243,4 @@ void DisciplePage::Ask() {
 void DisciplePage::Open(Page page) {
     GamePanel::Open(page);
     GamePanel::OpenSecond(Page::Bag);
-}
-
-void DisciplePage::Refresh(Page page) {
-    const Ref<GamePanel> panel = GamePanel::instance;
-    if (panel->isShown && panel->page == page) panel->LayOut();
 }

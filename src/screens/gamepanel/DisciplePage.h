@@ -8,7 +8,6 @@ class DisciplePage : public PanelPage {
 public:
     static void Ask();  // for the newest, and shows what is known
     static void Open(GamePanel::Page page);
-    static void Refresh(GamePanel::Page page);  // the server has told of it
 
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     PanelPage &Tab(const GamePanel &panel) override;

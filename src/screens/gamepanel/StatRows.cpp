@@ -1,11 +1,11 @@
 #include "screens/gamepanel/StatRows.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fmt/format.h>
+#include <string>
 
-#include "actors/Character.h"
 #include "actors/ServerValues.h"
-#include "app/CanvasAction.h"
 #include "auto/ModFunctions.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
@@ -19,128 +19,128 @@
 
 namespace {
 
-constexpr struct {
+constexpr int raiseAction = 9000, cancelAction = 4007,
+              raiseToTarget = 100;  // the last one is the automation's
+
+const Character &Player() {
+    return *Character::MyCharacter();
+}
+
+// What one raise costs and adds, and how much dearer each next one is. The server tells the steps with the
+// player; they hold for disciples too.
+struct Stat {
+    const char *name, *wordInQuestion;
     int icon;
-    const char *name, *inMenu, *inQuestion, *inDetails;
-} texts[] = {
-    {567, "HP", "HP", "HP", "HP"},
-    {569, "KI", "KI", "KI", "MP"},
-    {568, "Dame", "\nDame", "sức đánh", "sức mạnh"},
-    {721, "Giáp", " Giáp", "giáp", "giáp"},
-    {719, "Crit", "%", "chí mạng", "chí mạng"},
+    double base, cost, dearer;
+    int step;
+
+    double CostOf(int raises) const { return raises * cost + dearer * raises * (raises - 1) / 2; }
 };
 
-// What somebody has of a stat, and what more of it costs.
-struct Training {
-    double base;
-    int step;             // what one raise adds
-    double cost, growth;  // of the next raise, and how much more each further one costs
-
-    double CostOf(int raises) const { return raises * (cost + (raises - 1) * growth / 2); }
-};
-
-// The disciple learns as fast as its master.
-Training TrainingOf(const Character &whose, int stat) {
-    constexpr Table<double, 14> critCosts{
-        {50e6, 250e6, 1250e6, 5e9, 15e9, 30e9, 45e9, 60e9, 75e9, 90e9, 110e9, 130e9, 150e9, 170e9}};
-    const ServerValues &own = *whose.server, &master = *Character::MyCharacter()->server;
-    const int factor = master.upgradeCostFactor;
-    switch (stat) {
-        case StatRows::Hp: return {own.baseHp, master.hpUpgradeStep, own.baseHp + 1000, 20};
-        case StatRows::Ki: return {own.baseMp, master.mpUpgradeStep, own.baseMp + 1000, 20};
-        case StatRows::Damage:
-            return {own.baseDamage, master.damageUpgradeStep, own.baseDamage * factor, double(factor)};
-        case StatRows::Armour:
-            return {own.baseArmor, master.upgradeFlagA, (own.baseArmor + 5) * 100'000, 100'000};
+Stat StatOf(const Character &whose, int row) {
+    static const Array<double> criticalCosts{50e6, 250e6, 1.25e9, 5e9,   15e9,  30e9,  45e9,
+                                             60e9, 75e9,  90e9,   110e9, 130e9, 150e9, 170e9};
+    const ServerValues &own = *whose.server, &steps = *Player().server;
+    const double hp = own.baseHp, mp = own.baseMp, damage = own.baseDamage, armour = own.baseArmor;
+    const int factor = steps.upgradeCostFactor;
+    switch (row) {
+        case 0: return {"HP", "HP", 567, hp, hp + 1000, 20, steps.hpUpgradeStep};
+        case 1: return {"KI", "KI", 569, mp, mp + 1000, 20, steps.mpUpgradeStep};
+        case 2:
+            return {
+                "Dame", "sức đánh", 568, damage, damage * factor, double(factor), steps.damageUpgradeStep};
+        case 3: return {"Giáp", "giáp", 721, armour, (armour + 5) * 100'000, 100'000, steps.upgradeFlagA};
+        default: {
+            const int level = std::clamp(own.baseCrit, 0, criticalCosts.Size() - 1);
+            return {"Crit", "chí mạng",        719, double(own.baseCrit), criticalCosts[level],
+                    0,      steps.upgradeFlagB};
+        }
     }
-    const int next = std::clamp<int>(own.baseCrit, 0, critCosts.size() - 1);
-    return {double(own.baseCrit), master.upgradeFlagB, critCosts[next], 0};
 }
 
-std::string CostText(int stat, double points) {
-    return stat == StatRows::Crit ? TextFormat::FormatAmountPrecise(static_cast<std::int64_t>(points))
-                                  : TextFormat::FormatThousands(points);
-}
+constexpr int criticalRow = 4;
 
-// What a button raises.
-struct Raise : public virtual Object {
-    Raise(int stat, bool isDisciples) : stat(stat), isDisciples(isDisciples) {}
-    const int stat;
-    const bool isDisciples;
+struct Raise : virtual Object {
+    bool isForDisciple;
+    int row, count;
 };
 
-constexpr struct { int action, raises; } actions[] = {{9000, 1}, {9006, 10}, {9007, 100}};
-
-void OfferRaises(GamePanel &panel, const Ref<Raise> &raise, const Training &training, double potential) {
-    constexpr int upTo = 100;
-    const int stat = raise->stat;
-    ObjectList<Ref<Command>> menu;
-    for (const auto &[action, raises] : actions) {
-        const double cost = training.CostOf(raises);
-        if (cost > potential) break;
-        menu.AddElement(panel.Button(
-            fmt::format("Tăng\n{}{}\n-{}", training.step * raises, texts[stat].inMenu, CostText(stat, cost)),
-            action, raise));
-    }
-    menu.AddElement(Make<Command>("Tăng\ntới\nmức", ModFunctions::Instance(), upTo,
-                                  fmt::format("{}-{}", stat, raise->isDisciples ? "True" : "False")));
-    panel.OpenMenu(menu);
-    panel.ShowDetails(fmt::format("|5|2|Sử dụng {} tiềm năng\n|5|2|để tăng {} {} gốc",
-                                  CostText(stat, training.cost), training.step, texts[stat].inDetails),
-                      {});
+Parameter RaiseBy(int count, int row, bool isForDisciple) {
+    const auto raise = Make<Raise>();
+    raise->isForDisciple = isForDisciple;
+    raise->row = row;
+    raise->count = count;
+    return raise;
 }
 
 }  // namespace
 
-void StatRows::PaintFrame(const GamePanel &panel, GraphicsContext &g, int top, int colour, int iconId) {
+void StatRows::Paint(const GamePanel &panel, GraphicsContext &g, const Character &whose, int row, int top) {
+    const Stat stat = StatOf(whose, row);
+    PaintGround(panel, g, panel.RowColour(row), top, stat.icon);
+    PaintFirst(panel, g, top,
+               fmt::format("{} gốc: {}{}", stat.name, TextFormat::FormatThousands(stat.base),
+                           row == criticalRow ? "%" : ""));
+    const std::string cost = row == criticalRow ? TextFormat::FormatAmountPrecise(std::llround(stat.cost))
+                                                : TextFormat::FormatThousands(stat.cost);
+    PaintSecond(panel, g, top, fmt::format("{} tiềm năng: tăng {}", cost, stat.step));
+}
+
+void StatRows::PaintGround(const GamePanel &panel, GraphicsContext &g, int colour, int top, int iconId) {
+    constexpr int frameWidth = 30, inFrame = 4;
     static const Ref<Image> frame = PackagedImages::Load("/mainImage/myTexture2dskill.png");
-    constexpr int frameWidth = 30, border = 4;
     g.SetColor(colour);
     g.FillRect(panel.listX + frameWidth, top, panel.listWidth - frameWidth, panel.rowHeight - 1);
     g.DrawImage(frame, panel.listX, top, 0);
-    SmallImageCache::DrawSmallImage(g, iconId, panel.listX + border, top + border, 0, 0);
+    SmallImageCache::DrawSmallImage(g, iconId, panel.listX + inFrame, top + inFrame, 0, 0);
 }
 
-void StatRows::Paint(const GamePanel &panel, GraphicsContext &g, const Character &whose, int row, int top) {
-    const Training training = TrainingOf(whose, row);
-    const int x = panel.listX + textX;
-    PaintFrame(panel, g, top, panel.RowColour(row), texts[row].icon);
-    BitmapFont::fontBoldBlue->DrawString(
-        g,
-        fmt::format("{} gốc: {}{}", texts[row].name, TextFormat::FormatThousands(training.base),
-                    row == Crit ? "%" : ""),
-        x, top + upperY, BitmapFont::AlignLeft);
-    BitmapFont::fontDarkGreen->DrawString(
-        g, fmt::format("{} tiềm năng: tăng {}", CostText(row, training.cost), training.step), x, top + lowerY,
-        BitmapFont::AlignLeft);
+void StatRows::PaintFirst(const GamePanel &panel, GraphicsContext &g, int top, std::string_view text) {
+    BitmapFont::fontBoldBlue->DrawString(g, text, panel.listX + textX, top + firstY, BitmapFont::AlignLeft);
+}
+
+void StatRows::PaintSecond(const GamePanel &panel, GraphicsContext &g, int top, std::string_view text) {
+    BitmapFont::fontDarkGreen->DrawString(g, text, panel.listX + textX, top + secondY, BitmapFont::AlignLeft);
 }
 
 void StatRows::Choose(GamePanel &panel, const Character &whose) {
-    const int stat = panel.selectedRow;
-    if (stat < 0 || stat >= Count) return;
-    if (whose.isMe && whose.state == Character::Dead)
-        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
-
-    const Training training = TrainingOf(whose, stat);
+    const int row = panel.selectedRow;
+    const bool isForDisciple = !whose.isMe;
+    const Stat stat = StatOf(whose, row);
     const auto potential = static_cast<double>(whose.potential);
-    if (potential < training.cost) {
+    if (potential < stat.cost)
         return Dialogs::ShowOk(fmt::format("Bạn chỉ có {} điểm tiềm năng. Hãy luyện tập thêm để có đủ {}",
-                                           CostText(stat, potential), CostText(stat, training.cost)));
+                                           TextFormat::FormatThousands(potential),
+                                           TextFormat::FormatThousands(stat.cost)));
+
+    if (row == criticalRow || potential < stat.CostOf(10))
+        return Dialogs::ShowYesNo(
+            fmt::format("Bạn có muốn dùng {} tiềm năng để tăng vào {} {} không?",
+                        TextFormat::FormatThousands(stat.cost), stat.step, stat.wordInQuestion),
+            panel.Button("Tăng", raiseAction, RaiseBy(1, row, isForDisciple)),
+            panel.Button("Hủy", cancelAction));
+
+    ObjectList<Ref<Command>> commands;
+    for (int count : {1, 10, 100}) {
+        const double cost = stat.CostOf(count);
+        if (potential < cost) break;
+        commands.AddElement(panel.Button(
+            fmt::format("Tăng\n{} {}\n-{}", count * stat.step, stat.name, TextFormat::FormatThousands(cost)),
+            raiseAction, RaiseBy(count, row, isForDisciple)));
     }
-    const auto raise = Make<Raise>(stat, !whose.isMe);
-    if (stat != Crit && potential >= training.CostOf(10))
-        return OfferRaises(panel, raise, training, potential);
-    Dialogs::ShowYesNo(fmt::format("Bạn có muốn dùng {} tiềm năng để tăng vào {} {} không?",
-                                   CostText(stat, training.cost), training.step, texts[stat].inQuestion),
-                       panel.Button("Tăng", actions[0].action, raise),
-                       Dialogs::Button("Hủy", CanvasAction::CloseDialog));
+    commands.AddElement(Make<Command>("Tăng\ntới\nmức", ModFunctions::Instance(), raiseToTarget,
+                                      fmt::format("{}-{}", row, isForDisciple ? "True" : "False")));
+    panel.OpenMenu(commands);
+    panel.ShowDetails(fmt::format("|5|2|Sử dụng {} tiềm năng\n|5|2|để tăng {} {} gốc",
+                                  TextFormat::FormatThousands(stat.cost), stat.step, stat.name),
+                      {});
 }
 
 bool StatRows::Perform(int action, const Parameter &parameter) {
-    const auto *chosen = std::ranges::find(actions, action, [](const auto &row) { return row.action; });
-    if (chosen == std::end(actions)) return false;
-    const auto raise = parameter.As<Raise>();
-    RequestService::SendAddPoints(raise->isDisciples, raise->stat, chosen->raises);
+    if (action != raiseAction && action != cancelAction) return false;
     Dialogs::End();
+    if (action == cancelAction) return true;
+    const auto raise = parameter.As<Raise>();
+    RequestService::SendAddPoints(raise->isForDisciple, raise->row, raise->count);
     return true;
 }

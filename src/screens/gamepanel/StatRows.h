@@ -1,24 +1,27 @@
 #pragma once
 
-class Character;
+#include <string_view>
+
+#include "actors/Character.h"
+
 class GamePanel;
 class GraphicsContext;
 class Parameter;
 
-// The five stats that potential points raise, as the first rows of a list: the player's own above the skills,
-// and the disciple's.
+// The base values that potential points raise: the first rows of the player's skills, and of a disciple's.
 class StatRows {
 public:
-    enum Stat { Hp, Ki, Damage, Armour, Crit, Count };
-    static constexpr int height = 30;
+    static constexpr int count = 5, rowHeight = 30;
 
     static void Paint(const GamePanel &panel, GraphicsContext &g, const Character &whose, int row, int top);
 
-    // Background and framed icon: the rows of skills have them too, and the texts at the same place.
-    static void PaintFrame(const GamePanel &panel, GraphicsContext &g, int top, int colour, int iconId);
-    static constexpr int textX = 35, upperY = 3, lowerY = 15;
-
-    // The selected row: offers one, ten or a hundred raises, or tells what is missing.
+    // Offers to raise the selected one, as far as the points last.
     static void Choose(GamePanel &panel, const Character &whose);
     static bool Perform(int action, const Parameter &parameter);
+
+    // A row like these: an icon in a frame, two lines beside it.
+    static void PaintGround(const GamePanel &panel, GraphicsContext &g, int colour, int top, int iconId);
+    static void PaintFirst(const GamePanel &panel, GraphicsContext &g, int top, std::string_view text);
+    static void PaintSecond(const GamePanel &panel, GraphicsContext &g, int top, std::string_view text);
+    static constexpr int textX = 35, firstY = 3, secondY = 15;
 };
