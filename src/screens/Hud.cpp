@@ -25,6 +25,7 @@
 #include "screens/DuelPanels.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
+#include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
@@ -80,6 +81,7 @@ void Hud::LoadHudImages() {
     MapItem::LoadImages();
     GameWindows::LoadImages();
     MenuTab::LoadImages();
+    HudIcons::LoadImages();
     TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 
@@ -241,6 +243,7 @@ void Hud::Paint(GraphicsContext &g) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
         MenuTab::Paint(g);
+        HudIcons::Paint(g);
         screen->ScreenBase::Paint(g);
     }
     InputPrompt::Instance()->Paint(g);
