@@ -8,6 +8,7 @@
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 #include "windows/CheckInTab.h"
+#include "windows/LuckyWheelTab.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -20,7 +21,8 @@ struct Icon {
     bool (*isMarked)();  // something waits there
     Ref<Image> image;
 };
-Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting}};
+Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, {}},
+                {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, {}}};
 
 }  // namespace
 
@@ -48,4 +50,8 @@ void HudIcons::Paint(GraphicsContext &g) {
         if (icons[i].isMarked())
             g.DrawImageScaled(WelfarePanel::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
     }
+}
+
+int HudIcons::Right() {
+    return left + static_cast<int>(std::size(icons)) * distance;
 }
