@@ -1,10 +1,15 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/BagPages.h"
+#include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "screens/gamepanel/ShopPage.h"
 
 namespace {
 
@@ -33,15 +38,32 @@ const struct {
     Page page;
     PanelPage &(*find)();
 } pages[] = {
-    {Page::Main, Only<MainPage>},    {Page::Shop, Missing},          {Page::Chest, Missing},
-    {Page::Zones, Missing},          {Page::Map, Missing},           {Page::Bag, Missing},
-    {Page::Messages, Missing},       {Page::RewardTasks, Missing},   {Page::CharacterMenu, Missing},
-    {Page::Friends, Missing},        {Page::Combine, Missing},       {Page::Trade, Missing},
-    {Page::Texts, Missing},          {Page::Challenge, Missing},     {Page::Enemies, Missing},
-    {Page::ConsignItems, Missing},   {Page::Flags, Missing},         {Page::Settings, Only<SettingsPage>},
-    {Page::Account, Missing},        {Page::Disciple, Missing},      {Page::Notices, Missing},
-    {Page::NoticeDetail, Missing},   {Page::CharacterList, Missing}, {Page::ModFunctions, Missing},
-    {Page::SecondDisciple, Missing}, {Page::Bosses, Missing},
+    {Page::Main, Only<MainPage>},
+    {Page::Shop, Only<ShopPage>},
+    {Page::Chest, Only<ChestPage>},
+    {Page::Zones, Missing},
+    {Page::Map, Missing},
+    {Page::Bag, Only<BagGrid>},
+    {Page::Messages, Missing},
+    {Page::RewardTasks, Missing},
+    {Page::CharacterMenu, Missing},
+    {Page::Friends, Missing},
+    {Page::Combine, Missing},
+    {Page::Trade, Missing},
+    {Page::Texts, Missing},
+    {Page::Challenge, Missing},
+    {Page::Enemies, Missing},
+    {Page::ConsignItems, Only<MarketPage>},
+    {Page::Flags, Missing},
+    {Page::Settings, Only<SettingsPage>},
+    {Page::Account, Missing},
+    {Page::Disciple, Missing},
+    {Page::Notices, Missing},
+    {Page::NoticeDetail, Missing},
+    {Page::CharacterList, Missing},
+    {Page::ModFunctions, Missing},
+    {Page::SecondDisciple, Missing},
+    {Page::Bosses, Missing},
 };
 
 }  // namespace
@@ -72,6 +94,10 @@ int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
 
 PanelPage::Area PanelPage::AreaOf(const GamePanel &panel, int row) const {
     return {panel.listX, panel.listY + row * panel.rowHeight, panel.listWidth, panel.rowHeight};
+}
+
+ObjectList<Ref<Command>> PanelPage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
+    return ItemCommands::Usual(panel, item, isWorn);
 }
 
 void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
