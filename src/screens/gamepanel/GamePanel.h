@@ -162,10 +162,6 @@ public:
     static inline bool viewChat = true;  // what is said to everybody is also shown over the game
     ObjectList<Ref<ListEntryRecord>> clanMembers;
     ObjectList<Ref<Command>> characterCommands;  // what can be done with another player
-    struct TransportPlace {
-        std::string name, planet;
-    };
-    static inline Array<TransportPlace> transportPlaces;
     static inline Array<std::string> modEntries;
     static inline Array<int> modEntryNumbers;
     static inline int modTab = 0;
@@ -187,6 +183,7 @@ private:
     void Show();
     void Place(bool isAtRight);
     void Leave();  // whatever the page holds
+    void SlideOut();
     void ChooseTab(int tab);
 
     // A step.
