@@ -415,7 +415,8 @@ void PlayerControls::UpdateCameraDrag() {
 }
 
 void PlayerControls::Reset() {
-    skipKeysThisFrame = keysLocked = dragging = topLeftTapped = false;
+    skipKeysThisFrame = keysLocked = dragging = false;
+    topLeftFlash = 0;
     lastTapTime = 0;
     doubleTapArmed = false;
 }

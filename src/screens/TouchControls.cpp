@@ -149,7 +149,7 @@ void TouchControls::UpdateTouch() {
     if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, cornerHeight)) {
         Pointer::Clear();
         player->walkTarget = nullptr;
-        PlayerControls::topLeftTapped = true;
+        PlayerControls::topLeftFlash = 5;
         return TouchControls::menuCommand->Perform();
     }
     if (const Ref<Command> talk = player->talkCommand) {

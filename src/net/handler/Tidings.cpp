@@ -16,6 +16,7 @@
 #include "gfx/SmallImageCache.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "screens/BattlefieldInfo.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
@@ -94,10 +95,9 @@ void AskForNewName(Message &message) {
     const int id = message.Reader().ReadInt();
     WaitScreen::mapLoading = false;
     Dialogs::End();
-    Dialogs::textInput->Show(
-        UiTexts::Text(newNameText),
-        Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
-        TextField::MODE_ANY);
+    Dialogs::textInput->Show(UiTexts::Text(newNameText),
+                             Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
+                             TextField::MODE_ANY);
 }
 
 void TellFightPoints(Message &message) {
@@ -133,11 +133,39 @@ void SetFaces(Message &message) {
     }
 }
 
-// How a battle ended. Nobody shows what else the server tells of it.
+// ---- Two teams against each other.
+
+void BeginBattle(MessageReader &reader) {
+    auto battle = Make<BattlefieldInfo>();
+    battle->mapId = reader.ReadShort();
+    battle->left.name = reader.ReadUtf();
+    battle->right.name = reader.ReadUtf();
+    battle->pointsToWin = std::max(reader.ReadInt(), 1);
+    battle->SetTime(reader.ReadShort());
+    battle->livesAtStart = battle->left.lives = battle->right.lives = reader.ReadByte();
+    BattlefieldInfo::current = battle;
+}
+
 void ReadBattlefieldCommand(Message &message) {
-    constexpr int end = 2;
+    enum Kind { Begin, Points, End, Lives = 4, Time };
     MessageReader &reader = message.Reader();
-    if (reader.ReadByte() == end) SkillBanner::Show(reader.ReadByte());
+    const int kind = reader.ReadByte();
+    if (kind == Begin) return BeginBattle(reader);
+    if (kind == End) {
+        BattlefieldInfo::current = nullptr;
+        return SkillBanner::Show(reader.ReadByte());
+    }
+    const Ref<BattlefieldInfo> battle = BattlefieldInfo::current;
+    if (!battle) return;
+    if (kind == Points) {
+        battle->left.points = reader.ReadInt();
+        battle->right.points = reader.ReadInt();
+    } else if (kind == Lives) {
+        battle->left.lives = reader.ReadByte();
+        battle->right.lives = reader.ReadByte();
+    } else if (kind == Time) {
+        battle->SetTime(reader.ReadShort());
+    }
 }
 
 void SetMonsterIcon(Message &message) {
