@@ -409,8 +409,9 @@ void Character::UpdateNameVisibility() {
                   std::ranges::none_of(World::npcs, [&](const auto &npc) { return touchesNameOf(*npc); });
 }
 
+// One that is over takes itself out.
 void Character::UpdateAttachedEffects() {
-    for (const Ref<EffectInstance> &effect : attachedEffects) effect->Update();
+    for (int i = 0; i < attachedEffects.Size(); ++i) attachedEffects.ElementAt(i)->Update();
 }
 
 // Tiles give way under who stands on them.

@@ -24,6 +24,7 @@ struct ServerValues {
     bool hasFollower = false, hasDisciple = false, hasPartner = false;
 
     int bagSlots = 0, bodySlots = 0, boxSlots = 0;
+    bool hasNameIcon = false;  // panels show a mark before names
     int clanRole = 0;  // which clan others are of is their specialKind
 
     // Where a pointer leads the player, when it is set.
@@ -42,5 +43,5 @@ struct ServerValues {
     bool serverFlagB = false, serverFlagC = false, serverFlagD = false;
     std::int64_t serverIntC = 0;
     int serverIntD = 0, serverIntE = 0;
-    double serverDoubleA = 0, serverDoubleB = 0, serverDoubleC = 0;
+    double serverDoubleA = 0, serverDoubleB = 0;
 };

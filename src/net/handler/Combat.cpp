@@ -1,5 +1,8 @@
 // Attacks, and what they do.
 
+#include <algorithm>
+
+#include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
@@ -12,6 +15,7 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "net/handler/MessageHandler.h"
+#include "screens/AutoFight.h"
 #include "screens/BuffTimer.h"
 #include "ui/ClientOptions.h"
 #include "world/World.h"
@@ -75,6 +79,9 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
     attacker->targetCharacters = victims;
     attacker->focusMonster = nullptr;
     attacker->focusCharacter = first;
+    const Ref<Character> player = Character::MyCharacter();
+    if (std::ranges::any_of(victims, [&](const auto &victim) { return victim == player; }))
+        AutoFight::OnPlayerAttacked();
     return victims.LastElement().Lock();
 }
 
@@ -90,16 +97,20 @@ void AttackCharacters(Message &message) {
         victim = ReadAttackOnCharacters(reader, attackerId);
     }
     if (!victim || reader.ReadByte() != hurts) return;
-    const bool isSilent = reader.ReadByte() != 0;
+    const Ref<Character> attacker = World::FindActor(attackerId);
+    const bool isOnItsWay = reader.ReadByte() != 0 && attacker && attacker->IsAttacking();
     const auto damage = static_cast<double>(reader.ReadLong());
     const bool dies = reader.ReadBoolean(), isCritical = reader.ReadBoolean();
 
-    victim->server->serverDoubleC = damage;
     victim->dieOnNextHit = dies;
     if (victim->isMe && dies) Character::controlsLocked = true;
     victim->lastHitWasCrit = isCritical;
     victim->lastHitForcedText = false;
-    if (!isSilent) victim->TakeDamage(damage, 0, isCritical, false);
+    if (isOnItsWay) {
+        victim->conditions->pendingDamage = damage;
+    } else {
+        victim->TakeDamage(damage, 0, isCritical, false);
+    }
 }
 
 void HitCharacter(Message &message) {

@@ -164,7 +164,8 @@ void ReadItems(MessageReader &reader) {
         const int extra = owner == withExtraValue ? reader.ReadShort() : 0;
         auto isListed = [itemId](const auto &item) { return item->itemId == itemId; };
         if (std::ranges::any_of(World::mapItems, isListed)) continue;
-        World::mapItems.AddElement(Make<MapItem>(owner, itemId, templateId, x, y, extra));
+        const auto item = Make<MapItem>(owner, itemId, templateId, x, y, extra);
+        if (item->itemTemplate) World::mapItems.AddElement(item);
     }
 }
 
@@ -263,7 +264,6 @@ void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
-    World::zoneChangeAsked = false;
     GamePanel::instance->isShown = false;
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
@@ -351,6 +351,7 @@ void MapEntry::ReceiveTiles(MessageReader &reader) {
 // Once the ground and the ways out are known, the player gets in, even if the rest breaks off.
 void MapEntry::ReadDescription(Message &message) {
     MessageReader &reader = message.Reader();
+    Character::controlsLocked = false;  // also when nothing can be read
     ReadPlace(reader);
     ReadGateways(reader);
     int arrival = Ordinary;

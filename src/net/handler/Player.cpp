@@ -192,8 +192,8 @@ void ReadPlayer(Message &message) {
     player.state = Character::Falling;
     ReadFaces(player, reader);
     player.server->hasFollower = reader.ReadByte() == 1;
-    reader.ReadInt();   // seconds that the account has been online
-    reader.ReadByte();
+    reader.ReadInt();  // seconds that the account has been online
+    player.server->hasNameIcon = reader.ReadByte() == 1;
     RequestService::SendCharacterByte41(player.race);
     RequestService::SendSystemText();
     CharacterRecord::ReadClothes(player, reader);

@@ -171,7 +171,7 @@ void ReadBattlefieldCommand(Message &message) {
 void SetMonsterIcon(Message &message) {
     enum Kind { Clear, Set };
     MessageReader &reader = message.Reader();
-    const int kind = reader.ReadByte(), index = reader.ReadByte();
+    const int kind = reader.ReadByte(), index = reader.ReadUnsignedByte();
     if (kind == Clear) World::MonsterAt(index)->ClearBodyIcon();
     if (kind == Set) World::MonsterAt(index)->SetBodyIcon(reader.ReadShort());
 }
