@@ -20,7 +20,7 @@
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"

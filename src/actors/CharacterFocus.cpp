@@ -14,7 +14,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"

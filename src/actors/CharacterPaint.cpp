@@ -33,7 +33,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"

@@ -24,7 +24,7 @@
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/StatusNotice.h"

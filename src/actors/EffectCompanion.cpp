@@ -64,7 +64,7 @@ void EffectCompanion::Update() {
     }
 }
 
-// A light goes to its owner, and comes back with them.
+// A light goes to its owner, and comes back with them. They stay unseen until the server shows them again.
 void EffectCompanion::FollowOwner() {
     constexpr int turn = 30;
     const Ref<Character> character = owner.Lock();
@@ -73,6 +73,10 @@ void EffectCompanion::FollowOwner() {
         ownerEffect->x += (character->x - ownerEffect->x) / 3;
         ownerEffect->y += (character->y - ownerEffect->y) / 3;
         ownerEffect->paintMode = character->x < ownerEffect->x ? EffectTemplate::Mirrored : EffectTemplate::Plain;
+        return;
+    }
+    if (ownerFrames > turn && !character->isHiddenByServer) {
+        owner = nullptr;
         return;
     }
     ownerEffect->x += (x - ownerEffect->x) / 4;

@@ -12,7 +12,7 @@
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/SkillBar.h"
 #include "ui/InfoPopup.h"

@@ -22,7 +22,7 @@
 #include "screens/CountdownBox.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"

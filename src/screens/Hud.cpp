@@ -27,9 +27,10 @@
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/DuelPanels.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
 #include "screens/PlayerControls.h"
+#include "screens/MenuTab.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
 #include "screens/TouchControls.h"
@@ -92,6 +93,7 @@ void Hud::LoadHudImages() {
     Monster::LoadImages();
     MapItem::LoadImages();
     GameWindows::LoadImages();
+    MenuTab::LoadImages();
     TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 
@@ -335,6 +337,7 @@ void Hud::Paint(GraphicsContext &g) {
     if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
+        MenuTab::Paint(g);
         screen->ScreenBase::Paint(g);
     }
     PaintClanmates(g);

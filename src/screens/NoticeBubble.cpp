@@ -14,7 +14,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/MenuTab.h"

@@ -12,7 +12,7 @@
 #include "actors/CaptchaMob.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
 #include "screens/TouchControls.h"
 #include "ui/InputPrompt.h"

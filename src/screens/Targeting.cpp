@@ -24,7 +24,7 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/PlayerRequests.h"
@@ -158,7 +158,7 @@ void LookAt(const Ref<Character> &other) {
     }
     Targeting::FillCharacterCommands(other);
     if (Screen::isTouch || other->charId < 0 || TileMap::IsMapKindA() || PlayerRequests::confirmBox) return;
-    GamePanel::instance->OpenCharacterPage(other);
+    GamePanel::Open(GamePanel::Page::CharacterMenu);
     RequestService::SendRequestPlayerInfo(other->charId);
     RequestService::SendRequestPlayerExtraInfo(other->charId);
 }

@@ -16,7 +16,7 @@
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/PopupFrame.h"
 #include "screens/ServerTexts.h"
 #include "screens/SpeechBubble.h"
@@ -58,10 +58,10 @@ void FollowCamera(GraphicsContext &g) {
     g.Translate(x, y);
 }
 
-// On the first page of the panel, the other players are hidden behind it.
+// In a shop the player tries things on, and nobody stands in the way.
 bool AreOthersShown() {
     const Ref<GamePanel> &panel = GamePanel::instance;
-    return !panel->isShown || panel->page != 0;
+    return !panel->isShown || panel->page != GamePanel::Page::Shop;
 }
 
 template <class Work>

@@ -3,6 +3,8 @@
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "net/RequestService.h"
+#include "practice/server/Payload.h"
+#include "screens/AutoFight.h"
 #include "tests/support/WorldTest.h"
 #include "world/MapItem.h"
 #include "world/World.h"
@@ -57,6 +59,22 @@ TEST_F(FightTest, TheServerConductsGreatSkills) {
         EXPECT_FALSE(player->attack->cast.isCasting || monster->pinned) << skill;
         EXPECT_LT(monster->hp, hp) << skill;
     }
+}
+
+// Whoever lets the game fight on its own doesn't look out for other players.
+TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
+    constexpr int village = 0, allowsAutoFight = -116, attack = -60, blow = 0, noDamage = 0;
+    practice::Player &player = Enter(village, {300, 200});
+    while (World::characters.IsEmpty()) Step();
+    const int attacker = World::characters.FirstElement()->charId;
+    AutoFight::autoFightArmed = true;
+    player.Tell(allowsAutoFight, practice::Payload().Byte(1));
+    for (int i = 0; i < 2; ++i)
+        player.Tell(attack,
+                    practice::Payload().Int(attacker).Byte(blow).Byte(1).Int(player.id).Byte(noDamage));
+    AwaitRequest("changes to zone");
+    AwaitRequest("shows the map");
+    EXPECT_EQ(player.zoneNumber, 1);
 }
 
 class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};

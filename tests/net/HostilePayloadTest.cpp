@@ -12,7 +12,7 @@ struct Row {
     std::vector<int> kinds = {};  // the first byte, where it says what the message is about
 };
 
-// Every command that has a handler; only those that end the game or the login on purpose are missing.
+// Every command that has a handler.
 // clang-format off
 const Row rows[] = {
     // Who comes, goes, dies and is rewarded.
@@ -43,6 +43,8 @@ const Row rows[] = {
     {-91}, {-83, {0, 1}}, {-82}, {-65}, {-31}, {-22}, {29}, {47}, {-24},
     // Other screens.
     {-105}, {-127}, {127, {0, 1, 2, 3, 4}},
+    // Back to the login; the world is gone from here on.
+    {-74, {0, 1, 2, 3, 4}}, {-101}, {-102}, {122}, {42}, {-88}, {48}, {-29, {2}}, {-92},
 };
 // clang-format on
 

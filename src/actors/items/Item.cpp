@@ -5,7 +5,7 @@
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "core/MessageReader.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 
 Ref<Item> Item::Read(MessageReader &reader) {
     constexpr int emptySlot = -1;

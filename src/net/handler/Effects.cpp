@@ -1,5 +1,7 @@
 // What happens to those on the map: effects, buffs, bosses, companions and flags.
 
+#include <algorithm>
+
 #include "actors/AnimatedSprite.h"
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
@@ -271,7 +273,12 @@ void SetFlag(Message &message) {
 void ReadFlagImage(Message &message) {
     MessageReader &reader = message.Reader();
     const int flag = reader.ReadByte(), image = reader.ReadShort();
-    World::flagDefinitions.push_back({flag, image});
+    const auto known = std::ranges::find(World::flagDefinitions, flag, &World::FlagDefinition::flagId);
+    if (known != World::flagDefinitions.end()) {
+        known->imageId = image;
+    } else {
+        World::flagDefinitions.push_back({flag, image});
+    }
     const auto show = [&](const Ref<Character> &character) {
         if (character->pkFlag == flag) character->flagIcon = image;
     };

@@ -22,7 +22,7 @@
 #include "net/handler/MapEntry.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/DragonSummon.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
 #include "ui/Keys.h"

@@ -24,7 +24,7 @@
 #include "net/handler/Fight.h"
 #include "screens/DuelPanels.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/SkillBar.h"

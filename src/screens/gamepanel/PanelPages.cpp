@@ -1,0 +1,73 @@
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/PanelFrame.h"
+#include "screens/gamepanel/PanelPage.h"
+
+namespace {
+
+// Not built yet.
+class MissingPage : public PanelPage {
+public:
+    void LayOut(GamePanel &panel) override { panel.LayOutRows(0, 24); }
+    void Paint(GamePanel &, GraphicsContext &) override {}
+};
+
+using Page = GamePanel::Page;
+
+PanelPage &Missing() {
+    static MissingPage page;
+    return page;
+}
+
+template <class Kind>
+PanelPage &Only() {
+    static Kind page;
+    return page;
+}
+
+// Each page, with the number it has for servers.
+const struct {
+    Page page;
+    PanelPage &(*find)();
+} pages[] = {
+    {Page::Main, Only<MainPage>},    {Page::Shop, Missing},          {Page::Chest, Missing},
+    {Page::Zones, Missing},          {Page::Map, Missing},           {Page::Bag, Missing},
+    {Page::Messages, Missing},       {Page::RewardTasks, Missing},   {Page::CharacterMenu, Missing},
+    {Page::Friends, Missing},        {Page::Combine, Missing},       {Page::Trade, Missing},
+    {Page::Texts, Missing},          {Page::Challenge, Missing},     {Page::Enemies, Missing},
+    {Page::ConsignItems, Missing},   {Page::Flags, Missing},         {Page::Settings, Only<SettingsPage>},
+    {Page::Account, Missing},        {Page::Disciple, Missing},      {Page::Notices, Missing},
+    {Page::NoticeDetail, Missing},   {Page::CharacterList, Missing}, {Page::ModFunctions, Missing},
+    {Page::SecondDisciple, Missing}, {Page::Bosses, Missing},
+};
+
+}  // namespace
+
+PanelPage &PanelPage::Of(Page page) {
+    const auto *row = std::ranges::find(pages, page, [](const auto &entry) { return entry.page; });
+    return row == std::end(pages) ? Missing() : row->find();
+}
+
+bool PanelPage::PerformAny(GamePanel &panel, int action, const Parameter &parameter) {
+    return std::ranges::any_of(pages,
+                               [&](const auto &row) { return row.find().Perform(panel, action, parameter); });
+}
+
+bool PanelPage::TakeAny(GamePanel &panel, const std::string &title, const std::string &text) {
+    return std::ranges::any_of(pages, [&](const auto &row) { return row.find().Take(panel, title, text); });
+}
+
+int PanelPage::RowAt(const GamePanel &panel, int, int y) const {
+    if (y < panel.listY || y >= panel.listY + panel.listHeight) return -1;
+    const int row = (y - panel.listY + panel.ScrollY()) / panel.rowHeight;
+    return row >= 0 && row < panel.rowCount ? row : -1;
+}
+
+void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    const Character &player = *Character::MyCharacter();
+    PanelFrame::PaintPortrait(panel, g, player.GetHeadIconId());
+    PanelFrame::PaintCharacterCard(panel, g, player);
+}
