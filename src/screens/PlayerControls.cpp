@@ -102,6 +102,13 @@ static void OfferRevival(Character &player) {
     ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
 }
 
+// Letting go of the fire key counts as Enter, which must not end the walk that the press began.
+static bool IsAnyKeyPressed() {
+    for (int key = 0; key < GameKey::Count; ++key)
+        if (Keys::pressed[key] && key != GameKey::Enter) return true;
+    return false;
+}
+
 void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
     if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove || StatusNotice::IsWaiting()) return;
@@ -112,7 +119,7 @@ void PlayerControls::UpdateKeys() {
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
 
-    if (player->walkTarget && std::ranges::any_of(Keys::pressed, [](bool pressed) { return pressed; })) player->walkTarget = nullptr;
+    if (player->walkTarget && IsAnyKeyPressed()) player->walkTarget = nullptr;
     if (keysLocked) {
         Keys::ClearHeld();
         return Keys::ClearPressed();
@@ -254,8 +261,7 @@ void PlayerControls::UpdateMovement() {
 
         case Character::Flying:
             if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
-            if (!CanFly(player)) return;
-            if (isUp) return RiseAgain();
+            if (isUp && CanFly(player)) return RiseAgain();
             if (way != 0 && !Turned(player, way)) player.vx = way * (player.speed + 1);
             return;
     }
@@ -316,7 +322,10 @@ bool PickTarget(int x, int y) {
 }
 
 void TapOnce(int x, int y) {
-    if (!TapLabelAt(x, y)) PlayerControls::WalkToPoint(x, y, 0);
+    if (TapLabelAt(x, y)) return;
+    PlayerControls::WalkToPoint(x, y, 0);
+    if (const Ref<TargetPoint> goal = Character::MyCharacter()->walkTarget)
+        Targeting::MarkTap(goal->x, goal->y);
 }
 
 void TapTwice(int x, int y) {

@@ -1,6 +1,7 @@
 #include "screens/TouchControls.h"
 
 #include "actors/Character.h"
+#include "app/Main.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -18,9 +19,9 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
-#include "world/WorldMapWindow.h"
 #include "world/TileMap.h"
 #include "world/World.h"
+#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -89,12 +90,13 @@ void TouchControls::MakeRoomForJoystick() {
 
 // ---- Taps.
 
-// The button lights up under the finger; a tap does its work.
+// The button lights up under the finger or the mouse; a tap does its work.
 template <class Work>
 static bool Press(TouchControls::Button button, int x, int y, int size, Work work) {
-    if (!Pointer::IsInRect(x, y, size, size)) return false;
-    TouchControls::highlighted = button;
-    if (!IsTapped()) return false;
+    const bool isTouched = Pointer::IsInRect(x, y, size, size);
+    if (isTouched || (Main::isPC && Pointer::IsHoverInRect(x, y, size, size)))
+        TouchControls::highlighted = button;
+    if (!isTouched || !IsTapped()) return false;
     Pointer::Clear();
     work();
     return true;
@@ -185,11 +187,22 @@ void TouchControls::UpdateSkillSlots() {
     }
 }
 
+static Ref<Image> Load(const std::string &name) {
+    return PackagedImages::Load("/mainImage/myTexture2d" + name + ".png");
+}
+
+void TouchControls::PaintTalkButton(GraphicsContext &g) {
+    static const Ref<Image> plain = Load("chat1"), pressed = Load("chat2");
+    const Ref<Command> talk = Character::MyCharacter()->talkCommand;
+    if (!talk) return;
+    g.DrawImage(highlighted == TalkButton ? pressed : plain, talk->x + Camera::x, talk->y + Camera::y,
+                AnchorCombos::Centre);
+}
+
 void TouchControls::Paint(GraphicsContext &g) {
     PaintChallenge(g);
-    static const auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/myTexture2d") + name + ".png"); };
-    static const Ref<Image> fire = load("firebtn0"), firePressed = load("firebtn1");
-    static const Ref<Image> focus = load("focus"), focusPressed = load("focus2");
+    static const Ref<Image> fire = Load("firebtn0"), firePressed = Load("firebtn1");
+    static const Ref<Image> focus = Load("focus"), focusPressed = Load("focus2");
     if (joystickMode == 0 || Character::MyCharacter()->state == Character::Dead) return;
     g.DrawImage(highlighted == FireButton ? firePressed : fire, fireButtonX + 20, fireButtonY + 14, AnchorCombos::Centre);
     joystick->Paint(g);

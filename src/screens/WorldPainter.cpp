@@ -10,9 +10,13 @@
 #include "actors/effects/SkillEffect.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
+#include "core/SystemUtil.h"
+#include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
@@ -20,6 +24,7 @@
 #include "screens/PopupFrame.h"
 #include "screens/ServerTexts.h"
 #include "screens/SpeechBubble.h"
+#include "screens/TouchControls.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
@@ -29,9 +34,20 @@
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 #include "world/World.h"
-#include "core/GameTime.h"
 
 namespace {
+
+// Clients of one kind have a sky of their own.
+void PaintClientBackdrop(GraphicsContext &g) {
+    constexpr int ownSky = 5;
+    if (SystemUtil::clientType != ownSky) return;
+    static const Ref<Image> skies[] = {PackagedImages::Load("/bg/bg_ios_2.png"),
+                                       PackagedImages::Load("/bg/bg_ios_1.png")};
+    const Ref<Image> &sky = skies[TileMap::backgroundId % 2 != 0];
+    if (!sky) return;
+    Screen::Fill(g, 0xFFFFFF);
+    g.DrawImage(sky, Screen::width / 2, Screen::height / 2, AnchorCombos::Centre);
+}
 
 void PaintSky(GraphicsContext &g) {
     constexpr int plainSky = 0x82BCFA, blackSky = 3;
@@ -39,6 +55,7 @@ void PaintSky(GraphicsContext &g) {
         Screen::Fill(g, plainSky);
     } else {
         Background::Paint(g);
+        PaintClientBackdrop(g);
     }
     const bool isDim = DragonSummon::overlayActive || ServerTexts::bossNoticeDim;
     if (isDim && TileMap::backgroundId != blackSky && !ClientOptions::lowGraphics)
@@ -136,6 +153,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     TileMap::PaintMapObjects(g);
     TileMap::PaintVisibleTileOverlay(g);
     PaintMapLayer(g, 2);
+    TouchControls::PaintTalkButton(g);
     WeatherEffect::PaintAllFalling(g);
     EffectLayerList::firstLayer.PaintList(g);
 
