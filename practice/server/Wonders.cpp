@@ -133,6 +133,11 @@ void BeginBattle(World &world, Player &player) {
     world.Later(seconds, [tell] { tell(end, Payload().Byte(1)); });
 }
 
+void PinUpNews(World &world, Player &player) {
+    MessageReader firstPage(Bytes{0});
+    ReadNews(world, player, firstPage);
+}
+
 struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
@@ -143,7 +148,8 @@ constexpr Wonder wonders[] = {
     {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},    {"xem thẻ", ShowCards},
     {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
     {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop}, {"nội lực", LendStrength},
-    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround}, {"khán đài", WatchDuel}};
+    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround}, {"khán đài", WatchDuel},
+    {"bảng tin", PinUpNews}};
 
 }  // namespace
 

@@ -5,6 +5,7 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/SkillsTab.h"
 
 namespace {
 
@@ -25,7 +26,7 @@ constexpr struct {
     const char *upper, *lower;
     PanelPage &(*find)();
 } tabs[] = {
-    {"Nhiệm", "Vụ", Only<MissingTab>}, {"Hành", "Trang", Only<MissingTab>},  {"Kỹ", "Năng", Only<MissingTab>},
+    {"Nhiệm", "Vụ", Only<MissingTab>}, {"Hành", "Trang", Only<MissingTab>},  {"Kỹ", "Năng", Only<SkillsTab>},
     {"Bang", "Hội", Only<MissingTab>}, {"Chức", "Năng", Only<FunctionMenu>},
 };
 constexpr int clanTab = 3;

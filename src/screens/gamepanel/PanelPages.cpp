@@ -1,10 +1,14 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "screens/gamepanel/PlacePages.h"
+#include "screens/gamepanel/RewardTasksPage.h"
 
 namespace {
 
@@ -33,15 +37,32 @@ const struct {
     Page page;
     PanelPage &(*find)();
 } pages[] = {
-    {Page::Main, Only<MainPage>},    {Page::Shop, Missing},          {Page::Chest, Missing},
-    {Page::Zones, Missing},          {Page::Map, Missing},           {Page::Bag, Missing},
-    {Page::Messages, Missing},       {Page::RewardTasks, Missing},   {Page::CharacterMenu, Missing},
-    {Page::Friends, Missing},        {Page::Combine, Missing},       {Page::Trade, Missing},
-    {Page::Texts, Missing},          {Page::Challenge, Missing},     {Page::Enemies, Missing},
-    {Page::ConsignItems, Missing},   {Page::Flags, Missing},         {Page::Settings, Only<SettingsPage>},
-    {Page::Account, Missing},        {Page::Disciple, Missing},      {Page::Notices, Missing},
-    {Page::NoticeDetail, Missing},   {Page::CharacterList, Missing}, {Page::ModFunctions, Missing},
-    {Page::SecondDisciple, Missing}, {Page::Bosses, Missing},
+    {Page::Main, Only<MainPage>},
+    {Page::Shop, Missing},
+    {Page::Chest, Missing},
+    {Page::Zones, Only<ZonesPage>},
+    {Page::Map, Missing},
+    {Page::Bag, Missing},
+    {Page::Messages, Missing},
+    {Page::RewardTasks, Only<RewardTasksPage>},
+    {Page::CharacterMenu, Missing},
+    {Page::Friends, Missing},
+    {Page::Combine, Missing},
+    {Page::Trade, Missing},
+    {Page::Texts, Only<TravelPage>},
+    {Page::Challenge, Missing},
+    {Page::Enemies, Missing},
+    {Page::ConsignItems, Missing},
+    {Page::Flags, Missing},
+    {Page::Settings, Only<SettingsPage>},
+    {Page::Account, Missing},
+    {Page::Disciple, Missing},
+    {Page::Notices, Only<NoticesPage>},
+    {Page::NoticeDetail, Only<NoticeDetailPage>},
+    {Page::CharacterList, Missing},
+    {Page::ModFunctions, Missing},
+    {Page::SecondDisciple, Missing},
+    {Page::Bosses, Only<BossPage>},
 };
 
 }  // namespace
@@ -49,6 +70,11 @@ const struct {
 PanelPage &PanelPage::Of(Page page) {
     const auto *row = std::ranges::find(pages, page, [](const auto &entry) { return entry.page; });
     return row == std::end(pages) ? Missing() : row->find();
+}
+
+void PanelPage::Refresh(Page page) {
+    for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second})
+        if (panel && panel->isShown && panel->page == page) panel->LayOut();
 }
 
 bool PanelPage::PerformAny(GamePanel &panel, int action, const Parameter &parameter) {
@@ -60,10 +86,18 @@ bool PanelPage::TakeAny(GamePanel &panel, const std::string &title, const std::s
     return std::ranges::any_of(pages, [&](const auto &row) { return row.find().Take(panel, title, text); });
 }
 
-int PanelPage::RowAt(const GamePanel &panel, int, int y) const {
+int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
     if (y < panel.listY || y >= panel.listY + panel.listHeight) return -1;
-    const int row = (y - panel.listY + panel.ScrollY()) / panel.rowHeight;
-    return row >= 0 && row < panel.rowCount ? row : -1;
+    y += panel.ScrollY();
+    for (int row = 0; row < panel.rowCount; ++row) {
+        const Area area = AreaOf(panel, row);
+        if (x >= area.x && x < area.x + area.width && y >= area.y && y < area.y + area.height) return row;
+    }
+    return -1;
+}
+
+PanelPage::Area PanelPage::AreaOf(const GamePanel &panel, int row) const {
+    return {panel.listX, panel.listY + row * panel.rowHeight, panel.listWidth, panel.rowHeight};
 }
 
 void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
