@@ -27,13 +27,14 @@
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/DuelPanels.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
-#include "screens/PlayerControls.h"
+#include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
+#include "screens/PlayerControls.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
 #include "screens/TouchControls.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InputPrompt.h"
 #include "world/Camera.h"
@@ -94,6 +95,7 @@ void Hud::LoadHudImages() {
     MapItem::LoadImages();
     GameWindows::LoadImages();
     MenuTab::LoadImages();
+    HudIcons::LoadImages();
     TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 
@@ -236,7 +238,7 @@ void PaintFormChanges(GraphicsContext &g) {
     constexpr int end = 100;
     auto flash = [&](Character &character) {
         if (!character.isFormChanging) return;
-        if (GameTime::stepCount % 3 == 0) Screen::Fill(g, 0xFFFFFF);
+        if (GameTime::Every(3)) Screen::Fill(g, 0xFFFFFF);
         if (character.formChangeFrames >= end) character.EndFormChange();
     };
     flash(*Character::MyCharacter());
@@ -338,6 +340,7 @@ void Hud::Paint(GraphicsContext &g) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
         MenuTab::Paint(g);
+        HudIcons::Paint(g);
         screen->ScreenBase::Paint(g);
     }
     PaintClanmates(g);

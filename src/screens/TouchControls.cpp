@@ -9,6 +9,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/GameWindows.h"
+#include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
 #include "screens/PlayerControls.h"
 #include "screens/PopupFrame.h"
@@ -112,7 +113,8 @@ static constexpr int challengeHeight = 40;
 
 static void UpdateChallenge() {
     const std::string &letters = PlayerControls::challenge.characters;
-    const int size = TouchControls::bottomStripCellSize, left = ChallengeLeft(), width = size * static_cast<int>(letters.size());
+    const int size = TouchControls::bottomStripCellSize, left = ChallengeLeft(),
+              width = size * static_cast<int>(letters.size());
     if (!IsTapped() || !Pointer::IsInRect(left, Screen::height - challengeHeight, width - 1, size)) return;
     const char letter = letters[(Pointer::x - left) / size];
     Pointer::Clear();
@@ -128,12 +130,14 @@ static void PaintChallenge(GraphicsContext &g) {
     for (const char letter : letters) {
         const int sink = Pointer::isDown && Pointer::IsInRect(x, top, size - 1, size) ? 2 : 0;
         PopupFrame::PaintPopupBox(g, x + 1, top + sink, size - 2, size - 2, 0xFFFFFF, false);
-        font->DrawString(g, std::string(1, letter), x + size / 2, top + sink + size / 2 - 6, BitmapFont::AlignCenter);
+        font->DrawString(g, std::string(1, letter), x + size / 2, top + sink + size / 2 - 6,
+                         BitmapFont::AlignCenter);
         x += size;
     }
     constexpr int typedWidth = 70, typedHeight = 20;
     const int typedTop = top - typedHeight - 5;
-    PopupFrame::PaintPopupBox(g, (Screen::width - typedWidth) / 2, typedTop, typedWidth, typedHeight, 0xFFFFFF, false);
+    PopupFrame::PaintPopupBox(g, (Screen::width - typedWidth) / 2, typedTop, typedWidth, typedHeight,
+                              0xFFFFFF, false);
     font->DrawString(g, typed, Screen::width / 2, typedTop + 4, BitmapFont::AlignCenter);
 }
 
@@ -144,13 +148,15 @@ void TouchControls::UpdateTouch() {
         return;
     }
     if (GameWindows::IsInputBlocked()) return;
-    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon()) return Pointer::Clear();
+    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap()) return Pointer::Clear();
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 
     // The portrait opens the panel too; the button stands below it.
     constexpr int cornerWidth = 60;
-    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image))) {
+    if (IsTapped() &&
+        Pointer::IsInRect(0, 0, cornerWidth,
+                          menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image))) {
         Pointer::Clear();
         player->walkTarget = nullptr;
         PlayerControls::topLeftFlash = 5;
@@ -158,16 +164,22 @@ void TouchControls::UpdateTouch() {
     }
     if (const Ref<Command> talk = player->talkCommand) {
         constexpr int half = smallButtonSize / 2;
-        if (Press(TalkButton, talk->x - half, talk->y - half, smallButtonSize, [&] { talk->Perform(); })) return;
+        if (Press(TalkButton, talk->x - half, talk->y - half, smallButtonSize, [&] { talk->Perform(); }))
+            return;
     }
     if (joystickMode != 0 && !isDead) {
-        if (Press(FireButton, fireButtonX, fireButtonY, buttonSize, [] { Keys::Press(GameKey::Fire); })) return;
+        if (Press(FireButton, fireButtonX, fireButtonY, buttonSize, [] { Keys::Press(GameKey::Fire); }))
+            return;
         joystick->Tick();
-        if (Press(FocusButton, focusButtonX, focusButtonY, smallButtonSize, [&] { player->FocusNextTargetOnScreen(); })) return;
+        if (Press(FocusButton, focusButtonX, focusButtonY, smallButtonSize,
+                  [&] { player->FocusNextTargetOnScreen(); }))
+            return;
     }
     const int beanSize = joystickMode != 0 ? smallButtonSize : buttonSize;
     const bool isChallenged = PlayerControls::challenge.isActive;
-    if (!isDead && !isChallenged && Press(BeanButton, skillClusterX, skillClusterY, beanSize, [] { Keys::Press(GameKey::Star); })) return;
+    if (!isDead && !isChallenged &&
+        Press(BeanButton, skillClusterX, skillClusterY, beanSize, [] { Keys::Press(GameKey::Star); }))
+        return;
     if (isChallenged) return UpdateChallenge();
     if (controlsActive && !World::IsPlayerBusy()) UpdateSkillSlots();
 }
@@ -204,7 +216,9 @@ void TouchControls::Paint(GraphicsContext &g) {
     static const Ref<Image> fire = Load("firebtn0"), firePressed = Load("firebtn1");
     static const Ref<Image> focus = Load("focus"), focusPressed = Load("focus2");
     if (joystickMode == 0 || Character::MyCharacter()->state == Character::Dead) return;
-    g.DrawImage(highlighted == FireButton ? firePressed : fire, fireButtonX + 20, fireButtonY + 14, AnchorCombos::Centre);
+    g.DrawImage(highlighted == FireButton ? firePressed : fire, fireButtonX + 20, fireButtonY + 14,
+                AnchorCombos::Centre);
     joystick->Paint(g);
-    g.DrawImage(highlighted == FocusButton ? focusPressed : focus, focusButtonX + 20, focusButtonY + 14, AnchorCombos::Centre);
+    g.DrawImage(highlighted == FocusButton ? focusPressed : focus, focusButtonX + 20, focusButtonY + 14,
+                AnchorCombos::Centre);
 }

@@ -4,7 +4,6 @@
 #include "actors/CharacterAttack.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SkillEffect.h"
@@ -20,11 +19,11 @@
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/PopupFrame.h"
 #include "screens/ServerTexts.h"
 #include "screens/SpeechBubble.h"
 #include "screens/TouchControls.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
@@ -71,7 +70,7 @@ void FollowCamera(GraphicsContext &g) {
         x += shakeX[phase];
         y += shakeY[phase];
     }
-    if (Camera::IsShaken()) x += GameTime::stepCount % 3 == 0 ? 3 : -3;
+    if (Camera::IsShaken()) x += GameTime::Every(3) ? 3 : -3;
     g.Translate(x, y);
 }
 
@@ -117,7 +116,8 @@ void PaintActors(GraphicsContext &g) {
 
 void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
     const int nameHeight = speaker->isMe ? 0 : 12;
-    if (speaker->chatBubble) speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
+    if (speaker->chatBubble)
+        speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
 }
 
 void PaintBubbles(GraphicsContext &g) {
