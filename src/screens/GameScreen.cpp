@@ -41,7 +41,6 @@
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
-#include "windows/FirstTopUpWindow.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
 #include "world/ShipArrival.h"
@@ -200,7 +199,6 @@ void GameScreen::SwitchToMe() {
     ServerTexts::runningNotices.RemoveAllElements();
     if (WeatherEffect::HasRain()) ClientOptions::Instance()->PlayMapMusic();
     if (!worldHidden) RequestService::SendGameScreenReady();
-    FirstTopUpWindow::AskQuietly();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = true;
     PlayerControls::ResetInputState();
     shownOnce = true;

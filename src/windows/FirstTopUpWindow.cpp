@@ -30,7 +30,7 @@ constexpr const char *busy = "Đang xử lý, vui lòng chờ...", *failed = "Nh
 Table<FirstTopUpWindow::Milestone, 2> FirstTopUpWindow::milestones;
 
 void FirstTopUpWindow::Forget() {
-    isOpen = wasAsked = isClaiming = isBuying = isQuiet = isCardQuiet = false;
+    isOpen = isClaiming = isBuying = isQuiet = isCardQuiet = false;
     for (Milestone &milestone : milestones) milestone.isReached = false;
 }
 
@@ -55,7 +55,7 @@ void FirstTopUpWindow::Ask(Action action, bool quietly) {
 }
 
 void FirstTopUpWindow::AskQuietly() {
-    if (!std::exchange(wasAsked, true)) Ask(Milestones, true);
+    Ask(Milestones, true);
 }
 
 void FirstTopUpWindow::Open() {

@@ -25,7 +25,7 @@ public:
 
     static void Open();
     static void Forget();
-    static void AskQuietly();      // once, so that the icon knows whether something waits
+    static void AskQuietly();      // so that the icon knows whether something waits
     static bool HasGiftWaiting();  // a milestone was reached and nobody took its gifts
 
 private:
@@ -60,7 +60,7 @@ private:
     static inline Array<RewardItem> cardGifts;
 
     // What is under way: an answer to a quiet question doesn't open the window.
-    static inline bool wasAsked = false, isClaiming = false, isBuying = false, isQuiet = false,
+    static inline bool isClaiming = false, isBuying = false, isQuiet = false,
                        isCardQuiet = false;
 
     static inline Ref<Image> cardBackground, cardPanel, ornament, banner, milestoneBackground, plate,
