@@ -8,6 +8,7 @@
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 #include "windows/CheckInTab.h"
+#include "windows/FirstTopUpWindow.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/WelfarePanel.h"
 
@@ -22,6 +23,7 @@ struct Icon {
     Ref<Image> image;
 };
 Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, {}},
+                {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}},
                 {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, {}}};
 
 }  // namespace
