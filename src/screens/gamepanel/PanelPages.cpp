@@ -1,10 +1,15 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/CharacterListPage.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
+#include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "screens/gamepanel/PeoplePages.h"
+#include "screens/gamepanel/RankingPage.h"
 
 namespace {
 
@@ -33,15 +38,32 @@ const struct {
     Page page;
     PanelPage &(*find)();
 } pages[] = {
-    {Page::Main, Only<MainPage>},    {Page::Shop, Missing},          {Page::Chest, Missing},
-    {Page::Zones, Missing},          {Page::Map, Missing},           {Page::Bag, Missing},
-    {Page::Messages, Missing},       {Page::RewardTasks, Missing},   {Page::CharacterMenu, Missing},
-    {Page::Friends, Missing},        {Page::Combine, Missing},       {Page::Trade, Missing},
-    {Page::Texts, Missing},          {Page::Challenge, Missing},     {Page::Enemies, Missing},
-    {Page::ConsignItems, Missing},   {Page::Flags, Missing},         {Page::Settings, Only<SettingsPage>},
-    {Page::Account, Missing},        {Page::Disciple, Missing},      {Page::Notices, Missing},
-    {Page::NoticeDetail, Missing},   {Page::CharacterList, Missing}, {Page::ModFunctions, Missing},
-    {Page::SecondDisciple, Missing}, {Page::Bosses, Missing},
+    {Page::Main, Only<MainPage>},
+    {Page::Shop, Missing},
+    {Page::Chest, Missing},
+    {Page::Zones, Missing},
+    {Page::Map, Missing},
+    {Page::Bag, Missing},
+    {Page::Messages, Only<MessagesPage>},
+    {Page::RewardTasks, Missing},
+    {Page::CharacterMenu, Only<CharacterMenuPage>},
+    {Page::Friends, Only<FriendsPage>},
+    {Page::Combine, Missing},
+    {Page::Trade, Missing},
+    {Page::Texts, Missing},
+    {Page::Challenge, Only<RankingPage>},
+    {Page::Enemies, Only<EnemiesPage>},
+    {Page::ConsignItems, Missing},
+    {Page::Flags, Only<FlagPage>},
+    {Page::Settings, Only<SettingsPage>},
+    {Page::Account, Missing},
+    {Page::Disciple, Missing},
+    {Page::Notices, Missing},
+    {Page::NoticeDetail, Missing},
+    {Page::CharacterList, Only<CharacterListPage>},
+    {Page::ModFunctions, Missing},
+    {Page::SecondDisciple, Missing},
+    {Page::Bosses, Missing},
 };
 
 }  // namespace
