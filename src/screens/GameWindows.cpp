@@ -21,6 +21,7 @@
 #include "windows/MissionBookPanel.h"
 #include "windows/NewsBoardPanel.h"
 #include "windows/RadarScanTab.h"
+#include "windows/RewardWindow.h"
 #include "windows/WalletTopUpWindow.h"
 #include "windows/WelfarePanel.h"
 #include "world/WorldMapWindow.h"
@@ -58,6 +59,8 @@ constexpr Row rows[] = {
     Of<RadarScanTab>("radar scan"),
     Of<MailboxWindow>("mailbox"),
     Of<MissionBookPanel>("mission book"),
+    {"rewards", everyQuestion, RewardWindow::IsOpen, RewardWindow::LoadImages, RewardWindow::HandleInput,
+     RewardWindow::Paint, RewardWindow::Close},
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 #pragma once
 
 class GraphicsContext;
+class Message;
 
 // Who leads in the events, and what their places win. Not built yet.
 class EventRankingPanel {
@@ -10,4 +11,5 @@ public:
     static void Update() {}
     static void Paint(GraphicsContext &g) {}
     static void Close() { isOpen = false; }
+    static void ReadMessage(Message &message) {}
 };

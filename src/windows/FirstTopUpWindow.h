@@ -1,6 +1,7 @@
 #pragma once
 
 class GraphicsContext;
+class Message;
 
 // What the first top-up brings, and the member card. Not built yet.
 class FirstTopUpWindow {
@@ -10,4 +11,5 @@ public:
     static void Update() {}
     static void Paint(GraphicsContext &g) {}
     static void Close() { isOpen = false; }
+    static void ReadMessage(Message &message) {}
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 class GraphicsContext;
+class Message;
 
 // The wheel of luck. Not built yet.
 class LuckyWheelTab {
@@ -10,4 +11,5 @@ public:
     static void Update() {}
     static void Paint(GraphicsContext &g) {}
     static void Close() { isOpen = false; }
+    static void ReadMessage(Message &message) {}
 };

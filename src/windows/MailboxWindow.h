@@ -1,6 +1,7 @@
 #pragma once
 
 class GraphicsContext;
+class Message;
 
 // The player's letters, with gifts; the world stands still behind them. Not built yet.
 class MailboxWindow {
@@ -10,6 +11,7 @@ public:
     static void Update() {}
     static void Paint(GraphicsContext &g) {}
     static void Close() { isOpen = false; }
+    static void ReadMessage(Message &message) {}
 
     static int HudIconX() { return -100; }  // the lucky wheel's, beside the other icons at the top
 };

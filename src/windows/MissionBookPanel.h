@@ -1,6 +1,7 @@
 #pragma once
 
 class GraphicsContext;
+class Message;
 
 // A season's book: missions give levels, and every level a reward. Not built yet.
 class MissionBookPanel {
@@ -10,6 +11,7 @@ public:
     static void Update() {}
     static void Paint(GraphicsContext &g) {}
     static void Close() { isOpen = false; }
+    static void ReadMessage(Message &message) {}
 
     static void BuyVipPass() {}
     static void BuySkipLevel() {}

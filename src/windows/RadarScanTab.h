@@ -1,6 +1,7 @@
 #pragma once
 
 class GraphicsContext;
+class Message;
 
 // A draw by radar: batteries for prizes, and milestones on the way. Not built yet.
 class RadarScanTab {
@@ -10,4 +11,5 @@ public:
     static void Update() {}
     static void Paint(GraphicsContext &g) {}
     static void Close() { isOpen = false; }
+    static void ReadMessage(Message &message) {}
 };

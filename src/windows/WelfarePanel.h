@@ -1,6 +1,7 @@
 #pragma once
 
 class GraphicsContext;
+class Message;
 
 // Gifts of all kinds, a tab for each: the daily check-in, codes, packs, milestones. Not built yet.
 class WelfarePanel {
@@ -10,4 +11,5 @@ public:
     static void Update() {}
     static void Paint(GraphicsContext &g) {}
     static void Close() { isOpen = false; }
+    static void ReadMessage(Message &message) {}
 };

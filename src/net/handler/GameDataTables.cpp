@@ -114,7 +114,7 @@ Ref<ItemTemplate> ReadItem(MessageReader &reader, int id) {
     item->name = reader.ReadUtf();
     item->description = reader.ReadUtf();
     item->byteValue = reader.ReadByte();
-    item->longValue = reader.ReadLong();
+    item->powerNeeded = reader.ReadLong();
     item->iconId = reader.ReadShort();
     item->part = reader.ReadShort();
     item->isStackable = reader.ReadBoolean();

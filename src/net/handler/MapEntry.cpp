@@ -298,7 +298,10 @@ void Enter(int arrival) {
 
 // Whatever happens to a description, the world is painted again and keys work.
 struct Entering {
-    Entering() { Character::sharedFlagA = WaitScreen::mapLoading = true; }
+    Entering() {
+        Character::sharedFlagA = WaitScreen::mapLoading = true;
+        Character::controlsLocked = false;
+    }
     ~Entering() {
         if (MessageHandler::pendingMapMessage) return;
         Character::sharedFlagA = WaitScreen::mapLoading = Character::isEnteringGateway = false;
@@ -348,14 +351,13 @@ void MapEntry::ReceiveTiles(MessageReader &reader) {
     ReadDescription(*message);
 }
 
-// Once the ground and the ways out are known, the player gets in, even if the rest breaks off.
+// Once the ground is known, the player gets in, even if the rest breaks off.
 void MapEntry::ReadDescription(Message &message) {
     MessageReader &reader = message.Reader();
-    Character::controlsLocked = false;  // also when nothing can be read
-    ReadPlace(reader);
-    ReadGateways(reader);
     int arrival = Ordinary;
     const bool isWhole = Guarded("map description", [&] {
+        ReadPlace(reader);
+        ReadGateways(reader);
         ReadMonsters(reader);
         BringPet();
         ReadPeople(reader);

@@ -169,9 +169,14 @@ void GamePanel::LayOut() {
 }
 
 void GamePanel::LayOutRows(int rows, int newRowHeight) {
-    rowCount = rows;
-    rowHeight = newRowHeight;
-    list.SetUp(rows, rowHeight, listX, listY, listWidth, listHeight, true, 1);
+    LayOutGrid(rows, newRowHeight, rows * newRowHeight);
+}
+
+void GamePanel::LayOutGrid(int cells, int cellHeight, int wholeHeight) {
+    rowCount = cells;
+    rowHeight = cellHeight;
+    list.SetUp(cells, cellHeight, listX, listY, listWidth, listHeight, true, 1);
+    list.maxY = std::max(wholeHeight - listHeight, 0);
     list.targetY = list.shownY = std::clamp(tabMemory[currentTab], 0, list.maxY);
     Select(-1);
 }
@@ -193,7 +198,8 @@ Ref<Command> GamePanel::Button(const std::string &caption, int action, const Par
 }
 
 void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
-    CommandMenu::instance->OpenAt(commands, x, listY + rowHeight * (selectedRow + 1) - ScrollY());
+    const PanelPage::Area row = Body().AreaOf(*this, selectedRow);
+    CommandMenu::instance->OpenAt(commands, x, row.y + row.height - ScrollY());
 }
 
 // The box stands on the menu; where it has no room above, both make way.

@@ -95,15 +95,17 @@ public:
     // ---- The list of the current tab.
 
     // Rows of one height; the list stays where it was scrolled to on this tab. Nothing is selected then, or
-    // the first row where there is no touch screen.
+    // the first row where there is no touch screen. A grid's cells are rows too: it says how high it is.
     void LayOutRows(int rows, int height);
+    void LayOutGrid(int cells, int cellHeight, int wholeHeight);
     void LayOut();  // what the list holds has changed
     void Select(int row);
     static void ClearSelections();  // of both panels
     void PaintScrollArrows(GraphicsContext &g) const;
 
-    // Calls `paintRow` for each row that can be seen, with its top, clipped to the list; then come the
-    // arrows.
+    // Calls `paint` with everything clipped to the list and moved as it is scrolled; then come the arrows.
+    void PaintInList(GraphicsContext &g, const std::function<void()> &paint) const;
+    // The same for each row that can be seen, with its top.
     void PaintRows(GraphicsContext &g, const std::function<void(int row, int top)> &paintRow) const;
     static constexpr int rowColour = 0xE7DFD2, selectedRowColour = 0xF9FF4A;
     int RowColour(int row) const { return row == selectedRow ? selectedRowColour : rowColour; }

@@ -158,7 +158,8 @@ void GamePanel::HandleListKeys() {
     if (Take(GameKey::Up)) Select(selectedRow <= 0 ? rowCount - 1 : selectedRow - 1);
     if (Take(GameKey::Down)) Select((selectedRow + 1) % rowCount);
     if (selectedRow == before) return;
-    list.targetY = list.shownY = std::clamp(selectedRow * rowHeight - listHeight / 2, 0, list.maxY);
+    const int top = Body().AreaOf(*this, selectedRow).y - listY;
+    list.targetY = list.shownY = std::clamp(top - listHeight / 2, 0, list.maxY);
 }
 
 // A tap is seen before its row acts; a row that was held has been seen.

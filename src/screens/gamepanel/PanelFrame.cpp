@@ -224,12 +224,18 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
 }
 
 void GamePanel::PaintRows(GraphicsContext &g, const std::function<void(int row, int top)> &paintRow) const {
+    PaintInList(g, [&] {
+        const int first = std::max(ScrollY() / std::max(rowHeight, 1), 0);
+        for (int row = first; row < rowCount && row * rowHeight < ScrollY() + listHeight; ++row)
+            paintRow(row, listY + row * rowHeight);
+    });
+}
+
+void GamePanel::PaintInList(GraphicsContext &g, const std::function<void()> &paint) const {
     const int translateX = g.GetTranslateX();
     g.SetClip(listX, listY, listWidth, listHeight);
     g.Translate(0, -ScrollY());
-    const int first = std::max(ScrollY() / std::max(rowHeight, 1), 0);
-    for (int row = first; row < rowCount && row * rowHeight < ScrollY() + listHeight; ++row)
-        paintRow(row, listY + row * rowHeight);
+    paint();
     Screen::ResetClip(g);
     g.Translate(translateX, 0);
     PaintScrollArrows(g);

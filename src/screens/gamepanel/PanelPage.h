@@ -38,6 +38,12 @@ public:
     virtual bool HandleInput(GamePanel &panel) { return false; }
     virtual int RowAt(const GamePanel &panel, int x, int y) const;  // of the screen; -1: none
     virtual int ColumnAt(const GamePanel &panel, int row, int x) const { return -1; }  // where rows have some
+
+    // Where a row lies while the list isn't scrolled: one below the other. Cells of a grid lie elsewhere.
+    struct Area {
+        int x, y, width, height;
+    };
+    virtual Area AreaOf(const GamePanel &panel, int row) const;
     virtual void Choose(GamePanel &panel) {}  // the selected row acts
 
     virtual void PaintHeader(const GamePanel &panel, GraphicsContext &g) const;  // the player's card

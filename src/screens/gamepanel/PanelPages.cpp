@@ -82,10 +82,18 @@ bool PanelPage::TakeAny(GamePanel &panel, const std::string &title, const std::s
     return std::ranges::any_of(pages, [&](const auto &row) { return row.find().Take(panel, title, text); });
 }
 
-int PanelPage::RowAt(const GamePanel &panel, int, int y) const {
+int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
     if (y < panel.listY || y >= panel.listY + panel.listHeight) return -1;
-    const int row = (y - panel.listY + panel.ScrollY()) / panel.rowHeight;
-    return row >= 0 && row < panel.rowCount ? row : -1;
+    y += panel.ScrollY();
+    for (int row = 0; row < panel.rowCount; ++row) {
+        const Area area = AreaOf(panel, row);
+        if (x >= area.x && x < area.x + area.width && y >= area.y && y < area.y + area.height) return row;
+    }
+    return -1;
+}
+
+PanelPage::Area PanelPage::AreaOf(const GamePanel &panel, int row) const {
+    return {panel.listX, panel.listY + row * panel.rowHeight, panel.listWidth, panel.rowHeight};
 }
 
 void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
