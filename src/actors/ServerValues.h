@@ -7,7 +7,6 @@
 #include "core/Array.h"
 #include "core/ObjectList.h"
 
-class CharacterListEntry;
 class SkillLevel;
 
 // What the server tells of a character for panels and rules to read.
@@ -20,7 +19,6 @@ struct ServerValues {
     int discipleStatus = 0;
     Array<Ref<SkillLevel>> disciplesSkills;  // those that aren't learned yet have only a text
     Array<Array<Ref<Item>>> itemPages;
-    ObjectList<Ref<CharacterListEntry>> characterList;
     bool hasFollower = false, hasDisciple = false, hasPartner = false;
 
     int bagSlots = 0, bodySlots = 0, boxSlots = 0;
@@ -31,6 +29,8 @@ struct ServerValues {
     bool hasPoint = false;
     int pointX = 0, pointY = 0;
     int entryX = 0, entryY = 0;  // where the map was entered
+
+    std::int64_t activity = 0;  // points for taking part
 
     // What potential points buy.
     double baseDamage = 0, baseHp = 0, baseMp = 0, baseArmor = 0;

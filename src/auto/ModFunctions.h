@@ -28,6 +28,7 @@ public:
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
     }                                                     // Not built yet.
     void CheckBuyFailureText(const std::string &text) {}  // Not built yet.
+    void CheckStatTarget(const std::string &text) {}      // Not built yet.
     void StopRaisingStat() {}                             // Not built yet.
     void SetStatTargetAndStart(int percent) {}            // Not built yet. Tries for the text below.
     std::string intrinsicTargetText;

@@ -86,11 +86,6 @@ void RadarCardScreen::Open() {
     Instance()->SwitchToMe();
 }
 
-void RadarCardScreen::SwitchToMe() {
-    GameScreen::worldHidden = true;  // the game was there all the time
-    ScreenBase::SwitchToMe();
-}
-
 // ---- Its cards.
 
 void RadarCardScreen::SetCards(const Cards &newCards) {
@@ -144,7 +139,9 @@ void RadarCardScreen::Press(int button) {
             if (const Ref<RadarCard> card = Selected())
                 RequestService::SendRadarCardAction(improve, card->id);
             return;
-        case Leave: return ScreenBase::Game()->SwitchToMe();
+        case Leave:
+            GameScreen::worldHidden = true;  // the game was there all the time
+            return ScreenBase::Game()->SwitchToMe();
     }
 }
 

@@ -25,7 +25,6 @@ public:
     void Update() override;
     void UpdateSoftKeys() override;
     void Paint(GraphicsContext &g) override;
-    void SwitchToMe() override;
 
     static constexpr int infoWidth = 120, infoHeight = 80;  // of the box that tells what a card does
 

@@ -104,7 +104,7 @@ void ChangeFriend(Message &message) {
 void LoseFriend(Message &message) {
     StatusNotice::Hide();
     FriendsPage::friends.RemoveElement(FindFriend(message.Reader().ReadInt()));
-    if (GamePanel::instance->Shows(Page::Friends)) GamePanel::instance->LayOut();
+    PanelPage::Refresh(Page::Friends);
 }
 
 void ReadEnemies(Message &message) {

@@ -24,7 +24,7 @@ void CharacterMenuPage::Open(const Ref<Character> &newOther) {
 
 void CharacterMenuPage::AddFromServer(const Commands &commands) {
     serverCommands = commands;
-    if (GamePanel::instance->Shows(GamePanel::Page::CharacterMenu)) GamePanel::instance->LayOut();
+    PanelPage::Refresh(GamePanel::Page::CharacterMenu);
 }
 
 // By the numbers of the game screen's actions.

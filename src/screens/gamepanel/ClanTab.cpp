@@ -63,9 +63,7 @@ void AddGifts(DetailsText &details, const ClanMember &member) {
 
 void ClanTab::LayOutIfShown() {
     GamePanel &panel = *GamePanel::instance;
-    if (panel.Shows(GamePanel::Page::Main) &&
-        dynamic_cast<ClanTab *>(&PanelPage::Of(GamePanel::Page::Main).Tab(panel)))
-        panel.LayOut();
+    if (panel.isShown && dynamic_cast<ClanTab *>(&PanelPage::Of(panel.page).Tab(panel))) panel.LayOut();
 }
 
 void ClanTab::ShowFound(Array<Ref<ClanInfo>> clans) {

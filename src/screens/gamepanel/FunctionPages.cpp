@@ -7,7 +7,9 @@
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
+#include "screens/RadarCardScreen.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "ui/ClientOptions.h"
@@ -20,14 +22,9 @@ void CaptionPage::LayOut(GamePanel &panel) {
 
 void CaptionPage::Paint(GamePanel &panel, GraphicsContext &g) {
     const Array<std::string> &captions = Captions();
-    const bool isBlinking = GameTime::stepCount % 20 > 10;
     panel.PaintRows(g, [&](int row, int top) {
-        g.SetColor(panel.RowColour(row));
-        g.FillRect(panel.listX, top, panel.listWidth - 1, panel.rowHeight - 1);
-        BitmapFont::fontBoldBrown->DrawString(g, captions[row], panel.listX + panel.listWidth / 2, top + 6,
-                                              BitmapFont::AlignCenter);
-        if (isBlinking && IsNew(row))
-            g.DrawImage(GamePanel::newImage, panel.listX + 10, top + 10, AnchorCombos::Centre);
+        PanelFrame::PaintCaptionRow(panel, g, row, top, captions[row]);
+        if (IsNew(row)) PanelFrame::PaintNewMark(panel, g, top);
     });
 }
 
@@ -56,8 +53,8 @@ void FunctionMenu::Choose(GamePanel &panel) {
     switch (rows[panel.selectedRow].id) {
         case Row::Notices: return panel.OpenPage(Page::Notices);
         case Row::ModFunctions: return panel.OpenPage(Page::ModFunctions);
-        case Row::BossNotices: RequestService::SendRequestTimedEntries(); return StatusNotice::ShowWaiting();
-        case Row::RadarCards: return;  // Not built yet.
+        case Row::BossNotices: return BossPage::Request();
+        case Row::RadarCards: return panel.CloseAnd([] { RadarCardScreen::Open(); });
         case Row::Disciple: RequestService::SendRequestDiscipleInfo(); return StatusNotice::ShowWaiting();
         case Row::Companion: RequestService::SendCompanionAction0(); return StatusNotice::ShowWaiting();
         case Row::Flag:

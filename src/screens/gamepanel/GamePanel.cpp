@@ -144,28 +144,28 @@ void GamePanel::Close() {
 void GamePanel::CloseOrBack() {
     if (!isShown || openSteps > 0 || isClosing) return;
     ClientOptions::Instance()->PlayClickSound();
-    const Page back = whenClosed ? Page::Count : PanelPage::Of(page).Back();
-    if (back != Page::Count) {
-        OpenPage(back);
-    } else {
-        Leave();
-        isClosing = true;
-        slideTarget = listWidth;
-    }
+    const Page back = PanelPage::Of(page).Back();
+    back == Page::Count ? SlideOut() : OpenPage(back);
     TaskGuidePointer::PointAtTaskNpc();
     Pointer::Clear();
     Keys::ClearPressed();
 }
 
+void GamePanel::SlideOut() {
+    Leave();
+    isClosing = true;
+    slideTarget = listWidth;
+}
+
 void GamePanel::CloseAnd(std::function<void()> next) {
     whenClosed = std::move(next);
-    CloseOrBack();
+    SlideOut();
 }
 
 // ---- The list.
 
 void GamePanel::LayOut() {
-    Body().LayOut(*this);
+    if (isShown) Body().LayOut(*this);
 }
 
 void GamePanel::LayOutRows(int rows, int newRowHeight) {

@@ -82,7 +82,6 @@ public:
 
     void OpenPage(Page newPage);
     bool IsMain() const { return this == instance.Get(); }
-    bool Shows(Page aPage) const { return isShown && page == aPage; }
     bool isShown = false;
     Page page = Page::Main;
     int currentTab = 0;
@@ -153,10 +152,6 @@ public:
     void OnClose() override;
 
     // They move to the pages that show them.
-    struct TransportPlace {
-        std::string name, planet;
-    };
-    static inline Array<TransportPlace> transportPlaces;
     static inline Array<std::string> modEntries;
     static inline Array<int> modEntryNumbers;
     static inline int modTab = 0;
@@ -178,6 +173,7 @@ private:
     void Show();
     void Place(bool isAtRight);
     void Leave();  // whatever the page holds
+    void SlideOut();
     void ChooseTab(int tab);
 
     // A step.

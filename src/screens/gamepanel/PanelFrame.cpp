@@ -14,6 +14,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/AccountLoginScreen.h"
@@ -24,6 +25,9 @@
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 #include "world/MapItem.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+#include "world/WorldMapPlaces.h"
 
 namespace {
 
@@ -131,6 +135,48 @@ void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
     PaintLine(panel, g, 2, "Tài khoản Máy chủ " + AccountLoginScreen::serverName + ":");
     const std::string &account = AccountLoginScreen::Instance()->accountField->GetText();
     PaintLine(panel, g, 3, account.empty() ? "Chưa đăng ký" : account);
+}
+
+void PanelFrame::PaintWhereabouts(const GamePanel &panel, GraphicsContext &g) {
+    constexpr int firstTower = 135, lastTower = 138;
+    PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    if (worldMapPlanets.Has(TileMap::regionId)) PaintName(panel, g, worldMapPlanets[TileMap::regionId].name);
+    const bool isTower = TileMap::mapId >= firstTower && TileMap::mapId <= lastTower;
+    PaintLine(panel, g, 1, TileMap::mapName + (isTower ? fmt::format(" tầng {}", TileMap::zoneId) : ""));
+    PaintLine(panel, g, 2, "Địa điểm nhiệm vụ:");
+    const int taskMap = World::TaskMapId();
+    PaintLine(panel, g, 3, TileMap::mapNames.Has(taskMap) ? TileMap::mapNames[taskMap] : "Bất kì");
+}
+
+// ---- Rows.
+
+void PanelFrame::PaintRowGround(const GamePanel &panel, GraphicsContext &g, int row, int top) {
+    g.SetColor(panel.RowColour(row));
+    g.FillRect(panel.listX, top, panel.listWidth - 1, panel.rowHeight - 1);
+}
+
+void PanelFrame::PaintCaptionRow(const GamePanel &panel, GraphicsContext &g, int row, int top,
+                                 std::string_view caption) {
+    PaintRowGround(panel, g, row, top);
+    BitmapFont::fontBoldBrown->DrawString(g, caption, panel.listX + panel.listWidth / 2, top + 6,
+                                          BitmapFont::AlignCenter);
+}
+
+void PanelFrame::PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top) {
+    if (GameTime::stepCount % 20 > 10)
+        g.DrawImage(GamePanel::newImage, panel.listX + 10, top + 10, AnchorCombos::Centre);
+}
+
+void PanelFrame::PaintSmallButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isChosen) {
+    static const Ref<Image> image = PackagedImages::Load("/mainImage/myTexture2dbtnl2.png"),
+                            chosenImage = PackagedImages::Load("/mainImage/myTexture2dbtnlf2.png");
+    g.DrawImage(isChosen ? chosenImage : image, x, y, AnchorCombos::Centre);
+    BitmapFont::fontBoldBrown->DrawString(g, caption, x, y - 6, BitmapFont::AlignCenter);
+}
+
+void PanelFrame::PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text) {
+    BitmapFont::fontDarkGreen->DrawString(g, text, panel.listX + panel.listWidth / 2,
+                                          panel.listY + panel.listHeight / 2, BitmapFont::AlignCenter);
 }
 
 void PanelFrame::DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,

@@ -23,7 +23,16 @@ public:
     static void PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, const Character &character);
     static void PaintStatLines(const GamePanel &panel, GraphicsContext &g);
     static void PaintAccount(const GamePanel &panel, GraphicsContext &g);
+    static void PaintWhereabouts(const GamePanel &panel, GraphicsContext &g);  // and where the task leads
     static void PaintStamina(GraphicsContext &g, const Character &character, int x, int y);
+
+    // And into their rows.
+    static void PaintRowGround(const GamePanel &panel, GraphicsContext &g, int row, int top);
+    static void PaintCaptionRow(const GamePanel &panel, GraphicsContext &g, int row, int top,
+                                std::string_view caption);
+    static void PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top);  // it blinks
+    static void PaintSmallButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isChosen);
+    static void PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text);
 
     // What others have written can be of any length: what doesn't fit ends with dots.
     static void DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,

@@ -55,6 +55,7 @@ public:
     virtual bool Take(GamePanel &panel, const std::string &title, const std::string &text) { return false; }
 
     static PanelPage &Of(GamePanel::Page page);
+    static void Refresh(GamePanel::Page page);  // what it lists has changed: if it is shown, so do its rows
     static bool PerformAny(GamePanel &panel, int action, const Parameter &parameter);
     static bool TakeAny(GamePanel &panel, const std::string &title, const std::string &text);
 

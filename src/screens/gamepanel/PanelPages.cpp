@@ -1,15 +1,19 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/CharacterListPage.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "screens/gamepanel/PeoplePages.h"
+#include "screens/gamepanel/PlacePages.h"
 #include "screens/gamepanel/RankingPage.h"
+#include "screens/gamepanel/RewardTasksPage.h"
 
 namespace {
 
@@ -41,16 +45,16 @@ const struct {
     {Page::Main, Only<MainPage>},
     {Page::Shop, Missing},
     {Page::Chest, Missing},
-    {Page::Zones, Missing},
+    {Page::Zones, Only<ZonesPage>},
     {Page::Map, Missing},
     {Page::Bag, Missing},
     {Page::Messages, Only<MessagesPage>},
-    {Page::RewardTasks, Missing},
+    {Page::RewardTasks, Only<RewardTasksPage>},
     {Page::CharacterMenu, Only<CharacterMenuPage>},
     {Page::Friends, Only<FriendsPage>},
     {Page::Combine, Missing},
     {Page::Trade, Missing},
-    {Page::Texts, Missing},
+    {Page::Texts, Only<TravelPage>},
     {Page::Challenge, Only<RankingPage>},
     {Page::Enemies, Only<EnemiesPage>},
     {Page::ConsignItems, Missing},
@@ -58,12 +62,12 @@ const struct {
     {Page::Settings, Only<SettingsPage>},
     {Page::Account, Missing},
     {Page::Disciple, Missing},
-    {Page::Notices, Missing},
-    {Page::NoticeDetail, Missing},
+    {Page::Notices, Only<NoticesPage>},
+    {Page::NoticeDetail, Only<NoticeDetailPage>},
     {Page::CharacterList, Only<CharacterListPage>},
     {Page::ModFunctions, Missing},
     {Page::SecondDisciple, Missing},
-    {Page::Bosses, Missing},
+    {Page::Bosses, Only<BossPage>},
 };
 
 }  // namespace
@@ -71,6 +75,11 @@ const struct {
 PanelPage &PanelPage::Of(Page page) {
     const auto *row = std::ranges::find(pages, page, [](const auto &entry) { return entry.page; });
     return row == std::end(pages) ? Missing() : row->find();
+}
+
+void PanelPage::Refresh(Page page) {
+    for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second})
+        if (panel && panel->isShown && panel->page == page) panel->LayOut();
 }
 
 bool PanelPage::PerformAny(GamePanel &panel, int action, const Parameter &parameter) {

@@ -70,7 +70,7 @@ void MessagesPage::Add(const Ref<BubbleText> &line) {
     constexpr int most = 20;
     lines.InsertElementAt(line, 0);
     lines.RemoveElementAt(most);
-    if (GamePanel::instance->Shows(GamePanel::Page::Messages)) GamePanel::instance->LayOut();
+    PanelPage::Refresh(GamePanel::Page::Messages);
 }
 
 void MessagesPage::LayOut(GamePanel &panel) {
