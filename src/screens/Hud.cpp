@@ -163,7 +163,7 @@ void PaintTimers(GraphicsContext &g) {
     const int left = menu->x + menu->width, icons = Character::buffTimers.Size();
     for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 12 + 24 * i, 65);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 90 : 45) + 12 * i);
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 97 : 45) + 12 * i);
 }
 
 // The screen flashes while somebody in view changes shape.

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "actors/CharacterLooks.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
@@ -18,6 +19,7 @@
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/gamepanel/RankingPage.h"
 #include "ui/Dialogs.h"
+#include "world/World.h"
 
 namespace {
 
@@ -49,7 +51,11 @@ void HearWorldChat(Message &message) {
     speaker->body = reader.ReadShort();
     speaker->backItem = reader.ReadShort();
     speaker->leg = reader.ReadShort();
-    NoticeBubble::chatBubble->ShowTextFor(text, speaker, reader.ReadByte() == 0);
+    const bool isServerChat = reader.ReadByte() == 0, isMarked = reader.ReadByte() == 1;
+    speaker->looks->hasMarkIcon = isMarked;
+    if (const Ref<Character> present = World::FindActor(speaker->charId))
+        present->looks->hasMarkIcon = isMarked;
+    NoticeBubble::chatBubble->ShowTextFor(text, speaker, isServerChat);
 }
 
 // ---- Lists of the game panel.

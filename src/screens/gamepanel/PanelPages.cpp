@@ -4,6 +4,7 @@
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/CharacterListPage.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
+#include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
@@ -61,12 +62,12 @@ const struct {
     {Page::Flags, Only<FlagPage>},
     {Page::Settings, Only<SettingsPage>},
     {Page::Account, Missing},
-    {Page::Disciple, Missing},
+    {Page::Disciple, Only<DisciplePage>},
     {Page::Notices, Only<NoticesPage>},
     {Page::NoticeDetail, Only<NoticeDetailPage>},
     {Page::CharacterList, Only<CharacterListPage>},
     {Page::ModFunctions, Missing},
-    {Page::SecondDisciple, Missing},
+    {Page::SecondDisciple, Only<DisciplePage>},
     {Page::Bosses, Only<BossPage>},
 };
 
