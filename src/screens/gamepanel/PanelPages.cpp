@@ -1,13 +1,17 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/CharacterListPage.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
+#include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
@@ -15,6 +19,7 @@
 #include "screens/gamepanel/PlacePages.h"
 #include "screens/gamepanel/RankingPage.h"
 #include "screens/gamepanel/RewardTasksPage.h"
+#include "screens/gamepanel/ShopPage.h"
 
 namespace {
 
@@ -44,11 +49,11 @@ const struct {
     PanelPage &(*find)();
 } pages[] = {
     {Page::Main, Only<MainPage>},
-    {Page::Shop, Missing},
-    {Page::Chest, Missing},
+    {Page::Shop, Only<ShopPage>},
+    {Page::Chest, Only<ChestPage>},
     {Page::Zones, Only<ZonesPage>},
     {Page::Map, Missing},
-    {Page::Bag, Missing},
+    {Page::Bag, Only<BagGrid>},
     {Page::Messages, Only<MessagesPage>},
     {Page::RewardTasks, Only<RewardTasksPage>},
     {Page::CharacterMenu, Only<CharacterMenuPage>},
@@ -58,7 +63,7 @@ const struct {
     {Page::Texts, Only<TravelPage>},
     {Page::Challenge, Only<RankingPage>},
     {Page::Enemies, Only<EnemiesPage>},
-    {Page::ConsignItems, Missing},
+    {Page::ConsignItems, Only<MarketPage>},
     {Page::Flags, Only<FlagPage>},
     {Page::Settings, Only<SettingsPage>},
     {Page::Account, Missing},
@@ -104,6 +109,10 @@ int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
 
 PanelPage::Area PanelPage::AreaOf(const GamePanel &panel, int row) const {
     return {panel.listX, panel.listY + row * panel.rowHeight, panel.listWidth, panel.rowHeight};
+}
+
+ObjectList<Ref<Command>> PanelPage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
+    return ItemCommands::Usual(panel, item, isWorn);
 }
 
 void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
