@@ -35,7 +35,7 @@
 #include "screens/TaskGuidePointer.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
-#include "screens/gamepanel/PeoplePages.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -87,7 +87,6 @@ void MainCanvas::ReadOptions() {
     GamePanel::lowGraphicsOption = RecordStore::LoadInt("lowGraphic");
     ClientOptions::lowGraphics = ClientOptions::lowGraphicsAtStart = GamePanel::lowGraphicsOption == 1;
     NoticeBubble::worldChatOn = RecordStore::LoadInt("serverchat") != 1;
-    MessagesPage::showsWorldChat = RecordStore::LoadInt("viewchat") != 0;
     if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) ClientOptions::soundEnabled = on == 1;
     Character::showOwnAura = RecordStore::LoadInt("isPaintAura") == 1;
     Character::showAuraLayers = RecordStore::LoadInt("isPaintAura2") == 1;
