@@ -148,7 +148,7 @@ void RequestService::SendSkillBarLayout(const Bytes &layout) {
 
 void RequestService::SendSpecialSkillEvent(int event) {
     constexpr int chargeEvent = 7;
-    if (event == chargeEvent && host::Window::TimeScale() > 2) host::Window::SetTimeScale(2);
+    if (event == chargeEvent) LimitChargingSpeed();
     Send(Request(-45).Byte(event));
 }
 

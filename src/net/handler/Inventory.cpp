@@ -9,6 +9,7 @@
 #include "actors/items/Item.h"
 #include "core/GameTime.h"
 #include "net/Message.h"
+#include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
@@ -165,6 +166,7 @@ void ConductSkill(Message &message) {
         case Charges: {
             constexpr int early = 1000;
             const int millis = reader.ReadShort();
+            RequestService::LimitChargingSpeed();
             if (isMe || character->race == 1) BeginCharge(*character, isMe ? millis - early : millis);
             return;
         }
