@@ -38,6 +38,7 @@
 #include "screens/TouchControls.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
@@ -157,7 +158,7 @@ void GameScreen::LayoutViewport(int x, int y) {
     prompt->field->y = Camera::viewHeight - prompt->field->height - 35;
     prompt->LayoutCommands();
     TouchControls::LayoutTouchControls();
-    GamePanel::viewChat = RecordStore::LoadInt("viewchat") != 0;
+    MessagesPage::showsWorldChat = RecordStore::LoadInt("viewchat") != 0;
 }
 
 void GameScreen::Update() {
