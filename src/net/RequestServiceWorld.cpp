@@ -5,7 +5,6 @@
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "actors/items/Item.h"
-#include "host/Application.h"
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
