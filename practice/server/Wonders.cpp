@@ -111,6 +111,11 @@ void PinUpNews(World &world, Player &player) {
     ReadNews(world, player, firstPage);
 }
 
+void OpenCollection(World &world, Player &player) {
+    MessageReader firstTab(Bytes{0, 0});
+    ShowCollection(world, player, firstTab);
+}
+
 struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
@@ -120,7 +125,8 @@ constexpr Wonder wonders[] = {
     {"du hành", Travel},          {"quay số", RollNumber},     {"thông báo", PutUpNotices},
     {"uống trà", Strengthen},     {"danh hiệu", GiveTitle},    {"xem thẻ", ShowCards},
     {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
-    {"lên hạng", RaiseTier},      {"dòng đầu", WriteAtTheTop}, {"bảng tin", PinUpNews}};
+    {"lên hạng", RaiseTier},      {"dòng đầu", WriteAtTheTop}, {"bảng tin", PinUpNews},
+    {"sưu tầm", OpenCollection}};
 
 }  // namespace
 
