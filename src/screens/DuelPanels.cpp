@@ -76,8 +76,8 @@ bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
 
     const std::int64_t secondsLeft = (endsAt - GameTime::now + 999) / 1000;
     if (secondsLeft > 0)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(secondsLeft), Screen::width / 2, 13,
-                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+        BitmapFont::fontBoldBrown->DrawStringBordered(g, std::to_string(secondsLeft), Screen::width / 2, 13,
+                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldWhite);
     return true;
 }
 
