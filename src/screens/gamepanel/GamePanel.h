@@ -97,7 +97,8 @@ public:
 
     // Rows of one height; the list stays where it was scrolled to on this tab. Nothing is selected then, or
     // the first row where there is no touch screen. A grid's cells are rows too: it says how high it is.
-    void LayOutRows(int rows, int height);
+    // Below a list of rows, room can stay free for buttons.
+    void LayOutRows(int rows, int height, int freeBelow = 0);
     void LayOutGrid(int cells, int cellHeight, int wholeHeight);
     void LayOut();  // what the list holds has changed
     void Select(int row);

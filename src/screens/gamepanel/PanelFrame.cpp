@@ -269,14 +269,14 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
 void GamePanel::PaintRows(GraphicsContext &g, const std::function<void(int row, int top)> &paintRow) const {
     PaintInList(g, [&] {
         const int first = std::max(ScrollY() / std::max(rowHeight, 1), 0);
-        for (int row = first; row < rowCount && row * rowHeight < ScrollY() + listHeight; ++row)
+        for (int row = first; row < rowCount && row * rowHeight < ScrollY() + list.viewHeight; ++row)
             paintRow(row, listY + row * rowHeight);
     });
 }
 
 void GamePanel::PaintInList(GraphicsContext &g, const std::function<void()> &paint) const {
     const int translateX = g.GetTranslateX();
-    g.SetClip(listX, listY, listWidth, listHeight);
+    g.SetClip(listX, listY, listWidth, list.viewHeight);
     g.Translate(0, -ScrollY());
     paint();
     Screen::ResetClip(g);
@@ -292,7 +292,7 @@ void GamePanel::PaintScrollArrows(GraphicsContext &g) const {
     };
     if (rowCount <= 0) return;
     if (ScrollY() > hidden) paint(1, listY + 3);
-    if (ScrollY() < list.maxY) paint(0, listY + listHeight - 8);
+    if (ScrollY() < list.maxY) paint(0, listY + list.viewHeight - 8);
 }
 
 // ---- The details box.

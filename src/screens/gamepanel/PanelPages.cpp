@@ -4,6 +4,7 @@
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/MapPage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
@@ -41,7 +42,7 @@ const struct {
     {Page::Shop, Missing},
     {Page::Chest, Missing},
     {Page::Zones, Only<ZonesPage>},
-    {Page::Map, Missing},
+    {Page::Map, Only<MapPage>},
     {Page::Bag, Missing},
     {Page::Messages, Missing},
     {Page::RewardTasks, Only<RewardTasksPage>},
@@ -87,7 +88,7 @@ bool PanelPage::TakeAny(GamePanel &panel, const std::string &title, const std::s
 }
 
 int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
-    if (y < panel.listY || y >= panel.listY + panel.listHeight) return -1;
+    if (y < panel.listY || y >= panel.listY + panel.list.viewHeight) return -1;
     y += panel.ScrollY();
     for (int row = 0; row < panel.rowCount; ++row) {
         const Area area = AreaOf(panel, row);
