@@ -7,7 +7,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
-#include "actors/Monster.h"
+#include "actors/EffectBoss.h"
 #include "actors/Templates.h"
 #include "actors/effects/AttachedEffect.h"
 #include "actors/effects/EffectInstance.h"
@@ -65,10 +65,6 @@ enum SkillEvent {
 
 constexpr int kneelPose = 17, risePose = 7, floatPose = 12, chargePose = 32;
 constexpr int chargeMillis = 10000, longestCharge = 50000, mostChargeCounts = 500;
-
-bool Every(int steps) {
-    return GameTime::stepCount % steps == 0;
-}
 
 bool IsInAir(const Character &c) {
     return !TileMap::TestTileFlag(c.x, c.y, TileMap::Ground);
@@ -203,7 +199,7 @@ void PlayLaunchSound(int skillId) {
 }
 
 void Launch(Character &c, const SkillFrame::Part &launch) {
-    constexpr int firstAttached = 100, handX = 10, slope = 3;
+    constexpr int firstAttached = 100, handX = 10, slope = 3, overhead = 20;
     CharacterAttack &a = *c.attack;
     if (launch.index <= 0) return;
     if (launch.index < firstAttached) {
@@ -220,7 +216,8 @@ void Launch(Character &c, const SkillFrame::Part &launch) {
         return;
     }
     const int dx = std::abs(target->GetX() - c.x), dy = target->GetY() - c.y;
-    const int aim = std::abs(dy) * 4 < dx ? 0 : dy < 0 ? -slope : slope;
+    const Ref<EffectBoss> boss = target.As<EffectBoss>();
+    const int aim = boss && boss->flyingUp ? -overhead : std::abs(dy) * 4 < dx ? 0 : dy < 0 ? -slope : slope;
     a.attachedEffect =
         Make<AttachedEffect>(Ref<Character>(&c), launch.index - firstAttached, a.skillAnimVariant,
                              c.x + c.direction * (launch.x - handX), c.y + aim + launch.y);
@@ -276,7 +273,7 @@ void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
         LandOnTarget(*this);
     } else if (isFrom(107)) {
         animation = Templates::FindSkillAnimation(animation->id - 107 + blows);
-        EffectList::Add(EffectInstance::Create(23, x, y + height / 2, 3, 2, 1));
+        EffectList::Play(23, x, y + height / 2, 3, 2);
     }
     StartSkillAnimation(animation, inAir);
 }
@@ -394,7 +391,7 @@ void Character::UpdateHitRecords() {
     std::erase_if(a.hitRecords,
                   [](const HitRecord &hit) { return !hit.picture || !hit.picture->frames.Has(hit.frame); });
 
-    if (!Every(2)) return;
+    if (!GameTime::Every(2)) return;
     auto advance = [](const Ref<SpriteEffectTemplate> &picture, int &frame) {
         if (frame >= 0 && (!picture || !picture->frames.Has(++frame))) frame = -1;
     };
@@ -448,11 +445,11 @@ static void ChargeStanding(Character &c) {
     c.frame = inAir && c.race != 2 ? floatPose : kneelPose;
     const int middle = c.y - c.height / 2;
     if (c.race == 2) {
-        if (Every(3)) TargetEffect::StartAt(154, c.x, middle + 10, 1);
-        if (Every(5))
+        if (GameTime::Every(3)) TargetEffect::StartAt(154, c.x, middle + 10, 1);
+        if (GameTime::Every(5))
             TargetEffect::StartAt(114, c.x + GameUtil::RandomBetween(-20, 20),
                                   middle + GameUtil::RandomBetween(-20, 20), 1);
-    } else if (c.race == 1 && Every(2)) {
+    } else if (c.race == 1 && GameTime::Every(2)) {
         for (int side : {-1, 1}) TargetEffect::StartAt(70, c.x + side * 10, middle, 1);
     }
     if (!HasCharged(a)) return;
@@ -484,7 +481,7 @@ static void ChargeRising(Character &c) {
         return;
     }
     c.frame = chargePose;
-    if (c.race == 0 && Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.height, 1);
+    if (c.race == 0 && GameTime::Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.height, 1);
     if (!HasCharged(a)) return;
     a.isChargingModeA = false;
     if (!c.isMe) return;
@@ -511,7 +508,7 @@ void Character::UpdateSkillRegeneration() {
     constexpr int second = 1000, textLift = 20;
     CharacterAttack &a = *attack;
     frame = kneelPose;
-    if (Every(4)) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
+    if (GameTime::Every(4)) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
     if (!isMe || !currentSkill || GameTime::now - a.specialStartTime < second) return;
     a.specialStartTime = GameTime::now;
     auto gain = [&](double &value, double most, const char *unit, int direction, int kind) {
@@ -583,7 +580,7 @@ void Character::UpdateCastFrames() {
             break;
         case 1:
             frame = pose.loop[cast.frame % pose.loop.Size()];
-            if (Every(5)) Camera::worldShakeFrames = 5;
+            if (GameTime::Every(5)) Camera::worldShakeFrames = 5;
             if (cast.kind == 1 && cast.frame < recoilFrames) {
                 const int wall = direction == 1 ? TileMap::WallOnRight : TileMap::WallOnLeft;
                 if (!TileMap::TestTileFlag(x - direction * halfWidth, y - wallTestHeight, wall))

@@ -10,8 +10,8 @@
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
@@ -25,6 +25,7 @@
 #include "screens/DuelPanels.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
+#include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
@@ -80,6 +81,7 @@ void Hud::LoadHudImages() {
     MapItem::LoadImages();
     GameWindows::LoadImages();
     MenuTab::LoadImages();
+    HudIcons::LoadImages();
     TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 
@@ -161,7 +163,7 @@ void PaintTimers(GraphicsContext &g) {
     const int left = menu->x + menu->width, icons = Character::buffTimers.Size();
     for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 12 + 24 * i, 65);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 90 : 45) + 12 * i);
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 97 : 45) + 12 * i);
 }
 
 // The screen flashes while somebody in view changes shape.
@@ -169,7 +171,7 @@ void PaintFormChanges(GraphicsContext &g) {
     constexpr int end = 100;
     auto flash = [&](Character &character) {
         if (!character.isFormChanging) return;
-        if (GameTime::stepCount % 3 == 0) Screen::Fill(g, 0xFFFFFF);
+        if (GameTime::Every(3)) Screen::Fill(g, 0xFFFFFF);
         if (character.formChangeFrames >= end) character.EndFormChange();
     };
     flash(*Character::MyCharacter());
@@ -241,6 +243,7 @@ void Hud::Paint(GraphicsContext &g) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
         MenuTab::Paint(g);
+        HudIcons::Paint(g);
         screen->ScreenBase::Paint(g);
     }
     InputPrompt::Instance()->Paint(g);

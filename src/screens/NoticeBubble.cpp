@@ -115,7 +115,7 @@ void NoticeBubble::StepFrame() {
     GameUtil::Ease(x, targetX, remainderX);
     GameUtil::Ease(y, targetY, remainderY);
     if (!speech.currentText) return;
-    if (leavingSteps == 0 && GameTime::stepCount % 3 == 0) FindPlace();
+    if (leavingSteps == 0 && GameTime::Every(3)) FindPlace();
     if (IsChat()) OfferAnswer();
     AdvanceTexts();
 }

@@ -6,7 +6,6 @@
 
 #include "actors/Character.h"
 #include "actors/Templates.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/items/Item.h"
 #include "app/ScreenBase.h"
@@ -14,7 +13,6 @@
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
-#include "ui/FramePainter.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -26,6 +24,7 @@
 #include "screens/StatusNotice.h"
 #include "screens/WorldPainter.h"
 #include "ui/ClientOptions.h"
+#include "ui/FramePainter.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
@@ -113,8 +112,10 @@ void PrizeDropScreen::Pick(int index) {
     ClientOptions::Instance()->PlaySound0();
     const Character &player = *Character::MyCharacter();
     const std::int64_t balance = turn.costsGems ? player.GetTotalGems() : player.gold;
-    const int falling = static_cast<int>(std::ranges::count_if(icons, &Icon::isFalling)), paid = std::max(0, Picks() + falling + 1 - tickets);
-    if (balance < static_cast<std::int64_t>(turn.pickPrice) * paid) return NoticeBubble::ShowNotice(turn.costsGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
+    const int falling = static_cast<int>(std::ranges::count_if(icons, &Icon::isFalling)),
+              paid = std::max(0, Picks() + falling + 1 - tickets);
+    if (balance < static_cast<std::int64_t>(turn.pickPrice) * paid)
+        return NoticeBubble::ShowNotice(turn.costsGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
     icons[index].isFalling = true;
     icons[index].groundY = player.y - 10 + GameUtil::RandomBetween(-3, 3);
 }
@@ -124,7 +125,8 @@ void PrizeDropScreen::Pick(int index) {
 void PrizeDropScreen::Update() {
     ScreenBase::Game()->Update();
     for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
-        if (item && item->itemTemplate && item->itemTemplate->id == turn.ticketItemId) tickets = item->quantity;
+        if (item && item->itemTemplate && item->itemTemplate->id == turn.ticketItemId)
+            tickets = item->quantity;
     ++ticks;
     switch (state) {
         case Spinning: Spin(); break;
@@ -141,7 +143,8 @@ void PrizeDropScreen::Update() {
 
 void PrizeDropScreen::Spin() {
     constexpr int points = 175, degrees = 2, low = 123;
-    const int third = Screen::halfHeight / 3, radius = Screen::halfHeight < low ? third + 10 : 50, middleY = Camera::y + third + 30;
+    const int third = Screen::halfHeight / 3, radius = Screen::halfHeight < low ? third + 10 : 50,
+              middleY = Camera::y + third + 30;
     for (Icon &icon : icons) {
         icon.point = (icon.point + 2) % points;
         icon.x = circleX + radius * GameUtil::Cos(icon.point * degrees) / 1024;
@@ -167,7 +170,7 @@ void PrizeDropScreen::Fall(Icon &icon) {
     icon.isFalling = false;
     icon.isPicked = true;
     icon.speed = 0;
-    EffectList::Add(EffectInstance::Create(19, icon.x - 5, icon.y + 25, 2, 1, -1));
+    EffectList::Play(19, icon.x - 5, icon.y + 25, 2);
     ClientOptions::Instance()->PlaySound1();
 }
 
@@ -185,7 +188,8 @@ void PrizeDropScreen::UpdateCast() {
     if (ticks <= spellTicks) return;
     ClientOptions::Instance()->TickPrizeDropSound();
     constexpr int openPicked = 2;
-    if (GameTime::now >= requestTime && !std::exchange(resultRequested, true)) RequestService::SendLuckyRound(openPicked, Picks());
+    if (GameTime::now >= requestTime && !std::exchange(resultRequested, true))
+        RequestService::SendLuckyRound(openPicked, Picks());
 }
 
 void PrizeDropScreen::Reveal() {
@@ -220,7 +224,8 @@ void PrizeDropScreen::UpdateAutomatic() {
     constexpr int pickPause = 10, startPause = 26, againPause = 60;
     ++aloneTicks;
     if (state == Picking && aloneTicks >= pickPause) {
-        const auto next = std::ranges::find_if(icons, [](const Icon &icon) { return !icon.isPicked && !icon.isFalling; });
+        const auto next =
+            std::ranges::find_if(icons, [](const Icon &icon) { return !icon.isPicked && !icon.isFalling; });
         const int before = static_cast<int>(std::ranges::count_if(icons, &Icon::isFalling));
         if (next != icons.end()) Pick(static_cast<int>(next - icons.begin()));
         const bool picksOn = std::ranges::count_if(icons, &Icon::isFalling) > before;
@@ -277,7 +282,8 @@ void PrizeDropScreen::UpdateSoftKeys() {
             if (Pointer::IsInRect(ButtonX(button), buttonY, buttonSize, buttonSize)) tapped = button;
         if (tapped == NoButton && state == Picking && !playsAlone) {
             for (int i = 0; i < icons.Size(); ++i)
-                if (Pointer::IsInRect(icons[i].x - Camera::x - 20, icons[i].y - Camera::y - 15, 40, 40)) Pick(i);
+                if (Pointer::IsInRect(icons[i].x - Camera::x - 20, icons[i].y - Camera::y - 15, 40, 40))
+                    Pick(i);
         }
         Pointer::Clear();
         Press(tapped);
@@ -338,7 +344,10 @@ void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
         const Ref<Image> &image;
         std::string text;
         int x;
-    } purse[] = {{goldImage, player.goldText, 229}, {gemImage, player.gemsText, 150}, {rubyImage, player.rubiesText, 90}, {ticketImage, std::to_string(tickets), 40}};
+    } purse[] = {{goldImage, player.goldText, 229},
+                 {gemImage, player.gemsText, 150},
+                 {rubyImage, player.rubiesText, 90},
+                 {ticketImage, std::to_string(tickets), 40}};
     for (const auto &part : purse) {
         g.DrawImage(part.image, right - part.x, 8, AnchorCombos::Centre);
         write(BitmapFont::fontYellow, part.text, right - part.x + 11, 2);
@@ -366,12 +375,14 @@ void PrizeDropScreen::PaintButtons(GraphicsContext &g) const {
         SmallImageCache::DrawSmallImage(g, startIcon, startX + middle, y + middle, 0, AnchorCombos::Centre);
     }
     g.DrawImageTopLeft(exitImage, slot(Exit, false) + inset, y + inset);
-    SmallImageCache::DrawSmallImage(g, automaticIcon, slot(Automatic, playsAlone) + middle, y + middle, 0, AnchorCombos::Centre);
+    SmallImageCache::DrawSmallImage(g, automaticIcon, slot(Automatic, playsAlone) + middle, y + middle, 0,
+                                    AnchorCombos::Centre);
 }
 
 void PrizeDropScreen::PaintResult(GraphicsContext &g) const {
     constexpr int width = 230, height = 40, step = 30;
     FramePainter::PaintFlatBox(Screen::halfWidth - width / 2, boxY, width, height, g);
     for (int i = 0; i < prizes.Size(); ++i)
-        SmallImageCache::DrawSmallImage(g, prizes[i], Screen::halfWidth + 5 - 15 * prizes.Size() + step * i, boxY + 10, 0, AnchorCombos::TopLeft);
+        SmallImageCache::DrawSmallImage(g, prizes[i], Screen::halfWidth + 5 - 15 * prizes.Size() + step * i,
+                                        boxY + 10, 0, AnchorCombos::TopLeft);
 }

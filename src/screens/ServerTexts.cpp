@@ -1,9 +1,9 @@
 #include "screens/ServerTexts.h"
 
 #include "auto/BossSighting.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -63,25 +63,26 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
     const int top = Screen::height - bottom;
     g.SetClip(0, top, Screen::width, height);
     g.DimRect(0, top, Screen::width, height);
-    BitmapFont::fontBoldYellow->DrawStringBordered(g, runningNotices.FirstElement(), noticeScrollX, top, BitmapFont::AlignLeft,
-                                                   BitmapFont::fontBoldBrown);
+    BitmapFont::fontBoldYellow->DrawStringBordered(g, runningNotices.FirstElement(), noticeScrollX, top,
+                                                   BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
     Screen::ResetClip(g);
 }
 
-// ---- The text at the top.
+// ---- The text at the top: right of the player's buffs, above the notices that run across.
+
+static constexpr int topTextX = 165;
 
 void ServerTexts::SetTopText(const std::string &text) {
-    constexpr int width = 500;
     topText = text;
-    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, std::min(width, Screen::width - 10));
+    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, Screen::width - topTextX - 10);
 }
 
 void ServerTexts::PaintTopText(GraphicsContext &g) {
-    constexpr int left = 5, top = 85, lineHeight = 18;
+    constexpr int top = 42, lineHeight = 18;
     if (topText.empty()) return;
     for (int i = 0; i < topTextLines.Size(); ++i)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], left, top + i * lineHeight, BitmapFont::AlignLeft,
-                                                      BitmapFont::fontBoldBrown);
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], topTextX, top + i * lineHeight,
+                                                      BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
 }
 
 // ---- A number, drawn digit by digit.
@@ -123,7 +124,7 @@ void ServerTexts::UpdateDigitRoll() {
             current.speed = stands;
             ++rollIndex;
         }
-    } else if (GameTime::stepCount % 5 == 0) {
+    } else if (GameTime::Every(5)) {
         ++current.speed;
     }
     std::string shown;

@@ -87,7 +87,7 @@ void ShipTravelScreen::Update() {
 
     Move(farStars, starSpeed / 2);
     Move(nearStars, starSpeed);
-    if (GameTime::stepCount % 3 == 0)
+    if (GameTime::Every(3))
         starSpeed = std::min(starSpeed + (travellingNow ? 2 : 1), travellingNow ? 80 : 25);
     if (travelOffset >= middle + beyond && !std::exchange(requestSent, true))
         RequestService::SendTransportNow();

@@ -8,6 +8,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/GameWindows.h"
+#include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
 #include "screens/PlayerControls.h"
 #include "screens/PopupFrame.h"
@@ -142,7 +143,7 @@ void TouchControls::UpdateTouch() {
         return;
     }
     if (GameWindows::IsInputBlocked()) return;
-    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon()) return Pointer::Clear();
+    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap()) return Pointer::Clear();
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 

@@ -4,12 +4,12 @@
 #include "actors/CharacterAttack.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SkillEffect.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
@@ -29,7 +29,6 @@
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 #include "world/World.h"
-#include "core/GameTime.h"
 
 namespace {
 
@@ -54,7 +53,7 @@ void FollowCamera(GraphicsContext &g) {
         x += shakeX[phase];
         y += shakeY[phase];
     }
-    if (Camera::IsShaken()) x += GameTime::stepCount % 3 == 0 ? 3 : -3;
+    if (Camera::IsShaken()) x += GameTime::Every(3) ? 3 : -3;
     g.Translate(x, y);
 }
 
@@ -100,7 +99,8 @@ void PaintActors(GraphicsContext &g) {
 
 void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
     const int nameHeight = speaker->isMe ? 0 : 12;
-    if (speaker->chatBubble) speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
+    if (speaker->chatBubble)
+        speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
 }
 
 void PaintBubbles(GraphicsContext &g) {

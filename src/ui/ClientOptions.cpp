@@ -182,11 +182,11 @@ void ClientOptions::Sound(int sound, float volume) {
 }
 
 void ClientOptions::PlaySound1AtVolume(float volume) {
-    if (GameTime::stepCount % 8 == 0) Play(1, volume);
+    if (GameTime::Every(8)) Play(1, volume);
 }
 
 void ClientOptions::PlaySound24() {
-    if (GameTime::stepCount % 8 == 0) Play(24, 0.2f);
+    if (GameTime::Every(8)) Play(24, 0.2f);
 }
 
 void ClientOptions::PlayActorSound(bool isHeavy) {

@@ -6,9 +6,14 @@
 RewardItem RewardItem::Read(MessageReader &reader, Quantity quantity) {
     RewardItem reward;
     reward.itemId = reader.ReadShort();
-    reward.quantity = quantity == Quantity::Short           ? reader.ReadShort()
-                      : quantity == Quantity::UnsignedShort ? reader.ReadUnsignedShort()
-                                                            : reader.ReadInt();
+    switch (quantity) {
+        case Quantity::Short: reward.quantity = reader.ReadShort(); break;
+        case Quantity::UnsignedShortAndTag:
+            reward.quantity = reader.ReadUnsignedShort();
+            reader.ReadByte();
+            break;
+        case Quantity::Int: reward.quantity = reader.ReadInt(); break;
+    }
     for (int left = reader.ReadByte(); left > 0; --left) reward.lines.push_back(reader.ReadUtf());
     return reward;
 }

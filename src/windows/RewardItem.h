@@ -12,7 +12,7 @@ struct RewardItem {
     int quantity = 0;
     Array<std::string> lines;
 
-    enum class Quantity { Short, UnsignedShort, Int };
+    enum class Quantity { Short, UnsignedShortAndTag, Int };  // a tag means nothing here
     static RewardItem Read(MessageReader &reader, Quantity quantity);
     static Array<RewardItem> ReadList(MessageReader &reader, int count, Quantity quantity);
 

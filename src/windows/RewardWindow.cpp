@@ -84,7 +84,7 @@ void RewardWindow::HandleReceived() {
 void RewardWindow::PaintReceived(GraphicsContext &g) {
     Screen::ResetClip(g);
     g.DimRect(0, 0, Screen::width, Screen::height);
-    Sheet::Draw(g, backdrop, {0, 250, Sheet::width, 556});
+    Sheet::Draw(g, backdrop, {0, 250, Sheet::width, 690});
     Sheet::Clip(g, cards);
     for (int i = 0; i < received.Size(); ++i) {
         const Sheet::Box box = CardAt(i);
@@ -95,8 +95,8 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
     Screen::ResetClip(g);
     constexpr int mostSeen = 10;
     if (received.Size() > mostSeen)
-        Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, 834, BitmapFont::AlignCenter);
-    Sheet::Write(g, BitmapFont::fontWhite, "Bấm vào quà để xem chi tiết · bấm vùng trống để đóng", 960, 874,
+        Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, 836, BitmapFont::AlignCenter);
+    Sheet::Write(g, BitmapFont::fontWhite, "Bấm vào quà để xem chi tiết · bấm vùng trống để đóng", 960, 876,
                  BitmapFont::AlignCenter);
 }
 

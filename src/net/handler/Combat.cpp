@@ -7,7 +7,6 @@
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
 #include "gfx/Image.h"
@@ -123,8 +122,7 @@ void HitCharacter(Message &message) {
     if (!character) return;
     character->hp = hp;
     if (damage != 0) character->StartHurt();
-    if (effect != noEffect)
-        EffectList::Add(EffectInstance::Create(effect, character->x, character->y, 3, 1, -1));
+    if (effect != noEffect) EffectList::Play(effect, character->x, character->y, 3);
     if (character->pkMode == silentMode) return;
     if (damage == 0) return Fight::ShowMiss(*character, -3, character->isMe ? Fight::OwnMiss : Fight::Miss);
     const Fight::TextKind plain = character->isMe ? Fight::OwnDamage : Fight::Damage;
@@ -175,7 +173,7 @@ void BringPet(Message &message) {
     if (!owner) return;
     owner->petMonster = pet;
     if (!owner->isMe) return;
-    EffectList::Add(EffectInstance::Create(arrivalEffect, pet->x, pet->y, 2, 10, -1));
+    EffectList::Play(arrivalEffect, pet->x, pet->y, 2);
     owner->looks->petDelay = settleSteps;
 }
 

@@ -12,7 +12,7 @@
 #include "windows/MissionBookPanel.h"
 #include "windows/NewsBoardPanel.h"
 #include "windows/RadarScanTab.h"
-#include "windows/WelfarePanel.h"
+#include "windows/CheckInTab.h"
 
 namespace {
 
@@ -49,7 +49,7 @@ void CommandFamilies::AddEvents(CommandTable &table) {
     // The windows read their own.
     table.Add(CommandTable::Stage::Main, {{71, MissionBookPanel::ReadMessage},
                                           {72, MailboxWindow::ReadMessage},
-                                          {73, WelfarePanel::ReadMessage},
+                                          {73, CheckInTab::ReadMessage},
                                           {80, NewsBoardPanel::ReadMessage},
                                           {89, RadarScanTab::ReadMessage},
                                           {91, CollectionPanel::ReadMessage},
