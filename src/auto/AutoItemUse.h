@@ -8,6 +8,7 @@ public:
     static inline bool isOn = false;
 
     static inline bool isPanelOpen = false;
+    static void OpenPanel() {}
     static void HandleInput() {}
     static void Paint(GraphicsContext &g) {}
     static void ClosePanel() { isPanelOpen = false; }

@@ -162,9 +162,6 @@ public:
     static inline bool viewChat = true;  // what is said to everybody is also shown over the game
     ObjectList<Ref<ListEntryRecord>> clanMembers;
     ObjectList<Ref<Command>> characterCommands;  // what can be done with another player
-    static inline Array<std::string> modEntries;
-    static inline Array<int> modEntryNumbers;
-    static inline int modTab = 0;
 
     // Better or worse than what the player wears there; -1 when nothing can be compared.
     static int CompareWithEquipped(const Item &item);

@@ -27,7 +27,7 @@ constexpr struct {
     const char *upper, *lower;
     PanelPage &(*find)();
 } tabs[] = {
-    {"Nhiệm", "Vụ", Only<TaskTab>}, {"Hành", "Trang", Only<MissingTab>},  {"Kỹ", "Năng", Only<SkillsTab>},
+    {"Nhiệm", "Vụ", Only<TaskTab>},    {"Hành", "Trang", Only<MissingTab>},  {"Kỹ", "Năng", Only<SkillsTab>},
     {"Bang", "Hội", Only<MissingTab>}, {"Chức", "Năng", Only<FunctionMenu>},
 };
 constexpr int clanTab = 3;

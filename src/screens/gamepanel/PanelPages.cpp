@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/AccountPage.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/DisciplePage.h"
-#include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
 #include "screens/gamepanel/MapPage.h"
 #include "screens/gamepanel/NoticePages.h"
@@ -11,6 +11,7 @@
 #include "screens/gamepanel/PanelPage.h"
 #include "screens/gamepanel/PlacePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
+#include "screens/gamepanel/SwitchPages.h"
 
 namespace {
 
@@ -57,12 +58,13 @@ const struct {
     {Page::ConsignItems, Missing},
     {Page::Flags, Missing},
     {Page::Settings, Only<SettingsPage>},
-    {Page::Account, Missing},
+    {Page::Account, Only<AccountPage>},
     {Page::Disciple, Only<DisciplePage>},
     {Page::Notices, Only<NoticesPage>},
     {Page::NoticeDetail, Only<NoticeDetailPage>},
     {Page::CharacterList, Missing},
-    {Page::ModFunctions, Missing},
+    {Page::ModFunctions, Only<ModFunctionsPage>},
+    {Page::AutoFunctions, Only<AutoFunctionsPage>},
     {Page::SecondDisciple, Only<DisciplePage>},
     {Page::Bosses, Only<BossPage>},
 };
