@@ -29,13 +29,15 @@ public:
 
     // Hear what the server says to the player, and go on with what they are at.
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
-    }                                                     // Not built yet.
-    void CheckStatTarget(const std::string &text) {}      // Not built yet.
-    void StopRaisingStat() {}                             // Not built yet.
-    void StartCrystallizing() {}                          // Not built yet.
-    void StopCrystallizing() {}                           // Not built yet.
-    void EmptyWheelChest() {}                             // Not built yet.
-    void StopAutoLogin() {}                               // Not built yet.
+    }                                                 // Not built yet.
+    void CheckStatTarget(const std::string &text) {}  // Not built yet.
+    void StopRaisingStat() {}                         // Not built yet.
+    void StartCrystallizing() {}                      // Not built yet.
+    void SetStatTargetAndStart(int percent) {}        // Not built yet. Tries for the text below.
+    std::string intrinsicTargetText;
+    void StopCrystallizing() {}       // Not built yet.
+    void EmptyWheelChest() {}         // Not built yet.
+    void StopAutoLogin() {}           // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();
     static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // the mark beside some names

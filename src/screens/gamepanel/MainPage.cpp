@@ -5,18 +5,12 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "screens/gamepanel/BagPages.h"
+#include "screens/gamepanel/ClanTab.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/SkillsTab.h"
 #include "screens/gamepanel/TaskTab.h"
 
 namespace {
-
-// Not built yet.
-class MissingTab : public PanelPage {
-public:
-    void LayOut(GamePanel &panel) override { panel.LayOutRows(0, 24); }
-    void Paint(GamePanel &, GraphicsContext &) override {}
-};
 
 template <class Kind>
 PanelPage &Only() {
@@ -28,8 +22,8 @@ constexpr struct {
     const char *upper, *lower;
     PanelPage &(*find)();
 } tabs[] = {
-    {"Nhiệm", "Vụ", Only<TaskTab>},    {"Hành", "Trang", Only<BagGrid>},     {"Kỹ", "Năng", Only<SkillsTab>},
-    {"Bang", "Hội", Only<MissingTab>}, {"Chức", "Năng", Only<FunctionMenu>},
+    {"Nhiệm", "Vụ", Only<TaskTab>}, {"Hành", "Trang", Only<BagGrid>},     {"Kỹ", "Năng", Only<SkillsTab>},
+    {"Bang", "Hội", Only<ClanTab>}, {"Chức", "Năng", Only<FunctionMenu>},
 };
 constexpr int clanTab = 3;
 
@@ -44,7 +38,8 @@ bool HasClanTab() {
 Array<PanelPage::TabTitle> MainPage::Tabs(const GamePanel &) const {
     Array<TabTitle> titles;
     for (int i = 0; i < std::ssize(tabs); ++i)
-        if (i != clanTab || HasClanTab()) titles.push_back({tabs[i].upper, tabs[i].lower});
+        if (i != clanTab || HasClanTab())
+            titles.push_back({tabs[i].upper, tabs[i].lower, i == clanTab && ClanTab::hasNews});
     return titles;
 }
 
