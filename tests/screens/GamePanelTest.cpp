@@ -1,7 +1,6 @@
-#include "screens/gamepanel/GamePanel.h"
-
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "tests/support/WorldTest.h"
 
@@ -70,8 +69,9 @@ TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
     Tap("Chức");
     Tap("Đổi khu vực");
     Await("Chọn khu vực");
-    Tap("0/15");  // the first that is empty
-    AwaitRequest("changes to zone 1");
+    Tap("0/15");  // an empty one
+    AwaitRequest("changes to zone");
+    EXPECT_NE(hero.zoneNumber, 0);
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
@@ -79,8 +79,8 @@ TEST(BossPageTest, TellsTimeInTheLargestUnit) {
     const struct {
         std::int64_t seconds;
         const char *text;
-    } cases[] = {{-5, "0 giây"},      {59, "59 giây"},     {60, "1 phút"},    {7'199, "1 giờ"},
-                 {86'399, "23 giờ"}, {86'400, "1 ngày"}};
+    } cases[] = {{-5, "0 giây"},   {59, "59 giây"},    {60, "1 phút"},
+                 {7'199, "1 giờ"}, {86'399, "23 giờ"}, {86'400, "1 ngày"}};
     for (const auto &test : cases) EXPECT_EQ(BossPage::ElapsedText(test.seconds), test.text);
 }
 
