@@ -114,6 +114,23 @@ void TakeBack(World &world, Player &player, int id, Listing::State state) {
 
 }  // namespace
 
+void StockMarket(World &world) {
+    static constexpr struct {
+        int kind, quantity, gold, gems;
+    } goods[] = {
+        {8, 1, 1'500, Listing::none},   {12, 1, 24'000, Listing::none}, {15, 1, Listing::none, 40},
+        {16, 1, 70'000, Listing::none}, {20, 1, 1'200, Listing::none},  {34, 1, Listing::none, 3},
+        {22, 10, 400, Listing::none},   {24, 5, 250, Listing::none},    {29, 3, 2'500, Listing::none},
+    };
+    const auto &sellers = world.clans.front().members;
+    std::size_t next = 0;
+    for (const auto &[kind, quantity, gold, gems] : goods) {
+        const Item item{.kind = kind, .quantity = quantity, .options = FindItemKind(kind)->options};
+        const int seller = sellers[next++ % sellers.size()].person;
+        world.market.push_back({world.NewId(), seller, item, Listing::ForSale, gold, gems});
+    }
+}
+
 void OpenMarket(World &world, Player &player) {
     constexpr int shop = -44, market = 2;
     constexpr bool isNew = false, hasLooks = false;

@@ -127,6 +127,7 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
 TEST_F(ThingsTest, OnTheMarketGoOnWhereTheListIsPulledBeyondItsEnd) {
     practice::Player &hero = Enter(0, {300, 200});
     constexpr int nobody = -1, someShirt = 6, otherShirt = 8;
+    world.market.clear();
     for (int i = 0; i < 25; ++i)
         world.market.push_back(
             {1000 + i, nobody, {.kind = i < 20 ? someShirt : otherShirt}, practice::Listing::ForSale, 100});
@@ -152,6 +153,7 @@ TEST_F(ThingsTest, AreSoldToOtherPlayers) {
     practice::Player &hero = Enter(0, {300, 200});
     hero.Take({.kind = 22, .quantity = 12});
     hero.TellBag();
+    world.market.clear();
     practice::OpenMarket(world, hero);
     const auto offer = [&] {
         Tap("Đào chín");
