@@ -173,6 +173,7 @@ void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);
 
 // Market.cpp
+void StockMarket(World &world);  // with what the residents sell
 void OpenMarket(World &world, Player &player);
 void TradeOnMarket(World &world, Player &player, MessageReader &reader);
 
