@@ -47,7 +47,8 @@ public:
     std::vector<Item> mail{{.kind = 22, .quantity = 3}, {.kind = 29, .quantity = 2}};
     std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
     std::map<std::pair<int, int>, int> packs;     // how often it bought them
-    int scans = 0, batteries = 30, tickets = 30;  // for the radar and the wheel
+    int scans = 0, batteries = 60, tickets = 30;  // for the radar and the wheel
+    std::vector<int> found;                       // by the radar: kinds of items
     struct RadarCard {
         int defeated = 0, level = 0;  // since its last level
         bool isActive = false;

@@ -133,9 +133,11 @@ void BeginBattle(World &world, Player &player) {
     world.Later(seconds, [tell] { tell(end, Payload().Byte(1)); });
 }
 
-void PinUpNews(World &world, Player &player) {
-    MessageReader firstPage(Bytes{0});
-    ReadNews(world, player, firstPage);
+// Windows that only the server opens: as if the client had asked.
+template <void (*answer)(World &, Player &, MessageReader &)>
+void Show(World &world, Player &player) {
+    MessageReader firstPage(Bytes{0, 0});
+    answer(world, player, firstPage);
 }
 
 struct Wonder {
@@ -143,13 +145,14 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
-    {"mưa quà", RainPrizes},       {"gọi rồng", SummonDragon},  {"rồng đi", DismissDragon},
-    {"du hành", Travel},           {"quay số", RollNumber},     {"thông báo", PutUpNotices},
-    {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},    {"xem thẻ", ShowCards},
-    {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
-    {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop}, {"nội lực", LendStrength},
-    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround}, {"khán đài", WatchDuel},
-    {"bảng tin", PinUpNews}};
+    {"mưa quà", RainPrizes},       {"gọi rồng", SummonDragon},        {"rồng đi", DismissDragon},
+    {"du hành", Travel},           {"quay số", RollNumber},           {"thông báo", PutUpNotices},
+    {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},          {"xem thẻ", ShowCards},
+    {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},          {"hoa bay", BringPetals},
+    {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop},       {"nội lực", LendStrength},
+    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround},       {"khán đài", WatchDuel},
+    {"bảng tin", Show<ReadNews>},  {"dò radar", Show<ScanWithRadar>}, {"xếp hạng", Show<RankEvent>},
+    {"hộp thư", Show<DeliverMail>}};
 
 }  // namespace
 

@@ -17,6 +17,7 @@ public:
     static constexpr int width = 1920, height = 1080;
     struct Box {
         int x, y, width, height;
+        constexpr Box Grown(int by) const { return {x - by, y - by, width + 2 * by, height + 2 * by}; }
     };
 
     // Logical pixels of the screen.

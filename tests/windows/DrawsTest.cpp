@@ -2,6 +2,7 @@
 
 #include "tests/support/WorldTest.h"
 #include "windows/LuckyWheelTab.h"
+#include "windows/RadarScanTab.h"
 
 namespace {
 
@@ -15,6 +16,16 @@ TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
     Await("Đang quay...");
     Await("Bấm vào quà để xem chi tiết");
     EXPECT_EQ(hero.tickets, 0);
+}
+
+TEST_F(WorldTest, RadarFindsPrizes) {
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.scans = 49;
+    world.Say("dò radar");
+    Tap("Tìm x1");
+    Await("Bấm vào quà để xem chi tiết");
+    Await("(đã dò: 50)");
+    EXPECT_EQ(hero.found.size(), 1u);
 }
 
 }  // namespace
