@@ -30,6 +30,8 @@ public:
     }                                                     // Not built yet.
     void CheckStatTarget(const std::string &text) {}      // Not built yet.
     void StopRaisingStat() {}                             // Not built yet.
+    void SetStatTargetAndStart(int percent) {}            // Not built yet. Tries for the text below.
+    std::string intrinsicTargetText;
     void StopCrystallizing() {}                           // Not built yet.
     void EmptyWheelChest() {}                             // Not built yet.
     void StopAutoLogin() {}                               // Not built yet.

@@ -5,12 +5,14 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
+#include "screens/BattlefieldInfo.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 #include "windows/CheckInTab.h"
 #include "windows/FirstTopUpWindow.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/WelfarePanel.h"
+#include "world/World.h"
 
 namespace {
 
@@ -26,6 +28,11 @@ Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWait
                 {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}},
                 {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, {}}};
 
+// The bars of a duel and of a battle stand in their place.
+bool AreHidden() {
+    return ModFunctions::IsHideIcons() || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
+}
+
 }  // namespace
 
 void HudIcons::LoadImages() {
@@ -33,7 +40,7 @@ void HudIcons::LoadImages() {
 }
 
 bool HudIcons::Tap() {
-    if (ModFunctions::IsHideIcons() || !Pointer::isUp || !Pointer::isTap) return false;
+    if (AreHidden() || !Pointer::isUp || !Pointer::isTap) return false;
     for (int i = 0; i < std::ssize(icons); ++i) {
         if (!Pointer::IsInRect(left + i * distance, top, size, size)) continue;
         ClientOptions::Instance()->PlayClickSound();
@@ -44,7 +51,7 @@ bool HudIcons::Tap() {
 }
 
 void HudIcons::Paint(GraphicsContext &g) {
-    if (ModFunctions::IsHideIcons()) return;
+    if (AreHidden()) return;
     constexpr int markSize = 8;
     for (int i = 0; i < std::ssize(icons); ++i) {
         const int x = left + i * distance;
