@@ -232,7 +232,7 @@ void SpinWheel(World &, Player &player, MessageReader &reader) {
 }
 
 void RankEvent(World &world, Player &player, MessageReader &reader) {
-    constexpr int ranking = 105, tabs = 2, columns = 1, rewards = 1, daysLeft = 3;
+    constexpr int ranking = 105, tabs = 2, columns = 1, rewarded = 3, daysLeft = 3;
     reader.ReadByte();
     const int tab = reader.ReadByte();
     std::vector<const Person *> people = world.People();
@@ -242,9 +242,13 @@ void RankEvent(World &world, Player &player, MessageReader &reader) {
     payload.Long(daysLeft * 24 * 3600).Byte(columns).Text("Điểm").Short(static_cast<int>(people.size()));
     int rank = 0;
     for (const Person *person : people) {
-        const ItemKind &reward = *FindItemKind(prizes[rank % prizeCount]);
         payload.Int(++rank).Text(person->name).Short(person->head).Text(fmt::format("{}", person->power));
-        payload.Byte(rewards).Text(reward.name).Short(reward.icon).Int(1);
+        const int rewards = std::max(rewarded + 1 - rank, 0);
+        payload.Byte(rewards);
+        for (int i = 0; i < rewards; ++i) {
+            const ItemKind &reward = *FindItemKind(prizes[i]);
+            payload.Text(reward.name).Short(reward.icon).Int(1'000 / rank);
+        }
     }
     player.Tell(ranking, payload);
 }

@@ -54,5 +54,9 @@ public:
     static int Scrolled(const ScrollList &list);  // units
     static void PaintSlider(GraphicsContext &g, const ScrollList &list, const Box &track,
                             const Ref<Image> &trackImage,
-                            const Ref<Image> &thumbImage);  // where it stands; no thumb when all is seen
+                            const Ref<Image> &thumbImage);       // where it stands; no thumb when all is seen
+    static void DragSlider(ScrollList &list, const Box &track);  // once a step, before the list is touched
+
+private:
+    static Box ThumbOf(const ScrollList &list, const Box &track);
 };

@@ -18,6 +18,14 @@ TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
     EXPECT_EQ(hero.tickets, 0);
 }
 
+TEST_F(WorldTest, EventRankingNamesWhoLeads) {
+    Enter(0, {400, 200});
+    world.Say("xếp hạng");
+    Await("2000000");
+    Tap("Hoa cúc");
+    AwaitRequest("the event ranking: 0, page 1");
+}
+
 TEST_F(WorldTest, RadarFindsPrizes) {
     practice::Player &hero = Enter(0, {400, 200});
     hero.scans = 49;

@@ -1,8 +1,6 @@
 #include "screens/gamepanel/PictureRow.h"
 
-#include "actors/Character.h"
 #include "actors/PartTemplate.h"
-#include "actors/Templates.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -34,10 +32,7 @@ void PictureRow::PaintIcon(int iconId) const {
 
 void PictureRow::PaintFace(int headPart, int avatarId) const {
     if (avatarId != -1) return PaintIcon(avatarId);
-    const Ref<PartTemplate> part =
-        Templates::partTemplates.Has(headPart) ? Templates::partTemplates[headPart] : nullptr;
-    const int frame = Character::partFrames[0].head.frame;
-    if (part && part->frames.Has(frame)) PaintIcon(part->frames[frame].imageId);
+    if (const int face = PartTemplate::FaceOf(headPart); face != -1) PaintIcon(face);
 }
 
 void PictureRow::PaintText(Line line, const BitmapFont &font, std::string_view text, int freeAtRight) const {
