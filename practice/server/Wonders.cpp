@@ -136,7 +136,7 @@ void BeginBattle(World &world, Player &player) {
 // Windows that only the server opens: as if the client had asked.
 template <void (*answer)(World &, Player &, MessageReader &)>
 void Show(World &world, Player &player) {
-    MessageReader firstPage(Bytes{0, 0});
+    MessageReader firstPage(Bytes{0, 0, 0});
     answer(world, player, firstPage);
 }
 

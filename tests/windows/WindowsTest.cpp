@@ -18,6 +18,21 @@ TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
     EXPECT_EQ(hero.tickets, 0);
 }
 
+TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
+    const practice::Player &hero = Enter(0, {400, 200});
+    const std::size_t letters = hero.mail.size();
+    world.Say("hộp thư");
+    Await("Chúc bạn một ngày vui vẻ!");
+    Tap("Nhận");
+    Await("Bấm vào quà để xem chi tiết");
+    Tap(300, 20);
+    EXPECT_EQ(hero.mail.size(), letters - 1);
+    Tap("Xóa nhanh");
+    Tap("Xác nhận");
+    Await("Không có thư");
+    EXPECT_TRUE(hero.mail.empty());
+}
+
 TEST_F(WorldTest, EventRankingNamesWhoLeads) {
     Enter(0, {400, 200});
     world.Say("xếp hạng");
