@@ -87,9 +87,8 @@ void TravelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
 void TravelPage::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintRows(g, [&](int row, int top) {
         PanelFrame::PaintRowGround(panel, g, row, top);
-        BitmapFont::fontBoldBlue->DrawString(g, places[row].name, panel.listX + 5, top + 1,
-                                             BitmapFont::AlignLeft);
-        BitmapFont::fontGrey->DrawString(g, places[row].planet, panel.listX + 5, top + 14,
-                                         BitmapFont::AlignLeft);
+        const int left = panel.listX + 5, width = panel.listWidth - 10;
+        PanelFrame::DrawFitting(g, *BitmapFont::fontBoldBlue, places[row].name, left, top + 1, width);
+        PanelFrame::DrawFitting(g, *BitmapFont::fontGrey, places[row].planet, left, top + 14, width);
     });
 }
