@@ -62,6 +62,7 @@ public:
     std::map<int, RadarCard> cards;  // by the kind of monster
     std::vector<int> friends, enemies;
     int flag = 0;
+    int talent = 0;
     bool hasGift = false;      // of the old master
     int beansSince = -10'000;  // the step in which the magic tree was empty
     int giantUntil = 0;        // a step

@@ -52,18 +52,6 @@ void RollNumber(World &, Player &player) {
                 Payload().Byte(rolls).Byte(unused).Text("2468").Text("Con số may mắn hôm nay là 2468"));
 }
 
-void PutUpNotices(World &, Player &player) {
-    constexpr int notices = 50;
-    player.Tell(notices, Payload()
-                             .Byte(2)
-                             .Short(1)
-                             .Text("Hội làng")
-                             .Text("Tối rằm này cả làng thả đèn trời. Ai cũng được mời!")
-                             .Short(2)
-                             .Text("Mèo lạc")
-                             .Text("Mèo Mun lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
-}
-
 void Strengthen(World &, Player &player) {
     constexpr int strengthening = 65, id = 1, seconds = 60;
     player.Tell(strengthening, Payload().Byte(id).Text("Trà gừng ấm bụng").Short(seconds));
@@ -158,6 +146,18 @@ constexpr Wonder wonders[] = {{"mưa quà", RainPrizes},          {"gọi rồng
                               {"sưu tầm", Show<ShowCollection>}};
 
 }  // namespace
+
+void PutUpNotices(World &, Player &player) {
+    constexpr int notices = 50;
+    player.Tell(notices, Payload()
+                             .Byte(2)
+                             .Short(1)
+                             .Text("Hội làng")
+                             .Text("Tối rằm này cả làng thả đèn trời. Ai cũng được mời!")
+                             .Short(2)
+                             .Text("Mèo lạc")
+                             .Text("Mèo Mun lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
+}
 
 void Wonder(World &world, Player &player, const std::string &words) {
     for (auto [word, happen] : wonders)
