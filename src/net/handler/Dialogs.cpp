@@ -18,6 +18,7 @@
 #include "screens/PlayerRequests.h"
 #include "screens/StatusNotice.h"
 #include "ui/Command.h"
+#include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
 #include "ui/InputPrompt.h"
@@ -183,6 +184,7 @@ void ShowNotice(Message &message) {
 
 void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
+    Dialogs::info->EndDefaultNotice();
     NoticeBubble::ShowNotice(text);
     BulkPurchase::HearRefusal(text);
 }
