@@ -20,7 +20,7 @@
 
 namespace {
 
-const OnLeavingGame leaving(LuckyWheelTab::Close);
+const OnLeavingGame leaving(LuckyWheelTab::Forget);
 
 constexpr struct {
     const char *title, *name;
@@ -46,10 +46,6 @@ constexpr Sheet::Box SlotAt(int slot) {
     const int row =
         std::clamp(slot <= right + bottom ? slot - right : 2 * (right + bottom) - slot, 0, bottom);
     return {696 + distance * column, 221 + distance * row, size, size};
-}
-
-constexpr Sheet::Box Around(const Sheet::Box &box, int margin) {
-    return {box.x - margin, box.y - margin, box.width + 2 * margin, box.height + 2 * margin};
 }
 
 constexpr Sheet::Box Centred(int x, int y, int width, int height) {
@@ -92,6 +88,11 @@ void LuckyWheelTab::Select(int kind) {
     prizes.clear();
     isAsked = true;
     RequestService::SendLuckyWheel(Show, kind);
+}
+
+void LuckyWheelTab::Forget() {
+    Close();
+    isAsked = false;
 }
 
 // ---- What the server says.
@@ -207,7 +208,7 @@ void LuckyWheelTab::Paint(GraphicsContext &g) {
     Sheet::Draw(g, line, {605, 206, 8, 713});
     for (int i = 0; i < slotCount; ++i) {
         constexpr int rim = 13;
-        Sheet::Draw(g, isSpinning && i == litSlot ? litSlotImage : slot, Around(SlotAt(i), rim));
+        Sheet::Draw(g, isSpinning && i == litSlot ? litSlotImage : slot, SlotAt(i).Grown(rim));
         if (prizes.Has(i)) RewardWindow::PaintReward(g, prizes[i], SlotAt(i));
     }
     for (const Button &spin : buttons) {

@@ -13,6 +13,7 @@
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
+#include "screens/BagEmptier.h"
 #include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/ItemCommands.h"
 #include "ui/ClientOptions.h"
@@ -63,7 +64,8 @@ void ChangeBox(Message &message) {
 void AskToUse(Message &message) {
     MessageReader &reader = message.Reader();
     const int kind = reader.ReadByte(), place = reader.ReadByte(), index = reader.ReadByte();
-    ItemCommands::AskToUse(reader.ReadUtf(), kind, place, index);
+    const std::string question = reader.ReadUtf();
+    if (!BagEmptier::IsAtWork()) ItemCommands::AskToUse(question, kind, place, index);
 }
 
 void AskToSell(Message &message) {
