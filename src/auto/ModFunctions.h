@@ -26,20 +26,21 @@ public:
 
     // Hear what the server says to the player, and go on with what they are at.
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
-    }                                                     // Not built yet.
-    void CheckBuyFailureText(const std::string &text) {}  // Not built yet.
-    void StopRaisingStat() {}                             // Not built yet.
-    void StopCrystallizing() {}                           // Not built yet.
-    void EmptyWheelChest() {}                             // Not built yet.
-    void StopAutoLogin() {}                               // Not built yet.
+    }                                                         // Not built yet.
+    void ToggleAutoUpgrade(int npcTemplateId, int answer) {}  // Not built yet. Hears what the player answers.
+    void CheckBuyFailureText(const std::string &text) {}      // Not built yet.
+    void StopRaisingStat() {}                                 // Not built yet.
+    void StopCrystallizing() {}                               // Not built yet.
+    void EmptyWheelChest() {}                                 // Not built yet.
+    void StopAutoLogin() {}                                   // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();
     static void LoadMusicFiles() {}  // Not built yet.
     static bool IsShowItemIds();
-    static bool AutoPickOn() { return false; }               // Not built yet.
+    static bool AutoPickOn() { return false; }                  // Not built yet.
     static bool IsPrey(int monsterTemplateId) { return true; }  // Not built yet. By the player's own list.
-    void HandleShortcutKey(int code) {}                      // Not built yet.
-    static inline bool focusLocked = false;                  // the automation holds the player's aim
+    void HandleShortcutKey(int code) {}                         // Not built yet.
+    static inline bool focusLocked = false;                     // the automation holds the player's aim
     static bool IsHideIcons();
     static bool AutoRelogin() { return false; }  // Not built yet.
 

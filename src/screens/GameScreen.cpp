@@ -159,7 +159,7 @@ void GameScreen::Update() {
     SmallImageCache::PruneCache();
 
     ReportMoveTime();
-    Camera::Update();
+    if (!worldHidden) Camera::Update();
     InputPrompt::Instance()->Update();
     StepActors();
     if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->Update();

@@ -25,8 +25,8 @@
 
 namespace {
 
-constexpr int start = 5;           // map y
-constexpr int seatHeight = 30;     // of the passenger above the craft's foot
+constexpr int start = 5;        // map y
+constexpr int seatHeight = 30;  // of the passenger above the craft's foot
 constexpr int outOfSight = -80;
 constexpr int groundWait = 11, largeGroundWait = 31;  // steps
 constexpr int boardingStep = 12, liftOffStep = 30;
@@ -43,7 +43,8 @@ void LoadImages(int kind) {
     if (kind < 3) {
         Ref<Image> &image = smallImages[std::max(kind, 0)];
         if (!image)
-            image = PackagedImages::Load(folder + ("myTexture2dmaybay" + std::to_string(std::max(kind, 0) + 1)) + ".png");
+            image = PackagedImages::Load(
+                folder + ("myTexture2dmaybay" + std::to_string(std::max(kind, 0) + 1)) + ".png");
     } else if (!holeImage) {
         largeImages = {{PackagedImages::Load(folder + std::string("myTexture2dmaybay4a.png")),
                         PackagedImages::Load(folder + std::string("myTexture2dmaybay4b.png"))}};
@@ -71,13 +72,20 @@ Ref<ShipArrival> ShipArrival::Depart(const Ref<Character> &passenger, int kind) 
 }
 
 ShipArrival::ShipArrival(const Ref<Character> &passenger, int kind, bool brings)
-    : x(passenger->x), y(start), kind(kind), direction(passenger->direction), headPart(passenger->head), brings(brings),
-      passenger(passenger), groundY(FindGround(passenger->x, passenger->y)), carriesPassenger(brings) {
+    : x(passenger->x),
+      y(start),
+      kind(kind),
+      direction(passenger->direction),
+      headPart(passenger->head),
+      brings(brings),
+      passenger(passenger),
+      groundY(FindGround(passenger->x, passenger->y)),
+      carriesPassenger(brings) {
     constexpr int sunk = 4, highEnough = 100;
     if (IsLarge()) groundY += sunk;
     LoadImages(kind);
-    musicStarted = Camera::SeesColumn(x) && groundY > highEnough && !AudioPlayer::IsPlaying();
-    if (musicStarted) ClientOptions::Instance()->PlayArrivalMusic();
+    if (Camera::SeesColumn(x) && groundY > highEnough && !AudioPlayer::IsPlaying())
+        ClientOptions::Instance()->PlayArrivalMusic();
 }
 
 // A ship that is gone has left the list.
@@ -105,6 +113,7 @@ void ShipArrival::Fall() {
     y = std::min(groundY, y + (IsLarge() ? speed : std::max(1, (groundY - y) >> 3)));
     if (y < groundY) return;
     phase = Landed;
+    speed = 0;
     if (IsLarge()) {
         TargetEffect::StartAt(92, x + 4, groundY + 14, 1);
         Camera::worldShakeFrames = 10;
@@ -162,8 +171,9 @@ void ShipArrival::Paint(GraphicsContext &g) const {
     if (Character::sharedFlagA || !Camera::SeesColumn(x)) return;
     const int transform = direction == 1 ? 2 : 0;
     auto draw = [&](const Ref<Image> &image, int dx, int dy) {
-        g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image), GraphicsContext::GetImageHeight(image),
-                     transform, x + dx, y + dy, AnchorCombos::BottomCentre);
+        g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image),
+                     GraphicsContext::GetImageHeight(image), transform, x + dx, y + dy,
+                     AnchorCombos::BottomCentre);
     };
     if (IsLarge()) {
         const bool isOpen = phase == Landed ? counter >= 20 : phase == Leaving && counter <= 10;
@@ -172,7 +182,8 @@ void ShipArrival::Paint(GraphicsContext &g) const {
     if (carriesPassenger && Templates::partTemplates.Has(headPart)) {
         const IconFrame &head = Templates::partTemplates[headPart]->frames[0];
         const auto [forward, up] = heads[std::max(kind, 0)];
-        SmallImageCache::DrawSmallImage(g, head.imageId, x + direction * forward, y - up, direction == 1 ? 0 : 2,
+        SmallImageCache::DrawSmallImage(g, head.imageId, x + direction * forward, y - up,
+                                        direction == 1 ? 0 : 2,
                                         direction == 1 ? AnchorCombos::TopLeft : AnchorCombos::TopRight);
     }
     draw(smallImages[std::max(kind, 0)], 0, 0);
