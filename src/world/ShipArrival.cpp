@@ -31,8 +31,8 @@ constexpr int outOfSight = -80;
 constexpr int groundWait = 11, largeGroundWait = 31;  // steps
 constexpr int boardingStep = 12, liftOffStep = 30;
 
-// Where the passenger's head shows, by the kind of craft: forward and up.
-constexpr Table<std::pair<int, int>, 3> heads{{{{15, 40}, {7, 55}, {18, 52}}}};
+// Where the passenger's head shows, by the kind of craft: how far forward the face is, and how high the chin.
+constexpr Table<std::pair<int, int>, 3> heads{{{{15, 12}, {7, 24}, {18, 21}}}};
 
 Table<Ref<Image>, 3> smallImages;
 Table<Ref<Image>, 2> largeImages;
@@ -182,9 +182,9 @@ void ShipArrival::Paint(GraphicsContext &g) const {
     if (carriesPassenger && Templates::partTemplates.Has(headPart)) {
         const IconFrame &head = Templates::partTemplates[headPart]->frames[0];
         const auto [forward, up] = heads[std::max(kind, 0)];
-        SmallImageCache::DrawSmallImage(g, head.imageId, x + direction * forward, y - up,
-                                        direction == 1 ? 0 : 2,
-                                        direction == 1 ? AnchorCombos::TopLeft : AnchorCombos::TopRight);
+        const bool toTheRight = direction == 1;
+        SmallImageCache::DrawSmallImage(g, head.imageId, x + direction * forward, y - up, toTheRight ? 0 : 2,
+                                        toTheRight ? AnchorCombos::BottomRight : AnchorCombos::BottomLeft);
     }
     draw(smallImages[std::max(kind, 0)], 0, 0);
 }
