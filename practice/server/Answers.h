@@ -206,6 +206,10 @@ void ShowCollection(World &world, Player &player, MessageReader &reader);
 void SpinWheel(World &world, Player &player, MessageReader &reader);
 void RankEvent(World &world, Player &player, MessageReader &reader);
 
+// RadarCards.cpp
+void TendRadarCards(World &world, Player &player, MessageReader &reader);
+void CountForCard(Player &player, int monster);  // it has defeated one
+
 // Icons.cpp
 void SendIconChecks(Client &client);
 void SendIcon(World &world, Client &client, MessageReader &reader);

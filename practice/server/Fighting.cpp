@@ -48,6 +48,7 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     zone.Tell(dies, death);
     Reward(by, monster.kind->hp / 2);
     Advance(world, by, TaskStep::Defeat, monster.kind->id);
+    CountForCard(by, monster.kind->id);
 }
 
 void Bite(Zone &zone, int index, Player &player) {

@@ -48,6 +48,11 @@ public:
     std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
     std::map<std::pair<int, int>, int> packs;     // how often it bought them
     int scans = 0, batteries = 30, tickets = 30;  // for the radar and the wheel
+    struct RadarCard {
+        int defeated = 0, level = 0;  // since its last level
+        bool isActive = false;
+    };
+    std::map<int, RadarCard> cards;  // by the kind of monster
     std::vector<int> friends, enemies;
     int flag = 0;
     bool hasGift = false;      // of the old master

@@ -51,34 +51,55 @@ void Breathe(Player &player) {
     player.mp = std::min(player.mp + whole.mp * percent / 100, whole.mp);
 }
 
-// One of the three great ones, thrown at what the player looks at: everybody sees it gathered and let go.
+// One of the three great ones, aimed at what the player looks at: everybody sees it gathered and let go. The
+// last one holds its victims until it is over.
 void Cast(World &world, Player &player, MessageReader &reader) {
-    constexpr int gathers = 20, letsGo = 21, secondsToGather = 2, reach = 120, inAir = 0, plain = 0, size = 0;
+    constexpr int gathers = 20, letsGo = 21, beam = 24, captures = 26;
+    constexpr int secondsToGather = 2, secondsItLasts = 4, millis = 1'000;
+    constexpr int nowhere = -1, ahead = 150, reach = 120, spread = 40;
     const int skill = reader.ReadByte();
     player.at = {reader.ReadShort(), reader.ReadShort()};
-    const int kind = reader.ReadByte();
-    const land::Spot target{reader.ReadShort(), reader.ReadShort()};
-    const int direction = target.x < player.at.x ? -1 : 1;
+    const int direction = reader.ReadByte();
+    land::Spot aim{reader.ReadShort(), reader.ReadShort()};
+    if (aim.x == nowhere) aim = {player.at.x + direction * ahead, player.at.y};
+
+    constexpr int pose = 1, inAir = 0, plain = 0, unused = 0;
     player.zone->Tell(power, Payload()
                                  .Byte(gathers)
                                  .Int(player.id)
                                  .Short(skill)
                                  .Byte(inAir)
-                                 .Byte(kind)
-                                 .Short(size)
+                                 .Byte(pose + skill - beam)
+                                 .Short(secondsToGather * millis)
                                  .Byte(direction)
-                                 .Byte(secondsToGather)
                                  .Byte(plain)
-                                 .Byte(plain));
-    world.Later(secondsToGather, [&world, &player, skill, target] {
-        if (!player.zone) return;
-        player.zone->Tell(power,
-                          Payload().Byte(letsGo).Int(player.id).Short(skill).Short(target.x).Short(target.y));
-        for (int index = 0; index < static_cast<int>(player.zone->monsters.size()); ++index) {
-            const Monster &monster = player.zone->monsters[index];
-            if (monster.hp > 0 && std::abs(monster.home.x - target.x) < reach)
-                Hit(world, *player.zone, index, player, BlowOf(player));
+                                 .Byte(plain)
+                                 .Byte(unused));
+    const auto victims = [aim](const Zone &zone) {
+        std::vector<int> near;
+        for (int index = 0; index < static_cast<int>(zone.monsters.size()); ++index) {
+            const Monster &monster = zone.monsters[index];
+            if (monster.hp > 0 && std::abs(monster.home.x - aim.x) < reach) near.push_back(index);
         }
+        return near;
+    };
+    world.Later(secondsToGather, [=, &world, &player] {
+        if (!player.zone) return;
+        constexpr int release = 1, isCharacter = 0;
+        Payload payload;
+        payload.Byte(letsGo).Int(player.id).Short(skill).Byte(release);
+        payload.Short(aim.x).Short(aim.y).Short(secondsItLasts * millis).Short(spread);
+        const auto held = skill == captures ? victims(*player.zone) : std::vector<int>();
+        payload.Byte(static_cast<int>(held.size()));
+        for (int index : held) {
+            payload.Byte(isCharacter).Int(index);
+            player.zone->monsters[index].nextActAt = world.stepCount + secondsItLasts * World::stepsPerSecond;
+        }
+        player.zone->Tell(power, payload);
+    });
+    world.Later(secondsToGather + secondsItLasts, [=, &world, &player] {
+        if (!player.zone) return;
+        for (int index : victims(*player.zone)) Hit(world, *player.zone, index, player, BlowOf(player));
     });
 }
 

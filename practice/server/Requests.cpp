@@ -35,7 +35,7 @@ struct Request {
     int kind;  // the first byte, where it tells requests apart
 
     // For the log: {byte}, {short}, {int} and {text} stand for what the payload holds next, {secret} for a
-    // text that nobody may read there. "..." at the end: what follows depends on what came before.
+    // text that nobody may read there: the name of a quick-play account is all that lets its player in. "..." at the end: what follows depends on what came before.
     std::string_view words;
     Answer answer = {};
 };
@@ -43,10 +43,10 @@ struct Request {
 // What a client may say, and what we answer. A feature that is built gets its answers here.
 constexpr Request requests[] = {
     // The first talk and logging in
-    {-29, 0, "logs in as {text} with {secret}, version {text}, kind {byte}", LogIn},
+    {-29, 0, "logs in as {secret} with {secret}, version {text}, kind {byte}", LogIn},
     {-29, 1, "founds the account {text} with {secret} ...", Register},
     {-29, 2, "is a client of type {byte}, zoom {byte} ...", Introduce},
-    {-101, any, "wants a new quick-play account instead of \"{text}\", kind {byte}", MakeQuickPlayAccount},
+    {-101, any, "wants a new quick-play account instead of {secret}, kind {byte}", MakeQuickPlayAccount},
     {126, any, "tells of its system: {text}"},
     {42, any, "answers the captcha ..."},
     {-85, any, "answers the captcha creature: {byte} {byte}"},
@@ -177,7 +177,7 @@ constexpr Request requests[] = {
     {103, any, "its first top-up: {byte} ...", RewardFirstTopUp},
     {104, any, "the lucky wheel: {byte}, tickets {byte}", SpinWheel},
     {105, any, "the event ranking: {byte}, page {byte}", RankEvent},
-    {127, any, "its radar cards: {byte} ..."},
+    {127, any, "its radar cards: {byte} ...", TendRadarCards},
     {-127, any, "the lucky round: {byte} ...", PickPrizes},
 };
 

@@ -106,16 +106,21 @@ void LightFireworks(World &, Player &player) {
     player.Tell(93, Payload().Text("!Boss Vua cóc vừa xuất hiện tại Rừng Xương"));
 }
 
+void PinUpNews(World &world, Player &player) {
+    MessageReader firstPage(Bytes{0});
+    ReadNews(world, player, firstPage);
+}
+
 struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
-    {"mưa quà", RainPrizes},      {"gọi rồng", SummonDragon}, {"rồng đi", DismissDragon},
-    {"du hành", Travel},          {"quay số", RollNumber},    {"thông báo", PutUpNotices},
-    {"uống trà", Strengthen},     {"danh hiệu", GiveTitle},   {"xem thẻ", ShowCards},
-    {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},   {"hoa bay", BringPetals},
-    {"lên hạng", RaiseTier},      {"dòng đầu", WriteAtTheTop}};
+    {"mưa quà", RainPrizes},      {"gọi rồng", SummonDragon},  {"rồng đi", DismissDragon},
+    {"du hành", Travel},          {"quay số", RollNumber},     {"thông báo", PutUpNotices},
+    {"uống trà", Strengthen},     {"danh hiệu", GiveTitle},    {"xem thẻ", ShowCards},
+    {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
+    {"lên hạng", RaiseTier},      {"dòng đầu", WriteAtTheTop}, {"bảng tin", PinUpNews}};
 
 }  // namespace
 

@@ -22,7 +22,7 @@ void AnimatedSprite::SetFrames(int count, const Array<int> &table, int width, in
 void AnimatedSprite::Update() {
     GameUtil::Ease(x, targetX, fractionX);
     GameUtil::Ease(y, targetY, fractionY);
-    if (GameTime::stepCount % 3 != 0) return;
+    if (!GameTime::Every(3)) return;
     frame = frameTable[tableIndex];
     tableIndex = (tableIndex + 1) % frameTable.Size();
 }
@@ -32,8 +32,8 @@ int AnimatedSprite::Bob() const {
 }
 
 void AnimatedSprite::Paint(GraphicsContext &g) const {
-    SmallImageCache::DrawSmallImageFrame(g, imageId, frame, x, y + lift + Bob(), frameWidth, frameHeight, direction == 1 ? 0 : 2,
-                                         AnchorCombos::Centre);
+    SmallImageCache::DrawSmallImageFrame(g, imageId, frame, x, y + lift + Bob(), frameWidth, frameHeight,
+                                         direction == 1 ? 0 : 2, AnchorCombos::Centre);
 }
 
 void AnimatedSprite::ShowEffect60() {

@@ -8,7 +8,6 @@
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "actors/Templates.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/skills/SkillGroup.h"
@@ -157,9 +156,7 @@ void AuraCharacter::PaintGrowth() {
     constexpr int shake = 100, end = 110;
     if (!growthActive || imageIds.empty()) return;
     ++growthCounter;
-    auto play = [](int effect, int atX, int atY) {
-        EffectList::Add(EffectInstance::Create(effect, atX, atY, 2, 1, -1));
-    };
+    auto play = [](int effect, int atX, int atY) { EffectList::Play(effect, atX, atY, 2); };
     if (growthCounter % 3 == 0) play(19, x + GameUtil::RandomBetween(-50, 51), y);
     if (growthCounter % 15 == 0)
         play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));

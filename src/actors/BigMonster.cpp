@@ -44,7 +44,8 @@ void BigMonster::MoveTo(int newX, int newY) {
     state = Moving;
 }
 
-void BigMonster::Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind, int direction) {
+void BigMonster::Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind,
+                        int direction) {
     attackTargets.assign(targets.begin(), targets.end());
     attackDamages = damages;
     attackKind = kind;
@@ -77,9 +78,7 @@ void BigMonster::Update() {
             bigFrame = table[bigFrameStep];
             return EaseToTarget();
         }
-        case Standing:
-            StepFrames(bigFrameSets[StandTable]);
-            return EaseToTarget();
+        case Standing: StepFrames(bigFrameSets[StandTable]); return EaseToTarget();
         case Attacking: return UpdateAttack();
         case Moving: return UpdateWalk();
         case Falling: return UpdateFall();
@@ -135,12 +134,12 @@ void BigMonster::FindShadow() {
     bigShadowY = TileMap::SnapToTile(bigShadowY);
 }
 
-// A broad foot doesn't hang over a ledge.
-void BigMonster::KeepOffLedge() {
+// Where it is painted: a broad foot doesn't reach into a wall.
+int BigMonster::BesideLedge() const {
     constexpr int foot = 33;
-    if (!TileMap::TestTileFlag(x + foot, y, TileMap::WallOnLeft)) return;
     const int ledge = TileMap::SnapToTile(x + foot);
-    if (x > ledge - foot && x < ledge) x = ledge - foot;
+    return TileMap::TestTileFlag(x + foot, y, TileMap::WallOnLeft) && x < ledge ? std::min(x, ledge - foot)
+                                                                                : x;
 }
 
 void BigMonster::Paint(GraphicsContext &g) {
@@ -149,9 +148,8 @@ void BigMonster::Paint(GraphicsContext &g) {
     if (hidden || state == Gone || !kind || !kind->frameData) return;
     if (pinned) return PaintBody(g, kind->frameData, bigFrame, pinnedX, pinnedY, 0);
     TileMap::PaintShadow(g, bigShadowImage, bigShadowX, bigShadowY - shadowLift);
-    if (!bodyIconShown) KeepOffLedge();
     g.Translate(0, Background::actorYOffset);
-    PaintBody(g, kind->frameData, bigFrame, x, y, bodyIconLift);
+    PaintBody(g, kind->frameData, bigFrame, bodyIconShown ? x : BesideLedge(), y, bodyIconLift);
     g.Translate(0, -Background::actorYOffset);
     PaintHpBar(g, 2);
 }

@@ -25,10 +25,17 @@ private:
     void UpdateWalk();
     void UpdateAttack();
     void FindShadow();
-    void KeepOffLedge();
+    int BesideLedge() const;
 
     // Standing, moving, an attack for each kind, and what goes with them.
-    enum Table { StandTable, MoveTable, SettleTable = 13, HitStepTable = 15, HitEffectTable = 16, TableCount };
+    enum Table {
+        StandTable,
+        MoveTable,
+        SettleTable = 13,
+        HitStepTable = 15,
+        HitEffectTable = 16,
+        TableCount
+    };
     Array<Array<int>> bigFrameSets;
     int bigFrameStep = 0, bigFrame = 0;
     int bigShadowX = 0, bigShadowY = 0;

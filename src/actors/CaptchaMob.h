@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "core/Ref.h"
 
 class GraphicsContext;
@@ -11,16 +9,18 @@ class Image;
 class CaptchaMob {
 public:
     static void LoadImage();
-    static void Paint(GraphicsContext &g, int playerX, int playerY);  // over the world, on the screen
+    static void Step();
+    static void Paint(GraphicsContext &g);  // over the world, on the screen
 
-    static void Appear(const Ref<Image> &picture, const std::string &letters);
+    static void Appear(const Ref<Image> &letters);
     static void Sparkle();  // a letter was right
-    static void Leave();    // all were
-    static void Vanish() { isHere = false; }
-    static bool IsHere() { return isHere; }
+    static void Leave();    // all were: it flies off
+    static void Vanish() { state = Away; }
+    static bool IsHere() { return state == Here; }
 
 private:
-    static inline bool isHere = false;
+    enum State { Away, Here, Leaving };
+    static inline State state = Away;
     static inline Ref<Image> image, letterPicture;
     static inline int x = 0, y = 0, targetX = 0, targetY = 0, fractionX = 0, fractionY = 0;
     static inline int direction = 1;

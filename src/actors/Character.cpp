@@ -9,25 +9,24 @@
 #include "actors/CharacterMotion.h"
 #include "actors/ServerValues.h"
 #include "actors/Templates.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
-#include "core/OnLeavingGame.h"
+#include "actors/skills/SkillLevel.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/UiTexts.h"
 #include "world/World.h"
-#include "core/GameTime.h"
-#include "actors/skills/SkillLevel.h"
 
 namespace {
 
@@ -36,8 +35,10 @@ const OnLeavingGame leaving(Character::ResetMyCharacter);
 }  // namespace
 
 Character::Character()
-    : motion(std::make_unique<CharacterMotion>()), attack(std::make_unique<CharacterAttack>()),
-      conditions(std::make_unique<CharacterConditions>()), looks(std::make_unique<CharacterLooks>()),
+    : motion(std::make_unique<CharacterMotion>()),
+      attack(std::make_unique<CharacterAttack>()),
+      conditions(std::make_unique<CharacterConditions>()),
+      looks(std::make_unique<CharacterLooks>()),
       server(std::make_unique<ServerValues>()) {}
 
 Character::~Character() = default;
@@ -94,7 +95,8 @@ void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool f
                          : isCrit ? BitmapFont::FlyingCritical
                          : isMe   ? BitmapFont::FlyingOwnDamage
                                   : BitmapFont::FlyingDamage;
-        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - height, 0, -2, kind);
+        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - height, 0, -2,
+                         kind);
     }
     if (hpDamage > 0) hurtFrames = 6;
     TargetEffect::StartOn(80, Ref<Character>(this), 1);
@@ -152,7 +154,7 @@ void Character::Revive() {
 
 void Character::StartFormChange(int kind) {
     constexpr int fusions[] = {4, 5}, release = 6;
-    auto shine = [this](int effect) { EffectList::Add(EffectInstance::Create(effect, x, y + 12, 2, 1, 1)); };
+    auto shine = [this](int effect) { EffectList::Play(effect, x, y + 12, 2); };
     formChangeFrames = 0;
     if (std::ranges::find(fusions, kind) != std::end(fusions)) {
         if (isMe) RequestService::SendFusion(kind);
@@ -177,12 +179,12 @@ void Character::EndFormChange() {
 
 void Character::AppearWithEffect() {
     isHiddenByEffect = false;
-    EffectList::Add(EffectInstance::Create(107, x, y + 25, 3, 10, 1));
+    EffectList::Play(107, x, y + 25, 3, 10);
 }
 
 void Character::DisappearWithEffect() {
     isHiddenByEffect = true;
-    EffectList::Add(EffectInstance::Create(107, x, y + 25, 3, 15, 1));
+    EffectList::Play(107, x, y + 25, 3, 15);
 }
 
 // ---- Levels.
@@ -196,7 +198,8 @@ void Character::ComputeLevelProgress() {
         if (power < steps[i]) continue;
         const std::int64_t span = steps.Has(i + 1) ? steps[i + 1] - steps[i] : 1, done = power - steps[i];
         levelIndex = i;
-        if (span > 0) levelProgress = done >= span ? whole : static_cast<std::int64_t>(double(done) * whole / span);
+        if (span > 0)
+            levelProgress = done >= span ? whole : static_cast<std::int64_t>(double(done) * whole / span);
         return;
     }
 }

@@ -34,6 +34,7 @@ struct CharacterLooks;
 struct CharacterMotion;
 struct ServerValues;
 struct SkillAnimation;
+struct SpecialSkillRelease;
 
 // A humanoid on a map: the player, other players, the disciple, scripted figures, and those who are talked
 // to. Here stands what several parts of the game ask of one; what only one concern needs is in a record of
@@ -222,10 +223,11 @@ public:
     void FireSkillAtTargets();
     void OnAttackDone() {}
     void SendSkillTowardFocus(int value);
-    void CastSpecialSkill(int skillId, bool inAir, int castKind, int valueB, int direction, int duration,
-                          int valueC, int extra);
-    void StartSpecialSkill(int phase, int skillId, const Ref<MapActor> &animator, int delay, int valueA,
-                           int valueB, const Array<int> &frames, int valueC, int extra);
+    // A great skill, which the server conducts: the kind is how it stands meanwhile, the variant and the form
+    // are those of its pictures. Phase 1 lets it go, phase 2 ends it.
+    void CastSpecialSkill(int skillId, bool inAir, int kind, int newDirection, int millis, int variant,
+                          int form);
+    void StartSpecialSkill(int phase, int skillId, SpecialSkillRelease release);
     Ref<SkillLevel> FindSkill(const Ref<SkillTemplate> &skillTemplate) const;
     bool IsCurrentSkill10Or11() const;  // those that are charged first
     bool IsCurrentSkillType2() const;   // cast on players

@@ -63,10 +63,9 @@ struct CharacterAttack {
     // A special skill that the server conducts, in three phases.
     struct Cast {
         bool isCasting = false, isInAir = false;
-        int skillId = 0, kind = 0, phase = 0, frame = 0;
+        int kind = 0, phase = 0, frame = 0;
+        int variant = 0, form = 0;  // of its pictures
         std::int64_t endTime = 0, phaseEndTime = 0;
-        WeakRef<MapActor> animator;
-        int valueA = 0, valueB = 0, valueC = 0;
     };
     Cast cast;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "core/Ref.h"
@@ -33,6 +34,8 @@ struct CharacterConditions {
 
     bool startEffect39 = false;
     int effect39Seconds = 0;
+
+    std::optional<double> pendingDamage;  // of a blow that hurts when it lands
 
     // Thrown into a pose by a skill effect, which says where it is painted.
     bool isStunnedPose = false;

@@ -14,7 +14,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -148,8 +148,9 @@ void Character::FocusNextTargetOnScreen() {
 void Character::FocusNearestItem() {
     constexpr int reach = 48;
     if (focusItem) return;
-    focusItem = Nearest(*this, World::mapItems,
-                        [this](const MapItem &item) { return DistanceTo(*this, item) <= reach && IsWorthPicking(item); });
+    focusItem = Nearest(*this, World::mapItems, [this](const MapItem &item) {
+        return DistanceTo(*this, item) <= reach && IsWorthPicking(item);
+    });
 }
 
 // ---- By itself.
@@ -181,7 +182,7 @@ void Character::UpdateAutoFocus() {
 
     const Ref<Character> aimedAt = focusCharacter.Lock();
     if (manualFocus && aimedAt && !IsAimable(*aimedAt)) focusCharacter = nullptr;
-    if (GameTime::stepCount % 2 == 0 || (aimedAt && CanAttackCharacter(aimedAt))) return;
+    if (GameTime::Every(2) || (aimedAt && CanAttackCharacter(aimedAt))) return;
     if (manualFocus) {
         if (KeepsManualFocus()) return;
         manualFocus = false;
@@ -198,7 +199,8 @@ void Character::FocusNearest() {
 
     Ref<AuraCharacter> npc = talkingTo;
     if (npc && near.Holds(*npc)) return ClearOtherFocus(AuraSlot);
-    npc = Nearest(*this, World::npcs, [&](const AuraCharacter &other) { return other.state != Hidden && near.Holds(other); });
+    npc = Nearest(*this, World::npcs,
+                  [&](const AuraCharacter &other) { return other.state != Hidden && near.Holds(other); });
 
     Ref<MapItem> item = focusItem.Lock();
     if (item && near.Holds(*item)) return ClearOtherFocus(ItemSlot);
@@ -208,7 +210,8 @@ void Character::FocusNearest() {
     });
 
     // As far as the skill reaches: higher above than below.
-    const int rangeX = currentSkill ? currentSkill->rangeX : 0, rangeY = currentSkill ? currentSkill->rangeY : 0;
+    const int rangeX = currentSkill ? currentSkill->rangeX : 0,
+              rangeY = currentSkill ? currentSkill->rangeY : 0;
     const int group = skillGroup ? skillGroup->index : 2, above = group == 2 || group == 4 ? -20 : -60;
     const Area reach{x - rangeX - 10, y + above - rangeY, x + rangeX + 10, y + std::min(30, rangeY + 20)};
     Ref<Monster> monster = focusMonster.Lock();
@@ -220,7 +223,8 @@ void Character::FocusNearest() {
     });
     Ref<Character> character = focusCharacter.Lock();
     if (character && IsAimable(*character) && reach.Holds(*character)) return ClearOtherFocus(CharacterSlot);
-    character = Nearest(*this, World::characters, [&](const Character &other) { return IsAimable(other) && reach.Holds(other); });
+    character = Nearest(*this, World::characters,
+                        [&](const Character &other) { return IsAimable(other) && reach.Holds(other); });
 
     if (IsPkMode3Or4()) {
         npc = nullptr;
@@ -265,10 +269,10 @@ void Character::UpdateTalkButton() {
     constexpr int openCharacter = 11111, edge = 100, quietMap = 52, duelMap = 51;
     if (!isMe) return;
     const Ref<Character> other = focusCharacter.Lock();
-    const bool isPossible = other && other->charId >= 0 && other->x > edge && other->x < TileMap::pixelWidth - edge &&
-                            !FindGatewayHere() && !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
-                            TileMap::mapId != duelMap && TileMap::mapId != quietMap &&
-                            std::abs(other->x - x) < 60 && std::abs(other->y - y) < 40;
+    const bool isPossible =
+        other && other->charId >= 0 && other->x > edge && other->x < TileMap::pixelWidth - edge &&
+        !FindGatewayHere() && !FindFlaggedGatewayHere() && !IsPkMode3Or4() && TileMap::mapId != duelMap &&
+        TileMap::mapId != quietMap && std::abs(other->x - x) < 60 && std::abs(other->y - y) < 40;
     if (!isPossible) {
         talkCommand = nullptr;
         return;
@@ -286,10 +290,11 @@ bool Character::IsOutsideViewX() const {
 
 bool Character::IsInPaintView() const {
     constexpr int below = 30;
-    return y >= Camera::y && y <= Camera::y + Camera::viewHeight + below && !IsOutsideViewX() && !motion->isServerMoving &&
-           !isFormChanging;
+    return y >= Camera::y && y <= Camera::y + Camera::viewHeight + below && !IsOutsideViewX() &&
+           !motion->isServerMoving && !isFormChanging;
 }
 
 bool Character::IsOnScreen() const {
-    return IsAimable(*this) && !IsOutsideViewX() && y >= Camera::y + 10 && y <= Camera::y + Camera::viewHeight;
+    return IsAimable(*this) && !IsOutsideViewX() && y >= Camera::y + 10 &&
+           y <= Camera::y + Camera::viewHeight;
 }

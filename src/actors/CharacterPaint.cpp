@@ -1,4 +1,5 @@
-// A character's picture: head, leg and body by its frame, and around them whatever it wears, rides and suffers.
+// A character's picture: head, leg and body by its frame, and around them whatever it wears, rides and
+// suffers.
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -16,11 +17,11 @@
 #include "actors/PartTemplate.h"
 #include "actors/RequestedRecord.h"
 #include "actors/ServerValues.h"
-#include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/Templates.h"
 #include "actors/effects/AttachedEffect.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectTemplate.h"
+#include "actors/effects/SpriteEffectTemplate.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
@@ -33,7 +34,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
@@ -69,16 +70,18 @@ const IconFrame *FindFrame(const Ref<PartTemplate> &part, const Character::PartP
     return part && part->frames.Has(place.frame) ? &part->frames[place.frame] : nullptr;
 }
 
-void PaintPart(GraphicsContext &g, const Ref<PartTemplate> &part, const Character::PartPlace &place, int x, int y, int direction) {
+void PaintPart(GraphicsContext &g, const Ref<PartTemplate> &part, const Character::PartPlace &place, int x,
+               int y, int direction) {
     const IconFrame *frame = FindFrame(part, place);
     if (!frame) return;
     const int anchor = direction == 1 ? 0 : AnchorCombos::TopRight;
-    SmallImageCache::DrawSmallImage(g, frame->imageId, x + direction * (place.x + frame->x), y + frame->y - place.y,
-                                    Transform(direction), anchor);
+    SmallImageCache::DrawSmallImage(g, frame->imageId, x + direction * (place.x + frame->x),
+                                    y + frame->y - place.y, Transform(direction), anchor);
 }
 
 // A strip by its name, asked for again for as long as it is missing.
-const Ref<FrameStrip> &FindStrip(CharacterLooks::Strip &strip, const char *prefix, int id, const char *ending) {
+const Ref<FrameStrip> &FindStrip(CharacterLooks::Strip &strip, const char *prefix, int id,
+                                 const char *ending) {
     if (!strip.frames || strip.id != id) {
         strip.id = id;
         strip.frames = NamedImageCache::GetImageByName(fmt::format("{}{}{}", prefix, id, ending));
@@ -86,16 +89,17 @@ const Ref<FrameStrip> &FindStrip(CharacterLooks::Strip &strip, const char *prefi
     return strip.frames;
 }
 
-void PaintStrip(GraphicsContext &g, const Ref<FrameStrip> &strip, int x, int y, int direction, int anchor = AnchorCombos::BottomCentre) {
+void PaintStrip(GraphicsContext &g, const Ref<FrameStrip> &strip, int x, int y, int direction,
+                int anchor = AnchorCombos::BottomCentre) {
     if (!strip || strip->frameCount <= 0) return;
     strip->DrawFrame(GameTime::stepCount / 4 % strip->frameCount, x, y, Transform(direction), anchor, g);
 }
 
 // Hats sit a little differently in each frame of the body, and sideways in some.
 constexpr std::pair<int, int> hatOffsets[] = {
-    {5, -7}, {5, -7}, {5, -8},  {5, -7}, {5, -6},  {5, -8},  {5, -7}, {9, 0},  {11, 1},  {4, 0},   {4, -1},
-    {4, 8},  {6, 5},  {6, -6},  {2, -5}, {7, -8},  {7, -6},  {8, 0},  {7, 5},  {9, -7},  {7, -3},  {2, 8},
-    {4, 5},  {10, -5}, {9, -5}, {9, -5}, {6, -6},  {2, -5},  {7, -8}, {7, -6}, {9, -7},  {7, -3}};
+    {5, -7}, {5, -7},  {5, -8}, {5, -7}, {5, -6}, {5, -8}, {5, -7}, {9, 0},  {11, 1}, {4, 0},  {4, -1},
+    {4, 8},  {6, 5},   {6, -6}, {2, -5}, {7, -8}, {7, -6}, {8, 0},  {7, 5},  {9, -7}, {7, -3}, {2, 8},
+    {4, 5},  {10, -5}, {9, -5}, {9, -5}, {6, -6}, {2, -5}, {7, -8}, {7, -6}, {9, -7}, {7, -3}};
 constexpr int sidePoses[] = {2, 3, 4, 5, 6, 9, 10, 13, 14, 15, 16, 26, 27, 28, 29};
 
 bool Standing(const Character &character) {
@@ -140,7 +144,7 @@ void Character::Paint(GraphicsContext &g) {
     PaintMount(g, false);
     constexpr int skyEdge = 48;
     if ((TileMap::IsMapKindB() && y >= TileMap::pixelHeight - skyEdge) || isInvisible) return;
-    if (c.isHolding && GameTime::stepCount % 2 == 0) PaintHoldLine(g);
+    if (c.isHolding && GameTime::Every(2)) PaintHoldLine(g);
     PaintAuraLayers(g, false);
     PaintAttachedEffects(g, 0);
     if (setEffectId != -1)
@@ -183,7 +187,7 @@ void Character::PaintJumpCopy(GraphicsContext &g) {
     constexpr int fadedPose = 25, risePose = 7, halfGone = 5;
     const CharacterMotion &m = *motion;
     if (m.jumpFadeFrames <= 0) return;
-    const bool isEven = GameTime::stepCount % 2 == 0;
+    const bool isEven = GameTime::Every(2);
     if (isEven || m.jumpFadeFrames > halfGone)
         PaintBody(g, m.prevX, m.prevY, direction, isEven ? fadedPose : risePose, false);
 }
@@ -212,7 +216,8 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
     const int d = facing == 1 ? 1 : -1;
 
     if (withBackItem && backItem > 0 && state != Dead) PaintBackItem(g, atX, atY, d);
-    const IconFrame *bodyFrame = FindFrame(bodyPart, places.body), *headFrame = FindFrame(headPart, places.head);
+    const IconFrame *bodyFrame = FindFrame(bodyPart, places.body),
+                    *headFrame = FindFrame(headPart, places.head);
     const int bodyTop = atY + (bodyFrame ? bodyFrame->y : 0) - places.body.y;
     PaintHat(g, pose, atX, bodyTop, d, false);
     if (state == Dead) {
@@ -231,11 +236,12 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
 
     const int headY = headFrame ? headFrame->y : 0;
     PaintRedEyes(g, atX, atY + headY - places.head.y, d);
-    height = form == 1 || isFormChanging ? 60 : partFrames[0].head.y + headY + 10;
+    height = form == 1 || isFormChanging ? 60 : partFrames[0].head.y - headY;
     const int shift = std::abs(headY) >= 22 ? headY - (headY > 0 ? 5 : -5) : headY;
     looks->headTop = atY + shift - places.head.y;
     PaintBlink(g, atX, atY, d, pose);
-    if (const Ref<EffectInstance> &shield = conditions->shieldEffect; shield && conditions->hasShield) shield->Paint(g);
+    if (const Ref<EffectInstance> &shield = conditions->shieldEffect; shield && conditions->hasShield)
+        shield->Paint(g);
     if (looks->titleEffect) looks->titleEffect->Paint(g);
     PaintFlagIcon(g);
 }
@@ -243,12 +249,13 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
 void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose) const {
     constexpr int hurtPose = 23, period = 30;
     const bool isStill = state == Standing && charId > 0 && !server->serverFlagB && !IsCurrentSkill10Or11() &&
-                         !attack->isRegenKind13 && pose != hurtPose && !attack->HasFramesLeft() && backItem <= 0;
+                         !attack->isRegenKind13 && pose != hurtPose && !attack->HasFramesLeft() &&
+                         backItem <= 0;
     if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.isOn)) return;
     const bool isOther = race == 1;
     const Ref<Image> &face = pictures.faces[isOther];
-    g.DrawRegion(face, 0, 0, GraphicsContext::GetImageWidth(face), GraphicsContext::GetImageHeight(face), Transform(d),
-                 atX - d * 2, atY - isOther - pose - 21, d == 1 ? 0 : AnchorCombos::TopRight);
+    g.DrawRegion(face, 0, 0, GraphicsContext::GetImageWidth(face), GraphicsContext::GetImageHeight(face),
+                 Transform(d), atX - d * 2, atY - isOther - pose - 21, d == 1 ? 0 : AnchorCombos::TopRight);
 }
 
 void Character::PaintRedEyes(GraphicsContext &g, int atX, int atY, int d) const {
@@ -258,15 +265,20 @@ void Character::PaintRedEyes(GraphicsContext &g, int atX, int atY, int d) const 
     const int eyeFrame = (*frames)[looks->eyeFrameIndex];
     static const Ref<Image> strip = PackagedImages::Load("/redeye.png");
     if (eyeFrame < 0) return;
-    g.DrawRegion(strip, 0, eyeFrame * eyeHeight, width, eyeHeight, Transform(d), atX + d * 8, atY + 15, AnchorCombos::Centre);
+    g.DrawRegion(strip, 0, eyeFrame * eyeHeight, width, eyeHeight, Transform(d), atX + d * 8, atY + 15,
+                 AnchorCombos::Centre);
 }
 
 void Character::PaintHat(GraphicsContext &g, int pose, int atX, int level, int d, bool isFront) {
     if (hatId == -1 || pose >= std::ssize(hatOffsets)) return;
     const bool isSide = std::ranges::find(sidePoses, pose) != std::end(sidePoses);
     CharacterLooks &l = *looks;
-    CharacterLooks::Strip &strip = isSide ? isFront ? l.hatFrontSide : l.hatBackSide : isFront ? l.hatFront : l.hatBack;
-    const char *name = isSide ? isFront ? "hat_truoc_ngang_" : "hat_sau_ngang_" : isFront ? "hat_truoc_" : "hat_sau_";
+    CharacterLooks::Strip &strip = isSide    ? isFront ? l.hatFrontSide : l.hatBackSide
+                                   : isFront ? l.hatFront
+                                             : l.hatBack;
+    const char *name = isSide    ? isFront ? "hat_truoc_ngang_" : "hat_sau_ngang_"
+                       : isFront ? "hat_truoc_"
+                                 : "hat_sau_";
     const auto [dx, dy] = hatOffsets[pose];
     PaintStrip(g, FindStrip(strip, name, hatId, ""), atX + d * dx, level + dy, d, AnchorCombos::Centre);
 }
@@ -316,7 +328,8 @@ void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) {
         }
     };
     const auto [dx, dy] = offset();
-    SmallImageCache::DrawSmallImage(g, frames[index], atX - d * dx, atY - dy, Transform(d), AnchorCombos::Centre);
+    SmallImageCache::DrawSmallImage(g, frames[index], atX - d * dx, atY - dy, Transform(d),
+                                    AnchorCombos::Centre);
 }
 
 // ---- The mount: what lies behind the rider, and before.
@@ -332,16 +345,19 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) {
     const int top = mount.y + motion->flyBobOffset;
     constexpr int named = 30000;
     if (mount.id >= named) {
-        const auto strip = NamedImageCache::GetImageByName(fmt::format("mount_{}_{}", mount.id - named, isFront ? 1 : 0));
+        const auto strip =
+            NamedImageCache::GetImageByName(fmt::format("mount_{}_{}", mount.id - named, isFront ? 1 : 0));
         if (strip && strip->frameCount > 0)
-            strip->DrawFrame(mount.tick / 2 % strip->frameCount, mount.x, top, mount.side, AnchorCombos::Centre, g);
+            strip->DrawFrame(mount.tick / 2 % strip->frameCount, mount.x, top, mount.side,
+                             AnchorCombos::Centre, g);
         return;
     }
     const int left = mount.x + mount.offsetY, height = top + mount.offsetY2;
     if (mount.isKindC) {
         if (isFront) PaintCloudMount(g, mount.x, top);
     } else if (mount.isKindB) {
-        g.DrawRegion(isFront ? pictures.dragon : pictures.dragonWing, 0, mount.frame * 60, 60, 60, mount.side, left, height, 0);
+        g.DrawRegion(isFront ? pictures.dragon : pictures.dragonWing, 0, mount.frame * 60, 60, 60, mount.side,
+                     left, height, 0);
     } else if (const auto &mounts = mount.isKindA ? pictures.rareMounts : pictures.mounts;
                mount.isMounted && mounts.Has(race)) {
         const Ref<Image> &image = isFront ? mounts[race].front : mounts[race].back;
@@ -356,8 +372,8 @@ void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) {
     if (!Monster::templates.Has(template50)) return;
     const Ref<MonsterTemplate> &kind = Monster::templates[template50];
     if (!kind->frameData) return Monster::LoadFrameTemplateOf(template50);
-    kind->frameData->PaintFrame(g, frames[GameTime::stepCount % std::ssize(frames)], atX - direction * 8, atY + 35,
-                                direction == 1 ? 0 : 1, 2);
+    kind->frameData->PaintFrame(g, frames[GameTime::stepCount % std::ssize(frames)], atX - direction * 8,
+                                atY + 35, direction == 1 ? 0 : 1, 2);
 }
 
 // ---- Auras: of the level, and worn ones.
@@ -393,7 +409,8 @@ void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) {
     const bool lasts = isFront && auraId >= firstLasting && auraId <= lastLasting;
     if (!IsAuraShown() && !lasts) return;
     CharacterLooks::Strip &strip = isFront ? l.auraFront : l.auraBack;
-    PaintStrip(g, FindStrip(strip, "aura_", auraId, isFront ? "_1" : "_0"), x, isFront ? y + 2 : y, direction);
+    PaintStrip(g, FindStrip(strip, "aura_", auraId, isFront ? "_1" : "_0"), x, isFront ? y + 2 : y,
+               direction);
 }
 
 void Character::PaintLevelAura(GraphicsContext &g, bool isFront) {
@@ -405,8 +422,8 @@ void Character::PaintLevelAura(GraphicsContext &g, bool isFront) {
     const Ref<Image> strip = SmallImageCache::LoadSmallImage(id);
     if (!strip) return;
     const int frameHeight = strip->GetHeight() / 4;
-    g.DrawRegion(strip, 0, GameTime::stepCount / 4 % 4 * frameHeight, strip->GetWidth(), frameHeight, 0, x, y + 2,
-                 AnchorCombos::BottomCentre);
+    g.DrawRegion(strip, 0, GameTime::stepCount / 4 % 4 * frameHeight, strip->GetWidth(), frameHeight, 0, x,
+                 y + 2, AnchorCombos::BottomCentre);
 }
 
 void Character::PaintAttachedEffects(GraphicsContext &g, int layer) {
@@ -429,8 +446,8 @@ void Character::PaintSkillFrame(GraphicsContext &g) {
     for (const CharacterAttack::Overlay &overlay : a.overlays) {
         if (!overlay.picture || !overlay.picture->frames.Has(overlay.frame)) continue;
         const IconFrame &icon = overlay.picture->frames[overlay.frame];
-        SmallImageCache::DrawSmallImage(g, icon.imageId, x + direction * (overlay.x + icon.x), y + overlay.y + icon.y,
-                                        Transform(direction), AnchorCombos::Centre);
+        SmallImageCache::DrawSmallImage(g, icon.imageId, x + direction * (overlay.x + icon.x),
+                                        y + overlay.y + icon.y, Transform(direction), AnchorCombos::Centre);
     }
 }
 
@@ -442,7 +459,7 @@ void Character::PaintHitMarks(GraphicsContext &g) const {
     };
     for (const HitRecord &hit : attack->hitRecords) {
         if (const Ref<Monster> monster = hit.monster.Lock())
-            paint(hit.picture, hit.frame, monster->x, monster->y + monster->HitMarkDrop(), AnchorCombos::BottomCentre);
+            paint(hit.picture, hit.frame, monster->x, monster->y, AnchorCombos::BottomCentre);
         else if (const Ref<Character> character = hit.character.Lock())
             paint(hit.picture, hit.frame, character->x, character->y, AnchorCombos::BottomCentre);
     }
@@ -487,7 +504,8 @@ void Character::PaintNameAndBar(GraphicsContext &g) {
 void Character::PaintTitleStrip(GraphicsContext &g, int top) {
     const Ref<FrameStrip> &strip = looks->titleStrip;
     if (!strip || strip->frameCount <= 0) return;
-    strip->DrawFrame(GameTime::stepCount / 5 % strip->frameCount, x, top - 24, 0, AnchorCombos::BottomCentre, g);
+    strip->DrawFrame(GameTime::stepCount / 5 % strip->frameCount, x, top - 24, 0, AnchorCombos::BottomCentre,
+                     g);
 }
 
 void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) {
@@ -495,19 +513,23 @@ void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) {
     if (!isMe) {
         constexpr int rows = 9, rowHeight = 6;
         const int row = rows - std::clamp(static_cast<int>(share * 10) - 1, 0, rows);
-        g.DrawRegion(Monster::hpFrameImage, 0, row * rowHeight, 9, rowHeight, 0, atX, atY, AnchorCombos::Centre);
+        g.DrawRegion(Monster::hpFrameImage, 0, row * rowHeight, 9, rowHeight, 0, atX, atY,
+                     AnchorCombos::Centre);
     }
     constexpr int fightsAll = 8;
     const int ownFlag = MyCharacter()->pkFlag;
     const bool areFlagsApart = pkFlag != 0 && ownFlag != 0 && (pkFlag != ownFlag || pkFlag == fightsAll);
     if (pkMode == 0 && !areFlagsApart) return;
-    const Ref<Image> &bar = share >= 0.6 ? Hud::highBarImage : share >= 0.3 ? Hud::middleBarImage : Hud::lowBarImage;
+    const Ref<Image> &bar = share >= 0.6   ? Hud::highBarImage
+                            : share >= 0.3 ? Hud::middleBarImage
+                                           : Hud::lowBarImage;
     if (!bar) return;
     const int left = atX - bar->GetWidth() / 2, top = atY - 1;
     g.DrawImageTopLeft(Hud::barFrameImage, left, top);
     constexpr double critical = 0.17;
     if (share <= critical && GameTime::stepCount % 6 > 2) return;
-    g.DrawRegion(bar, 0, 0, static_cast<int>(share * bar->GetWidth()), bar->GetHeight(), 0, left, top, AnchorCombos::TopLeft);
+    g.DrawRegion(bar, 0, 0, static_cast<int>(share * bar->GetWidth()), bar->GetHeight(), 0, left, top,
+                 AnchorCombos::TopLeft);
 }
 
 // ---- Where the server leads the player.
@@ -517,7 +539,8 @@ void Character::PaintTargetPointer(GraphicsContext &g) const {
     const ServerValues &s = *server;
     if (!s.hasPoint || state == Dead || attack->cast.isCasting || GameTime::stepCount % 10 < 5) return;
     auto arrow = [&](int atX, int atY, int transform) {
-        g.DrawRegion(pictures.pointArrow, 0, 0, arrowWidth, arrowHeight, transform, atX, atY, AnchorCombos::Centre);
+        g.DrawRegion(pictures.pointArrow, 0, 0, arrowWidth, arrowHeight, transform, atX, atY,
+                     AnchorCombos::Centre);
     };
     const int dx = s.pointX - x, dy = s.pointY - y;
     if (std::abs(dy) > high) return arrow(x, dy < 0 ? y - 75 : y + 45, dy < 0 ? 7 : 5);
@@ -535,13 +558,14 @@ void Character::PaintHeadIcon(GraphicsContext &g, int atX, int atY, bool isMirro
 void Character::PaintHeadShifted(GraphicsContext &g, int atX, int atY, int transform) const {
     const PartPlace &place = partFrames[0].head;
     if (const IconFrame *icon = FindFrame(FindPart(head), place))
-        SmallImageCache::DrawSmallImage(g, icon->imageId, atX + place.x + icon->x - 3, atY + 3, transform, AnchorCombos::BottomLeft);
+        SmallImageCache::DrawSmallImage(g, icon->imageId, atX + place.x + icon->x - 3, atY + 3, transform,
+                                        AnchorCombos::BottomLeft);
 }
 
 void Character::PaintShadow(GraphicsContext &g) {
     constexpr int shadowlessHead = 377, shadowlessLeg = 471;
-    if (isHiddenByServer || isHiddenByEffect || isInvisible || motion->isRisingOut || head == shadowlessHead || leg == shadowlessLeg ||
-        !IsInPaintView())
+    if (isHiddenByServer || isHiddenByEffect || isInvisible || motion->isRisingOut ||
+        head == shadowlessHead || leg == shadowlessLeg || !IsInPaintView())
         return;
     TileMap::PaintShadow(g, TileMap::shadowImage, groundX, groundY);
 }

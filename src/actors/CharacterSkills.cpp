@@ -7,7 +7,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
-#include "actors/Monster.h"
+#include "actors/EffectBoss.h"
 #include "actors/Templates.h"
 #include "actors/effects/AttachedEffect.h"
 #include "actors/effects/EffectInstance.h"
@@ -66,10 +66,6 @@ enum SkillEvent {
 constexpr int kneelPose = 17, risePose = 7, floatPose = 12, chargePose = 32;
 constexpr int chargeMillis = 10000, longestCharge = 50000, mostChargeCounts = 500;
 
-bool Every(int steps) {
-    return GameTime::stepCount % steps == 0;
-}
-
 bool IsInAir(const Character &c) {
     return !TileMap::TestTileFlag(c.x, c.y, TileMap::Ground);
 }
@@ -83,7 +79,8 @@ int TemplateId(const Character &c) {
 }
 
 Ref<SpriteEffectTemplate> PictureOf(int index) {
-    return Templates::imageEffectTemplates.Has(index - 1) ? Templates::imageEffectTemplates[index - 1] : nullptr;
+    return Templates::imageEffectTemplates.Has(index - 1) ? Templates::imageEffectTemplates[index - 1]
+                                                          : nullptr;
 }
 
 bool CoolsDown(const SkillLevel &skill) {
@@ -105,8 +102,11 @@ bool IsKept(Character &player) {
     const CharacterConditions &c = *player.conditions;
     const int id = TemplateId(player);
     if (id == Gamble && player.hp <= player.maxHp / 10) return true;
-    if ((!monster && !other) || (monster && monster->IsInactive()) || (other && other->IsDead())) player.StopAttacking();
-    if (id == Bind && ((other && other->conditions->heldBy != 0) || (monster && monster->holdEffectId != 0) || c.heldBy != 0)) return true;
+    if ((!monster && !other) || (monster && monster->IsInactive()) || (other && other->IsDead()))
+        player.StopAttacking();
+    if (id == Bind && ((other && other->conditions->heldBy != 0) || (monster && monster->holdEffectId != 0) ||
+                       c.heldBy != 0))
+        return true;
     return c.hypnosis.isOn || c.teleportStun.isOn || player.attack->attachedEffect;
 }
 
@@ -184,7 +184,8 @@ void EndAttack(Character &c) {
 bool HasLostTarget(const Character &c) {
     const Ref<Character> other = c.focusCharacter.Lock();
     const Ref<Monster> monster = c.focusMonster.Lock();
-    return (other && other->state == Character::Dead && c.CanAttackCharacter(other)) || (monster && monster->state == Monster::Gone);
+    return (other && other->state == Character::Dead && c.CanAttackCharacter(other)) ||
+           (monster && monster->state == Monster::Gone);
 }
 
 void PlayLaunchSound(int skillId) {
@@ -198,7 +199,7 @@ void PlayLaunchSound(int skillId) {
 }
 
 void Launch(Character &c, const SkillFrame::Part &launch) {
-    constexpr int firstAttached = 100, handX = 10, slope = 3;
+    constexpr int firstAttached = 100, handX = 10, slope = 3, overhead = 20;
     CharacterAttack &a = *c.attack;
     if (launch.index <= 0) return;
     if (launch.index < firstAttached) {
@@ -215,9 +216,11 @@ void Launch(Character &c, const SkillFrame::Part &launch) {
         return;
     }
     const int dx = std::abs(target->GetX() - c.x), dy = target->GetY() - c.y;
-    const int aim = std::abs(dy) * 4 < dx ? 0 : dy < 0 ? -slope : slope;
-    a.attachedEffect = Make<AttachedEffect>(Ref<Character>(&c), launch.index - firstAttached, a.skillAnimVariant,
-                                            c.x + c.direction * (launch.x - handX), c.y + aim + launch.y);
+    const Ref<EffectBoss> boss = target.As<EffectBoss>();
+    const int aim = boss && boss->flyingUp ? -overhead : std::abs(dy) * 4 < dx ? 0 : dy < 0 ? -slope : slope;
+    a.attachedEffect =
+        Make<AttachedEffect>(Ref<Character>(&c), launch.index - firstAttached, a.skillAnimVariant,
+                             c.x + c.direction * (launch.x - handX), c.y + aim + launch.y);
     PlayLaunchSound(TemplateId(c));
 }
 
@@ -248,7 +251,8 @@ void Character::UseCurrentSkill() {
 
 void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
     attack->attackSent = false;
-    if (!animation || isFrozen || (isMe && (!currentSkill || IsKept(*this))) || TileMap::IsListedMap()) return;
+    if (!animation || isFrozen || (isMe && (!currentSkill || IsKept(*this))) || TileMap::IsListedMap())
+        return;
     if (isMe) {
         const Ref<SkillLevel> skill = currentSkill;
         if (skill->skillTemplate->IsType2() && !focusCharacter) return;
@@ -269,7 +273,7 @@ void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
         LandOnTarget(*this);
     } else if (isFrom(107)) {
         animation = Templates::FindSkillAnimation(animation->id - 107 + blows);
-        EffectList::Add(EffectInstance::Create(23, x, y + height / 2, 3, 2, 1));
+        EffectList::Play(23, x, y + height / 2, 3, 2);
     }
     StartSkillAnimation(animation, inAir);
 }
@@ -286,7 +290,8 @@ void Character::StartSkillAnimation(const SkillAnimation *animation, bool inAir)
     if (id >= 14 && id <= 20) variant = pick(14, id - 10);
     if (id >= 63 && id <= 69) variant = pick(63, id - 59);
     if (id >= 107 && id <= 109) variant = pick(107, id - 103);
-    if ((id >= 28 && id <= 34) || id == 164) variant = form == 1 ? Templates::FindSkillAnimation(105) : pick(28, id - 24);
+    if ((id >= 28 && id <= 34) || id == 164)
+        variant = form == 1 ? Templates::FindSkillAnimation(105) : pick(28, id - 24);
     ClearAnimation(*attack);
     attack->skillAnim = animation;
     attack->skillAnimVariant = variant ? variant : animation;
@@ -317,7 +322,8 @@ void Character::UpdateSkillAnimation() {
     const Array<SkillFrame> &frames = *a.Frames();
     const SkillFrame &now = frames[a.skillFrame];
     for (int i = 0; i < 3; ++i)
-        if (now.overlays[i].index > 0) a.overlays[i] = {PictureOf(now.overlays[i].index), 0, now.overlays[i].x, now.overlays[i].y};
+        if (now.overlays[i].index > 0)
+            a.overlays[i] = {PictureOf(now.overlays[i].index), 0, now.overlays[i].x, now.overlays[i].y};
     const bool isLast = a.skillFrame + 1 == frames.Size();
     Launch(*this, now.launch);
     if (isLast && MayStrike(*this)) FireSkillAtTargets();
@@ -329,7 +335,9 @@ void Character::FireSkillAtTargets() {
     const SkillAnimation *animation = a.attachedEffect ? a.attachedEffect->animation : a.skillAnimVariant;
     const Ref<SpriteEffectTemplate> picture = animation ? PictureOf(animation->hitEffect) : nullptr;
     auto hitMonster = [&](const Ref<Monster> &monster) { a.hitRecords.push_back({0, monster, {}, picture}); };
-    auto hitCharacter = [&](const Ref<Character> &character) { a.hitRecords.push_back({0, {}, character, picture}); };
+    auto hitCharacter = [&](const Ref<Character> &character) {
+        a.hitRecords.push_back({0, {}, character, picture});
+    };
 
     if (!isMe) {
         for (const auto &monster : targetMonsters)
@@ -337,7 +345,8 @@ void Character::FireSkillAtTargets() {
         if (targetMonsters.IsEmpty())
             for (const auto &character : targetCharacters)
                 if (character) hitCharacter(character.Lock());
-        (targetMonsters.IsEmpty() ? targetCharacters.RemoveAllElements() : targetMonsters.RemoveAllElements());
+        (targetMonsters.IsEmpty() ? targetCharacters.RemoveAllElements()
+                                  : targetMonsters.RemoveAllElements());
         return;
     }
 
@@ -363,21 +372,26 @@ void Character::UpdateHitRecords() {
         hit.isApplied = true;
         if (const Ref<Character> other = hit.character.Lock()) {
             if (other->charId >= 0) other->StartHurt();
+            if (const auto damage = std::exchange(other->conditions->pendingDamage, std::nullopt))
+                other->TakeDamage(*damage, 0, other->lastHitWasCrit, false);
             FlyingTexts::ClaimEffectSlot(other->x, other->y - other->height / 2, direction);
         } else if (const Ref<Monster> monster = hit.monster.Lock()) {
             constexpr int bossMiddle = 20;
             monster->lastAttacker = Ref<Character>(this);
             monster->StartHurt();
-            FlyingTexts::ClaimEffectSlot(monster->x, monster->y - (monster->IsSpecialMonster() ? bossMiddle : monster->height / 2), direction);
+            FlyingTexts::ClaimEffectSlot(
+                monster->x, monster->y - (monster->IsSpecialMonster() ? bossMiddle : monster->height / 2),
+                direction);
         }
     };
     for (HitRecord &hit : a.hitRecords) {
         if (!hit.isApplied) strike(hit);
         ++hit.frame;
     }
-    std::erase_if(a.hitRecords, [](const HitRecord &hit) { return !hit.picture || !hit.picture->frames.Has(hit.frame); });
+    std::erase_if(a.hitRecords,
+                  [](const HitRecord &hit) { return !hit.picture || !hit.picture->frames.Has(hit.frame); });
 
-    if (!Every(2)) return;
+    if (!GameTime::Every(2)) return;
     auto advance = [](const Ref<SpriteEffectTemplate> &picture, int &frame) {
         if (frame >= 0 && (!picture || !picture->frames.Has(++frame))) frame = -1;
     };
@@ -431,9 +445,11 @@ static void ChargeStanding(Character &c) {
     c.frame = inAir && c.race != 2 ? floatPose : kneelPose;
     const int middle = c.y - c.height / 2;
     if (c.race == 2) {
-        if (Every(3)) TargetEffect::StartAt(154, c.x, middle + 10, 1);
-        if (Every(5)) TargetEffect::StartAt(114, c.x + GameUtil::RandomBetween(-20, 20), middle + GameUtil::RandomBetween(-20, 20), 1);
-    } else if (c.race == 1 && Every(2)) {
+        if (GameTime::Every(3)) TargetEffect::StartAt(154, c.x, middle + 10, 1);
+        if (GameTime::Every(5))
+            TargetEffect::StartAt(114, c.x + GameUtil::RandomBetween(-20, 20),
+                                  middle + GameUtil::RandomBetween(-20, 20), 1);
+    } else if (c.race == 1 && GameTime::Every(2)) {
         for (int side : {-1, 1}) TargetEffect::StartAt(70, c.x + side * 10, middle, 1);
     }
     if (!HasCharged(a)) return;
@@ -441,7 +457,8 @@ static void ChargeStanding(Character &c) {
     const int animation = a.specialSkillIndex;
     c.StopAttacking();
     if (c.race == 2) {
-        c.StartSkillAnimation(c.isMe ? AnimationOf(c.currentSkill) : Templates::FindSkillAnimation(animation), inAir);
+        c.StartSkillAnimation(c.isMe ? AnimationOf(c.currentSkill) : Templates::FindSkillAnimation(animation),
+                              inAir);
         if (c.isMe) RequestService::SendSpecialSkillEvent(SummonEvent);
         if (!c.IsDead()) Camera::StartShake(c.x, c.y);
     } else if (c.isMe && c.race == 1) {
@@ -453,7 +470,8 @@ static void ChargeStanding(Character &c) {
 static void ChargeRising(Character &c) {
     constexpr int rise = 3, riseFrames = 20;
     CharacterAttack &a = *c.attack;
-    if (TileMap::TestTileFlag(c.x, c.y - c.height + TileMap::tileSize, TileMap::Ceiling)) return c.StopAttacking();
+    if (TileMap::TestTileFlag(c.x, c.y - c.height + TileMap::tileSize, TileMap::Ceiling))
+        return c.StopAttacking();
     if (++a.chargeFrames <= riseFrames) {
         if (!c.IsDead()) c.state = Character::Jumping;
         c.vy = -rise;
@@ -463,7 +481,7 @@ static void ChargeRising(Character &c) {
         return;
     }
     c.frame = chargePose;
-    if (c.race == 0 && Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.height, 1);
+    if (c.race == 0 && GameTime::Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.height, 1);
     if (!HasCharged(a)) return;
     a.isChargingModeA = false;
     if (!c.isMe) return;
@@ -490,14 +508,15 @@ void Character::UpdateSkillRegeneration() {
     constexpr int second = 1000, textLift = 20;
     CharacterAttack &a = *attack;
     frame = kneelPose;
-    if (Every(4)) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
+    if (GameTime::Every(4)) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
     if (!isMe || !currentSkill || GameTime::now - a.specialStartTime < second) return;
     a.specialStartTime = GameTime::now;
     auto gain = [&](double &value, double most, const char *unit, int direction, int kind) {
         const double amount = most * currentSkill->effectValue / 100;
         value = std::min(most, value + amount);
         if (value < most)
-            FlyingTexts::Add("+" + TextFormat::FormatThousands(amount) + " " + unit, x, y - height - textLift, 0, direction, kind);
+            FlyingTexts::Add("+" + TextFormat::FormatThousands(amount) + " " + unit, x, y - height - textLift,
+                             0, direction, kind);
     };
     gain(hp, maxHp, "HP", -1, BitmapFont::FlyingHp);
     gain(mp, maxMp, "KI", -2, BitmapFont::FlyingMp);
@@ -506,35 +525,28 @@ void Character::UpdateSkillRegeneration() {
 
 // ---- Special skills that the server conducts.
 
-void Character::CastSpecialSkill(int skillId, bool inAir, int castKind, int valueB, int newDirection, int duration, int valueC, int) {
-    CharacterAttack::Cast &cast = attack->cast;
-    cast = {.isCasting = true, .isInAir = inAir, .skillId = skillId, .kind = castKind, .endTime = GameTime::now + chargeMillis};
-    cast.valueB = valueB;
-    cast.valueC = valueC;
+void Character::CastSpecialSkill(int skillId, bool inAir, int kind, int newDirection, int millis, int variant,
+                                 int form) {
+    attack->cast = {.isCasting = true,
+                    .isInAir = inAir,
+                    .kind = kind,
+                    .variant = variant,
+                    .form = form,
+                    .endTime = GameTime::now + chargeMillis};
     direction = newDirection < 0 ? -1 : 1;
     if (isMe && currentSkill) PayFor(*this, *currentSkill);
-    SpecialSkillEffects::ShowCharging(skillId, *this, valueB, duration);
+    SpecialSkillEffects::ShowCharging(skillId, *this, variant, millis);
 }
 
-void Character::StartSpecialSkill(int phase, int skillId, const Ref<MapActor> &animator, int delay, int valueA, int valueB,
-                                  const Array<int> &targetIds, int valueC, int) {
+void Character::StartSpecialSkill(int phase, int skillId, SpecialSkillRelease release) {
+    constexpr int letsGo = 1;
     CharacterAttack::Cast &cast = attack->cast;
     cast.phase = phase;
     cast.frame = 0;
-    cast.skillId = skillId;
-    cast.animator = animator;
-    cast.phaseEndTime = GameTime::now + delay;
-    cast.valueA = valueA;
-    cast.valueB = valueB;
-    cast.valueC = valueC;
-    if (phase != 1) return;
-    SpecialSkillEffects::Release release{.variant = valueB, .durationMillis = delay, .aimX = x, .aimY = y, .spread = valueC, .form = valueA};
-    if (animator) {
-        release.aimX = animator->GetX();
-        release.aimY = animator->GetY();
-    }
-    for (int id : targetIds)
-        if (const Ref<Character> target = World::FindActor(id)) release.targets.push_back(target);
+    cast.phaseEndTime = GameTime::now + release.durationMillis;
+    if (phase != letsGo) return;
+    release.variant = cast.variant;
+    release.form = cast.form;
     SpecialSkillEffects::ShowRelease(skillId, *this, release);
 }
 
@@ -568,10 +580,11 @@ void Character::UpdateCastFrames() {
             break;
         case 1:
             frame = pose.loop[cast.frame % pose.loop.Size()];
-            if (Every(5)) Camera::worldShakeFrames = 5;
+            if (GameTime::Every(5)) Camera::worldShakeFrames = 5;
             if (cast.kind == 1 && cast.frame < recoilFrames) {
                 const int wall = direction == 1 ? TileMap::WallOnRight : TileMap::WallOnLeft;
-                if (!TileMap::TestTileFlag(x - direction * halfWidth, y - wallTestHeight, wall)) x -= direction;
+                if (!TileMap::TestTileFlag(x - direction * halfWidth, y - wallTestHeight, wall))
+                    x -= direction;
             }
             if (GameTime::now > cast.phaseEndTime) {
                 cast.phase = 2;

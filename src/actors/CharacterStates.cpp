@@ -59,7 +59,8 @@ void SendMoveIfChanged(Character &character) {
 bool StopAtWall(Character &character) {
     const int half = Character::halfWidth, edge = character.x + character.direction * half;
     const bool isRight = character.direction == 1;
-    if (!TileMap::TestTileFlag(edge, character.y - 1, isRight ? TileMap::WallOnLeft : TileMap::WallOnRight)) return false;
+    if (!TileMap::TestTileFlag(edge, character.y - 1, isRight ? TileMap::WallOnLeft : TileMap::WallOnRight))
+        return false;
     const int start = TileMap::SnapToTile(edge), inside = character.x - start;
     if (isRight ? inside > tile / 2 : inside < tile / 2) return false;  // stands past it already
     character.x = isRight ? start - half : start + tile + half;
@@ -71,7 +72,8 @@ bool StopAtWall(Character &character) {
 void LimitToTarget(Character &character) {
     if (character.isMe || !character.walkTarget) return;
     const int left = character.walkTarget->x - character.x;
-    if (std::abs(left) < std::abs(character.vx) || (left != 0 && (left > 0) != (character.vx > 0))) character.vx = left;
+    if (std::abs(left) < std::abs(character.vx) || (left != 0 && (left > 0) != (character.vx > 0)))
+        character.vx = left;
 }
 
 void PuffAtFeet(int x, int y) {
@@ -103,7 +105,7 @@ void Character::LeadCompanion() {
     companion->MoveTo(there, y, 0);
     if (std::abs(companion->x - there) < near) theirs.petSide = !theirs.petSide;
     theirs.lastSeenTime = GameTime::now;
-    if (GameTime::stepCount % 100 == 0) companion->ShowChatBubble("Cắc cùm cum");
+    if (GameTime::Every(100)) companion->ShowChatBubble("Cắc cùm cum");
 }
 
 void Character::UpdateRunning() {
@@ -194,7 +196,8 @@ void Character::StartFlying() {
     motion->landingRowY = y;
     vx = direction * 4;
     y = TileMap::SnapToTile(y) + tile / 2;
-    if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24)) RequestService::SendCharMove();
+    if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24))
+        RequestService::SendCharMove();
 }
 
 void Character::UpdateFalling() {
@@ -391,8 +394,9 @@ void Character::Hover() {
     if (m.stillFrames <= longStill) return;
     m.bobFrames = 10;
     const bool isRight = direction == 1;
-    if (GameTime::stepCount % 3 == 0)
-        TargetEffect::AddEffectAt(111, isRight ? x - 17 : x + 27, y + m.flyBobOffset + 13, 1, isRight ? 0 : 2);
+    if (GameTime::Every(3))
+        TargetEffect::AddEffectAt(111, isRight ? x - 17 : x + 27, y + m.flyBobOffset + 13, 1,
+                                  isRight ? 0 : 2);
 }
 
 void Character::StartBobIfHighAboveGround() {

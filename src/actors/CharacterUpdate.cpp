@@ -24,7 +24,7 @@
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/StatusNotice.h"
@@ -40,16 +40,8 @@ namespace {
 constexpr int second = 1000;
 constexpr int hurtPose = 23, kneelPose = 17, holdPose = 16, airHoldPose = 31;
 
-bool Every(int steps) {
-    return GameTime::stepCount % steps == 0;
-}
-
 bool IsGround(int x, int y) {
     return TileMap::TestTileFlag(x, y, TileMap::Ground);
-}
-
-void PlayEffect(int id, int x, int y, int layer, int loops) {
-    EffectList::Add(EffectInstance::Create(id, x, y, layer, loops, 1));
 }
 
 // Whether another second is over.
@@ -112,7 +104,7 @@ void Character::Update() {
 void Character::UpdateFollower() {
     constexpr int behind = 20, above = 40, edge = 100;
     if (!follower) return;
-    if (Every(3)) {
+    if (GameTime::Every(3)) {
         const int side = MyCharacter()->direction == 1 ? -behind : behind;
         follower->targetX = std::clamp(x + side, edge, std::max(edge, TileMap::pixelWidth - edge));
         follower->targetY = y - above;
@@ -142,22 +134,22 @@ void Character::UpdateConditions() {
     const Ref<Character> self(this);
     CharacterConditions &c = *conditions;
     CountDown(c.hypnosis, hypnosisSeconds);
-    if (c.hypnosis.isOn && Every(10)) PlayEffect(41, x, y, 3, 1);
-    if (std::exchange(c.startEffect39, false)) PlayEffect(39, x, y, 3, 3);
+    if (c.hypnosis.isOn && GameTime::Every(10)) EffectList::Play(41, x, y, 3);
+    if (std::exchange(c.startEffect39, false)) EffectList::Play(39, x, y, 3, 3);
     CountDown(c.teleportStun, stunSeconds);
-    if (c.teleportStun.isOn && Every(5)) TargetEffect::StartOn(113, self, 1);
+    if (c.teleportStun.isOn && GameTime::Every(5)) TargetEffect::StartOn(113, self, 1);
     UpdateShield();
     UpdateTitleEffect();
     if (y < 0 && MyCharacter()->focusCharacter == self) MyCharacter()->focusCharacter = nullptr;
     if (isFormChanging) ++formChangeFrames;
-    if (hasSparkleEffect && Every(25)) TargetEffect::StartOn(114, self, 1);
+    if (hasSparkleEffect && GameTime::Every(25)) TargetEffect::StartOn(114, self, 1);
 }
 
 void Character::UpdateShield() {
     constexpr int foot = 37;
     Ref<EffectInstance> &shield = conditions->shieldEffect;
     if (!conditions->hasShield) return;
-    if (Every(5)) shield = EffectInstance::Create(33, x, y + foot, 3, 3, 1);
+    if (GameTime::Every(5)) shield = EffectInstance::Create(33, x, y + foot, 3, 3, 1);
     if (!shield) return;
     shield->x = x;
     shield->y = y + foot;
@@ -212,7 +204,7 @@ void Character::PlaceAsServerSaid() {
 
 void Character::UpdateBlindness() {
     auto &blindness = conditions->blindness;
-    if (Every(5)) TargetEffect::StartAt(113, x, y, 1);
+    if (GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
     frame = hurtPose;
     if (HasTicked(blindness.tickTime) && --blindness.seconds < 0) {
         blindness.isOn = false;
@@ -229,7 +221,7 @@ void Character::UpdateHold() {
     constexpr int longest = 500;
     isBusyWithSpecial = true;
     frame = kneelPose;
-    if (Every(5)) {
+    if (GameTime::Every(5)) {
         TargetEffect::StartAt(154, x, y - 10, 2);
         TargetEffect::StartAt(1, x, y + 10, 1);
     }
@@ -281,7 +273,7 @@ void Character::UpdateStep() {
 bool Character::IsHeldBack() {
     CharacterConditions &c = *conditions;
     if (c.heldBy != 0) {
-        if (Every(5)) PlayEffect(32, x, y + 24, 3, 5);
+        if (GameTime::Every(5)) EffectList::Play(32, x, y + 24, 3, 5);
         return true;
     }
     if (c.teleportStun.isOn || c.hypnosis.isOn) return true;
@@ -391,7 +383,7 @@ void Character::UpdateRisingOut() {
 // ---- What others see and hear of it.
 
 void Character::UpdateNameVisibility() {
-    if (!Every(5) || charId < 0) return;
+    if (!GameTime::Every(5) || charId < 0) return;
     auto hides = [this](const Character &other) {
         if (&other == this) return false;
         const int dx = std::abs(other.x - x), above = y - other.y;
@@ -409,8 +401,9 @@ void Character::UpdateNameVisibility() {
                   std::ranges::none_of(World::npcs, [&](const auto &npc) { return touchesNameOf(*npc); });
 }
 
+// One that is over takes itself out.
 void Character::UpdateAttachedEffects() {
-    for (const Ref<EffectInstance> &effect : attachedEffects) effect->Update();
+    for (int i = 0; i < attachedEffects.Size(); ++i) attachedEffects.ElementAt(i)->Update();
 }
 
 // Tiles give way under who stands on them.
@@ -440,7 +433,7 @@ void Character::PlayLevelAuraEffects() {
     const Ref<Character> self(this);
     const bool isStrong = levelIndex > strong;
     auto play = [&](int effect, int steps) {
-        if (Every(steps)) TargetEffect::StartOn(effect, self, 1);
+        if (GameTime::Every(steps)) TargetEffect::StartOn(effect, self, 1);
     };
     switch (race) {
         case 0:
@@ -461,19 +454,21 @@ void Character::PlayLevelAuraEffects() {
 void Character::PlayGroundDust(DustKind kind) {
     constexpr int strong = 9, nearGround = 5;
     if (GameTime::tick7800) return;
-    auto puff = [this](int effect, int top) { PlayEffect(effect, x - 5, top, 2, 1); };
+    auto puff = [this](int effect, int top) { EffectList::Play(effect, x - 5, top, 2); };
     if (kind == LandingDust && levelIndex >= strong) puff(19, y + 20);
-    if (kind == RunningDust && hasSparkleEffect && Every(5) && !(isMe && form == 1)) puff(22, y + 35);
+    if (kind == RunningDust && hasSparkleEffect && GameTime::Every(5) && !(isMe && form == 1))
+        puff(22, y + 35);
     if (kind == RisingDust && levelIndex >= strong && groundY - y <= nearGround) puff(19, groundY + 20);
 }
 
 void Character::PlaySkillSounds() {
     constexpr int flyPose = 8, still = 20;
     auto &sounds = *ClientOptions::Instance();
-    if (isMe && state == Flying && frame == flyPose && motion->stillFrames > still && Every(20))
+    if (isMe && state == Flying && frame == flyPose && motion->stillFrames > still && GameTime::Every(20))
         sounds.PlaySound4();
 
-    if (!attack->skillAnim || !attack->HasFramesLeft() || !Every(5) || (!isMe && IsOutsideViewX())) return;
+    if (!attack->skillAnim || !attack->HasFramesLeft() || !GameTime::Every(5) || (!isMe && IsOutsideViewX()))
+        return;
     static constexpr std::pair<int, int> audible[] = {{0, 6},     {14, 20},   {28, 34},   {63, 69},
                                                       {164, 164}, {183, 183}, {186, 186}, {192, 192}};
     const int id = attack->skillAnim->id;

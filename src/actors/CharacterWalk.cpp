@@ -10,7 +10,7 @@
 #include "actors/TaskRecord.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/StatusNotice.h"
 #include "screens/TouchControls.h"
 #include "ui/ClientOptions.h"

@@ -2,7 +2,6 @@
 
 #include "actors/Character.h"
 #include "actors/effects/ActorEffect.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
 #include "actors/effects/EffectTemplateCache.h"
@@ -49,6 +48,7 @@ void EffectBoss::Update() {
         width = effectTemplate->width;
         height = effectTemplate->height;
     }
+    if (state != Gone) SpreadBurst();
     switch (state) {
         case Gone: return;
         case DyingState:
@@ -58,15 +58,11 @@ void EffectBoss::Update() {
         case Hurt:  // a blow moves it, no more
             state = Standing;
             [[fallthrough]];
-        case Standing:
-            StepFrames(StandFrames());
-            return EaseToAim();
+        case Standing: StepFrames(StandFrames()); return EaseToAim();
         case Attacking: return UpdateAttack();
         case Resting: return UpdateJump();
         case Moving: return UpdateMove();
-        case Falling:
-            hurtTicks = 0;
-            return UpdateFall();
+        case Falling: hurtTicks = 0; return UpdateFall();
     }
 }
 
@@ -77,8 +73,9 @@ void EffectBoss::StepFrames(const Frames &table) {
 
 void EffectBoss::Explode() {
     constexpr int half = 20;
-    if (GameTime::stepCount % 5 != 0) return;
-    TargetEffect::StartAt(167, x + GameUtil::RandomBetween(-half, half), GetY() + GameUtil::RandomBetween(0, half), 1);
+    if (!GameTime::Every(5)) return;
+    TargetEffect::StartAt(167, x + GameUtil::RandomBetween(-half, half),
+                          GetY() + GameUtil::RandomBetween(0, half), 1);
 }
 
 void EffectBoss::EaseToAim() {
@@ -107,7 +104,8 @@ void EffectBoss::EaseToFirstTarget(bool alsoUp) {
 
 void EffectBoss::ForTargets(const std::function<void(const Ref<Character> &, int damage)> &work) const {
     for (int i = 0; i < attackTargets.Size(); ++i)
-        if (const Ref<Character> target = attackTargets[i].Lock()) work(target, attackDamages.Has(i) ? attackDamages[i] : 0);
+        if (const Ref<Character> target = attackTargets[i].Lock())
+            work(target, attackDamages.Has(i) ? attackDamages[i] : 0);
 }
 
 void EffectBoss::HitTargets(int effect) {
@@ -119,7 +117,9 @@ void EffectBoss::HitTargets(int effect) {
 
 void EffectBoss::ThrowAtTargets(int lift) {
     constexpr int dart = 24, hand = 45;
-    ForTargets([&](const Ref<Character> &target, int damage) { ActorEffect::Start(x + hand * dir, y - lift, damage, 1, target, dart); });
+    ForTargets([&](const Ref<Character> &target, int damage) {
+        ActorEffect::Start(x + hand * dir, y - lift, damage, 1, target, dart);
+    });
 }
 
 // Up and out of sight, and down again on whoever stands there.
@@ -158,18 +158,17 @@ void EffectBoss::Paint(GraphicsContext &g) {
     PaintBody(g, effectTemplate, frame, x, y, bodyIconLift);
     g.Translate(0, -Background::actorYOffset);
     PaintHpBar(g, 2);
-    PaintBurst();
 }
 
 // Two rows of flames that run away from where it landed.
-void EffectBoss::PaintBurst() {
+void EffectBoss::SpreadBurst() {
     constexpr int spacing = 50, longest = 50, below = 25, groundBlow = 2;
     if (!bursting) return;
     ++burstCounter;
     for (int side : {-1, 1}) {
         const int atX = x + side * spacing * burstCounter;
         if (atX >= 0 && atX <= TileMap::pixelWidth)
-            EffectList::Add(EffectInstance::Create(attackKind == groundBlow ? 19 : 22, atX, y + below, 2, 1, 1));
+            EffectList::Play(attackKind == groundBlow ? 19 : 22, atX, y + below, 2);
     }
     if (burstCounter < longest) return;
     burstCounter = 0;

@@ -6,8 +6,8 @@
 
 class EffectTemplate;
 
-// A boss that is drawn from effect data. There is at most one of each kind on a map; the server says what it does
-// and whom that hurts.
+// A boss that is drawn from effect data. There is at most one of each kind on a map; the server says what it
+// does and whom that hurts.
 class EffectBoss : public Monster {
 public:
     int GetX() const override { return x; }
@@ -48,7 +48,7 @@ private:
     void Explode();
     void EaseToAim();
     void UpdateJump();
-    void PaintBurst();
+    void SpreadBurst();
     Ref<Character> FirstTarget() const;
     void ForTargets(const std::function<void(const Ref<Character> &, int damage)> &work) const;
 

@@ -26,23 +26,19 @@ const Array<int> &FramesOf(int mode) {
     return tables[mode];
 }
 
-Ref<EffectInstance> Play(int id, int x, int y) {
-    const Ref<EffectInstance> effect = EffectInstance::Create(id, x, y, 2, 1, -1);
-    EffectList::Add(effect);
-    return effect;
-}
-
 }  // namespace
 
-EffectCompanion::EffectCompanion() : dashPicture(EffectTemplateCache::Load(102)), visitPicture(EffectTemplateCache::Load(103)) {}
+EffectCompanion::EffectCompanion()
+    : dashPicture(EffectTemplateCache::Load(102)), visitPicture(EffectTemplateCache::Load(103)) {}
 
 void EffectCompanion::SetOwner(int charId) {
-    ownerEffect = Play(105, x, y + foot);
+    ownerEffect = EffectList::Play(105, x, y + foot, 2);
     ownerFrames = 0;
     owner = World::FindActor(charId);
 }
 
-void EffectCompanion::SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &newTargets, const Array<int> &newDamages) {
+void EffectCompanion::SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &newTargets,
+                                       const Array<int> &newDamages) {
     mode = newMode >= Dash && newMode <= Visit ? newMode : IdleMode;
     aimX = x;
     aimY = y;
@@ -56,6 +52,7 @@ void EffectCompanion::SetTargetAndPath(int newMode, int x, int y, const Array<Re
 
 void EffectCompanion::Update() {
     FollowOwner();
+    if (mode != IdleMode) StepFrame();
     switch (mode) {
         case Dash:
         case Spin: return UpdateDash();
@@ -64,7 +61,7 @@ void EffectCompanion::Update() {
     }
 }
 
-// A light goes to its owner, and comes back with them.
+// A light goes to its owner, and comes back with them. They stay unseen until the server shows them again.
 void EffectCompanion::FollowOwner() {
     constexpr int turn = 30;
     const Ref<Character> character = owner.Lock();
@@ -72,7 +69,12 @@ void EffectCompanion::FollowOwner() {
     if (++ownerFrames < turn) {
         ownerEffect->x += (character->x - ownerEffect->x) / 3;
         ownerEffect->y += (character->y - ownerEffect->y) / 3;
-        ownerEffect->paintMode = character->x < ownerEffect->x ? EffectTemplate::Mirrored : EffectTemplate::Plain;
+        ownerEffect->paintMode =
+            character->x < ownerEffect->x ? EffectTemplate::Mirrored : EffectTemplate::Plain;
+        return;
+    }
+    if (ownerFrames > turn && !character->isHiddenByServer) {
+        owner = nullptr;
         return;
     }
     ownerEffect->x += (x - ownerEffect->x) / 4;
@@ -83,16 +85,18 @@ void EffectCompanion::FollowOwner() {
 }
 
 void EffectCompanion::Hit(int index) {
-    if (const Ref<Character> target = targets[index].Lock()) target->TakeDamage(damages.Has(index) ? damages[index] : 0, 0, false, false);
+    if (const Ref<Character> target = targets[index].Lock())
+        target->TakeDamage(damages.Has(index) ? damages[index] : 0, 0, false, false);
 }
 
 // A trail of flames runs ahead of it, and hits all whom it passes.
 void EffectCompanion::UpdateDash() {
     constexpr int step = 30;
-    if (!dashing || GameTime::stepCount % 2 != 0) return;
+    if (!dashing || !GameTime::Every(2)) return;
     const int side = x < aimX ? 1 : -1;
     dashOffset += side * step;
-    Play(103, x + dashOffset, y + foot)->paintMode = side == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored;
+    EffectList::Play(103, x + dashOffset, y + foot, 2)->paintMode =
+        side == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored;
     if ((aimX - x - dashOffset) * side > 0) return;
     for (int i = 0; i < targets.Size(); ++i) Hit(i);
     dashing = false;
@@ -108,7 +112,7 @@ void EffectCompanion::UpdateVisits() {
         aimY = target->y;
         x += (aimX - x) / 3;
         y += (aimY - y) / 3;
-        if (GameTime::stepCount % 5 == 0) Play(19, x, y);
+        if (GameTime::Every(5)) EffectList::Play(19, x, y, 2);
         if (std::abs(x - aimX) > near || std::abs(y - aimY) > near) return;
         x = aimX;
         y = aimY;
@@ -125,7 +129,7 @@ void EffectCompanion::StepFrame() {
     const bool isLast = frameIndex == table.Size() - 1;
     if (mode == Dash && frameIndex == dashFrame && !dashing) {
         dashing = true;
-        Play(19, x, y + foot);
+        EffectList::Play(19, x, y + foot, 2);
     }
     if (isLast && mode == Dash) {
         mode = Spin;
@@ -146,8 +150,8 @@ void EffectCompanion::Paint(GraphicsContext &g) {
     if (mode == IdleMode) return Character::Paint(g);
     PaintShadow(g);
     g.Translate(0, Background::actorYOffset);
-    StepFrame();
     const Ref<EffectTemplate> &picture = mode > Gather ? visitPicture : dashPicture;
-    picture->PaintFrame(g, bodyFrame, x, y + motion->flyBobOffset, direction == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored, 2);
+    picture->PaintFrame(g, bodyFrame, x, y + motion->flyBobOffset,
+                        direction == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored, 2);
     g.Translate(0, -Background::actorYOffset);
 }

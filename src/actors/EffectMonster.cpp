@@ -24,7 +24,8 @@ const EffectBoss::Frames &EffectMonster::RiseFrames() const {
 }
 
 const EffectBoss::Frames &EffectMonster::DropFrames() const {
-    static const Frames frames{0, 0, 1, 1, 4, 4, 6, 6, 8, 8, 25, 25, 26, 26, 28, 28, 30, 30, 32, 32, 2, 2, 1, 1};
+    static const Frames frames{0,  0,  1,  1,  4,  4,  6,  6,  8, 8, 25, 25,
+                               26, 26, 28, 28, 30, 30, 32, 32, 2, 2, 1,  1};
     return frames;
 }
 
@@ -59,7 +60,7 @@ void EffectMonster::UpdateAttack() {
         case Breathe:  // until the next order
             frameIndex = tossFrame;
             StepAttack(toss);
-            if (GameTime::stepCount % 4 == 0) TargetEffect::StartAt(70, x + 15 * dir, y - 40, 1);
+            if (GameTime::Every(4)) TargetEffect::StartAt(70, x + 15 * dir, y - 40, 1);
             return;
         case Kick:
             StepAttack(largeForm ? largeKick : kick);

@@ -85,7 +85,7 @@ void MagicTree::PickBean() {
     popup->shown = false;
     const auto [beanX, beanY] = BeanPlace(growth.beans - 1);
     TargetEffect::StartAt(98, beanX, beanY, 1);
-    if (GameTime::stepCount % 2 == 0) ClientOptions::Instance()->PlaySound20();
+    if (GameTime::Every(2)) ClientOptions::Instance()->PlaySound20();
     if (--growth.beans > harvestTarget) return;
     harvesting = false;
     popup->shown = true;
@@ -101,7 +101,9 @@ void MagicTree::UpdatePopup() {
     } else if (growth.beans < growth.maxBeans) {
         lines = {count, left};
     }
-    popup->SetLines(lines, x, y - GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(growth.imageId)) - above);
+    popup->SetLines(
+        lines, x,
+        y - GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(growth.imageId)) - above);
 }
 
 void MagicTree::Paint(GraphicsContext &g) {
@@ -112,8 +114,9 @@ void MagicTree::Paint(GraphicsContext &g) {
     const int top = y - GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(growth.imageId));
     const bool isFocused = MyCharacter()->focusAura.Lock().Get() == this;
     if (isFocused) g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, top - 5, AnchorCombos::Centre);
-    BitmapFont::fontBoldWhite->DrawStringBordered(g, growth.name, x, top - (isFocused ? focusedLift : nameLift), BitmapFont::AlignCenter,
-                                                  BitmapFont::fontBoldBrown);
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, growth.name, x,
+                                                  top - (isFocused ? focusedLift : nameLift),
+                                                  BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
     for (int i = 0; i < growth.beans; ++i) {
         const auto [beanX, beanY] = BeanPlace(i);
         g.DrawImageTopLeft(beanImage, beanX, beanY);

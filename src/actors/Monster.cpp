@@ -11,7 +11,6 @@
 #include "actors/EffectBossB.h"
 #include "actors/EffectMonster.h"
 #include "actors/effects/ActorEffect.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
 #include "actors/effects/TargetEffect.h"
@@ -32,22 +31,14 @@
 
 namespace {
 
-bool Every(int steps) {
-    return GameTime::stepCount % steps == 0;
-}
-
-void PlayEffect(int id, int x, int y, int loops) {
-    EffectList::Add(EffectInstance::Create(id, x, y, 3, loops, 1));
-}
-
 int Towards(int from, int to) {
     return from < to ? 1 : -1;
 }
 
 }  // namespace
 
-// ---- What it is drawn with. Pictures of monsters come in four arrangements, by the number of the template; newer
-// ones bring theirs along.
+// ---- What it is drawn with. Pictures of monsters come in four arrangements, by the number of the template;
+// newer ones bring theirs along.
 
 struct Monster::Poses {
     FrameTables tables;
@@ -58,8 +49,8 @@ struct Monster::Poses {
 };
 
 const Monster::Poses &Monster::Poses::Of(int templateId) {
-    static const Array<int> breath{0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2}, stand{0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1},
-        blow{3, 3, 3, 3, 4, 4, 4, 4, 5, 5, 5, 5};
+    static const Array<int> breath{0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2},
+        stand{0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1}, blow{3, 3, 3, 3, 4, 4, 4, 4, 5, 5, 5, 5};
     static const Poses plant{{breath, breath, breath, blow, blow, {0}}, {3, 4}, true};
     static const Poses late{{stand,
                              {1, 1, 1, 1, 2, 2, 2, 2, 1, 1, 1, 1, 3, 3, 3, 3},
@@ -77,7 +68,13 @@ const Monster::Poses &Monster::Poses::Of(int templateId) {
                               {5, 12, 13, 14},
                               {0}},
                              {1, 15}};
-    static const Poses usual{{stand, {1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 2, 2, 2}, {1, 1, 2, 2, 3, 3, 2}, {4, 5, 6}, {7, 8, 9}, {0}}, {10, 11}};
+    static const Poses usual{{stand,
+                              {1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 2, 2, 2},
+                              {1, 1, 2, 2, 3, 3, 2},
+                              {4, 5, 6},
+                              {7, 8, 9},
+                              {0}},
+                             {10, 11}};
     if (templateId == 76) return plant;
     if (templateId >= 73) return late;
     if ((templateId >= 58 && templateId <= 65) || templateId == 67 || templateId == 68) return large;
@@ -104,7 +101,8 @@ void Monster::NextFrame(const Array<int> &table) {
 int Monster::HurtFrame(bool isSecond) const {
     const Poses &poses = Poses::Of(templateId);
     const Array<int> &table = hasOwnFrames ? frames.hurt : frames.attack;
-    return hasOwnFrames || poses.hurtIsAttack ? table[GameTime::stepCount % table.Size()] : poses.hurtFrames[isSecond];
+    return hasOwnFrames || poses.hurtIsAttack ? table[GameTime::stepCount % table.Size()]
+                                              : poses.hurtFrames[isSecond];
 }
 
 Ref<MonsterTemplate> Monster::GetTemplate() const {
@@ -114,7 +112,9 @@ Ref<MonsterTemplate> Monster::GetTemplate() const {
 // Many kinds have been met: those that this map doesn't have are let go.
 static void TrimFrameData() {
     constexpr int most = 10;
-    if (std::ranges::count_if(Monster::templates, [](const auto &kind) { return static_cast<bool>(kind->frameData); }) < most) return;
+    if (std::ranges::count_if(Monster::templates,
+                              [](const auto &kind) { return static_cast<bool>(kind->frameData); }) < most)
+        return;
     for (const Ref<MonsterTemplate> &kind : Monster::templates)
         if (!Monster::mapTemplateIds.Contains(kind->templateId)) kind->frameData = nullptr;
 }
@@ -267,12 +267,12 @@ void Monster::Update() {
 
 void Monster::UpdateEffects() {
     constexpr int second = 1000, foot = 24;
-    if (skillEffect40Active && Every(5)) TargetEffect::StartAt(113, x, y, 1);
-    if (skillEffect41Active && Every(10)) PlayEffect(41, x, y, 1);
+    if (skillEffect40Active && GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
+    if (skillEffect41Active && GameTime::Every(10)) EffectList::Play(41, x, y, 3);
     ShootAtChargers();
-    if (holdEffectId != 0 && Every(5)) PlayEffect(holdEffectId, x, y + foot, 5);
+    if (holdEffectId != 0 && GameTime::Every(5)) EffectList::Play(holdEffectId, x, y + foot, 3, 5);
     if (!timedStun) return;
-    if (Every(5)) TargetEffect::StartAt(113, x, y, 1);
+    if (GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
     if (GameTime::now - timedStunLastTick >= second) {
         timedStunLastTick = GameTime::now;
         if (--timedStunSeconds < 0) {
@@ -287,10 +287,13 @@ void Monster::UpdateEffects() {
 // Whoever gathers all energy for a skill takes it from the monsters too.
 void Monster::ShootAtChargers() {
     constexpr int chargePose = 32, dart = 25, longest = 10000;
-    if (ClientOptions::lowGraphics || state < Standing || !Every(std::clamp(2 * (id % longest) + 15, 15, longest))) return;
+    if (ClientOptions::lowGraphics || state < Standing ||
+        !GameTime::Every(std::clamp(2 * (id % longest) + 15, 15, longest)))
+        return;
     auto shoot = [this](const Character &c) {
         if (!c.attack->isChargingModeA || c.frame != chargePose || c.race != 0) return;
-        ActorEffect::Start(x + dir * width, y, ActorEffect::energy, ActorEffect::energy, MakeMark(c.x, c.y - c.height), dart);
+        ActorEffect::Start(x + dir * width, y, ActorEffect::energy, ActorEffect::energy,
+                           MakeMark(c.x, c.y - c.height), dart);
     };
     for (const Ref<Character> &character : World::characters) shoot(*character);
     shoot(*Character::MyCharacter());
@@ -310,7 +313,8 @@ void Monster::UpdateBossAura() {
         int effect, steps;
     };
     static constexpr Table<Aura, 3> auras{{{{114, 25}, {132, 4}, {131, 7}}}};
-    if (auras.Has(bossAuraKind) && Every(auras[bossAuraKind].steps)) TargetEffect::StartOnMonster(auras[bossAuraKind].effect, this, 1);
+    if (auras.Has(bossAuraKind) && GameTime::Every(auras[bossAuraKind].steps))
+        TargetEffect::StartOnMonster(auras[bossAuraKind].effect, this, 1);
 }
 
 void Monster::Bob() {
@@ -340,7 +344,7 @@ void Monster::UpdateDying() {
     constexpr int hardFall = 5, bounce = -4, blinks = 15;
     y += stateVar1;
     statusFlags = {};
-    if (Every(2)) {
+    if (GameTime::Every(2)) {
         if (std::abs(stateVar2) >= 2) stateVar2 -= stateVar2 > 0 ? 1 : -1;
         x += stateVar2;
     }
@@ -349,7 +353,8 @@ void Monster::UpdateDying() {
         const Ref<Monster> self(this);
         if (ownedByPlayer) {
             for (int i = World::monsters.Size() - 1; i >= 0; --i)
-                if (World::monsters.ElementAt(i)->id == id && World::monsters.ElementAt(i)->ownedByPlayer) World::monsters.RemoveElementAt(i);
+                if (World::monsters.ElementAt(i)->id == id && World::monsters.ElementAt(i)->ownedByPlayer)
+                    World::monsters.RemoveElementAt(i);
         }
         Enter(Gone);
         x = y = hurtTicks = 0;
@@ -379,9 +384,11 @@ void Monster::UpdateStand() {
     NextFrame(frames.stand);
     const bool flies = kind->moveKind >= MonsterTemplate::Flies;
     ++stateVar1;
-    const bool isNear = (character && std::abs(character->x - x) <= near) || (monster && std::abs(monster->x - x) <= near);
+    const bool isNear =
+        (character && std::abs(character->x - x) <= near) || (monster && std::abs(monster->x - x) <= near);
     if (stateVar1 > (flies ? id % 3 : id % 10 + 10) && !isNear) state = Moving;
-    if ((character || monster) && Every(stateVar1 % 20 + 10)) dir = Towards(x, character ? character->x : monster->x);
+    if ((character || monster) && GameTime::Every(stateVar1 % 20 + 10))
+        dir = Towards(x, character ? character->x : monster->x);
     if (standHoldTicks > 0) {
         --standHoldTicks;
         state = Standing;
@@ -504,7 +511,8 @@ void Monster::UpdateAttack() {
     const Ref<Character> character = targetCharacter.Lock();
     if (frameStep < table.Size()) {
         NextFrame(table);
-        if (!isFar && Every(2) && Camera::SeesColumn(x)) ClientOptions::Instance()->PlayActorSound(false);
+        if (!isFar && GameTime::Every(2) && Camera::SeesColumn(x))
+            ClientOptions::Instance()->PlayActorSound(false);
     }
     constexpr int groundShaker = 88, shaker = 89, blowFrame = 5;
     const bool shakes = templateId == shaker || (templateId == groundShaker && isFar);
@@ -520,7 +528,8 @@ void Monster::UpdateAttack() {
     Ref<MapActor> target = character;
     if (!target) target = targetMonster.Lock();
     const int aimX = target ? target->GetX() : x + dir, aimY = target ? target->GetY() : y;
-    const bool isPastEdge = Poses::Of(templateId).leavesPatrolToStrike && std::abs(x - homeX) > kind.patrolRange;
+    const bool isPastEdge =
+        Poses::Of(templateId).leavesPatrolToStrike && std::abs(x - homeX) > kind.patrolRange;
     if (kind.moveKind >= MonsterTemplate::Flies && !statusFlags[1]) y += (aimY - y) / 20;
     if (++stateVar2 >= table.Size() || isPastEdge) {
         stateVar1 = Struck;
@@ -541,7 +550,8 @@ void Monster::StartHurt() {
     hurtTicks = ticks;
     state = Hurt;
     const Ref<MonsterTemplate> kind = GetTemplate();
-    if (kind && kind->moveKind != MonsterTemplate::StandsStill && std::abs(x - homeX) <= fromHome) x -= stagger * dir;
+    if (kind && kind->moveKind != MonsterTemplate::StandsStill && std::abs(x - homeX) <= fromHome)
+        x -= stagger * dir;
 }
 
 void Monster::UpdateHurt() {
@@ -549,10 +559,12 @@ void Monster::UpdateHurt() {
     const Poses &poses = Poses::Of(templateId);
     const MonsterTemplate &kind = *GetTemplate();
     const Ref<Character> attacker = lastAttacker.Lock();
-    if (Every(4)) frame = HurtFrame(frame == poses.hurtFrames[0]);
+    if (GameTime::Every(4)) frame = HurtFrame(frame == poses.hurtFrames[0]);
     const bool showsEnd = hasOwnFrames || poses.hurtIsAttack || frame == poses.hurtFrames[1];
     if (--hurtTicks > 0 || !showsEnd) {
-        if (kind.moveKind != MonsterTemplate::StandsStill && attacker && std::abs(x - homeX) < kind.patrolRange) x += 2 * attacker->direction;
+        if (kind.moveKind != MonsterTemplate::StandsStill && attacker &&
+            std::abs(x - homeX) < kind.patrolRange)
+            x += 2 * attacker->direction;
         return;
     }
     hurtTicks = 0;
@@ -579,12 +591,18 @@ void Monster::UpdateShadowPoint() {
 
 bool Monster::IsVisibleOnScreen() const {
     constexpr int below = 30;
-    return IsActive() && Camera::SeesColumn(x) && y >= Camera::y && y <= Camera::y + Camera::viewHeight + below;
+    return IsActive() && Camera::SeesColumn(x) && y >= Camera::y &&
+           y <= Camera::y + Camera::viewHeight + below;
 }
 
-void Monster::PaintBody(GraphicsContext &g, const Ref<EffectTemplate> &picture, int pictureFrame, int atX, int atY, int iconLift) const {
-    if (bodyIconShown) return SmallImageCache::DrawSmallImage(g, bodyIconId, atX, atY - iconLift, dir == 1 ? 0 : 2, AnchorCombos::BottomCentre);
-    if (picture) picture->PaintFrame(g, pictureFrame, atX, atY, dir == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored, 2);
+void Monster::PaintBody(GraphicsContext &g, const Ref<EffectTemplate> &picture, int pictureFrame, int atX,
+                        int atY, int iconLift) const {
+    if (bodyIconShown)
+        return SmallImageCache::DrawSmallImage(g, bodyIconId, atX, atY - iconLift, dir == 1 ? 0 : 2,
+                                               AnchorCombos::BottomCentre);
+    if (picture)
+        picture->PaintFrame(g, pictureFrame, atX, atY,
+                            dir == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored, 2);
 }
 
 void Monster::Paint(GraphicsContext &g) {
@@ -592,7 +610,7 @@ void Monster::Paint(GraphicsContext &g) {
     if (hidden || !kind) return;
     if (pinned) return PaintBody(g, kind->frameData, frame, pinnedX, pinnedY, 0);
     if (shadowShown && state != Gone) TileMap::PaintShadow(g, TileMap::shadowImage, shadowX, shadowY);
-    const bool blinks = state == DyingState && stateVar3 > 0 && Every(3);
+    const bool blinks = state == DyingState && stateVar3 > 0 && GameTime::Every(3);
     if (!IsVisibleOnScreen() || blinks) return;
     g.Translate(0, Background::actorYOffset);
     PaintBody(g, kind->frameData, frame, x, y + bobOffset, bodyIconLift);
@@ -606,19 +624,27 @@ void Monster::UpdateHpBar() {
     hpShownPercent = std::max(hpShownPercent, hpPercent);
 }
 
-// Its lost part stays white for a moment.
-void Monster::PaintHpBar(GraphicsContext &g, int pieces) {
-    constexpr int above = 5, white = 0xFFFFFF, high = 60, middle = 30, fastest = 3;
-    const Ref<Image> &bar = hpPercent >= high ? Hud::highBarImage : hpPercent >= middle ? Hud::middleBarImage : Hud::lowBarImage;
-    if (hp <= 0 || !bar) return;
-    const int pieceWidth = g.GetImageWidth(bar), barHeight = g.GetImageHeight(bar), whole = pieces * pieceWidth;
-    const int left = x - whole / 2, top = y - height - above;
+// Faster and faster.
+void Monster::StepHpBar() {
+    constexpr int fastest = 3;
     hpShownPercent = std::max(hpShownPercent - hpDropStep, hpPercent);
     if (GameTime::stepCount % 6 > 3) hpDropStep = std::min(hpDropStep + 1, fastest);
+}
+
+void Monster::PaintHpBar(GraphicsContext &g, int pieces) const {
+    constexpr int above = 5, white = 0xFFFFFF, high = 60, middle = 30;
+    const Ref<Image> &bar = hpPercent >= high     ? Hud::highBarImage
+                            : hpPercent >= middle ? Hud::middleBarImage
+                                                  : Hud::lowBarImage;
+    if (hp <= 0 || !bar) return;
+    const int pieceWidth = g.GetImageWidth(bar), barHeight = g.GetImageHeight(bar),
+              whole = pieces * pieceWidth;
+    const int left = x - whole / 2, top = y - height - above;
 
     for (int i = 0; i < pieces; ++i) g.DrawImageTopLeft(Hud::barFrameImage, left + i * pieceWidth, top);
     g.SetColor(white);
     g.FillRect(left, top, whole * hpShownPercent / 100, 2);
     for (int i = 0, fill = whole * hpPercent / 100; i < pieces && fill > 0; ++i, fill -= pieceWidth)
-        g.DrawRegion(bar, 0, 0, std::min(fill, pieceWidth), barHeight, 0, left + i * pieceWidth, top, AnchorCombos::TopLeft);
+        g.DrawRegion(bar, 0, 0, std::min(fill, pieceWidth), barHeight, 0, left + i * pieceWidth, top,
+                     AnchorCombos::TopLeft);
 }

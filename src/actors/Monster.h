@@ -51,6 +51,7 @@ public:
     void StartHurt();
     void StartDying();
     void UpdateHpBar();
+    void StepHpBar();  // what was lost shows for a moment
     void EndSkillEffect40() { skillEffect40Active = false; }
     void EndSkillEffect41() { skillEffect41Active = false; }
     void ReleaseHold() { holdEffectId = 0; }
@@ -58,8 +59,7 @@ public:
     Ref<MonsterTemplate> GetTemplate() const;  // none when nobody told of it
     void LoadFrameTemplate();                  // packaged, or asks the server
     static void LoadFrameTemplateOf(int templateId);
-    virtual int HitMarkDrop() const { return 0; }  // how far below its feet a hit shows
-    bool IsActive() const;                     // has its frames, and isn't gone
+    bool IsActive() const;  // has its frames, and isn't gone
     bool IsVisibleOnScreen() const;
 
     // Over the monsters of the map.
@@ -126,8 +126,9 @@ public:
 protected:
     void Enter(State next);  // with its counters at 0
     void TakeSize();         // of its picture
-    void PaintBody(GraphicsContext &g, const Ref<EffectTemplate> &picture, int pictureFrame, int atX, int atY, int iconLift) const;
-    void PaintHpBar(GraphicsContext &g, int pieces);  // of two it is twice as long
+    void PaintBody(GraphicsContext &g, const Ref<EffectTemplate> &picture, int pictureFrame, int atX, int atY,
+                   int iconLift) const;
+    void PaintHpBar(GraphicsContext &g, int pieces) const;  // of two it is twice as long
     static constexpr int bodyIconLift = 9;
     static inline Ref<Image> bigShadowImage;
 

@@ -11,7 +11,9 @@
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
+#include "screens/RadarCardScreen.h"
 #include "ui/InfoPopup.h"
+#include "ui/MarkedText.h"
 
 void RadarCard::SetLevel(int newLevel) {
     level = newLevel;
@@ -40,7 +42,13 @@ void RadarCard::BuildInfoText() {
             text += fmt::format("\n|{}|1|{}", isOwned ? 1 : 2, entry.option->GetText());
         }
     }
-    infoPopup = InfoPopup::CreateForText(text, 0, nullptr);
+    // Not one of those that come up in the game: its screen shows it.
+    constexpr int lineHeight = 12, margin = 8;
+    infoPopup = Make<InfoPopup>();
+    infoPopup->width = RadarCardScreen::infoWidth;
+    infoPopup->lines = MarkedFonts::onDark.SplitLines(text, infoPopup->width - margin);
+    infoPopup->maxScroll =
+        std::max(0, lineHeight * infoPopup->lines.Size() - RadarCardScreen::infoHeight);
 }
 
 // A full set sparkles.

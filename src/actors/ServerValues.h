@@ -7,7 +7,6 @@
 #include "core/Array.h"
 #include "core/ObjectList.h"
 
-class CharacterListEntry;
 class SkillLevel;
 
 // What the server tells of a character for panels and rules to read.
@@ -20,16 +19,18 @@ struct ServerValues {
     int discipleStatus = 0;
     Array<Ref<SkillLevel>> disciplesSkills;  // those that aren't learned yet have only a text
     Array<Array<Ref<Item>>> itemPages;
-    ObjectList<Ref<CharacterListEntry>> characterList;
     bool hasFollower = false, hasDisciple = false, hasPartner = false;
 
     int bagSlots = 0, bodySlots = 0, boxSlots = 0;
+    bool hasNameIcon = false;  // panels show a mark before names
     int clanRole = 0;  // which clan others are of is their specialKind
 
     // Where a pointer leads the player, when it is set.
     bool hasPoint = false;
     int pointX = 0, pointY = 0;
     int entryX = 0, entryY = 0;  // where the map was entered
+
+    std::int64_t activity = 0;  // points for taking part
 
     // What potential points buy.
     double baseDamage = 0, baseHp = 0, baseMp = 0, baseArmor = 0;
@@ -42,5 +43,5 @@ struct ServerValues {
     bool serverFlagB = false, serverFlagC = false, serverFlagD = false;
     std::int64_t serverIntC = 0;
     int serverIntD = 0, serverIntE = 0;
-    double serverDoubleA = 0, serverDoubleB = 0, serverDoubleC = 0;
+    double serverDoubleA = 0, serverDoubleB = 0;
 };

@@ -20,7 +20,7 @@
 #include "net/GameSession.h"
 #include "net/SecondSession.h"
 #include "screens/CommandMenu.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTextsTable.h"

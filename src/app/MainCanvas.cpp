@@ -27,7 +27,7 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/CharacterSelectScreen.h"
 #include "screens/CommandMenu.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/LoginScreen.h"
 #include "screens/Marquee.h"
 #include "screens/ServerSelectScreen.h"
@@ -48,14 +48,6 @@
 namespace {
 
 constexpr int serverOffText = 26;
-
-bool HasPointer(const Ref<GamePanel> &panel) {
-    return Pointer::IsInRect(panel->x, panel->y, panel->width, panel->height);
-}
-
-bool IsAsking(const Ref<GamePanel> &panel) {
-    return panel && panel->inputBox && panel->inputBox->isShown;
-}
 
 }  // namespace
 
@@ -184,40 +176,10 @@ void MainCanvas::RouteInput() {
         CommandMenu::instance->UpdateAnimation();
         CommandMenu::instance->UpdateKeys();
     } else if (GamePanel::instance->isShown) {
-        UpdateGamePanels();
+        GamePanel::UpdatePanels();
     } else if (auto overlay = ScreenOverlay::Instance(); overlay->isVisible) {
         overlay->UpdateKeys();
     }
-}
-
-void MainCanvas::UpdateGamePanels() {
-    GamePanel::instance->Update();
-    if (HasPointer(GamePanel::instance)) GamePanel::isSecondFocused = false;
-    if (auto second = GamePanel::second; second && second->isShown) {
-        second->Update();
-        if (HasPointer(second)) GamePanel::isSecondFocused = true;
-    }
-
-    Ref<GamePanel> focused =
-        GamePanel::second && GamePanel::isSecondFocused ? GamePanel::second : GamePanel::instance;
-    focused->UpdateKeys();
-
-    // The panel under the pointer gets its turn in the same step, unless text is typed.
-    if (IsAsking(GamePanel::instance)) {
-        GamePanel::instance->UpdateInputBoxKeys();
-    } else if (auto second = GamePanel::second; IsAsking(second)) {
-        second->UpdateInputBoxKeys();
-    } else if (!second || HasPointer(GamePanel::instance)) {
-        GamePanel::instance->UpdateKeys();
-    } else if (second->isShown && HasPointer(second)) {
-        second->UpdateKeys();
-    }
-
-    bool isTappedBeside =
-        Pointer::isUp &&
-        Pointer::IsInRect(GamePanel::instance->x + GamePanel::instance->width, GamePanel::instance->y,
-                          Screen::width - 2 * GamePanel::instance->width, GamePanel::instance->height);
-    if (isTappedBeside && GamePanel::instance->closesOnOutsideTap) GamePanel::instance->CloseOrBack();
 }
 
 void MainCanvas::UpdateScreen() {

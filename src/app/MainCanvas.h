@@ -48,7 +48,6 @@ private:
     // The stages of a step.
     static void WatchLogin();
     static void RouteInput();
-    static void UpdateGamePanels();
     static void UpdateScreen();
     static void UpdateSoftKeys();
     static void ListenForText();

@@ -5,7 +5,7 @@
 #include "gfx/GraphicsContext.h"
 #include "host/Clock.h"
 #include "host/Input.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
@@ -97,5 +97,5 @@ void MainCanvas::PointerReleased(int x, int y) {
 }
 
 void MainCanvas::MouseWheel(int rows) {
-    if (GamePanel::instance->isShown) GamePanel::instance->ScrollBy(rows);
+    if (GamePanel::instance->isShown) GamePanel::ScrollBy(rows);
 }

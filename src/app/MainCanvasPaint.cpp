@@ -8,7 +8,7 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
@@ -23,15 +23,6 @@
 #include "ui/Pointer.h"
 
 namespace {
-
-void PaintGamePanels(GraphicsContext &g) {
-    const Ref<GamePanel> panel = GamePanel::instance, second = GamePanel::second;
-    if (!panel->isShown) return;
-    panel->Paint(g);
-    if (second && second->isShown) second->Paint(g);
-    for (const Ref<GamePanel> &owner : {panel, second})
-        if (owner && owner->inputBox && owner->inputBox->isShown) owner->inputBox->Paint(g);
-}
 
 void PaintDialog(GraphicsContext &g) {
     if (const Ref<DialogBase> dialog = Dialogs::current)
@@ -66,7 +57,7 @@ void MainCanvas::Paint(GraphicsContext &g) {
         const Ref<ScreenBase> screen = ScreenBase::current;
         screen->Paint(g);
         Screen::ResetClip(g);
-        PaintGamePanels(g);
+        GamePanel::PaintPanels(g);
         StatusNotice::Paint(g);
         PaintDialog(g);
         PaintNotices(g);

@@ -1,7 +1,7 @@
 #include "app/ScreenOverlay.h"
 
 #include "gfx/Screen.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/PopupFrame.h"
 #include "ui/Command.h"
 

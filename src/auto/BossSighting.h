@@ -8,5 +8,6 @@
 class BossSighting : public virtual Object {
 public:
     static void Add(const std::string &notice) {}  // Not built yet.
+    static void Forget(const std::string &name) {}  // Not built yet. It is dead.
     static inline ObjectList<Ref<BossSighting>> sightings;
 };

@@ -29,6 +29,7 @@ public:
     }                                                         // Not built yet.
     void ToggleAutoUpgrade(int npcTemplateId, int answer) {}  // Not built yet. Hears what the player answers.
     void CheckBuyFailureText(const std::string &text) {}      // Not built yet.
+    void CheckStatTarget(const std::string &text) {}          // Not built yet.
     void StopRaisingStat() {}                                 // Not built yet.
     void StopCrystallizing() {}                               // Not built yet.
     void EmptyWheelChest() {}                                 // Not built yet.

@@ -6,6 +6,9 @@
 class XmapGuard {
 public:
     static void OnNotice(const std::string &text) {
-    }                                   // Not built yet. Some notices say that the way is barred.
-    static void ShowTransportList() {}  // Not built yet.
+    }  // Not built yet. Some notices say that the way is barred.
+
+    // The places that a ship or a charm offers: to the player, or to the journey that asked for them.
+    static void ShowTransportList();
+    static void ChooseTransportEntry(int index);
 };

@@ -9,5 +9,7 @@ public:
     static inline std::int64_t now = 0;                    // the clock at the beginning of this step
     static inline bool tick780 = false, tick7800 = false;  // true for one step every so many milliseconds
 
+    static bool Every(int steps) { return stepCount % steps == 0; }  // one step of so many
+
     static void Step();
 };

@@ -111,7 +111,7 @@ bool SmallImageCache::ReloadTable() {
 
 void SmallImageCache::PruneCache() {
     constexpr int period = 1000, limit = 200;
-    if (!ClientOptions::lowGraphics || GameTime::stepCount % period != 0) return;
+    if (!ClientOptions::lowGraphics || !GameTime::Every(period)) return;
     if (std::ranges::count(entries, true, &Entry::wasSought) <= limit) return;
     for (Entry &entry : entries) entry = {entry.sizeCheck};
 }

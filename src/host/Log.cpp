@@ -1,5 +1,6 @@
 #include "host/Log.h"
 
+#include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <cstdlib>
@@ -8,20 +9,62 @@
 #include <mutex>
 #include <unistd.h>
 #include <unordered_set>
+#include <utility>
 
 namespace host {
 namespace {
 
 using SteadyClock = std::chrono::steady_clock;
 
+constexpr std::size_t fullBuffer = 8192;
+constexpr std::size_t rememberedTexts = 1000;
+
+const char *Name(LogLevel level) {
+    switch (level) {
+        case LogLevel::Error: return "error: ";
+        case LogLevel::Warning: return "warning: ";
+        default: return "";
+    }
+}
+
+// Servers make the client write lines. So many may come at once and so many each second: no flood fills the
+// disk.
+class Allowance {
+public:
+    bool Take(SteadyClock::time_point now) {
+        const std::chrono::duration<double> passed = now - std::exchange(filledAt, now);
+        lines = std::min(most, lines + passed.count() * perSecond);
+        if (lines < 1) return ++leftOut, false;
+        --lines;
+        return true;
+    }
+    int TakeLeftOut() { return std::exchange(leftOut, 0); }
+
+private:
+    static constexpr double most = 10'000, perSecond = 200;
+    double lines = most;
+    SteadyClock::time_point filledAt = SteadyClock::now();
+    int leftOut = 0;
+};
+
 struct Output {
-    std::mutex mutex;
+    std::mutex mutex;  // whoever uses the others holds it
     const SteadyClock::time_point start = SteadyClock::now();
     std::string buffer;
     std::shared_ptr<const Log::Listener> listener;
     std::unordered_set<std::size_t> onceTexts;  // hashes
+    Allowance information;
 
-    // The mutex is held.
+    void Append(LogLevel level, std::string_view line) {
+        const auto now = SteadyClock::now();
+        if (level == LogLevel::Information && !information.Take(now)) return;
+        const double seconds = std::chrono::duration<double>(now - start).count();
+        if (const int count = information.TakeLeftOut())
+            fmt::format_to(std::back_inserter(buffer), "{:8.3f} ({} lines left out)\n", seconds, count);
+        fmt::format_to(std::back_inserter(buffer), "{:8.3f} {}{}\n", seconds, Name(level), line);
+        if (level != LogLevel::Information || buffer.size() > fullBuffer) Flush();
+    }
+
     void Flush() {
         for (std::string_view rest = buffer; !rest.empty();) {
             auto written = write(STDERR_FILENO, rest.data(), rest.size());
@@ -38,17 +81,6 @@ Output &TheOutput() {
         return new Output;
     }();
     return output;
-}
-
-constexpr std::size_t fullBuffer = 8192;
-constexpr std::size_t rememberedTexts = 1000;
-
-const char *Name(LogLevel level) {
-    switch (level) {
-        case LogLevel::Error: return "error: ";
-        case LogLevel::Warning: return "warning: ";
-        default: return "";
-    }
 }
 
 // Texts of a server may hold anything; none of it may start a line or steer the terminal.
@@ -80,9 +112,7 @@ void Log::Write(LogLevel level, std::string_view text) {
     std::shared_ptr<const Listener> listener;
     {
         std::lock_guard lock(output.mutex);
-        std::chrono::duration<double> time = SteadyClock::now() - output.start;
-        fmt::format_to(std::back_inserter(output.buffer), "{:8.3f} {}{}\n", time.count(), Name(level), line);
-        if (level != LogLevel::Information || output.buffer.size() > fullBuffer) output.Flush();
+        output.Append(level, line);
         listener = output.listener;
     }
     if (listener) (*listener)(level, line);

@@ -13,7 +13,7 @@
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"

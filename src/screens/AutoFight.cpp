@@ -7,6 +7,7 @@
 #include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/SkillBar.h"
@@ -14,6 +15,8 @@
 #include "world/World.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { AutoFight::autoFightArmed = AutoFight::autoFightEnabled = false; });
 
 bool HasBean(const Character &player) {
     return std::ranges::any_of(player.bagItems, [](const Ref<Item> &item) {
@@ -73,4 +76,11 @@ void AutoFight::Step() {
     if (!skill) return;
     SkillBar::SelectSkill(skill, 1);
     Targeting::SelectTarget(prey);
+}
+
+void AutoFight::OnPlayerAttacked() {
+    constexpr int anyZone = -1;
+    if (!autoFightArmed || !autoFightEnabled || autoFightPaused) return;
+    autoFightPaused = true;
+    RequestService::SendChangeZone(anyZone);
 }

@@ -13,7 +13,7 @@
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "screens/DragonSummon.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"

@@ -5,14 +5,14 @@
 #include "actors/Character.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/SkillBar.h"
 #include "ui/InfoPopup.h"
@@ -75,7 +75,7 @@ void DragonSummon::SetReadyFlags(bool withEffect) {
     summonScene = summonCameraLock = summonReady = true;
     if (!withEffect) return;
     const Character &player = *Character::MyCharacter();
-    EffectList::Add(EffectInstance::Create(callEffect, player.x, player.y - overPlace, 2, 8, 1));
+    EffectList::Play(callEffect, player.x, player.y - overPlace, 2, 8);
 }
 
 void DragonSummon::ClearReadyFlags() {
@@ -86,7 +86,8 @@ void DragonSummon::ClearReadyFlags() {
 void DragonSummon::ShowSummonDragonAt(int x, int y) {
     host::Log::Information(fmt::format("VE RONG THAN O VI TRI x= {} y={}", x, y));
     StartOverlay();
-    EffectList::Add(EffectInstance::Create(effectOnlySummon ? lightOnly : dragonEffect, x, y - overPlace, 2, -1, 1));
+    EffectList::Add(
+        EffectInstance::Create(effectOnlySummon ? lightOnly : dragonEffect, x, y - overPlace, 2, -1, 1));
 }
 
 void DragonSummon::HideSummonDragon() {
@@ -100,7 +101,9 @@ void DragonSummon::StartOverlay() {
     constexpr float darker = 0.4f;
     overlayActive = true;
     const int sky = AnchorCombos::BackgroundColours[AnchorCombos::BackgroundColours.size() - 1];
-    auto channel = [&](int shift) { return GraphicsContext::BlendChannel(darker, sky >> shift & 0xFF, 0) << shift; };
+    auto channel = [&](int shift) {
+        return GraphicsContext::BlendChannel(darker, sky >> shift & 0xFF, 0) << shift;
+    };
     overlayColour = channel(16) | channel(8) | channel(0);
 }
 

@@ -1,6 +1,7 @@
 #include "screens/GameScreen.h"
 
 #include "actors/AuraCharacter.h"
+#include "actors/CaptchaMob.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
@@ -22,7 +23,7 @@
 #include "screens/CountdownBox.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
@@ -107,9 +108,13 @@ void StepActors() {
     ShipArrival::StepAll();
     Guarded("player", [] { Character::MyCharacter()->Update(); });
     EffectList::UpdateAll();
-    StepAll("monster", World::monsters, update);
+    StepAll("monster", World::monsters, [](Monster &monster) {
+        monster.StepHpBar();
+        monster.Update();
+    });
     StepAll("npc", World::npcs, update);
     StepAll("map item", World::mapItems, [](MapItem &item) { item.Step(); });
+    CaptchaMob::Step();
 }
 
 void StepTexts() {
@@ -154,8 +159,8 @@ void GameScreen::Update() {
     constexpr int earthquakeMap = 137;
     if (GameWindows::StopsWorld()) return;
     TakeFocusKeys();
-    if (TileMap::mapId == earthquakeMap && GameTime::stepCount % 100 == 0) Camera::worldShakeFrames = 30;
-    if (AutoFight::autoFightArmed && GameTime::stepCount % 20 == 0) AutoFight::Step();
+    if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
+    if (AutoFight::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
     SmallImageCache::PruneCache();
 
     ReportMoveTime();

@@ -11,7 +11,7 @@
 #include "auto/ModFunctions.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/GameScreenConfirmArgs.h"
 #include "screens/NoticeBubble.h"
@@ -131,7 +131,7 @@ void LookCloser(const Parameter &) {
     if (!other) return;
     StatusNotice::ShowWaiting();
     Targeting::FillCharacterCommands(other);
-    GamePanel::instance->OpenCharacterPage(other);
+    GamePanel::Open(GamePanel::Page::CharacterMenu);
     RequestService::SendRequestPlayerInfo(other->charId);
     RequestService::SendRequestPlayerExtraInfo(other->charId);
 }
@@ -215,7 +215,7 @@ void ChangeZone(const Parameter &) {
 }
 
 void OpenPanel(const Parameter &) {
-    GamePanel::instance->OpenMainPage();
+    GamePanel::Open(GamePanel::Page::Main);
 }
 
 void ClosePanel(const Parameter &) {

@@ -4,14 +4,26 @@
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
+#include "auto/AutoItemUse.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
-#include "screens/GamePanel.h"
 #include "screens/PlayerPanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/InputPrompt.h"
+#include "windows/CollectionPanel.h"
+#include "windows/EventRankingPanel.h"
+#include "windows/FirstTopUpWindow.h"
+#include "windows/LuckyWheelTab.h"
+#include "windows/MailboxWindow.h"
+#include "windows/MissionBookPanel.h"
+#include "windows/NewsBoardPanel.h"
+#include "windows/RadarScanTab.h"
+#include "windows/RewardWindow.h"
+#include "windows/WalletTopUpWindow.h"
+#include "windows/WelfarePanel.h"
 #include "world/WorldMapWindow.h"
 
 namespace {
@@ -22,11 +34,33 @@ using Row = GameWindows::Row;
 constexpr unsigned everyQuestion =
     GameWindows::AnyWindow | GameWindows::DragWindow | GameWindows::ModalWindow;
 
+template <class Window>
+constexpr Row Of(std::string_view name) {
+    return {name,          everyQuestion, [] { return Window::isOpen; }, Window::LoadImages, Window::Update,
+            Window::Paint, Window::Close};
+}
+
 // From the lowest to the one on top.
 constexpr Row rows[] = {
-    {"world map", everyQuestion, WorldMapWindow::IsOpen, nullptr, WorldMapWindow::HandleInput, WorldMapWindow::Paint, WorldMapWindow::Close},
+    {"world map", everyQuestion, WorldMapWindow::IsOpen, nullptr, WorldMapWindow::HandleInput,
+     WorldMapWindow::Paint, WorldMapWindow::Close},
     {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; },
      nullptr, nullptr, nullptr, [] { PlayerPanel::instance->isShow = false; }},
+    Of<FirstTopUpWindow>("first top-up"),
+    Of<WelfarePanel>("welfare"),
+    Of<NewsBoardPanel>("news board"),
+    Of<CollectionPanel>("collection"),
+    {"top-up by bank", everyQuestion, [] { return WalletTopUpWindow::isOpen; }, nullptr,
+     WalletTopUpWindow::HandleInput, WalletTopUpWindow::Paint, WalletTopUpWindow::Close},
+    Of<EventRankingPanel>("event ranking"),
+    Of<LuckyWheelTab>("lucky wheel"),
+    {"items used by themselves", everyQuestion, [] { return AutoItemUse::isPanelOpen; }, nullptr,
+     AutoItemUse::HandleInput, AutoItemUse::Paint, AutoItemUse::ClosePanel},
+    Of<RadarScanTab>("radar scan"),
+    Of<MailboxWindow>("mailbox"),
+    Of<MissionBookPanel>("mission book"),
+    {"rewards", everyQuestion, RewardWindow::IsOpen, RewardWindow::LoadImages, RewardWindow::HandleInput,
+     RewardWindow::Paint, RewardWindow::Close},
 };
 
 }  // namespace
@@ -42,7 +76,7 @@ bool GameWindows::IsInputBlocked() {
 }
 
 bool GameWindows::StopsWorld() {
-    return false;
+    return MailboxWindow::isOpen;
 }
 
 void GameWindows::LoadImages() {

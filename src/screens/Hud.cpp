@@ -10,8 +10,8 @@
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
@@ -23,8 +23,10 @@
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/DuelPanels.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
+#include "screens/HudIcons.h"
+#include "screens/MenuTab.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
 #include "screens/TouchControls.h"
@@ -78,6 +80,8 @@ void Hud::LoadHudImages() {
     Monster::LoadImages();
     MapItem::LoadImages();
     GameWindows::LoadImages();
+    MenuTab::LoadImages();
+    HudIcons::LoadImages();
     TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 
@@ -167,7 +171,7 @@ void PaintFormChanges(GraphicsContext &g) {
     constexpr int end = 100;
     auto flash = [&](Character &character) {
         if (!character.isFormChanging) return;
-        if (GameTime::stepCount % 3 == 0) Screen::Fill(g, 0xFFFFFF);
+        if (GameTime::Every(3)) Screen::Fill(g, 0xFFFFFF);
         if (character.formChangeFrames >= end) character.EndFormChange();
     };
     flash(*Character::MyCharacter());
@@ -238,6 +242,8 @@ void Hud::Paint(GraphicsContext &g) {
     if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
+        MenuTab::Paint(g);
+        HudIcons::Paint(g);
         screen->ScreenBase::Paint(g);
     }
     InputPrompt::Instance()->Paint(g);

@@ -9,7 +9,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/ListEntryRecord.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 
 namespace {
 

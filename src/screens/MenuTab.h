@@ -1,9 +1,21 @@
 #pragma once
 
+#include "core/Ref.h"
 #include "gfx/Screen.h"
 
-// The column of icons at the right edge of the game. Not built yet, but for where it stands.
+class GraphicsContext;
+class Image;
+
+// The column of icons at the right edge of the game; the first of them opens the chat.
 class MenuTab {
 public:
-    static int GetIconX() { return Screen::width - 27; }
+    static constexpr int iconSize = 25, firstIconY = 6;
+    static int GetIconX() { return Screen::width - iconSize - 2; }
+
+    static void LoadImages();
+    static bool TapChatIcon();  // true: it was for the icon
+    static void Paint(GraphicsContext &g);
+
+private:
+    static inline Ref<Image> chatIcon;
 };

@@ -14,7 +14,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/MenuTab.h"
@@ -115,7 +115,7 @@ void NoticeBubble::StepFrame() {
     GameUtil::Ease(x, targetX, remainderX);
     GameUtil::Ease(y, targetY, remainderY);
     if (!speech.currentText) return;
-    if (leavingSteps == 0 && GameTime::stepCount % 3 == 0) FindPlace();
+    if (leavingSteps == 0 && GameTime::Every(3)) FindPlace();
     if (IsChat()) OfferAnswer();
     AdvanceTexts();
 }

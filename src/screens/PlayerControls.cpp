@@ -18,7 +18,7 @@
 #include "screens/AutoFight.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
@@ -159,7 +159,7 @@ void PlayerControls::PerformSoftKeys() {
 // The one key that takes up what others want: a request first, then what was said.
 void PlayerControls::AnswerOrReply() {
     if (PlayerRequests::confirmBox) return PlayerRequests::confirmBox->PerformYes();
-    if (NoticeBubble::chatBubble->speakerId != 0) GamePanel::instance->OpenChatPage();
+    if (NoticeBubble::chatBubble->speakerId != 0) GamePanel::Open(GamePanel::Page::Messages);
 }
 
 void PlayerControls::HandleTypedKey() {

@@ -7,7 +7,6 @@
 
 #include "actors/Character.h"
 #include "actors/Templates.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/items/Item.h"
 #include "app/ScreenBase.h"
@@ -184,7 +183,7 @@ void PrizeDropScreen::Fall(Icon &icon) {
     icon.isFalling = false;
     icon.isPicked = true;
     icon.speed = 0;
-    EffectList::Add(EffectInstance::Create(19, icon.x - 5, icon.y + 25, 2, 1, -1));
+    EffectList::Play(19, icon.x - 5, icon.y + 25, 2);
     ClientOptions::Instance()->PlaySound1();
 }
 

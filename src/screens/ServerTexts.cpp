@@ -1,9 +1,9 @@
 #include "screens/ServerTexts.h"
 
 #include "auto/BossSighting.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -63,8 +63,8 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
     const int top = Screen::height - bottom;
     g.SetClip(0, top, Screen::width, height);
     g.DimRect(0, top, Screen::width, height);
-    BitmapFont::fontBoldYellow->DrawStringBordered(g, runningNotices.FirstElement(), noticeScrollX, top, BitmapFont::AlignLeft,
-                                                   BitmapFont::fontBoldBrown);
+    BitmapFont::fontBoldYellow->DrawStringBordered(g, runningNotices.FirstElement(), noticeScrollX, top,
+                                                   BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
     Screen::ResetClip(g);
 }
 
@@ -80,8 +80,8 @@ void ServerTexts::PaintTopText(GraphicsContext &g) {
     constexpr int left = 5, top = 85, lineHeight = 18;
     if (topText.empty()) return;
     for (int i = 0; i < topTextLines.Size(); ++i)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], left, top + i * lineHeight, BitmapFont::AlignLeft,
-                                                      BitmapFont::fontBoldBrown);
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], left, top + i * lineHeight,
+                                                      BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
 }
 
 // ---- A number, drawn digit by digit.
@@ -123,7 +123,7 @@ void ServerTexts::UpdateDigitRoll() {
             current.speed = stands;
             ++rollIndex;
         }
-    } else if (GameTime::stepCount % 5 == 0) {
+    } else if (GameTime::Every(5)) {
         ++current.speed;
     }
     std::string shown;

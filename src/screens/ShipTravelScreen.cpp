@@ -11,6 +11,7 @@
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -39,8 +40,8 @@ void ShipTravelScreen::PerformAction(int action, const Parameter &) {
     const WeakRef<ActionListener> self(this);
     switch (action) {
         case AskToHurry:
-            return Dialogs::ShowYesNo("Bạn có đến tương lai ngay bây giờ với giá 1 ngọc không ?", Make<Command>("Có", self, Hurry),
-                                      Make<Command>("Không", self, Stay));
+            return Dialogs::ShowYesNo("Bạn có đến tương lai ngay bây giờ với giá 1 ngọc không ?",
+                                      Make<Command>("Có", self, Hurry), Make<Command>("Không", self, Stay));
         case Hurry:
             if (Character::MyCharacter()->GetTotalGems() > 0) {
                 travellingNow = true;
@@ -52,7 +53,9 @@ void ShipTravelScreen::PerformAction(int action, const Parameter &) {
 }
 
 void ShipTravelScreen::Scatter(Stars &stars) {
-    for (int i = 0; i < std::ssize(stars); ++i) stars[i] = {GameUtil::RandomBelow(std::max(1, Screen::width)), Screen::height / static_cast<int>(std::ssize(stars)) * i};
+    for (int i = 0; i < std::ssize(stars); ++i)
+        stars[i] = {GameUtil::RandomBelow(std::max(1, Screen::width)),
+                    Screen::height / static_cast<int>(std::ssize(stars)) * i};
 }
 
 void ShipTravelScreen::Move(Stars &stars, int speed) {
@@ -66,6 +69,7 @@ void ShipTravelScreen::Move(Stars &stars, int speed) {
 void ShipTravelScreen::Update() {
     constexpr int second = 1000, beyond = 30;
     const int middle = Screen::width / 2;
+    MessageHandler::holdMessages = 0;
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (now - lastSecondAt >= second) {
         lastSecondAt = now;
@@ -74,7 +78,8 @@ void ShipTravelScreen::Update() {
     if (travellingNow) {
         travelOffset += 3;
     } else if (form == Ship) {
-        travelOffset = std::min(elapsedSeconds, totalSeconds) * middle / totalSeconds;
+        travelOffset =
+            elapsedSeconds * middle / totalSeconds;  // also past its end: a forgotten traveller asks to land
     } else {
         travelOffset += 2;
     }
@@ -82,8 +87,10 @@ void ShipTravelScreen::Update() {
 
     Move(farStars, starSpeed / 2);
     Move(nearStars, starSpeed);
-    if (GameTime::stepCount % 3 == 0) starSpeed = std::min(starSpeed + (travellingNow ? 2 : 1), travellingNow ? 80 : 25);
-    if (travelOffset >= middle + beyond && !std::exchange(requestSent, true)) RequestService::SendTransportNow();
+    if (GameTime::Every(3))
+        starSpeed = std::min(starSpeed + (travellingNow ? 2 : 1), travellingNow ? 80 : 25);
+    if (travelOffset >= middle + beyond && !std::exchange(requestSent, true))
+        RequestService::SendTransportNow();
 }
 
 void ShipTravelScreen::PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour) {

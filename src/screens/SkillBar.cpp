@@ -3,36 +3,36 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "actors/CaptchaMob.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/TaskRecord.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/skills/SkillLevel.h"
-#include "actors/CaptchaMob.h"
-#include "gfx/Image.h"
-#include "gfx/PackagedImages.h"
-#include "screens/GamePanel.h"
-#include "screens/GameWindows.h"
-#include "screens/TouchControls.h"
-#include "ui/InputPrompt.h"
-#include "world/Camera.h"
-#include "world/MapItem.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
+#include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
+#include "screens/TouchControls.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/InputPrompt.h"
+#include "world/Camera.h"
+#include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -68,7 +68,8 @@ SkillBar::Slots FirstLearned() {
 
 void Send(const SkillBar::Slots &slots) {
     Bytes ids;
-    for (const Ref<SkillLevel> &skill : slots) ids.push_back(static_cast<std::uint8_t>(skill ? skill->skillTemplate->id : -1));
+    for (const Ref<SkillLevel> &skill : slots)
+        ids.push_back(static_cast<std::uint8_t>(skill ? skill->skillTemplate->id : -1));
     RequestService::SendSkillBarLayout(ids);
 }
 
@@ -108,7 +109,8 @@ void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
     host::Log::Information("GET CURRENTSKILL!");
     Character &player = *Character::MyCharacter();
     if (ids && !ids->empty()) {
-        if (const auto skill = FindLearned(static_cast<std::int8_t>(ids->front()))) player.currentSkill = skill;
+        if (const auto skill = FindLearned(static_cast<std::int8_t>(ids->front())))
+            player.currentSkill = skill;
     } else if (!Learned().IsEmpty()) {
         player.currentSkill = Learned().FirstElement();
     }
@@ -118,7 +120,8 @@ void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
 void SkillBar::SortPlayerSkills() {
     ObjectList<Ref<SkillLevel>> &skills = Character::MyCharacter()->skills;
     Array<Ref<SkillLevel>> sorted(skills.begin(), skills.end());
-    std::ranges::stable_sort(sorted, {}, [](const Ref<SkillLevel> &skill) { return skill->skillTemplate->id; });
+    std::ranges::stable_sort(sorted, {},
+                             [](const Ref<SkillLevel> &skill) { return skill->skillTemplate->id; });
     skills.RemoveAllElements();
     for (const Ref<SkillLevel> &skill : sorted) skills.AddElement(skill);
 }
@@ -184,7 +187,8 @@ void SkillBar::ShowPlaces(int skillTemplateId, std::string_view caption, int act
 double SkillBar::ManaCost(const SkillLevel &skill) {
     const SkillTemplate &kind = *skill.skillTemplate;
     if (kind.manaUseKind == SkillTemplate::AllMana) return 1;
-    if (kind.manaUseKind == SkillTemplate::PercentOfMana) return Character::MyCharacter()->maxMp * skill.manaCost / 100;
+    if (kind.manaUseKind == SkillTemplate::PercentOfMana)
+        return Character::MyCharacter()->maxMp * skill.manaCost / 100;
     return skill.manaCost;
 }
 
@@ -211,7 +215,9 @@ bool SkillBar::CheckSkillUsable() {
 void SkillBar::SelectSkill(const Ref<SkillLevel> &skill, int mode) {
     constexpr int firstFreeTask = 2;
     const Ref<Character> player = Character::MyCharacter();
-    if (!skill || player->isFrozen || World::IsPlayerBusy() || (player->task && player->task->taskId < firstFreeTask)) return;
+    if (!skill || player->isFrozen || World::IsPlayerBusy() ||
+        (player->task && player->task->taskId < firstFreeTask))
+        return;
     player->currentSkill = skill;
     const SkillTemplate &kind = *skill->skillTemplate;
     if (lastSelectedSkill && lastSelectedSkill != skill) {
@@ -267,7 +273,8 @@ void SkillBar::UseKind6ItemTimed() {
     const CharacterConditions &c = *player->conditions;
     const std::int64_t now = GameTime::now;
     if (player->IsDead() || c.blindness.isOn || c.heldBy != 0 || now - lastBeanUse < pause) return;
-    if (!player->UseFirstItemOfKind6()) return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
+    if (!player->UseFirstItemOfKind6())
+        return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
     TargetEffect::StartOn(11, player, 5);
     TargetEffect::StartOn(104, player, 4);
     lastBeanUse = now;
@@ -277,19 +284,22 @@ void SkillBar::UseKind6ItemTimed() {
 // ---- Its picture.
 
 void SkillBar::Paint(GraphicsContext &g) {
-    static const auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/") + name + ".png"); };
+    static const auto load = [](const char *name) {
+        return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
+    };
     static const Ref<Image> slotImage = load("myTexture2dskill"), selectedImage = load("myTexture2dskill2");
     const Ref<Character> player = Character::MyCharacter();
-    const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current || GameWindows::IsAnyWindowOpen() ||
-                          GamePanel::instance->isShown || InputPrompt::Instance()->isShown ||
-                          (player->task && player->task->taskId == 0);
-    if (CaptchaMob::IsHere()) CaptchaMob::Paint(g, player->x, player->y);
+    const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
+                          GameWindows::IsAnyWindowOpen() || GamePanel::instance->isShown ||
+                          InputPrompt::Instance()->isShown || (player->task && player->task->taskId == 0);
+    CaptchaMob::Paint(g);
     if (isHidden) return;
     PaintBean(g);
     if (!PlayerControls::challenge.isActive && (TouchControls::controlsActive || !Screen::isTouch)) {
         const Slots &slots = ActiveSlots();
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
-            const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i], y = TouchControls::skillOffsetsY[i];
+            const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],
+                      y = TouchControls::skillOffsetsY[i];
             const bool isCurrent = slots[i] && slots[i] == player->currentSkill;
             g.DrawImageTopLeft(isCurrent ? selectedImage : slotImage, x - 1, y - 1);
             if (slots[i]) slots[i]->PaintWithCooldown(x + 13, y + 13, g);
@@ -302,7 +312,9 @@ void SkillBar::Paint(GraphicsContext &g) {
 // How full the glass is tells when the next bean may be eaten.
 void SkillBar::PaintBean(GraphicsContext &g) {
     constexpr int pause = 10000, fullHeight = 20;
-    static const auto load = [](int i) { return PackagedImages::Load(fmt::format("/mainImage/myTexture2dPea{}.png", i)); };
+    static const auto load = [](int i) {
+        return PackagedImages::Load(fmt::format("/mainImage/myTexture2dPea{}.png", i));
+    };
     static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
     if (Character::MyCharacter()->state == Character::Dead) return;
     const std::int64_t elapsed = std::min<std::int64_t>(pause, GameTime::now - lastBeanUse);
@@ -314,5 +326,6 @@ void SkillBar::PaintBean(GraphicsContext &g) {
     g.SetColor(0xFFFFFF);
     g.FillRect(x + 9, y + 10 + fullHeight - filled, 22, filled);
     g.DrawImageTopLeft(images[isPressed], x, y);
-    BitmapFont::fontGreen->DrawString(g, std::to_string(World::beanCount), x + 20, y + 15, BitmapFont::AlignCenter);
+    BitmapFont::fontGreen->DrawString(g, std::to_string(World::beanCount), x + 20, y + 15,
+                                      BitmapFont::AlignCenter);
 }

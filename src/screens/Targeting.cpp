@@ -18,16 +18,17 @@
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/PlayerRequests.h"
+#include "screens/PopupFrame.h"
 #include "screens/SkillBar.h"
 #include "screens/StatusNotice.h"
 #include "ui/Command.h"
@@ -39,7 +40,6 @@
 #include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
-#include "screens/PopupFrame.h"
 
 namespace {
 
@@ -101,7 +101,9 @@ bool ActOnMonster(const Ref<Monster> &monster) {
     }
     AutoFight::autoFightArmed = true;
     const Ref<SkillLevel> skill = player->currentSkill;
-    if (!World::CanAttackMonster(monster) || Targeting::screenBusy || !skill || skill->skillTemplate->IsType3()) return false;
+    if (!World::CanAttackMonster(monster) || Targeting::screenBusy || !skill ||
+        skill->skillTemplate->IsType3())
+        return false;
     if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
         if (!skill->skillTemplate->IsUltimate()) return false;
         Face(*player, monster->x);
@@ -116,13 +118,16 @@ bool ActOnMonster(const Ref<Monster> &monster) {
     const int dx = std::abs(player->x - monster->x), dy = std::abs(player->y - monster->y);
     if (dx > skill->rangeX || dy > skill->rangeY) {
         const int keep = skill->rangeX - (monster->IsSpecialMonster() ? largeMargin : margin);
-        WalkAndActAgain(*player, dx > skill->rangeX ? monster->x + SideOf(*player, monster->x) * keep : monster->x, monster->y);
+        WalkAndActAgain(*player,
+                        dx > skill->rangeX ? monster->x + SideOf(*player, monster->x) * keep : monster->x,
+                        monster->y);
         return false;
     }
     if (skill->skillTemplate->id == standsAnywhere) return true;
     const Ref<MonsterTemplate> kind = monster->GetTemplate();
     const int spacing = (skill->rangeX > farReach ? 60 : 20) + (monster->IsSpecialMonster() ? 30 : 0);
-    return TakeStand(*player, monster->x, monster->y, kind && kind->moveKind == MonsterTemplate::Flies, skill->rangeX, spacing);
+    return TakeStand(*player, monster->x, monster->y, kind && kind->moveKind == MonsterTemplate::Flies,
+                     skill->rangeX, spacing);
 }
 
 void TalkTo(const Ref<AuraCharacter> &npc) {
@@ -140,8 +145,9 @@ void TalkTo(const Ref<AuraCharacter> &npc) {
     if (Targeting::npcTalkPause > 0) return;
     // The first task leads past two people who have nothing to say yet.
     const Ref<TaskRecord> task = player->task;
-    const bool isTooEarly = task && task->taskId == 0 &&
-                            ((npc->templateId == 4 && task->stepIndex <= 3) || (npc->templateId == 3 && task->stepIndex <= 2));
+    const bool isTooEarly =
+        task && task->taskId == 0 &&
+        ((npc->templateId == 4 && task->stepIndex <= 3) || (npc->templateId == 3 && task->stepIndex <= 2));
     if (isTooEarly) return;
     Targeting::npcTalkPause = pause;
     StatusNotice::ShowWaiting();
@@ -158,7 +164,7 @@ void LookAt(const Ref<Character> &other) {
     }
     Targeting::FillCharacterCommands(other);
     if (Screen::isTouch || other->charId < 0 || TileMap::IsMapKindA() || PlayerRequests::confirmBox) return;
-    GamePanel::instance->OpenCharacterPage(other);
+    GamePanel::Open(GamePanel::Page::CharacterMenu);
     RequestService::SendRequestPlayerInfo(other->charId);
     RequestService::SendRequestPlayerExtraInfo(other->charId);
 }
@@ -177,7 +183,8 @@ bool ActOnCharacter(const Ref<Character> &other) {
     const int dx = std::abs(player->x - other->x), dy = std::abs(player->y - other->y);
     if (dx > skill->rangeX || dy > skill->rangeY) {
         const int keep = skill->rangeX - margin;
-        WalkAndActAgain(*player, dx > skill->rangeX ? other->x + SideOf(*player, other->x) * keep : other->x, other->y);
+        WalkAndActAgain(*player, dx > skill->rangeX ? other->x + SideOf(*player, other->x) * keep : other->x,
+                        other->y);
         return false;
     }
     return TakeStand(*player, other->x, other->y, false, skill->rangeX, skill->rangeX > farReach ? 60 : 20);
@@ -220,15 +227,17 @@ bool Targeting::ActOnFocus() {
     const Ref<Monster> monster = player->focusMonster.Lock();
     const Ref<AuraCharacter> npc = player->focusAura.Lock();
     const Ref<Character> character = player->focusCharacter.Lock();
-    if (IsBlockedToward(character) || IsBlockedToward(monster) || IsBlockedToward(npc) || InputPrompt::Instance()->isShown ||
-        StatusNotice::IsWaiting() || player->conditions->blindness.isOn || player->isBusyWithSpecial)
+    if (IsBlockedToward(character) || IsBlockedToward(monster) || IsBlockedToward(npc) ||
+        InputPrompt::Instance()->isShown || StatusNotice::IsWaiting() || player->conditions->blindness.isOn ||
+        player->isBusyWithSpecial)
         return false;
     const int skill = player->currentSkill ? player->currentSkill->skillTemplate->id : -1;
     if (skill == healing && player->focusItem) {
         ApproachFocusedItem();
         return false;
     }
-    if (player->IsCurrentSkillType2() && !npc && !character && skill != healing) return SkillBar::CheckSkillUsable();
+    if (player->IsCurrentSkillType2() && !npc && !character && skill != healing)
+        return SkillBar::CheckSkillUsable();
     if (monster) return ActOnMonster(monster);
     if (npc) {
         TalkTo(npc);
@@ -280,8 +289,10 @@ void Targeting::ApproachTarget(const Ref<MapActor> &actor, bool forced) {
     int mark = plainMark;
     if (!forced) {
         const Ref<Character> character = player->focusCharacter.Lock();
-        const bool isEnemy = actor == player->focusMonster.Lock() || (character && actor == character && player->CanAttackCharacter(character));
-        const bool isFriend = actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
+        const bool isEnemy = actor == player->focusMonster.Lock() ||
+                             (character && actor == character && player->CanAttackCharacter(character));
+        const bool isFriend =
+            actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
         if (!isEnemy && !isFriend) return;
         if (isEnemy) mark = attackMark;
     }
@@ -325,8 +336,9 @@ struct Nearest {
 
     bool Consider(const Ref<MapActor> &other) {
         const int dx = std::abs(x - other->GetX()), dy = std::abs(y - other->GetY());
-        const bool isHit = dx <= other->GetWidth() / 2 + margin && y >= other->GetY() - other->GetHeight() - margin &&
-                           y <= other->GetY() + margin && !other->IsInactive();
+        const bool isHit = dx <= other->GetWidth() / 2 + margin &&
+                           y >= other->GetY() - other->GetHeight() - margin && y <= other->GetY() + margin &&
+                           !other->IsInactive();
         if (!isHit || dx + dy >= distance) return isHit;
         actor = other;
         distance = dx + dy;
@@ -396,7 +408,8 @@ void Targeting::UpdateApproachTarget() {
         lastFireTime = now;
     }
     if (approachCountdown <= 0) return;
-    if (GameTime::stepCount % 5 == 0 && !player->walkTarget && !player->IsCurrentSkillType3() && !player->IsAttacking() && isAttackable())
+    if (GameTime::Every(5) && !player->walkTarget && !player->IsCurrentSkillType3() &&
+        !player->IsAttacking() && isAttackable())
         UseGatewayHere(0, true);
     if (approachCountdown > 1) --approachCountdown;
 }
@@ -409,25 +422,30 @@ void Targeting::Reset() {
 // ---- What can be done with another player.
 
 void Targeting::FillCharacterCommands(const Ref<Character> &other) {
-    constexpr int befriend = 11112, trade = 11113, invite = 110391, duel = 2003, training = 2004, useSkill = 12004;
+    constexpr int befriend = 11112, trade = 11113, invite = 110391, duel = 2003, training = 2004,
+                  useSkill = 12004;
     constexpr int firstFriends = 1, firstFights = 13;
     const Ref<Character> player = Character::MyCharacter();
     ObjectList<Ref<Command>> &commands = GamePanel::instance->characterCommands;
     Keys::ClearHeld();
     if (player->charId < 0 || other->charId < 0 || !commands.IsEmpty()) return;
-    auto add = [&](const char *caption, int action) { commands.AddElement(Make<Command>(caption, action, other)); };
+    auto add = [&](const char *caption, int action) {
+        commands.AddElement(Make<Command>(caption, action, other));
+    };
     const int task = player->task ? player->task->taskId : 0;
     if (task > firstFriends) {
         add("Kết bạn", befriend);
         add("Giao dịch", trade);
     }
     const bool isClanmate = player->clan && other->specialKind == player->clan->id;
-    if (player->clan && player->server->clanRole <= 1 && other->specialKind == -1) add("Mời vào bang", invite);
+    if (player->clan && player->server->clanRole <= 1 && other->specialKind == -1)
+        add("Mời vào bang", invite);
     if (task > firstFights && !other->IsDead()) add("Thách đấu", duel);
     if (task > firstFights && isClanmate && other->state != Character::Dead) add("Luyện tập", training);
     if (!player->skillGroup) return;
     for (const Ref<SkillTemplate> &kind : player->skillGroup->skills) {
         const Ref<SkillLevel> skill = player->FindSkill(kind);
-        if (skill && kind->IsType2() && skill->point > 0) commands.AddElement(Make<Command>(kind->name, useSkill, skill));
+        if (skill && kind->IsType2() && skill->point > 0)
+            commands.AddElement(Make<Command>(kind->name, useSkill, skill));
     }
 }

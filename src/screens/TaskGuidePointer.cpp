@@ -14,7 +14,7 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PopupFrame.h"
 #include "screens/TouchControls.h"

@@ -8,6 +8,8 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/GameWindows.h"
+#include "screens/HudIcons.h"
+#include "screens/MenuTab.h"
 #include "screens/PlayerControls.h"
 #include "screens/PopupFrame.h"
 #include "screens/SkillBar.h"
@@ -141,12 +143,13 @@ void TouchControls::UpdateTouch() {
         return;
     }
     if (GameWindows::IsInputBlocked()) return;
-    if (WorldMapWindow::TapButton()) return Pointer::Clear();
+    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap()) return Pointer::Clear();
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 
-    constexpr int cornerWidth = 60, cornerHeight = 50;
-    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, cornerHeight)) {
+    // The portrait opens the panel too; the button stands below it.
+    constexpr int cornerWidth = 60;
+    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image))) {
         Pointer::Clear();
         player->walkTarget = nullptr;
         PlayerControls::topLeftTapped = true;

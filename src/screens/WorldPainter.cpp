@@ -4,19 +4,19 @@
 #include "actors/CharacterAttack.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SkillEffect.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/PopupFrame.h"
 #include "screens/ServerTexts.h"
 #include "screens/SpeechBubble.h"
@@ -29,7 +29,6 @@
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 #include "world/World.h"
-#include "core/GameTime.h"
 
 namespace {
 
@@ -54,14 +53,14 @@ void FollowCamera(GraphicsContext &g) {
         x += shakeX[phase];
         y += shakeY[phase];
     }
-    if (Camera::IsShaken()) x += GameTime::stepCount % 3 == 0 ? 3 : -3;
+    if (Camera::IsShaken()) x += GameTime::Every(3) ? 3 : -3;
     g.Translate(x, y);
 }
 
-// On the first page of the panel, the other players are hidden behind it.
+// In a shop the player tries things on, and nobody stands in the way.
 bool AreOthersShown() {
     const Ref<GamePanel> &panel = GamePanel::instance;
-    return !panel->isShown || panel->page != 0;
+    return !panel->isShown || panel->page != GamePanel::Page::Shop;
 }
 
 template <class Work>
@@ -100,7 +99,8 @@ void PaintActors(GraphicsContext &g) {
 
 void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
     const int nameHeight = speaker->isMe ? 0 : 12;
-    if (speaker->chatBubble) speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
+    if (speaker->chatBubble)
+        speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
 }
 
 void PaintBubbles(GraphicsContext &g) {

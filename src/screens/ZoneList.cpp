@@ -2,7 +2,7 @@
 
 #include "core/MessageReader.h"
 #include "host/Log.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/StatusNotice.h"
 
 void ZoneList::Read(MessageReader &reader) {
@@ -22,5 +22,5 @@ void ZoneList::Read(MessageReader &reader) {
     } catch (const std::exception &failure) {
         host::Log::Error(std::string("Loi ham OPEN UIZONE ") + failure.what());
     }
-    GamePanel::OnZoneList();
+    GamePanel::Open(GamePanel::Page::Zones);
 }

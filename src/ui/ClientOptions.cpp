@@ -16,7 +16,7 @@
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/FunctionPages.h"
 #include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
 #include "ui/AudioPlayer.h"
@@ -96,7 +96,7 @@ void ClientOptions::BuildOptionList() {
                              Line(Character::showAuraLayers, UiTexts::Text(auraLayers)),
                              Line(ClientOptions::soundEnabled, UiTexts::Text(sound))};
     if (Main::isIPhone) lines.push_back(Line(ClientOptions::lowGraphics, UiTexts::Text(lowGraphics)));
-    GamePanel::settingsMenu = std::move(lines);
+    SettingsPage::captions = std::move(lines);
 }
 
 void ClientOptions::BuildAutoOptionPage() {
@@ -128,27 +128,27 @@ void ClientOptions::BuildMenuEntries() {
     const Ref<Character> player = Character::MyCharacter();
     const bool canRegister = AccountLoginScreen::quickPlay && player->task && player->task->taskId > 1;
     const struct {
-        FunctionRow row;
+        FunctionMenu::Row row;
         bool isShown = true;
     } rows[] = {
-        {{FunctionRow::Notices, "Thông báo"}},
-        {{FunctionRow::ModFunctions, "Chức Năng MOD"}},
-        {{FunctionRow::BossNotices, "Thông báo Boss"}},
-        {{FunctionRow::RadarCards, "Sổ sưu tầm"}},
-        {{FunctionRow::Disciple, "Đệ tử"}, player->server->hasDisciple},
-        {{FunctionRow::Companion, "Người iuu"}, player->server->hasPartner},
-        {{FunctionRow::Flag, "Đổi cờ"}},
-        {{FunctionRow::Zone, "Đổi khu vực"}},
-        {{FunctionRow::WorldChat, "Chat thế giới"}},
-        {{FunctionRow::Account, "Tài khoản"}},
-        {{FunctionRow::Settings, "Cấu hình"}},
-        {{FunctionRow::SwitchAccount, "Đổi tài khoản"}},
-        {{FunctionRow::Register, "Đăng kí để bảo vệ tài khoản"}, canRegister},
-        {{FunctionRow::DeleteAccount, "Xóa tài khoản"}, accountDeletionOn},
+        {{FunctionMenu::Row::Notices, "Thông báo"}},
+        {{FunctionMenu::Row::ModFunctions, "Chức Năng MOD"}},
+        {{FunctionMenu::Row::BossNotices, "Thông báo Boss"}},
+        {{FunctionMenu::Row::RadarCards, "Sổ sưu tầm"}},
+        {{FunctionMenu::Row::Disciple, "Đệ tử"}, player->server->hasDisciple},
+        {{FunctionMenu::Row::Companion, "Người iuu"}, player->server->hasPartner},
+        {{FunctionMenu::Row::Flag, "Đổi cờ"}},
+        {{FunctionMenu::Row::Zone, "Đổi khu vực"}},
+        {{FunctionMenu::Row::WorldChat, "Chat thế giới"}},
+        {{FunctionMenu::Row::Account, "Tài khoản"}},
+        {{FunctionMenu::Row::Settings, "Cấu hình"}},
+        {{FunctionMenu::Row::SwitchAccount, "Đổi tài khoản"}},
+        {{FunctionMenu::Row::Register, "Đăng kí để bảo vệ tài khoản"}, canRegister},
+        {{FunctionMenu::Row::DeleteAccount, "Xóa tài khoản"}, accountDeletionOn},
     };
-    GamePanel::functionMenu.clear();
+    FunctionMenu::rows.clear();
     for (const auto &[row, isShown] : rows)
-        if (isShown) GamePanel::functionMenu.push_back(row);
+        if (isShown) FunctionMenu::rows.push_back(row);
 }
 
 void ClientOptions::LoadSounds() {
@@ -169,11 +169,11 @@ void ClientOptions::Sound(int sound, float volume) {
 }
 
 void ClientOptions::PlaySound1AtVolume(float volume) {
-    if (GameTime::stepCount % 8 == 0) Play(1, volume);
+    if (GameTime::Every(8)) Play(1, volume);
 }
 
 void ClientOptions::PlaySound24() {
-    if (GameTime::stepCount % 8 == 0) Play(24, 0.2f);
+    if (GameTime::Every(8)) Play(24, 0.2f);
 }
 
 void ClientOptions::PlayActorSound(bool isHeavy) {

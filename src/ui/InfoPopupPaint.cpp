@@ -7,7 +7,7 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/DragonSummon.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/PopupFrame.h"
 #include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"

@@ -55,7 +55,7 @@ void InputPrompt::LayoutCommands() {
     field->y -= 5;
     sendCommand->x = Screen::halfWidth - 73;
     closeCommand->x = Screen::halfWidth + 5;
-    sendCommand->y = closeCommand->y = Screen::height - 30;
+    sendCommand->y = closeCommand->y = Screen::height - 35;
 }
 
 void InputPrompt::Open(WeakRef<PromptListener> newListener, const std::string &suffix) {

@@ -14,7 +14,7 @@
 #include "host/Input.h"
 #include "host/Log.h"
 #include "host/System.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/Pointer.h"

@@ -1,7 +1,17 @@
 #pragma once
 
-// The player's letters; and beside the other icons at the top the one of the lucky wheel.
+class GraphicsContext;
+class Message;
+
+// The player's letters, with gifts; the world stands still behind them. Not built yet.
 class MailboxWindow {
 public:
-    static int HudIconX() { return -100; }  // Not built yet: there is no icon.
+    static inline bool isOpen = false;
+    static void LoadImages() {}
+    static void Update() {}
+    static void Paint(GraphicsContext &g) {}
+    static void Close() { isOpen = false; }
+    static void ReadMessage(Message &message) {}
+
+    static int HudIconX() { return -100; }  // the lucky wheel's, beside the other icons at the top
 };

@@ -40,13 +40,20 @@ int Moved(int position, int step, int target) {
 }  // namespace
 
 MapItem::MapItem(int ownerId, int itemId, int templateId, int x, int y, int orbitRadius)
-    : x(x), y(y), targetX(x), targetY(y), ownerId(ownerId), itemId(itemId),
+    : x(x),
+      y(y),
+      targetX(x),
+      targetY(y),
+      ownerId(ownerId),
+      itemId(itemId),
       itemTemplate(ItemTemplateTable::GetById(templateId)) {
-    host::Log::Information(fmt::format("item map item= {} template= {} x= {} y= {}", itemId, templateId, x, y));
+    host::Log::Information(
+        fmt::format("item map item= {} template= {} x= {} y= {}", itemId, templateId, x, y));
     if (!IsSpecial(itemTemplate) || ClientOptions::lowGraphics) return;
     for (int point = 0; point < orbitPoints; ++point) {
         const int angle = point * orbitStep;
-        orbit.push_back({orbitRadius * GameUtil::Cos(angle) / 1024, -orbitRadius * GameUtil::Sin(angle) / 1024});
+        orbit.push_back(
+            {orbitRadius * GameUtil::Cos(angle) / 1024, -orbitRadius * GameUtil::Sin(angle) / 1024});
     }
 }
 
@@ -98,7 +105,8 @@ void MapItem::Paint(GraphicsContext &g) const {
         g.DrawImage(TileMap::shadowImage, x + 3, y, AnchorCombos::Centre);
         return g.DrawImage(auraImages[auraCounter < 10 ? 0 : 1], x, top, AnchorCombos::BottomCentre);
     }
-    if (GameTime::stepCount % 4 == 0) g.DrawImage(flareImage, x, y + std::min(state, 0) + 13, AnchorCombos::BottomCentre);
+    if (GameTime::Every(4))
+        g.DrawImage(flareImage, x, y + std::min(state, 0) + 13, AnchorCombos::BottomCentre);
     if (itemTemplate)
         SmallImageCache::DrawSmallImage(g, itemTemplate->iconId, x, top, 0, AnchorCombos::BottomCentre);
     const Ref<MapItem> focused = Character::MyCharacter()->focusItem.Lock();
@@ -115,6 +123,7 @@ void MapItem::PaintGround(GraphicsContext &g) const {
 
 void MapItem::LoadImages() {
     flareImage = PackagedImages::Load("/mainImage/myTexture2dflare.png");
-    for (int i = 0; i < auraImages.size(); ++i)
-        auraImages[i] = PackagedImages::Load(fmt::format("/mainImage/myTexture2ditemaura{}.png", i + 1));
+    int number = 0;
+    for (Ref<Image> &aura : auraImages)
+        aura = PackagedImages::Load(fmt::format("/mainImage/myTexture2ditemaura{}.png", ++number));
 }

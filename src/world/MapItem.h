@@ -33,7 +33,7 @@ public:
 
 private:
     // A light that circles special drops.
-    int orbitRadius = 0, orbitIndex = 0, auraCounter = 0;
+    int orbitIndex = 0, auraCounter = 0;
     struct Offset {
         int x, y;
     };

@@ -120,7 +120,7 @@ void Scenery::PaintDecorations(GraphicsContext &g) {
 // A flash flickers for some paints, every so many steps.
 void Scenery::PaintLightning(GraphicsContext &g) {
     constexpr int interval = 200, length = 10;
-    if (flashCount == 0 && GameTime::stepCount % interval != 0) return;
+    if (flashCount == 0 && !GameTime::Every(interval)) return;
     if (++flashCount % 2 == 0) Screen::Fill(g, 0xFFFFFF);
     if (flashCount == length) flashCount = 0;
 }

@@ -7,7 +7,6 @@
 #include "actors/IconFrame.h"
 #include "actors/PartTemplate.h"
 #include "actors/Templates.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
@@ -96,10 +95,10 @@ void ShipArrival::StepAll() {
 
 void ShipArrival::Step() {
     const bool isMoving = phase != Landed && y > outOfSight;
-    if (IsLarge() && isMoving && GameTime::stepCount % 3 == 0)
+    if (IsLarge() && isMoving && GameTime::Every(3))
         TargetEffect::StartAt(1, x, phase == Leaving ? y + 16 : y, 1);
-    if (!IsLarge() && isMoving && groundY - y < 50 && GameTime::stepCount % 5 == 0)
-        EffectList::Add(EffectInstance::Create(19, x, groundY + 20, 2, 1, -1));
+    if (!IsLarge() && isMoving && groundY - y < 50 && GameTime::Every(5))
+        EffectList::Play(19, x, groundY + 20, 2);
     switch (phase) {
         case Falling: Fall(); break;
         case Landed: Land(); break;
@@ -109,7 +108,7 @@ void ShipArrival::Step() {
 }
 
 void ShipArrival::Fall() {
-    if (IsLarge() && GameTime::stepCount % 2 == 0) ++speed;
+    if (IsLarge() && GameTime::Every(2)) ++speed;
     y = std::min(groundY, y + (IsLarge() ? speed : std::max(1, (groundY - y) >> 3)));
     if (y < groundY) return;
     phase = Landed;

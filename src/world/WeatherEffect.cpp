@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/OnLeavingGame.h"
 #include "core/Guard.h"
+#include "core/OnLeavingGame.h"
 #include "core/RandomGen.h"
 #include "gfx/GraphicsContext.h"
 #include "ui/ClientOptions.h"
@@ -14,7 +14,6 @@
 #include "world/weather/Rain.h"
 #include "world/weather/Stars.h"
 #include "world/weather/WaterLine.h"
-#include "ui/ClientOptions.h"
 
 namespace {
 

@@ -21,7 +21,7 @@ namespace {
 
 const OnLeavingGame leaving([] {
     World::ClearWorldLists();
-    World::othersFrozen = World::zoneChangeAsked = false;
+    World::othersFrozen = false;
 });
 
 }  // namespace

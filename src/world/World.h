@@ -57,7 +57,6 @@ public:
     static Ref<Character> SecondDuelist();
 
     static inline bool othersFrozen = false;  // the other characters neither step nor show
-    static inline bool zoneChangeAsked = false;  // once a map
     static inline int beanCount = 0;          // in the player's bag
     static inline int eventCounter = 0;       // what one decoration shows goes by it
 };

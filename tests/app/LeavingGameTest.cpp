@@ -1,7 +1,7 @@
 #include "actors/Character.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"

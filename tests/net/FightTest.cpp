@@ -1,6 +1,10 @@
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
+#include "actors/effects/EffectLayerList.h"
 #include "net/RequestService.h"
+#include "practice/server/Payload.h"
+#include "screens/AutoFight.h"
 #include "tests/support/WorldTest.h"
 #include "world/MapItem.h"
 #include "world/World.h"
@@ -32,6 +36,45 @@ TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
     constexpr int secondsAway = 10, stepsPerSecond = 60;
     Step(secondsAway * stepsPerSecond);
     for (const Ref<Monster> &monster : World::monsters) EXPECT_FALSE(monster->IsInactive());
+}
+
+// A great skill is gathered and let go as the server says, and hurts when it is over. The last of them holds
+// its victim until then.
+TEST_F(FightTest, TheServerConductsGreatSkills) {
+    constexpr int meadow = 1, stepsPerSecond = 60, captures = 26;
+    Enter(meadow, {300, 200});
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Monster> monster = World::monsters.FirstElement();
+    for (int skill : {24, 25, captures}) {
+        const double hp = monster->hp;
+        player->focusMonster = monster;
+        player->SendSkillTowardFocus(skill);
+        Step(stepsPerSecond);
+        EXPECT_TRUE(player->attack->cast.isCasting) << skill;
+        Step(3 * stepsPerSecond / 2);
+        EXPECT_FALSE(EffectLayerList::thirdLayer.IsEmpty()) << skill;
+        EXPECT_EQ(monster->pinned, skill == captures);
+        EXPECT_EQ(monster->hp, hp) << skill;
+        Step(5 * stepsPerSecond);
+        EXPECT_FALSE(player->attack->cast.isCasting || monster->pinned) << skill;
+        EXPECT_LT(monster->hp, hp) << skill;
+    }
+}
+
+// Whoever lets the game fight on its own doesn't look out for other players.
+TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
+    constexpr int village = 0, allowsAutoFight = -116, attack = -60, blow = 0, noDamage = 0;
+    practice::Player &player = Enter(village, {300, 200});
+    while (World::characters.IsEmpty()) Step();
+    const int attacker = World::characters.FirstElement()->charId;
+    AutoFight::autoFightArmed = true;
+    player.Tell(allowsAutoFight, practice::Payload().Byte(1));
+    for (int i = 0; i < 2; ++i)
+        player.Tell(attack,
+                    practice::Payload().Int(attacker).Byte(blow).Byte(1).Int(player.id).Byte(noDamage));
+    AwaitRequest("changes to zone");
+    AwaitRequest("shows the map");
+    EXPECT_EQ(player.zoneNumber, 1);
 }
 
 class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};

@@ -12,7 +12,7 @@ struct Row {
     std::vector<int> kinds = {};  // the first byte, where it says what the message is about
 };
 
-// Every command that has a handler; only those that end the game or the login on purpose are missing.
+// Every command that has a handler.
 // clang-format off
 const Row rows[] = {
     // Who comes, goes, dies and is rewarded.
@@ -28,7 +28,7 @@ const Row rows[] = {
     {52, {0, 1, 2}}, {101, {0, 3, 5, 6, 7, 8, 9}}, {102, {0, 3, 5, 6, 7, 10, 11, 21, 23}}, {113}, {123}, {124},
     {125},
     // Orders for the client.
-    {-126, {0, 1}}, {-117}, {-115}, {-113}, {-110, {0, 1}}, {93}, {100},
+    {-126, {0, 1}}, {-117}, {-116}, {-115}, {-113}, {-110, {0, 1}}, {69}, {93}, {98}, {100},
     // Dialogs.
     {-125}, {-98}, {-70}, {-26}, {-25}, {27}, {32}, {38}, {88}, {94},
     // Pictures and data.
@@ -38,11 +38,13 @@ const Row rows[] = {
     {-69}, {-68}, {-42}, {-41}, {46}, {95}, {-45}, {-37}, {-36}, {-35},
     // People, tasks, tidings and games.
     {-34}, {33}, {40}, {41}, {43}, {57}, {-59}, {-57}, {92}, {-112}, {-79}, {-23}, {90}, {-85, {0, 1}},
-    {-107, {0}}, {20, {0}}, {24, {2, 3, 5}}, {-28, {4, 16}},
+    {-107, {0, 1, 2, 4}}, {20, {0}}, {24, {0, 2, 3, 4, 5}}, {-28, {4, 16, 17, 18, 20, 35, 36}}, {0}, {1}, {2},
     // Maps.
     {-91}, {-83, {0, 1}}, {-82}, {-65}, {-31}, {-22}, {29}, {47}, {-24},
     // Other screens.
-    {-105}, {-127},
+    {-105}, {-127}, {127, {0, 1, 2, 3, 4}},
+    // Back to the login; the world is gone from here on.
+    {-74, {0, 1, 2, 3, 4}}, {-101}, {-102}, {122}, {42}, {-88}, {48}, {-29, {2}}, {-92},
 };
 // clang-format on
 

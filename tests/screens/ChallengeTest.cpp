@@ -8,7 +8,7 @@ namespace {
 TEST_F(WorldTest, LettersOfAChallengeAreTypedOrTapped) {
     constexpr int meadow = 1;
     Enter(meadow, {300, 200});
-    CaptchaMob::Appear(nullptr, "");
+    CaptchaMob::Appear(nullptr);
     PlayerControls::challenge = {true, "xqzjw", "-----"};
     Step(2);
     PressKey('y');

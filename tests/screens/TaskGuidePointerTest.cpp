@@ -3,7 +3,7 @@
 #include "actors/TaskRecord.h"
 #include "app/ScreenBase.h"
 #include "gfx/Screen.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/TaskGuidePointer.h"

@@ -2,7 +2,7 @@
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/FunctionPages.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/ClientOptions.h"
 
@@ -11,7 +11,7 @@ namespace {
 class ClientOptionsTest : public CanvasTest {};
 
 TEST_F(ClientOptionsTest, TheFunctionMenuOffersWhatThePlayerCanDo) {
-    using Row = FunctionRow;
+    using Row = FunctionMenu::Row;
     const std::vector<int> always{Row::Notices,  Row::ModFunctions, Row::BossNotices, Row::RadarCards,
                                   Row::Flag,     Row::Zone,         Row::WorldChat,   Row::Account,
                                   Row::Settings, Row::SwitchAccount};
@@ -37,7 +37,7 @@ TEST_F(ClientOptionsTest, TheFunctionMenuOffersWhatThePlayerCanDo) {
         std::vector<int> expected = always, shown;
         expected.insert(expected.end(), test.also.begin(), test.also.end());
         std::ranges::sort(expected);
-        for (const Row &row : GamePanel::functionMenu) {
+        for (const Row &row : FunctionMenu::rows) {
             EXPECT_FALSE(row.caption.empty());
             shown.push_back(row.id);
         }

@@ -4,7 +4,7 @@
 #include "gfx/ScreenScaler.h"
 #include "host/Application.h"
 #include "host/Painter.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "tests/support/ClientTest.h"
 #include "ui/Command.h"
 #include "ui/FramePainter.h"

@@ -78,7 +78,7 @@ void Dart::Paint(GraphicsContext &g) const {
     PaintHead(g, look->head);
     PaintTrail(g, look->tail);
     PaintHead(g, look->glowHead);
-    PaintTrail(g, GameTime::stepCount % 2 == 0 ? look->glowEven : look->glowOdd, 0, look->glowChance);
+    PaintTrail(g, GameTime::Every(2) ? look->glowEven : look->glowOdd, 0, look->glowChance);
 }
 
 void Dart::PaintHead(GraphicsContext &g, const Array<Array<int>> &frames) const {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "core/Ref.h"
 
 class Character;
@@ -42,7 +40,6 @@ public:
 
     // With a character: only while it stands still, or 1 for always.
     int alwaysShown = 0;
-    std::int64_t expiresAt = 0;  // milliseconds; the character lets go of it then
 
 private:
     void Step();

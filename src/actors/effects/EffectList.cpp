@@ -14,6 +14,12 @@ void EffectList::Add(Ref<EffectInstance> effect) {
     activeEffects.AddElement(std::move(effect));
 }
 
+Ref<EffectInstance> EffectList::Play(int id, int x, int y, int layer, int loops) {
+    const auto effect = EffectInstance::Create(id, x, y, layer, loops, 1);
+    Add(effect);
+    return effect;
+}
+
 void EffectList::Remove(const Ref<EffectInstance> &effect) {
     activeEffects.RemoveElement(effect);
 }

@@ -10,6 +10,7 @@ class GraphicsContext;
 class EffectList {
 public:
     static void Add(Ref<EffectInstance> effect);
+    static Ref<EffectInstance> Play(int id, int x, int y, int layer, int loops = 1);  // and then it is gone
     static void Remove(const Ref<EffectInstance> &effect);
     static void RemoveById(int id);  // the first of them
     static Ref<EffectInstance> FindById(int id);

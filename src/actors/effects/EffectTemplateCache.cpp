@@ -7,7 +7,6 @@
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
 #include "world/TileMap.h"
-#include "gfx/PackagedImages.h"
 
 Ref<EffectTemplate> EffectTemplateCache::FindTemplate(int id) {
     for (const auto &known : templateCache)

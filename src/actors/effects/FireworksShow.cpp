@@ -9,7 +9,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "gfx/Screen.h"
 
 namespace {
 

@@ -55,8 +55,9 @@ void SkillBeam::DrawWhole(GraphicsContext &g, int frame, int x, int top) const {
         piece.DrawFrame(frame, at, top, isMirrored ? 2 : 0, AnchorCombos::TopLeft, g);
     };
     const int width = middle->frameWidth, middleEnd = x + length - right.frameWidth;
-    for (int at = x + left.frameWidth; at < middleEnd && width > 0; at += width)
-        draw(*middle, std::min(at, middleEnd - width));
+    for (int at = x + left.frameWidth; at < middleEnd && width > 0; at += width)  // the last one is cut
+        g.DrawRegion(middle->image, 0, frame * middle->frameHeight, std::min(width, middleEnd - at),
+                     middle->frameHeight, isMirrored ? 2 : 0, at, top, AnchorCombos::TopLeft);
     draw(left, x);
     draw(right, middleEnd);
 }

@@ -78,7 +78,7 @@ void SkillCapture::Step() {
     switch (phase) {
         case Whirling: return StepWhirl();
         case Dropping:
-            if (GameTime::stepCount % 2 == 0) ++lidSpeed;
+            if (GameTime::Every(2)) ++lidSpeed;
             lidFall = std::min(lidFall + lidSpeed, lidWay);
             if (lidFall == lidWay) Enter(Closing);
             return;

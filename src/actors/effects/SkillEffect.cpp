@@ -11,7 +11,6 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "ui/ClientOptions.h"
-#include "gfx/PackagedImages.h"
 
 SkillEffect::SkillEffect() : startTime(host::Clock::MonotonicMillis()) {}
 

@@ -50,7 +50,8 @@ void SpecialSkillEffects::ShowCharging(int skillId, const Character &caster, int
     }
 }
 
-void SpecialSkillEffects::ShowRelease(int skillId, const Character &caster, const Release &release) {
+void SpecialSkillEffects::ShowRelease(int skillId, const Character &caster,
+                                      const SpecialSkillRelease &release) {
     const int variant = release.variant, millis = release.durationMillis, direction = caster.direction;
     const int x = caster.x + HandShift(caster, 15), y = caster.y;
     switch (skillId) {

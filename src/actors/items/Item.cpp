@@ -5,7 +5,7 @@
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "core/MessageReader.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 
 Ref<Item> Item::Read(MessageReader &reader) {
     constexpr int emptySlot = -1;
@@ -38,7 +38,8 @@ Array<Ref<Item>> Item::ReadSlots(MessageReader &reader) {
 Ref<Item> Item::Clone() const {
     auto clone = Make<Item>();
     clone->itemTemplate = itemTemplate;
-    for (const Ref<ItemOption> &option : extraOptions) clone->extraOptions.AddElement(Make<ItemOption>(*option));
+    for (const Ref<ItemOption> &option : extraOptions)
+        clone->extraOptions.AddElement(Make<ItemOption>(*option));
     clone->extraLevel = extraLevel;
     clone->extraValue = extraValue;
     clone->listingId = listingId;
@@ -51,10 +52,11 @@ Ref<Item> Item::Clone() const {
     return clone;
 }
 
-bool Item::HasOption(int optionTemplateId) const {
-    return std::ranges::any_of(options, [optionTemplateId](const Ref<ItemOption> &option) {
-        return option && option->optionTemplate && option->optionTemplate->id == optionTemplateId;
-    });
+std::optional<int> Item::FindOption(int optionTemplateId) const {
+    std::optional<int> value;
+    for (const Ref<ItemOption> &option : options)
+        if (option && option->Id() == optionTemplateId) value = option->param;
+    return value;
 }
 
 bool Item::IsWearable() const {

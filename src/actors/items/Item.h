@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "actors/items/ItemTemplate.h"
@@ -20,7 +21,8 @@ public:
     static Array<Ref<ItemOption>> ReadOptions(MessageReader &reader, int count);
 
     Ref<Item> Clone() const;  // without its options, which stand in extraOptions
-    bool HasOption(int optionTemplateId) const;
+    bool HasOption(int optionTemplateId) const { return FindOption(optionTemplateId).has_value(); }
+    std::optional<int> FindOption(int optionTemplateId) const;  // its value; the last one counts
     bool IsWearable() const;
     void UpdateCompareValue();
     void SetValues(int head, int leg, int body, int back);

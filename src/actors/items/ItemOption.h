@@ -23,6 +23,10 @@ public:
     std::string GetTextWithoutDollar() const;
     static std::string FormatGrouped(std::int64_t value);  // 1.234.567
 
+    // Those that change how panels show the item.
+    enum Shown { Quality = 41, Level = 72, Stars = 102, StarPlaces = 107, Rank = 225 };
+    int Id() const { return optionTemplate ? optionTemplate->id : -1; }
+
     int param = 0;
     Ref<ItemOptionTemplate> optionTemplate;  // none when the server never told of it: then there is no text
 };

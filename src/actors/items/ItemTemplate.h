@@ -20,7 +20,7 @@ public:
     int race = 0;  // for whom it is made
     std::string name, description;
     int byteValue = 0;
-    std::int64_t longValue = 0;
+    std::int64_t powerNeeded = 0;
     int iconId = 0;
     int part = 0;  // how the wearer looks
     bool isStackable = false;

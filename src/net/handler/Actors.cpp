@@ -7,7 +7,6 @@
 #include "actors/EffectCompanion.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
@@ -207,7 +206,7 @@ void HitMonster(Message &message) {
     const int effect = reader.ReadByte();
 
     if (damage > 0) monster->StartHurt();
-    if (effect != noEffect) EffectList::Add(EffectInstance::Create(effect, monster->x, monster->y, 3, 1, -1));
+    if (effect != noEffect) EffectList::Play(effect, monster->x, monster->y, 3);
     if (isCritical) return Fight::ShowDamage(*monster, damage, -2, Fight::Critical);
     if (damage == 0) return Fight::EvadeAtHome(*monster);
     if (damage > 0) Fight::ShowDamage(*monster, damage, -2, Fight::Damage);

@@ -1,10 +1,12 @@
 // Attacks, and what they do.
 
+#include <algorithm>
+
+#include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
-#include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
 #include "gfx/Image.h"
@@ -12,6 +14,7 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "net/handler/MessageHandler.h"
+#include "screens/AutoFight.h"
 #include "screens/BuffTimer.h"
 #include "ui/ClientOptions.h"
 #include "world/World.h"
@@ -75,6 +78,9 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
     attacker->targetCharacters = victims;
     attacker->focusMonster = nullptr;
     attacker->focusCharacter = first;
+    const Ref<Character> player = Character::MyCharacter();
+    if (std::ranges::any_of(victims, [&](const auto &victim) { return victim == player; }))
+        AutoFight::OnPlayerAttacked();
     return victims.LastElement().Lock();
 }
 
@@ -90,16 +96,20 @@ void AttackCharacters(Message &message) {
         victim = ReadAttackOnCharacters(reader, attackerId);
     }
     if (!victim || reader.ReadByte() != hurts) return;
-    const bool isSilent = reader.ReadByte() != 0;
+    const Ref<Character> attacker = World::FindActor(attackerId);
+    const bool isOnItsWay = reader.ReadByte() != 0 && attacker && attacker->IsAttacking();
     const auto damage = static_cast<double>(reader.ReadLong());
     const bool dies = reader.ReadBoolean(), isCritical = reader.ReadBoolean();
 
-    victim->server->serverDoubleC = damage;
     victim->dieOnNextHit = dies;
     if (victim->isMe && dies) Character::controlsLocked = true;
     victim->lastHitWasCrit = isCritical;
     victim->lastHitForcedText = false;
-    if (!isSilent) victim->TakeDamage(damage, 0, isCritical, false);
+    if (isOnItsWay) {
+        victim->conditions->pendingDamage = damage;
+    } else {
+        victim->TakeDamage(damage, 0, isCritical, false);
+    }
 }
 
 void HitCharacter(Message &message) {
@@ -112,8 +122,7 @@ void HitCharacter(Message &message) {
     if (!character) return;
     character->hp = hp;
     if (damage != 0) character->StartHurt();
-    if (effect != noEffect)
-        EffectList::Add(EffectInstance::Create(effect, character->x, character->y, 3, 1, -1));
+    if (effect != noEffect) EffectList::Play(effect, character->x, character->y, 3);
     if (character->pkMode == silentMode) return;
     if (damage == 0) return Fight::ShowMiss(*character, -3, character->isMe ? Fight::OwnMiss : Fight::Miss);
     const Fight::TextKind plain = character->isMe ? Fight::OwnDamage : Fight::Damage;
@@ -164,7 +173,7 @@ void BringPet(Message &message) {
     if (!owner) return;
     owner->petMonster = pet;
     if (!owner->isMe) return;
-    EffectList::Add(EffectInstance::Create(arrivalEffect, pet->x, pet->y, 2, 10, -1));
+    EffectList::Play(arrivalEffect, pet->x, pet->y, 2);
     owner->looks->petDelay = settleSteps;
 }
 

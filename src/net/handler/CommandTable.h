@@ -52,6 +52,7 @@ void AddPeople(CommandTable &table);
 void AddPictures(CommandTable &table);
 void AddPings(CommandTable &table);
 void AddPlayer(CommandTable &table);
+void AddRadarCards(CommandTable &table);
 void AddResources(CommandTable &table);
 void AddShops(CommandTable &table);
 void AddStatus(CommandTable &table);

@@ -11,7 +11,7 @@
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/CommandMenu.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/LoginScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"

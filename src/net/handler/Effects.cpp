@@ -1,5 +1,7 @@
 // What happens to those on the map: effects, buffs, bosses, companions and flags.
 
+#include <algorithm>
+
 #include "actors/AnimatedSprite.h"
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
@@ -12,6 +14,7 @@
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
+#include "core/Failure.h"
 #include "core/SystemUtil.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
@@ -208,6 +211,15 @@ void PersonSays(Message &message) {
 
 // ---- Who goes along with somebody.
 
+void ReadFrames(AnimatedSprite &follower, MessageReader &reader) {
+    const int mode = reader.ReadByte();
+    if (mode <= 0) return;
+    Array<int> frames;
+    for (int left = reader.ReadByte(); left > 0; --left) frames.push_back(reader.ReadByte());
+    const int width = reader.ReadShort(), height = reader.ReadShort();
+    follower.SetFrames(mode, frames, width, height);
+}
+
 void ChangeFollower(Message &message) {
     constexpr int comes = 1;
     MessageReader &reader = message.Reader();
@@ -217,12 +229,10 @@ void ChangeFollower(Message &message) {
         return;
     }
     const auto follower = Make<AnimatedSprite>(reader.ReadShort());
-    const int mode = reader.Available() > 0 ? reader.ReadByte() : 0;  // old servers end here
-    if (mode > 0) {
-        Array<int> frames;
-        for (int left = reader.ReadByte(); left > 0; --left) frames.push_back(reader.ReadByte());
-        const int width = reader.ReadShort(), height = reader.ReadShort();
-        follower->SetFrames(mode, frames, width, height);
+    try {
+        ReadFrames(*follower, reader);
+    } catch (const Failure &) {
+        // Not every server tells of them: it has those of most followers.
     }
     if (character) character->follower = follower;
 }
@@ -258,7 +268,12 @@ void SetFlag(Message &message) {
 void ReadFlagImage(Message &message) {
     MessageReader &reader = message.Reader();
     const int flag = reader.ReadByte(), image = reader.ReadShort();
-    World::flagDefinitions.push_back({flag, image});
+    const auto known = std::ranges::find(World::flagDefinitions, flag, &World::FlagDefinition::flagId);
+    if (known != World::flagDefinitions.end()) {
+        known->imageId = image;
+    } else {
+        World::flagDefinitions.push_back({flag, image});
+    }
     const auto show = [&](const Ref<Character> &character) {
         if (character->pkFlag == flag) character->flagIcon = image;
     };

@@ -22,7 +22,7 @@
 #include "net/handler/MapEntry.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/DragonSummon.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/PlacePages.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
 #include "ui/Keys.h"
@@ -126,9 +126,9 @@ void ResetInput(Message &) {
 
 void ReadTransportList(Message &message) {
     MessageReader &reader = message.Reader();
-    Array<GamePanel::TransportPlace> places;
+    Array<TravelPage::Place> places;
     for (int left = reader.ReadByte(); left > 0; --left) places.push_back({reader.ReadUtf(), reader.ReadUtf()});
-    GamePanel::transportPlaces = std::move(places);
+    TravelPage::places = std::move(places);
     XmapGuard::ShowTransportList();
 }
 

@@ -4,6 +4,15 @@
 #include "net/handler/CommandTable.h"
 #include "screens/PrizeDropScreen.h"
 #include "screens/ShipTravelScreen.h"
+#include "windows/CollectionPanel.h"
+#include "windows/EventRankingPanel.h"
+#include "windows/FirstTopUpWindow.h"
+#include "windows/LuckyWheelTab.h"
+#include "windows/MailboxWindow.h"
+#include "windows/MissionBookPanel.h"
+#include "windows/NewsBoardPanel.h"
+#include "windows/RadarScanTab.h"
+#include "windows/CheckInTab.h"
 
 namespace {
 
@@ -37,4 +46,14 @@ void DropPrizes(Message &message) {
 
 void CommandFamilies::AddEvents(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-127, DropPrizes}, {-105, TravelFar}});
+    // The windows read their own.
+    table.Add(CommandTable::Stage::Main, {{71, MissionBookPanel::ReadMessage},
+                                          {72, MailboxWindow::ReadMessage},
+                                          {73, CheckInTab::ReadMessage},
+                                          {80, NewsBoardPanel::ReadMessage},
+                                          {89, RadarScanTab::ReadMessage},
+                                          {91, CollectionPanel::ReadMessage},
+                                          {103, FirstTopUpWindow::ReadMessage},
+                                          {104, LuckyWheelTab::ReadMessage},
+                                          {105, EventRankingPanel::ReadMessage}});
 }

@@ -9,6 +9,7 @@
 #include "actors/items/ItemTemplateTable.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillTable.h"
+#include "core/Guard.h"
 #include "core/MessageReader.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
@@ -114,7 +115,7 @@ Ref<ItemTemplate> ReadItem(MessageReader &reader, int id) {
     item->name = reader.ReadUtf();
     item->description = reader.ReadUtf();
     item->byteValue = reader.ReadByte();
-    item->longValue = reader.ReadLong();
+    item->powerNeeded = reader.ReadLong();
     item->iconId = reader.ReadShort();
     item->part = reader.ReadShort();
     item->isStackable = reader.ReadBoolean();
@@ -165,9 +166,11 @@ int GameData::ReadItemTemplates(MessageReader &reader) {
             ReadItems(reader, first, end);
             break;
         }
-        case AnimatedHeads:
-            Templates::animatedHeads = ReadList(reader.ReadShort(), [&](int) {
-                return ReadList(reader.ReadUnsignedByte(), [&](int) { return reader.ReadShort(); });
+        case AnimatedHeads:  // one can play without them
+            Guarded("animated heads", [&] {
+                Templates::animatedHeads = ReadList(reader.ReadShort(), [&](int) {
+                    return ReadList(reader.ReadUnsignedByte(), [&](int) { return reader.ReadShort(); });
+                });
             });
             break;
     }

@@ -5,6 +5,7 @@
 #include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
 #include "actors/Templates.h"
+#include "actors/effects/SpecialSkillEffects.h"
 #include "actors/items/Item.h"
 #include "core/GameTime.h"
 #include "net/Message.h"
@@ -75,7 +76,9 @@ void BlindPlayers(MessageReader &reader, int animation) {
     for (int left = reader.ReadByte(); left > 0; --left) {
         const Ref<Character> character = World::FindActor(reader.ReadInt());
         const int seconds = reader.ReadByte();
-        if (!character || !Blinds(animation) || character->attack->isChargingModeA || character->attack->isChargingModeB) continue;
+        if (!character || !Blinds(animation) || character->attack->isChargingModeA ||
+            character->attack->isChargingModeB)
+            continue;
         CharacterConditions &c = *character->conditions;
         c.blindness = {.isOn = true, .seconds = seconds, .tickTime = GameTime::now};
         c.blindStartTime = GameTime::now;
@@ -93,15 +96,32 @@ void BeginCharge(Character &character, int millis) {
     attack.specialStartTime = GameTime::now;
 }
 
+// The great skills: they are gathered, then let go. The last byte of the first is of no use.
 void CastSpecial(Character &character, MessageReader &reader, int skillId) {
     const bool inAir = reader.ReadBoolean();
-    const int kind = reader.ReadByte(), duration = reader.ReadShort(), direction = reader.ReadByte(), look = reader.ReadByte(),
-              extra = reader.ReadByte();
-    character.CastSpecialSkill(skillId, inAir, kind, look, direction, duration, extra, reader.ReadByte());
+    const int kind = reader.ReadByte(), millis = reader.ReadShort(), direction = reader.ReadByte();
+    const int variant = reader.ReadByte(), form = reader.ReadByte();
+    character.CastSpecialSkill(skillId, inAir, kind, direction, millis, variant, form);
+}
+
+void ReleaseSpecial(Character &character, MessageReader &reader, int skillId) {
+    const int phase = reader.ReadByte();
+    SpecialSkillRelease release;
+    release.aimX = reader.ReadShort();
+    release.aimY = reader.ReadShort();
+    release.durationMillis = reader.ReadShort();
+    release.spread = reader.ReadShort();
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const bool isCharacter = reader.ReadBoolean();
+        const int id = reader.ReadInt();
+        release.targets.push_back(isCharacter ? Ref<MapActor>(World::FindActor(id))
+                                              : World::FindMonsterById(id));
+    }
+    character.StartSpecialSkill(phase, skillId, std::move(release));
 }
 
 void ConductSkill(Message &message) {
-    enum { Strikes, Rests, Wakes = 3, Charges, Stops, Plays, ChargesFor, OthersPlay, Casts = 20 };
+    enum { Strikes, Rests, Wakes = 3, Charges, Stops, Plays, ChargesFor, OthersPlay, Casts = 20, Releases };
     MessageReader &reader = message.Reader();
     const int act = reader.ReadByte();
     const Ref<Character> character = World::FindActor(reader.ReadInt());
@@ -140,6 +160,7 @@ void ConductSkill(Message &message) {
         case ChargesFor: return BeginCharge(*character, reader.ReadShort());
         case OthersPlay: return isMe ? void() : play();
         case Casts: return CastSpecial(*character, reader, skill);
+        case Releases: return ReleaseSpecial(*character, reader, skill);
     }
 }
 

@@ -26,7 +26,7 @@
 #include "screens/AutoFight.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
@@ -164,7 +164,8 @@ void ReadItems(MessageReader &reader) {
         const int extra = owner == withExtraValue ? reader.ReadShort() : 0;
         auto isListed = [itemId](const auto &item) { return item->itemId == itemId; };
         if (std::ranges::any_of(World::mapItems, isListed)) continue;
-        World::mapItems.AddElement(Make<MapItem>(owner, itemId, templateId, x, y, extra));
+        const auto item = Make<MapItem>(owner, itemId, templateId, x, y, extra);
+        if (item->itemTemplate) World::mapItems.AddElement(item);
     }
 }
 
@@ -263,7 +264,6 @@ void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
-    World::zoneChangeAsked = false;
     GamePanel::instance->isShown = false;
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
@@ -299,7 +299,10 @@ void Enter(int arrival) {
 
 // Whatever happens to a description, the world is painted again and keys work.
 struct Entering {
-    Entering() { Character::sharedFlagA = WaitScreen::mapLoading = true; }
+    Entering() {
+        Character::sharedFlagA = WaitScreen::mapLoading = true;
+        Character::controlsLocked = false;
+    }
     ~Entering() {
         if (MessageHandler::pendingMapMessage) return;
         Character::sharedFlagA = WaitScreen::mapLoading = Character::isEnteringGateway = false;
@@ -349,13 +352,13 @@ void MapEntry::ReceiveTiles(MessageReader &reader) {
     ReadDescription(*message);
 }
 
-// Once the ground and the ways out are known, the player gets in, even if the rest breaks off.
+// Once the ground is known, the player gets in, even if the rest breaks off.
 void MapEntry::ReadDescription(Message &message) {
     MessageReader &reader = message.Reader();
-    ReadPlace(reader);
-    ReadGateways(reader);
     int arrival = Ordinary;
     const bool isWhole = Guarded("map description", [&] {
+        ReadPlace(reader);
+        ReadGateways(reader);
         ReadMonsters(reader);
         BringPet();
         ReadPeople(reader);

@@ -52,6 +52,7 @@ void PlayerDrops(Message &message) {
     if (slot && slot->itemTemplate)
         PutOnMap(MapItem::CreateMoving(itemId, slot->itemTemplate->id, player.x, player.y, x, y));
     slot = nullptr;
+    World::CountBeans();
 }
 
 void CharacterDrops(Message &message) {

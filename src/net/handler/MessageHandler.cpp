@@ -35,6 +35,7 @@ MessageHandler::MessageHandler() {
     CommandFamilies::AddPictures(commands);
     CommandFamilies::AddPings(commands);
     CommandFamilies::AddPlayer(commands);
+    CommandFamilies::AddRadarCards(commands);
     CommandFamilies::AddResources(commands);
     CommandFamilies::AddShops(commands);
     CommandFamilies::AddStatus(commands);

@@ -1,6 +1,7 @@
 // What the client itself has to do: notices, skill rows, things that it keeps for the server.
 
 #include "actors/AuraCharacter.h"
+#include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
@@ -8,8 +9,11 @@
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
+#include "screens/AutoFight.h"
+#include "screens/Marquee.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
+#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -28,6 +32,10 @@ void RollDigits(Message &message) {
 
 void RunNotice(Message &message) {
     ServerTexts::AddRunningNotice(message.Reader().ReadUtf());
+}
+
+void QueueNotice(Message &message) {
+    Marquee::queue.AddElement(message.Reader().ReadUtf());
 }
 
 void CountDown(Message &message) {
@@ -72,6 +80,25 @@ void ChangeItem(Message &message) {
     if (!options.empty()) item->options = options;
 }
 
+// ---- What the player may do here, and what shows.
+
+void AllowAutoFight(Message &message) {
+    AutoFight::autoFightEnabled = message.Reader().ReadByte() == 1;
+}
+
+void OfferAccountDeletion(Message &message) {
+    ClientOptions::accountDeletionOn = message.Reader().ReadByte() == 1;
+}
+
+void ShowNameIcon(Message &message) {
+    Character::MyCharacter()->server->hasNameIcon = message.Reader().ReadByte() == 1;
+}
+
+void ChangeAura(Message &message) {
+    Character::MyCharacter()->auraId = message.Reader().ReadShort();
+    ClientOptions::Instance()->BuildOptionList();
+}
+
 // ---- What grows on the map.
 
 void StartEvent(Message &message) {
@@ -96,15 +123,21 @@ void ReturnData(Message &message) {
 
 }  // namespace
 
+// Nobody asks for what -89, 114 and 121 tell: whether gift codes are on, two bytes, and ids of advertisements.
 void CommandFamilies::AddOrders(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Early, {
                                 {-117, StartEvent},
+                                {-116, AllowAutoFight},
                                 {-115, CountDown},
                                 {-113, SetSkillRows},
                                 {93, RunNotice},
+                                {98, QueueNotice},
                                 {100, ChangeItem},
                             });
     table.AddKinds(Stage::Early, -126, {{0, ShowTopText}, {1, RollDigits}});
     table.AddKinds(Stage::Early, -110, {{0, KeepData}, {1, ReturnData}});
+    table.Add(Stage::Main, {{69, OfferAccountDeletion}});
+    table.AddKinds(Stage::Main, -28, {{36, ShowNameIcon}});
+    table.AddKinds(Stage::Main, 24, {{0, ChangeAura}});
 }

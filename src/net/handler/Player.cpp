@@ -23,7 +23,7 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "screens/FlyingTexts.h"
-#include "screens/GamePanel.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/SkillBar.h"
@@ -191,8 +191,8 @@ void ReadPlayer(Message &message) {
     player.state = Character::Falling;
     ReadFaces(player, reader);
     player.server->hasFollower = reader.ReadByte() == 1;
-    reader.ReadInt();   // seconds that the account has been online
-    reader.ReadByte();
+    reader.ReadInt();  // seconds that the account has been online
+    player.server->hasNameIcon = reader.ReadByte() == 1;
     RequestService::SendCharacterByte41(player.race);
     RequestService::SendSystemText();
     CharacterRecord::ReadClothes(player, reader);

@@ -10,6 +10,8 @@
 #include "actors/effects/SkillBanner.h"
 #include "actors/items/ItemOption.h"
 #include "actors/skills/SkillTable.h"
+#include "auto/BossSighting.h"
+#include "auto/ModFunctions.h"
 #include "app/CanvasAction.h"
 #include "gfx/Image.h"
 #include "gfx/NamedImageCache.h"
@@ -21,6 +23,10 @@
 #include "screens/PlayerControls.h"
 #include "screens/RankTier.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/NoticePages.h"
+#include "screens/gamepanel/RewardTasksPage.h"
+#include "screens/gamepanel/SkillsTab.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
@@ -30,6 +36,70 @@
 #include "world/World.h"
 
 namespace {
+
+// ---- What the game panel lists.
+
+void ReadNotices(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<NoticesPage::Notice> notices;
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const int id = reader.ReadShort();
+        std::string title = reader.ReadUtf(), text = reader.ReadUtf();
+        notices.push_back({id, std::move(title), std::move(text)});
+    }
+    NoticesPage::Show(std::move(notices));
+}
+
+void ReadRewardTasks(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<RewardTasksPage::Task> tasks;
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        RewardTasksPage::Task &task = tasks.emplace_back();
+        task.name = fmt::format("{}. {}", tasks.Size(), reader.ReadUtf());
+        task.description = reader.ReadUtf();
+        task.reward = reader.ReadShort();
+        task.isDone = reader.ReadBoolean();
+        task.isRewarded = reader.ReadBoolean();
+    }
+    if (tasks.empty()) return;
+    RewardTasksPage::tasks = std::move(tasks);
+    GamePanel::Open(GamePanel::Page::RewardTasks);
+}
+
+void RewardTask(Message &message) {
+    RewardTasksPage::tasks[message.Reader().ReadUnsignedByte()].isRewarded = true;
+}
+
+void ReadBosses(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<BossPage::Boss> alive;
+    for (int left = reader.ReadShort(); left > 0; --left) {
+        BossPage::Boss boss;
+        boss.name = reader.ReadUtf();
+        const bool isAlive = reader.ReadBoolean();
+        boss.mapId = reader.ReadInt();
+        boss.place = reader.ReadUtf();
+        reader.ReadInt();
+        boss.secondsAgo = reader.ReadInt();
+        if (isAlive)
+            alive.push_back(std::move(boss));
+        else
+            BossSighting::Forget(boss.name);
+    }
+    BossPage::Show(std::move(alive));
+}
+
+// The talent that the player was born with.
+void ReadIntrinsic(Message &message) {
+    MessageReader &reader = message.Reader();
+    SkillsTab::intrinsicIcon = reader.ReadShort();
+    SkillsTab::intrinsicText = reader.ReadUtf();
+    ModFunctions::Instance()->CheckStatTarget(SkillsTab::intrinsicText);
+}
+
+void ReadActivity(Message &message) {
+    Character::MyCharacter()->server->activity = message.Reader().ReadInt();
+}
 
 // ---- The disciple.
 
@@ -94,10 +164,9 @@ void AskForNewName(Message &message) {
     const int id = message.Reader().ReadInt();
     WaitScreen::mapLoading = false;
     Dialogs::End();
-    Dialogs::textInput->Show(
-        UiTexts::Text(newNameText),
-        Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
-        TextField::MODE_ANY);
+    Dialogs::textInput->Show(UiTexts::Text(newNameText),
+                             Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
+                             TextField::MODE_ANY);
 }
 
 void TellFightPoints(Message &message) {
@@ -143,7 +212,7 @@ void ReadBattlefieldCommand(Message &message) {
 void SetMonsterIcon(Message &message) {
     enum Kind { Clear, Set };
     MessageReader &reader = message.Reader();
-    const int kind = reader.ReadByte(), index = reader.ReadByte();
+    const int kind = reader.ReadByte(), index = reader.ReadUnsignedByte();
     if (kind == Clear) World::MonsterAt(index)->ClearBodyIcon();
     if (kind == Set) World::MonsterAt(index)->SetBodyIcon(reader.ReadShort());
 }
@@ -169,8 +238,8 @@ void BeginChallenge(Message &message) {
     MessageReader &reader = message.Reader();
     const Bytes picture = reader.ReadBytes(reader.ReadUnsignedShort());
     const std::string letters = reader.ReadUtf();
-    CaptchaMob::Appear(Image::CreateFromPng(picture), letters);
-    PlayerControls::challenge = {CaptchaMob::IsHere(), letters, "-----"};
+    CaptchaMob::Appear(Image::CreateFromPng(picture));
+    PlayerControls::challenge = {true, letters, "-----"};
 }
 
 void EndChallenge(Message &) {
@@ -180,14 +249,20 @@ void EndChallenge(Message &) {
 
 }  // namespace
 
+// Nobody asks for what 39, 96 and 97 tell: that the world is ready, and a list of named numbers.
 void CommandFamilies::AddTidings(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Main, {
+                               {-97, ReadActivity},
+                               {-58, ReadBosses},
+                               {50, ReadNotices},
                                {-112, SetMonsterIcon},
                                {-79, DescribePlayer},
                                {-23, SetFaces},
                                {90, ReadItemExtraOptions},
                            });
+    table.AddKinds(Stage::Main, -76, {{0, ReadRewardTasks}, {1, RewardTask}});
+    table.AddKinds(Stage::Main, 112, {{0, ReadIntrinsic}});
     table.AddKinds(Stage::Main, -85,
                    {
                        {0, BeginChallenge},

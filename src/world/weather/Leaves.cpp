@@ -10,7 +10,6 @@
 #include "world/Camera.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
-#include "gfx/PackagedImages.h"
 
 namespace weather {
 

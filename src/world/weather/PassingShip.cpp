@@ -35,7 +35,7 @@ void PassingShip::Start() {
 
 void PassingShip::Update() {
     ++flameSteps;
-    if (GameTime::stepCount % period == 0) isUnderWay = true;
+    if (GameTime::Every(period)) isUnderWay = true;
     if (!isUnderWay) return;
     x += speed;
     if (x < -beside || x > TileMap::pixelWidth + beside) Start();

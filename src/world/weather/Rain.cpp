@@ -7,8 +7,6 @@
 #include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
-#include "gfx/PackagedImages.h"
-#include "world/Background.h"
 
 namespace weather {
 

@@ -5,7 +5,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "world/Camera.h"
-#include "gfx/PackagedImages.h"
 
 namespace weather {
 

@@ -71,7 +71,7 @@ TEST_F(EffectPicturesTest, ShowSpecialSkills) {
     const auto caster = Make<Character>();
     caster->x = 100;
     caster->y = 288;
-    SpecialSkillEffects::Release release;
+    SpecialSkillRelease release;
     release.durationMillis = 4000;
     release.aimX = 400;
     release.aimY = 280;

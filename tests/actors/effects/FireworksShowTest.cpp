@@ -3,7 +3,6 @@
 #include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
-#include "gfx/Screen.h"
 
 namespace {
 

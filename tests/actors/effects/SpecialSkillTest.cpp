@@ -6,7 +6,6 @@
 #include "core/GameTime.h"
 #include "tests/support/CanvasTest.h"
 #include "world/World.h"
-#include "core/GameTime.h"
 
 namespace {
 
@@ -33,7 +32,7 @@ TEST_F(SpecialSkillTest, LastsAsLongAsTheServerSays) {
         EXPECT_FALSE(IsOver()) << skill;
         Play(5);
         EXPECT_TRUE(IsOver()) << skill;
-        SpecialSkillEffects::Release release;
+        SpecialSkillRelease release;
         release.durationMillis = 4000;
         release.aimX = 300;
         SpecialSkillEffects::ShowRelease(skill, *caster, release);
@@ -50,7 +49,7 @@ TEST_F(SpecialSkillTest, LetsGoOfWhomItCaptured) {
         const auto victim = Make<Character>();
         const auto monster = Make<Monster>();
         auto leaving = Make<Monster>();
-        SpecialSkillEffects::Release release;
+        SpecialSkillRelease release;
         release.durationMillis = 5000;
         release.targets = {victim, monster, leaving, nullptr};
         SpecialSkillEffects::ShowRelease(26, *caster, release);

@@ -1,0 +1,137 @@
+// The windows that give things away, and the icons that open them.
+
+#include <string>
+
+#include "practice/art/Palette.h"
+#include "practice/art/Sketch.h"
+#include "practice/art/Strip.h"
+#include "practice/art/WindowPieces.h"
+#include "practice/art/packaged/Family.h"
+
+namespace art {
+namespace {
+
+using namespace window;
+
+// A parcel with a ribbon, `size` wide.
+void Wrap(Sketch &sketch, Point middle, float size, const Tint &paper, const Tint &ribbon) {
+    const float half = size / 2, x = middle.x, y = middle.y;
+    sketch.Form(Box(x - half * 0.86f, y - half * 0.1f, x + half * 0.86f, y + half, half * 0.2f), paper, 1);
+    sketch.Form(Box(x - half * 0.2f, y - half * 0.1f, x + half * 0.2f, y + half), ribbon, 0.6f, 0.3f);
+    sketch.Form(Box(x - half, y - half * 0.4f, x + half, y + half * 0.05f, half * 0.16f), paper, 0.8f);
+    sketch.Form(Box(x - half * 0.22f, y - half * 0.4f, x + half * 0.22f, y + half * 0.05f), ribbon, 0.5f,
+                0.3f);
+    for (float side : {-1.0f, 1.0f})
+        sketch.Form(Shape().Oval({x + side * half * 0.36f, y - half * 0.62f}, half * 0.36f, half * 0.22f,
+                                 side * 0.5f),
+                    ribbon, 0.7f, 0.5f);
+    sketch.Form(Shape().Ball({x, y - half * 0.48f}, half * 0.15f), ribbon, 0.5f, 0.4f);
+}
+
+struct Shelf {
+    const Folder &folder;
+    void Save(const std::string &name, const Picture &picture) const {
+        folder.Save("res/x4" + name, picture);
+    }
+    void Save(const std::string &name, const Sketch &sketch, int width, int height) const {
+        Save(name, sketch.Painted(0, 0, width, height, Strip::scale));
+    }
+};
+
+void SavePanels(const Shelf &shelf) {
+    shelf.Save("/PhucLoi/PanelBackground", Panel(369, 210));
+    shelf.Save("/mainImage/Background_bt", Panel(280, 211));
+    shelf.Save("/PhucLoi/PopupSmall", Panel(154, 188));
+    shelf.Save("/PhucLoi/popup_phan_thuong", Panel(105, 110));
+    shelf.Save("/PhucLoi/khung_thong_tin", Panel(92, 57));
+    shelf.Save("/PhucLoi/khung_list", Well(341, 102));
+    shelf.Save("/PhucLoi/thanh_dd", Well(264, 20));
+    shelf.Save("/PhucLoi/button_dd", Plate(48, 15, greenTint));
+
+    // Behind what was won: a band of light that fades to both sides.
+    Strip band(480, 172);
+    band.Paint([](float x, float y) {
+        const float across = std::abs(y - 86) / 86, along = std::abs(x - 240) / 240;
+        const float glow = Smooth(1, 0.2f, across) * Smooth(1, 0.5f, along);
+        const Colour cloth = Colour(0x2A3370).Mix(0x5A4FA8, glow);
+        const bool isEdge = across > 0.955f;
+        return (isEdge ? Colour(palette::gold) : cloth)
+            .WithAlpha(static_cast<int>(235 * Smooth(1, 0.6f, along)));
+    });
+    shelf.Save("/PhucLoi/UINhan_VP", band.Drawn());
+}
+
+void SaveCells(const Shelf &shelf) {
+    shelf.Save("/PhucLoi/UpgradeBox", Well(30, 30));
+    shelf.Save("/PhucLoi/khung_pt", Well(28, 28));
+    Sketch card;
+    card.Form(Box(0.8f, 0.8f, 42.2f, 48.2f, 5), goldTint, 0.8f);
+    card.Form(Box(2.2f, 2.2f, 40.8f, 46.8f, 4), nightTint, 1.4f, 0.4f);
+    card.Mark(Shape().Ball({21.5f, 20}, 11), 0x5C69B4, 9);
+    shelf.Save("/PhucLoi/card_dark", card, 43, 49);
+
+    Sketch lock;
+    lock.Form(Shape().Ring({4, 3.4f}, 2, 2.4f, 0.8f), {0xF0F2FA, 0xC2C8DA, 0x8C93AC}, 0.4f, 0.4f);
+    lock.Form(Box(0.9f, 3.4f, 7.1f, 9.2f, 1.4f), goldTint, 0.6f, 0.5f);
+    lock.Mark(Shape().Ball({4, 6.2f}, 0.8f), palette::ink);
+    shelf.Save("/PhucLoi/Lock", lock, 8, 10);
+}
+
+void SaveMilestones(const Shelf &shelf) {
+    const auto bar = [&](const char *name, const Tint &tint) {
+        Sketch sketch;
+        sketch.Form(Box(-4, 0.6f, 68, 3.4f), tint, 0.6f, 0.4f);
+        shelf.Save(name, sketch, 64, 4);
+    };
+    bar("/PhucLoi/thanh_toi", {0x39427A, 0x2B3263, 0x1E2348});
+    bar("/PhucLoi/thanh_sang", goldTint);
+    const auto dot = [&](const char *name, const Tint &tint) {
+        Sketch sketch;
+        sketch.Form(Shape().Ball({5, 5}, 4), goldTint, 0.7f, 0.5f);
+        sketch.Form(Shape().Ball({5, 5}, 2.6f), tint, 0.7f, 0.3f);
+        shelf.Save(name, sketch, 10, 10);
+    };
+    dot("/PhucLoi/nut_cham_toi", nightTint);
+    dot("/PhucLoi/nut_cham_sang", greenTint);
+
+    // The longer the way, the larger the parcel.
+    constexpr int milestones = 11;
+    const Tint papers[] = {greenTint, blueTint, redTint}, ribbons[] = {goldTint, paperTint, goldTint};
+    for (int i = 0; i < milestones; ++i) {
+        Sketch parcel;
+        Wrap(parcel, {15, 14.5f}, 15 + 0.8f * static_cast<float>(i), papers[i / 4], ribbons[i % 3]);
+        shelf.Save("/PhucLoi/hq_" + std::to_string(i + 1), parcel, 30, 26);
+    }
+}
+
+void SaveMarks(const Shelf &shelf) {
+    Sketch help;
+    help.Form(Shape().Ball({5, 5}, 4.2f), blueTint, 0.8f, 0.6f);
+    help.Mark(Box(4.4f, 4.4f, 5.6f, 7.4f, 0.4f), palette::cloud);
+    help.Mark(Shape().Ball({5, 3}, 0.8f), palette::cloud);
+    shelf.Save("/PhucLoi/Help", help, 10, 10);
+
+    Sketch notice;
+    notice.Form(Shape().Ball({4, 4}, 3.2f), redTint, 0.6f, 0.6f);
+    notice.Mark(Box(3.5f, 1.9f, 4.5f, 4.4f, 0.4f), palette::cloud);
+    notice.Mark(Shape().Ball({4, 5.6f}, 0.6f), palette::cloud);
+    shelf.Save("/mainImage/thong_bao", notice, 8, 8);
+
+    Sketch welfare;
+    welfare.Form(Shape().Ball({12.5f, 12.5f}, 11.6f), goldTint, 1);
+    welfare.Form(Shape().Ball({12.5f, 12.5f}, 9.8f), redTint, 1.2f, 0.4f);
+    Wrap(welfare, {12.5f, 13.6f}, 12, paperTint, greenTint);
+    shelf.Save("/PhucLoi/Phuc_Loi", welfare, 25, 25);
+}
+
+}  // namespace
+
+void DrawFamily(const Folder &folder) {
+    const Shelf shelf{folder};
+    SavePanels(shelf);
+    SaveCells(shelf);
+    SaveMilestones(shelf);
+    SaveMarks(shelf);
+}
+
+}  // namespace art

@@ -1,0 +1,107 @@
+// The player's collection of radar cards.
+
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "actors/RadarCard.h"
+#include "actors/items/ItemOption.h"
+#include "app/ScreenBase.h"
+#include "net/Message.h"
+#include "net/handler/CommandTable.h"
+#include "screens/RadarCardScreen.h"
+#include "world/World.h"
+
+namespace {
+
+Ref<Character> ReadPreview(MessageReader &reader) {
+    const int head = reader.ReadShort(), body = reader.ReadShort(), leg = reader.ReadShort();
+    return RadarCard::MakePreviewCharacter(head, body, leg, reader.ReadShort());
+}
+
+// A card shows a person or a monster.
+Ref<RadarCard> ReadCard(MessageReader &reader, int position) {
+    constexpr int none = -1;
+    auto card = Make<RadarCard>();
+    card->position = position;
+    card->id = reader.ReadShort();
+    card->imageId = reader.ReadShort();
+    card->rarity = reader.ReadByte();
+    const int have = reader.ReadByte(), need = reader.ReadByte();
+    card->SetCounts(have, need);
+    if (reader.ReadByte() != 0) {
+        card->previewCharacter = ReadPreview(reader);
+    } else if (const int monsterId = reader.ReadShort(); monsterId != none) {
+        card->previewMonster = Make<Monster>();
+        card->previewMonster->templateId = monsterId;
+    }
+    card->name = reader.ReadUtf();
+    card->title = reader.ReadUtf();
+    const int level = reader.ReadByte();
+    card->active = reader.ReadByte() == 1;
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const int option = reader.ReadUnsignedShort(), value = reader.ReadInt();
+        card->options.push_back({Make<ItemOption>(option, value), reader.ReadByte()});
+    }
+    card->SetLevel(level);
+    return card;
+}
+
+void ReadCards(Message &message) {
+    RadarCardScreen::Cards cards;
+    for (int position = 1, count = message.Reader().ReadShort(); position <= count; ++position)
+        cards.AddElement(ReadCard(message.Reader(), position));
+    RadarCardScreen::SetCards(cards);
+    if (ScreenBase::IsInGame()) RadarCardScreen::Instance()->SwitchToMe();
+}
+
+// ---- One of them changes.
+
+Ref<RadarCard> FindCard(MessageReader &reader) {
+    return RadarCard::FindById(RadarCardScreen::allCards, reader.ReadShort());
+}
+
+void SwitchCard(Message &message) {
+    const Ref<RadarCard> card = FindCard(message.Reader());
+    card->SetActive(message.Reader().ReadByte() == 1);
+    RadarCardScreen::BuildFilteredCardList();
+}
+
+void ImproveCard(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<RadarCard> card = FindCard(reader);
+    const int level = reader.ReadByte();
+    const bool hasPerson = reader.ReadByte() == 1;
+    const int image = reader.ReadShort();
+    if (hasPerson) card->previewCharacter = ReadPreview(reader);
+    card->imageId = image;
+    card->SetLevel(level);
+}
+
+void CountForCard(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<RadarCard> card = FindCard(reader);
+    const int have = reader.ReadByte();
+    card->SetCounts(have, reader.ReadByte());
+}
+
+// What cards do to somebody shows as an aura.
+void ChangeAura(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const int aura = reader.ReadShort(), setEffect = reader.ReadByte();
+    if (!character) return;
+    character->auraId = aura;
+    character->setEffectId = setEffect;
+}
+
+}  // namespace
+
+void CommandFamilies::AddRadarCards(CommandTable &table) {
+    table.AddKinds(CommandTable::Stage::Early, 127,
+                   {
+                       {0, ReadCards},
+                       {1, SwitchCard},
+                       {2, ImproveCard},
+                       {3, CountForCard},
+                       {4, ChangeAura},
+                   });
+}

@@ -1,0 +1,51 @@
+#include "screens/HudIcons.h"
+
+#include "auto/ModFunctions.h"
+#include "core/Ref.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "ui/ClientOptions.h"
+#include "ui/Pointer.h"
+#include "windows/CheckInTab.h"
+#include "windows/WelfarePanel.h"
+
+namespace {
+
+constexpr int size = 25, top = 6, left = 165, distance = 28;
+
+struct Icon {
+    const char *path;
+    void (*open)();
+    bool (*isMarked)();  // something waits there
+    Ref<Image> image;
+};
+Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting}};
+
+}  // namespace
+
+void HudIcons::LoadImages() {
+    for (Icon &icon : icons) icon.image = PackagedImages::Load(icon.path);
+}
+
+bool HudIcons::Tap() {
+    if (ModFunctions::IsHideIcons() || !Pointer::isUp || !Pointer::isTap) return false;
+    for (int i = 0; i < std::ssize(icons); ++i) {
+        if (!Pointer::IsInRect(left + i * distance, top, size, size)) continue;
+        ClientOptions::Instance()->PlayClickSound();
+        icons[i].open();
+        return true;
+    }
+    return false;
+}
+
+void HudIcons::Paint(GraphicsContext &g) {
+    if (ModFunctions::IsHideIcons()) return;
+    constexpr int markSize = 8;
+    for (int i = 0; i < std::ssize(icons); ++i) {
+        const int x = left + i * distance;
+        g.DrawImageScaled(icons[i].image, x, top, size, size);
+        if (icons[i].isMarked())
+            g.DrawImageScaled(WelfarePanel::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
+    }
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+class GraphicsContext;
+
+// The row of small icons beside the player's portrait: each opens a window.
+class HudIcons {
+public:
+    static void LoadImages();
+    static bool Tap();  // true: it was for one of them
+    static void Paint(GraphicsContext &g);
+};

@@ -1,0 +1,25 @@
+#include "screens/MenuTab.h"
+
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "screens/GameScreen.h"
+#include "ui/ClientOptions.h"
+#include "ui/InputPrompt.h"
+#include "ui/Pointer.h"
+
+void MenuTab::LoadImages() {
+    chatIcon = PackagedImages::Load("/mainImage/myTexture2dchat1.png");
+}
+
+bool MenuTab::TapChatIcon() {
+    if (!Pointer::isUp || !Pointer::isTap || !Pointer::IsInRect(GetIconX(), firstIconY, iconSize, iconSize))
+        return false;
+    InputPrompt::Instance()->Open(GameScreen::Instance(), "");
+    ClientOptions::Instance()->PlayClickSound();
+    return true;
+}
+
+void MenuTab::Paint(GraphicsContext &g) {
+    g.DrawImageScaled(chatIcon, GetIconX(), firstIconY, iconSize, iconSize);
+}

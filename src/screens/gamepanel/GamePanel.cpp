@@ -1,0 +1,286 @@
+#include "screens/gamepanel/GamePanel.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "actors/Character.h"
+#include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
+#include "core/OnLeavingGame.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "screens/CommandMenu.h"
+#include "screens/NoticeBubble.h"
+#include "screens/StatusNotice.h"
+#include "screens/TaskGuidePointer.h"
+#include "screens/gamepanel/PanelPage.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
+#include "ui/Keys.h"
+#include "ui/MarkedText.h"
+#include "ui/Pointer.h"
+#include "ui/TextField.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    GamePanel::second = nullptr;
+    GamePanel::instance = Make<GamePanel>();
+});
+
+constexpr int closeAction = 1003;
+constexpr int hastySteps = 20;
+
+}  // namespace
+
+void GamePanel::LoadImages() {
+    const auto load = [](const char *name) {
+        return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
+    };
+    handImage = load("myTexture2dbantay");
+    closeImage = load("myTexture2dbtX");
+    moneyImage = load("myTexture2dimgMoney");
+    goldBarImage = load("thoivang");
+    diamondImage = load("myTexture2dimgDiamond");
+    lockedGoldImage = load("luongkhoa");
+    upImage = load("myTexture2dup");
+    downImage = load("myTexture2ddown");
+    starImage = load("star");
+    starEImage = load("starE");
+    star8Image = load("star8");
+    newImage = load("new");
+    ticketImage = load("ticket12");
+    staminaImage = load("myTexture2dMP");
+    staminaLostImage = load("myTexture2dmpLost");
+}
+
+// ---- Opening and leaving.
+
+bool GamePanel::IsWide() {
+    return 2 * panelWidth < Screen::width;
+}
+
+PanelPage &GamePanel::Body() const {
+    return PanelPage::Of(page).Tab(*this);
+}
+
+void GamePanel::Place(bool isAtRight) {
+    constexpr int aboveList = 80, aroundList = 96;
+    height = Screen::height;
+    x = isAtRight ? Screen::width - width : 0;
+    listX = x + 2;
+    listY = aboveList;
+    listHeight = height - aroundList;
+}
+
+void GamePanel::OpenPage(Page newPage) {
+    const bool isSame = isShown && newPage == page;
+    if (isShown && !isSame) Leave();
+    page = newPage;
+    Place(!IsMain());
+    slideTarget = 0;
+    isClosing = false;
+
+    const int tabs = std::max(PanelPage::Of(page).Tabs(*this).Size(), 1);
+    constexpr int wideTab = 52, narrowTab = 47, mostWideTabs = 4;
+    tabWidth = tabs > mostWideTabs ? narrowTab : wideTab;
+    tabBarX = listX + (listWidth - tabs * tabWidth) / 2;
+    if (!isSame || tabMemory.Size() != tabs) tabMemory.assign(tabs, 0);
+    currentTab = std::clamp(lastTab[static_cast<int>(page)], 0, tabs - 1);
+    if (!isShown) Show();
+    Body().Enter(*this);
+    LayOut();
+}
+
+void GamePanel::OpenSecond(Page page) {
+    if (!IsWide()) return;
+    second = Make<GamePanel>();
+    second->OpenPage(page);
+}
+
+void GamePanel::Show() {
+    closeCommand = Make<Command>("", this, closeAction);
+    closeCommand->image = closeImage;
+    closeCommand->soundOn = false;
+    closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
+    closeCommand->y = 3;
+    Character::currentPopup = nullptr;
+    StatusNotice::Hide();
+    openSteps = hastySteps;
+    isShown = true;
+    slideOffset = listWidth;
+    ClientOptions::Instance()->PlaySound6();
+}
+
+void GamePanel::Leave() {
+    PanelPage::Of(page).Leave(*this);
+    HideDetails();
+    currentItem = nullptr;
+    if (inputBox) inputBox->isShown = false;
+    stepsUntilQuestion = stepsUntilSelection = 0;
+    if (!IsMain()) return;
+    second = nullptr;
+    isSecondFocused = false;
+}
+
+void GamePanel::Close() {
+    if (!isShown || openSteps > 0) return;
+    Leave();
+    isShown = isClosing = false;
+    whenClosed = nullptr;
+    ClientOptions::Instance()->PlayClickSound();
+    TaskGuidePointer::PointAtTaskNpc();
+    Pointer::Clear();
+    Keys::ClearPressed();
+}
+
+void GamePanel::CloseOrBack() {
+    if (!isShown || openSteps > 0 || isClosing) return;
+    ClientOptions::Instance()->PlayClickSound();
+    const Page back = PanelPage::Of(page).Back();
+    back == Page::Count ? SlideOut() : OpenPage(back);
+    TaskGuidePointer::PointAtTaskNpc();
+    Pointer::Clear();
+    Keys::ClearPressed();
+}
+
+void GamePanel::SlideOut() {
+    Leave();
+    isClosing = true;
+    slideTarget = listWidth;
+}
+
+void GamePanel::CloseAnd(std::function<void()> next) {
+    whenClosed = std::move(next);
+    SlideOut();
+}
+
+// ---- The list.
+
+void GamePanel::LayOut() {
+    if (isShown) Body().LayOut(*this);
+}
+
+void GamePanel::LayOutRows(int rows, int newRowHeight) {
+    LayOutGrid(rows, newRowHeight, rows * newRowHeight);
+}
+
+void GamePanel::LayOutGrid(int cells, int cellHeight, int wholeHeight) {
+    rowCount = cells;
+    rowHeight = cellHeight;
+    list.SetUp(cells, cellHeight, listX, listY, listWidth, listHeight, true, 1);
+    list.maxY = std::max(wholeHeight - listHeight, 0);
+    list.targetY = list.shownY = std::clamp(tabMemory[currentTab], 0, list.maxY);
+    Select(-1);
+}
+
+void GamePanel::ClearSelections() {
+    for (const Ref<GamePanel> &panel : {instance, second})
+        if (panel) panel->Select(-1);
+}
+
+void GamePanel::Select(int row) {
+    selectedRow = row;
+    selectedColumn = -1;
+}
+
+// ---- What a selected row offers.
+
+Ref<Command> GamePanel::Button(const std::string &caption, int action, const Parameter &parameter) {
+    return Make<Command>(caption, this, action, parameter);
+}
+
+void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
+    const PanelPage::Area row = Body().AreaOf(*this, selectedRow);
+    CommandMenu::instance->OpenAt(commands, x, row.y + row.height - ScrollY());
+}
+
+// The box stands on the menu; where it has no room above, both make way.
+void GamePanel::ShowDetails(const std::string &markedText, const Portrait &newPortrait) {
+    constexpr int boxWidth = 180, lineHeight = 12, edges = 18, top = 10;
+    const int highest = Screen::height - 80;
+    const auto box = Make<InfoPopup>();
+    box->width = boxWidth;
+    box->x = IsMain() ? x + 3 : Screen::width - boxWidth - 5;
+    box->lines = MarkedFonts::onWhite.SplitLines(markedText, boxWidth - 10);
+    box->textOffset = 1;
+    box->textLift = 10;
+    const int textHeight = box->lines.Size() * lineHeight;
+    box->height = std::min(textHeight + edges, highest);
+    box->scrollable = textHeight + edges > highest;
+    box->maxScroll = box->scrollable ? textHeight - highest + edges - 1 : 0;
+    InfoPopup::scrollPosition = 0;
+
+    const Ref<CommandMenu> menu = CommandMenu::instance;
+    box->y = std::max(menu->y - box->height, top);
+    menu->y = box->y + box->height;
+    itemInfo = box;
+    portrait = newPortrait;
+}
+
+void GamePanel::HideDetails() {
+    itemInfo = nullptr;
+    portrait = {};
+}
+
+void GamePanel::PerformAction(int action, const Parameter &parameter) {
+    if (action == closeAction) return CloseOrBack();
+    PanelPage::PerformAny(*this, action, parameter);
+}
+
+// ---- Asking for a text.
+
+void GamePanel::Ask(const Question &question) {
+    constexpr int belowField = 35;
+    if (!inputBox) {
+        inputBox = Make<InputPrompt>();
+        inputBox->field->y = Screen::height - inputBox->field->height - belowField;
+        inputBox->LayoutCommands();
+    }
+    inputBox->title = question.title;
+    const Ref<TextField> field = inputBox->field;
+    field->placeholder = question.placeholder;
+    field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
+    field->maxLength = question.maxLength;
+    inputBox->OpenWithFocus(this, "");
+}
+
+void GamePanel::AskNext(const Question &question) {
+    constexpr int pause = 10;
+    nextQuestion = question;
+    stepsUntilQuestion = pause;
+}
+
+void GamePanel::OnText(const std::string &text, const std::string &) {
+    const std::string title = inputBox->title;
+    inputBox->isShown = false;
+    if (!text.empty()) PanelPage::TakeAny(*this, title, text);
+}
+
+void GamePanel::OnClose() {
+    inputBox->field->SetInputMode(TextField::MODE_ANY);
+}
+
+// ---- What belongs to single pages and is asked for before they open.
+
+void GamePanel::AddRecentLine(const Ref<BubbleText> &line) {
+    constexpr int most = 20;
+    recentLines.InsertElementAt(line, 0);
+    recentLines.RemoveElementAt(most);
+}
+
+int GamePanel::CompareWithEquipped(const Item &item) {
+    if (item.options.empty()) return -1;
+    if (!item.IsWearable()) return 0;
+    for (const Ref<Item> &worn : Character::MyCharacter()->bodyItems) {
+        const bool isSameSlot =
+            worn && worn->itemTemplate && worn->itemTemplate->type == item.itemTemplate->type;
+        if (isSameSlot && !worn->options.empty()) return item.options[0]->param - worn->options[0]->param;
+    }
+    return item.options[0]->param;
+}

@@ -1,0 +1,216 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "core/Array.h"
+#include "core/ObjectList.h"
+#include "ui/ActionListener.h"
+#include "ui/PromptListener.h"
+#include "ui/ScrollList.h"
+
+class BubbleText;
+class Character;
+class Command;
+class GraphicsContext;
+class Image;
+class InfoPopup;
+class InputPrompt;
+class Item;
+class ListEntryRecord;
+class PanelPage;
+
+// The large panel that slides in over the game: bag, shops, maps, lists, settings, one page at a time.
+//
+// Here stands what all pages share: the frame, the tabs, the list with its selected row, the details box, the
+// menu and the prompt. What a page lists, does and looks like is a class of its own: see PanelPage.
+//
+// A wide screen has room for a second panel at its right edge, with what belongs to the page of the first:
+// the bag beside the chest, the partner's offer beside the own one. On other screens that is one more tab.
+class GamePanel : public ActionListener, public PromptListener {
+public:
+    // By the numbers that servers know them by.
+    enum class Page {
+        Main,
+        Shop,
+        Chest,
+        Zones,
+        Map,
+        Bag = 7,  // alone, in the second panel
+        Messages,
+        RewardTasks,
+        CharacterMenu,
+        Friends,
+        Combine,
+        Trade,
+        Texts,
+        Challenge,
+        Enemies,
+        ConsignItems,
+        Flags,
+        Settings,
+        Account,
+        Disciple,
+        AutoFunctions,
+        Notices,
+        NoticeDetail,
+        CharacterList,
+        ModFunctions,
+        Extra,
+        SecondDisciple,
+        Bosses,
+        Count
+    };
+
+    static inline Ref<GamePanel> instance, second;
+    static inline bool isSecondFocused = false;  // the one that last had the pointer inside
+    static void LoadImages();
+
+    // ---- Opening and leaving.
+
+    // Shows the page in the main panel, which slides in when it is closed. The caller has filled what the
+    // page lists. Each tab is where the player left it.
+    static void Open(Page page) { instance->OpenPage(page); }
+
+    // The second panel with this page, new each time; the main one must be open or about to. Narrow screens
+    // have none: then nothing happens.
+    static void OpenSecond(Page page);
+    static void CloseSecond() { second = nullptr; }
+    static bool IsWide();
+
+    void Close();                               // at once
+    void CloseOrBack();                         // to the page that this one was opened from, or it slides out
+    void CloseAnd(std::function<void()> next);  // when it has slid out, unless the player died meanwhile
+
+    void OpenPage(Page newPage);
+    bool IsMain() const { return this == instance.Get(); }
+    bool isShown = false;
+    Page page = Page::Main;
+    int currentTab = 0;
+
+    // ---- Each step and picture. The canvas calls these.
+    static void UpdatePanels();
+    static void PaintPanels(GraphicsContext &g);
+    static void ScrollBy(int rows);  // by the mouse wheel
+
+    // ---- The list of the current tab.
+
+    // Rows of one height; the list stays where it was scrolled to on this tab. Nothing is selected then, or
+    // the first row where there is no touch screen. A grid's cells are rows too: it says how high it is.
+    void LayOutRows(int rows, int height);
+    void LayOutGrid(int cells, int cellHeight, int wholeHeight);
+    void LayOut();  // what the list holds has changed
+    void Select(int row);
+    static void ClearSelections();  // of both panels
+    void PaintScrollArrows(GraphicsContext &g) const;
+
+    // Calls `paint` with everything clipped to the list and moved as it is scrolled; then come the arrows.
+    void PaintInList(GraphicsContext &g, const std::function<void()> &paint) const;
+    // The same for each row that can be seen, with its top.
+    void PaintRows(GraphicsContext &g, const std::function<void(int row, int top)> &paintRow) const;
+    static constexpr int rowColour = 0xE7DFD2, selectedRowColour = 0xF9FF4A;
+    int RowColour(int row) const { return row == selectedRow ? selectedRowColour : rowColour; }
+
+    int rowCount = 0, rowHeight = 24;
+    int selectedRow = -1;     // -1: none
+    int selectedColumn = -1;  // of a row with several buttons
+    ScrollList list;          // how far it is scrolled
+    int ScrollY() const { return list.shownY; }
+
+    // The panel and its list on the screen.
+    static constexpr int panelWidth = 240;
+    int x = 0, y = 0, width = panelWidth, height = 0;
+    int listX = 0, listY = 0, listWidth = 236, listHeight = 0;
+    int tabBarX = 0, tabWidth = 0;
+
+    // ---- What a selected row offers.
+
+    // A button whose action the pages perform.
+    Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
+    void OpenMenu(const ObjectList<Ref<Command>> &commands);  // below the selected row
+
+    // The details box above the menu, with a picture: an icon or a figure.
+    struct Portrait {
+        int iconId = -1;
+        Ref<Character> figure;
+    };
+    void ShowDetails(const std::string &markedText, const Portrait &portrait);
+    void HideDetails();
+    Ref<InfoPopup> itemInfo;
+    Ref<Item> currentItem;  // whose details and commands are shown
+
+    // ---- Asking for a text. The answer goes to the page that knows the title.
+    struct Question {
+        std::string title, placeholder;
+        bool isNumber = false;
+        int maxLength = 500;
+    };
+    void Ask(const Question &question);
+    void AskNext(const Question &question);  // when the prompt has closed after the last answer
+    Ref<InputPrompt> inputBox;
+
+    void PerformAction(int action, const Parameter &parameter) override;
+    void OnText(const std::string &text, const std::string &suffix) override;
+    void OnClose() override;
+
+    // What other players said to everybody, the newest first.
+    ObjectList<Ref<BubbleText>> recentLines;
+    void AddRecentLine(const Ref<BubbleText> &line);
+
+    // They move to the pages that show them.
+    static inline bool viewChat = true;  // what is said to everybody is also shown over the game
+    ObjectList<Ref<ListEntryRecord>> clanMembers;
+    ObjectList<Ref<Command>> characterCommands;  // what can be done with another player
+    static inline Array<std::string> modEntries;
+    static inline Array<int> modEntryNumbers;
+    static inline int modTab = 0;
+
+    // Better or worse than what the player wears there; -1 when nothing can be compared.
+    static int CompareWithEquipped(const Item &item);
+
+    static inline int lowGraphicsOption = -1;  // as recorded
+    static inline Ref<Image> closeImage, marqueeImage, handImage;
+    static inline Ref<Image> starImage, starEImage, star8Image;  // filled, empty, accent
+    static inline Ref<Image> moneyImage, goldBarImage, diamondImage, lockedGoldImage;
+    static inline Ref<Image> upImage, downImage, newImage, ticketImage;
+    static inline Ref<Image> staminaImage, staminaLostImage;
+
+private:
+    friend class PanelFrame;  // paints it
+
+    PanelPage &Body() const;  // what the current tab shows
+    void Show();
+    void Place(bool isAtRight);
+    void Leave();  // whatever the page holds
+    void SlideOut();
+    void ChooseTab(int tab);
+
+    // A step.
+    void Update();
+    void UpdateSlide();
+    void HandleInput();
+    void HandleTabKeys();
+    void HandleTabPointer();
+    void HandleListKeys();
+    void HandleListPointer();
+    void HandlePromptKeys();
+    bool HasPointer() const;
+    bool IsAsking() const;
+
+    // A panel slides in from its edge and out again: by how far it isn't there yet.
+    int slideTarget = 0, slideOffset = 0;
+    bool isClosing = false;
+    int openSteps = 0;  // just opened: a hasty tap doesn't close it
+    std::function<void()> whenClosed;
+
+    int pointedTab = -1;          // a tab that the pointer is on
+    int stepsUntilSelection = 0;  // the chosen row is seen before it acts
+    Ref<Command> closeCommand;
+
+    Array<int> tabMemory;  // how far each tab is scrolled, until the page is left
+    Table<int, static_cast<int>(Page::Count)> lastTab{};
+
+    Portrait portrait;
+    Question nextQuestion;
+    int stepsUntilQuestion = 0;
+};

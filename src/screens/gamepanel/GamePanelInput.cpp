@@ -1,0 +1,187 @@
+// How the panels move, and what keys and the pointer do with their tabs and lists.
+
+#include <algorithm>
+#include <utility>
+
+#include "actors/Character.h"
+#include "gfx/Screen.h"
+#include "screens/StatusNotice.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/PanelPage.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+#include "ui/GameKey.h"
+#include "ui/InputPrompt.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+
+namespace {
+
+constexpr int tabY = 52, tabHeight = 25;
+
+bool Take(int key) {
+    return std::exchange(Keys::pressed[key], false);
+}
+
+bool IsInside(const Ref<GamePanel> &panel, int x, int y) {
+    return panel && x >= panel->x && x <= panel->x + panel->width && y >= 0 && y <= panel->height;
+}
+
+// Pressed and let go there.
+bool IsTappedBesidePanels() {
+    const auto isBeside = [](int x, int y) {
+        return !IsInside(GamePanel::instance, x, y) && !IsInside(GamePanel::second, x, y);
+    };
+    return Pointer::isUp && isBeside(Pointer::x, Pointer::y) && isBeside(Pointer::pressX, Pointer::pressY);
+}
+
+}  // namespace
+
+void GamePanel::UpdatePanels() {
+    for (const Ref<GamePanel> &panel : {instance, second}) {
+        if (!panel || !panel->isShown) continue;
+        panel->Update();
+        if (panel->HasPointer()) isSecondFocused = !panel->IsMain();
+    }
+    for (const Ref<GamePanel> &panel : {instance, second})
+        if (panel && panel->IsAsking()) return panel->HandlePromptKeys();
+
+    const Ref<GamePanel> focused = second && isSecondFocused ? second : instance;
+    if (focused->isShown) focused->HandleInput();
+}
+
+bool GamePanel::HasPointer() const {
+    return Pointer::IsInRect(x, y, width, height);
+}
+
+bool GamePanel::IsAsking() const {
+    return inputBox && inputBox->isShown;
+}
+
+void GamePanel::Update() {
+    if (IsAsking()) return inputBox->Update();
+    if (stepsUntilQuestion > 0 && --stepsUntilQuestion == 0) Ask(Question(nextQuestion));
+    if (openSteps > 0) --openSteps;
+    UpdateSlide();
+    if (!isShown) return;
+
+    list.Update();
+    tabMemory[currentTab] = list.shownY;
+    Body().Update(*this);
+    if (stepsUntilSelection > 0 && --stepsUntilSelection == 0 && selectedRow >= 0) Body().Choose(*this);
+}
+
+void GamePanel::UpdateSlide() {
+    constexpr int near = 9;
+    slideOffset += (slideTarget - slideOffset) / 2;
+    if (std::abs(slideTarget - slideOffset) <= near) slideOffset = slideTarget;
+    if (!isClosing || slideOffset != slideTarget) return;
+
+    isShown = isClosing = false;
+    const auto next = std::exchange(whenClosed, nullptr);
+    const Ref<Character> player = Character::MyCharacter();
+    if (next && player->hp > 0 && player->state != Character::Dead) next();
+}
+
+// ---- Keys and taps.
+
+void GamePanel::HandleInput() {
+    if (isClosing || StatusNotice::IsWaiting()) return;
+    if (closeCommand->IsTapped()) return closeCommand->Perform();
+    if (Take(GameKey::RightSoft) || IsTappedBesidePanels()) return instance->CloseOrBack();
+    if (Take(GameKey::LeftSoft) || Take(GameKey::Fire)) stepsUntilSelection = 2;
+
+    HandleTabPointer();
+    if (!Body().HandleInput(*this)) {
+        HandleTabKeys();
+        HandleListKeys();
+        HandleListPointer();
+    }
+    Keys::ClearHeld();
+    Keys::ClearPressed();
+}
+
+void GamePanel::HandlePromptKeys() {
+    const auto perform = [](const Ref<Command> &command, int key) {
+        if (Take(key) || command->IsTapped()) command->Perform();
+    };
+    perform(inputBox->sendCommand, GameKey::LeftSoft);
+    perform(inputBox->closeCommand, GameKey::RightSoft);
+    Keys::ClearHeld();
+    Keys::ClearPressed();
+}
+
+// From the last tab the way leads to the second panel, if there is one.
+void GamePanel::HandleTabKeys() {
+    const int tabs = tabMemory.Size();
+    if (Take(GameKey::Right)) {
+        if (IsMain() && second && currentTab == tabs - 1)
+            isSecondFocused = true;
+        else
+            ChooseTab((currentTab + 1) % tabs);
+    }
+    if (Take(GameKey::Left)) {
+        if (!IsMain())
+            isSecondFocused = false;
+        else
+            ChooseTab((currentTab + tabs - 1) % tabs);
+    }
+}
+
+void GamePanel::HandleTabPointer() {
+    pointedTab = -1;
+    if (list.dragging) return;
+    const int tabs = PanelPage::Of(page).Tabs(*this).Size();
+    for (int i = 0; i < tabs; ++i)
+        if (Pointer::IsInRect(tabBarX + i * tabWidth, tabY, tabWidth - 1, tabHeight)) pointedTab = i;
+    if (pointedTab == -1 || !Pointer::isUp) return;
+    Pointer::isUp = false;
+    if (pointedTab != currentTab) return ChooseTab(pointedTab);
+    list.targetY = 0;
+    Select(-1);
+}
+
+void GamePanel::ChooseTab(int tab) {
+    if (tab == currentTab) return;
+    ClientOptions::Instance()->PlaySound11();
+    currentTab = lastTab[static_cast<int>(page)] = tab;
+    HideDetails();
+    Body().Enter(*this);
+    LayOut();
+}
+
+void GamePanel::HandleListKeys() {
+    if (rowCount <= 0) return;
+    const int before = selectedRow;
+    if (Take(GameKey::Up)) Select(selectedRow <= 0 ? rowCount - 1 : selectedRow - 1);
+    if (Take(GameKey::Down)) Select((selectedRow + 1) % rowCount);
+    if (selectedRow == before) return;
+    const int top = Body().AreaOf(*this, selectedRow).y - listY;
+    list.targetY = list.shownY = std::clamp(top - listHeight / 2, 0, list.maxY);
+}
+
+// A tap is seen before its row acts; a row that was held has been seen.
+void GamePanel::HandleListPointer() {
+    constexpr int seen = 10;
+    const bool wasHeld = list.dragging && list.selectedIndex != -1;
+    const SmallRecord touch = list.UpdateTouch();
+    const bool hasMoved = touch.isDragging && Pointer::y != Pointer::pressY;
+    const bool isHeld = touch.isDragging && touch.index != -1;
+    if (touch.tapped || isHeld) {
+        Select(Body().RowAt(*this, Pointer::x, Pointer::y));
+        selectedColumn = Body().ColumnAt(*this, selectedRow, Pointer::x);
+    } else if (hasMoved) {
+        Select(-1);
+    }
+    if (!touch.tapped) return;
+    stepsUntilSelection = wasHeld ? 1 : seen;
+    if (!wasHeld) ClientOptions::Instance()->PlaySound11();
+}
+
+void GamePanel::ScrollBy(int rows) {
+    constexpr int pixels = 12;
+    for (const Ref<GamePanel> &panel : {instance, second}) {
+        if (!panel || !IsInside(panel, Pointer::hoverX, Pointer::hoverY)) continue;
+        panel->list.targetY = std::clamp(panel->list.targetY + rows * pixels, 0, panel->list.maxY);
+    }
+}

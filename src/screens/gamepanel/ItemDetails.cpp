@@ -1,0 +1,102 @@
+#include "screens/gamepanel/ItemDetails.h"
+
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
+#include "auto/ModFunctions.h"
+#include "core/TextFormat.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "ui/InfoPopup.h"
+#include "ui/MarkedText.h"
+
+namespace {
+
+// 1,2 Tr: in the box a unit stands apart.
+std::string Spaced(std::string amount) {
+    for (const std::string_view unit : {"Tỉ", "Tr"})
+        if (amount.ends_with(unit)) return amount.insert(amount.size() - unit.size(), " ");
+    return amount;
+}
+
+std::string ForWhom(const Item &item) {
+    static constexpr const char *races[] = {"Dành cho Trái Đất", "Dành cho Elthar", "Dành cho Mirkan"};
+    const int race = item.itemTemplate->race;
+    if (race < 0 || race >= std::ssize(races) || race == Character::MyCharacter()->race) return {};
+    return fmt::format("|7|1|{}\n", races[race]);
+}
+
+// In the colour of its quality. One that nobody knows of has no name.
+std::string NameLines(const Item &item) {
+    static constexpr int colours[] = {0, 2, 8, 7};
+    const std::string name = ItemDetails::NameOf(item);
+    if (!item.HasOption(ItemOption::Quality)) return "|0|1|" + name;
+    std::string lines;
+    for (const Ref<ItemOption> &option : item.options) {
+        const int quality = option->param - 1;
+        if (option->Id() != ItemOption::Quality || quality < 0 || quality >= std::ssize(colours)) continue;
+        lines += fmt::format("{}|{}|1|{}", lines.empty() ? "" : "\n", colours[quality], name);
+    }
+    return lines;
+}
+
+std::string OptionLines(const Item &item) {
+    constexpr int attack = 0, plain = 0, green = 1, yellow = 8;
+    std::string lines;
+    for (const Ref<ItemOption> &option : item.options) {
+        const std::string text = ItemDetails::TextOf(*option);
+        if (text.empty()) continue;
+        const bool isSwitch = option->optionTemplate->name.starts_with('$');
+        const int colour = isSwitch                 ? option->param == 1 ? green : plain
+                           : option->Id() == attack ? yellow
+                                                    : green;
+        lines += fmt::format("\n|{}|1|{}", colour, text);
+    }
+    return lines;
+}
+
+std::string PowerLines(const Item &item) {
+    const std::int64_t needed = item.itemTemplate->powerNeeded, power = Character::MyCharacter()->power;
+    if (needed <= 1) return "\n|6|1|";
+    const std::string amount = Spaced(TextFormat::FormatAmount(needed));
+    if (power >= needed) return "\n|6|1|Sức mạnh yêu cầu: " + amount;
+    return fmt::format("\n|3|1|Sức mạnh yêu cầu: {}\n|3|1|Sức mạnh của bạn: {}", amount, power);
+}
+
+}  // namespace
+
+std::string ItemDetails::NameOf(const Item &item) {
+    std::string name = item.itemTemplate->name;
+    if (ModFunctions::IsShowItemIds()) name = fmt::format("[{}] {}", item.itemTemplate->id, name);
+    for (const int levels : {ItemOption::Level, ItemOption::Rank})
+        if (const auto level = item.FindOption(levels)) name += fmt::format(" [+{}]", *level);
+    return name;
+}
+
+std::string ItemDetails::TextOf(const ItemOption &option) {
+    for (const int elsewhere : {ItemOption::Level, ItemOption::Stars, ItemOption::StarPlaces})
+        if (option.Id() == elsewhere) return {};
+    if (!option.optionTemplate || !option.optionTemplate->name.starts_with('$')) return option.GetText();
+    return option.param == 0 || option.param == 1 ? option.GetTextWithoutDollar() : "";
+}
+
+void ItemDetails::Show(GamePanel &panel, const Ref<Item> &item) {
+    constexpr int besideIcon = 145;
+    panel.currentItem = item;
+    if (!item->itemTemplate) return panel.HideDetails();
+    item->UpdateCompareValue();
+
+    std::string text;
+    const std::string head = ForWhom(*item) + NameLines(*item) + OptionLines(*item) + PowerLines(*item);
+    for (const std::string &line : MarkedFonts::onWhite.SplitLines(head, besideIcon)) text += line + "\n";
+    const std::string &description = item->itemTemplate->description;
+    text += "--\n|6|" + description;
+    if (!item->reason.empty()) text += (description.empty() ? "\n|2|" : "\n--\n|2|") + item->reason;
+
+    const int starPlaces = item->FindOption(ItemOption::StarPlaces).value_or(0);
+    if (starPlaces > 0) text += "\n|6| \n|6| ";  // room for them
+    panel.ShowDetails(text, {.iconId = item->itemTemplate->iconId});
+    panel.itemInfo->filledStars = item->FindOption(ItemOption::Stars).value_or(0);
+    panel.itemInfo->totalStars = starPlaces;
+}

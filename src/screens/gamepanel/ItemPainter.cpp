@@ -1,0 +1,268 @@
+#include "screens/gamepanel/ItemPainter.h"
+
+#include <algorithm>
+#include <array>
+#include <fmt/format.h>
+
+#include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
+#include "core/GameTime.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/SmallImageCache.h"
+#include "screens/gamepanel/ItemDetails.h"
+#include "screens/gamepanel/PanelFrame.h"
+
+namespace {
+
+constexpr int rowStars = 7;  // more run around the thing as dots
+
+// Loaded when a thing first needs it.
+class Badge {
+public:
+    Badge(const char *name) : name(name) {}
+    const Ref<Image> &Picture() {
+        if (!wasSought) picture = PackagedImages::Load(fmt::format("/mainImage/{}.png", name));
+        wasSought = true;
+        return picture;
+    }
+
+private:
+    const char *name;
+    bool wasSought = false;
+    Ref<Image> picture;
+};
+
+// Some options show as a seal: a sign on a plate in a cell, on a ribbon in a row.
+struct Seal {
+    int option;
+    Badge sign;
+    bool hasPlate, hasRibbon;
+};
+Badge plate("o_0"), ribbon("o_00");
+Seal seals[] = {
+    {34, "o_1", true, true},     {35, "o_2", true, true},      {36, "o_3", true, true},
+    {225, "o_4", true, true},    {241, "22641", false, false}, {242, "22642", false, true},
+    {243, "22643", false, true}, {244, "22644", false, true},  {245, "22645", false, true},
+    {246, "22646", false, true}, {247, "22647", false, true},
+};
+
+// One of them is counted, and shows for what part of the body it is.
+constexpr int counted = 206;
+Badge countedSigns[] = {"o_5", "o_6", "o_7", "o_8"};
+
+void PaintSealsInCell(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+    const int bottom = cell.y + cell.height;
+    const auto paint = [&](Badge &sign) {
+        g.DrawImage(plate.Picture(), cell.x, bottom, AnchorCombos::BottomLeft);
+        g.DrawImage(sign.Picture(), cell.x, bottom, AnchorCombos::BottomLeft);
+    };
+    for (Seal &seal : seals)
+        if (seal.hasPlate && item.HasOption(seal.option)) paint(seal.sign);
+    if (item.HasOption(counted)) paint(countedSigns[0]);
+}
+
+// At the row's right end. Returns how much room they take there.
+int PaintSealsInRow(GraphicsContext &g, const Item &item, int right, int bottom) {
+    constexpr int ribbonLift = 12, signLift = 19, countRoom = 14;
+    int room = 0;
+    for (Seal &seal : seals) {
+        if (!item.HasOption(seal.option)) continue;
+        if (seal.hasRibbon)
+            g.DrawImage(ribbon.Picture(), right, bottom - ribbonLift, AnchorCombos::BottomRight);
+        g.DrawImage(seal.sign.Picture(), right, bottom - signLift, AnchorCombos::BottomRight);
+        room = GraphicsContext::GetImageWidth(seal.sign.Picture()) + 2;
+    }
+    const auto count = item.FindOption(counted);
+    const int part = item.itemTemplate->type;
+    if (!count || part < 0 || part >= std::ssize(countedSigns)) return room;
+    const Ref<BitmapFont> *fonts[] = {&BitmapFont::fontBoldRed, &BitmapFont::fontBoldBlue,
+                                      &BitmapFont::fontBoldGreen, &BitmapFont::fontBoldYellow};
+    const Ref<Image> &sign = countedSigns[part].Picture();
+    g.DrawImage(sign, right, bottom - 1, AnchorCombos::BottomRight);
+    (*fonts[part])
+        ->DrawString(g, std::to_string(*count), right - GraphicsContext::GetImageWidth(sign),
+                     bottom - GraphicsContext::GetImageHeight(sign), BitmapFont::AlignRight);
+    return GraphicsContext::GetImageWidth(sign) + countRoom;
+}
+
+// ---- Stars.
+
+// A star with the number of places for stars. It turns when some of them are filled.
+void PaintStarPlaces(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+    constexpr int kinds = 9, frames = 5, framesPerSecond = 8;
+    static std::array<std::array<Ref<Image>, frames>, kinds> turning;
+    static Badge still("starCH");
+    const auto places = item.FindOption(ItemOption::StarPlaces);
+    if (!places) return;
+
+    Ref<Image> star = still.Picture();
+    if (item.HasOption(ItemOption::Stars)) {
+        const int kind = std::clamp(*places, 1, kinds);
+        auto &strip = turning[kind - 1];
+        if (!strip[0])
+            for (int frame = 0; frame < frames; ++frame)
+                strip[frame] = PackagedImages::Load(fmt::format("/mainImage/star9_c{}_{}.png", kind, frame));
+        star = strip[GameTime::now * framesPerSecond / 1000 % frames];
+    }
+    const int size = std::max(std::min(cell.width, cell.height) * 49 / 100, 8);
+    const int right = cell.x + cell.width, top = cell.y + cell.height - size;
+    g.DrawImageScaledClipped(star, right - size, top, size, size);
+    const BitmapFont &font = *BitmapFont::fontYellow;
+    font.DrawStringShadowed(g, std::to_string(*places), right + 1, top + (size - font.GetHeight()) / 2,
+                            BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
+}
+
+// Where something is that has run so far around a rectangle, clockwise from its upper left corner.
+std::pair<int, int> AlongEdge(int way, int width, int height, int margin) {
+    if (way < width) return {way, 0};
+    way -= width;
+    if (way < height) return {width - margin, way};
+    way -= height;
+    if (way < width) return {width - margin - way, height - margin};
+    return {0, height - margin - (way - width)};
+}
+
+// Trains of dots run around what has many stars, more of them for each star.
+void PaintRunningDots(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+    struct Dot {
+        int size, white, yellow, red;
+    };
+    static constexpr Dot dots[] = {{2, 0xFFFFFF, 0xFFFC00, 0xFF0000},
+                                   {1, 0xE4E4E5, 0xE5D800, 0xE50000},
+                                   {1, 0xCDCECF, 0xC0CC00, 0xCC0000}};
+    constexpr int mostLongTrains = 4, behind = 4;
+    const int trains = item.FindOption(ItemOption::Stars).value_or(0) - rowStars;
+    const int edge = 2 * (cell.width + cell.height);
+    if (trains <= 0 || trains > edge) return;
+    const int length = trains > mostLongTrains ? 2 : 3;
+    for (int train = 0; train < trains; ++train) {
+        for (int i = 0; i < length; ++i) {
+            const Dot &dot = dots[i];
+            const int way = train * (edge / trains) + GameTime::stepCount % edge - behind * i + edge;
+            const auto [x, y] = AlongEdge(way % edge, cell.width, cell.height, dot.size > 1 ? 2 : 1);
+            g.SetColor(trains == 1 ? dot.yellow : trains == 2 ? dot.red : dot.white);
+            g.FillRect(cell.x + x, cell.y + y, dot.size, dot.size);
+        }
+    }
+}
+
+void PaintQuantity(GraphicsContext &g, const Item &item, int right, int bottom) {
+    if (item.quantity <= 1) return;
+    const BitmapFont &font = *BitmapFont::fontYellow;
+    font.DrawStringShadowed(g, std::to_string(item.quantity), right, bottom - font.GetHeight(),
+                            BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
+}
+
+void PaintIcon(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+    SmallImageCache::DrawSmallImage(g, item.itemTemplate->iconId, cell.x + cell.width / 2,
+                                    cell.y + cell.height / 2, 0, AnchorCombos::Centre);
+    PaintRunningDots(g, item, cell);
+    PaintStarPlaces(g, item, cell);
+    PaintQuantity(g, item, cell.x + cell.width - 1, cell.y + cell.height + 1);
+}
+
+// ---- Rows.
+
+// By what the thing has reached; the last option that says something about it decides.
+const BitmapFont &NameFont(const Item &item) {
+    static constexpr struct {
+        int option, upTo;
+        const Ref<BitmapFont> *font;
+    } rows[] = {
+        {ItemOption::Quality, 1, &BitmapFont::fontBoldBrown},
+        {ItemOption::Quality, 2, &BitmapFont::fontBoldBlue},
+        {ItemOption::Quality, 3, &BitmapFont::fontBoldYellow},
+        {ItemOption::Quality, 4, &BitmapFont::fontBoldRed},
+        {ItemOption::Level, 5, &BitmapFont::fontBoldBlue},
+        {ItemOption::Level, 7, &BitmapFont::fontBoldYellow},
+        {ItemOption::Level, 10, &BitmapFont::fontBoldRed},
+        {ItemOption::Rank, 2, &BitmapFont::fontBoldBrown},
+        {ItemOption::Rank, 4, &BitmapFont::fontBoldBlue},
+        {ItemOption::Rank, 6, &BitmapFont::fontBoldYellow},
+        {ItemOption::Rank, 10, &BitmapFont::fontBoldRed},
+    };
+    const Ref<BitmapFont> *font = &BitmapFont::fontDarkGreen;
+    for (const Ref<ItemOption> &option : item.options) {
+        const auto row = std::ranges::find_if(rows, [&](const auto &candidate) {
+            return candidate.option == option->Id() && option->param >= 1 && option->param <= candidate.upTo;
+        });
+        if (row != std::end(rows)) font = row->font;
+    }
+    return **font;
+}
+
+// Behind the icon: the colour of the thing's level.
+int SquareColour(const Item &item) {
+    static constexpr int none = 0x987B55, blue = 0x135D9A, green = 0x2A8600, purple = 0x6C0099,
+                         orange = 0xBF4E02, gold = 0xCAA200, red = 0xB10000;
+    static constexpr int colours[] = {none, blue, green, green, purple, purple, orange, orange, gold, red};
+    const int level = item.FindOption(ItemOption::Level).value_or(0);
+    return level > 0 && level < std::ssize(colours) ? colours[level] : none;
+}
+
+std::string OptionsOf(const Item &item) {
+    std::string all;
+    for (const Ref<ItemOption> &option : item.options) {
+        const std::string text = ItemDetails::TextOf(*option);
+        if (!text.empty()) all += (all.empty() ? "" : ", ") + text;
+    }
+    return all;
+}
+
+void PaintWords(GraphicsContext &g, const Item &item, int x, int top, int room, const TakenRoom &taken) {
+    constexpr int optionsY = 12, food = 5;
+    const bool isWorse = item.compareValue < 0 && item.itemTemplate->type != food;
+    PanelFrame::DrawFitting(g, NameFont(item), ItemDetails::NameOf(item), x, top + 1, room - taken.fromName);
+    PanelFrame::DrawFitting(g, isWorse ? *BitmapFont::fontRed : *BitmapFont::fontBlue, OptionsOf(item), x,
+                            top + optionsY, room - taken.fromOptions);
+}
+
+}  // namespace
+
+void ItemPainter::PaintInCell(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+    if (!item.itemTemplate) return;
+    PaintIcon(g, item, cell);
+    PaintSealsInCell(g, item, cell);
+}
+
+void ItemPainter::PaintRow(const GamePanel &panel, GraphicsContext &g, const Ref<Item> &item, int row,
+                           int top, const TakenRoom &taken) {
+    constexpr int selectedSquare = 0x919600, plainSquare = 0x987B55, toWords = 5;
+    const int height = panel.rowHeight - 1;
+    const PanelPage::Area square{panel.listX, top, height, height};
+    const bool isThere = item && item->itemTemplate;
+    g.SetColor(panel.RowColour(row));
+    g.FillRect(panel.listX + height + 1, top, panel.listWidth - height - 1, height);
+    const int colour = isThere ? SquareColour(*item) : plainSquare;
+    g.SetColor(row == panel.selectedRow && colour == plainSquare ? selectedSquare : colour);
+    g.FillRect(square.x, square.y, square.width, square.height);
+    if (!isThere) return;
+
+    const int x = panel.listX + panel.rowHeight + toWords, right = panel.listX + panel.listWidth - 2;
+    const int sealRoom = PaintSealsInRow(g, *item, right, top + height);
+    PaintWords(g, *item, x, top, right - x - sealRoom, taken);
+    PaintIcon(g, *item, square);
+}
+
+void ItemPainter::PaintCorners(GraphicsContext &g, const PanelPage::Area &cell) {
+    constexpr int red = 0xE8281E;
+    const int arm = std::max(std::min(cell.width, cell.height) / 4, 3);
+    const int right = cell.x + cell.width, bottom = cell.y + cell.height;
+    g.SetColor(red);
+    for (const int y : {cell.y, bottom - 1}) {
+        g.FillRect(cell.x, y, arm, 1);
+        g.FillRect(right - arm, y, arm, 1);
+    }
+    for (const int x : {cell.x, right - 1}) {
+        g.FillRect(x, cell.y, 1, arm);
+        g.FillRect(x, bottom - arm, 1, arm);
+    }
+}
+
+bool ItemPainter::HasManyStars(const Item &item) {
+    return item.FindOption(ItemOption::Stars).value_or(0) > rowStars;
+}

@@ -1,0 +1,61 @@
+#include "screens/gamepanel/MainPage.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "actors/TaskRecord.h"
+#include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/SkillsTab.h"
+
+namespace {
+
+// Not built yet.
+class MissingTab : public PanelPage {
+public:
+    void LayOut(GamePanel &panel) override { panel.LayOutRows(0, 24); }
+    void Paint(GamePanel &, GraphicsContext &) override {}
+};
+
+template <class Kind>
+PanelPage &Only() {
+    static Kind tab;
+    return tab;
+}
+
+constexpr struct {
+    const char *upper, *lower;
+    PanelPage &(*find)();
+} tabs[] = {
+    {"Nhiệm", "Vụ", Only<MissingTab>}, {"Hành", "Trang", Only<MissingTab>},  {"Kỹ", "Năng", Only<SkillsTab>},
+    {"Bang", "Hội", Only<MissingTab>}, {"Chức", "Năng", Only<FunctionMenu>},
+};
+constexpr int clanTab = 3;
+
+bool HasClanTab() {
+    constexpr int clansFromTask = 12;
+    const Ref<TaskRecord> &task = Character::MyCharacter()->task;
+    return task && task->taskId >= clansFromTask;
+}
+
+}  // namespace
+
+Array<PanelPage::TabTitle> MainPage::Tabs(const GamePanel &) const {
+    Array<TabTitle> titles;
+    for (int i = 0; i < std::ssize(tabs); ++i)
+        if (i != clanTab || HasClanTab()) titles.push_back({tabs[i].upper, tabs[i].lower});
+    return titles;
+}
+
+PanelPage &MainPage::Tab(const GamePanel &panel) {
+    const int skipped = panel.currentTab >= clanTab && !HasClanTab() ? 1 : 0;
+    return tabs[std::min<int>(panel.currentTab + skipped, std::ssize(tabs) - 1)].find();
+}
+
+bool MainPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
+    return std::ranges::any_of(tabs,
+                               [&](const auto &tab) { return tab.find().Perform(panel, action, parameter); });
+}
+
+bool MainPage::Take(GamePanel &panel, const std::string &title, const std::string &text) {
+    return std::ranges::any_of(tabs, [&](const auto &tab) { return tab.find().Take(panel, title, text); });
+}

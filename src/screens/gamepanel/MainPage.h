@@ -1,0 +1,16 @@
+#pragma once
+
+#include "screens/gamepanel/PanelPage.h"
+
+// The player's own page: the task, the bag, the skills, the clan once there can be one, and the functions.
+class MainPage : public PanelPage {
+public:
+    Array<TabTitle> Tabs(const GamePanel &panel) const override;
+    PanelPage &Tab(const GamePanel &panel) override;
+
+    // The tabs have it.
+    void LayOut(GamePanel &) override {}
+    void Paint(GamePanel &, GraphicsContext &) override {}
+    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
+    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
+};

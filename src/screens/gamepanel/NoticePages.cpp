@@ -1,0 +1,61 @@
+#include "screens/gamepanel/NoticePages.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/RecordStore.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "screens/gamepanel/PanelFrame.h"
+
+namespace {
+
+// The server keeps records here too, which are named by their number alone.
+std::string ReadMark(int id) {
+    return "notice" + std::to_string(id);
+}
+
+}  // namespace
+
+void NoticesPage::Show(Array<Notice> newNotices) {
+    constexpr int missing = -1;
+    notices = std::move(newNotices);
+    for (Notice &notice : notices) notice.isRead = RecordStore::LoadInt(ReadMark(notice.id)) != missing;
+    Refresh(GamePanel::Page::Notices);
+}
+
+bool NoticesPage::HasNew() {
+    return !std::ranges::all_of(notices, &Notice::isRead);
+}
+
+void NoticesPage::LayOut(GamePanel &panel) {
+    panel.LayOutRows(notices.Size(), 24);
+}
+
+void NoticesPage::Choose(GamePanel &panel) {
+    if (!notices.Has(panel.selectedRow)) return;
+    chosen = panel.selectedRow;
+    notices[chosen].isRead = true;
+    RecordStore::SaveInt(ReadMark(notices[chosen].id), 1);
+    panel.OpenPage(GamePanel::Page::NoticeDetail);
+}
+
+void NoticesPage::Paint(GamePanel &panel, GraphicsContext &g) {
+    panel.PaintRows(g, [&](int row, int top) {
+        PanelFrame::PaintCaptionRow(panel, g, row, top, notices[row].title);
+        if (!notices[row].isRead) PanelFrame::PaintNewMark(panel, g, top);
+    });
+}
+
+void NoticeDetailPage::LayOut(GamePanel &panel) {
+    constexpr int margins = 40, lineHeight = 15;
+    lines = BitmapFont::fontBoldBrown->SplitLines(NoticesPage::notices[NoticesPage::chosen].text,
+                                                  panel.listWidth - margins);
+    panel.LayOutRows(lines.Size(), lineHeight);
+}
+
+void NoticeDetailPage::Paint(GamePanel &panel, GraphicsContext &g) {
+    panel.PaintRows(g, [&](int row, int top) {
+        BitmapFont::fontBoldBrown->DrawString(g, lines[row], panel.listX + 5, top + 6, BitmapFont::AlignLeft);
+    });
+}

@@ -1,0 +1,323 @@
+#include "screens/gamepanel/PanelFrame.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "actors/items/Item.h"
+#include "app/GameApp.h"
+#include "core/GameTime.h"
+#include "core/TextFormat.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/GuardedPaint.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
+#include "screens/AccountLoginScreen.h"
+#include "screens/gamepanel/PanelPage.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
+#include "ui/TextField.h"
+#include "world/MapItem.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+#include "world/WorldMapPlaces.h"
+
+namespace {
+
+constexpr int frameColour = 0x302828, paperColour = 0xDAC9B4, headerColour = 0xA08860, titleLine = 0xCE5E0C;
+constexpr int currentTabColour = 0xB7E8B0, tabColour = 0xFFE5C7;
+constexpr int headerHeight = 50, tabY = 52, tabHeight = 25, belowTabs = 78, balanceHeight = 14;
+
+void DrawShadowed(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y) {
+    font->DrawStringShadowed(g, text, x, y, BitmapFont::AlignLeft, BitmapFont::fontGrey);
+}
+
+}  // namespace
+
+void GamePanel::PaintPanels(GraphicsContext &g) {
+    for (const Ref<GamePanel> &panel : {instance, second}) {
+        if (!panel || !panel->isShown) continue;
+        GuardedPaint(g, "game panel", [&] { PanelFrame::Paint(*panel, g); });
+        if (panel->IsAsking()) panel->inputBox->Paint(g);
+    }
+}
+
+void PanelFrame::Paint(GamePanel &panel, GraphicsContext &g) {
+    PanelPage &body = panel.Body();
+    const int slide = panel.IsMain() ? -panel.slideOffset : panel.slideOffset;
+    const auto fill = [&](int colour, int x, int y, int width, int height) {
+        g.SetColor(colour);
+        g.FillRect(panel.x + x, y, width, height);
+    };
+    Screen::ResetClip(g);
+    g.Translate(slide, 0);
+    fill(frameColour, 0, 0, panel.width, panel.height);
+    fill(paperColour, 1, 1, panel.width - 2, panel.height - 2);
+    fill(headerColour, 1, 0, panel.width - 2, headerHeight);
+    g.SetClip(panel.x + 1, 0, panel.width - 2, belowTabs);
+    body.PaintHeader(panel, g);
+    Screen::ResetClip(g);
+    g.Translate(slide, 0);
+    PaintBalances(panel, g);
+    PaintTabs(panel, g);
+
+    GuardedPaint(g, "page of the game panel", [&] { body.Paint(panel, g); });
+    Screen::ResetClip(g);
+    if (panel.slideOffset != 0) return;
+    PaintDetails(panel, g);
+    panel.closeCommand->Paint(g);
+}
+
+// ---- Headers.
+
+void PanelFrame::PaintPortrait(const GamePanel &panel, GraphicsContext &g, int iconId) {
+    constexpr int middle = 25;
+    SmallImageCache::DrawSmallImage(g, iconId, panel.x + middle, headerHeight, 0, AnchorCombos::BottomCentre);
+}
+
+void PanelFrame::PaintName(const GamePanel &panel, GraphicsContext &g, std::string_view name) {
+    BitmapFont::fontBoldWhite->DrawStringShadowed(g, name, panel.x + textX, rowY[0], BitmapFont::AlignLeft,
+                                                  BitmapFont::fontBoldBrown);
+}
+
+void PanelFrame::PaintLine(const GamePanel &panel, GraphicsContext &g, int row, std::string_view text) {
+    DrawShadowed(g, BitmapFont::fontYellow, text, panel.x + textX, rowY[row]);
+}
+
+void PanelFrame::PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, const Character &character) {
+    constexpr int barX = 95, barY = 19;
+    PaintName(panel, g, character.name);
+    if (character.maxStamina > 0) {
+        PaintLine(panel, g, 1, "Thể lực");
+        PaintStamina(g, character, panel.x + barX, barY);
+    }
+    if (character.power > 0)
+        PaintLine(panel, g, 2,
+                  character.levelText.empty() ? character.GetLevelProgressText() : character.levelText);
+    PaintLine(panel, g, 3, "Sức mạnh: " + TextFormat::FormatThousandsLong(character.power));
+}
+
+void PanelFrame::PaintStamina(GraphicsContext &g, const Character &character, int x, int y) {
+    if (character.maxStamina <= 0) return;
+    const int whole = GraphicsContext::GetImageWidth(GamePanel::staminaImage);
+    const int part =
+        std::clamp<std::int64_t>(std::int64_t(character.stamina) * whole / character.maxStamina, 0, whole);
+    g.DrawImage(GamePanel::staminaLostImage, x, y, 0);
+    if (part > 0)
+        g.DrawRegion(GamePanel::staminaImage, 0, 0, part,
+                     GraphicsContext::GetImageHeight(GamePanel::staminaImage), 0, x, y, 0);
+}
+
+void PanelFrame::PaintStatLines(const GamePanel &panel, GraphicsContext &g) {
+    const Character &player = *Character::MyCharacter();
+    const std::string lines[] = {
+        "HP: " + AmountText(player.hp) + " / " + AmountText(player.maxHp),
+        "KI: " + AmountText(player.mp) + " / " + AmountText(player.maxMp),
+        "Dame: " + AmountText(player.damage),
+        "Giáp: " + AmountText(player.armor) + ", Crit: " + AmountTextLong(player.crit) + "%",
+    };
+    for (int row = 0; row < 4; ++row)
+        DrawShadowed(g, BitmapFont::fontYellow, lines[row], panel.x + textX, 2 + 12 * row);
+}
+
+void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
+    PaintName(panel, g, "Zorvaan " + GameApp::versionText);
+    PaintLine(panel, g, 1, "Nhân vật: " + Character::MyCharacter()->name);
+    PaintLine(panel, g, 2, "Tài khoản Máy chủ " + AccountLoginScreen::serverName + ":");
+    const std::string &account = AccountLoginScreen::Instance()->accountField->GetText();
+    PaintLine(panel, g, 3, account.empty() ? "Chưa đăng ký" : account);
+}
+
+void PanelFrame::PaintWhereabouts(const GamePanel &panel, GraphicsContext &g) {
+    constexpr int firstTower = 135, lastTower = 138;
+    PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    if (worldMapPlanets.Has(TileMap::regionId)) PaintName(panel, g, worldMapPlanets[TileMap::regionId].name);
+    const bool isTower = TileMap::mapId >= firstTower && TileMap::mapId <= lastTower;
+    PaintLine(panel, g, 1, TileMap::mapName + (isTower ? fmt::format(" tầng {}", TileMap::zoneId) : ""));
+    PaintLine(panel, g, 2, "Địa điểm nhiệm vụ:");
+    const int taskMap = World::TaskMapId();
+    PaintLine(panel, g, 3, TileMap::mapNames.Has(taskMap) ? TileMap::mapNames[taskMap] : "Bất kì");
+}
+
+// ---- Rows.
+
+void PanelFrame::PaintRowGround(const GamePanel &panel, GraphicsContext &g, int row, int top) {
+    g.SetColor(panel.RowColour(row));
+    g.FillRect(panel.listX, top, panel.listWidth - 1, panel.rowHeight - 1);
+}
+
+void PanelFrame::PaintCaptionRow(const GamePanel &panel, GraphicsContext &g, int row, int top,
+                                 std::string_view caption) {
+    PaintRowGround(panel, g, row, top);
+    BitmapFont::fontBoldBrown->DrawString(g, caption, panel.listX + panel.listWidth / 2, top + 6,
+                                          BitmapFont::AlignCenter);
+}
+
+void PanelFrame::PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top) {
+    if (GameTime::stepCount % 20 > 10)
+        g.DrawImage(GamePanel::newImage, panel.listX + 10, top + 10, AnchorCombos::Centre);
+}
+
+void PanelFrame::PaintSmallButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isChosen) {
+    static const Ref<Image> image = PackagedImages::Load("/mainImage/myTexture2dbtnl2.png"),
+                            chosenImage = PackagedImages::Load("/mainImage/myTexture2dbtnlf2.png");
+    g.DrawImage(isChosen ? chosenImage : image, x, y, AnchorCombos::Centre);
+    BitmapFont::fontBoldBrown->DrawString(g, caption, x, y - 6, BitmapFont::AlignCenter);
+}
+
+void PanelFrame::PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text) {
+    BitmapFont::fontDarkGreen->DrawString(g, text, panel.listX + panel.listWidth / 2,
+                                          panel.listY + panel.listHeight / 2, BitmapFont::AlignCenter);
+}
+
+void PanelFrame::DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
+                             int width) {
+    if (font.GetWidth(text) <= width && text.find('\n') == text.npos)
+        return font.DrawString(g, text, x, y, BitmapFont::AlignLeft);
+    Array<std::string> lines = font.SplitLines(text, width);
+    font.CutLines(lines, 1, width);
+    if (!lines.empty()) font.DrawString(g, lines[0], x, y, BitmapFont::AlignLeft);
+}
+
+std::string PanelFrame::AmountText(double value) {
+    constexpr double billions = 1e9;
+    struct Unit {
+        double from;
+        const char *name;
+    };
+    for (const Unit &unit :
+         {Unit{billions * 1e9, " B Tỷ"}, {billions * 1e6, " M Tỷ"}, {billions * 1e3, " K Tỷ"}})
+        if (value >= unit.from) return fmt::format("{}{}", value / unit.from, unit.name);
+    return TextFormat::FormatThousands(value);
+}
+
+std::string PanelFrame::AmountTextLong(std::int64_t value) {
+    constexpr std::int64_t thousandBillions = 1'000'000'000'000;
+    return value < thousandBillions ? std::to_string(value)
+                                    : AmountText(double(value / thousandBillions) * thousandBillions);
+}
+
+// ---- Below and above the list.
+
+void PanelFrame::PaintBalances(const GamePanel &panel, GraphicsContext &g) {
+    if (!PanelPage::Of(panel.page).HasBalances(panel)) return;
+    constexpr int goldBar = 457;
+    const Character &player = *Character::MyCharacter();
+    const BitmapFont &font = *BitmapFont::fontYellow;
+    const struct {
+        const Ref<Image> &image;
+        std::string text;
+    } balances[] = {{GamePanel::moneyImage, player.goldText},
+                    {GamePanel::diamondImage, player.gemsText},
+                    {GamePanel::lockedGoldImage, player.rubiesText},
+                    {GamePanel::goldBarImage, std::to_string(player.CountItemsByTemplate(goldBar))}};
+
+    const int bottom = panel.height - 1;
+    g.SetColor(headerColour);
+    g.FillRect(panel.x + 1, bottom - balanceHeight, panel.width - 2, balanceHeight);
+    g.SetColor(frameColour);
+    g.FillRect(panel.x + 1, bottom - balanceHeight, panel.width - 2, 1);
+
+    int room = panel.width - 6;
+    for (const auto &balance : balances)
+        room -= font.GetWidth(balance.text) + GraphicsContext::GetImageWidth(balance.image) + 2;
+    const int gap = room > 3 ? room / std::ssize(balances) : 1;
+    int x = panel.x + gap / 2 + 4;
+    for (const auto &balance : balances) {
+        const int imageWidth = GraphicsContext::GetImageWidth(balance.image);
+        g.DrawImage(balance.image, x + imageWidth / 2, panel.height - 8, AnchorCombos::Centre);
+        DrawShadowed(g, BitmapFont::fontYellow, balance.text, x + imageWidth + 2, panel.height - 13);
+        x += gap + imageWidth + font.GetWidth(balance.text) + 2;
+    }
+}
+
+void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
+    const Array<PanelPage::TabTitle> tabs = PanelPage::Of(panel.page).Tabs(panel);
+    g.SetColor(tabs.empty() ? titleLine : frameColour);
+    g.FillRect(panel.x + 1, belowTabs, panel.width - 2, 1);
+    if (tabs.empty()) {
+        constexpr int titleY = 59;
+        BitmapFont::fontBoldBrown->DrawString(g, PanelPage::Of(panel.page).Title(panel),
+                                              panel.listX + panel.listWidth / 2, titleY,
+                                              BitmapFont::AlignCenter);
+        return;
+    }
+    constexpr int upperY = 53, middleY = 59, lowerY = 64, flareY = 62;
+    for (int i = 0; i < tabs.Size(); ++i) {
+        const int left = panel.tabBarX + i * panel.tabWidth, middle = left + panel.tabWidth / 2;
+        const bool isCurrent = i == panel.currentTab;
+        g.SetColor(frameColour);
+        g.FillRoundedCornerRect(left, tabY, panel.tabWidth - 1, tabHeight, 4);
+        g.SetColor(isCurrent ? currentTabColour : tabColour);
+        g.FillRoundedCornerRect(left + 1, tabY + 1, panel.tabWidth - 3, tabHeight - 2, 4);
+        if (i == panel.pointedTab) g.DrawImage(MapItem::flareImage, middle, flareY, AnchorCombos::Centre);
+        const BitmapFont &font = isCurrent ? *BitmapFont::fontDarkGreen : *BitmapFont::fontGrey;
+        font.DrawString(g, tabs[i].upper, middle, tabs[i].lower.empty() ? middleY : upperY,
+                        BitmapFont::AlignCenter);
+        font.DrawString(g, tabs[i].lower, middle, lowerY, BitmapFont::AlignCenter);
+        if (tabs[i].hasNews && GameTime::stepCount % 4 == 0)
+            g.DrawImage(MapItem::flareImage, middle, belowTabs - 1, AnchorCombos::BottomCentre);
+    }
+}
+
+void GamePanel::PaintRows(GraphicsContext &g, const std::function<void(int row, int top)> &paintRow) const {
+    PaintInList(g, [&] {
+        const int first = std::max(ScrollY() / std::max(rowHeight, 1), 0);
+        for (int row = first; row < rowCount && row * rowHeight < ScrollY() + listHeight; ++row)
+            paintRow(row, listY + row * rowHeight);
+    });
+}
+
+void GamePanel::PaintInList(GraphicsContext &g, const std::function<void()> &paint) const {
+    const int translateX = g.GetTranslateX();
+    g.SetClip(listX, listY, listWidth, listHeight);
+    g.Translate(0, -ScrollY());
+    paint();
+    Screen::ResetClip(g);
+    g.Translate(translateX, 0);
+    PaintScrollArrows(g);
+}
+
+void GamePanel::PaintScrollArrows(GraphicsContext &g) const {
+    constexpr int width = 9, height = 6, fromEdge = 12, hidden = 24;
+    const auto paint = [&](int transform, int y) {
+        g.DrawRegion(Monster::hpFrameImage, 0, 0, width, height, transform, listX + listWidth - fromEdge, y,
+                     0);
+    };
+    if (rowCount <= 0) return;
+    if (ScrollY() > hidden) paint(1, listY + 3);
+    if (ScrollY() < list.maxY) paint(0, listY + listHeight - 8);
+}
+
+// ---- The details box.
+
+void PanelFrame::PaintDetails(const GamePanel &panel, GraphicsContext &g) {
+    if (!panel.itemInfo || panel.itemInfo->lines.empty()) return;
+    panel.itemInfo->Paint(g);
+    const int x = panel.itemInfo->x + 13, y = panel.itemInfo->y + 11;
+    PaintDetailsPicture(panel, g, x, y);
+
+    constexpr int uncompared = 5;
+    const Ref<Item> &item = panel.currentItem;
+    if (!item || item->itemTemplate->type == uncompared) return;
+    const int better = item->compareValue;
+    if (better == 0 || better == -1) return;
+    g.DrawImage(better > 0 ? GamePanel::upImage : GamePanel::downImage, x - 7, y + 13, AnchorCombos::Centre);
+    const BitmapFont &font = better > 0 ? *BitmapFont::fontBoldGreen : *BitmapFont::fontBoldRed;
+    font.DrawString(g, std::to_string(std::abs(better)), x + 1, y + 8, BitmapFont::AlignLeft);
+}
+
+void PanelFrame::PaintDetailsPicture(const GamePanel &panel, GraphicsContext &g, int x, int y) {
+    const GamePanel::Portrait &portrait = panel.portrait;
+    if (portrait.figure) {
+        portrait.figure->PaintBody(g, x + 13, y + 54, 1, 0, true);
+    } else if (portrait.iconId != -1) {
+        SmallImageCache::DrawSmallImage(g, portrait.iconId, x, y, 0, AnchorCombos::Centre);
+    }
+}

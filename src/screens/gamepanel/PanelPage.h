@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+
+#include "core/Array.h"
+#include "screens/gamepanel/GamePanel.h"
+
+class GraphicsContext;
+class Parameter;
+
+// A page of the game panel, or one of its tabs: which rows there are, what choosing one does, what they look
+// like. There is one object of each for both panels; what a page lists stands in its class.
+//
+// PanelPages.cpp has all of them. A new page is a class there; nothing else has to know it.
+class PanelPage {
+public:
+    struct TabTitle {
+        std::string upper, lower;  // two lines, or one
+        bool hasNews = false;      // something flashes below it
+    };
+
+    virtual ~PanelPage() = default;
+
+    // ---- The page as a whole. Without tabs it has a title.
+    virtual Array<TabTitle> Tabs(const GamePanel &panel) const { return {}; }
+    virtual std::string Title(const GamePanel &panel) const { return {}; }
+    virtual PanelPage &Tab(const GamePanel &panel) { return *this; }  // what the current one shows
+    virtual bool HasBalances(const GamePanel &panel) const { return true; }
+    virtual GamePanel::Page Back() const { return closes; }  // where the back key leads
+    virtual void Leave(GamePanel &panel) {}                  // another page opens, or the panel closes
+
+    // ---- What the current tab shows.
+    virtual void Enter(GamePanel &panel) {}     // it opens; LayOut follows
+    virtual void LayOut(GamePanel &panel) = 0;  // calls LayOutRows
+    virtual void Update(GamePanel &panel) {}    // each step while it is shown
+
+    // Keys and taps before the list gets them. True: it gets none.
+    virtual bool HandleInput(GamePanel &panel) { return false; }
+    virtual int RowAt(const GamePanel &panel, int x, int y) const;  // of the screen; -1: none
+    virtual int ColumnAt(const GamePanel &panel, int row, int x) const { return -1; }  // where rows have some
+
+    // Where a row lies while the list isn't scrolled: one below the other. Cells of a grid lie elsewhere.
+    struct Area {
+        int x, y, width, height;
+    };
+    virtual Area AreaOf(const GamePanel &panel, int row) const;
+    virtual void Choose(GamePanel &panel) {}  // the selected row acts
+
+    virtual void PaintHeader(const GamePanel &panel, GraphicsContext &g) const;  // the player's card
+    virtual void Paint(GamePanel &panel, GraphicsContext &g) = 0;
+
+    // ---- Buttons and typed texts come to all pages, since the panel may show another one by then. True: it
+    // was this page's.
+    virtual bool Perform(GamePanel &panel, int action, const Parameter &parameter) { return false; }
+    virtual bool Take(GamePanel &panel, const std::string &title, const std::string &text) { return false; }
+
+    static PanelPage &Of(GamePanel::Page page);
+    static void Refresh(GamePanel::Page page);  // what it lists has changed: if it is shown, so do its rows
+    static bool PerformAny(GamePanel &panel, int action, const Parameter &parameter);
+    static bool TakeAny(GamePanel &panel, const std::string &title, const std::string &text);
+
+protected:
+    static constexpr GamePanel::Page closes = GamePanel::Page::Count;  // there is no page behind it
+};

@@ -1,0 +1,107 @@
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/NoticePages.h"
+#include "screens/gamepanel/PanelFrame.h"
+#include "screens/gamepanel/PanelPage.h"
+#include "screens/gamepanel/PlacePages.h"
+#include "screens/gamepanel/RewardTasksPage.h"
+
+namespace {
+
+// Not built yet.
+class MissingPage : public PanelPage {
+public:
+    void LayOut(GamePanel &panel) override { panel.LayOutRows(0, 24); }
+    void Paint(GamePanel &, GraphicsContext &) override {}
+};
+
+using Page = GamePanel::Page;
+
+PanelPage &Missing() {
+    static MissingPage page;
+    return page;
+}
+
+template <class Kind>
+PanelPage &Only() {
+    static Kind page;
+    return page;
+}
+
+// Each page, with the number it has for servers.
+const struct {
+    Page page;
+    PanelPage &(*find)();
+} pages[] = {
+    {Page::Main, Only<MainPage>},
+    {Page::Shop, Missing},
+    {Page::Chest, Missing},
+    {Page::Zones, Only<ZonesPage>},
+    {Page::Map, Missing},
+    {Page::Bag, Missing},
+    {Page::Messages, Missing},
+    {Page::RewardTasks, Only<RewardTasksPage>},
+    {Page::CharacterMenu, Missing},
+    {Page::Friends, Missing},
+    {Page::Combine, Missing},
+    {Page::Trade, Missing},
+    {Page::Texts, Only<TravelPage>},
+    {Page::Challenge, Missing},
+    {Page::Enemies, Missing},
+    {Page::ConsignItems, Missing},
+    {Page::Flags, Missing},
+    {Page::Settings, Only<SettingsPage>},
+    {Page::Account, Missing},
+    {Page::Disciple, Missing},
+    {Page::Notices, Only<NoticesPage>},
+    {Page::NoticeDetail, Only<NoticeDetailPage>},
+    {Page::CharacterList, Missing},
+    {Page::ModFunctions, Missing},
+    {Page::SecondDisciple, Missing},
+    {Page::Bosses, Only<BossPage>},
+};
+
+}  // namespace
+
+PanelPage &PanelPage::Of(Page page) {
+    const auto *row = std::ranges::find(pages, page, [](const auto &entry) { return entry.page; });
+    return row == std::end(pages) ? Missing() : row->find();
+}
+
+void PanelPage::Refresh(Page page) {
+    for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second})
+        if (panel && panel->isShown && panel->page == page) panel->LayOut();
+}
+
+bool PanelPage::PerformAny(GamePanel &panel, int action, const Parameter &parameter) {
+    return std::ranges::any_of(pages,
+                               [&](const auto &row) { return row.find().Perform(panel, action, parameter); });
+}
+
+bool PanelPage::TakeAny(GamePanel &panel, const std::string &title, const std::string &text) {
+    return std::ranges::any_of(pages, [&](const auto &row) { return row.find().Take(panel, title, text); });
+}
+
+int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
+    if (y < panel.listY || y >= panel.listY + panel.listHeight) return -1;
+    y += panel.ScrollY();
+    for (int row = 0; row < panel.rowCount; ++row) {
+        const Area area = AreaOf(panel, row);
+        if (x >= area.x && x < area.x + area.width && y >= area.y && y < area.y + area.height) return row;
+    }
+    return -1;
+}
+
+PanelPage::Area PanelPage::AreaOf(const GamePanel &panel, int row) const {
+    return {panel.listX, panel.listY + row * panel.rowHeight, panel.listWidth, panel.rowHeight};
+}
+
+void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    const Character &player = *Character::MyCharacter();
+    PanelFrame::PaintPortrait(panel, g, player.GetHeadIconId());
+    PanelFrame::PaintCharacterCard(panel, g, player);
+}

@@ -1,0 +1,94 @@
+#include "screens/gamepanel/PlacePages.h"
+
+#include <fmt/format.h>
+
+#include "auto/XmapGuard.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "net/RequestService.h"
+#include "screens/StatusNotice.h"
+#include "screens/ZoneList.h"
+#include "screens/gamepanel/PanelFrame.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int rowHeight = 29;
+
+}  // namespace
+
+// ---- Zones.
+
+void ZonesPage::LayOut(GamePanel &panel) {
+    panel.LayOutRows(ZoneList::zones.Size(), rowHeight);
+}
+
+void ZonesPage::Choose(GamePanel &panel) {
+    panel.CloseAnd([zone = panel.selectedRow] {
+        StatusNotice::ShowWaiting();
+        RequestService::SendChangeZone(zone);
+    });
+}
+
+void ZonesPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    constexpr int icon = 561, numberX = 25, numberY = 27;
+    PanelFrame::PaintPortrait(panel, g, icon);
+    PanelFrame::PaintName(panel, g, fmt::format("Khu vực {}", TileMap::zoneId));
+    PanelFrame::PaintLine(panel, g, 1, TileMap::mapName);
+    BitmapFont::fontBoldWhite->DrawString(g, std::to_string(TileMap::zoneId), panel.x + numberX, numberY,
+                                          BitmapFont::AlignCenter);
+}
+
+void ZonesPage::Paint(GamePanel &panel, GraphicsContext &g) {
+    constexpr int quiet = 0x00AA00, busy = 0xE0F812, full = 0xD80000, squareWidth = 26;
+    constexpr int stateColours[] = {quiet, busy, full};
+    const int left = panel.listX, right = panel.listX + panel.listWidth - 2;
+    panel.PaintRows(g, [&](int row, int top) {
+        const ZoneList::Zone &zone = ZoneList::zones[row];
+        const bool isBusy = zone.state == 1;
+        g.SetColor(panel.RowColour(row));
+        g.FillRect(left + squareWidth + 3, top, panel.listWidth - squareWidth - 3, rowHeight - 1);
+        g.SetColor(zone.state >= 0 && zone.state < std::ssize(stateColours) ? stateColours[zone.state]
+                                                                            : full);
+        g.FillRect(left, top, squareWidth, rowHeight - 1);
+        if (zone.number == -1) return;
+        const BitmapFont &font = isBusy ? *BitmapFont::fontGrey : *BitmapFont::fontYellow;
+        font.DrawString(g, std::to_string(zone.number), left + 13, top + 6, BitmapFont::AlignCenter);
+        BitmapFont::fontDarkGreen->DrawString(g, fmt::format("{}/{}", zone.players, zone.capacity), left + 34,
+                                              top + 6, BitmapFont::AlignLeft);
+        if (zone.topNameA.empty()) return;
+        const auto paintTop = [&](const std::string &name, int rank, int y) {
+            BitmapFont::fontGrey->DrawString(g, fmt::format("{}(Top {})", name, rank), right, y,
+                                             BitmapFont::AlignRight);
+        };
+        paintTop(zone.topNameA, zone.topRankA, top + 1);
+        paintTop(zone.topNameB, zone.topRankB, top + 11);
+    });
+}
+
+// ---- Travel.
+
+void TravelPage::LayOut(GamePanel &panel) {
+    panel.LayOutRows(places.Size(), rowHeight);
+}
+
+void TravelPage::Choose(GamePanel &panel) {
+    panel.CloseAnd([place = panel.selectedRow] {
+        StatusNotice::ShowWaiting();
+        XmapGuard::ChooseTransportEntry(place);
+    });
+}
+
+void TravelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    PanelFrame::PaintWhereabouts(panel, g);
+}
+
+void TravelPage::Paint(GamePanel &panel, GraphicsContext &g) {
+    panel.PaintRows(g, [&](int row, int top) {
+        PanelFrame::PaintRowGround(panel, g, row, top);
+        BitmapFont::fontBoldBlue->DrawString(g, places[row].name, panel.listX + 5, top + 1,
+                                             BitmapFont::AlignLeft);
+        BitmapFont::fontGrey->DrawString(g, places[row].planet, panel.listX + 5, top + 14,
+                                         BitmapFont::AlignLeft);
+    });
+}

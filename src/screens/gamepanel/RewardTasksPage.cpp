@@ -1,0 +1,38 @@
+#include "screens/gamepanel/RewardTasksPage.h"
+
+#include <fmt/format.h>
+
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "net/RequestService.h"
+#include "screens/gamepanel/PanelFrame.h"
+
+void RewardTasksPage::LayOut(GamePanel &panel) {
+    panel.LayOutRows(tasks.Size(), 24);
+}
+
+void RewardTasksPage::Choose(GamePanel &panel) {
+    const Task &task = tasks[panel.selectedRow];
+    if (task.isDone && !task.isRewarded) RequestService::SendGetGem(panel.selectedRow);
+}
+
+void RewardTasksPage::Paint(GamePanel &panel, GraphicsContext &g) {
+    if (tasks.empty()) return PanelFrame::PaintEmptyList(panel, g, "Không có nhiệm vụ");
+    const int left = panel.listX + 5, right = panel.listX + panel.listWidth - 5;
+    panel.PaintRows(g, [&](int row, int top) {
+        const Task &task = tasks[row];
+        const std::string gems = fmt::format("{} hồng ngọc", task.reward);
+        PanelFrame::PaintRowGround(panel, g, row, top);
+        BitmapFont::fontPlain->DrawString(g, task.name, left, top, BitmapFont::AlignLeft);
+        if (task.isDone && !task.isRewarded) {
+            BitmapFont::fontBlue->DrawString(g, "Hoàn thành, thưởng " + gems, left, top + 11,
+                                             BitmapFont::AlignLeft);
+            PanelFrame::PaintSmallButton(g, "Nhận", right - 15, top + (panel.rowHeight - 1) / 2,
+                                         row == panel.selectedRow);
+        } else {
+            BitmapFont::fontRed->DrawString(g, task.description, left, top + 11, BitmapFont::AlignLeft);
+            BitmapFont::fontGreen->DrawString(g, task.isRewarded ? "Đã nhận" : gems, right, top,
+                                              BitmapFont::AlignRight);
+        }
+    });
+}

@@ -1,0 +1,297 @@
+#include "windows/CheckInTab.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "ui/Pointer.h"
+#include "windows/RewardWindow.h"
+#include "windows/WelfarePanel.h"
+
+namespace {
+
+const OnLeavingGame leaving(CheckInTab::Forget);
+
+constexpr int mostShown = 6;  // rewards of a milestone
+constexpr Sheet::Box checkInButton{1283, 226, 193, 60}, barArea{461, 725, 999, 177}, help{1490, 831, 36, 36},
+    infoBox{1299, 590, 368, 229};
+constexpr int cardDistance = 166, cardWidth = 120, firstCard = 521, barTop = 845;
+
+// A row of five above a row of six.
+constexpr Sheet::Box CellAt(int index) {
+    constexpr int size = 109, upperRow = 5;
+    return index < upperRow ? Sheet::Box{527 + 187 * index, 402, size, size}
+                            : Sheet::Box{432 + 188 * (index - upperRow), 552, size, size};
+}
+
+}  // namespace
+
+Table<CheckInTab::Milestone, CheckInTab::milestoneCount> CheckInTab::milestones = [] {
+    constexpr int days[] = {1, 3, 6, 9, 12, 15, 18, 21, 24, 27, 30};
+    Table<Milestone, milestoneCount> made;
+    for (int i = 0; i < milestoneCount; ++i) made[i].days = days[i];
+    return made;
+}();
+
+void CheckInTab::Forget() {
+    isCheckingIn = isClaiming = isCheckedIn = showsInfo = false;
+    openMilestone = -1;
+}
+
+void CheckInTab::LoadImages() {
+    header = Sheet::Load("/PhucLoi/thanh_dd");
+    for (int i = 0; i < milestoneCount; ++i)
+        milestones[i].card = Sheet::Load("/PhucLoi/hq_" + std::to_string(i + 1));
+}
+
+void CheckInTab::Ask() {
+    enum { Open };
+    RequestService::SendCheckIn(Open);
+}
+
+// ---- What the server says.
+
+void CheckInTab::ReadMessage(Message &message) {
+    enum { Days, CheckedIn, Claimed, Close = 99 };
+    MessageReader &reader = message.Reader();
+    switch (reader.ReadUnsignedByte()) {
+        case Days: return ReadDays(reader);
+        case CheckedIn: return HearOfCheckIn(reader);
+        case Claimed: return HearOfMilestone(reader);
+        case Close: return WelfarePanel::Close();
+        default: return;
+    }
+}
+
+void CheckInTab::ReadDays(MessageReader &reader) {
+    const int newDays = reader.ReadInt();
+    const bool isDone = reader.ReadBoolean();
+    Table<Milestone, milestoneCount> read = milestones;
+    for (Milestone &milestone : read) milestone.isClaimed = false, milestone.rewards = {};
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const int day = reader.ReadInt();
+        const bool isClaimed = reader.ReadBoolean();
+        const int count = reader.ReadByte();
+        const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Short);
+        auto *milestone = std::ranges::find(read, day, &Milestone::days);
+        if (milestone == read.end()) continue;
+        milestone->isClaimed = isClaimed;
+        milestone->rewards = rewards;
+    }
+    const int count = std::min(reader.ReadByte(), cellCount);
+    gifts = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShortAndTag);
+    milestones = read;
+    days = newDays;
+    isCheckedIn = isDone;
+    isCheckingIn = false;
+    WelfarePanel::Show(WelfarePanel::CheckIn);
+}
+
+void CheckInTab::HearOfCheckIn(MessageReader &reader) {
+    const bool succeeded = reader.ReadBoolean();
+    const int newDays = reader.ReadInt();
+    RewardItem gift;
+    gift.itemId = reader.ReadShort();
+    gift.quantity = reader.ReadUnsignedShort();
+    const bool isMilestone = reader.ReadBoolean();
+    const int milestone = reader.ReadByte();
+    isCheckingIn = false;
+    if (!succeeded) return NoticeBubble::ShowNotice("Điểm danh thất bại! Vui lòng thử lại.");
+    days = newDays;
+    isCheckedIn = true;
+    RewardWindow::ShowReceived({gift});
+    if (isMilestone && milestones.Has(milestone))
+        NoticeBubble::ShowNotice(
+            fmt::format("Đạt mốc {} ngày! Nhận quà mốc ngay!", milestones[milestone].days));
+}
+
+void CheckInTab::HearOfMilestone(MessageReader &reader) {
+    const bool succeeded = reader.ReadBoolean();
+    const int milestone = reader.ReadByte();
+    isClaiming = false;
+    if (!succeeded) return NoticeBubble::ShowNotice("Nhận quà mốc thất bại! Vui lòng thử lại.");
+    if (!milestones.Has(milestone)) return;
+    milestones[milestone].isClaimed = true;
+    RewardWindow::ShowReceived(milestones[milestone].rewards);
+}
+
+// ---- What the player does.
+
+void CheckInTab::CheckIn() {
+    enum { Open, Today };
+    if (isCheckedIn) return NoticeBubble::ShowNotice("Hôm nay bạn đã điểm danh rồi!");
+    if (isCheckingIn) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    isCheckingIn = true;
+    RequestService::SendCheckIn(Today);
+}
+
+void CheckInTab::Claim(int index) {
+    const Milestone &milestone = milestones[index];
+    if (milestone.isClaimed) return NoticeBubble::ShowNotice("Đã nhận mốc này rồi!");
+    if (days < milestone.days)
+        return NoticeBubble::ShowNotice(fmt::format("Chưa đủ {} ngày điểm danh!", milestone.days));
+    if (isClaiming) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    isClaiming = true;
+    openMilestone = -1;
+    RequestService::SendCheckInClaimMilestone(index);
+}
+
+bool CheckInTab::Update() {
+    if (openMilestone != -1) return UpdateMilestone();
+    if (showsInfo) {
+        if (Pointer::isUp) showsInfo = false;
+        return true;
+    }
+    if (bar.maxX == 0)
+        Sheet::SetUp(bar, barArea, firstCard - barArea.x + milestoneCount * cardDistance, false);
+    const bool isBarTap = bar.UpdateTouch().tapped;
+    bar.Update();
+    if (isBarTap)
+        for (int i = 0; i < milestoneCount; ++i)
+            if (Sheet::IsUnderPointer(CardOf(i))) openMilestone = i;
+    if (Sheet::IsTapped(checkInButton)) return CheckIn(), true;
+    if (Sheet::IsTapped(help)) return showsInfo = true;
+    for (int i = 0; i < gifts.Size(); ++i)
+        if (Sheet::IsTapped(CellAt(i)) && gifts[i].itemId > 0) return RewardWindow::ShowItem(gifts[i]), true;
+    return isBarTap;
+}
+
+bool CheckInTab::UpdateMilestone() {
+    const Sheet::Box popup = PopupOf(openMilestone);
+    const Array<RewardItem> &rewards = milestones[openMilestone].rewards;
+    const int count = std::min(rewards.Size(), mostShown);
+    for (int i = 0; i < count; ++i)
+        if (Sheet::IsTapped(RewardIn(popup, i, count))) return RewardWindow::ShowItem(rewards[i]), true;
+    if (Sheet::IsTapped(ButtonIn(popup)))
+        Claim(openMilestone);
+    else if (Pointer::isUp && !Sheet::IsUnderPointer(popup))
+        openMilestone = -1;
+    return true;
+}
+
+// ---- Where things are.
+
+Sheet::Box CheckInTab::CardOf(int milestone) {
+    return {firstCard + cardDistance * milestone - Sheet::Scrolled(bar), barArea.y, cardWidth, 105};
+}
+
+Sheet::Box CheckInTab::PopupOf(int milestone) {
+    constexpr int leftmost = 233, rightmost = 1267;
+    return {std::clamp(CardOf(milestone).x - 150, leftmost, rightmost), 350, 421, 438};
+}
+
+// Up to three large ones in a row; more are smaller and stand in two rows.
+Sheet::Box CheckInTab::RewardIn(const Sheet::Box &popup, int index, int count) {
+    constexpr int large = 110, small = 85, top = 440, inRow = 3, room = 218;
+    const int size = count <= inRow ? large : small, rows = (count + inRow - 1) / inRow;
+    const int row = index / inRow, cells = std::min(inRow, count - row * inRow);
+    const int gap = (popup.width - cells * size) / (cells + 1);
+    const int above = rows == 1 ? 0 : (room - rows * (size + 10)) / 2;
+    return {popup.x + gap + index % inRow * (gap + size), top + above + row * (size + 10), size, size};
+}
+
+Sheet::Box CheckInTab::ButtonIn(const Sheet::Box &popup) {
+    return {popup.x + 61, 663, 299, 80};
+}
+
+// It ends at the dot of the last milestone that was reached, and grows towards the next.
+int CheckInTab::LitLength() {
+    constexpr int toFirstDot = 120;
+    if (days <= milestones[0].days) return std::max(days, 0) * toFirstDot / milestones[0].days;
+    for (int i = 1; i < milestoneCount; ++i) {
+        const int from = milestones[i - 1].days, to = milestones[i].days;
+        if (days < to)
+            return toFirstDot + cardDistance * (i - 1) + (days - from) * cardDistance / (to - from);
+    }
+    return toFirstDot + cardDistance * (milestoneCount - 1);
+}
+
+// ---- The picture.
+
+void CheckInTab::Paint(GraphicsContext &g) {
+    const Ref<BitmapFont> &white = BitmapFont::fontWhite;
+    Sheet::Draw(g, header, {433, 217, 1055, 78});
+    Sheet::WriteAcross(g, white, "Điểm danh hàng ngày để nhận những phần thưởng!", 453, 256,
+                       BitmapFont::AlignLeft, 820);
+    WelfarePanel::PaintButton(g, checkInButton,
+                              isCheckingIn  ? "Đang xử lý..."
+                              : isCheckedIn ? "Đã điểm"
+                                            : "Điểm danh");
+
+    Sheet::Draw(g, WelfarePanel::listFrame, {278, 322, 1365, 406});
+    Sheet::Write(g, white, "Nhận ngẫu nhiên 1 vật phẩm", 298, 332, BitmapFont::AlignLeft);
+    for (int i = 0; i < cellCount; ++i) {
+        const Sheet::Box cell = CellAt(i);
+        Sheet::Draw(g, WelfarePanel::cellBox, cell);
+        if (gifts.Has(i)) RewardWindow::PaintReward(g, gifts[i], cell);
+        if (!gifts.Has(i) || isCheckedIn)
+            Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y + 6, 24, 31});
+    }
+    PaintMilestones(g);
+    Sheet::Draw(g, WelfarePanel::helpMark, help);
+    Sheet::WriteAcross(g, white, "Thông tin", help.x + 50, 850, BitmapFont::AlignLeft);
+    if (showsInfo) PaintInfo(g);
+    if (openMilestone != -1) PaintPopup(g);
+}
+
+void CheckInTab::PaintMilestones(GraphicsContext &g) {
+    constexpr int barHeight = 9, dotSize = 37, fromCard = 42;
+    const Ref<BitmapFont> &white = BitmapFont::fontWhite;
+    Sheet::WriteAcross(g, white, "Tích lũy", 445, 815, BitmapFont::AlignRight);
+    Sheet::WriteAcross(g, white, fmt::format("({}/30)", days), 445, 857, BitmapFont::AlignRight);
+    Sheet::Clip(g, {barArea.x, barArea.y, barArea.width, barArea.height + 20});
+    const int left = barArea.x - Sheet::Scrolled(bar);
+    Sheet::Draw(g, WelfarePanel::darkBar, {left, barTop, cardDistance * milestoneCount + 14, barHeight});
+    if (days > 0) Sheet::Draw(g, WelfarePanel::litBar, {left, barTop, LitLength(), barHeight});
+    for (int i = 0; i < milestoneCount; ++i) {
+        const Milestone &milestone = milestones[i];
+        const Sheet::Box card = CardOf(i);
+        Sheet::Draw(g, milestone.card, card);
+        Sheet::Write(g, white, fmt::format("{} ngày", milestone.days), card.x + cardWidth / 2, 868,
+                     BitmapFont::AlignCenter);
+        Sheet::Draw(g, days < milestone.days ? WelfarePanel::darkDot : WelfarePanel::litDot,
+                    {card.x + fromCard, barTop - 14, dotSize, dotSize});
+    }
+    Screen::ResetClip(g);
+}
+
+void CheckInTab::PaintPopup(GraphicsContext &g) {
+    const Milestone &milestone = milestones[openMilestone];
+    const Sheet::Box popup = PopupOf(openMilestone);
+    Sheet::Draw(g, WelfarePanel::rewardPopup, popup);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, fmt::format("Thưởng mốc {} ngày", milestone.days),
+                       popup.x + popup.width / 2, 392, BitmapFont::AlignCenter);
+    const int count = std::min(milestone.rewards.Size(), mostShown);
+    for (int i = 0; i < count; ++i) {
+        const Sheet::Box cell = RewardIn(popup, i, count);
+        Sheet::Draw(g, WelfarePanel::rewardFrame, cell);
+        RewardWindow::PaintReward(g, milestone.rewards[i], cell);
+        if (days < milestone.days) Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y, 24, 31});
+    }
+    WelfarePanel::PaintButton(g, ButtonIn(popup),
+                              milestone.isClaimed     ? "Đã nhận"
+                              : days < milestone.days ? "Chưa đủ ngày"
+                                                      : "Nhận ngay");
+}
+
+void CheckInTab::PaintInfo(GraphicsContext &g) {
+    const Ref<BitmapFont> &white = BitmapFont::fontWhite;
+    Sheet::Draw(g, WelfarePanel::infoFrame, infoBox);
+    const Array<std::string> lines =
+        white->SplitLines("Điểm danh hằng ngày để nhận ngẫu nhiên 1 trong những phần quà hấp dẫn",
+                          Sheet::Length(infoBox.width - 40));
+    const int lineHeight = white->GetHeight() + 2;
+    int y = Sheet::Y(infoBox.y + infoBox.height / 2) - lines.Size() * lineHeight / 2;
+    for (const std::string &line : lines) {
+        white->DrawString(g, line, Sheet::X(infoBox.x + infoBox.width / 2), y, BitmapFont::AlignCenter);
+        y += lineHeight;
+    }
+}

@@ -1,0 +1,95 @@
+#include "windows/NewsBoardPanel.h"
+
+#include <algorithm>
+
+#include "core/OnLeavingGame.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "windows/Sheet.h"
+
+namespace {
+
+const OnLeavingGame leaving(NewsBoardPanel::Close);
+
+constexpr const char *captions[] = {"Thông Báo", "Sự Kiện", "Update"};
+constexpr Sheet::Box window{401, 119, 1119, 843}, closeButton{1483, 92, 74, 69},
+    textArea{420, 230, 1010, 690}, slider{1483, 284, 13, 555};
+constexpr int lineHeight = 38;
+
+constexpr Sheet::Box TabAt(int page) {
+    constexpr int top = 248, distance = 84;
+    return {1454, top + distance * page, 323, 73};
+}
+
+}  // namespace
+
+Table<NewsBoardPanel::Page, 3> NewsBoardPanel::pages;
+
+void NewsBoardPanel::LoadImages() {
+    background = Sheet::Load("/mainImage/Background_bt");
+    closeMark = Sheet::Load("/MiniMap/x");
+    tab = Sheet::Load("/MiniMap/mainpaneltabdefault");
+    selectedTab = Sheet::Load("/MiniMap/mainpaneltabselect");
+    track = Sheet::Load("/MiniMap/thanh_truot1");
+    thumb = Sheet::Load("/MiniMap/thanh_truot2");
+}
+
+void NewsBoardPanel::ReadMessage(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int page = reader.ReadUnsignedByte();
+    if (!pages.Has(page)) return;
+    const std::string title = reader.ReadUtf();
+    pages[page] = {true, title, reader.ReadUtf()};
+    if (!isOpen) currentPage = page;
+    isOpen = true;
+    if (page == currentPage) LayOut();
+}
+
+void NewsBoardPanel::Select(int page) {
+    if (page == currentPage) return;
+    currentPage = page;
+    LayOut();
+    if (!pages[page].isKnown) RequestService::SendNewsBoardAction(page);
+}
+
+void NewsBoardPanel::LayOut() {
+    const std::string &text = pages[currentPage].text;
+    lines = text.empty() ? Array<std::string>{} : BitmapFont::fontWhite->SplitLines(text, Sheet::Length(970));
+    list.Reset();
+    Sheet::SetUp(list, textArea, lines.Size() * lineHeight + 20);
+}
+
+void NewsBoardPanel::Update() {
+    list.UpdateTouch();
+    list.Update();
+    for (int page = 0; page < pages.size(); ++page)
+        if (Sheet::IsTapped(TabAt(page))) return Select(page);
+    if (Sheet::IsLeft(window, closeButton)) Close();
+}
+
+void NewsBoardPanel::Paint(GraphicsContext &g) {
+    for (int page = 0; page < pages.size(); ++page) {
+        const Sheet::Box box = TabAt(page);
+        Sheet::Draw(g, page == currentPage ? selectedTab : tab, box);
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, captions[page], box.x + box.width / 2,
+                           box.y + box.height / 2, BitmapFont::AlignCenter);
+    }
+    Sheet::Draw(g, background, window);
+    Sheet::Draw(g, closeMark, closeButton);
+    const Page &page = pages[currentPage];
+    Sheet::WriteTitle(g, page.isKnown ? page.title : captions[currentPage], 960, 160);
+
+    Sheet::Clip(g, textArea);
+    const int top = textArea.y + 10 - Sheet::Scrolled(list);
+    for (int line = 0; line < lines.Size(); ++line)
+        Sheet::Write(g, BitmapFont::fontWhite, lines[line], 440, top + line * lineHeight,
+                     BitmapFont::AlignLeft);
+    if (lines.empty())
+        Sheet::Write(g, BitmapFont::fontWhite, page.isKnown ? "Không có nội dung." : "Đang tải...", 925, 270,
+                     BitmapFont::AlignCenter);
+    Screen::ResetClip(g);
+    Sheet::PaintSlider(g, list, slider, track, thumb);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "core/Array.h"
+
+class MessageReader;
+
+// Something that can be won: an item, how many of it, and what it does.
+struct RewardItem {
+    int itemId = 0;  // 0 or less: nothing
+    int quantity = 0;
+    Array<std::string> lines;
+
+    enum class Quantity { Short, UnsignedShortAndTag, Int };  // a tag means nothing here
+    static RewardItem Read(MessageReader &reader, Quantity quantity);
+    static Array<RewardItem> ReadList(MessageReader &reader, int count, Quantity quantity);
+
+    int IconId() const;
+    std::string Name() const;
+    std::string Description() const;
+};

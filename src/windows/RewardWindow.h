@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/Array.h"
+#include "core/Ref.h"
+#include "ui/ScrollList.h"
+#include "windows/RewardItem.h"
+#include "windows/Sheet.h"
+
+class GraphicsContext;
+class Image;
+
+// What was just won, as cards; and on a tap, there or in any other window, what an item is. It lies over all
+// other windows.
+class RewardWindow {
+public:
+    static void ShowReceived(const Array<RewardItem> &rewards);
+    static void ShowItem(const RewardItem &reward);
+
+    static bool IsOpen() { return isReceivedOpen || isItemOpen; }
+    static void LoadImages();
+    static void HandleInput();
+    static void Paint(GraphicsContext &g);
+    static void Close() { isReceivedOpen = isItemOpen = false; }
+
+    // A cell of a reward, as all windows show it.
+    static void PaintReward(GraphicsContext &g, const RewardItem &reward, const Sheet::Box &cell);
+
+private:
+    static Sheet::Box CardAt(int index);
+    static void HandleReceived();
+    static void HandleItem();
+    static void PaintReceived(GraphicsContext &g);
+    static void PaintItem(GraphicsContext &g);
+
+    static inline bool isReceivedOpen = false, isItemOpen = false;
+    static inline Array<RewardItem> received;
+    static inline RewardItem item;
+    static inline ScrollList receivedList, itemList;
+    static inline Ref<Image> backdrop, card, itemFrame, closeMark, cellBox;
+};

@@ -1,0 +1,107 @@
+#include "windows/Sheet.h"
+
+#include <algorithm>
+
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
+#include "ui/Pointer.h"
+#include "ui/ScrollList.h"
+
+namespace {
+
+float Scale() {
+    return std::min(Screen::width / float{Sheet::width}, Screen::height / float{Sheet::height});
+}
+
+}  // namespace
+
+int Sheet::X(float x) {
+    return static_cast<int>((Screen::width - width * Scale()) / 2 + x * Scale());
+}
+
+int Sheet::Y(float y) {
+    return static_cast<int>((Screen::height - height * Scale()) / 2 + y * Scale());
+}
+
+int Sheet::Length(float length) {
+    return static_cast<int>(length * Scale());
+}
+
+Ref<Image> Sheet::Load(const std::string &path) {
+    return PackagedImages::Load(path + ".png");
+}
+
+void Sheet::Draw(GraphicsContext &g, const Ref<Image> &image, const Box &box) {
+    if (image) g.DrawImageScaledClipped(image, X(box.x), Y(box.y), Length(box.width), Length(box.height));
+}
+
+void Sheet::Fill(GraphicsContext &g, int rgb, const Box &box) {
+    g.SetColor(rgb);
+    g.FillRect(X(box.x), Y(box.y), Length(box.width), Length(box.height));
+}
+
+void Sheet::Clip(GraphicsContext &g, const Box &box) {
+    g.SetClip(X(box.x), Y(box.y), Length(box.width), Length(box.height));
+}
+
+void Sheet::Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y,
+                  int align) {
+    font->DrawString(g, text, X(x), Y(y), align);
+}
+
+void Sheet::WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x,
+                        int middleY, int align, int room) {
+    Array<std::string> lines{std::string(text)};
+    if (font->GetWidth(text) > Length(room)) {
+        lines = font->SplitLines(text, Length(room));
+        font->CutLines(lines, 1, Length(room));
+    }
+    font->DrawString(g, lines[0], X(x), Y(middleY) - font->GetHeight() / 2, align);
+}
+
+void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y) {
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, text, X(x), Y(y), BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
+}
+
+void Sheet::DrawIcon(GraphicsContext &g, int iconId, const Box &cell) {
+    SmallImageCache::DrawSmallImage(g, iconId, X(cell.x + cell.width / 2), Y(cell.y + cell.height / 2), 0,
+                                    AnchorCombos::Centre);
+}
+
+bool Sheet::IsUnderPointer(const Box &box) {
+    const int x = Pointer::x - X(box.x), y = Pointer::y - Y(box.y);
+    return x >= 0 && x <= Length(box.width) && y >= 0 && y <= Length(box.height);
+}
+
+bool Sheet::IsTapped(const Box &box) {
+    return Pointer::isUp && Pointer::isTap && IsUnderPointer(box);
+}
+
+bool Sheet::IsLeft(const Box &window, const Box &closeMark) {
+    return Pointer::isUp && Pointer::isTap && (IsUnderPointer(closeMark) || !IsUnderPointer(window));
+}
+
+void Sheet::SetUp(ScrollList &list, const Box &box, int contentLength, bool isVertical) {
+    list.SetViewAndContent({Length(contentLength)}, X(box.x), Y(box.y), Length(box.width), Length(box.height),
+                           isVertical);
+}
+
+void Sheet::PaintSlider(GraphicsContext &g, const ScrollList &list, const Box &track,
+                        const Ref<Image> &trackImage, const Ref<Image> &thumbImage) {
+    constexpr int shortest = 30;
+    Draw(g, trackImage, track);
+    if (list.maxY <= 0) return;
+    const int length = std::max(track.height * list.viewHeight / (list.viewHeight + list.maxY), shortest);
+    const int way = std::clamp(list.shownY, 0, list.maxY) * (track.height - length) / list.maxY;
+    Draw(g, thumbImage, {track.x, track.y + way, track.width, length});
+}
+
+int Sheet::Scrolled(const ScrollList &list) {
+    return static_cast<int>((list.vertical ? list.shownY : list.shownX) / Scale());
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/Ref.h"
+
+class BitmapFont;
+class GraphicsContext;
+class Image;
+class ScrollList;
+
+// The large windows are drawn on a sheet of 1920 by 1080 units, which is fitted into the screen. Whoever
+// draws or looks for the pointer here says where in units of the sheet.
+class Sheet {
+public:
+    static constexpr int width = 1920, height = 1080;
+    struct Box {
+        int x, y, width, height;
+    };
+
+    // Logical pixels of the screen.
+    static int X(float x);
+    static int Y(float y);
+    static int Length(float length);
+
+    static Ref<Image> Load(const std::string &path);  // "/PhucLoi/button_dd"
+    static void Draw(GraphicsContext &g, const Ref<Image> &image,
+                     const Box &box);  // stretched; heeds the clip
+    static void Fill(GraphicsContext &g, int rgb, const Box &box);
+    static void Clip(GraphicsContext &g, const Box &box);
+
+    // One line: its top, or its middle, lies at y. It is shortened where it would be wider than `room`.
+    static void Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y,
+                      int align);
+    static void WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x,
+                            int middleY, int align, int room = width);
+    static void WriteTitle(GraphicsContext &g, std::string_view text, int x, int y);  // its middle at x
+
+    // The icon of an item, or of anything else that has one, in the middle of a cell.
+    static void DrawIcon(GraphicsContext &g, int iconId, const Box &cell);
+
+    static bool IsUnderPointer(const Box &box);  // whatever it does there
+    static bool IsTapped(const Box &box);        // let go there, and not at the end of a drag
+
+    // The close mark of a window was tapped, or a place outside it.
+    static bool IsLeft(const Box &window, const Box &closeMark);
+
+    // A list that is dragged in this box, up and down or sideways, with so many units of content.
+    static void SetUp(ScrollList &list, const Box &box, int contentLength, bool isVertical = true);
+    static int Scrolled(const ScrollList &list);  // units
+    static void PaintSlider(GraphicsContext &g, const ScrollList &list, const Box &track,
+                            const Ref<Image> &trackImage,
+                            const Ref<Image> &thumbImage);  // where it stands; no thumb when all is seen
+};

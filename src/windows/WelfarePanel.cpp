@@ -1,0 +1,97 @@
+#include "windows/WelfarePanel.h"
+
+#include "core/OnLeavingGame.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "windows/CheckInTab.h"
+
+namespace {
+
+const OnLeavingGame leaving(WelfarePanel::Close);
+
+constexpr Sheet::Box closeButton{1650, 100, 74, 69};
+
+// Those that have a button, from top to bottom.
+struct Row {
+    WelfarePanel::Tab tab;
+    WelfareTab &(*find)();
+};
+template <class Kind>
+WelfareTab &Only() {
+    static Kind tab;
+    return tab;
+}
+constexpr Row rows[] = {{WelfarePanel::CheckIn, Only<CheckInTab>}};
+
+Sheet::Box ButtonOf(int row) {
+    constexpr int top = 220, distance = 96;
+    return {1630, top + distance * row, 275, 73};
+}
+
+WelfareTab &Find(WelfarePanel::Tab tab) {
+    for (const Row &row : rows)
+        if (row.tab == tab) return row.find();
+    return rows[0].find();
+}
+
+}  // namespace
+
+void WelfarePanel::LoadImages() {
+    background = Sheet::Load("/PhucLoi/PanelBackground");
+    tabImage = Sheet::Load("/MiniMap/mainpaneltabdefault");
+    selectedTabImage = Sheet::Load("/MiniMap/mainpaneltabselect");
+    closeMark = Sheet::Load("/MiniMap/x");
+    buttonImage = Sheet::Load("/PhucLoi/button_dd");
+    listFrame = Sheet::Load("/PhucLoi/khung_list");
+    cellBox = Sheet::Load("/PhucLoi/UpgradeBox");
+    lockImage = Sheet::Load("/PhucLoi/Lock");
+    darkBar = Sheet::Load("/PhucLoi/thanh_toi");
+    litBar = Sheet::Load("/PhucLoi/thanh_sang");
+    darkDot = Sheet::Load("/PhucLoi/nut_cham_toi");
+    litDot = Sheet::Load("/PhucLoi/nut_cham_sang");
+    rewardFrame = Sheet::Load("/PhucLoi/khung_pt");
+    rewardPopup = Sheet::Load("/PhucLoi/popup_phan_thuong");
+    helpMark = Sheet::Load("/PhucLoi/Help");
+    infoFrame = Sheet::Load("/PhucLoi/khung_thong_tin");
+    noticeMark = Sheet::Load("/mainImage/thong_bao");
+    for (const Row &row : rows) row.find().LoadImages();
+}
+
+void WelfarePanel::Open() {
+    Find(CheckIn).Ask();
+}
+
+void WelfarePanel::Show(Tab tab) {
+    if (!isOpen) currentTab = tab;
+    isOpen = true;
+}
+
+void WelfarePanel::Update() {
+    for (int i = 0; i < std::ssize(rows); ++i) {
+        if (!Sheet::IsTapped(ButtonOf(i))) continue;
+        currentTab = rows[i].tab;
+        return rows[i].find().Ask();
+    }
+    if (!Find(currentTab).Update() && Sheet::IsLeft(window, closeButton)) Close();
+}
+
+void WelfarePanel::Paint(GraphicsContext &g) {
+    for (int i = 0; i < std::ssize(rows); ++i) {
+        const Sheet::Box box = ButtonOf(i);
+        Sheet::Draw(g, rows[i].tab == currentTab ? selectedTabImage : tabImage, box);
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, rows[i].find().Title(), 1780, box.y + box.height / 2,
+                           BitmapFont::AlignCenter);
+    }
+    Sheet::Draw(g, background, window);
+    Sheet::Draw(g, closeMark, closeButton);
+    WelfareTab &tab = Find(currentTab);
+    Sheet::WriteTitle(g, tab.Title(), 360, 142);
+    tab.Paint(g);
+}
+
+void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption) {
+    Sheet::Draw(g, buttonImage, box);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, caption, box.x + box.width / 2, box.y + box.height / 2,
+                       BitmapFont::AlignCenter, box.width);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/Ref.h"
+#include "windows/Sheet.h"
+
+class GraphicsContext;
+class Image;
+class Message;
+
+// Gifts of all kinds, a tab for each. What a tab shows and does is a class of its own: see WelfareTab.
+class WelfarePanel {
+public:
+    static inline bool isOpen = false;
+    static void LoadImages();
+    static void Update();
+    static void Paint(GraphicsContext &g);
+    static void Close() { isOpen = false; }
+
+    // Asks for the first tab; the answer opens the window.
+    static void Open();
+    // By the numbers that servers know them by.
+    enum Tab { CheckIn, PowerMilestones, OnlineGifts, GiftCodes, OfferPacks, DailyPacks, TopUpMilestones };
+    static void Show(Tab tab);  // an answer has come
+
+    static constexpr Sheet::Box window{223, 122, 1475, 837};
+
+    // What the tabs and the other windows with gifts are made of.
+    static inline Ref<Image> buttonImage, listFrame, cellBox, lockImage, darkBar, litBar, darkDot, litDot,
+        rewardFrame, closeMark, helpMark, infoFrame, noticeMark, rewardPopup;
+    static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption);
+
+private:
+    static inline Tab currentTab = CheckIn;
+    static inline Ref<Image> background, tabImage, selectedTabImage;
+};

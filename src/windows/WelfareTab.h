@@ -1,0 +1,14 @@
+#pragma once
+
+class GraphicsContext;
+
+// A tab of the welfare window.
+class WelfareTab {
+public:
+    virtual ~WelfareTab() = default;
+    virtual const char *Title() const = 0;
+    virtual void LoadImages() {}
+    virtual void Ask() = 0;     // the server for what it shows
+    virtual bool Update() = 0;  // each step; true: the tap was for the tab, also outside the window
+    virtual void Paint(GraphicsContext &g) = 0;
+};

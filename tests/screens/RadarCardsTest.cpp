@@ -1,0 +1,26 @@
+#include "net/RequestService.h"
+#include "practice/server/Answers.h"
+#include "screens/RadarCardScreen.h"
+#include "tests/support/Painted.h"
+#include "tests/support/WorldTest.h"
+
+namespace {
+
+class RadarCardsTest : public WorldTest {};
+
+TEST_F(RadarCardsTest, GetBetterWithWhatWasDefeated) {
+    constexpr int snail = 1, left = -3, fire = -5;
+    practice::Player &player = Enter(0, {300, 200});
+    for (int defeated = 0; defeated < 3; ++defeated) practice::CountForCard(player, snail);
+    RadarCardScreen::Open();
+    Await("Nhím đất");
+    PressKey(left);
+    Await("(3/3)");
+    PressKey(fire);
+    Await("Lv.1 Ốc hoa");
+    PressKey(fire);
+    Step(30);
+    SavePicture("radar-cards", Painted(1152, 660, PaintAll));
+}
+
+}  // namespace
