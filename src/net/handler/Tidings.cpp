@@ -17,6 +17,7 @@
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
 #include "net/Message.h"
+#include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
@@ -30,6 +31,7 @@
 #include "screens/TwoFieldScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
+#include "screens/gamepanel/DisciplePage.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/TextInputDialog.h"
@@ -116,12 +118,10 @@ Ref<SkillLevel> ReadDiscipleSkill(MessageReader &reader) {
     return skill;
 }
 
-void ReadDisciple(Message &message) {
+void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader::*readArmor)()) {
     StatusNotice::Hide();
-    MessageReader &reader = message.Reader();
-    Character &disciple = *Character::MyDisciple();
     disciple.head = reader.ReadShort();
-    disciple.bodyItems = Item::ReadSlots(reader);
+    CharacterRecord::ReadEquipment(disciple, reader);
     for (double *value : {&disciple.hp, &disciple.maxHp, &disciple.mp, &disciple.maxMp, &disciple.damage})
         *value = static_cast<double>(reader.ReadLong());
     disciple.name = reader.ReadUtf();
@@ -132,10 +132,24 @@ void ReadDisciple(Message &message) {
     disciple.stamina = reader.ReadShort();
     disciple.maxStamina = reader.ReadShort();
     disciple.crit = reader.ReadByte();
-    disciple.armor = reader.ReadShort();
+    disciple.armor = (reader.*readArmor)();
     disciple.server->disciplesSkills.clear();
     for (int left = reader.ReadByte(); left > 0; --left)
         disciple.server->disciplesSkills.push_back(ReadDiscipleSkill(reader));
+}
+
+void TellOfDisciple(Message &message) {
+    ReadDisciple(*Character::MyDisciple(), message.Reader(), &MessageReader::ReadShort);
+    PanelPage::Refresh(GamePanel::Page::Disciple);
+}
+
+void TellOfSecondDisciple(Message &message) {
+    ReadDisciple(*Character::SecondDisciple(), message.Reader(), &MessageReader::ReadInt);
+    DisciplePage::Open(GamePanel::Page::SecondDisciple);
+}
+
+void SetHasSecondDisciple(bool hasOne) {
+    Character::MyCharacter()->server->hasPartner = hasOne;
 }
 
 void DressDisciple(Message &message) {
@@ -273,8 +287,14 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                    {
                        {0, [](Message &) { SetHasDisciple(false); }},
                        {1, [](Message &) { SetHasDisciple(true); }},
-                       {2, ReadDisciple},
+                       {2, TellOfDisciple},
                        {4, DressDisciple},
+                   });
+    table.AddKinds(Stage::Main, 3,
+                   {
+                       {0, [](Message &) { SetHasSecondDisciple(false); }},
+                       {1, [](Message &) { SetHasSecondDisciple(true); }},
+                       {2, TellOfSecondDisciple},
                    });
     table.AddKinds(Stage::Main, -28,
                    {

@@ -10,6 +10,7 @@
 #include "screens/RadarCardScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
@@ -54,7 +55,7 @@ void FunctionMenu::Choose(GamePanel &panel) {
         case Row::ModFunctions: return panel.OpenPage(Page::ModFunctions);
         case Row::BossNotices: return BossPage::Request();
         case Row::RadarCards: return panel.CloseAnd([] { RadarCardScreen::Open(); });
-        case Row::Disciple: RequestService::SendRequestDiscipleInfo(); return StatusNotice::ShowWaiting();
+        case Row::Disciple: return DisciplePage::Ask();
         case Row::Companion: RequestService::SendCompanionAction0(); return StatusNotice::ShowWaiting();
         case Row::Flag:
             RequestService::SendFlagAction(listFlags, anyFlag);

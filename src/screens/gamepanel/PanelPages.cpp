@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/MainPage.h"
 #include "screens/gamepanel/NoticePages.h"
@@ -56,12 +57,12 @@ const struct {
     {Page::Flags, Missing},
     {Page::Settings, Only<SettingsPage>},
     {Page::Account, Missing},
-    {Page::Disciple, Missing},
+    {Page::Disciple, Only<DisciplePage>},
     {Page::Notices, Only<NoticesPage>},
     {Page::NoticeDetail, Only<NoticeDetailPage>},
     {Page::CharacterList, Missing},
     {Page::ModFunctions, Missing},
-    {Page::SecondDisciple, Missing},
+    {Page::SecondDisciple, Only<DisciplePage>},
     {Page::Bosses, Only<BossPage>},
 };
 

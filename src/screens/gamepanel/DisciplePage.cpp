@@ -1,0 +1,246 @@
+#include "screens/gamepanel/DisciplePage.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "actors/ServerValues.h"
+#include "actors/items/Item.h"
+#include "actors/skills/SkillLevel.h"
+#include "core/TextFormat.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "net/RequestService.h"
+#include "screens/StatusNotice.h"
+#include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/ItemDetails.h"
+#include "screens/gamepanel/ItemPainter.h"
+#include "screens/gamepanel/PanelFrame.h"
+#include "screens/gamepanel/StatRows.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+
+namespace {
+
+using Page = GamePanel::Page;
+
+bool IsSecond(const GamePanel &panel) {
+    return panel.page == Page::SecondDisciple;
+}
+
+Character &DiscipleOf(const GamePanel &panel) {
+    return IsSecond(panel) ? *Character::SecondDisciple() : *Character::MyDisciple();
+}
+
+void PaintPortrait(const GamePanel &panel, GraphicsContext &g) {
+    PanelFrame::PaintPortrait(panel, g, DiscipleOf(panel).GetHeadIconId());
+}
+
+// ---- What it wears.
+
+class EquipmentTab : public PanelPage {
+public:
+    void LayOut(GamePanel &panel) override {
+        constexpr int rowHeight = 27;
+        panel.LayOutRows(DiscipleOf(panel).bodyItems.Size(), rowHeight);
+    }
+    void Choose(GamePanel &panel) override;
+    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
+    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
+
+private:
+    enum Action { TakeOff = 2006, TakeOffSecond = 2008 };
+};
+
+void EquipmentTab::Choose(GamePanel &panel) {
+    const int slot = panel.selectedRow;
+    panel.currentItem = DiscipleOf(panel).bodyItems[slot];
+    if (!panel.currentItem) return panel.HideDetails();
+    panel.OpenMenu({panel.Button("Bỏ ra", IsSecond(panel) ? TakeOffSecond : TakeOff, slot)});
+    ItemDetails::Show(panel, panel.currentItem);
+}
+
+bool EquipmentTab::Perform(GamePanel &, int action, const Parameter &slot) {
+    constexpr int fromDisciple = 7, fromSecond = 9;  // into the bag
+    if (action != TakeOff && action != TakeOffSecond) return false;
+    RequestService::SendMoveItem(action == TakeOff ? fromDisciple : fromSecond, slot.Number());
+    return true;
+}
+
+void EquipmentTab::Paint(GamePanel &panel, GraphicsContext &g) {
+    const Array<Ref<Item>> &items = DiscipleOf(panel).bodyItems;
+    panel.PaintRows(g, [&](int row, int top) { ItemPainter::PaintRow(panel, g, items[row], row, top); });
+}
+
+void EquipmentTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    constexpr int barX = 100, barY = 41;
+    const Character &disciple = DiscipleOf(panel);
+    PaintPortrait(panel, g);
+    PanelFrame::PaintLine(panel, g, 0, "Sức mạnh: " + TextFormat::FormatThousandsLong(disciple.power));
+    if (disciple.power > 0) PanelFrame::PaintLine(panel, g, 1, disciple.levelText);
+    if (disciple.damage > 0)
+        PanelFrame::PaintLine(panel, g, 2, "Dame: " + TextFormat::FormatThousands(disciple.damage));
+    if (disciple.maxStamina <= 0) return;
+    PanelFrame::PaintLine(panel, g, 3, "Thể lực");
+    PanelFrame::PaintStamina(g, disciple, panel.x + barX, barY);
+}
+
+// ---- How strong it is, and its skills.
+
+class InformationTab : public PanelPage {
+public:
+    void LayOut(GamePanel &panel) override {
+        panel.LayOutRows(StatRows::count + DiscipleOf(panel).server->disciplesSkills.Size(),
+                         StatRows::rowHeight);
+    }
+    void Choose(GamePanel &panel) override {
+        if (panel.selectedRow < StatRows::count) StatRows::Choose(panel, DiscipleOf(panel));
+    }
+    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
+    bool Perform(GamePanel &, int action, const Parameter &parameter) override {
+        return StatRows::Perform(action, parameter);
+    }
+
+private:
+    static void PaintSkill(const GamePanel &panel, GraphicsContext &g, const SkillLevel &skill, int row,
+                           int top);
+};
+
+void InformationTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    const Character &disciple = DiscipleOf(panel);
+    const auto amount = [](double value) { return TextFormat::FormatThousands(value); };
+    PaintPortrait(panel, g);
+    PanelFrame::PaintLine(panel, g, 0, "HP: " + amount(disciple.hp) + "/" + amount(disciple.maxHp));
+    PanelFrame::PaintLine(panel, g, 1, "MP: " + amount(disciple.mp) + "/" + amount(disciple.maxMp));
+    PanelFrame::PaintLine(panel, g, 2, fmt::format("Crit: {}   Giáp: {}", disciple.crit, disciple.armor));
+    PanelFrame::PaintLine(panel, g, 3, "Tiềm năng: " + TextFormat::FormatThousandsLong(disciple.potential));
+}
+
+void InformationTab::Paint(GamePanel &panel, GraphicsContext &g) {
+    const Character &disciple = DiscipleOf(panel);
+    panel.PaintRows(g, [&](int row, int top) {
+        if (row < StatRows::count) return StatRows::Paint(panel, g, disciple, row, top);
+        PaintSkill(panel, g, *disciple.server->disciplesSkills[row - StatRows::count], row, top);
+    });
+}
+
+// One that it hasn't learned yet has only a text that says how it will.
+void InformationTab::PaintSkill(const GamePanel &panel, GraphicsContext &g, const SkillLevel &skill, int row,
+                                int top) {
+    constexpr int colour = 0xFFD084, selectedColour = 0xFFFB84, noIcon = -1;
+    const Ref<SkillTemplate> &kind = skill.skillTemplate;
+    StatRows::PaintGround(panel, g, row == panel.selectedRow ? selectedColour : colour, top,
+                          kind ? kind->iconId : noIcon);
+    const Ref<BitmapFont> &font = kind ? BitmapFont::fontBlue : BitmapFont::fontDarkGreen;
+    PanelFrame::DrawFitting(g, *font, kind ? kind->name : skill.text, panel.listX + StatRows::textX,
+                            top + StatRows::firstY, panel.listWidth - StatRows::textX);
+    StatRows::PaintSecond(panel, g, top, fmt::format("Cấp: {}", kind ? skill.point : 0));
+}
+
+// ---- What it is told to do.
+
+class OrdersTab : public CaptionPage {
+public:
+    const Array<std::string> &Captions() const override;
+    void Choose(GamePanel &panel) override;
+    void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
+
+private:
+    enum Order { Follow, Protect, Attack, GoHome, Fuse, FuseForGood };
+};
+
+const Array<std::string> &OrdersTab::Captions() const {
+    constexpr int fusesForGood = 1;  // of the races
+    static const Array<std::string> orders{"Đi theo", "Bảo vệ", "Tấn công", "Về nhà", "Hợp thể"};
+    static const Array<std::string> all{"Đi theo", "Bảo vệ",  "Tấn công",
+                                        "Về nhà",  "Hợp thể", "Hợp thể vĩnh viễn"};
+    return Character::MyCharacter()->race == fusesForGood ? all : orders;
+}
+
+void OrdersTab::Choose(GamePanel &panel) {
+    constexpr int fuseDisciple = 888351, fuseSecond = 888352, closeDialog = 2001;
+    const int order = panel.selectedRow;
+    if (order == FuseForGood) {
+        return Dialogs::ShowYesNo(
+            "Bạn có chắc muốn kết hợp vĩnh viễn với đệ tử của mình không? Bạn sẽ mất đệ tử và toàn bộ trang "
+            "bị "
+            "đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
+            Make<Command>("Có", IsSecond(panel) ? fuseSecond : fuseDisciple),
+            Make<Command>("Không", closeDialog));
+    }
+    if (IsSecond(panel)) {
+        RequestService::SendSecondCompanionCommand(order);
+    } else {
+        RequestService::SendDiscipleCommand(order);
+    }
+    if (order < Fuse) DiscipleOf(panel).server->discipleStatus = order;
+}
+
+void OrdersTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    const Character &disciple = DiscipleOf(panel);
+    const auto amount = [](double value) { return PanelFrame::AmountText(value); };
+    PaintPortrait(panel, g);
+    PanelFrame::PaintLine(panel, g, 0, "HP: " + amount(disciple.hp) + "/" + amount(disciple.maxHp));
+    PanelFrame::PaintLine(panel, g, 1, "MP: " + amount(disciple.mp) + "/" + amount(disciple.maxMp));
+    PanelFrame::PaintLine(panel, g, 2,
+                          fmt::format("Crit: {}   Giáp: {}", PanelFrame::AmountTextLong(disciple.crit),
+                                      amount(disciple.armor)));
+    const int status = disciple.server->discipleStatus;
+    if (Captions().Has(status)) PanelFrame::PaintLine(panel, g, 3, "Trạng thái: " + Captions()[status]);
+}
+
+// ---- All of them.
+
+template <class Kind>
+PanelPage &Only() {
+    static Kind tab;
+    return tab;
+}
+
+PanelPage &Bag() {
+    return PanelPage::Of(Page::Bag);
+}
+
+constexpr struct {
+    const char *upper, *lower;
+    PanelPage &(*find)();
+} tabs[] = {
+    {"Đệ", "Tử", Only<EquipmentTab>},
+    {"Thông", "Tin", Only<InformationTab>},
+    {"Trạng", "Thái", Only<OrdersTab>},
+    {"Hành", "Trang", Bag},  // where there is no second panel
+};
+
+}  // namespace
+
+Array<PanelPage::TabTitle> DisciplePage::Tabs(const GamePanel &) const {
+    Array<TabTitle> titles;
+    for (const auto &tab : tabs)
+        if (tab.find != Bag || !GamePanel::IsWide()) titles.push_back({tab.upper, tab.lower});
+    return titles;
+}
+
+PanelPage &DisciplePage::Tab(const GamePanel &panel) {
+    return tabs[std::clamp<int>(panel.currentTab, 0, std::ssize(tabs) - 1)].find();
+}
+
+bool DisciplePage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
+    return std::ranges::any_of(tabs, [&](const auto &tab) {
+        return tab.find != Bag && tab.find().Perform(panel, action, parameter);
+    });
+}
+
+void DisciplePage::Ask() {
+    RequestService::SendRequestDiscipleInfo();
+    Open(Page::Disciple);
+    StatusNotice::ShowWaiting();
+}
+
+void DisciplePage::Open(Page page) {
+    GamePanel::Open(page);
+    GamePanel::OpenSecond(Page::Bag);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "screens/gamepanel/PanelPage.h"
+
+// The player's disciple, or the second one, by the panel's page: what it wears, how strong it is, what it is
+// told to do. The player's bag is beside it, or one more tab.
+class DisciplePage : public PanelPage {
+public:
+    static void Ask();  // for the newest, and shows what is known
+    static void Open(GamePanel::Page page);
+
+    Array<TabTitle> Tabs(const GamePanel &panel) const override;
+    PanelPage &Tab(const GamePanel &panel) override;
+    GamePanel::Page Back() const override { return GamePanel::Page::Main; }
+
+    // The tabs have it.
+    void LayOut(GamePanel &) override {}
+    void Paint(GamePanel &, GraphicsContext &) override {}
+    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
+};
