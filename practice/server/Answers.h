@@ -140,6 +140,9 @@ void CommandDisciple(World &world, Player &master, MessageReader &reader);
 
 // Duels.cpp
 void StartDuel(World &world, Person &one, Person &other);
+void BreakOffDuel(Person &person);                   // it leaves
+void EnterDuelGround(World &world, Player &player);  // somebody waits there
+void WatchDuel(World &world, Player &player);
 void InviteToFight(World &world, Player &player, MessageReader &reader);
 void AttackPlayers(World &world, Player &player, MessageReader &reader);
 void Strike(Person &attacker, Person &victim, int skill, const Blow &blow);

@@ -135,6 +135,7 @@ void EnterWorld(World &world, Player &hero) {
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {
     if (hero.disciple && hero.disciple->zone) hero.disciple->zone->Leave(*hero.disciple);
+    BreakOffDuel(hero);
     if (hero.zone) hero.zone->Leave(hero);
     hero.place = placeId;
     hero.zoneNumber = zone;

@@ -10,6 +10,7 @@
 #include "core/ObjectList.h"
 #include "ui/ActionListener.h"
 
+class GraphicsContext;
 class Image;
 
 namespace host {
@@ -28,7 +29,6 @@ public:
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
     }                                                         // Not built yet.
     void ToggleAutoUpgrade(int npcTemplateId, int answer) {}  // Not built yet. Hears what the player answers.
-    void CheckBuyFailureText(const std::string &text) {}      // Not built yet.
     void CheckStatTarget(const std::string &text) {}          // Not built yet.
     void StopRaisingStat() {}                                 // Not built yet.
     void StopCrystallizing() {}                               // Not built yet.
@@ -36,6 +36,8 @@ public:
     void StopAutoLogin() {}                                   // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();
+    static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // the mark beside some names
+    static constexpr int animIconWidth = 13;
     static void LoadMusicFiles() {}  // Not built yet.
     static bool IsShowItemIds();
     static bool AutoPickOn() { return false; }                  // Not built yet.

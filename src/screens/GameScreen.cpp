@@ -8,16 +8,19 @@
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectBase.h"
+#include "auto/BulkPurchase.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
 #include "core/OnLeavingGame.h"
+#include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
+#include "screens/BagEmptier.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
@@ -129,6 +132,7 @@ void StepTimers() {
     auto update = [](BuffTimer &timer) { timer.Update(); };
     StepAll("timer", Character::buffTimers, update);
     StepAll("timer", BuffTimer::screenTimers, update);
+    Guarded("purchase", BulkPurchase::Update);
 }
 
 void CountDown(int &steps) {
@@ -153,6 +157,7 @@ void GameScreen::LayoutViewport(int x, int y) {
     prompt->field->y = Camera::viewHeight - prompt->field->height - 35;
     prompt->LayoutCommands();
     TouchControls::LayoutTouchControls();
+    GamePanel::viewChat = RecordStore::LoadInt("viewchat") != 0;
 }
 
 void GameScreen::Update() {
@@ -164,6 +169,7 @@ void GameScreen::Update() {
     SmallImageCache::PruneCache();
 
     ReportMoveTime();
+    BagEmptier::Update();
     if (!worldHidden) Camera::Update();
     InputPrompt::Instance()->Update();
     StepActors();

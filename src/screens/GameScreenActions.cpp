@@ -10,6 +10,7 @@
 #include "app/GameApp.h"
 #include "auto/ModFunctions.h"
 #include "net/RequestService.h"
+#include "screens/BagEmptier.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
@@ -245,6 +246,11 @@ void FuseWithCompanion(const Parameter &) {
     RequestService::SendSecondCompanionCommand(fuseForGood);
 }
 
+void EmptyBag(const Parameter &) {
+    Dialogs::End();
+    BagEmptier::UseAllSecondItems();
+}
+
 struct Row {
     int action;
     void (*perform)(const Parameter &parameter);
@@ -290,6 +296,7 @@ constexpr Row rows[] = {
     {110391, InviteToClan},
     {888351, FuseWithDisciple},
     {888352, FuseWithCompanion},
+    {BagEmptier::yesAction, EmptyBag},
 };
 
 }  // namespace

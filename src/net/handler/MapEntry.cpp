@@ -38,6 +38,7 @@
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "windows/FirstTopUpWindow.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
@@ -265,6 +266,7 @@ void Enter(int arrival) {
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     GamePanel::instance->isShown = false;
+    GamePanel::CloseSecond();
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
 
@@ -287,7 +289,10 @@ void Enter(int arrival) {
     Character::isEnteringGateway = false;
     GameScreen::worldHidden = false;
     GameScreen::Instance()->SwitchToMe();
-    if (!std::exchange(MessageHandler::entryRequestSent, true)) RequestService::SendRequestTimedEntries();
+    if (!std::exchange(MessageHandler::entryRequestSent, true)) {
+        RequestService::SendRequestTimedEntries();
+        FirstTopUpWindow::AskQuietly();
+    }
 
     MapEntry::ComeDown(player, arrival);
     DragonSummon::ShowOnThisMap();
