@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+
+#include "practice/art/Folder.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Picture.h"
 #include "practice/art/Sketch.h"
@@ -23,6 +26,13 @@ Picture Cloth(int width, int height);                    // night blue, woven wi
 Picture Panel(int width, int height);                    // the cloth in a golden frame: texts on it are light
 Picture Plate(int width, int height, const Tint &tint);  // a button, a tab, a caption
 Picture Well(int width, int height);                     // sunk into a panel: for lists and cells
+
+// Where the windows look for their pictures.
+struct Shelf {
+    const Folder &folder;
+    void Save(const std::string &name, const Picture &picture) const;  // "/PhucLoi/Lock"
+    void Save(const std::string &name, const Sketch &sketch, int width, int height) const;
+};
 
 }  // namespace window
 }  // namespace art

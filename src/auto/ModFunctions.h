@@ -27,13 +27,14 @@ public:
 
     // Hear what the server says to the player, and go on with what they are at.
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
-    }                                                         // Not built yet.
-    void ToggleAutoUpgrade(int npcTemplateId, int answer) {}  // Not built yet. Hears what the player answers.
-    void CheckStatTarget(const std::string &text) {}          // Not built yet.
-    void StopRaisingStat() {}                                 // Not built yet.
-    void StopCrystallizing() {}                               // Not built yet.
-    void EmptyWheelChest() {}                                 // Not built yet.
-    void StopAutoLogin() {}                                   // Not built yet.
+    }                                                     // Not built yet.
+    void CheckStatTarget(const std::string &text) {}      // Not built yet.
+    void StopRaisingStat() {}                             // Not built yet.
+    void SetStatTargetAndStart(int percent) {}            // Not built yet. Tries for the text below.
+    std::string intrinsicTargetText;
+    void StopCrystallizing() {}                           // Not built yet.
+    void EmptyWheelChest() {}                             // Not built yet.
+    void StopAutoLogin() {}                               // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();
     static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // the mark beside some names
@@ -49,6 +50,9 @@ public:
 
     // Each byte changed by the key's, as hexadecimal pairs: 0A-FF. The key must not be empty.
     static std::string ScrambleToHex(std::string_view text, std::string_view key);
+
+    // Not built yet. Hears what the player answers.
+    void ToggleAutoUpgrade(int npcTemplateId, int answer) {}
 
     // Switches, by the rows of the automation page.
     bool highFpsOn = true, autoZoneRefreshOn = false, zoneCharactersOn = true, selfInfoOn = false;

@@ -5,11 +5,14 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
+#include "screens/BattlefieldInfo.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 #include "windows/CheckInTab.h"
 #include "windows/FirstTopUpWindow.h"
+#include "windows/LuckyWheelTab.h"
 #include "windows/WelfarePanel.h"
+#include "world/World.h"
 
 namespace {
 
@@ -22,7 +25,13 @@ struct Icon {
     Ref<Image> image;
 };
 Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, {}},
-                {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}}};
+                {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}},
+                {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, {}}};
+
+// The bars of a duel and of a battle stand in their place.
+bool AreHidden() {
+    return ModFunctions::IsHideIcons() || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
+}
 
 }  // namespace
 
@@ -31,7 +40,7 @@ void HudIcons::LoadImages() {
 }
 
 bool HudIcons::Tap() {
-    if (ModFunctions::IsHideIcons() || !Pointer::isUp || !Pointer::isTap) return false;
+    if (AreHidden() || !Pointer::isUp || !Pointer::isTap) return false;
     for (int i = 0; i < std::ssize(icons); ++i) {
         if (!Pointer::IsInRect(left + i * distance, top, size, size)) continue;
         ClientOptions::Instance()->PlayClickSound();
@@ -42,7 +51,7 @@ bool HudIcons::Tap() {
 }
 
 void HudIcons::Paint(GraphicsContext &g) {
-    if (ModFunctions::IsHideIcons()) return;
+    if (AreHidden()) return;
     constexpr int markSize = 8;
     for (int i = 0; i < std::ssize(icons); ++i) {
         const int x = left + i * distance;
@@ -50,4 +59,8 @@ void HudIcons::Paint(GraphicsContext &g) {
         if (icons[i].isMarked())
             g.DrawImageScaled(WelfarePanel::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
     }
+}
+
+int HudIcons::Right() {
+    return left + static_cast<int>(std::size(icons)) * distance;
 }

@@ -28,16 +28,6 @@ void Wrap(Sketch &sketch, Point middle, float size, const Tint &paper, const Tin
     sketch.Form(Shape().Ball({x, y - half * 0.48f}, half * 0.15f), ribbon, 0.5f, 0.4f);
 }
 
-struct Shelf {
-    const Folder &folder;
-    void Save(const std::string &name, const Picture &picture) const {
-        folder.Save("res/x4" + name, picture);
-    }
-    void Save(const std::string &name, const Sketch &sketch, int width, int height) const {
-        Save(name, sketch.Painted(0, 0, width, height, Strip::scale));
-    }
-};
-
 void SavePanels(const Shelf &shelf) {
     shelf.Save("/PhucLoi/PanelBackground", Panel(369, 210));
     shelf.Save("/mainImage/Background_bt", Panel(280, 211));

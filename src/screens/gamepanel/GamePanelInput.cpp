@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "gfx/Screen.h"
+#include "screens/ClanEmblemPopup.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PanelPage.h"
@@ -38,6 +39,7 @@ bool IsTappedBesidePanels() {
 }  // namespace
 
 void GamePanel::UpdatePanels() {
+    if (ClanEmblemPopup::IsOpen()) return ClanEmblemPopup::HandleInput();
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
         panel->Update();

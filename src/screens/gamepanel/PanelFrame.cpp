@@ -18,6 +18,7 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/AccountLoginScreen.h"
+#include "screens/ClanEmblemPopup.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -46,6 +47,8 @@ void GamePanel::PaintPanels(GraphicsContext &g) {
         GuardedPaint(g, "game panel", [&] { PanelFrame::Paint(*panel, g); });
         if (panel->IsAsking()) panel->inputBox->Paint(g);
     }
+    if (instance->isShown && ClanEmblemPopup::IsOpen())
+        GuardedPaint(g, "clan emblems", [&] { ClanEmblemPopup::Paint(g); });
 }
 
 void PanelFrame::Paint(GamePanel &panel, GraphicsContext &g) {
