@@ -112,7 +112,10 @@ void CharacterCreateScreen::ShowPreviewMap() {
     if (hasMap) {
         TileMap::tileSetId = scenery + 1;
         TileMap::RefreshIfMapChanged();
-        if (TileMap::flagTables.Has(scenery)) TileMap::LoadTileSet(TileMap::tileSetId);  // where the sea is
+        if (TileMap::flagTables.Has(scenery)) {  // they tell where the sea is
+            TileMap::LoadWaterImages();
+            TileMap::LoadTileSet(TileMap::tileSetId);
+        }
         Guarded("LOI TAI loadMapTableFromResource", [&] { PlaceDecorations(mapId); });
         GameScreen::LayoutViewport(standX, lookY);
     } else {
