@@ -8,7 +8,6 @@
 #include "actors/Character.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectList.h"
-#include "actors/items/Item.h"
 #include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -76,7 +75,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
         icons.push_back(icon);
     }
     state = Spinning;
-    ticks = boxSpeed = tickets = 0;
+    ticks = boxSpeed = 0;
     boxY = -40;
     resultRequested = false;
     nextPick = 0;
@@ -137,9 +136,8 @@ void PrizeDropScreen::Pick(int index) {
 
 void PrizeDropScreen::Update() {
     ScreenBase::Game()->Update();
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
-        if (item && item->itemTemplate && item->itemTemplate->id == turn.ticketItemId)
-            tickets = item->quantity;
+    if (state <= Picking || state == Result)  // those that were played with count until all is revealed
+        tickets = Character::MyCharacter()->CountItemsByTemplate(turn.ticketItemId);
     ++ticks;
     switch (state) {
         case Spinning: Spin(); break;
