@@ -18,6 +18,7 @@ inline constexpr Tint paperTint{0xFFFDF4, palette::paper, 0xE6CDAE};
 inline constexpr Tint greenTint{palette::leafLight, palette::leaf, palette::leafDeep};
 inline constexpr Tint nightTint{0x4E5A9C, 0x37427C, 0x28305E};
 inline constexpr Tint blueTint{0xA9D2FF, 0x4C86D9, 0x274C99};
+inline constexpr Tint woodTint{palette::woodLight, palette::wood, palette::woodDeep};
 inline constexpr Tint dimTint{0x8A8FA8, 0x666C8A, 0x474C68};
 
 Shape Box(float left, float top, float right, float bottom, float corners = 0);

@@ -151,6 +151,11 @@ void PinUpNews(World &world, Player &player) {
     ReadNews(world, player, firstPage);
 }
 
+void OpenCollection(World &world, Player &player) {
+    MessageReader firstTab(Bytes{0, 0});
+    ShowCollection(world, player, firstTab);
+}
+
 struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
@@ -162,7 +167,7 @@ constexpr Wonder wonders[] = {
     {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
     {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop}, {"nội lực", LendStrength},
     {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround}, {"khán đài", WatchDuel},
-    {"bảng tin", PinUpNews}};
+    {"bảng tin", PinUpNews},       {"sưu tầm", OpenCollection}};
 
 }  // namespace
 

@@ -122,6 +122,18 @@ void SaveTopUps(const Shelf &shelf) {
     shelf.Save("/SuuTam/StatsBackground", Well(135, 21));
     shelf.Save("/SoSuMenh/button_dd_sl", Plate(65, 20, greenTint));
 
+    shelf.Save("/SuuTam/Background_Pp", Well(220, 75));
+    shelf.Save("/SuuTam/name_opt", Plate(106, 19, nightTint));
+    shelf.Save("/SuuTam/name_bo", Plate(110, 19, redTint));
+    shelf.Save("/SuuTam/frame_selected", Plate(36, 47, {0x6E62C8, 0x5A4FA8, 0x3A3478}));
+    shelf.Save("/SuuTam/frame_kh", Plate(36, 47, redTint));
+    shelf.Save("/SuuTam/MissionDescription", Well(123, 131));
+    Sketch pedestal;
+    pedestal.Form(Shape().Oval({46, 20}, 44, 11), woodTint, 1.4f);
+    pedestal.Form(Shape().Oval({46, 14}, 40, 10), goldTint, 0.8f, 0.5f);
+    pedestal.Form(Shape().Oval({46, 13.4f}, 37, 8.6f), redTint, 1.2f, 0.4f);
+    shelf.Save("/SoSuMenh/BucVatPham", pedestal, 92, 32);
+
     // A ribbon of parcels over both gifts.
     Sketch banner;
     banner.Form(Shape().Facets({{4, 14}, {255, 14}, {247, 24}, {255, 34}, {4, 34}, {12, 24}}), redTint, 1.2f);
