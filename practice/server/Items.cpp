@@ -98,6 +98,7 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
         const auto found = std::ranges::find(player.bag, reader.ReadShort(), &Item::kind);
         index = static_cast<int>(found - player.bag.begin());
     }
+    if (place == body && way == drop) return player.TellText(notice, "Bạn hãy cởi ra trước đã");
     Item *item = place == bag ? SlotOf(player.bag, index) : nullptr;
     if (!item || !player.IsAlive()) return;
 

@@ -16,8 +16,9 @@ int Person::PartOf(int slot) const {
 }
 
 Strength Person::Whole() const {
-    enum { damage, armour, hp, mp, critical };  // of the kinds of options
+    enum { damage, armour, hp, mp, critical, damagePercent = 50, hpPercent = 77, mpPercent = 103 };
     Strength whole = own;
+    int moreDamage = 0, moreHp = 0, moreMp = 0;
     for (const Item &item : worn) {
         for (const auto &[option, value] : item.options) {
             if (option == damage) whole.damage += value;
@@ -25,8 +26,14 @@ Strength Person::Whole() const {
             if (option == hp) whole.hp += value;
             if (option == mp) whole.mp += value;
             if (option == critical) whole.critical += value;
+            if (option == damagePercent) moreDamage += value;
+            if (option == hpPercent) moreHp += value;
+            if (option == mpPercent) moreMp += value;
         }
     }
+    whole.damage += whole.damage * moreDamage / 100;
+    whole.hp += whole.hp * moreHp / 100;
+    whole.mp += whole.mp * moreMp / 100;
     return whole;
 }
 

@@ -26,7 +26,7 @@ std::int64_t ValueOf(const Item &item) {
 
 void OpenShop(Player &player, int id) {
     enum Type { forMoney, forPotential };
-    constexpr int shop = -44, noOptions = 0;
+    constexpr int shop = -44;
     constexpr bool isNew = false, hasLooks = false;
     const Shop &goods = Shops()[id];
     const bool sellsSecrets = goods.type == Shop::ForPotential;
@@ -38,7 +38,9 @@ void OpenShop(Player &player, int id) {
             const ItemKind &kind = *FindItemKind(item);
             payload.Short(item).Long(kind.price);
             if (!sellsSecrets) payload.Long(GemPriceOf(kind));
-            payload.Byte(noOptions).Flag(isNew).Flag(hasLooks);
+            payload.Byte(static_cast<int>(kind.options.size()));
+            for (const auto &[option, value] : kind.options) payload.Short(option).Short(value);
+            payload.Flag(isNew).Flag(hasLooks);
         }
     }
     player.Tell(shop, payload);

@@ -27,7 +27,6 @@ public:
     // Hear what the server says to the player, and go on with what they are at.
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
     }                                                     // Not built yet.
-    void CheckBuyFailureText(const std::string &text) {}  // Not built yet.
     void CheckStatTarget(const std::string &text) {}      // Not built yet.
     void StopRaisingStat() {}                             // Not built yet.
     void StopCrystallizing() {}                           // Not built yet.

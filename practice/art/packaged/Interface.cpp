@@ -236,7 +236,7 @@ krrwwwrrwwwDDk
 ..kkrDDDDDkk..
 ....kkkkkk....
 )"));
-    folder.SaveArt("/mainImage/thoiVang", FromLetters(R"(
+    const Picture goldBar = FromLetters(R"(
 ..kkkkkkkk..
 .kYYYYYYYyk.
 .kYYYYYYyyk.
@@ -245,7 +245,8 @@ kYwYyyyyyyQk
 kYyyyyyyyQQk
 kyyyyyQQQQQk
 .kkkkkkkkkk.
-)"));
+)");
+    for (const char *name : {"/mainImage/thoiVang", "/mainImage/thoivang"}) folder.SaveArt(name, goldBar);
     const std::string_view star = R"(
 ....kk....
 ...kYyk...

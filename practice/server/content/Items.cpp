@@ -89,25 +89,93 @@ constexpr ItemKind itemKinds[] = {
      -1, 3, 20'000},
 };
 
-constexpr OptionKind optionKinds[] = {
-    {"Tấn công +#", 0},        {"Giáp +#", 0}, {"HP +#", 0},  {"KI +#", 0},        {"Chí mạng +#%", 1},
-    {"Né đòn +#%", 1},         {"HP +#K", 0},  {"KI +#K", 0}, {"Sức đánh +#%", 1}, {"Không thể giao dịch", 2},
-    {"Hạn sử dụng # ngày", 2},
+// What things do, by the numbers that the game has pictures and places for.
+enum Does {
+    Attack,
+    Armour,
+    Hp,
+    Ki,
+    Critical,
+    AttackPercent = 50,
+    Level = 72,
+    HpPercent = 77,
+    Stars = 102,
+    KiPercent,
+    WithstandsCold = 106,
+    StarPlaces
 };
+constexpr struct {
+    int id;
+    OptionKind kind;
+} optionKinds[] = {
+    {Attack, {"Tấn công +#", 0}},
+    {Armour, {"Giáp +#", 0}},
+    {Hp, {"HP +#", 0}},
+    {Ki, {"KI +#", 0}},
+    {Critical, {"Chí mạng +#%", 1}},
+    {5, {"Sát thương chí mạng +#%", 1}},
+    {6, {"HP +#K", 0}},
+    {7, {"KI +#K", 0}},
+    {9, {"Không thể giao dịch", 2}},
+    {10, {"Hạn sử dụng # ngày", 2}},
+    {AttackPercent, {"Sức đánh +#%", 1}},
+    {Level, {"Cấp #", 2}},
+    {HpPercent, {"HP +#%", 1}},
+    {Stars, {"# sao", 2}},
+    {KiPercent, {"KI +#%", 1}},
+    {WithstandsCold, {"Chống lạnh", 2}},
+    {StarPlaces, {"# chỗ gắn sao", 2}},
+};
+
+// Of new clothes.
+constexpr struct {
+    int item;
+    Item::Option option;
+} newOptions[] = {
+    {6, {Armour, 4}},      {7, {Hp, 30}},
+    {8, {Armour, 8}},      {9, {Hp, 60}},
+    {10, {Armour, 16}},    {11, {Hp, 120}},
+    {12, {Armour, 30}},    {12, {HpPercent, 5}},
+    {13, {Hp, 200}},       {13, {KiPercent, 5}},
+    {14, {Armour, 45}},    {14, {HpPercent, 8}},
+    {14, {StarPlaces, 3}}, {15, {Hp, 300}},
+    {15, {KiPercent, 8}},  {15, {StarPlaces, 3}},
+    {16, {Armour, 70}},    {16, {HpPercent, 12}},
+    {16, {Stars, 8}},      {16, {StarPlaces, 8}},
+    {17, {Hp, 500}},       {17, {AttackPercent, 6}},
+    {17, {Stars, 2}},      {17, {StarPlaces, 5}},
+    {18, {Attack, 6}},     {19, {Ki, 40}},
+    {20, {Critical, 2}},   {31, {WithstandsCold, 0}},
+};
+
+const std::vector<ItemKind> &AllKinds() {
+    static const auto all = [] {
+        std::vector<ItemKind> kinds(std::begin(itemKinds), std::end(itemKinds));
+        for (const auto &[item, option] : newOptions)
+            std::ranges::find(kinds, item, &ItemKind::id)->options.push_back(option);
+        return kinds;
+    }();
+    return all;
+}
 
 }  // namespace
 
 std::span<const ItemKind> ItemKinds() {
-    return itemKinds;
+    return AllKinds();
 }
 
 const ItemKind *FindItemKind(int id) {
-    const auto found = std::ranges::find(itemKinds, id, &ItemKind::id);
-    return found == std::end(itemKinds) ? nullptr : found;
+    const auto found = std::ranges::find(AllKinds(), id, &ItemKind::id);
+    return found == AllKinds().end() ? nullptr : &*found;
 }
 
 std::span<const OptionKind> OptionKinds() {
-    return optionKinds;
+    static const auto all = [] {
+        std::vector<OptionKind> kinds(std::rbegin(optionKinds)->id + 1, {"", 0});
+        for (const auto &[id, kind] : optionKinds) kinds[id] = kind;
+        return kinds;
+    }();
+    return all;
 }
 
 }  // namespace practice

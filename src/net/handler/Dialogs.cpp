@@ -5,6 +5,7 @@
 #include "actors/AuraCharacter.h"
 #include "app/CanvasAction.h"
 #include "app/ScreenBase.h"
+#include "auto/BulkPurchase.h"
 #include "auto/ModFunctions.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
@@ -169,6 +170,7 @@ void ShowError(Message &message) {
         NoticeBubble::ShowNotice("Chỉ số đã đạt tối đa");
     }
     Dialogs::ShowOk(text);
+    BulkPurchase::HearRefusal(text);
     StatusNotice::Hide();
     Character::sharedFlagA = false;
     if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
@@ -182,7 +184,7 @@ void ShowNotice(Message &message) {
 void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
     NoticeBubble::ShowNotice(text);
-    ModFunctions::Instance()->CheckBuyFailureText(text);
+    BulkPurchase::HearRefusal(text);
 }
 
 }  // namespace

@@ -12,6 +12,8 @@
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
+#include "screens/gamepanel/ChestPage.h"
+#include "screens/gamepanel/ItemCommands.h"
 #include "ui/ClientOptions.h"
 #include "world/World.h"
 
@@ -26,6 +28,7 @@ Character &Player() {
 void ChangeEquipment(Message &message) {
     MessageReader &reader = message.Reader();
     if (reader.ReadByte() != 0) return;
+    Player().ApplyPendingParts();  // what was only being tried on
     Player().head = reader.ReadShort();
     CharacterRecord::ReadEquipment(Player(), reader);
 }
@@ -51,8 +54,21 @@ void ChangeBag(Message &message) {
 void ChangeBox(Message &message) {
     MessageReader &reader = message.Reader();
     const int change = reader.ReadByte();
+    if (change == Opens) ChestPage::Open(reader.ReadByte() == 1);
     if (change == All) CharacterRecord::ReadBox(Player(), reader);
     if (change == Amount) ChangeAmount(Player().boxItems, reader);
+}
+
+void AskToUse(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int kind = reader.ReadByte(), place = reader.ReadByte(), index = reader.ReadByte();
+    ItemCommands::AskToUse(reader.ReadUtf(), kind, place, index);
+}
+
+void AskToSell(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int place = reader.ReadByte(), index = reader.ReadShort();
+    ItemCommands::AskToSell(reader.ReadUtf(), place, index);
 }
 
 // ---- Skills.
@@ -169,8 +185,10 @@ void ConductSkill(Message &message) {
 void CommandFamilies::AddInventory(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {
                                              {-45, ConductSkill},
+                                             {-43, AskToUse},
                                              {-37, ChangeEquipment},
                                              {-36, ChangeBag},
                                              {-35, ChangeBox},
+                                             {7, AskToSell},
                                          });
 }

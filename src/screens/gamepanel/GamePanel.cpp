@@ -99,6 +99,7 @@ void GamePanel::OpenPage(Page newPage) {
 
 void GamePanel::OpenSecond(Page page) {
     if (!IsWide()) return;
+    if (second && second->isShown && second->page == page) return second->LayOut();
     second = Make<GamePanel>();
     second->OpenPage(page);
 }

@@ -72,7 +72,7 @@ public:
     // page lists. Each tab is where the player left it.
     static void Open(Page page) { instance->OpenPage(page); }
 
-    // The second panel with this page, new each time; the main one must be open or about to. Narrow screens
+    // The second panel with this page, unless it shows it already; the main one must be open. Narrow screens
     // have none: then nothing happens.
     static void OpenSecond(Page page);
     static void CloseSecond() { second = nullptr; }
@@ -83,6 +83,7 @@ public:
     void CloseAnd(std::function<void()> next);  // when it has slid out, unless the player died meanwhile
 
     void OpenPage(Page newPage);
+    void ForgetTab() { lastTab[static_cast<int>(page)] = 0; }  // when the page opens again it is another one
     bool IsMain() const { return this == instance.Get(); }
     bool isShown = false;
     Page page = Page::Main;

@@ -185,7 +185,7 @@ const BitmapFont &NameFont(const Item &item) {
         {ItemOption::Rank, 6, &BitmapFont::fontBoldYellow},
         {ItemOption::Rank, 10, &BitmapFont::fontBoldRed},
     };
-    const Ref<BitmapFont> *font = &BitmapFont::fontDarkGreen;
+    const Ref<BitmapFont> *font = item.isOwnListing ? &BitmapFont::fontBoldGreen : &BitmapFont::fontDarkGreen;
     for (const Ref<ItemOption> &option : item.options) {
         const auto row = std::ranges::find_if(rows, [&](const auto &candidate) {
             return candidate.option == option->Id() && option->param >= 1 && option->param <= candidate.upTo;

@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
+#include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/SkillsTab.h"
 
@@ -26,7 +27,7 @@ constexpr struct {
     const char *upper, *lower;
     PanelPage &(*find)();
 } tabs[] = {
-    {"Nhiệm", "Vụ", Only<MissingTab>}, {"Hành", "Trang", Only<MissingTab>},  {"Kỹ", "Năng", Only<SkillsTab>},
+    {"Nhiệm", "Vụ", Only<MissingTab>}, {"Hành", "Trang", Only<BagGrid>},     {"Kỹ", "Năng", Only<SkillsTab>},
     {"Bang", "Hội", Only<MissingTab>}, {"Chức", "Năng", Only<FunctionMenu>},
 };
 constexpr int clanTab = 3;

@@ -49,6 +49,10 @@ public:
     virtual void PaintHeader(const GamePanel &panel, GraphicsContext &g) const;  // the player's card
     virtual void Paint(GamePanel &panel, GraphicsContext &g) = 0;
 
+    // What can be done with one of the player's things while this is the main panel's page, and the bag shows
+    // in one of its tabs or beside it.
+    virtual ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const;
+
     // ---- Buttons and typed texts come to all pages, since the panel may show another one by then. True: it
     // was this page's.
     virtual bool Perform(GamePanel &panel, int action, const Parameter &parameter) { return false; }

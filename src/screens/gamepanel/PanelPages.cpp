@@ -1,15 +1,20 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "screens/gamepanel/PlacePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
+#include "screens/gamepanel/ShopPage.h"
 
 namespace {
 
@@ -39,11 +44,11 @@ const struct {
     PanelPage &(*find)();
 } pages[] = {
     {Page::Main, Only<MainPage>},
-    {Page::Shop, Missing},
-    {Page::Chest, Missing},
+    {Page::Shop, Only<ShopPage>},
+    {Page::Chest, Only<ChestPage>},
     {Page::Zones, Only<ZonesPage>},
     {Page::Map, Missing},
-    {Page::Bag, Missing},
+    {Page::Bag, Only<BagGrid>},
     {Page::Messages, Missing},
     {Page::RewardTasks, Only<RewardTasksPage>},
     {Page::CharacterMenu, Missing},
@@ -53,7 +58,7 @@ const struct {
     {Page::Texts, Only<TravelPage>},
     {Page::Challenge, Missing},
     {Page::Enemies, Missing},
-    {Page::ConsignItems, Missing},
+    {Page::ConsignItems, Only<MarketPage>},
     {Page::Flags, Missing},
     {Page::Settings, Only<SettingsPage>},
     {Page::Account, Missing},
@@ -99,6 +104,10 @@ int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
 
 PanelPage::Area PanelPage::AreaOf(const GamePanel &panel, int row) const {
     return {panel.listX, panel.listY + row * panel.rowHeight, panel.listWidth, panel.rowHeight};
+}
+
+ObjectList<Ref<Command>> PanelPage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
+    return ItemCommands::Usual(panel, item, isWorn);
 }
 
 void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {

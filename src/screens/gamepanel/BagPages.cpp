@@ -1,0 +1,298 @@
+#include "screens/gamepanel/BagPages.h"
+
+#include <algorithm>
+#include <array>
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
+#include "auto/EquipmentSetHotkeys.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "screens/gamepanel/ItemCommands.h"
+#include "screens/gamepanel/ItemDetails.h"
+#include "screens/gamepanel/ItemPainter.h"
+#include "screens/gamepanel/PanelFrame.h"
+#include "ui/Dialogs.h"
+
+namespace {
+
+constexpr int columns = 5, listColumns = 7;
+constexpr int bagHeader = 15;  // how many places are free
+
+// The grid, counted from the list's top.
+constexpr int cellHeight = 26, rowDistance = 30, gap = rowDistance - cellHeight;
+constexpr int firstSlotY = 19, sideSlots = 10;  // one column of slots at each side of the figure
+constexpr int feetY = 87, sceneHeight = 152, statsY = 114, statsHeight = 52, lineY = 170, bagY = 177;
+
+// What an empty slot is for.
+const Ref<Image> &SlotImage(int slot) {
+    static constexpr const char *names[] = {"ao",  "quan", "gang", "giay", "nhan", "trang", "giap", "pet",
+                                            "deo", "bay",  "linh", "menh", "danh", "ngoc",  "sach"};
+    static const auto images = [] {
+        std::array<Ref<Image>, std::size(names) + 1> loaded;
+        for (int i = 0; i < std::ssize(names); ++i)
+            loaded[i] = PackagedImages::Load(fmt::format("/mainImage/slot_{}.png", names[i]));
+        return loaded;
+    }();
+    return images[std::clamp<int>(slot, 0, std::size(names))];
+}
+
+void PaintEmptySlot(GraphicsContext &g, int slot, const PanelPage::Area &cell) {
+    const Ref<Image> &image = SlotImage(slot);
+    const int width = GraphicsContext::GetImageWidth(image), height = GraphicsContext::GetImageHeight(image);
+    if (width <= cell.width && height <= cell.height)
+        return g.DrawImage(image, cell.x + cell.width / 2, cell.y + cell.height / 2, AnchorCombos::Centre);
+    const int side = std::min(cell.width, cell.height) - gap;
+    g.DrawImageScaledClipped(image, cell.x + (cell.width - side) / 2, cell.y + gap / 2, side, side);
+}
+
+// ---- The scene behind the player.
+
+const Ref<Image> &Backdrop(int race) {
+    static int shownRace = -1;
+    static Ref<Image> image;
+    if (race == shownRace) return image;
+    shownRace = race;
+    const char *name = race == 1 ? "invennm" : race == 2 ? "invenxd" : "inventd";
+    return image = PackagedImages::Load(fmt::format("/mainImage/{}.png", name));
+}
+
+void ClipInList(const GamePanel &panel, GraphicsContext &g, int top, int bottom) {
+    const int first = panel.listY + panel.ScrollY();
+    top = std::max(top, first);
+    g.SetClip(panel.listX, top, panel.listWidth,
+              std::max(std::min(bottom, first + panel.listHeight) - top, 0));
+}
+
+// The picture's ground lies under the player's feet. Where it ends too early its lowest rows go on.
+void PaintBackdrop(const GamePanel &panel, GraphicsContext &g) {
+    constexpr int groundPercent = 69, lowestRows = 3;
+    const Ref<Image> &image = Backdrop(Character::MyCharacter()->race);
+    if (!image) return;
+    const int ownWidth = std::max(image->GetWidth(), 1), ownHeight = std::max(image->GetHeight(), 1);
+    int width = ownWidth * sceneHeight / ownHeight, height = sceneHeight;
+    if (width < panel.listWidth) {
+        width = panel.listWidth;
+        height = width * ownHeight / ownWidth;
+    }
+    const int x = panel.listX + (panel.listWidth - width) / 2;
+    const int y = panel.listY + feetY - height * groundPercent / 100, end = panel.listY + sceneHeight;
+    ClipInList(panel, g, panel.listY, end);
+    g.DrawImageScaledClipped(image, x, y, width, height);
+    if (const int bottom = y + height; bottom < end) {
+        const int times = (end - bottom) * ownHeight / (lowestRows * height) + 1;
+        ClipInList(panel, g, bottom, end);
+        g.DrawImageScaledClipped(image, x, bottom + (lowestRows * height / ownHeight - height) * times, width,
+                                 height * times);
+    }
+    ClipInList(panel, g, panel.listY, panel.listY + panel.list.maxY + panel.listHeight);
+}
+
+// ---- What all that is worn adds up to.
+
+int SumOf(int option) {
+    int sum = 0;
+    for (const Ref<Item> &item : Character::MyCharacter()->bodyItems)
+        if (item) sum += item->FindOption(option).value_or(0);
+    return sum;
+}
+
+bool IsWorn(int option) {
+    const auto &items = Character::MyCharacter()->bodyItems;
+    return std::ranges::any_of(items, [&](const auto &item) { return item && item->HasOption(option); });
+}
+
+void PaintStats(GraphicsContext &g, const PanelPage::Area &box) {
+    constexpr int ground = 0x987B55, lineHeight = 10, inset = 6;
+    constexpr int hp = 77, ki = 103, attack = 50, critical = 5, drainsHp = 95, drainsKi = 96, reduction = 94;
+    constexpr int withstandsHeat = 116, withstandsCold = 106;
+    g.SetColor(ground);
+    g.FillRoundedCornerRect(box.x, box.y, box.width, box.height, 4);
+
+    int y = box.y;
+    const auto write = [&](const std::string &text, int x, int align, bool isLit) {
+        if (isLit)
+            BitmapFont::fontPaleYellow->DrawStringShadowed(g, text, x, y, align, BitmapFont::fontGrey);
+        else
+            BitmapFont::fontPlain->DrawString(g, text, x, y, align);
+    };
+    const std::string lines[] = {
+        fmt::format("HP: {}%, KI: {}%", SumOf(hp), SumOf(ki)),
+        fmt::format("SĐ: {}%, SĐCM: {}%", SumOf(attack), SumOf(critical)),
+        fmt::format("Hút HP: {}%, Hút KI: {}%", SumOf(drainsHp), SumOf(drainsKi)),
+        fmt::format("GST: {}%", SumOf(reduction)),
+    };
+    for (const std::string &line : lines) {
+        write(line, box.x + inset, BitmapFont::AlignLeft, true);
+        y += lineHeight;
+    }
+    write("Kháng PVKL", box.x + inset, BitmapFont::AlignLeft, IsWorn(withstandsHeat));
+    write("Chống lạnh", box.x + box.width - inset, BitmapFont::AlignRight, IsWorn(withstandsCold));
+}
+
+void PaintFreePlaces(const GamePanel &panel, GraphicsContext &g, int places) {
+    constexpr int yellow = 0xFFF54F, line = 0xD9B92A;
+    const auto &bag = Character::MyCharacter()->bagItems;
+    const auto free = std::count_if(bag.begin(), bag.begin() + places,
+                                    [](const Ref<Item> &item) { return !item || !item->itemTemplate; });
+    g.SetColor(yellow);
+    g.FillRect(panel.listX, panel.listY, panel.listWidth, bagHeader);
+    g.SetColor(line);
+    g.FillRect(panel.listX, panel.listY + bagHeader - 1, panel.listWidth, 1);
+    const BitmapFont &font = *BitmapFont::fontPlain;
+    font.DrawString(g, fmt::format("Còn trống: {}/{}", free, places), panel.listX + panel.listWidth / 2,
+                    panel.listY + (bagHeader - font.GetHeight()) / 2, BitmapFont::AlignCenter);
+}
+
+}  // namespace
+
+// ---- Both.
+
+int BagPage::WornSlots() {
+    return Character::MyCharacter()->bodyItems.Size();
+}
+
+int BagPage::BagSlots() {
+    constexpr int most = 100;
+    return std::min(Character::MyCharacter()->bagItems.Size(), most);
+}
+
+Ref<Item> BagPage::ItemAt(int row) {
+    const Ref<Character> player = Character::MyCharacter();
+    const bool isWorn = row < WornSlots();
+    const Array<Ref<Item>> &items = isWorn ? player->bodyItems : player->bagItems;
+    const int place = isWorn ? row : row - WornSlots();
+    return items.Has(place) && items[place] && items[place]->itemTemplate ? items[place] : nullptr;
+}
+
+void BagPage::LayOut(GamePanel &panel) {
+    const int rows = WornSlots() + BagSlots();
+    const Area last = AreaOf(panel, std::max(rows - 1, 0));
+    panel.LayOutGrid(rows, rowDistance, last.y + last.height + gap - panel.listY);
+}
+
+void BagPage::Update(GamePanel &panel) {
+    if (panel.rowCount != WornSlots() + BagSlots()) panel.LayOut();
+}
+
+void BagPage::Choose(GamePanel &panel) {
+    panel.HideDetails();
+    panel.currentItem = nullptr;
+    const Ref<Item> item = ItemAt(panel.selectedRow);
+    if (!item) return;
+    if (Character::MyCharacter()->state == Character::Dead)
+        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
+    const bool isWorn = panel.selectedRow < WornSlots();
+    panel.OpenMenu(Of(GamePanel::instance->page).Offers(panel, item, isWorn));
+    ItemDetails::Show(panel, item);
+}
+
+void BagPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    if (!panel.IsMain()) return PanelPage::PaintHeader(panel, g);
+    PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    PanelFrame::PaintStatLines(panel, g);
+}
+
+bool BagPage::Perform(GamePanel &, int action, const Parameter &parameter) {
+    return ItemCommands::Perform(action, parameter);
+}
+
+void BagPage::PaintCells(const GamePanel &panel, GraphicsContext &g, int first) const {
+    const int top = panel.listY + panel.ScrollY();
+    for (int row = first; row < panel.rowCount; ++row) {
+        const Area cell = AreaOf(panel, row);
+        if (cell.y + cell.height > top && cell.y < top + panel.listHeight) PaintCell(panel, g, row, cell);
+    }
+}
+
+// What was put into a trade or chosen for combining is darker.
+void BagPage::PaintCell(const GamePanel &panel, GraphicsContext &g, int row, const Area &cell) {
+    constexpr int selected = 0xF8FF4B, slot = 0x987B55, place = 0xB49F84, manyStars = 0x2E6FCB,
+                  taken = 0x5C482D;
+    const Ref<Item> item = ItemAt(row);
+    const bool isWorn = row < WornSlots(), isSelected = row == panel.selectedRow;
+    const int ground = item && item->isSelected                   ? taken
+                       : item && ItemPainter::HasManyStars(*item) ? manyStars
+                       : isWorn                                   ? slot
+                                                                  : place;
+    g.SetColor(isSelected ? selected : EquipmentSetHotkeys::ItemSetColour(item, ground));
+    g.FillRoundedCornerRect(cell.x, cell.y, cell.width, cell.height, isWorn ? 3 : 5);
+    if (isSelected) ItemPainter::PaintCorners(g, cell);
+    if (item)
+        ItemPainter::PaintInCell(g, *item, cell);
+    else if (isWorn)
+        PaintEmptySlot(g, row, cell);
+}
+
+// ---- The grid.
+
+PanelPage::Area BagGrid::AreaOf(const GamePanel &panel, int row) const {
+    const int distance = panel.listWidth / columns, worn = WornSlots();
+    const auto cell = [&](int column, int y) {
+        return Area{panel.listX + 2 + column * distance, panel.listY + y, distance - gap, cellHeight};
+    };
+    const int moreSlots = std::max(worn - sideSlots, 0), moreRows = (moreSlots + columns - 1) / columns;
+    if (row >= worn) {
+        const int place = row - worn;
+        return cell(place % columns, bagY + (moreRows + place / columns) * rowDistance);
+    }
+    if (row < sideSlots)
+        return cell(row < sideSlots / 2 ? 0 : columns - 1, firstSlotY + row % (sideSlots / 2) * rowDistance);
+    const int place = row - sideSlots;
+    return cell(place % columns, firstSlotY + (sideSlots / 2 + place / columns) * rowDistance);
+}
+
+// At rest the header is shown whole or not at all.
+void BagGrid::Update(GamePanel &panel) {
+    BagPage::Update(panel);
+    constexpr int hidden = bagHeader + 2;
+    int &target = panel.list.targetY;
+    if (!panel.list.dragging && target > 0 && target < hidden)
+        target = target < hidden / 2 ? 0 : std::min(hidden, panel.list.maxY);
+}
+
+void BagGrid::Paint(GamePanel &panel, GraphicsContext &g) {
+    panel.PaintInList(g, [&] {
+        const Ref<Character> player = Character::MyCharacter();
+        if (panel.ScrollY() < sceneHeight) {
+            PaintBackdrop(panel, g);
+            player->PaintBody(g, panel.listX + panel.listWidth / 2, panel.listY + feetY, 1, 0, true);
+        }
+        const int distance = panel.listWidth / columns;
+        PaintStats(g, {panel.listX + 2 + distance, panel.listY + statsY, 3 * distance - gap, statsHeight});
+        PaintCells(panel, g, 0);
+        if (BagSlots() > 0) {
+            g.SetColor(0);
+            g.FillRect(panel.listX + 2, AreaOf(panel, WornSlots()).y - (bagY - lineY),
+                       columns * distance - gap, 1);
+        }
+        PaintFreePlaces(panel, g, BagSlots());
+    });
+}
+
+// ---- The list.
+
+PanelPage::Area BagList::AreaOf(const GamePanel &panel, int row) const {
+    constexpr int height = ItemPainter::rowHeight;
+    const int worn = WornSlots();
+    if (row < worn) return {panel.listX, panel.listY + row * height, panel.listWidth, height};
+    const int place = row - worn, width = panel.listWidth / listColumns;
+    return {panel.listX + place % listColumns * width, panel.listY + (worn + place / listColumns) * height,
+            width - 1, height - 1};
+}
+
+void BagList::Paint(GamePanel &panel, GraphicsContext &g) {
+    panel.PaintInList(g, [&] {
+        for (int row = 0; row < WornSlots(); ++row) {
+            const Area area = AreaOf(panel, row);
+            ItemPainter::PaintRow(panel, g, ItemAt(row), row, area.y);
+            if (!ItemAt(row)) PaintEmptySlot(g, row, {area.x, area.y, area.height - 1, area.height - 1});
+        }
+        PaintCells(panel, g, WornSlots());
+    });
+}

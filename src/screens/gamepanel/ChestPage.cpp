@@ -1,0 +1,96 @@
+#include "screens/gamepanel/ChestPage.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "actors/items/Item.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "screens/gamepanel/BagPages.h"
+#include "screens/gamepanel/ItemCommands.h"
+#include "screens/gamepanel/ItemDetails.h"
+#include "screens/gamepanel/ItemPainter.h"
+#include "screens/gamepanel/PanelFrame.h"
+
+namespace {
+
+constexpr int columns = 6, rowHeight = ItemPainter::rowHeight;
+
+const Array<Ref<Item>> &Things() {
+    return Character::MyCharacter()->boxItems;
+}
+
+}  // namespace
+
+void ChestPage::Open(bool canUseThingsThere) {
+    canUseThings = canUseThingsThere;
+    GamePanel::Open(GamePanel::Page::Chest);
+    GamePanel::OpenSecond(GamePanel::Page::Bag);
+}
+
+Array<PanelPage::TabTitle> ChestPage::Tabs(const GamePanel &) const {
+    if (GamePanel::IsWide()) return {};
+    return {{"Rương", "Đồ"}, {"Hành", "Trang"}};
+}
+
+PanelPage &ChestPage::Tab(const GamePanel &panel) {
+    static BagList bag;
+    return panel.currentTab == 0 ? static_cast<PanelPage &>(*this) : bag;
+}
+
+void ChestPage::LayOut(GamePanel &panel) {
+    const int things = Things().Size();
+    panel.LayOutGrid(things, rowHeight, (things + columns - 1) / columns * rowHeight);
+}
+
+void ChestPage::Update(GamePanel &panel) {
+    if (panel.rowCount != Things().Size()) panel.LayOut();
+}
+
+PanelPage::Area ChestPage::AreaOf(const GamePanel &panel, int row) const {
+    const int width = panel.listWidth / columns;
+    return {panel.listX + (panel.listWidth - width * columns) / 2 + row % columns * width,
+            panel.listY + row / columns * rowHeight, width - 1, rowHeight - 1};
+}
+
+void ChestPage::Choose(GamePanel &panel) {
+    panel.HideDetails();
+    const Ref<Item> item = Things().Has(panel.selectedRow) ? Things()[panel.selectedRow] : nullptr;
+    if (!item || !item->itemTemplate) return;
+    ObjectList<Ref<Command>> commands{ItemCommands::Button(panel, ItemCommands::TakeOut, item)};
+    if (canUseThings) {
+        commands.AddElement(ItemCommands::Button(panel, ItemCommands::Use, item));
+        commands.AddElement(ItemCommands::Button(panel, ItemCommands::Drop, item));
+    }
+    panel.OpenMenu(commands);
+    ItemDetails::Show(panel, item);
+}
+
+ObjectList<Ref<Command>> ChestPage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
+    if (isWorn) return {ItemCommands::Button(panel, ItemCommands::StoreWorn, item)};
+    return {ItemCommands::Button(panel, ItemCommands::Store, item), ItemCommands::UseButton(panel, item)};
+}
+
+void ChestPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
+    constexpr int chestIcon = 526;
+    const auto used = std::ranges::count_if(Things(), [](const Ref<Item> &item) { return bool(item); });
+    PanelFrame::PaintPortrait(panel, g, chestIcon);
+    PanelFrame::PaintName(panel, g, "Rương đồ");
+    PanelFrame::PaintLine(panel, g, 1, fmt::format("Đã dùng: {}/{} ô", used, Things().Size()));
+}
+
+void ChestPage::Paint(GamePanel &panel, GraphicsContext &g) {
+    constexpr int ground = 0x5C482D;
+    panel.PaintInList(g, [&] {
+        const int top = panel.listY + panel.ScrollY();
+        for (int row = 0; row < Things().Size(); ++row) {
+            const Area cell = AreaOf(panel, row);
+            if (cell.y + cell.height <= top || cell.y >= top + panel.listHeight) continue;
+            g.SetColorAlpha(row == panel.selectedRow ? GamePanel::selectedRowColour : ground, 0.5f);
+            g.FillRect(cell.x, cell.y, cell.width, cell.height);
+            if (row == panel.selectedRow) ItemPainter::PaintCorners(g, cell);
+            if (Things()[row]) ItemPainter::PaintInCell(g, *Things()[row], cell);
+        }
+    });
+}

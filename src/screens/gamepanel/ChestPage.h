@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "screens/gamepanel/PanelPage.h"
+
+// What the player keeps at home, beside the bag.
+class ChestPage : public PanelPage {
+public:
+    // As the server asks. It says whether things can also be used and thrown away where they lie.
+    static void Open(bool canUseThings);
+
+    Array<TabTitle> Tabs(const GamePanel &panel) const override;
+    std::string Title(const GamePanel &panel) const override { return "Rương đồ"; }
+    PanelPage &Tab(const GamePanel &panel) override;
+
+    void LayOut(GamePanel &panel) override;
+    void Update(GamePanel &panel) override;
+    Area AreaOf(const GamePanel &panel, int row) const override;
+    void Choose(GamePanel &panel) override;
+    void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
+    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const override;
+
+private:
+    static inline bool canUseThings = false;
+};
