@@ -134,7 +134,7 @@ void EnterWorld(World &world, Player &hero) {
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {
-    if (hero.disciple && hero.disciple->zone) hero.disciple->zone->Leave(*hero.disciple);
+    SendPupilsHome(hero);
     if (hero.zone) hero.zone->Leave(hero);
     hero.place = placeId;
     hero.zoneNumber = zone;
@@ -145,7 +145,7 @@ void ShowOthers(World &world, Player &hero, MessageReader &) {
     if (hero.zone) return;
     world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
     ShowPets(hero);
-    BringDisciple(hero);
+    BringPupils(hero);
     Advance(world, hero, TaskStep::Enter, hero.place);
 }
 

@@ -116,11 +116,12 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
-    {"mưa quà", RainPrizes},      {"gọi rồng", SummonDragon},  {"rồng đi", DismissDragon},
-    {"du hành", Travel},          {"quay số", RollNumber},     {"thông báo", PutUpNotices},
-    {"uống trà", Strengthen},     {"danh hiệu", GiveTitle},    {"xem thẻ", ShowCards},
-    {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
-    {"lên hạng", RaiseTier},      {"dòng đầu", WriteAtTheTop}, {"bảng tin", PinUpNews}};
+    {"mưa quà", RainPrizes},      {"gọi rồng", SummonDragon},    {"rồng đi", DismissDragon},
+    {"du hành", Travel},          {"quay số", RollNumber},       {"thông báo", PutUpNotices},
+    {"uống trà", Strengthen},     {"danh hiệu", GiveTitle},      {"xem thẻ", ShowCards},
+    {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},      {"hoa bay", BringPetals},
+    {"lên hạng", RaiseTier},      {"dòng đầu", WriteAtTheTop},   {"bảng tin", PinUpNews},
+    {"người iuu", TakePartner},   {"thôi giao dịch", LeaveTrade}};
 
 }  // namespace
 

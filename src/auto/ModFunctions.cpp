@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "actors/items/Item.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/Image.h"
@@ -10,7 +11,10 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { ModFunctions::Instance()->zoneCharacterList.RemoveAllElements(); });
+const OnLeavingGame leaving([] {
+    ModFunctions::Instance()->zoneCharacterList.RemoveAllElements();
+    ModFunctions::Instance()->ForgetCrystallizing();
+});
 
 }  // namespace
 
@@ -48,4 +52,9 @@ std::string ModFunctions::ScrambleToHex(std::string_view text, std::string_view 
         pairs += fmt::format("{}{:02X}", i == 0 ? "" : "-", byte);
     }
     return pairs;
+}
+
+void ModFunctions::ForgetCrystallizing() {
+    crystallizeItem = nullptr;
+    crystallizeStars = crystallizeTargetStars = -1;
 }

@@ -11,6 +11,7 @@
 #include "ui/ActionListener.h"
 
 class Image;
+class Item;
 
 namespace host {
 class SoundClip;
@@ -28,6 +29,7 @@ public:
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
     }                                                     // Not built yet.
     void CheckStatTarget(const std::string &text) {}      // Not built yet.
+    void OnUpgradeResult() {}                             // Not built yet.
     void StopRaisingStat() {}                             // Not built yet.
     void StopCrystallizing() {}                           // Not built yet.
     void EmptyWheelChest() {}                             // Not built yet.
@@ -52,6 +54,11 @@ public:
     static inline bool autoLoginOn = false;
     bool lowGraphicsMode = false;  // the idle mode that hardly paints
     ObjectList<Ref<Object>> zoneCharacterList;
+
+    // Which thing gets stars, how many it has and is to have; -1 when nothing is wanted.
+    Ref<Item> crystallizeItem;
+    int crystallizeStars = -1, crystallizeTargetStars = -1;
+    void ForgetCrystallizing();
 
     static inline float gameSpeed = 2;
 

@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "gfx/Screen.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/ClientOptions.h"
@@ -38,6 +39,7 @@ bool IsTappedBesidePanels() {
 }  // namespace
 
 void GamePanel::UpdatePanels() {
+    if (const Ref<CombineAnimation> animation = CombineAnimation::running) return animation->Step();
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
         panel->Update();

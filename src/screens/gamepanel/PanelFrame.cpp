@@ -18,6 +18,7 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/AccountLoginScreen.h"
+#include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -41,11 +42,13 @@ void DrawShadowed(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_v
 }  // namespace
 
 void GamePanel::PaintPanels(GraphicsContext &g) {
+    if (const Ref<CombineAnimation> animation = CombineAnimation::running) return animation->Paint(g);
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
         GuardedPaint(g, "game panel", [&] { PanelFrame::Paint(*panel, g); });
-        if (panel->IsAsking()) panel->inputBox->Paint(g);
     }
+    for (const Ref<GamePanel> &panel : {instance, second})
+        if (panel && panel->isShown && panel->IsAsking()) panel->inputBox->Paint(g);
 }
 
 void PanelFrame::Paint(GamePanel &panel, GraphicsContext &g) {

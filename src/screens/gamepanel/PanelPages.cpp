@@ -4,6 +4,7 @@
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/ChestPage.h"
+#include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/ItemCommands.h"
@@ -15,6 +16,7 @@
 #include "screens/gamepanel/PlacePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
 #include "screens/gamepanel/ShopPage.h"
+#include "screens/gamepanel/TradePage.h"
 
 namespace {
 
@@ -53,8 +55,8 @@ const struct {
     {Page::RewardTasks, Only<RewardTasksPage>},
     {Page::CharacterMenu, Missing},
     {Page::Friends, Missing},
-    {Page::Combine, Missing},
-    {Page::Trade, Missing},
+    {Page::Combine, Only<CombinePage>},
+    {Page::Trade, Only<TradePage>},
     {Page::Texts, Only<TravelPage>},
     {Page::Challenge, Missing},
     {Page::Enemies, Missing},
