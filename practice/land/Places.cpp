@@ -425,6 +425,40 @@ const Plan plans[] = {
                 {'w', GoldenGrass}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
+    {.id = 113,
+     .name = "Võ Đài",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 12,
+     .height = 24,
+     .drawing = R"(
+
+
+       h                        h
+< s   l    b    w  1   u  w    b    l    s
+###########################################
+)",
+     .things =
+         {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
+     .links = {{'<', Way::Edge, 0}},
+     .plants = {pebbles, tuft}},
+    {.id = 130,
+     .name = "Khán Đài",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 12,
+     .height = 24,
+     .drawing = R"(
+
+
+       h                        h
+< s   l    b    w  1   u  w    b    l    s
+###########################################
+)",
+     .things =
+         {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
+     .links = {{'<', Way::Edge, 0}},
+     .plants = {pebbles, tuft}},
 };
 
 }  // namespace

@@ -149,6 +149,9 @@ void TellOfPupil(Player &master, const Pupil &pupil);
 
 // Duels.cpp
 void StartDuel(World &world, Person &one, Person &other);
+void BreakOffDuel(Person &person);                   // it leaves
+void EnterDuelGround(World &world, Player &player);  // somebody waits there
+void WatchDuel(World &world, Player &player);
 void InviteToFight(World &world, Player &player, MessageReader &reader);
 void AttackPlayers(World &world, Player &player, MessageReader &reader);
 void Strike(Person &attacker, Person &victim, int skill, const Blow &blow);

@@ -10,7 +10,7 @@ namespace {
 constexpr int says = 44, line = 92;
 
 Payload LineOf(const Player &speaker, const std::string &words, bool toAll) {
-    constexpr int ownFace = -1, nothing = 0, marker = 0;
+    constexpr int ownFace = -1, nothing = 0, experienced = 3;
     return Payload()
         .Text(speaker.name)
         .Text(words)
@@ -21,7 +21,7 @@ Payload LineOf(const Player &speaker, const std::string &words, bool toAll) {
         .Short(nothing)
         .Short(speaker.LegPart())
         .Byte(toAll ? 0 : 1)
-        .Byte(marker);
+        .Flag(speaker.Level() >= experienced);
 }
 
 }  // namespace

@@ -151,7 +151,7 @@ std::span<const Task> Tasks();
 
 // content/Residents.cpp
 struct Deed {
-    enum What { Run, Jump, Land, Say, Wait, Dress } what;
+    enum What { Run, Jump, Land, Say, Wait, Dress, Spar } what;
     int amount = 0;  // to which column of the map, how many seconds, which shirt
     const char *words = "";
 };

@@ -12,17 +12,17 @@
 namespace practice {
 namespace {
 
-constexpr int invitation = -59, mine = -30, mode = 35, peaceful = 0, dueling = 3, attack = -60, notice = -25;
+constexpr int invitation = -59, mine = -30, mode = 35, attack = -60, notice = -25;
 
-void SetMode(Person &person, int newMode) {
-    person.zone->Tell(mine, Payload().Byte(mode).Int(person.id).Byte(newMode));
+void TellMode(const Person &person) {
+    person.zone->Tell(mine, Payload().Byte(mode).Int(person.id).Byte(person.FightMode()));
 }
 
 void End(Person &winner, Person &loser) {
     for (Person *each : {&winner, &loser}) {
         each->rival = 0;
         each->hp = each->Whole().hp;
-        if (each->zone) SetMode(*each, peaceful);
+        if (each->zone) TellMode(*each);
     }
     if (auto *player = dynamic_cast<Player *>(&loser);
         player && !std::ranges::count(player->enemies, winner.id))
@@ -40,8 +40,34 @@ void StartDuel(World &world, Person &one, Person &other) {
     for (auto [each, rival] : {std::pair(&one, &other), std::pair(&other, &one)}) {
         each->rival = rival->id;
         each->nextBlowAt = world.stepCount + 2 * World::stepsPerSecond;
-        SetMode(*each, dueling);
+        TellMode(*each);
     }
+}
+
+void BreakOffDuel(Person &person) {
+    if (!person.rival || !person.zone) return;
+    for (Person *each : person.zone->People()) {
+        if (each != &person && each->rival != person.id) continue;
+        each->rival = 0;
+        TellMode(*each);
+    }
+}
+
+void EnterDuelGround(World &world, Player &player) {
+    constexpr int duelGround = 113, seconds = 3;
+    player.at = land::FindPlace(duelGround)->Marked('1').at(0);
+    EnterPlace(world, player, duelGround, 0);
+    world.Later(seconds, [&world, &player] {
+        if (!player.zone || player.place != duelGround) return;
+        for (Person *other : player.zone->People())
+            if (other != &player) return StartDuel(world, *other, player);
+    });
+}
+
+void WatchDuel(World &world, Player &player) {
+    constexpr int arena = 130;
+    player.at = land::FindPlace(arena)->Marked('1').at(0);
+    EnterPlace(world, player, arena, 0);
 }
 
 void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {

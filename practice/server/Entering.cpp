@@ -134,7 +134,9 @@ void EnterWorld(World &world, Player &hero) {
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {
+    LeaveTrade(world, hero);
     SendPupilsHome(hero);
+    BreakOffDuel(hero);
     if (hero.zone) hero.zone->Leave(hero);
     hero.place = placeId;
     hero.zoneNumber = zone;

@@ -46,8 +46,12 @@ int Person::Level() const {
 
 void Write(Payload &payload, const Person &person) {
     constexpr bool isUntargetable = false;
-    constexpr int peaceful = 0, unused = 0, regeneration = 0, timedEffects = 0;
-    payload.Byte(person.Level()).Flag(isUntargetable).Byte(peaceful).Byte(person.race).Byte(person.race);
+    constexpr int unused = 0, regeneration = 0, timedEffects = 0;
+    payload.Byte(person.Level())
+        .Flag(isUntargetable)
+        .Byte(person.FightMode())
+        .Byte(person.race)
+        .Byte(person.race);
     payload.Short(person.head).Text(person.name).Long(person.hp).Long(person.Whole().hp);
     payload.Short(person.BodyPart()).Short(person.LegPart()).Byte(person.BackThing()).Byte(unused);
     payload.Short(person.at.x).Short(person.at.y).Short(regeneration).Short(regeneration).Byte(timedEffects);

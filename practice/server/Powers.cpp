@@ -51,55 +51,64 @@ void Breathe(Player &player) {
     player.mp = std::min(player.mp + whole.mp * percent / 100, whole.mp);
 }
 
-// One of the three great ones, aimed at what the player looks at: everybody sees it gathered and let go. The
+// ---- The three great ones, aimed at what the player looks at. Everybody sees them gathered and let go; the
 // last one holds its victims until it is over.
+
+constexpr int beam = 24, capture = 26;
+constexpr int secondsToGather = 2, secondsItLasts = 4, millis = 1'000;
+
+std::vector<int> VictimsNear(const Zone &zone, land::Spot aim) {
+    constexpr int reach = 160;
+    std::vector<int> near;
+    for (int index = 0; index < static_cast<int>(zone.monsters.size()); ++index) {
+        const Monster &monster = zone.monsters[index];
+        if (monster.hp > 0 && std::abs(monster.home.x - aim.x) < reach) near.push_back(index);
+    }
+    return near;
+}
+
+void Gather(const Player &player, int skill, int direction) {
+    constexpr int gathers = 20, pose = 1, plain = 0, unused = 0;
+    const bool isInAir = player.at.y < player.zone->place.GroundBelow(player.at).y;
+    Payload payload;
+    payload.Byte(gathers).Int(player.id).Short(skill).Flag(isInAir).Byte(pose + skill - beam);
+    payload.Short(secondsToGather * millis).Byte(direction).Byte(plain).Byte(plain).Byte(unused);
+    player.zone->Tell(power, payload);
+}
+
+void LetGo(const World &world, const Player &player, int skill, land::Spot aim) {
+    constexpr int letsGo = 21, release = 1, isCharacter = 0, spread = 24;
+    const auto held = skill == capture ? VictimsNear(*player.zone, aim) : std::vector<int>();
+    Payload payload;
+    payload.Byte(letsGo).Int(player.id).Short(skill).Byte(release);
+    payload.Short(aim.x).Short(aim.y).Short(secondsItLasts * millis).Short(spread);
+    payload.Byte(static_cast<int>(held.size()));
+    for (int index : held) {
+        payload.Byte(isCharacter).Int(index);
+        player.zone->monsters[index].nextActAt = world.stepCount + secondsItLasts * World::stepsPerSecond;
+    }
+    player.zone->Tell(power, payload);
+}
+
 void Cast(World &world, Player &player, MessageReader &reader) {
-    constexpr int gathers = 20, letsGo = 21, beam = 24, captures = 26;
-    constexpr int secondsToGather = 2, secondsItLasts = 4, millis = 1'000;
-    constexpr int nowhere = -1, ahead = 150, reach = 120, spread = 40;
+    constexpr int nowhere = -1, nearest = 150, chest = 20;
     const int skill = reader.ReadByte();
     player.at = {reader.ReadShort(), reader.ReadShort()};
     const int direction = reader.ReadByte();
     land::Spot aim{reader.ReadShort(), reader.ReadShort()};
-    if (aim.x == nowhere) aim = {player.at.x + direction * ahead, player.at.y};
-
-    constexpr int pose = 1, inAir = 0, plain = 0, unused = 0;
-    player.zone->Tell(power, Payload()
-                                 .Byte(gathers)
-                                 .Int(player.id)
-                                 .Short(skill)
-                                 .Byte(inAir)
-                                 .Byte(pose + skill - beam)
-                                 .Short(secondsToGather * millis)
-                                 .Byte(direction)
-                                 .Byte(plain)
-                                 .Byte(plain)
-                                 .Byte(unused));
-    const auto victims = [aim](const Zone &zone) {
-        std::vector<int> near;
-        for (int index = 0; index < static_cast<int>(zone.monsters.size()); ++index) {
-            const Monster &monster = zone.monsters[index];
-            if (monster.hp > 0 && std::abs(monster.home.x - aim.x) < reach) near.push_back(index);
-        }
-        return near;
-    };
+    if (aim.x == nowhere) aim = player.at;
+    if (skill != capture) {  // it goes through whoever stands near
+        aim.x = player.at.x + direction * std::max(std::abs(aim.x - player.at.x), nearest);
+        aim.y -= chest;
+    }
+    Gather(player, skill, direction);
     world.Later(secondsToGather, [=, &world, &player] {
-        if (!player.zone) return;
-        constexpr int release = 1, isCharacter = 0;
-        Payload payload;
-        payload.Byte(letsGo).Int(player.id).Short(skill).Byte(release);
-        payload.Short(aim.x).Short(aim.y).Short(secondsItLasts * millis).Short(spread);
-        const auto held = skill == captures ? victims(*player.zone) : std::vector<int>();
-        payload.Byte(static_cast<int>(held.size()));
-        for (int index : held) {
-            payload.Byte(isCharacter).Int(index);
-            player.zone->monsters[index].nextActAt = world.stepCount + secondsItLasts * World::stepsPerSecond;
-        }
-        player.zone->Tell(power, payload);
+        if (player.zone) LetGo(world, player, skill, aim);
     });
     world.Later(secondsToGather + secondsItLasts, [=, &world, &player] {
         if (!player.zone) return;
-        for (int index : victims(*player.zone)) Hit(world, *player.zone, index, player, BlowOf(player));
+        for (int index : VictimsNear(*player.zone, aim))
+            Hit(world, *player.zone, index, player, BlowOf(player));
     });
 }
 

@@ -35,7 +35,7 @@ void Resident::Step(World &world) {
     }
     const Deed &deed = kind.deeds[next];
     if (deed.what == Deed::Run && !RunTowards(deed.amount * land::tileSize)) return;
-    Begin(deed);
+    Begin(world, deed);
     next = (next + 1) % kind.deeds.size();
 }
 
@@ -52,7 +52,7 @@ void Resident::Fight(World &world) {
     }
 }
 
-void Resident::Begin(const Deed &deed) {
+void Resident::Begin(World &world, const Deed &deed) {
     constexpr int says = 44, jumpHeight = 70;
     switch (deed.what) {
         case Deed::Run: break;
@@ -61,7 +61,14 @@ void Resident::Begin(const Deed &deed) {
         case Deed::Jump: MoveTo({at.x, at.y - jumpHeight}); break;
         case Deed::Land: MoveTo(zone->place.GroundBelow(at)); break;
         case Deed::Dress: Dress(deed.amount); break;
+        case Deed::Spar: Spar(world); break;
     }
+}
+
+// With another of the practice world's own people.
+void Resident::Spar(World &world) {
+    for (Person *other : zone->People())
+        if (other != this && dynamic_cast<Resident *>(other)) return StartDuel(world, *this, *other);
 }
 
 bool Resident::RunTowards(int x) {

@@ -21,7 +21,8 @@ public:
 
 private:
     void Fight(World &world);
-    void Begin(const Deed &deed);
+    void Begin(World &world, const Deed &deed);
+    void Spar(World &world);
     bool RunTowards(int x);  // true once it is there
     void MoveTo(land::Spot spot);
     void Dress(int shirt);

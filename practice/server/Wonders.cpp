@@ -106,6 +106,33 @@ void LightFireworks(World &, Player &player) {
     player.Tell(93, Payload().Text("!Boss Vua cóc vừa xuất hiện tại Rừng Xương"));
 }
 
+// The player's powers have a name, and last for a while.
+void LendStrength(World &, Player &player) {
+    constexpr int notice = -115, now = 7, most = 10, seconds = 60;
+    player.Tell(notice, Payload().Text("Nội lực").Short(now).Short(most).Short(seconds));
+}
+
+// Two villages against each other, where the player stands. It is over soon.
+void BeginBattle(World &world, Player &player) {
+    constexpr int battle = 20, isTold = 0, points = 100, seconds = 90, livesEach = 3;
+    enum Kind { begin, score, end, lives = 4 };
+    const auto tell = [&player](Kind kind, const Payload &payload) {
+        player.Tell(battle, Payload().Byte(isTold).Byte(kind).Raw(payload.GetBytes()));
+    };
+    tell(begin, Payload()
+                    .Short(player.place)
+                    .Text("Làng Tre")
+                    .Text("Làng Biển")
+                    .Int(points)
+                    .Short(seconds)
+                    .Byte(livesEach));
+    world.Later(1, [tell] {
+        tell(score, Payload().Int(60).Int(35));
+        tell(lives, Payload().Byte(3).Byte(1));
+    });
+    world.Later(seconds, [tell] { tell(end, Payload().Byte(1)); });
+}
+
 void PinUpNews(World &world, Player &player) {
     MessageReader firstPage(Bytes{0});
     ReadNews(world, player, firstPage);
@@ -116,12 +143,13 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
-    {"mưa quà", RainPrizes},      {"gọi rồng", SummonDragon},    {"rồng đi", DismissDragon},
-    {"du hành", Travel},          {"quay số", RollNumber},       {"thông báo", PutUpNotices},
-    {"uống trà", Strengthen},     {"danh hiệu", GiveTitle},      {"xem thẻ", ShowCards},
-    {"pháo hoa", LightFireworks}, {"linh thú", CallSpirit},      {"hoa bay", BringPetals},
-    {"lên hạng", RaiseTier},      {"dòng đầu", WriteAtTheTop},   {"bảng tin", PinUpNews},
-    {"người iuu", TakePartner},   {"thôi giao dịch", LeaveTrade}};
+    {"mưa quà", RainPrizes},       {"gọi rồng", SummonDragon},  {"rồng đi", DismissDragon},
+    {"du hành", Travel},           {"quay số", RollNumber},     {"thông báo", PutUpNotices},
+    {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},    {"xem thẻ", ShowCards},
+    {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
+    {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop}, {"nội lực", LendStrength},
+    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround}, {"khán đài", WatchDuel},
+    {"bảng tin", PinUpNews},       {"người iuu", TakePartner},  {"thôi giao dịch", LeaveTrade}};
 
 }  // namespace
 

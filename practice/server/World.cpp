@@ -50,6 +50,7 @@ void World::Forget(Client &client) {
 void World::Leave(Player &player) {
     LeaveTrade(*this, player);
     SendPupilsHome(player);
+    BreakOffDuel(player);
     if (player.zone) player.zone->Leave(player);
     if (player.client) player.client->player = nullptr;
     player.client = nullptr;

@@ -19,11 +19,8 @@ const OnLeavingGame leaving(CaptchaMob::Vanish);
 
 }  // namespace
 
-void CaptchaMob::LoadImage() {
-    image = PackagedImages::Load("/mainImage/myTexture2dmobCapcha.png");
-}
-
 void CaptchaMob::Appear(const Ref<Image> &letters) {
+    if (!image) image = PackagedImages::Load("/mainImage/myTexture2dmobCapcha.png");
     letterPicture = letters;
     state = Here;
 }
@@ -41,20 +38,21 @@ void CaptchaMob::Leave() {
 }
 
 void CaptchaMob::Step() {
-    constexpr int beside = 20, above = 60, outside = -size;
-    if (state == Away) return;
-    const Character &player = *Character::MyCharacter();
-    const int playerX = player.x - Camera::x;
+    constexpr int beside = 20, above = 60, pace = 3;
     if (state == Leaving) {
-        targetX = targetY = outside;
-    } else {
-        if (GameTime::Every(3)) targetX = playerX - beside * player.direction;
-        targetY = player.y - Camera::y - above;
+        direction = -1;
+        x -= pace;
+        y -= pace;
+        if (y < -size) state = Away;
     }
-    direction = (state == Leaving ? targetX : playerX) < x ? -1 : 1;
+    if (state != Here) return;
+    const Character &player = *Character::MyCharacter();
+    const int playerX = player.x - Camera::x, playerY = player.y - Camera::y;
+    if (GameTime::Every(3)) targetX = playerX - beside * player.direction;
+    targetY = playerY - above;
+    direction = playerX < x ? -1 : 1;
     GameUtil::Ease(x, targetX, fractionX);
     GameUtil::Ease(y, targetY, fractionY);
-    if (state == Leaving && (x < outside / 2 || y < outside / 2)) state = Away;
 }
 
 void CaptchaMob::Paint(GraphicsContext &g) {

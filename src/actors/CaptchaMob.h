@@ -8,7 +8,6 @@ class Image;
 // A small creature that stays beside the player until the letters that it shows were typed.
 class CaptchaMob {
 public:
-    static void LoadImage();
     static void Step();
     static void Paint(GraphicsContext &g);  // over the world, on the screen
 

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <string>
 
-#include "core/ObjectMap.h"
 #include "core/Array.h"
+#include "core/ObjectMap.h"
 #include "core/Ref.h"
 
 class EffectInstance;
@@ -61,7 +61,7 @@ struct CharacterLooks {
     bool bodyHiddenA = false, bodyHiddenB = false;  // names that began with $ or #
     Ref<FrameStrip> titleStrip;
     int titleStripFrame = 0;
-    bool hasMarkIcon = false;
+    bool hasMarkIcon = false;  // beside its name
     int backItemFrame = 0;
     int headTop = 0;  // map y: effects stand on it
 };

@@ -34,8 +34,8 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -499,6 +499,7 @@ void Character::PaintNameAndBar(GraphicsContext &g) {
     const int lift = focusLift * (isFocused ? 2 : 1) + HaloHeight(*this);
     const int nameY = top - lift - font->GetHeight();
     font->DrawStringBordered(g, name, x, nameY, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+    if (looks->hasMarkIcon) ModFunctions::PaintAnimIcon(g, x + font->GetWidth(name) / 2 + 2, nameY);
 }
 
 void Character::PaintTitleStrip(GraphicsContext &g, int top) {

@@ -3,8 +3,11 @@
 #include <fmt/format.h>
 
 #include "actors/items/Item.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/FrameStrip.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Application.h"
@@ -32,6 +35,12 @@ void ModFunctions::LoadSettings() {
 
 void ModFunctions::LoadAnimationFrames() {
     logoImage = PackagedImages::LoadFromRoot("/logo/logo.png");
+}
+
+void ModFunctions::PaintAnimIcon(GraphicsContext &g, int x, int y) {
+    constexpr int frames = 20, steps = 4;
+    static const auto icon = FrameStrip::Cut(PackagedImages::Load("/mainImage/myTexture2dmark.png"), frames);
+    icon->DrawFrame(GameTime::stepCount / steps % frames, x, y, 0, AnchorCombos::TopLeft, g);
 }
 
 bool ModFunctions::IsShowItemIds() {

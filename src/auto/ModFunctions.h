@@ -10,6 +10,7 @@
 #include "core/ObjectList.h"
 #include "ui/ActionListener.h"
 
+class GraphicsContext;
 class Image;
 class Item;
 
@@ -36,12 +37,14 @@ public:
     void StopAutoLogin() {}                               // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();
+    static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // the mark beside some names
+    static constexpr int animIconWidth = 13;
     static void LoadMusicFiles() {}  // Not built yet.
     static bool IsShowItemIds();
-    static bool AutoPickOn() { return false; }               // Not built yet.
+    static bool AutoPickOn() { return false; }                  // Not built yet.
     static bool IsPrey(int monsterTemplateId) { return true; }  // Not built yet. By the player's own list.
-    void HandleShortcutKey(int code) {}                      // Not built yet.
-    static inline bool focusLocked = false;                  // the automation holds the player's aim
+    void HandleShortcutKey(int code) {}                         // Not built yet.
+    static inline bool focusLocked = false;                     // the automation holds the player's aim
     static bool IsHideIcons();
     static bool AutoRelogin() { return false; }  // Not built yet.
 

@@ -17,6 +17,7 @@ const Json &Defaults() {
         {"serverList", "Luyện tập:127.0.0.1:3636:0,0,0"},
         {"defaultHost", "127.0.0.1"},
         {"topUpHost", "localhost"},
+        {"topUpReceiver", "Làng Nevro"},
         {"contactText", "zorvaan.example"},
         {"clientTag", "practice"},
         {"imageKey", "practice-picture"},

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
@@ -15,6 +17,8 @@ namespace {
 
 enum Side { Left, Right };
 
+constexpr int barDistance = 21;
+
 // A piece of the right half, or its mirror image in the left one. The distance is from the screen's middle.
 void PaintPiece(GraphicsContext &g, Side side, const Ref<Image> &image, int sourceX, int width, int distance,
                 int y) {
@@ -25,9 +29,8 @@ void PaintPiece(GraphicsContext &g, Side side, const Ref<Image> &image, int sour
 
 void PaintBar(GraphicsContext &g, Side side, const Ref<Image> &image, int y, double value, double most,
               int width) {
-    constexpr int distance = 21;
     const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
-    PaintPiece(g, side, image, 0, std::min(filled, GraphicsContext::GetImageWidth(image)), distance, y);
+    PaintPiece(g, side, image, 0, std::min(filled, GraphicsContext::GetImageWidth(image)), barDistance, y);
 }
 
 void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const DuelPanels::Images &images) {
@@ -38,9 +41,14 @@ void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const
     PaintBar(g, side, images.hpLost, hpY, fighter.isMe ? Hud::hpTrail.value : fighter.displayedHp,
              fighter.maxHp, hpWidth);
     PaintBar(g, side, images.hp, hpY, fighter.hp, fighter.maxHp, hpWidth);
-    PaintBar(g, side, images.mpLost, mpY, fighter.isMe ? Hud::mpTrail.value : fighter.mp, fighter.maxMp,
-             mpWidth);
-    PaintBar(g, side, images.mp, mpY, fighter.mp, fighter.maxMp, mpWidth);
+    if (fighter.isMe) {
+        PaintBar(g, side, images.mpLost, mpY, Hud::mpTrail.value, fighter.maxMp, mpWidth);
+        PaintBar(g, side, images.mp, mpY, fighter.mp, fighter.maxMp, mpWidth);
+        const bool blinks = fighter.mp <= 0 && GameTime::stepCount % 10 > 5;
+        if (blinks) PaintPiece(g, side, images.mpLost, 0, 2, barDistance, mpY);
+    } else {
+        PaintBar(g, side, images.mp, mpY, 1, 1, mpWidth);  // nobody knows how much others have
+    }
     const int headDistance = end + headGap, middle = Screen::width / 2;
     fighter.PaintHeadShifted(g, side == Right ? middle + headDistance : middle - headDistance, headY,
                              side == Right ? 2 : 0);
@@ -59,5 +67,16 @@ bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
     if (!right) return false;
     PaintFighter(g, Left, *left, images);
     PaintFighter(g, Right, *right, images);
+    constexpr int special = 107;  // below the player's own bars
+    if (left->isMe) Hud::PaintCountdownNotice(g, Screen::width / 2 - special);
+
+    const std::int64_t secondsLeft = (endsAt - GameTime::now + 999) / 1000;
+    if (secondsLeft > 0)
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(secondsLeft), Screen::width / 2, 13,
+                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
     return true;
+}
+
+void DuelPanels::StartTimer180() {
+    endsAt = GameTime::now + 180'000;
 }

@@ -13,12 +13,14 @@
 #include "core/GameTime.h"
 #include "core/Guard.h"
 #include "core/OnLeavingGame.h"
+#include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
+#include "screens/BagEmptier.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
@@ -155,6 +157,7 @@ void GameScreen::LayoutViewport(int x, int y) {
     prompt->field->y = Camera::viewHeight - prompt->field->height - 35;
     prompt->LayoutCommands();
     TouchControls::LayoutTouchControls();
+    GamePanel::viewChat = RecordStore::LoadInt("viewchat") != 0;
 }
 
 void GameScreen::Update() {
@@ -166,6 +169,7 @@ void GameScreen::Update() {
     SmallImageCache::PruneCache();
 
     ReportMoveTime();
+    BagEmptier::Update();
     Camera::Update();
     InputPrompt::Instance()->Update();
     StepActors();

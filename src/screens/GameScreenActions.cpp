@@ -10,6 +10,7 @@
 #include "app/GameApp.h"
 #include "auto/ModFunctions.h"
 #include "net/RequestService.h"
+#include "screens/BagEmptier.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
@@ -244,6 +245,11 @@ void CallCompanionHome(const Parameter &) {
     RequestService::SendSecondCompanionCommand(fuseForGood);
 }
 
+void EmptyBag(const Parameter &) {
+    Dialogs::End();
+    BagEmptier::UseAllSecondItems();
+}
+
 struct Row {
     int action;
     void (*perform)(const Parameter &parameter);
@@ -289,6 +295,7 @@ constexpr Row rows[] = {
     {110391, InviteToClan},
     {888351, CallDiscipleHome},
     {888352, CallCompanionHome},
+    {BagEmptier::yesAction, EmptyBag},
 };
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "actors/Character.h"
 #include "actors/ClanInfo.h"
 #include "net/RequestService.h"
+#include "screens/BagEmptier.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
@@ -68,6 +69,7 @@ void GameScreen::OnText(const std::string &text, const std::string &suffix) {
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
     const std::string title = prompt->title;
     prompt->Close();
+    if (text == "vd") BagEmptier::Ask();
     if (AnswerClan(title, text) || text.empty()) return;
     if (suffix == "Chat player") {
         const int speaker = NoticeBubble::chatBubble->speakerId;

@@ -1,9 +1,12 @@
 #include "screens/Hud.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
+#include "actors/CharacterConditions.h"
+#include "actors/ClanInfo.h"
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SkillEffect.h"
@@ -20,32 +23,39 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "screens/BattlefieldInfo.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/DuelPanels.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameWindows.h"
 #include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
+#include "screens/PlayerControls.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
 #include "screens/TouchControls.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InputPrompt.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
+#include "world/TileMap.h"
 #include "world/World.h"
 #include "world/WorldMapWindow.h"
 
 namespace {
 
-const OnLeavingGame leaving([] { Hud::hudVisible = true; });
+const OnLeavingGame leaving([] {
+    Hud::hudVisible = true;
+    Hud::barFill = 0;
+});
 
 }  // namespace
 
 static Ref<Image> statusPanel, hpImage, hpLostImage, mpImage, mpLostImage, taskArrow;
+static Ref<Image> specialPanel, specialImage, portraitFrame, portraitBars;
 
 Hud::Trail Hud::hpTrail, Hud::mpTrail;
 
@@ -69,6 +79,10 @@ void Hud::LoadHudImages() {
     mpImage = load("myTexture2dMP");
     mpLostImage = load("myTexture2dmpLost");
     taskArrow = load("myTexture2darrow3");
+    specialPanel = load("panel2");
+    specialImage = load("SP");
+    portraitFrame = load("i_khung");
+    portraitBars = load("i_hp");
     barFrameImage = load("tm-xam");
     highBarImage = load("tm-xanh");
     middleBarImage = load("tm-vang");
@@ -131,7 +145,7 @@ struct Lines {
     std::string name, detail;
 };
 
-// Whom the player aims at, or else the player.
+// Whom the player aims at.
 Lines DescribeTarget() {
     const Character &player = *Character::MyCharacter();
     const Ref<Monster> monster = player.focusMonster.Lock();
@@ -142,7 +156,60 @@ Lines DescribeTarget() {
     const Ref<Character> other = player.focusCharacter.Lock();
     if (other && other->state != Character::Dead && other->state != Character::Hidden)
         return {other->name, TextFormat::FormatThousands(other->hp)};
-    return {player.name, TextFormat::FormatThousands(static_cast<double>(player.power))};
+    return {};
+}
+
+// Where there is no room for the panel.
+void PaintCompactPortrait(GraphicsContext &g, int x, int y) {
+    constexpr int inset = 3, hpY = 19, mpY = 25, nameY = 4, targetY = 32;
+    const Character &player = *Character::MyCharacter();
+    g.DrawImageTopLeft(portraitFrame, x, y);
+    const int width = GraphicsContext::GetImageWidth(portraitBars),
+              height = GraphicsContext::GetImageHeight(portraitBars) / 2;
+    const auto bar = [&](int row, int barY, double value, double most) {
+        const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
+        g.DrawRegion(portraitBars, 0, row * height, std::max(filled, 1), height, 0, x + inset, y + barY,
+                     AnchorCombos::TopLeft);
+    };
+    bar(1, hpY, player.hp, player.maxHp);
+    bar(0, mpY, player.mp, player.maxMp);
+    const int middle = x + GraphicsContext::GetImageWidth(portraitFrame) / 2 + 1;
+    BitmapFont::fontBoldGreen2->DrawString(g, player.name, middle, y + nameY, BitmapFont::AlignCenter);
+    BitmapFont::fontBoldGreen2->DrawString(g, DescribeTarget().name, middle, y + targetY,
+                                           BitmapFont::AlignCenter);
+}
+
+// Clanmates beyond the edges of the view: who is there, and how they fare.
+void PaintClanmates(GraphicsContext &g) {
+    constexpr int top = 88, rowHeight = 12, bottom = 72;
+    const Ref<ClanInfo> clan = Character::MyCharacter()->clan;
+    if (!clan) return;
+    const int first =
+        top + (Character::buffTimers.IsEmpty() ? 0 : rowHeight * BuffTimer::screenTimers.Size());
+    int leftY = first, rightY = first;
+    for (const Ref<Character> &other : World::characters) {
+        if (other->specialKind != clan->id || !other->IsOutsideViewX()) continue;
+        const bool isLeft = other->x < Camera::x;
+        int &y = isLeft ? leftY : rightY;
+        if (y > Screen::height - bottom) continue;
+        BitmapFont::fontGreen->DrawStringShadowed(g, other->name, isLeft ? 20 : Screen::width - 25, y,
+                                                  isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight,
+                                                  BitmapFont::fontGrey);
+        other->PaintHpBar(g, isLeft ? 10 : Screen::width - 15, y + 7);
+        y += rowHeight;
+    }
+}
+
+// On two maps the server fills a bar.
+void PaintServerBar(GraphicsContext &g) {
+    constexpr int firstMap = 127, secondMap = 128, full = 50;
+    if ((TileMap::mapId != firstMap && TileMap::mapId != secondMap) || Hud::barFill <= 0) return;
+    g.SetColor(0);
+    g.FillRect(3, 88, full + 4, 8);
+    g.SetColor(0xFF0000);
+    g.FillRect(5, 90, std::min(Hud::barFill, full), 4);
+    BitmapFont::fontBoldWhite->DrawStringShadowed(g, "Vuri", 30, 98, BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
 }
 
 void PaintExperience(GraphicsContext &g) {
@@ -163,7 +230,7 @@ void PaintTimers(GraphicsContext &g) {
     const int left = menu->x + menu->width, icons = Character::buffTimers.Size();
     for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 12 + 24 * i, 65);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 90 : 45) + 12 * i);
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 97 : 45) + 12 * i);
 }
 
 // The screen flashes while somebody in view changes shape.
@@ -179,11 +246,20 @@ void PaintFormChanges(GraphicsContext &g) {
         if (character->IsOnScreen()) flash(*character);
 }
 
+void PaintBattle(GraphicsContext &g) {
+    constexpr int widest = 200, gap = 10;
+    const int width = std::min(Screen::width / 2, widest),
+              portrait = GraphicsContext::GetImageWidth(portraitFrame) + gap;
+    const int middle = std::min(std::max(Screen::width / 2, width / 2 + portrait), Screen::width - width / 2);
+    BattlefieldInfo::current->Paint(g, middle, width);
+}
+
 }  // namespace
 
 void Hud::PaintStatusArea(GraphicsContext &g) {
     constexpr int barX = 83, hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59, textX = 42;
     if (DuelPanels::Paint(g, {statusPanel, hpImage, hpLostImage, mpImage, mpLostImage})) return;
+    if (BattlefieldInfo::IsPveBarActive() && Screen::width <= 320) return PaintCompactPortrait(g, 1, 1);
     const Character &player = *Character::MyCharacter();
     g.DrawImageTopLeft(statusPanel, 0, 0);
     PaintBar(g, hpLostImage, barX, hpY, hpTrail.value, player.maxHp, hpWidth);
@@ -193,12 +269,32 @@ void Hud::PaintStatusArea(GraphicsContext &g) {
     if (player.mp <= 0 && GameTime::stepCount % 10 > 5)
         g.DrawRegion(mpLostImage, 0, 0, 2, 6, 0, barX, mpY, AnchorCombos::TopLeft);
 
-    const Lines lines = DescribeTarget();
+    PaintCountdownNotice(g, 58);
+
+    Lines lines = DescribeTarget();
+    if (lines.name.empty())
+        lines = {player.name, TextFormat::FormatThousands(static_cast<double>(player.power))};
     const Ref<BitmapFont> &font = BitmapFont::fontBoldGreen2;
     font->DrawString(g, Command::Shortened(lines.name), textX, 8, BitmapFont::AlignCenter);
     font->DrawString(g, lines.detail, textX, 21, BitmapFont::AlignCenter);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
         BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);
+    if (PlayerControls::topLeftFlash > 0) {
+        --PlayerControls::topLeftFlash;
+        g.DrawImage(MapItem::flareImage, 40, 35, AnchorCombos::BottomCentre);
+    }
+}
+
+void Hud::PaintCountdownNotice(GraphicsContext &g, int x) {
+    constexpr int y = 29, barX = 25, barY = 2, textX = 57;
+    const CharacterConditions::Countdown &notice = Character::MyCharacter()->conditions->countdown;
+    if (notice.seconds <= 0) return;
+    g.DrawImageTopLeft(specialPanel, x, y);
+    PaintBar(g, specialImage, x + barX, y + barY, notice.valueA, notice.valueB,
+             GraphicsContext::GetImageWidth(specialImage));
+    BitmapFont::fontWhite->DrawStringBordered(
+        g, fmt::format("{}:{}/{}", notice.text, notice.valueA, notice.valueB), x + textX, y + 1,
+        BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
 }
 
 // Towards whom the task leads to.
@@ -236,6 +332,7 @@ void Hud::Paint(GraphicsContext &g) {
     PaintTaskArrow(g);
     if (!GamePanel::instance->isShown) PaintStatusArea(g);
     PaintExperience(g);
+    PaintServerBar(g);
     PaintFormChanges(g);
     SkillBar::Paint(g);
     ServerTexts::PaintRunningNotice(g);
@@ -246,10 +343,12 @@ void Hud::Paint(GraphicsContext &g) {
         HudIcons::Paint(g);
         screen->ScreenBase::Paint(g);
     }
+    PaintClanmates(g);
     InputPrompt::Instance()->Paint(g);
     Camera::PaintShockWave(g);
     PaintTimers(g);
     ServerTexts::PaintTopText(g);
+    if (BattlefieldInfo::IsPveBarActive() && !GamePanel::instance->isShown) PaintBattle(g);
     EffectLayerList::fourthLayer.PaintList(g);
     GameWindows::Paint(g);
 }

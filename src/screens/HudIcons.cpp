@@ -8,6 +8,7 @@
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 #include "windows/CheckInTab.h"
+#include "windows/FirstTopUpWindow.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -20,7 +21,8 @@ struct Icon {
     bool (*isMarked)();  // something waits there
     Ref<Image> image;
 };
-Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting}};
+Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, {}},
+                {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}}};
 
 }  // namespace
 

@@ -10,15 +10,14 @@
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "auto/ModFunctions.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
@@ -29,6 +28,7 @@
 #include "screens/Targeting.h"
 #include "screens/TouchControls.h"
 #include "screens/TouchJoystick.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
 #include "ui/InfoPopup.h"
@@ -36,9 +36,9 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
+#include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
-#include "world/MapItem.h"
 
 namespace {
 
@@ -102,17 +102,27 @@ static void OfferRevival(Character &player) {
     ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
 }
 
+// Letting go of the fire key counts as Enter, which must not end the walk that the press began.
+static bool IsAnyKeyPressed() {
+    for (int key = 0; key < GameKey::Count; ++key)
+        if (Keys::pressed[key] && key != GameKey::Enter) return true;
+    return false;
+}
+
 void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
-    if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove || StatusNotice::IsWaiting()) return;
-    if (!TouchControls::controlsActive && !IsDead(*player)) OfferRevival(*player);  // alive again, however that came about
+    if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove ||
+        StatusNotice::IsWaiting())
+        return;
+    if (!TouchControls::controlsActive && !IsDead(*player))
+        OfferRevival(*player);  // alive again, however that came about
     const bool isPrompted = InputPrompt::Instance()->isShown;
     const bool hasMenu = CommandMenu::instance->isOpen;
     if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
 
-    if (player->walkTarget && std::ranges::any_of(Keys::pressed, [](bool pressed) { return pressed; })) player->walkTarget = nullptr;
+    if (player->walkTarget && IsAnyKeyPressed()) player->walkTarget = nullptr;
     if (keysLocked) {
         Keys::ClearHeld();
         return Keys::ClearPressed();
@@ -147,11 +157,11 @@ void PlayerControls::PerformSoftKeys() {
     using Keyed = std::pair<int, Ref<Command>>;
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
     const Ref<GameScreen> screen = GameScreen::Instance();
-    const Array<Keyed> commands =
-        prompt->isShown ? Array<Keyed>{{GameKey::LeftSoft, prompt->sendCommand}, {GameKey::RightSoft, prompt->closeCommand}}
-                        : Array<Keyed>{{GameKey::LeftSoft, screen->leftCommand},
-                                       {GameKey::RightSoft, screen->rightCommand},
-                                       {GameKey::Fire, screen->centreCommand}};
+    const Array<Keyed> commands = prompt->isShown ? Array<Keyed>{{GameKey::LeftSoft, prompt->sendCommand},
+                                                                 {GameKey::RightSoft, prompt->closeCommand}}
+                                                  : Array<Keyed>{{GameKey::LeftSoft, screen->leftCommand},
+                                                                 {GameKey::RightSoft, screen->rightCommand},
+                                                                 {GameKey::Fire, screen->centreCommand}};
     for (const auto &[key, command] : commands)
         if (command && ScreenBase::TakeSoftKey(key, command)) return command->Perform();
 }
@@ -254,8 +264,7 @@ void PlayerControls::UpdateMovement() {
 
         case Character::Flying:
             if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
-            if (!CanFly(player)) return;
-            if (isUp) return RiseAgain();
+            if (isUp && CanFly(player)) return RiseAgain();
             if (way != 0 && !Turned(player, way)) player.vx = way * (player.speed + 1);
             return;
     }
@@ -265,7 +274,8 @@ void PlayerControls::RiseAgain() {
     constexpr int farX = 96, farY = 24;
     Character &player = *Character::MyCharacter();
     TakeControl();
-    if (std::abs(player.x - player.lastSentX) > farX || std::abs(player.y - player.lastSentY) > farY) RequestService::SendCharMove();
+    if (std::abs(player.x - player.lastSentX) > farX || std::abs(player.y - player.lastSentY) > farY)
+        RequestService::SendCharMove();
     JumpOn(player, player.vx);
 }
 
@@ -281,8 +291,8 @@ int tapCameraX = 0, tapCameraY = 0;
 bool TapLabelAt(int x, int y) {
     constexpr int flash = 10;
     for (const Ref<PopupFrame> &popup : PopupFrame::popups) {
-        const bool isHit = popup->command && x >= popup->boxX && x <= popup->boxX + popup->boxWidth && y >= popup->boxY &&
-                           y <= popup->boxY + popup->boxHeight;
+        const bool isHit = popup->command && x >= popup->boxX && x <= popup->boxX + popup->boxWidth &&
+                           y >= popup->boxY && y <= popup->boxY + popup->boxHeight;
         if (!isHit) continue;
         popup->SetHighlightCountdown(flash);
         return true;
@@ -294,8 +304,9 @@ bool TapLabelAt(int x, int y) {
 bool IsOutOfFight(const Ref<MapActor> &actor) {
     const Character &player = *Character::MyCharacter();
     const Ref<Character> character = actor.As<Character>();
-    return player.IsPkMode3Or4() && player.focusCharacter && character && character->state != Character::Dying &&
-           !character->IsPkMode3Or4() && character != player.focusCharacter.Lock();
+    return player.IsPkMode3Or4() && player.focusCharacter && character &&
+           character->state != Character::Dying && !character->IsPkMode3Or4() &&
+           character != player.focusCharacter.Lock();
 }
 
 // True when the tap has done its work.
@@ -316,7 +327,10 @@ bool PickTarget(int x, int y) {
 }
 
 void TapOnce(int x, int y) {
-    if (!TapLabelAt(x, y)) PlayerControls::WalkToPoint(x, y, 0);
+    if (TapLabelAt(x, y)) return;
+    PlayerControls::WalkToPoint(x, y, 0);
+    if (const Ref<TargetPoint> goal = Character::MyCharacter()->walkTarget)
+        Targeting::MarkTap(goal->x, goal->y);
 }
 
 void TapTwice(int x, int y) {
@@ -358,7 +372,8 @@ void PlayerControls::UpdateWorldTap() {
 void PlayerControls::WalkToPoint(int x, int y, int mode) {
     constexpr int tile = TileMap::tileSize, edge = 48, reach = 60, onFoot = 1000, straight = 12, high = 50;
     const Ref<Character> player = Character::MyCharacter();
-    if ((TouchControls::joystick && TouchControls::joystick->IsEngaged()) || InputPrompt::Instance()->isShown) return;
+    if ((TouchControls::joystick && TouchControls::joystick->IsEngaged()) || InputPrompt::Instance()->isShown)
+        return;
     player->OnStopWalking();
     int goalX = x, goalY = y;
     if (x > TileMap::pixelWidth - edge) {
@@ -396,13 +411,15 @@ void PlayerControls::UpdateCameraDrag() {
     constexpr int slop = 15;
     static bool isCandidate = false;
     static int lastX = 0, lastY = 0;
-    if (TouchControls::joystickMode == 1 || (TouchControls::joystick && TouchControls::joystick->IsEngaged())) return;
+    if (TouchControls::joystickMode == 1 || (TouchControls::joystick && TouchControls::joystick->IsEngaged()))
+        return;
     if (Pointer::isDown && !std::exchange(isCandidate, true)) {
         lastX = Pointer::x;
         lastY = Pointer::y;
     }
     if (!isCandidate) return;
-    const bool isFar = std::abs(Pointer::x - Pointer::pressX) > slop || std::abs(Pointer::y - Pointer::pressY) > slop;
+    const bool isFar =
+        std::abs(Pointer::x - Pointer::pressX) > slop || std::abs(Pointer::y - Pointer::pressY) > slop;
     if (isFar) dragging = true;
     if (dragging) {
         Camera::Drag(Pointer::x - lastX, Pointer::y - lastY);
@@ -415,7 +432,8 @@ void PlayerControls::UpdateCameraDrag() {
 }
 
 void PlayerControls::Reset() {
-    skipKeysThisFrame = keysLocked = dragging = topLeftTapped = false;
+    skipKeysThisFrame = keysLocked = dragging = false;
+    topLeftFlash = 0;
     lastTapTime = 0;
     doubleTapArmed = false;
 }

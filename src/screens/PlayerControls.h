@@ -16,7 +16,8 @@ public:
 
     static inline bool skipKeysThisFrame = false;
     static inline bool keysLocked = false;
-    static inline bool dragging = false, topLeftTapped = false;  // end with the touch
+    static inline bool dragging = false;  // ends with the touch
+    static inline int topLeftFlash = 0;   // so many pictures the status area shines after a tap
 
     // Letters that must be typed to go on. The server sets them.
     struct Challenge {

@@ -68,19 +68,20 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
     Screen::ResetClip(g);
 }
 
-// ---- The text at the top.
+// ---- The text at the top: right of the player's buffs, above the notices that run across.
+
+static constexpr int topTextX = 165;
 
 void ServerTexts::SetTopText(const std::string &text) {
-    constexpr int width = 500;
     topText = text;
-    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, std::min(width, Screen::width - 10));
+    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, Screen::width - topTextX - 10);
 }
 
 void ServerTexts::PaintTopText(GraphicsContext &g) {
-    constexpr int left = 5, top = 85, lineHeight = 18;
+    constexpr int top = 42, lineHeight = 18;
     if (topText.empty()) return;
     for (int i = 0; i < topTextLines.Size(); ++i)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], left, top + i * lineHeight,
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], topTextX, top + i * lineHeight,
                                                       BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
 }
 

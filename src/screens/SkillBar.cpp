@@ -294,8 +294,9 @@ void SkillBar::Paint(GraphicsContext &g) {
                           InputPrompt::Instance()->isShown || (player->task && player->task->taskId == 0);
     CaptchaMob::Paint(g);
     if (isHidden) return;
-    PaintBean(g);
-    if (!PlayerControls::challenge.isActive && (TouchControls::controlsActive || !Screen::isTouch)) {
+    const bool isChallenged = PlayerControls::challenge.isActive;
+    if (!isChallenged) PaintBean(g);
+    if (!isChallenged && (TouchControls::controlsActive || !Screen::isTouch)) {
         const Slots &slots = ActiveSlots();
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],
@@ -309,23 +310,28 @@ void SkillBar::Paint(GraphicsContext &g) {
     TouchControls::Paint(g);
 }
 
-// How full the glass is tells when the next bean may be eaten.
+// How full the glass is tells when the next bean may be eaten. Beside the joystick it is smaller.
 void SkillBar::PaintBean(GraphicsContext &g) {
-    constexpr int pause = 10000, fullHeight = 20;
+    constexpr int pause = 10000;
     static const auto load = [](int i) {
         return PackagedImages::Load(fmt::format("/mainImage/myTexture2dPea{}.png", i));
     };
     static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
     if (Character::MyCharacter()->state == Character::Dead) return;
     const std::int64_t elapsed = std::min<std::int64_t>(pause, GameTime::now - lastBeanUse);
-    const int filled = static_cast<int>(elapsed * fullHeight / pause);
-    const int x = TouchControls::skillClusterX, y = TouchControls::skillClusterY;
     const bool isPressed = TouchControls::highlighted == TouchControls::BeanButton;
+    struct Glass {
+        int picture, x, y, width, height, textY;
+    };
+    constexpr Glass usual{0, 9, 10, 22, 20, 15}, small{2, 10, 10, 20, 18, 11};
+    const Glass &glass = TouchControls::joystickMode != 0 ? small : usual;
+    const int filled = static_cast<int>(elapsed * glass.height / pause);
+    const int x = TouchControls::skillClusterX, y = TouchControls::skillClusterY;
     g.SetColor(0x939090);
-    g.FillRect(x + 9, y + 10, 22, fullHeight);
+    g.FillRect(x + glass.x, y + glass.y, glass.width, glass.height);
     g.SetColor(0xFFFFFF);
-    g.FillRect(x + 9, y + 10 + fullHeight - filled, 22, filled);
-    g.DrawImageTopLeft(images[isPressed], x, y);
-    BitmapFont::fontGreen->DrawString(g, std::to_string(World::beanCount), x + 20, y + 15,
+    g.FillRect(x + glass.x, y + glass.y + glass.height - filled, glass.width, filled);
+    g.DrawImageTopLeft(images[glass.picture + isPressed], x, y);
+    BitmapFont::fontGreen->DrawString(g, std::to_string(World::beanCount), x + 20, y + glass.textY,
                                       BitmapFont::AlignCenter);
 }

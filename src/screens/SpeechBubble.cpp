@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "actors/CharacterLooks.h"
+#include "auto/ModFunctions.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -139,7 +141,9 @@ void SpeechBubble::PaintChat(GraphicsContext &g) const {
     speaker.PaintHeadIcon(g, chatTextLeft - 7, box.y + box.height / 2, false);
     const Ref<BitmapFont> &nameFont =
         currentText->isServerChat ? BitmapFont::fontBoldYellow : BitmapFont::fontBoldWhite;
-    nameFont->DrawString(g, speaker.name, chatTextLeft, box.y + 2, BitmapFont::AlignLeft);
+    const int mark = speaker.looks->hasMarkIcon ? ModFunctions::animIconWidth : 0;
+    if (mark > 0) ModFunctions::PaintAnimIcon(g, chatTextLeft, box.y + 2);
+    nameFont->DrawString(g, speaker.name, chatTextLeft + mark, box.y + 2, BitmapFont::AlignLeft);
     const int textY = box.y + 15;
     if (RunsInOneLine()) {
         ClippedTextScroller::DrawScrollingText(g, lines[0], chatTextLeft, textY, chatTextWidth, lineHeight,

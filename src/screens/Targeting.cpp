@@ -24,13 +24,13 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/SkillBar.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
@@ -72,19 +72,25 @@ void Face(Character &player, int x) {
     player.direction = player.x <= x ? 1 : -1;
 }
 
-// In range: stands where the blow can land. True when it can from here.
-bool TakeStand(Character &player, int targetX, int targetY, bool staysLevel, int reachX, int spacing) {
+int SpacingFor(bool hasFarReach) {
+    return hasFarReach ? 60 : 20;
+}
+
+// In range: stands where the blow can land, further off where the target needs room. True when it can from
+// here.
+bool TakeStand(Character &player, int targetX, int targetY, bool staysLevel, bool hasFarReach, int room = 0) {
     const int dx = std::abs(player.x - targetX), dy = std::abs(player.y - targetY);
     constexpr int level = 31, fadeSteps = 10;
     if (dx < dy && dy >= level && staysLevel) {
         WalkAndActAgain(player, player.x + player.direction, targetY);
         return false;
     }
-    if (reachX > spacing * 2 && dx < 20) player.SetLastPosition(player.x, player.y, fadeSteps);
-    const int beside = targetX + SideOf(player, targetX) * spacing;
-    const bool hasBetterGround = IsGround(player.x, player.y + 3) && !IsGround(beside, player.y + 3);
+    if (hasFarReach && dx < 20) player.SetLastPosition(player.x, player.y, fadeSteps);
+    const int side = SideOf(player, targetX), spacing = SpacingFor(hasFarReach);
+    const bool hasBetterGround =
+        IsGround(player.x, player.y + 3) && !IsGround(targetX + side * spacing, player.y + 3);
     if (dx <= spacing && !hasBetterGround) {
-        player.x = beside;
+        player.x = targetX + side * (spacing + room);
         Face(player, targetX);
         RequestService::SendCharMove();
     }
@@ -101,9 +107,7 @@ bool ActOnMonster(const Ref<Monster> &monster) {
     }
     AutoFight::autoFightArmed = true;
     const Ref<SkillLevel> skill = player->currentSkill;
-    if (!World::CanAttackMonster(monster) || Targeting::screenBusy || !skill ||
-        skill->skillTemplate->IsType3())
-        return false;
+    if (!World::CanAttackMonster(monster) || !skill || skill->skillTemplate->IsType3()) return false;
     if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
         if (!skill->skillTemplate->IsUltimate()) return false;
         Face(*player, monster->x);
@@ -114,20 +118,21 @@ bool ActOnMonster(const Ref<Monster> &monster) {
     Face(*player, monster->x);
     player->vx = 0;
 
-    constexpr int standsAnywhere = 20, largeMargin = 50, margin = 20, farReach = 100;
+    constexpr int standsAnywhere = 20, margin = 20, farReach = 100;
+    const int room = monster->IsSpecialMonster() ? 30 : 0;  // large ones are hit from beside them
+    const bool hasFarReach = skill->rangeX > farReach;
+    const int reachX = std::max(skill->rangeX, room > 0 ? SpacingFor(hasFarReach) + room : 0);
     const int dx = std::abs(player->x - monster->x), dy = std::abs(player->y - monster->y);
-    if (dx > skill->rangeX || dy > skill->rangeY) {
-        const int keep = skill->rangeX - (monster->IsSpecialMonster() ? largeMargin : margin);
-        WalkAndActAgain(*player,
-                        dx > skill->rangeX ? monster->x + SideOf(*player, monster->x) * keep : monster->x,
+    if (dx > reachX || dy > skill->rangeY) {
+        const int keep = std::max(skill->rangeX - margin - room, 0);
+        WalkAndActAgain(*player, dx > reachX ? monster->x + SideOf(*player, monster->x) * keep : monster->x,
                         monster->y);
         return false;
     }
     if (skill->skillTemplate->id == standsAnywhere) return true;
     const Ref<MonsterTemplate> kind = monster->GetTemplate();
-    const int spacing = (skill->rangeX > farReach ? 60 : 20) + (monster->IsSpecialMonster() ? 30 : 0);
-    return TakeStand(*player, monster->x, monster->y, kind && kind->moveKind == MonsterTemplate::Flies,
-                     skill->rangeX, spacing);
+    const bool isInTheAir = kind && kind->moveKind == MonsterTemplate::Flies;
+    return TakeStand(*player, monster->x, monster->y, isInTheAir, hasFarReach, room);
 }
 
 void TalkTo(const Ref<AuraCharacter> &npc) {
@@ -163,7 +168,9 @@ void LookAt(const Ref<Character> &other) {
         return WalkAndActAgain(*player, other->x + SideOf(*player, other->x) * distance, other->y);
     }
     Targeting::FillCharacterCommands(other);
-    if (Screen::isTouch || other->charId < 0 || TileMap::IsMapKindA() || PlayerRequests::confirmBox) return;
+    constexpr int clanMap = 52;
+    const bool isQuiet = TileMap::mapId == companionMap || TileMap::mapId == clanMap;
+    if (Screen::isTouch || other->charId < 0 || isQuiet || PlayerRequests::confirmBox) return;
     GamePanel::Open(GamePanel::Page::CharacterMenu);
     RequestService::SendRequestPlayerInfo(other->charId);
     RequestService::SendRequestPlayerExtraInfo(other->charId);
@@ -172,7 +179,6 @@ void LookAt(const Ref<Character> &other) {
 bool ActOnCharacter(const Ref<Character> &other) {
     constexpr int farReach = 60, margin = 20;
     const Ref<Character> player = Character::MyCharacter();
-    if (Targeting::screenBusy) return false;
     Face(*player, other->x);
     if (!player->CanAttackCharacter(other) && !player->IsCurrentSkillType2()) {
         LookAt(other);
@@ -187,7 +193,7 @@ bool ActOnCharacter(const Ref<Character> &other) {
                         other->y);
         return false;
     }
-    return TakeStand(*player, other->x, other->y, false, skill->rangeX, skill->rangeX > farReach ? 60 : 20);
+    return TakeStand(*player, other->x, other->y, false, skill->rangeX > farReach);
 }
 
 }  // namespace
@@ -198,7 +204,9 @@ void Targeting::UseGatewayHere(int value, bool attackOnly) {
     const Ref<Character> player = Character::MyCharacter();
     Ref<MapGateway> gateway = player->FindFlaggedGatewayHere();
     if (!gateway) gateway = player->FindGatewayHere();
-    if (gateway && !attackOnly && !player->focusMonster) return gateway->label->command->Perform();
+    const Ref<Monster> monster = player->focusMonster.Lock();
+    const bool isBarred = monster && monster->statusFlags[0];
+    if (gateway && !attackOnly && !isBarred) return gateway->label->command->Perform();
     if ((TileMap::mapId == companionMap && player->focusAura) || player->state == Character::Dead) return;
 
     player->vx = player->vy = 0;
@@ -256,15 +264,19 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
     if (monster && player->focusMonster == monster && !ModFunctions::IsPrey(monster->templateId))
         NoticeBubble::ShowNotice("Quái đang đánh không có trong danh sách tàn sát");
     const bool isTalk = player->focusAura && player->focusAura.Lock() == actor;
-    if ((!isTalk && screenBusy) || IsBlockedToward(actor)) return;
+    if ((!isTalk && player->conditions->blindness.isOn) || IsBlockedToward(actor)) return;
     ApproachTarget(actor, false);
     player->OnStopWalking();
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;
     actor->WakeUp();
     UseGatewayHere(0, true);
-    tapX = actor->GetX();
-    tapY = actor->GetY();
+    MarkTap(actor->GetX(), actor->GetY());
+}
+
+void Targeting::MarkTap(int x, int y) {
+    tapX = x;
+    tapY = y;
     tapPending = true;
 }
 
@@ -416,7 +428,7 @@ void Targeting::UpdateApproachTarget() {
 
 void Targeting::Reset() {
     approachCountdown = approachPause = npcTalkPause = 0;
-    screenBusy = tapPending = false;
+    tapPending = false;
 }
 
 // ---- What can be done with another player.

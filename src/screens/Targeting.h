@@ -25,15 +25,15 @@ public:
     static void UpdateApproachTarget();  // two fire presses: strikes on
 
     static inline int approachCountdown = 0;  // after two fire presses
-    static inline bool screenBusy = false;    // a question of the screen is open
     static inline int npcTalkPause = 0;
-    static inline int tapX = 0, tapY = 0;
-    static inline bool tapPending = false;
+    static void MarkTap(int x, int y);  // shows where the player goes, unless somebody stands there
     static void Reset();
 
 private:
     static bool ActOnFocus();  // true: the skill is used at once
     static void AskPickUpItem673();
     static inline int approachPause = 0;
+    static inline bool tapPending = false;
+    static inline int tapX = 0, tapY = 0;
     static inline std::int64_t lastFireTime = 0;
 };

@@ -1,6 +1,7 @@
 #include "screens/TouchControls.h"
 
 #include "actors/Character.h"
+#include "app/Main.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -19,9 +20,9 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
-#include "world/WorldMapWindow.h"
 #include "world/TileMap.h"
 #include "world/World.h"
+#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -90,12 +91,13 @@ void TouchControls::MakeRoomForJoystick() {
 
 // ---- Taps.
 
-// The button lights up under the finger; a tap does its work.
+// The button lights up under the finger or the mouse; a tap does its work.
 template <class Work>
 static bool Press(TouchControls::Button button, int x, int y, int size, Work work) {
-    if (!Pointer::IsInRect(x, y, size, size)) return false;
-    TouchControls::highlighted = button;
-    if (!IsTapped()) return false;
+    const bool isTouched = Pointer::IsInRect(x, y, size, size);
+    if (isTouched || (Main::isPC && Pointer::IsHoverInRect(x, y, size, size)))
+        TouchControls::highlighted = button;
+    if (!isTouched || !IsTapped()) return false;
     Pointer::Clear();
     work();
     return true;
@@ -111,7 +113,8 @@ static constexpr int challengeHeight = 40;
 
 static void UpdateChallenge() {
     const std::string &letters = PlayerControls::challenge.characters;
-    const int size = TouchControls::bottomStripCellSize, left = ChallengeLeft(), width = size * static_cast<int>(letters.size());
+    const int size = TouchControls::bottomStripCellSize, left = ChallengeLeft(),
+              width = size * static_cast<int>(letters.size());
     if (!IsTapped() || !Pointer::IsInRect(left, Screen::height - challengeHeight, width - 1, size)) return;
     const char letter = letters[(Pointer::x - left) / size];
     Pointer::Clear();
@@ -127,12 +130,14 @@ static void PaintChallenge(GraphicsContext &g) {
     for (const char letter : letters) {
         const int sink = Pointer::isDown && Pointer::IsInRect(x, top, size - 1, size) ? 2 : 0;
         PopupFrame::PaintPopupBox(g, x + 1, top + sink, size - 2, size - 2, 0xFFFFFF, false);
-        font->DrawString(g, std::string(1, letter), x + size / 2, top + sink + size / 2 - 6, BitmapFont::AlignCenter);
+        font->DrawString(g, std::string(1, letter), x + size / 2, top + sink + size / 2 - 6,
+                         BitmapFont::AlignCenter);
         x += size;
     }
     constexpr int typedWidth = 70, typedHeight = 20;
     const int typedTop = top - typedHeight - 5;
-    PopupFrame::PaintPopupBox(g, (Screen::width - typedWidth) / 2, typedTop, typedWidth, typedHeight, 0xFFFFFF, false);
+    PopupFrame::PaintPopupBox(g, (Screen::width - typedWidth) / 2, typedTop, typedWidth, typedHeight,
+                              0xFFFFFF, false);
     font->DrawString(g, typed, Screen::width / 2, typedTop + 4, BitmapFont::AlignCenter);
 }
 
@@ -149,24 +154,32 @@ void TouchControls::UpdateTouch() {
 
     // The portrait opens the panel too; the button stands below it.
     constexpr int cornerWidth = 60;
-    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image))) {
+    if (IsTapped() &&
+        Pointer::IsInRect(0, 0, cornerWidth,
+                          menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image))) {
         Pointer::Clear();
         player->walkTarget = nullptr;
-        PlayerControls::topLeftTapped = true;
+        PlayerControls::topLeftFlash = 5;
         return TouchControls::menuCommand->Perform();
     }
     if (const Ref<Command> talk = player->talkCommand) {
         constexpr int half = smallButtonSize / 2;
-        if (Press(TalkButton, talk->x - half, talk->y - half, smallButtonSize, [&] { talk->Perform(); })) return;
+        if (Press(TalkButton, talk->x - half, talk->y - half, smallButtonSize, [&] { talk->Perform(); }))
+            return;
     }
     if (joystickMode != 0 && !isDead) {
-        if (Press(FireButton, fireButtonX, fireButtonY, buttonSize, [] { Keys::Press(GameKey::Fire); })) return;
+        if (Press(FireButton, fireButtonX, fireButtonY, buttonSize, [] { Keys::Press(GameKey::Fire); }))
+            return;
         joystick->Tick();
-        if (Press(FocusButton, focusButtonX, focusButtonY, smallButtonSize, [&] { player->FocusNextTargetOnScreen(); })) return;
+        if (Press(FocusButton, focusButtonX, focusButtonY, smallButtonSize,
+                  [&] { player->FocusNextTargetOnScreen(); }))
+            return;
     }
     const int beanSize = joystickMode != 0 ? smallButtonSize : buttonSize;
     const bool isChallenged = PlayerControls::challenge.isActive;
-    if (!isDead && !isChallenged && Press(BeanButton, skillClusterX, skillClusterY, beanSize, [] { Keys::Press(GameKey::Star); })) return;
+    if (!isDead && !isChallenged &&
+        Press(BeanButton, skillClusterX, skillClusterY, beanSize, [] { Keys::Press(GameKey::Star); }))
+        return;
     if (isChallenged) return UpdateChallenge();
     if (controlsActive && !World::IsPlayerBusy()) UpdateSkillSlots();
 }
@@ -186,13 +199,26 @@ void TouchControls::UpdateSkillSlots() {
     }
 }
 
+static Ref<Image> Load(const std::string &name) {
+    return PackagedImages::Load("/mainImage/myTexture2d" + name + ".png");
+}
+
+void TouchControls::PaintTalkButton(GraphicsContext &g) {
+    static const Ref<Image> plain = Load("chat1"), pressed = Load("chat2");
+    const Ref<Command> talk = Character::MyCharacter()->talkCommand;
+    if (!talk) return;
+    g.DrawImage(highlighted == TalkButton ? pressed : plain, talk->x + Camera::x, talk->y + Camera::y,
+                AnchorCombos::Centre);
+}
+
 void TouchControls::Paint(GraphicsContext &g) {
     PaintChallenge(g);
-    static const auto load = [](const char *name) { return PackagedImages::Load(std::string("/mainImage/myTexture2d") + name + ".png"); };
-    static const Ref<Image> fire = load("firebtn0"), firePressed = load("firebtn1");
-    static const Ref<Image> focus = load("focus"), focusPressed = load("focus2");
+    static const Ref<Image> fire = Load("firebtn0"), firePressed = Load("firebtn1");
+    static const Ref<Image> focus = Load("focus"), focusPressed = Load("focus2");
     if (joystickMode == 0 || Character::MyCharacter()->state == Character::Dead) return;
-    g.DrawImage(highlighted == FireButton ? firePressed : fire, fireButtonX + 20, fireButtonY + 14, AnchorCombos::Centre);
+    g.DrawImage(highlighted == FireButton ? firePressed : fire, fireButtonX + 20, fireButtonY + 14,
+                AnchorCombos::Centre);
     joystick->Paint(g);
-    g.DrawImage(highlighted == FocusButton ? focusPressed : focus, focusButtonX + 20, focusButtonY + 14, AnchorCombos::Centre);
+    g.DrawImage(highlighted == FocusButton ? focusPressed : focus, focusButtonX + 20, focusButtonY + 14,
+                AnchorCombos::Centre);
 }

@@ -13,6 +13,7 @@ public:
     static void LayoutTouchControls();  // for a new screen size or another option
     static void UpdateTouch();          // taps on everything that lies over the world
     static void Paint(GraphicsContext &g);
+    static void PaintTalkButton(GraphicsContext &g);  // with the world: it floats over who is aimed at
 
     static inline int joystickMode = 0;  // 0: buttons and taps only
     static Ref<TouchJoystick> joystick;

@@ -71,6 +71,7 @@ void TouchJoystick::Tick() {
     constexpr int deadZone = 4, steadiness = 2;
     if (TouchControls::joystickMode == 0) return;
     if (!Pointer::isDown || Pointer::isUp) {
+        if (engaged) Pointer::isTap = false;  // it steered
         Rest();
         return ReleaseKeys();
     }

@@ -10,16 +10,20 @@
 #include "actors/effects/SpriteEffectBase.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "core/SystemUtil.h"
+#include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/PopupFrame.h"
 #include "screens/ServerTexts.h"
 #include "screens/SpeechBubble.h"
+#include "screens/TouchControls.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
@@ -32,12 +36,25 @@
 
 namespace {
 
+// Clients of one kind have a sky of their own.
+void PaintClientBackdrop(GraphicsContext &g) {
+    constexpr int ownSky = 5;
+    if (SystemUtil::clientType != ownSky) return;
+    static const Ref<Image> skies[] = {PackagedImages::Load("/bg/bg_ios_2.png"),
+                                       PackagedImages::Load("/bg/bg_ios_1.png")};
+    const Ref<Image> &sky = skies[TileMap::backgroundId % 2 != 0];
+    if (!sky) return;
+    Screen::Fill(g, 0xFFFFFF);
+    g.DrawImage(sky, Screen::width / 2, Screen::height / 2, AnchorCombos::Centre);
+}
+
 void PaintSky(GraphicsContext &g) {
     constexpr int plainSky = 0x82BCFA, blackSky = 3;
     if (ModFunctions::Instance()->lowGraphicsMode) {
         Screen::Fill(g, plainSky);
     } else {
         Background::Paint(g);
+        PaintClientBackdrop(g);
     }
     const bool isDim = DragonSummon::overlayActive || ServerTexts::bossNoticeDim;
     if (isDim && TileMap::backgroundId != blackSky && !ClientOptions::lowGraphics)
@@ -136,6 +153,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     TileMap::PaintMapObjects(g);
     TileMap::PaintVisibleTileOverlay(g);
     PaintMapLayer(g, 2);
+    TouchControls::PaintTalkButton(g);
     WeatherEffect::PaintAllFalling(g);
     EffectLayerList::firstLayer.PaintList(g);
 

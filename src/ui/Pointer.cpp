@@ -14,7 +14,8 @@ bool Pointer::IsHoverInRect(int left, int top, int width, int height) {
 
 void Pointer::Clear() {
     isTap = isUp = isDown = isTouched = false;
-    PlayerControls::dragging = PlayerControls::topLeftTapped = false;
+    PlayerControls::dragging = false;
+    PlayerControls::topLeftFlash = 0;
 }
 
 void Pointer::Press(int newX, int newY) {

@@ -238,7 +238,9 @@ void CheckInTab::Paint(GraphicsContext &g) {
     PaintMilestones(g);
     Sheet::Draw(g, WelfarePanel::helpMark, help);
     Sheet::WriteAcross(g, white, "Thông tin", help.x + 50, 850, BitmapFont::AlignLeft);
-    if (showsInfo) PaintInfo(g);
+    if (showsInfo)
+        WelfarePanel::PaintInfo(g, infoBox,
+                                "Điểm danh hằng ngày để nhận ngẫu nhiên 1 trong những phần quà hấp dẫn");
     if (openMilestone != -1) PaintPopup(g);
 }
 
@@ -280,18 +282,4 @@ void CheckInTab::PaintPopup(GraphicsContext &g) {
                               milestone.isClaimed     ? "Đã nhận"
                               : days < milestone.days ? "Chưa đủ ngày"
                                                       : "Nhận ngay");
-}
-
-void CheckInTab::PaintInfo(GraphicsContext &g) {
-    const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    Sheet::Draw(g, WelfarePanel::infoFrame, infoBox);
-    const Array<std::string> lines =
-        white->SplitLines("Điểm danh hằng ngày để nhận ngẫu nhiên 1 trong những phần quà hấp dẫn",
-                          Sheet::Length(infoBox.width - 40));
-    const int lineHeight = white->GetHeight() + 2;
-    int y = Sheet::Y(infoBox.y + infoBox.height / 2) - lines.Size() * lineHeight / 2;
-    for (const std::string &line : lines) {
-        white->DrawString(g, line, Sheet::X(infoBox.x + infoBox.width / 2), y, BitmapFont::AlignCenter);
-        y += lineHeight;
-    }
 }

@@ -48,7 +48,6 @@ private:
 
     static void PaintMilestones(GraphicsContext &g);
     static void PaintPopup(GraphicsContext &g);
-    static void PaintInfo(GraphicsContext &g);
 
     static inline int days = 0;
     static inline bool isCheckedIn = false, isCheckingIn = false, isClaiming = false;

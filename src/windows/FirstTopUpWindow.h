@@ -1,15 +1,68 @@
 #pragma once
 
-class GraphicsContext;
-class Message;
+#include <string>
 
-// What the first top-up brings, and the member card. Not built yet.
+#include "core/Array.h"
+#include "core/Ref.h"
+#include "windows/RewardItem.h"
+#include "windows/Sheet.h"
+
+class GraphicsContext;
+class Image;
+class Message;
+class MessageReader;
+
+// What the first top-ups bring: two milestones with gifts. It also sells the member card, with a gift of its
+// own.
 class FirstTopUpWindow {
 public:
     static inline bool isOpen = false;
-    static void LoadImages() {}
-    static void Update() {}
-    static void Paint(GraphicsContext &g) {}
+    static void LoadImages();
+    static void Update();
+    static void Paint(GraphicsContext &g);
     static void Close() { isOpen = false; }
-    static void ReadMessage(Message &message) {}
+    static void ReadMessage(Message &message);
+
+    static void Open();
+    static void Forget();
+    static void AskQuietly();      // so that the icon knows whether something waits
+    static bool HasGiftWaiting();  // a milestone was reached and nobody took its gifts
+
+private:
+    enum Action { Milestones, Claim, Card, BuyCard, ClaimCardGift };
+    struct Milestone {
+        int value = 0;
+        bool isReached = false, isClaimed = false;
+        Array<RewardItem> rewards;
+        Ref<Image> image;
+    };
+    static void Ask(Action action, bool quietly);
+    static void Show(bool asCard);
+    static void ReadMilestones(MessageReader &reader);
+    static void ReadCard(MessageReader &reader);
+    static void HearOfClaim(MessageReader &reader);
+    static void HearOfCardGift(MessageReader &reader);
+
+    static Sheet::Box CellOf(int milestone, int reward);
+    static Sheet::Box ButtonOf(int milestone);
+    static int LitLength();
+    static void Take(int milestone);
+    static void TapMilestones();
+    static void TapCard();
+    static void PaintMilestone(GraphicsContext &g, int index);
+    static void PaintCard(GraphicsContext &g);
+
+    static inline bool showsCard = false;
+    static Table<Milestone, 2> milestones;
+    static inline int total = 0;  // paid so far
+    static inline bool hasCard = false, hasCardGift = false;
+    static inline std::string cardText;
+    static inline Array<RewardItem> cardGifts;
+
+    // What is under way: an answer to a quiet question doesn't open the window.
+    static inline bool isClaiming = false, isBuying = false, isQuiet = false,
+                       isCardQuiet = false;
+
+    static inline Ref<Image> cardBackground, cardPanel, ornament, banner, milestoneBackground, plate,
+        cardFrame;
 };

@@ -49,6 +49,13 @@ void Sheet::Clip(GraphicsContext &g, const Box &box) {
     g.SetClip(X(box.x), Y(box.y), Length(box.width), Length(box.height));
 }
 
+void Sheet::ClipWithin(GraphicsContext &g, const Box &box, const Box &outer) {
+    const int left = std::max(box.x, outer.x), top = std::max(box.y, outer.y);
+    const int right = std::min(box.x + box.width, outer.x + outer.width),
+              bottom = std::min(box.y + box.height, outer.y + outer.height);
+    Clip(g, {left, top, std::max(right - left, 0), std::max(bottom - top, 0)});
+}
+
 void Sheet::Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y,
                   int align) {
     font->DrawString(g, text, X(x), Y(y), align);

@@ -29,6 +29,7 @@ public:
                      const Box &box);  // stretched; heeds the clip
     static void Fill(GraphicsContext &g, int rgb, const Box &box);
     static void Clip(GraphicsContext &g, const Box &box);
+    static void ClipWithin(GraphicsContext &g, const Box &box, const Box &outer);
 
     // One line: its top, or its middle, lies at y. It is shortened where it would be wider than `room`.
     static void Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y,

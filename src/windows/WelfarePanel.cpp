@@ -5,6 +5,9 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "windows/CheckInTab.h"
+#include "windows/GiftCodeTab.h"
+#include "windows/MilestoneTab.h"
+#include "windows/PackTab.h"
 
 namespace {
 
@@ -12,17 +15,28 @@ const OnLeavingGame leaving(WelfarePanel::Close);
 
 constexpr Sheet::Box closeButton{1650, 100, 74, 69};
 
-// Those that have a button, from top to bottom.
+// Those without a button open when the server sends them.
 struct Row {
     WelfarePanel::Tab tab;
     WelfareTab &(*find)();
+    bool hasButton = false;
 };
-template <class Kind>
-WelfareTab &Only() {
-    static Kind tab;
+WelfareTab &CheckIns() {
+    static CheckInTab tab;
     return tab;
 }
-constexpr Row rows[] = {{WelfarePanel::CheckIn, Only<CheckInTab>}};
+WelfareTab &Codes() {
+    static GiftCodeTab tab;
+    return tab;
+}
+const Row rows[] = {
+    {WelfarePanel::CheckIn, CheckIns, true},
+    {WelfarePanel::OnlineGifts, []() -> WelfareTab & { return MilestoneTab::TimeOnline(); }, true},
+    {WelfarePanel::GiftCodes, Codes, true},
+    {WelfarePanel::PowerMilestones, []() -> WelfareTab & { return MilestoneTab::Power(); }},
+    {WelfarePanel::OfferPacks, []() -> WelfareTab & { return PackTab::Offers(); }},
+    {WelfarePanel::DailyPacks, []() -> WelfareTab & { return PackTab::Daily(); }},
+    {WelfarePanel::TopUpMilestones, []() -> WelfareTab & { return MilestoneTab::TopUps(); }}};
 
 Sheet::Box ButtonOf(int row) {
     constexpr int top = 220, distance = 96;
@@ -69,7 +83,7 @@ void WelfarePanel::Show(Tab tab) {
 
 void WelfarePanel::Update() {
     for (int i = 0; i < std::ssize(rows); ++i) {
-        if (!Sheet::IsTapped(ButtonOf(i))) continue;
+        if (!rows[i].hasButton || !Sheet::IsTapped(ButtonOf(i))) continue;
         currentTab = rows[i].tab;
         return rows[i].find().Ask();
     }
@@ -78,6 +92,7 @@ void WelfarePanel::Update() {
 
 void WelfarePanel::Paint(GraphicsContext &g) {
     for (int i = 0; i < std::ssize(rows); ++i) {
+        if (!rows[i].hasButton) continue;
         const Sheet::Box box = ButtonOf(i);
         Sheet::Draw(g, rows[i].tab == currentTab ? selectedTabImage : tabImage, box);
         Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, rows[i].find().Title(), 1780, box.y + box.height / 2,
@@ -94,4 +109,16 @@ void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::s
     Sheet::Draw(g, buttonImage, box);
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, caption, box.x + box.width / 2, box.y + box.height / 2,
                        BitmapFont::AlignCenter, box.width);
+}
+
+void WelfarePanel::PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text) {
+    const Ref<BitmapFont> &font = BitmapFont::fontWhite;
+    Sheet::Draw(g, infoFrame, box);
+    const Array<std::string> lines = font->SplitLines(text, Sheet::Length(box.width - 40));
+    const int lineHeight = font->GetHeight() + 2;
+    int y = Sheet::Y(box.y + box.height / 2) - lines.Size() * lineHeight / 2;
+    for (const std::string &line : lines) {
+        font->DrawString(g, line, Sheet::X(box.x + box.width / 2), y, BitmapFont::AlignCenter);
+        y += lineHeight;
+    }
 }

@@ -28,6 +28,7 @@ public:
     static inline Ref<Image> buttonImage, listFrame, cellBox, lockImage, darkBar, litBar, darkDot, litDot,
         rewardFrame, closeMark, helpMark, infoFrame, noticeMark, rewardPopup;
     static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption);
+    static void PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text);
 
 private:
     static inline Tab currentTab = CheckIn;

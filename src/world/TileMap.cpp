@@ -7,6 +7,7 @@
 #include "core/ResourceDataReader.h"
 #include "core/ResourceOpener.h"
 #include "host/Log.h"
+#include "screens/BattlefieldInfo.h"
 #include "ui/Dialogs.h"
 #include "ui/Parameter.h"
 #include "world/BackgroundItem.h"
@@ -132,6 +133,10 @@ bool TileMap::IsSpecialMapId() {
 bool TileMap::IsMapKindA() {
     static constexpr int duelGrounds[] = {51, 103, 112, 113, 129, 130};
     return IsMapOneOf(duelGrounds);
+}
+
+bool TileMap::IsOnTargetMap() {
+    return BattlefieldInfo::current && BattlefieldInfo::current->mapId == mapId;
 }
 
 bool TileMap::IsListedMap() {

@@ -12,8 +12,8 @@ namespace {
 using namespace palette;
 
 // The ground lies where the game puts the feet. Of the sky it shows only the lower part.
-constexpr int width = 236, height = 210;
-constexpr float feet = 145, middle = width / 2.0f;
+constexpr int width = 236, height = 240;
+constexpr float feet = 166, middle = width / 2.0f;
 
 struct Earth {
     Colour light, plain, deep;
@@ -36,19 +36,19 @@ Picture Village() {
     Strip strip(width, height, 12);
     Dice dice(3);
     PaintSky(strip, dayLight);
-    PaintCloud(strip, 60, 104, 110, 34, dice);
-    PaintCloud(strip, 182, 98, 90, 26, dice);
+    PaintCloud(strip, 60, 125, 110, 34, dice);
+    PaintCloud(strip, 182, 119, 90, 26, dice);
     const auto hills = [&](float x) {
-        return 122 - Hill(strip, x, 40, 120, 30) - Hill(strip, x, 190, 140, 36);
+        return 143 - Hill(strip, x, 40, 120, 30) - Hill(strip, x, 190, 140, 36);
     };
     PaintTerraces(strip, hills, 40);
     strip.Veil(haze, 0.25f);
-    PaintHouse(strip, 176, 136, 40, 1);
-    PaintTree(strip, 62, 140, 46, greenLeaves, dice);
-    PaintTree(strip, 214, 140, 40, blossoms, dice);
+    PaintHouse(strip, 176, 157, 40, 1);
+    PaintTree(strip, 62, 161, 46, greenLeaves, dice);
+    PaintTree(strip, 214, 161, 40, blossoms, dice);
     PaintGround(strip, {leafLight, leaf, leafDeep}, rice);
-    PaintBush(strip, 74, 140, 18, greenLeaves, dice);
-    PaintBush(strip, 166, 139, 15, greenLeaves, dice);
+    PaintBush(strip, 74, 161, 18, greenLeaves, dice);
+    PaintBush(strip, 166, 160, 15, greenLeaves, dice);
     return strip.Drawn();
 }
 
@@ -56,12 +56,12 @@ Picture Shore() {
     Strip strip(width, height, 27);
     Dice dice(8);
     PaintSky(strip, dayLight);
-    PaintCloud(strip, 170, 106, 130, 36, dice);
-    PaintIslands(strip, 9, 4, 113, 16, 34, 0.4f);
-    PaintSea(strip, 112, blueSea, dice);
+    PaintCloud(strip, 170, 127, 130, 36, dice);
+    PaintIslands(strip, 9, 4, 134, 16, 34, 0.4f);
+    PaintSea(strip, 133, blueSea, dice);
     PaintGround(strip, {0xFBE7BC, 0xF3D796, 0xDDB070}, 0xFFF3D6);
-    PaintPalm(strip, 60, 141, 56, dice);
-    PaintPalm(strip, 186, 142, 48, dice);
+    PaintPalm(strip, 60, 162, 56, dice);
+    PaintPalm(strip, 186, 163, 48, dice);
     return strip.Drawn();
 }
 
@@ -73,20 +73,20 @@ Picture Desert() {
     PaintSky(strip, evening);
     for (int i = 0; i < 40; ++i) {
         const float size = dice.Between(0.3f, 0.8f);
-        strip.Blob(dice.Between(0, width), dice.Between(50, 96), size, size,
+        strip.Blob(dice.Between(0, width), dice.Between(71, 117), size, size,
                    cloud.WithAlpha(dice.Whole(90, 220)));
     }
-    strip.Blob(170, 84, 15, 15, Colour(0xFFF3D8, 90), 0, 1);
-    strip.Blob(170, 84, 9, 9, 0xFFF0D6);
+    strip.Blob(170, 105, 15, 15, Colour(0xFFF3D8, 90), 0, 1);
+    strip.Blob(170, 105, 9, 9, 0xFFF0D6);
     const auto dunes = [&](float x) {
-        return 128 - Hill(strip, x, 70, 130, 20) - Hill(strip, x, 200, 120, 14);
+        return 149 - Hill(strip, x, 70, 130, 20) - Hill(strip, x, 200, 120, 14);
     };
     strip.Paint([&](float x, float y) {
         const float depth = y - dunes(x);
         return Colour(0xF2B57F).Mix(0xD98C74, Smooth(0, 26, depth)).WithAlpha(Covered(depth));
     });
-    PaintTree(strip, 64, 139, 40, leaves, dice);
-    PaintTree(strip, 200, 139, 34, leaves, dice);
+    PaintTree(strip, 64, 160, 40, leaves, dice);
+    PaintTree(strip, 200, 160, 34, leaves, dice);
     PaintGround(strip, {0xFFDDA6, 0xF0BC80, 0xC5745A}, 0xFFE9C4);
     return strip.Drawn();
 }

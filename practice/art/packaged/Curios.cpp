@@ -215,6 +215,18 @@ void Carp(Sketch &sketch, float beat) {
         sketch.Mark(Shape().Ring({row, 6.4f + wave * 0.1f}, 1.8f, 2.2f, 0.6f), goldLight);
 }
 
+// Beside the names of those who have come some way: a star that turns, and blinks when it faces us.
+void Mark(Sketch &sketch, float beat) {
+    const float side = std::cos(beat * turn), width = std::max(std::abs(side), 0.16f);
+    std::vector<Point> corners;
+    for (int i = 0; i < 10; ++i) {
+        const Point corner = Point{0, i % 2 ? -2.5f : -5.2f}.Turned(static_cast<float>(i) * turn / 10);
+        corners.push_back({6 + corner.x * width, 6 + corner.y});
+    }
+    sketch.Form(Shape().Facets(corners), golden, 0.7f, 0.6f);
+    if (side > 0.9f) sketch.Mark(Shape().Ball({6 - 1.4f * width, 4.6f}, 0.9f), cloud);
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -228,6 +240,7 @@ void DrawFamily(const Folder &folder) {
     save("/mainImage/myTexture2dmat-trai-dat", Blink({0xFFEBD3, 0xFFD3AC, 0xE8A07F}, 0));
     save("/mainImage/myTexture2dmat-quorel", Blink({0xE4FBF4, 0xB4E9E0, 0x74BCC6}, 1));
     save("/mainImage/myTexture2dmobCapcha", PaintFrames({40, 40}, 3, Messenger));
+    save("/mainImage/myTexture2dmark", PaintFrames({12, 12}, 20, Mark));
 
     small(79, {20, 8}, 1, Halo);
     small(834, {20, 20}, 1, Wisp);

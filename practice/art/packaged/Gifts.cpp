@@ -48,6 +48,19 @@ void SavePanels(const Shelf &shelf) {
     shelf.Save("/PhucLoi/thanh_dd", Well(264, 20));
     shelf.Save("/PhucLoi/button_dd", Plate(48, 15, greenTint));
 
+    shelf.Save("/PhucLoi/khung", Well(359, 164));
+    shelf.Save("/PhucLoi/SkillInfoBackground", Well(150, 138));
+    shelf.Save("/PhucLoi/khung_text", Plate(125, 19, nightTint));
+    shelf.Save("/PhucLoi/base", Plate(177, 52, nightTint));
+    shelf.Save("/PhucLoi/text_money", Plate(54, 14, redTint));
+    shelf.Save("/PhucLoi/chon", Plate(55, 132, nightTint));
+    shelf.Save("/PhucLoi/chon_1", Plate(55, 132, {0x6E62C8, 0x5A4FA8, 0x3A3478}));
+    shelf.Save("/PhucLoi/tab_on", Plate(193, 20, redTint));
+    shelf.Save("/PhucLoi/tab_off", Plate(193, 20, dimTint));
+    Sketch line;
+    line.Form(Box(0.5f, -4, 1.5f, 182), goldTint, 0.4f, 0.3f);
+    shelf.Save("/PhucLoi/Line", line, 2, 178);
+
     // Behind what was won: a band of light that fades to both sides.
     Strip band(480, 172);
     band.Paint([](float x, float y) {
@@ -104,6 +117,57 @@ void SaveMilestones(const Shelf &shelf) {
     }
 }
 
+void SaveTopUps(const Shelf &shelf) {
+    Sketch parcel;
+    Wrap(parcel, {64, 80}, 104, redTint, goldTint);
+    Picture first = Panel(384, 256);
+    first.Draw(parcel.Painted(0, 0, 128, 140, Strip::scale), 14 * Strip::scale, 78 * Strip::scale);
+    shelf.Save("/NapDau/bg_goi_tan_thu3", first);
+    shelf.Save("/NapDau/Bg_0", Cloth(480, 242));
+    shelf.Save("/NapDau/Bg_1", Panel(335, 203));
+    shelf.Save("/NapDau/FrameBackground1", Well(166, 101));
+    shelf.Save("/NapDau/plate_moc", Plate(65, 22, redTint));
+    shelf.Save("/SuuTam/Background_st", Panel(300, 175));
+    shelf.Save("/SuuTam/frame", Well(110, 136));
+    shelf.Save("/SuuTam/StatsBackground", Well(135, 21));
+    shelf.Save("/SoSuMenh/button_dd_sl", Plate(65, 20, greenTint));
+
+    // A ribbon of parcels over both gifts.
+    Sketch banner;
+    banner.Form(Shape().Facets({{4, 14}, {255, 14}, {247, 24}, {255, 34}, {4, 34}, {12, 24}}), redTint, 1.2f);
+    banner.Form(Box(14, 12, 245, 36, 6), goldTint, 0.8f);
+    banner.Form(Box(16, 14, 243, 34, 5), redTint, 1.4f, 0.4f);
+    for (int i = 0; i < 7; ++i)
+        Wrap(banner, {34 + 32 * static_cast<float>(i), 25}, i % 2 == 0 ? 15 : 12,
+             i % 2 == 0 ? greenTint : blueTint, goldTint);
+    shelf.Save("/NapDau/Khuyen_mai", banner, 259, 45);
+
+    // Bags of coins, the second twice as full.
+    for (auto [name, coins] : {std::pair("/NapDau/moc_10k", 3), {"/NapDau/moc_70k", 6}}) {
+        Sketch heap;
+        for (int i = 0; i < coins; ++i) {
+            const auto at = static_cast<float>(i);
+            const Point middle{25 + 7 * (at - static_cast<float>(coins - 1) / 2), i % 2 == 0 ? 10.5f : 7.5f};
+            heap.Form(Shape().Ball(middle, 5), goldTint, 1);
+            heap.Mark(Shape().Ring(middle, 3, 3, 0.5f), palette::goldDeep);
+        }
+        shelf.Save(name, heap, 50, 18);
+    }
+
+    Sketch ornament;  // a large parcel beside the card
+    Wrap(ornament, {98, 118}, 110, redTint, goldTint);
+    shelf.Save("/NapDau/hinh_trang_tri", ornament, 196, 218);
+
+    Sketch icon;
+    icon.Form(Shape().Ball({12.5f, 12.5f}, 11.6f), goldTint, 1);
+    icon.Form(Shape().Ball({12.5f, 12.5f}, 9.8f), greenTint, 1.2f, 0.4f);
+    for (Point middle : {Point{9.4f, 14.6f}, {15.6f, 14.6f}, {12.5f, 10.4f}}) {
+        icon.Form(Shape().Ball(middle, 3.6f), goldTint, 0.8f, 0.5f);
+        icon.Mark(Shape().Ring(middle, 2, 2, 0.4f), palette::goldDeep);
+    }
+    shelf.Save("/NapDau/IconNapDau", icon, 25, 25);
+}
+
 void SaveMarks(const Shelf &shelf) {
     Sketch help;
     help.Form(Shape().Ball({5, 5}, 4.2f), blueTint, 0.8f, 0.6f);
@@ -131,6 +195,7 @@ void DrawFamily(const Folder &folder) {
     SavePanels(shelf);
     SaveCells(shelf);
     SaveMilestones(shelf);
+    SaveTopUps(shelf);
     SaveMarks(shelf);
 }
 

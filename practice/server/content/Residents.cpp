@@ -4,7 +4,7 @@ namespace practice {
 
 std::span<const ResidentKind> ResidentKinds() {
     using enum Deed::What;
-    constexpr int village = 0, meadow = 1;
+    constexpr int village = 0, meadow = 1, duelGround = 113, arena = 130;
     constexpr int indigo = 6, leather = 8, jade = 12, festival = 14;  // shirts with their trousers
     constexpr int basket = 33, carp = 35;
     static const ResidentKind kinds[] = {
@@ -57,6 +57,30 @@ std::span<const ResidentKind> ResidentKinds() {
                    {Wait, 4},
                    {Run, 8},
                    {Wait, 2}}},
+        {.name = "Thiết Trụ",
+         .race = 0,
+         .head = 29,
+         .shirt = leather,
+         .power = 90'000,
+         .place = duelGround,
+         .column = 24,
+         .deeds = {{Wait, 6}, {Say, 0, "Ai muốn thử sức nào?"}, {Wait, 6}}},
+        {.name = "Phong Lan",
+         .race = 2,
+         .head = 27,
+         .shirt = festival,
+         .power = 500'000,
+         .place = arena,
+         .column = 18,
+         .deeds = {{Wait, 4}, {Spar}}},
+        {.name = "Sơn Tùng",
+         .race = 1,
+         .head = 30,
+         .shirt = indigo,
+         .power = 500'000,
+         .place = arena,
+         .column = 21,
+         .deeds = {{Wait, 5}}},
     };
     return kinds;
 }

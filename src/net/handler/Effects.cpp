@@ -20,6 +20,7 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "screens/BuffTimer.h"
+#include "screens/Hud.h"
 #include "world/World.h"
 
 namespace {
@@ -181,6 +182,10 @@ void Hide(Message &message) {
 
 void Unhide(Message &message) {
     if (const Ref<Character> character = ReadActor(message.Reader())) character->isHiddenByServer = false;
+}
+
+void FillBar(Message &message) {
+    Hud::barFill = message.Reader().ReadByte();
 }
 
 void ChangeForm(Message &message) {
@@ -390,5 +395,5 @@ void CommandFamilies::AddEffects(CommandTable &table) {
                             });
     table.AddKinds(Stage::Early, -128, {{0, AddEffect}, {1, RemoveEffect}, {2, RemoveEffects}});
     table.AddKinds(Stage::Early, -103, {{1, SetFlag}, {2, ReadFlagImage}});
-    table.AddKinds(Stage::Early, 52, {{0, Unhide}, {1, Hide}, {2, GiveCompanion}});
+    table.AddKinds(Stage::Early, 52, {{0, Unhide}, {1, Hide}, {2, GiveCompanion}, {3, FillBar}});
 }

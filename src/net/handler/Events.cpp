@@ -4,15 +4,18 @@
 #include "net/handler/CommandTable.h"
 #include "screens/PrizeDropScreen.h"
 #include "screens/ShipTravelScreen.h"
+#include "windows/CheckInTab.h"
 #include "windows/CollectionPanel.h"
 #include "windows/EventRankingPanel.h"
 #include "windows/FirstTopUpWindow.h"
+#include "windows/GiftCodeTab.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/MailboxWindow.h"
+#include "windows/MilestoneTab.h"
 #include "windows/MissionBookPanel.h"
 #include "windows/NewsBoardPanel.h"
+#include "windows/PackTab.h"
 #include "windows/RadarScanTab.h"
-#include "windows/CheckInTab.h"
 
 namespace {
 
@@ -47,13 +50,20 @@ void DropPrizes(Message &message) {
 void CommandFamilies::AddEvents(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-127, DropPrizes}, {-105, TravelFar}});
     // The windows read their own.
-    table.Add(CommandTable::Stage::Main, {{71, MissionBookPanel::ReadMessage},
-                                          {72, MailboxWindow::ReadMessage},
-                                          {73, CheckInTab::ReadMessage},
-                                          {80, NewsBoardPanel::ReadMessage},
-                                          {89, RadarScanTab::ReadMessage},
-                                          {91, CollectionPanel::ReadMessage},
-                                          {103, FirstTopUpWindow::ReadMessage},
-                                          {104, LuckyWheelTab::ReadMessage},
-                                          {105, EventRankingPanel::ReadMessage}});
+    table.Add(CommandTable::Stage::Main,
+              {{71, MissionBookPanel::ReadMessage},
+               {72, MailboxWindow::ReadMessage},
+               {73, CheckInTab::ReadMessage},
+               {74, [](Message &message) { MilestoneTab::Power().ReadMessage(message); }},
+               {75, [](Message &message) { MilestoneTab::TimeOnline().ReadMessage(message); }},
+               {76, GiftCodeTab::ReadMessage},
+               {77, [](Message &message) { PackTab::Daily().ReadMessage(message); }},
+               {78, [](Message &message) { PackTab::Offers().ReadMessage(message); }},
+               {79, [](Message &message) { MilestoneTab::TopUps().ReadMessage(message); }},
+               {80, NewsBoardPanel::ReadMessage},
+               {89, RadarScanTab::ReadMessage},
+               {91, CollectionPanel::ReadMessage},
+               {103, FirstTopUpWindow::ReadMessage},
+               {104, LuckyWheelTab::ReadMessage},
+               {105, EventRankingPanel::ReadMessage}});
 }

@@ -38,6 +38,7 @@
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "windows/FirstTopUpWindow.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
@@ -265,6 +266,7 @@ void Enter(int arrival) {
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     GamePanel::instance->Vanish();
+    GamePanel::CloseSecond();
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
 
@@ -286,7 +288,10 @@ void Enter(int arrival) {
     Hud::mpTrail.Start(player->mp);
     Character::isEnteringGateway = false;
     GameScreen::Instance()->SwitchToMe();
-    if (!std::exchange(MessageHandler::entryRequestSent, true)) RequestService::SendRequestTimedEntries();
+    if (!std::exchange(MessageHandler::entryRequestSent, true)) {
+        RequestService::SendRequestTimedEntries();
+        FirstTopUpWindow::AskQuietly();
+    }
 
     MapEntry::ComeDown(player, arrival);
     DragonSummon::ShowOnThisMap();

@@ -1,6 +1,7 @@
 // Clans, friends, enemies and chat.
 
 #include "actors/Character.h"
+#include "actors/CharacterLooks.h"
 #include "actors/ClanInfo.h"
 #include "actors/ServerValues.h"
 #include "app/ScreenBase.h"
@@ -10,6 +11,7 @@
 #include "screens/PlayerRequests.h"
 #include "screens/StatusNotice.h"
 #include "ui/Dialogs.h"
+#include "world/World.h"
 
 namespace {
 
@@ -70,7 +72,11 @@ void HearWorldChat(Message &message) {
     speaker->body = reader.ReadShort();
     speaker->backItem = reader.ReadShort();
     speaker->leg = reader.ReadShort();
-    NoticeBubble::chatBubble->ShowTextFor(text, speaker, reader.ReadByte() == 0);
+    const bool isServerChat = reader.ReadByte() == 0, isMarked = reader.ReadByte() == 1;
+    speaker->looks->hasMarkIcon = isMarked;
+    if (const Ref<Character> present = World::FindActor(speaker->charId))
+        present->looks->hasMarkIcon = isMarked;
+    NoticeBubble::chatBubble->ShowTextFor(text, speaker, isServerChat);
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
+#include "screens/DuelPanels.h"
 #include "screens/FlyingTexts.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
@@ -363,6 +364,9 @@ void ReadFightMode(Message &message) {
     const Ref<Character> player = Character::MyCharacter(), other = World::FindActor(charId);
     if (!other) return;
     other->pkMode = mode;
+    constexpr int arena = 130, peaceful = 0;
+    const bool begins = other == player && mode != peaceful && World::IsSpecialMapState();
+    if (begins || TileMap::mapId == arena) DuelPanels::StartTimer180();
     if (other == player) {
         player->focusAura = nullptr;
         if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;

@@ -19,6 +19,7 @@
 #include "net/Message.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
+#include "screens/BattlefieldInfo.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
@@ -216,11 +217,39 @@ void SetFaces(Message &message) {
     }
 }
 
-// How a battle ended. Nobody shows what else the server tells of it.
+// ---- Two teams against each other.
+
+void BeginBattle(MessageReader &reader) {
+    auto battle = Make<BattlefieldInfo>();
+    battle->mapId = reader.ReadShort();
+    battle->left.name = reader.ReadUtf();
+    battle->right.name = reader.ReadUtf();
+    battle->pointsToWin = std::max(reader.ReadInt(), 1);
+    battle->SetTime(reader.ReadShort());
+    battle->livesAtStart = battle->left.lives = battle->right.lives = reader.ReadByte();
+    BattlefieldInfo::current = battle;
+}
+
 void ReadBattlefieldCommand(Message &message) {
-    constexpr int end = 2;
+    enum Kind { Begin, Points, End, Lives = 4, Time };
     MessageReader &reader = message.Reader();
-    if (reader.ReadByte() == end) SkillBanner::Show(reader.ReadByte());
+    const int kind = reader.ReadByte();
+    if (kind == Begin) return BeginBattle(reader);
+    if (kind == End) {
+        BattlefieldInfo::current = nullptr;
+        return SkillBanner::Show(reader.ReadByte());
+    }
+    const Ref<BattlefieldInfo> battle = BattlefieldInfo::current;
+    if (!battle) return;
+    if (kind == Points) {
+        battle->left.points = reader.ReadInt();
+        battle->right.points = reader.ReadInt();
+    } else if (kind == Lives) {
+        battle->left.lives = reader.ReadByte();
+        battle->right.lives = reader.ReadByte();
+    } else if (kind == Time) {
+        battle->SetTime(reader.ReadShort());
+    }
 }
 
 void SetMonsterIcon(Message &message) {

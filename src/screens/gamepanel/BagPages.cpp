@@ -27,7 +27,8 @@ constexpr int bagHeader = 15;  // how many places are free
 // The grid, counted from the list's top.
 constexpr int cellHeight = 26, rowDistance = 30, gap = rowDistance - cellHeight;
 constexpr int firstSlotY = 19, sideSlots = 10;  // one column of slots at each side of the figure
-constexpr int feetY = 87, sceneHeight = 152, statsY = 114, statsHeight = 52, lineY = 170, bagY = 177;
+constexpr int feetY = 87, pictureHeight = 152, sceneEnd = 168, statsY = 114, statsHeight = 52, lineY = 170,
+              bagY = 177;
 
 // What an empty slot is for.
 const Ref<Image> &SlotImage(int slot) {
@@ -75,13 +76,13 @@ void PaintBackdrop(const GamePanel &panel, GraphicsContext &g) {
     const Ref<Image> &image = Backdrop(Character::MyCharacter()->race);
     if (!image) return;
     const int ownWidth = std::max(image->GetWidth(), 1), ownHeight = std::max(image->GetHeight(), 1);
-    int width = ownWidth * sceneHeight / ownHeight, height = sceneHeight;
+    int width = ownWidth * pictureHeight / ownHeight, height = pictureHeight;
     if (width < panel.listWidth) {
         width = panel.listWidth;
         height = width * ownHeight / ownWidth;
     }
     const int x = panel.listX + (panel.listWidth - width) / 2;
-    const int y = panel.listY + feetY - height * groundPercent / 100, end = panel.listY + sceneHeight;
+    const int y = panel.listY + feetY - height * groundPercent / 100, end = panel.listY + sceneEnd;
     ClipInList(panel, g, panel.listY, end);
     g.DrawImageScaledClipped(image, x, y, width, height);
     if (const int bottom = y + height; bottom < end) {
@@ -259,7 +260,7 @@ void BagGrid::Update(GamePanel &panel) {
 void BagGrid::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintInList(g, [&] {
         const Ref<Character> player = Character::MyCharacter();
-        if (panel.ScrollY() < sceneHeight) {
+        if (panel.ScrollY() < sceneEnd) {
             PaintBackdrop(panel, g);
             player->PaintBody(g, panel.listX + panel.listWidth / 2, panel.listY + feetY, 1, 0, true);
         }

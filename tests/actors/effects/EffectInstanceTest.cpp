@@ -54,6 +54,18 @@ TEST_F(EffectInstanceTest, RepeatsItsSectionUntilThePlayerComes) {
     EXPECT_NE(Play(6).find("67."), std::string::npos);
 }
 
+// One that ends takes itself out of its owner's list while that is walked.
+TEST_F(EffectInstanceTest, LeavesItsOwnerAlone) {
+    const auto owner = Make<Character>();
+    owner->hp = owner->maxHp = 1;
+    for (int id : {1, 2, 3}) {
+        owner->AddEffect(EffectInstance::CreateOnCharacter(id, owner, 2, id, 1, 1));
+        Send(id, 3, {0, 1, 2});
+    }
+    for (int step = 0; step < 30; ++step) owner->Update();
+    EXPECT_TRUE(owner->attachedEffects.IsEmpty());
+}
+
 TEST_F(EffectInstanceTest, DoesWhatItsOwnerDoes) {
     const auto owner = Make<Character>();
     owner->x = 15;

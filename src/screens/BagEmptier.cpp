@@ -1,0 +1,36 @@
+#include "screens/BagEmptier.h"
+
+#include "actors/Character.h"
+#include "actors/items/Item.h"
+#include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
+#include "net/RequestService.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+
+static const OnLeavingGame leaving(BagEmptier::Stop);
+
+void BagEmptier::Ask() {
+    constexpr int closeDialog = 1;
+    Dialogs::ShowYesNo("Bạn có chắc muốn bỏ hết đồ trong hành trang xuống đất không?",
+                       Make<Command>("Có", yesAction), Make<Command>("Không", closeDialog));
+}
+
+void BagEmptier::UseAllSecondItems() {
+    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
+    slots.clear();
+    for (int slot = 0; slot < bag.Size(); ++slot)
+        if (bag[slot]) slots.push_back(slot);
+}
+
+void BagEmptier::Stop() {
+    slots.clear();
+}
+
+void BagEmptier::Update() {
+    constexpr int pause = 300, drop = 1, agree = 2, inBag = 1, byPlace = -1;
+    if (slots.empty() || GameTime::now < nextAt) return;
+    nextAt = GameTime::now + pause;
+    for (int step : {drop, agree}) RequestService::SendUseItem(step, inBag, slots.front(), byPlace);
+    slots.pop_front();
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+
+// Lays down everything that the player carries, a thing at a time, so that the server can follow.
+class BagEmptier {
+public:
+    static void Ask();  // first: the two letters that begin it are quickly typed
+    static constexpr int yesAction = 888370;
+    static void UseAllSecondItems();
+    static void Update();
+    static void Stop();
+
+private:
+    static inline std::deque<int> slots;
+    static inline std::int64_t nextAt = 0;
+};

@@ -1,0 +1,198 @@
+#include "windows/GiftCodeTab.h"
+
+#include "app/CanvasAction.h"
+#include "app/MainCanvas.h"
+#include "core/GameUtil.h"
+#include "core/MessageReader.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Pointer.h"
+#include "ui/TextField.h"
+#include "ui/TextInputDialog.h"
+#include "windows/RewardWindow.h"
+#include "windows/WelfarePanel.h"
+
+namespace {
+
+constexpr Sheet::Box fieldBox{301, 326, 499, 74}, redeemButton{421, 448, 260, 60}, area{895, 272, 772, 523},
+    help{251, 833, 36, 36}, infoBox{229, 592, 368, 229};
+constexpr int rewardsInRow = 7, rewardDistance = 106, rewardSize = 96;
+
+enum Action { List, Take };
+
+}  // namespace
+
+void GiftCodeTab::LoadImages() {
+    panel = Sheet::Load("/PhucLoi/SkillInfoBackground");
+    field = Sheet::Load("/PhucLoi/khung_text");
+    divider = Sheet::Load("/PhucLoi/Line");
+    barImage = Sheet::Load("/PhucLoi/tab_on");
+    usedBarImage = Sheet::Load("/PhucLoi/tab_off");
+}
+
+void GiftCodeTab::Ask() {
+    typed.clear();
+    isRedeeming = showsInfo = false;
+    RequestService::SendGiftCode(List, "");
+}
+
+// ---- What the server says.
+
+void GiftCodeTab::ReadMessage(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int action = reader.ReadByte();
+    if (action == List) ReadCodes(reader);
+    if (action == Take) HearOfGift(reader);
+}
+
+void GiftCodeTab::ReadCodes(MessageReader &reader) {
+    constexpr int bare = 89, aboveRewards = 95;
+    Array<Code> read;
+    int y = 0;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        Code code;
+        code.code = reader.ReadUtf();
+        code.title = reader.ReadUtf();
+        code.daysLeft = reader.ReadInt();
+        code.isUsed = reader.ReadBoolean();
+        for (int rewards = reader.ReadUnsignedByte(); rewards > 0; --rewards) {
+            RewardItem reward;
+            reward.itemId = reader.ReadShort();
+            reward.quantity = reader.ReadInt();
+            code.rewards.push_back(reward);
+        }
+        const int rows = (code.rewards.Size() + rewardsInRow - 1) / rewardsInRow;
+        code.y = y;
+        code.height = rows == 0 ? bare : aboveRewards + rows * rewardDistance;
+        y += code.height;
+        read.push_back(code);
+    }
+    codes = read;
+    isRedeeming = false;
+    Sheet::SetUp(list, area, y);
+    WelfarePanel::Show(WelfarePanel::GiftCodes);
+}
+
+void GiftCodeTab::HearOfGift(MessageReader &reader) {
+    const bool succeeded = reader.ReadBoolean();
+    const std::string words = reader.ReadUtf();
+    isRedeeming = false;
+    if (!succeeded) return NoticeBubble::ShowNotice(words);
+    const int count = reader.ReadByte();
+    const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
+    typed.clear();
+    RewardWindow::ShowReceived(rewards);
+    RequestService::SendGiftCode(List, "");
+}
+
+// ---- What the player does.
+
+void GiftCodeTab::SetCodeText(const std::string &text) {
+    typed = GameUtil::Trimmed(text);
+}
+
+void GiftCodeTab::AskForCode() {
+    constexpr int longest = 50;
+    Dialogs::textInput->Show("Nhập mã giftcode", Dialogs::Button("Xác nhận", CanvasAction::TakeGiftCode),
+                             TextField::MODE_ANY);
+    Dialogs::textInput->field->maxLength = longest;
+}
+
+void GiftCodeTab::Redeem() {
+    if (typed.empty()) return AskForCode();
+    if (isRedeeming) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    isRedeeming = true;
+    RequestService::SendGiftCode(Take, typed);
+}
+
+void GiftCodeTab::Copy(const Code &code) {
+    if (code.isUsed) return NoticeBubble::ShowNotice("Bạn đã sử dụng giftcode này rồi!");
+    typed = code.code;
+    NoticeBubble::ShowNotice("Đã copy: " + code.code);
+}
+
+bool GiftCodeTab::Update() {
+    if (showsInfo) {
+        if (Pointer::isUp) showsInfo = false;
+        return true;
+    }
+    const bool isListTap = list.UpdateTouch().tapped;
+    list.Update();
+    if (isListTap) {
+        for (const Code &code : codes)
+            if (Sheet::IsUnderPointer(ButtonOf(code))) Copy(code);
+        return true;
+    }
+    if (Sheet::IsTapped(help)) return showsInfo = true;
+    if (Sheet::IsTapped(fieldBox)) return AskForCode(), true;
+    if (Sheet::IsTapped(redeemButton)) return Redeem(), true;
+    return false;
+}
+
+// ---- The picture.
+
+Sheet::Box GiftCodeTab::PlaceOf(const Code &code) {
+    return {area.x, area.y + code.y - Sheet::Scrolled(list), area.width, code.height};
+}
+
+Sheet::Box GiftCodeTab::ButtonOf(const Code &code) {
+    return {1482, PlaceOf(code).y + 9, 174, 60};
+}
+
+std::string GiftCodeTab::TimeLeft(const Code &code) {
+    if (code.daysLeft < 0) return "Hạn: Vĩnh viễn";
+    return code.daysLeft == 0 ? "Hết hạn hôm nay" : "Còn " + std::to_string(code.daysLeft) + " ngày";
+}
+
+void GiftCodeTab::Paint(GraphicsContext &g) {
+    constexpr int middle = 550, listMiddle = 1281;
+    const Ref<BitmapFont> &white = BitmapFont::fontWhite, &bold = BitmapFont::fontBoldWhite;
+    Sheet::Draw(g, panel, {251, 222, 599, 551});
+    Sheet::Write(g, bold, "Nhập Mã Giftcode", middle, 265, BitmapFont::AlignCenter);
+    Sheet::Draw(g, field, fieldBox);
+    Sheet::WriteAcross(g, typed.empty() ? white : bold, typed.empty() ? "Nhập mã tại đây..." : typed, middle,
+                       363, BitmapFont::AlignCenter, fieldBox.width - 30);
+    WelfarePanel::PaintButton(g, redeemButton, isRedeeming ? "Đang xử lý..." : "Nhập ngay");
+
+    Sheet::Draw(g, divider, {866, 196, 8, 713});
+    Sheet::Write(g, bold, "Danh sách giftcode", listMiddle, 210, BitmapFont::AlignCenter);
+    if (codes.empty())
+        Sheet::Write(g, white, "Không có giftcode nào.", listMiddle, 533, BitmapFont::AlignCenter);
+    Sheet::Clip(g, area);
+    for (const Code &code : codes) PaintCode(g, code);
+    Screen::ResetClip(g);
+    if (list.maxY > 0)
+        Sheet::Write(g, white, "Kéo xuống để xem thêm", listMiddle, 810, BitmapFont::AlignCenter);
+
+    Sheet::Draw(g, WelfarePanel::helpMark, help);
+    Sheet::WriteAcross(g, white, "Thông tin", help.x + 50, help.y + 18, BitmapFont::AlignLeft);
+    if (showsInfo)
+        WelfarePanel::PaintInfo(g, infoBox, "Nhập giftcode và nhận cho mình những phần quà hấp dẫn");
+}
+
+void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
+    const Sheet::Box place = PlaceOf(code);
+    if (place.y > area.y + area.height || place.y + place.height < area.y) return;
+    constexpr int barHeight = 78;
+    if (!code.rewards.empty())
+        Sheet::Draw(g, WelfarePanel::listFrame, {place.x, place.y + 68, place.width, place.height - 79});
+    Sheet::Draw(g, code.isUsed ? usedBarImage : barImage, {place.x, place.y, place.width, barHeight});
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, code.title, 920, place.y + barHeight / 2,
+                       BitmapFont::AlignLeft, 330);
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, TimeLeft(code), 1467, place.y + barHeight / 2,
+                       BitmapFont::AlignRight);
+    WelfarePanel::PaintButton(g, ButtonOf(code), code.isUsed ? "Đã nhận" : "Copy");
+    for (int i = 0; i < code.rewards.Size(); ++i) {
+        const Sheet::Box slot{915 + rewardDistance * (i % rewardsInRow),
+                              place.y + 86 + rewardDistance * (i / rewardsInRow), rewardSize, rewardSize};
+        Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
+        RewardWindow::PaintReward(g, code.rewards[i], slot);
+    }
+}

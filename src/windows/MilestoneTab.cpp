@@ -1,0 +1,276 @@
+#include "windows/MilestoneTab.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "ui/Pointer.h"
+#include "windows/RewardWindow.h"
+
+namespace {
+
+constexpr Sheet::Box boardArea{253, 220, 1410, 640}, help{1466, 884, 36, 36}, infoBox{1300, 609, 368, 229};
+constexpr int cardDistance = 238, slotDistance = 105, slotSize = 95, shownSlots = 4, barTop = 257,
+              toFirstDot = 110;
+
+enum Action { List, Take };
+
+}  // namespace
+
+// ---- The three boards.
+
+MilestoneTab &MilestoneTab::TimeOnline() {
+    static MilestoneTab tab(
+        {.tab = WelfarePanel::OnlineGifts,
+         .title = "Quà online",
+         .allReached = "Đã online đủ hôm nay!",
+         .info = "Online mỗi ngày để nhận quà. Thời gian cộng dồn và reset lúc 0h hàng ngày.",
+         .notReached = "Chưa đủ phút online!",
+         .hasAmount = true,
+         .namesRewards = false,
+         .goals = {5, 15, 30, 60, 90, 120},
+         .ask = [] { RequestService::SendOnlineGiftAction(List); },
+         .claim = [](int index) { RequestService::SendClaimOnlineGift(Take, index); }});
+    return tab;
+}
+
+MilestoneTab &MilestoneTab::Power() {
+    constexpr double billion = 1e9;
+    constexpr int none = 255;
+    static MilestoneTab tab(
+        {.tab = WelfarePanel::PowerMilestones,
+         .title = "Sức Mạnh",
+         .allReached = "Bạn đã đạt mức sức mạnh tối đa!",
+         .info = "Đạt các mốc sức mạnh để nhận những phần quà hấp dẫn",
+         .notReached = "Chưa đủ sức mạnh để nhận!",
+         .hasAmount = false,
+         .namesRewards = false,
+         .goals = {billion, 10 * billion, 40 * billion, 70 * billion, 100 * billion, 180 * billion},
+         .ask = [] { RequestService::SendPowerMilestone(List, none); },
+         .claim = [](int index) { RequestService::SendPowerMilestone(Take, index); }});
+    return tab;
+}
+
+MilestoneTab &MilestoneTab::TopUps() {
+    constexpr int none = 255;
+    static MilestoneTab tab({.tab = WelfarePanel::TopUpMilestones,
+                             .title = "Tích lũy",
+                             .allReached = "Bạn đã đạt tất cả mốc nạp!",
+                             .info = "Nạp tiền tích lũy để nhận những phần quà hấp dẫn",
+                             .notReached = "Chưa đủ tổng nạp để nhận!",
+                             .hasAmount = true,
+                             .namesRewards = true,
+                             .goals = {},
+                             .ask = [] { RequestService::SendTopUpMilestone(List, none); },
+                             .claim = [](int index) { RequestService::SendTopUpMilestone(Take, index); }});
+    return tab;
+}
+
+void MilestoneTab::LoadImages() {
+    frame = Sheet::Load("/PhucLoi/khung");
+    cardImage = Sheet::Load("/PhucLoi/chon");
+    reachedCardImage = Sheet::Load("/PhucLoi/chon_1");
+}
+
+// ---- What the server says.
+
+void MilestoneTab::Ask() {
+    isClaiming = showsInfo = false;
+    rules.ask();
+}
+
+void MilestoneTab::ReadMessage(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int action = reader.ReadByte();
+    if (action == List) ReadCards(reader);
+    if (action == Take) HearOfClaim(reader);
+}
+
+void MilestoneTab::ReadCards(MessageReader &reader) {
+    const double newAmount = rules.hasAmount ? reader.ReadInt() : 0;
+    Array<Card> read;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        Card card;
+        card.title = reader.ReadUtf();
+        card.goal = reader.ReadUtf();
+        card.isReached = reader.ReadBoolean();
+        card.isClaimed = reader.ReadBoolean();
+        const int rewards = reader.ReadByte();
+        card.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Quantity::Int);
+        read.push_back(card);
+    }
+    cards = read;
+    amount = newAmount;
+    isClaiming = false;
+    Sheet::SetUp(board, boardArea, cards.Size() * cardDistance, false);
+    WelfarePanel::Show(rules.tab);
+}
+
+void MilestoneTab::HearOfClaim(MessageReader &reader) {
+    const bool succeeded = reader.ReadBoolean();
+    const int index = reader.ReadUnsignedByte();
+    isClaiming = false;
+    if (!succeeded) return NoticeBubble::ShowNotice("Nhận quà mốc thất bại! Vui lòng thử lại.");
+    Array<RewardItem> rewards;
+    if (cards.Has(index)) {
+        cards[index].isClaimed = true;
+        rewards = cards[index].rewards;
+    }
+    if (rules.namesRewards) {
+        const int count = reader.ReadByte();
+        rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
+    }
+    RewardWindow::ShowReceived(rewards);
+}
+
+// ---- Where things are.
+
+Sheet::Box MilestoneTab::PlaceOf(int card) const {
+    return {boardArea.x + cardDistance * card - Sheet::Scrolled(board), 311, 220, 529};
+}
+
+Sheet::Box MilestoneTab::GridOf(int card) const {
+    return {PlaceOf(card).x + 8, 481, 204, 210};
+}
+
+Sheet::Box MilestoneTab::SlotOf(int card, int reward) const {
+    const int scrolled = cards[card].rewards.Size() > shownSlots ? Sheet::Scrolled(cards[card].list) : 0;
+    return {PlaceOf(card).x + 10 + slotDistance * (reward / 2) - scrolled, 486 + 104 * (reward % 2), slotSize,
+            slotSize};
+}
+
+Sheet::Box MilestoneTab::ButtonOf(int card) const {
+    return {PlaceOf(card).x + 23, 736, 174, 60};
+}
+
+// It ends at the dot of the last goal in the row that was reached; between known goals it grows evenly.
+int MilestoneTab::LitLength() const {
+    const double has = rules.hasAmount ? amount : static_cast<double>(Character::MyCharacter()->power);
+    if (const Array<double> &goals = rules.goals; !goals.empty()) {
+        if (has <= goals[0]) return 0;
+        for (int i = 1; i < goals.Size(); ++i)
+            if (has < goals[i])
+                return cardDistance * (i - 1) +
+                       static_cast<int>((has - goals[i - 1]) / (goals[i] - goals[i - 1]) * cardDistance);
+        return cardDistance * (goals.Size() - 1);
+    }
+    const auto firstOpen = std::ranges::find(cards, false, &Card::isReached);
+    return std::max<int>(firstOpen - cards.begin() - 1, 0) * cardDistance;
+}
+
+// ---- What the player does.
+
+void MilestoneTab::Claim(int index) {
+    if (cards[index].isClaimed) return NoticeBubble::ShowNotice("Đã nhận mốc này rồi!");
+    if (!cards[index].isReached) return NoticeBubble::ShowNotice(rules.notReached);
+    if (isClaiming) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    isClaiming = true;
+    rules.claim(index);
+}
+
+ScrollList &MilestoneTab::Dragged() {
+    for (Card &card : cards)
+        if (card.list.dragging) return card.list;
+    if (board.dragging) return board;
+    for (int i = 0; i < cards.Size(); ++i) {
+        if (cards[i].rewards.Size() <= shownSlots || !Sheet::IsUnderPointer(GridOf(i))) continue;
+        const int columns = (cards[i].rewards.Size() + 1) / 2;
+        Sheet::SetUp(cards[i].list, GridOf(i), columns * slotDistance, false);
+        return cards[i].list;
+    }
+    return board;
+}
+
+bool MilestoneTab::Update() {
+    if (showsInfo) {
+        if (Pointer::isUp) showsInfo = false;
+        return true;
+    }
+    const bool isBoardTap = Dragged().UpdateTouch().tapped;
+    board.Update();
+    for (Card &card : cards) card.list.Update();
+    if (isBoardTap) return Tap();
+    if (Sheet::IsTapped(help)) return showsInfo = true;
+    return false;
+}
+
+bool MilestoneTab::Tap() {
+    for (int i = 0; i < cards.Size(); ++i) {
+        if (Sheet::IsUnderPointer(ButtonOf(i))) return Claim(i), true;
+        for (int k = 0; k < cards[i].rewards.Size(); ++k)
+            if (Sheet::IsUnderPointer(GridOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
+                return RewardWindow::ShowItem(cards[i].rewards[k]), true;
+    }
+    return true;
+}
+
+// ---- The picture.
+
+void MilestoneTab::Paint(GraphicsContext &g) {
+    Sheet::Draw(g, frame, {242, 220, 1436, 654});
+    PaintBar(g);
+    for (int i = 0; i < cards.Size(); ++i) PaintCard(g, i);
+    Screen::ResetClip(g);
+    PaintGoal(g);
+    Sheet::Draw(g, WelfarePanel::helpMark, help);
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, "Thông tin", help.x + 50, help.y + 18,
+                       BitmapFont::AlignLeft);
+    if (showsInfo) WelfarePanel::PaintInfo(g, infoBox, rules.info);
+}
+
+void MilestoneTab::PaintBar(GraphicsContext &g) const {
+    constexpr int thick = 10, dotSize = 37;
+    if (cards.empty()) return;
+    Sheet::Clip(g, boardArea);
+    const int left = PlaceOf(0).x + toFirstDot;
+    Sheet::Draw(g, WelfarePanel::darkBar, {left, barTop, cardDistance * (cards.Size() - 1), thick});
+    if (LitLength() > 0) Sheet::Draw(g, WelfarePanel::litBar, {left, barTop, LitLength(), thick});
+    for (int i = 0; i < cards.Size(); ++i)
+        Sheet::Draw(
+            g, cards[i].isReached ? WelfarePanel::litDot : WelfarePanel::darkDot,
+            {left + cardDistance * i - dotSize / 2, barTop + thick / 2 - dotSize / 2, dotSize, dotSize});
+}
+
+void MilestoneTab::PaintCard(GraphicsContext &g, int index) const {
+    const Card &card = cards[index];
+    const Sheet::Box place = PlaceOf(index);
+    if (place.x > boardArea.x + boardArea.width || place.x + place.width < boardArea.x) return;
+    Sheet::Clip(g, boardArea);
+    Sheet::Draw(g, card.isReached ? reachedCardImage : cardImage, place);
+    constexpr int firstLine = 340, lineHeight = 40;
+    int y = firstLine;
+    for (const std::string &line :
+         BitmapFont::fontBoldWhite->SplitLines(card.title, Sheet::Length(place.width - 20))) {
+        Sheet::WriteTitle(g, line, place.x + place.width / 2, y);
+        y += lineHeight;
+    }
+    WelfarePanel::PaintButton(g, ButtonOf(index),
+                              card.isClaimed    ? "Đã Nhận"
+                              : !card.isReached ? "Chưa Đủ"
+                              : isClaiming      ? "Đang xử lý"
+                                                : "Nhận");
+
+    Sheet::ClipWithin(g, GridOf(index), boardArea);
+    for (int k = 0; k < std::max(card.rewards.Size(), shownSlots); ++k) {
+        const Sheet::Box slot = SlotOf(index, k);
+        Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
+        if (card.rewards.Has(k)) RewardWindow::PaintReward(g, card.rewards[k], slot);
+        if (!card.isReached) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
+    }
+}
+
+void MilestoneTab::PaintGoal(GraphicsContext &g) const {
+    const auto next = std::ranges::find(cards, false, &Card::isReached);
+    const std::string text = cards.empty()                               ? ""
+                             : next == cards.end() || next->goal.empty() ? rules.allReached
+                                                                         : next->goal;
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, text, 343, help.y + 18, BitmapFont::AlignLeft, 1050);
+}

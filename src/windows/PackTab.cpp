@@ -1,0 +1,207 @@
+#include "windows/PackTab.h"
+
+#include <algorithm>
+
+#include "actors/items/ItemTemplateTable.h"
+#include "core/MessageReader.h"
+#include "core/TextFormat.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "windows/RewardWindow.h"
+
+namespace {
+
+constexpr Sheet::Box area{223, 200, 1475, 700};
+constexpr int columns[] = {244, 971}, rowDistance = 231, slotDistance = 100, slotSize = 94, shownSlots = 5;
+
+enum Action { List, Buy };
+
+}  // namespace
+
+PackTab &PackTab::Daily() {
+    static PackTab tab({.tab = WelfarePanel::DailyPacks,
+                        .title = "Gói ngày",
+                        .hint = "Làm mới lượt mua lúc 00:00 hàng ngày",
+                        .soldOut = "Bạn đã mua gói này hôm nay rồi!",
+                        .isDaily = true,
+                        .ask = [] { RequestService::SendDailyPackAction(List); },
+                        .buy = [](int id) { RequestService::SendDailyPackBuy(::Buy, id); }});
+    return tab;
+}
+
+PackTab &PackTab::Offers() {
+    static PackTab tab({.tab = WelfarePanel::OfferPacks,
+                        .title = "Gói ưu đãi",
+                        .hint = "Mỗi gói chỉ mua được 1 lần duy nhất",
+                        .soldOut = "Bạn đã mua gói này rồi!",
+                        .isDaily = false,
+                        .ask = [] { RequestService::SendOfferPackAction(List); },
+                        .buy = [](int id) { RequestService::SendOfferPackBuy(::Buy, id); }});
+    return tab;
+}
+
+void PackTab::LoadImages() {
+    cardImage = Sheet::Load("/PhucLoi/base");
+    priceImage = Sheet::Load("/PhucLoi/text_money");
+}
+
+int PackTab::Pack::CurrencyIcon() const {
+    constexpr int gold = 76, gems = 77, ruby = 861;
+    const int item = currencyKind == 0   ? gold
+                     : currencyKind == 1 ? gems
+                     : currencyKind != 3 ? -1
+                     : currencyItem == 0 ? ruby
+                                         : currencyItem;
+    if (item == -1) return -1;
+    const Ref<ItemTemplate> found = ItemTemplateTable::GetById(item);
+    return found ? found->iconId : item;
+}
+
+// ---- What the server says.
+
+void PackTab::Ask() {
+    pendingId = -1;
+    rules.ask();
+}
+
+PackTab::Pack PackTab::ReadPack(MessageReader &reader) const {
+    Pack pack;
+    pack.id = reader.ReadInt();
+    pack.name = reader.ReadUtf();
+    pack.price = reader.ReadInt();
+    pack.currencyKind = reader.ReadByte();
+    pack.currencyItem = reader.ReadUnsignedShort();
+    if (rules.isDaily) {
+        pack.bought = reader.ReadInt();
+        pack.limit = reader.ReadInt();
+    } else {
+        pack.bought = reader.ReadBoolean() ? 1 : 0;
+    }
+    const int rewards = reader.ReadUnsignedByte();
+    pack.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Quantity::Int);
+    return pack;
+}
+
+void PackTab::ReadMessage(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int action = reader.ReadByte();
+    if (action == ::Buy) return HearOfPurchase(reader);
+    if (action != List) return;
+    Array<Pack> read;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) read.push_back(ReadPack(reader));
+    packs = read;
+    pendingId = -1;
+    Sheet::SetUp(list, area, (packs.Size() + 1) / 2 * rowDistance + 30);
+    WelfarePanel::Show(rules.tab);
+}
+
+void PackTab::HearOfPurchase(MessageReader &reader) {
+    const bool succeeded = reader.ReadBoolean();
+    const int id = reader.ReadInt();
+    const std::string words = reader.ReadUtf();
+    pendingId = -1;
+    if (!succeeded) return NoticeBubble::ShowNotice(words);
+    const int bought = rules.isDaily ? reader.ReadInt() : 1;
+    const int count = reader.ReadByte();
+    const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
+    if (auto pack = std::ranges::find(packs, id, &Pack::id); pack != packs.end()) pack->bought = bought;
+    RewardWindow::ShowReceived(rewards);
+}
+
+// ---- Where things are.
+
+Sheet::Box PackTab::PlaceOf(int pack) const {
+    return {columns[pack % 2], 225 + rowDistance * (pack / 2) - Sheet::Scrolled(list), 707, 209};
+}
+
+Sheet::Box PackTab::RowOf(int pack) const {
+    return {PlaceOf(pack).x + 12, PlaceOf(pack).y + 79, 494, slotSize};
+}
+
+Sheet::Box PackTab::SlotOf(int pack, int reward) const {
+    const int scrolled = packs[pack].rewards.Size() > shownSlots ? Sheet::Scrolled(packs[pack].list) : 0;
+    return {RowOf(pack).x + slotDistance * reward - scrolled, RowOf(pack).y, slotSize, slotSize};
+}
+
+Sheet::Box PackTab::ButtonOf(int pack) const {
+    return {PlaceOf(pack).x + 514, PlaceOf(pack).y + 113, 174, 60};
+}
+
+// ---- What the player does.
+
+void PackTab::Buy(const Pack &pack) {
+    if (pack.IsSoldOut()) return NoticeBubble::ShowNotice(rules.soldOut);
+    if (pendingId != -1) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    pendingId = pack.id;
+    rules.buy(pack.id);
+}
+
+ScrollList &PackTab::Dragged() {
+    for (Pack &pack : packs)
+        if (pack.list.dragging) return pack.list;
+    if (list.dragging) return list;
+    for (int i = 0; i < packs.Size(); ++i) {
+        if (packs[i].rewards.Size() <= shownSlots || !Sheet::IsUnderPointer(RowOf(i))) continue;
+        Sheet::SetUp(packs[i].list, RowOf(i), packs[i].rewards.Size() * slotDistance, false);
+        return packs[i].list;
+    }
+    return list;
+}
+
+bool PackTab::Update() {
+    const bool isTap = Dragged().UpdateTouch().tapped;
+    list.Update();
+    for (Pack &pack : packs) pack.list.Update();
+    if (!isTap) return false;
+    for (int i = 0; i < packs.Size(); ++i) {
+        if (Sheet::IsUnderPointer(ButtonOf(i))) return Buy(packs[i]), true;
+        for (int k = 0; k < packs[i].rewards.Size(); ++k)
+            if (Sheet::IsUnderPointer(RowOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
+                return RewardWindow::ShowItem(packs[i].rewards[k]), true;
+    }
+    return true;
+}
+
+// ---- The picture.
+
+void PackTab::Paint(GraphicsContext &g) {
+    Sheet::Write(g, BitmapFont::fontWhite, rules.hint, 960, 150, BitmapFont::AlignCenter);
+    for (int i = 0; i < packs.Size(); ++i) PaintPack(g, i);
+    Screen::ResetClip(g);
+    if (list.maxY > 0)
+        Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, 905, BitmapFont::AlignCenter);
+}
+
+void PackTab::PaintPack(GraphicsContext &g, int index) const {
+    const Pack &pack = packs[index];
+    const Sheet::Box place = PlaceOf(index);
+    if (place.y > area.y + area.height || place.y + place.height < area.y) return;
+    Sheet::Clip(g, area);
+    Sheet::Draw(g, cardImage, place);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, pack.name, place.x + 20, place.y + 32,
+                       BitmapFont::AlignLeft, 430);
+    if (const int icon = pack.CurrencyIcon(); icon != -1) {
+        const Sheet::Box plate{place.x + 459, place.y + 8, 216, 55};
+        Sheet::Draw(g, priceImage, plate);
+        Sheet::DrawIcon(g, icon, {plate.x + 25, plate.y, 50, plate.height});
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, TextFormat::FormatThousands(pack.price),
+                           plate.x + 80, plate.y + plate.height / 2, BitmapFont::AlignLeft);
+    }
+    WelfarePanel::PaintButton(g, ButtonOf(index),
+                              pendingId == pack.id ? "Đang xử lý"
+                              : pack.IsSoldOut()   ? "Đã mua"
+                                                   : "Mua ngay");
+
+    Sheet::ClipWithin(g, RowOf(index), area);
+    for (int k = 0; k < pack.rewards.Size(); ++k) {
+        const Sheet::Box slot = SlotOf(index, k);
+        Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
+        RewardWindow::PaintReward(g, pack.rewards[k], slot);
+        if (!pack.IsSoldOut()) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
+    }
+}

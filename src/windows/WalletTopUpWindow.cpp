@@ -1,0 +1,95 @@
+#include "windows/WalletTopUpWindow.h"
+
+#include "actors/Character.h"
+#include "core/OnLeavingGame.h"
+#include "core/SystemUtil.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "host/Settings.h"
+#include "host/System.h"
+#include "ui/Dialogs.h"
+#include "ui/Pointer.h"
+#include "windows/Sheet.h"
+
+namespace {
+
+const OnLeavingGame leaving(WalletTopUpWindow::Close);
+
+constexpr Sheet::Box window{360, 190, 1200, 700}, closeButton{1464, 208, 70, 70},
+    copyButton{1080, 640, 260, 80}, codeBox{480, 354, 340, 340};
+constexpr int answerMillis = 2000;
+
+}  // namespace
+
+void WalletTopUpWindow::LoadImages() {
+    background = Sheet::Load("/SuuTam/Background_st");
+    codeFrame = Sheet::Load("/SuuTam/frame");
+    rowImage = Sheet::Load("/SuuTam/StatsBackground");
+    copyImage = Sheet::Load("/SoSuMenh/button_dd_sl");
+    closeMark = Sheet::Load("/MiniMap/x");
+    titlePlate = Sheet::Load("/MiniMap/backgroundmapname");
+    // Whoever runs a server packages the code that leads to their account.
+    constexpr const char *code = "/NapTien/qr.png";
+    codeImage = PackagedImages::Has(code) ? PackagedImages::Load(code) : nullptr;
+    answer.clear();
+    isOpen = true;
+    Dialogs::End();
+    Pointer::Clear();
+}
+
+void WalletTopUpWindow::Close() {
+    isOpen = false;
+    background = codeFrame = codeImage = rowImage = copyImage = closeMark = titlePlate = nullptr;
+}
+
+// By which the payment is known to be this player's.
+std::string WalletTopUpWindow::TransferText() {
+    return "NAP " + Character::MyCharacter()->name;
+}
+
+void WalletTopUpWindow::HandleInput() {
+    if (Sheet::IsLeft(window, closeButton)) return Close();
+    if (!Sheet::IsTapped(copyButton)) return;
+    host::System::SetClipboard(TransferText());
+    answer = "Đã copy nội dung!";
+    answeredAt = SystemUtil::NowMillis();
+}
+
+void WalletTopUpWindow::Paint(GraphicsContext &g) {
+    constexpr int codeMiddle = 650, copyMiddle = 1210, centre = BitmapFont::AlignCenter;
+    const Ref<BitmapFont> &yellow = BitmapFont::fontBoldYellow, &white = BitmapFont::fontBoldWhite;
+    g.DimRect(0, 0, Screen::width, Screen::height);
+    Sheet::Draw(g, background, window);
+    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::Draw(g, titlePlate, {650, 204, 580, 84});
+    Sheet::WriteAcross(g, yellow, "NẠP TIỀN QUA MOMO", 940, 246, centre);
+
+    Sheet::Draw(g, codeFrame, {430, 308, 440, 544});
+    Sheet::Fill(g, 0xFFFFFF, {472, 346, 356, 356});
+    Sheet::Draw(g, codeImage, codeBox);
+    if (!codeImage) Sheet::WriteAcross(g, BitmapFont::fontBoldRed, "Thiếu ảnh QR", codeMiddle, 524, centre);
+    Sheet::WriteAcross(g, yellow, "QUÉT QR VÍ MOMO", codeMiddle, 744, centre);
+    Sheet::WriteAcross(g, white, "Ưu đãi 5%", codeMiddle, 792, centre);
+
+    PaintRow(g, 0, "Kênh nhận", "Momo");
+    PaintRow(g, 1, "Người nhận", host::Settings::Text("topUpReceiver"));
+    PaintRow(g, 2, "Nội dung CK", TransferText());
+    Sheet::Draw(g, copyImage, copyButton);
+    Sheet::WriteAcross(g, white, "Copy ND", copyMiddle, copyButton.y + copyButton.height / 2, centre);
+    if (SystemUtil::NowMillis() - answeredAt < answerMillis)
+        Sheet::WriteAcross(g, BitmapFont::fontGreen, answer, copyMiddle, 740, centre);
+    Sheet::WriteAcross(g, yellow, "Ti lệ quy đổi: 1.000đ = 1.000 Coin", copyMiddle, 784, centre);
+    Sheet::WriteAcross(g, white, "Cảm ơn ae ủng hộ cộng đồng Velmor!!!", copyMiddle, 832, centre);
+}
+
+void WalletTopUpWindow::PaintRow(GraphicsContext &g, int row, const char *label, const std::string &value) {
+    const Sheet::Box box{940, 320 + 102 * row, 540, 84};
+    const int middle = box.y + box.height / 2;
+    Sheet::Draw(g, rowImage, box);
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, label, box.x + 30, middle, BitmapFont::AlignLeft);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, value, box.x + box.width - 30, middle,
+                       BitmapFont::AlignRight, 320);
+}

@@ -1,0 +1,25 @@
+#include "tests/support/WorldTest.h"
+
+namespace {
+
+constexpr int meadow = 1;
+
+TEST_F(WorldTest, TheBarOfABattleShowsHowItStandsUntilItIsOver) {
+    Enter(meadow, {300, 200});
+    world.Say("chiến trường");
+    Await("Làng Tre");
+    Await("60");
+    for (int second = 0; second < 90; ++second) Step(60);
+    EXPECT_FALSE(Shows("Làng Tre"));
+}
+
+TEST_F(WorldTest, ADuelOnItsGroundHasThreeMinutes) {
+    Enter(meadow, {300, 200});
+    world.Say("võ đài");
+    Await("179");
+    world.Say("khán đài");
+    Await("Sơn Tùng");
+    Await("178");  // of those who are watched
+}
+
+}  // namespace

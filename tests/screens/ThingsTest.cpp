@@ -1,0 +1,104 @@
+#include <random>
+
+#include "actors/Character.h"
+#include "actors/ServerValues.h"
+#include "actors/items/Item.h"
+#include "core/TextFormat.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/ItemCommands.h"
+#include "tests/support/Painted.h"
+#include "tests/support/WorldTest.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
+#include "world/World.h"
+
+namespace {
+
+// What the player owns, as the client and as the server know it.
+class ThingsTest : public WorldTest {
+protected:
+    static std::string Listed(const Array<Ref<Item>> &items) {
+        std::string list;
+        for (const Ref<Item> &item : items)
+            list += item ? std::to_string(item->itemTemplate->id) + "x" + std::to_string(item->quantity) + " "
+                         : "- ";
+        return list;
+    }
+    static std::string Listed(const practice::Bag &bag) {
+        std::string list;
+        for (const practice::Item &item : bag)
+            list +=
+                item.IsThere() ? std::to_string(item.kind) + "x" + std::to_string(item.quantity) + " " : "- ";
+        return list;
+    }
+
+    static Ref<Item> AnyOf(const Array<Ref<Item>> &items, unsigned number) {
+        return items.empty() ? nullptr : items[number % items.Size()];
+    }
+
+    // Buttons as the panel's pages make them, without the menus that slide in between.
+    void Perform(int action, const Ref<Item> &item) {
+        GamePanel::instance->PerformAction(action, item);
+        Step(4);
+    }
+};
+
+TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.gold = 200'000;
+    hero.gems = 300;
+    hero.TellMoney();
+    practice::OpenShop(hero, 0);
+    Step(30);
+    const Ref<Character> me = Character::MyCharacter();
+
+    constexpr int buyForGold = 3000, buyForGems = 3001;
+    std::minstd_rand dice(7);
+    for (int deal = 0; deal < 100; ++deal) {
+        const Ref<Item> mine = AnyOf(me->bagItems, dice());
+        switch (dice() % 6) {
+            case 0:
+            case 1:
+            case 2: {
+                const auto &pages = me->server->itemPages;
+                const Ref<Item> goods = AnyOf(pages[dice() % pages.size()], dice());
+                Perform(goods->gemPrice > 0 && dice() % 2 ? buyForGems : buyForGold, goods);
+                break;
+            }
+            case 3:
+                if (!mine) break;
+                Perform(ItemCommands::Sell, mine);
+                Dialogs::info->leftCommand->Perform();
+                break;
+            case 4:
+                if (mine) Perform(mine->IsWearable() ? ItemCommands::Wear : ItemCommands::Use, mine);
+                break;
+            case 5:
+                if (mine) Perform(ItemCommands::Store, mine);
+                if (const Ref<Item> kept = AnyOf(me->boxItems, dice())) Perform(ItemCommands::TakeOut, kept);
+                break;
+        }
+        Step(4);
+        Dialogs::End();
+    }
+
+    EXPECT_EQ(Listed(me->bagItems), Listed(hero.bag));
+    EXPECT_EQ(Listed(me->bodyItems), Listed(hero.worn));
+    EXPECT_EQ(Listed(me->boxItems), Listed(hero.chest));
+    EXPECT_EQ(me->gold, hero.gold);
+    EXPECT_EQ(me->gems, hero.gems);
+    EXPECT_EQ(World::beanCount, me->CountItemsByTemplate(21));
+
+    GamePanel::Open(GamePanel::Page::Main);
+    GamePanel::instance->OpenPage(GamePanel::Page::Bag);
+    Step(30);
+    const auto free = std::ranges::count(hero.bag, practice::Item::none, &practice::Item::kind);
+    EXPECT_TRUE(Shows("Còn trống: " + std::to_string(free) + "/" + std::to_string(hero.bag.size())));
+    EXPECT_TRUE(Shows(TextFormat::FormatAmountShort(hero.gold)));
+    SavePicture("bag", Painted(1152, 660, PaintAll));
+}
+
+}  // namespace
