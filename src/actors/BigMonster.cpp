@@ -12,18 +12,8 @@
 #include "world/Background.h"
 #include "world/TileMap.h"
 
-BigMonster::BigMonster(int id, int x, int y, int templateId, double hp, double maxHp, int level) {
-    constexpr int aside = 20;
-    this->id = id;
-    this->templateId = templateId;
-    this->level = level;
-    this->hp = hp;
-    this->maxHp = maxHp;
-    this->x = homeX = targetX = x + aside;
-    this->y = homeY = targetY = y;
+BigMonster::BigMonster(const Record &record) : Boss(record) {
     LoadFrameTemplate();
-    UpdateHpBar();
-    state = Standing;
 }
 
 // ---- What the server orders.
@@ -46,12 +36,8 @@ void BigMonster::MoveTo(int newX, int newY) {
 
 void BigMonster::Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind,
                         int direction) {
-    attackTargets.assign(targets.begin(), targets.end());
-    attackDamages = damages;
-    attackKind = kind;
+    Aim(targets, damages, kind);
     dir = direction;
-    state = Attacking;
-    bigFrameStep = 0;
     EaseToTarget();
 }
 
@@ -74,8 +60,8 @@ void BigMonster::Update() {
         case Gone: return;
         case DyingState: {
             const Array<int> &table = bigFrameSets[SettleTable];
-            bigFrameStep = std::min(bigFrameStep + 1, table.Size() - 1);
-            bigFrame = table[bigFrameStep];
+            frameIndex = std::min(frameIndex + 1, table.Size() - 1);
+            pose = table[frameIndex];
             return EaseToTarget();
         }
         case Standing: StepFrames(bigFrameSets[StandTable]); return EaseToTarget();
@@ -84,16 +70,6 @@ void BigMonster::Update() {
         case Falling: return UpdateFall();
         case Hurt: return Monster::Update();
     }
-}
-
-void BigMonster::StepFrames(const Array<int> &table) {
-    if (!table.Has(++bigFrameStep)) bigFrameStep = 0;
-    bigFrame = table[bigFrameStep];
-}
-
-void BigMonster::EaseToTarget() {
-    x += (targetX - x) / 4;
-    y += (targetY - y) / 4;
 }
 
 void BigMonster::UpdateWalk() {
@@ -111,15 +87,10 @@ void BigMonster::UpdateWalk() {
 
 void BigMonster::UpdateAttack() {
     const Array<int> &table = bigFrameSets[attackKind + 1];
-    if (bigFrameStep >= table.Size() - 1) state = Standing;
+    if (frameIndex >= table.Size() - 1) state = Standing;
     StepFrames(table);
-    if (bigFrameStep != bigFrameSets[HitStepTable][attackKind - 1]) return;
-    for (int i = 0; i < attackTargets.Size(); ++i) {
-        const Ref<Character> target = attackTargets[i].Lock();
-        if (!target) continue;
-        target->TakeDamage(attackDamages.Has(i) ? attackDamages[i] : 0, 0, false, false);
-        TargetEffect::StartAt(bigFrameSets[HitEffectTable][attackKind - 1], target->x, target->y, 1);
-    }
+    if (frameIndex != bigFrameSets[HitStepTable][attackKind - 1]) return;
+    HitTargets(bigFrameSets[HitEffectTable][attackKind - 1]);
 }
 
 // ---- Its picture.
@@ -145,11 +116,5 @@ int BigMonster::BesideLedge() const {
 void BigMonster::Paint(GraphicsContext &g) {
     constexpr int shadowLift = 5;
     const Ref<MonsterTemplate> kind = GetTemplate();
-    if (hidden || state == Gone || !kind || !kind->frameData) return;
-    if (pinned) return PaintBody(g, kind->frameData, bigFrame, pinnedX, pinnedY, 0);
-    TileMap::PaintShadow(g, bigShadowImage, bigShadowX, bigShadowY - shadowLift);
-    g.Translate(0, Background::actorYOffset);
-    PaintBody(g, kind->frameData, bigFrame, bodyIconShown ? x : BesideLedge(), y, bodyIconLift);
-    g.Translate(0, -Background::actorYOffset);
-    PaintHpBar(g, 2);
+    if (kind) PaintBoss(g, kind->frameData, BesideLedge(), bigShadowX, bigShadowY - shadowLift);
 }

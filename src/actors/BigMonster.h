@@ -1,13 +1,11 @@
 #pragma once
 
-#include "actors/Monster.h"
+#include "actors/Boss.h"
 
-// A large monster that the server leads: it goes where it is told and strikes several characters at once. Its
-// frames for each of that come with its pictures.
-class BigMonster : public Monster {
+// A boss whose frames, for all that it does, come with its pictures.
+class BigMonster : public Boss {
 public:
-    BigMonster(int id, int x, int y, int templateId, double hp, double maxHp, int level);
-    bool IsSpecialMonster() const override { return true; }
+    explicit BigMonster(const Record &record);
     void Paint(GraphicsContext &g) override;
     void Update() override;
 
@@ -16,12 +14,8 @@ public:
     void EnterState4() { state = Resting; }  // its new place was set before
     void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind, int direction);
 
-    int targetX = 0, targetY = 0;
-
 private:
     void LoadBigFrameSets();
-    void StepFrames(const Array<int> &table);
-    void EaseToTarget();
     void UpdateWalk();
     void UpdateAttack();
     void FindShadow();
@@ -37,9 +31,5 @@ private:
         TableCount
     };
     Array<Array<int>> bigFrameSets;
-    int bigFrameStep = 0, bigFrame = 0;
     int bigShadowX = 0, bigShadowY = 0;
-    int attackKind = 0;
-    Array<WeakRef<Character>> attackTargets;
-    Array<int> attackDamages;
 };

@@ -8,45 +8,30 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
-#include "gfx/GraphicsContext.h"
-#include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
-EffectBoss::EffectBoss(int id, int x, int y, int templateId, double hp, double maxHp, int effectId)
-    : effectTemplate(EffectTemplateCache::Load(effectId)) {
-    constexpr int aside = 20;
-    this->id = id;
-    this->templateId = templateId;
-    this->hp = hp;
-    this->maxHp = maxHp;
-    this->x = homeX = aimX = x + aside;
-    this->y = homeY = aimY = y;
-    UpdateHpBar();
-    state = Standing;
+EffectBoss::EffectBoss(const Record &record, int effectId)
+    : Boss(record), effectTemplate(EffectTemplateCache::Load(effectId)) {
+    if (!effectTemplate->image) LoadFrameTemplate();
 }
 
-// ---- What the server orders.
-
-void EffectBoss::Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind) {
-    attackTargets.assign(targets.begin(), targets.end());
-    attackDamages = damages;
-    attackKind = kind;
-    frameIndex = 0;
-    state = Attacking;
+Ref<EffectTemplate> EffectBoss::Picture() const {
+    const Ref<MonsterTemplate> kind = GetTemplate();
+    return effectTemplate->image || !kind ? effectTemplate : kind->frameData;
 }
 
 void EffectBoss::HideFarAway() {
     constexpr int far = -1000;
-    x = y = homeX = homeY = aimX = aimY = far;
+    x = y = homeX = homeY = targetX = targetY = far;
 }
 
 // ---- A step.
 
 void EffectBoss::Update() {
-    if (width == 0) {
-        width = effectTemplate->width;
-        height = effectTemplate->height;
+    if (const Ref<EffectTemplate> picture = Picture(); width == 0 && picture) {
+        width = picture->width;
+        height = picture->height;
     }
     if (state != Gone) SpreadBurst();
     switch (state) {
@@ -54,11 +39,11 @@ void EffectBoss::Update() {
         case DyingState:
             StepFrames(StandFrames());
             Explode();
-            return EaseToAim();
+            return EaseToTarget();
         case Hurt:  // a blow moves it, no more
             state = Standing;
             [[fallthrough]];
-        case Standing: StepFrames(StandFrames()); return EaseToAim();
+        case Standing: StepFrames(StandFrames()); return EaseToTarget();
         case Attacking: return UpdateAttack();
         case Resting: return UpdateJump();
         case Moving: return UpdateMove();
@@ -66,25 +51,11 @@ void EffectBoss::Update() {
     }
 }
 
-void EffectBoss::StepFrames(const Frames &table) {
-    if (!table.Has(++frameIndex)) frameIndex = 0;
-    frame = table[frameIndex];
-}
-
 void EffectBoss::Explode() {
     constexpr int half = 20;
     if (!GameTime::Every(5)) return;
     TargetEffect::StartAt(167, x + GameUtil::RandomBetween(-half, half),
                           GetY() + GameUtil::RandomBetween(0, half), 1);
-}
-
-void EffectBoss::EaseToAim() {
-    x += (aimX - x) / 4;
-    y += (aimY - y) / 4;
-}
-
-Ref<Character> EffectBoss::FirstTarget() const {
-    return attackTargets.empty() ? nullptr : attackTargets[0].Lock();
 }
 
 // Of every attack; its last frame ends it.
@@ -99,20 +70,7 @@ void EffectBoss::EaseToFirstTarget(bool alsoUp) {
     if (!target) return;
     x += (target->x - x) / 4;
     if (alsoUp) y += (target->y - y) / 4;
-    aimX = x;
-}
-
-void EffectBoss::ForTargets(const std::function<void(const Ref<Character> &, int damage)> &work) const {
-    for (int i = 0; i < attackTargets.Size(); ++i)
-        if (const Ref<Character> target = attackTargets[i].Lock())
-            work(target, attackDamages.Has(i) ? attackDamages[i] : 0);
-}
-
-void EffectBoss::HitTargets(int effect) {
-    ForTargets([effect](const Ref<Character> &target, int damage) {
-        target->TakeDamage(damage, 0, false, false);
-        if (effect > 0) TargetEffect::StartAt(effect, target->x, target->y, 1);
-    });
+    targetX = x;
 }
 
 void EffectBoss::ThrowAtTargets(int lift) {
@@ -136,10 +94,10 @@ void EffectBoss::UpdateJump() {
     } else if (dropping) {
         fallSpeed += 2;
         y += fallSpeed;
-        x = aimX;
+        x = targetX;
         StepFrames(DropFrames());
         if (y < homeY) return;
-        y = aimY = homeY;
+        y = targetY = homeY;
         dropping = false;
         fallSpeed = 0;
         state = Standing;
@@ -151,13 +109,7 @@ void EffectBoss::UpdateJump() {
 // ---- Its picture.
 
 void EffectBoss::Paint(GraphicsContext &g) {
-    if (hidden || state == Gone) return;
-    if (pinned) return PaintBody(g, effectTemplate, frame, pinnedX, pinnedY, 0);
-    TileMap::PaintShadow(g, bigShadowImage, x, homeY);
-    g.Translate(0, Background::actorYOffset);
-    PaintBody(g, effectTemplate, frame, x, y, bodyIconLift);
-    g.Translate(0, -Background::actorYOffset);
-    PaintHpBar(g, 2);
+    PaintBoss(g, Picture(), x, x, homeY);
 }
 
 // Two rows of flames that run away from where it landed.

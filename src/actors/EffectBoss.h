@@ -1,31 +1,28 @@
 #pragma once
 
-#include <functional>
-
-#include "actors/Monster.h"
+#include "actors/Boss.h"
 
 class EffectTemplate;
 
 // A boss that is drawn from effect data. There is at most one of each kind on a map; the server says what it
 // does and whom that hurts.
-class EffectBoss : public Monster {
+class EffectBoss : public Boss {
 public:
     int GetX() const override { return x; }
     int GetHeight() const override { return 40; }
-    bool IsSpecialMonster() const override { return true; }
     void Paint(GraphicsContext &g) override;
     void Update() override;
 
-    // Damages stand beside their targets; a target that nobody knows is empty.
-    void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind);
+    void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind) {
+        Aim(targets, damages, kind);
+    }
     void HideFarAway();
     void StartBurst() { bursting = true; }
 
-    int aimX = 0, aimY = 0;  // where it goes, and where its jump ends
-    bool flyingUp = false;
+    bool flyingUp = false;  // to come down at its target point
 
 protected:
-    EffectBoss(int id, int x, int y, int templateId, double hp, double maxHp, int effectId);
+    EffectBoss(const Record &record, int effectId);
 
     using Frames = Array<int>;
     virtual const Frames &StandFrames() const = 0;
@@ -34,27 +31,18 @@ protected:
     virtual void UpdateAttack() = 0;
     virtual void UpdateMove() { hurtTicks = 0; }
 
-    void StepFrames(const Frames &table);
     void StepAttack(const Frames &table);
-    void HitTargets(int effect);  // 0: shows nothing
     void ThrowAtTargets(int lift);
     void EaseToFirstTarget(bool alsoUp = true);
     static constexpr int blow = 102;  // the effect of most hits
 
-    int attackKind = 0;
-    int frameIndex = 0;
-
 private:
     void Explode();
-    void EaseToAim();
     void UpdateJump();
     void SpreadBurst();
-    Ref<Character> FirstTarget() const;
-    void ForTargets(const std::function<void(const Ref<Character> &, int damage)> &work) const;
+    Ref<EffectTemplate> Picture() const;  // the server may have sent one for monsters of its kind
 
     const Ref<EffectTemplate> effectTemplate;
-    Array<WeakRef<Character>> attackTargets;
-    Array<int> attackDamages;
     int burstCounter = 0, fallSpeed = 0;
     bool bursting = false, dropping = false;
 };

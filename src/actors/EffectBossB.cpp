@@ -16,7 +16,8 @@ const EffectBoss::Frames &EffectBossB::DropFrames() const {
 }
 
 void EffectBossB::UpdateAttack() {
-    static const Frames charge{0, 0, 0, 7, 7, 7, 8, 8, 8, 9, 9, 9}, toss{0, 0, 0, 10, 10, 10, 11, 11, 11, 12, 12, 12};
+    static const Frames charge{0, 0, 0, 7, 7, 7, 8, 8, 8, 9, 9, 9},
+        toss{0, 0, 0, 10, 10, 10, 11, 11, 11, 12, 12, 12};
     enum Kind { Charge, Throw, Leap };
     constexpr int hitFrame = 8, leapHitFrame = 12, hand = 25;
     switch (attackKind) {
@@ -32,7 +33,7 @@ void EffectBossB::UpdateAttack() {
         case Leap:
             StepAttack(RiseFrames());
             EaseToFirstTarget(false);
-            aimY = y;
+            targetY = y;
             if (frameIndex == leapHitFrame) HitTargets(blow);
             return;
         default: StepAttack(StandFrames());

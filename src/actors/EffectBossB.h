@@ -5,8 +5,7 @@
 // A beast that throws, charges and leaps.
 class EffectBossB : public EffectBoss {
 public:
-    EffectBossB(int id, int x, int y, int templateId, double hp, double maxHp)
-        : EffectBoss(id, x, y, templateId, hp, maxHp, 109) {}
+    explicit EffectBossB(const Record &record) : EffectBoss(record, 109) {}
     int GetY() const override { return y - 50; }
     int GetWidth() const override { return 50; }
 

@@ -9,8 +9,8 @@ enum AttackKind { Throw, Kick, Stamp, Jump, HitAll, Breathe = 7 };
 
 }  // namespace
 
-EffectMonster::EffectMonster(int id, int x, int y, int templateId, double hp, double maxHp, int form)
-    : EffectBoss(id, x, y, templateId, hp, maxHp, form == 0 ? 101 : 100), largeForm(form == 2) {}
+EffectMonster::EffectMonster(const Record &record)
+    : EffectBoss(record, record.level == 0 ? 101 : 100), largeForm(record.level == 2) {}
 
 const EffectBoss::Frames &EffectMonster::StandFrames() const {
     static const Frames small{0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1},
@@ -65,13 +65,13 @@ void EffectMonster::UpdateAttack() {
         case Kick:
             StepAttack(largeForm ? largeKick : kick);
             EaseToFirstTarget();
-            aimX = homeX;  // it goes back
+            targetX = homeX;  // it goes back
             if (frameIndex == kickFrame) HitTargets(blow);
             return;
         case Stamp:
             StepAttack(largeForm ? largeStamp : DropFrames());
             EaseToFirstTarget();
-            aimX = homeX;
+            targetX = homeX;
             if (frameIndex != stampFrame) return;
             HitTargets(0);
             StartBurst();

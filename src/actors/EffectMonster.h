@@ -5,7 +5,7 @@
 // The giant of the maps: strikes, breathes, leaps out of sight and comes down. One of its forms is larger.
 class EffectMonster : public EffectBoss {
 public:
-    EffectMonster(int id, int x, int y, int templateId, double hp, double maxHp, int form);
+    explicit EffectMonster(const Record &record);  // its form is the level
     int GetY() const override { return largeForm ? y - 20 : y - 60; }
     int GetWidth() const override { return 60; }
 

@@ -120,7 +120,6 @@ static void TrimFrameData() {
 }
 
 void Monster::LoadFrameTemplateOf(int templateId) {
-    constexpr int kept = 16;
     if (!templates.Has(templateId) || templates[templateId]->frameData) return;
     const auto loaded = Make<EffectTemplate>();
     templates[templateId]->frameData = loaded;
@@ -130,15 +129,11 @@ void Monster::LoadFrameTemplateOf(int templateId) {
     } else {
         RequestService::SendRequestMonsterTemplate(templateId);
     }
-    if (loadedTemplateIds.Size() >= kept) {
-        const int oldest = loadedTemplateIds.FirstElement();
-        if (templates.Has(oldest)) templates[oldest]->frameData = nullptr;
-        loadedTemplateIds.RemoveElementAt(0);
-    }
-    loadedTemplateIds.AddElement(templateId);
 }
 
 void Monster::LoadFrameTemplate() {
+    if (!mapTemplateIds.Contains(templateId)) mapTemplateIds.AddElement(templateId);
+    TrimFrameData();
     LoadFrameTemplateOf(templateId);
     TakeSize();
 }
@@ -177,11 +172,7 @@ Monster::Monster(const Record &record)
       shadowY(record.y),
       frames(Poses::Of(record.templateId).tables) {
     constexpr int drawnOtherwise = 70;
-    if (!mapTemplateIds.Contains(templateId)) mapTemplateIds.AddElement(templateId);
-    if (templateId != drawnOtherwise) {
-        TrimFrameData();
-        LoadFrameTemplate();
-    }
+    if (templateId != drawnOtherwise) LoadFrameTemplate();
     UpdateHpBar();
     hpShownPercent = hpPercent;
 }

@@ -119,8 +119,8 @@ public:
     int hpPercent = 100, hpShownPercent = 0;
 
     static inline Array<Ref<MonsterTemplate>> templates;
-    static inline ObjectList<int> loadedTemplateIds, mapTemplateIds;
-    static inline Ref<Image> hpFrameImage;  // also has the arrow over whom the player aims at
+    static inline ObjectList<int> mapTemplateIds;  // of the monsters here: their pictures are kept
+    static inline Ref<Image> hpFrameImage;         // also has the arrow over whom the player aims at
     static void LoadImages();
 
 protected:

@@ -16,9 +16,15 @@ Ref<RequestedRecord> RequestedRecord::FindById(int id) {
     return nullptr;
 }
 
-bool RequestedRecord::ContainsId(int id) {
-    for (auto &record : records) {
-        if (record->id == id) return true;
-    }
-    return false;
+Ref<RequestedRecord> RequestedRecord::FindOrRequest(int id) {
+    if (const Ref<RequestedRecord> known = FindById(id)) return known;
+    const auto record = Make<RequestedRecord>();
+    record->id = id;
+    Request(record);
+    return record;
+}
+
+int RequestedRecord::IconOf(int id) {
+    const Array<int> &icons = FindOrRequest(id)->partIds;
+    return icons.empty() ? -1 : icons[0];
 }

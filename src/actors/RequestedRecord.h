@@ -11,15 +11,19 @@ class RequestedRecord : public virtual Object {
 public:
     static void Request(const Ref<RequestedRecord> &record);
     static Ref<RequestedRecord> FindById(int id);  // by its low 16 bits
-    static bool ContainsId(int id);
+    static Ref<RequestedRecord> FindOrRequest(int id);
+    static int IconOf(int id);  // -1 until the server has told of it
 
     int id = 0;
     std::string name, text;
     Array<int> partIds;  // small images; the first is its icon
-    int value1 = 0, value2 = 0, value3 = 0;
-    int shortValue = 0;
+
+    // One of them is asked for it. The currency is a small image.
+    int goldPrice = 0, gemPrice = 0, currencyPrice = 0;
+    int currencyIcon = -1;
 
     static inline ObjectList<Ref<RequestedRecord>> records;
+    static inline ObjectList<Ref<RequestedRecord>> offered;  // to choose from
 
     // Body parts that characters wear, by the id's decimal text.
     static inline ObjectMap<std::string, Ref<RequestedRecord>> partsByKey;

@@ -11,7 +11,7 @@ class SkillLevel;
 
 // What the server tells of a character for panels and rules to read.
 struct ServerValues {
-    int panelValue = 0, panelValue2 = 0, panelValue4 = 0;
+    int panelValue = 0, panelValue4 = 0;
     std::int64_t pendingGold = 0;
     bool isDeadWaiting = false;  // a revival is offered
     int frozenValue = 0;
@@ -23,7 +23,7 @@ struct ServerValues {
 
     int bagSlots = 0, bodySlots = 0, boxSlots = 0;
     bool hasNameIcon = false;  // panels show a mark before names
-    int clanRole = 0;  // which clan others are of is their specialKind
+    int clanRole = 0;          // which clan others are of is their specialKind
 
     // Where a pointer leads the player, when it is set.
     bool hasPoint = false;

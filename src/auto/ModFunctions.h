@@ -32,6 +32,8 @@ public:
     void CheckStatTarget(const std::string &text) {}      // Not built yet.
     void OnUpgradeResult() {}                             // Not built yet.
     void StopRaisingStat() {}                             // Not built yet.
+    void SetStatTargetAndStart(int percent) {}            // Not built yet. Tries for the text below.
+    std::string intrinsicTargetText;
     void StopCrystallizing() {}                           // Not built yet.
     void EmptyWheelChest() {}                             // Not built yet.
     void StopAutoLogin() {}                               // Not built yet.

@@ -26,7 +26,7 @@
 #include "screens/CountdownBox.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "screens/GameWindows.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
@@ -157,7 +157,7 @@ void GameScreen::LayoutViewport(int x, int y) {
     prompt->field->y = Camera::viewHeight - prompt->field->height - 35;
     prompt->LayoutCommands();
     TouchControls::LayoutTouchControls();
-    GamePanel::viewChat = RecordStore::LoadInt("viewchat") != 0;
+    MessagesPage::showsWorldChat = RecordStore::LoadInt("viewchat") != 0;
 }
 
 void GameScreen::Update() {

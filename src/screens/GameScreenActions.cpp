@@ -12,7 +12,7 @@
 #include "net/RequestService.h"
 #include "screens/BagEmptier.h"
 #include "screens/CommandMenu.h"
-#include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/GameScreen.h"
 #include "screens/GameScreenConfirmArgs.h"
 #include "screens/NoticeBubble.h"
@@ -131,17 +131,14 @@ void LookCloser(const Parameter &) {
     const Ref<Character> other = Focused();
     if (!other) return;
     StatusNotice::ShowWaiting();
-    Targeting::FillCharacterCommands(other);
-    GamePanel::Open(GamePanel::Page::CharacterMenu);
-    RequestService::SendRequestPlayerInfo(other->charId);
-    RequestService::SendRequestPlayerExtraInfo(other->charId);
+    CharacterMenuPage::Open(other);
 }
 
-void ChooseFromServersMenu(const Parameter &) {
+void ChooseFromServersMenu(const Parameter &entry) {
     const Ref<Character> other = Focused();
     if (!other) return;
     StatusNotice::ShowWaiting();
-    RequestService::SendPlayerRequest64(other->charId, other->server->panelValue2);
+    RequestService::SendPlayerRequest64(other->charId, entry.Number());
 }
 
 // ---- Aiming, skills and the way back to life.

@@ -14,11 +14,11 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/MenuTab.h"
 #include "screens/PlayerRequests.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
@@ -87,8 +87,8 @@ void NoticeBubble::ShowTextFor(const std::string &text, const Ref<Character> &ch
     const auto entry = Make<BubbleText>(text);
     entry->character = character;
     entry->isServerChat = isServerChat;
-    GamePanel::instance->AddRecentLine(entry);
-    if (!GamePanel::viewChat) return;
+    MessagesPage::Add(entry);
+    if (!MessagesPage::showsWorldChat) return;
     speech.AddText(entry, SpeechBubble::Timed);
     leavingSteps = 0;
     if (speech.texts.Size() == 1) DropIn();

@@ -24,6 +24,7 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/PlayerRequests.h"
@@ -167,13 +168,11 @@ void LookAt(const Ref<Character> &other) {
         const int distance = GameUtil::RandomBelow(20) + 20;
         return WalkAndActAgain(*player, other->x + SideOf(*player, other->x) * distance, other->y);
     }
-    Targeting::FillCharacterCommands(other);
+    Keys::ClearHeld();
     constexpr int clanMap = 52;
     const bool isQuiet = TileMap::mapId == companionMap || TileMap::mapId == clanMap;
     if (Screen::isTouch || other->charId < 0 || isQuiet || PlayerRequests::confirmBox) return;
-    GamePanel::Open(GamePanel::Page::CharacterMenu);
-    RequestService::SendRequestPlayerInfo(other->charId);
-    RequestService::SendRequestPlayerExtraInfo(other->charId);
+    CharacterMenuPage::Open(other);
 }
 
 bool ActOnCharacter(const Ref<Character> &other) {
@@ -429,35 +428,4 @@ void Targeting::UpdateApproachTarget() {
 void Targeting::Reset() {
     approachCountdown = approachPause = npcTalkPause = 0;
     tapPending = false;
-}
-
-// ---- What can be done with another player.
-
-void Targeting::FillCharacterCommands(const Ref<Character> &other) {
-    constexpr int befriend = 11112, trade = 11113, invite = 110391, duel = 2003, training = 2004,
-                  useSkill = 12004;
-    constexpr int firstFriends = 1, firstFights = 13;
-    const Ref<Character> player = Character::MyCharacter();
-    ObjectList<Ref<Command>> &commands = GamePanel::instance->characterCommands;
-    Keys::ClearHeld();
-    if (player->charId < 0 || other->charId < 0 || !commands.IsEmpty()) return;
-    auto add = [&](const char *caption, int action) {
-        commands.AddElement(Make<Command>(caption, action, other));
-    };
-    const int task = player->task ? player->task->taskId : 0;
-    if (task > firstFriends) {
-        add("Kết bạn", befriend);
-        add("Giao dịch", trade);
-    }
-    const bool isClanmate = player->clan && other->specialKind == player->clan->id;
-    if (player->clan && player->server->clanRole <= 1 && other->specialKind == -1)
-        add("Mời vào bang", invite);
-    if (task > firstFights && !other->IsDead()) add("Thách đấu", duel);
-    if (task > firstFights && isClanmate && other->state != Character::Dead) add("Luyện tập", training);
-    if (!player->skillGroup) return;
-    for (const Ref<SkillTemplate> &kind : player->skillGroup->skills) {
-        const Ref<SkillLevel> skill = player->FindSkill(kind);
-        if (skill && kind->IsType2() && skill->point > 0)
-            commands.AddElement(Make<Command>(kind->name, useSkill, skill));
-    }
 }

@@ -16,7 +16,6 @@ public:
     static void ApproachTarget(const Ref<MapActor> &actor, bool forced);
     static void ApproachFocusedItem();
     static bool IsBlockedToward(const Ref<MapActor> &actor);
-    static void FillCharacterCommands(const Ref<Character> &character);
 
     static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
     static Ref<MapActor> FindActorAt(int x, int y);   // inside its own box

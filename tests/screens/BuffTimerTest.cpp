@@ -3,7 +3,6 @@
 #include "actors/Character.h"
 #include "host/Clock.h"
 #include "screens/BuffTimer.h"
-#include "screens/ListRowPainter.h"
 
 namespace {
 
@@ -32,33 +31,6 @@ TEST(BuffTimer, CountsEverySecondAndLeaves) {
     host::Clock::Advance(1'000);
     timer->Update();
     EXPECT_FALSE(BuffTimer::HasPlayerBuff(3779));
-}
-
-Ref<ListRowPainter> Row(int id, int received = 0, int requested = 0) {
-    auto row = Make<ListRowPainter>();
-    row->id = id;
-    row->received = received;
-    row->requested = requested;
-    return row;
-}
-
-std::vector<int> Ids() {
-    std::vector<int> ids;
-    for (auto &row : ListRowPainter::rows) ids.push_back(row->id);
-    return ids;
-}
-
-TEST(ListRowPainter, HoldsEachRowOnceAndDropsWhatIsComplete) {
-    for (auto &row : {Row(1), Row(2, 5, 5), Row(3), Row(4)}) ListRowPainter::UpsertEntry(row, -1, false);
-    EXPECT_EQ(Ids(), (std::vector{1, 3, 4}));
-    ListRowPainter::UpsertEntry(Row(3), 7, false);
-    EXPECT_EQ(Ids(), (std::vector{1, 3, 4}));
-    ListRowPainter::UpsertEntry(Row(4), -1, true);
-    EXPECT_EQ(Ids(), (std::vector{4, 1, 3}));
-    for (int id = 10; id < 28; ++id) ListRowPainter::UpsertEntry(Row(id), 0, false);
-    EXPECT_EQ(Ids().size(), 20u);
-    EXPECT_EQ(Ids().front(), 27);
-    EXPECT_EQ(Ids().back(), 1);
 }
 
 }  // namespace

@@ -36,6 +36,7 @@ private:
 // The families of commands, a source file each.
 namespace CommandFamilies {
 void AddActors(CommandTable &table);
+void AddClans(CommandTable &table);
 void AddCombat(CommandTable &table);
 void AddDialogs(CommandTable &table);
 void AddEffects(CommandTable &table);

@@ -289,8 +289,8 @@ void ReadFlagImage(Message &message) {
 // ---- Bosses. They are told of by kind: there is one of each at most.
 
 void SendTo(EffectMonster &giant, MessageReader &reader) {
-    giant.homeX = giant.aimX = reader.ReadShort();
-    giant.homeY = giant.aimY = reader.ReadShort();
+    giant.homeX = giant.targetX = reader.ReadShort();
+    giant.homeY = giant.targetY = reader.ReadShort();
 }
 
 void GiantActs(Message &message) {

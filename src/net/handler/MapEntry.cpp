@@ -26,7 +26,6 @@
 #include "screens/AutoFight.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
@@ -34,6 +33,7 @@
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
 #include "screens/WaitScreen.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -78,15 +78,11 @@ void ReadGateways(MessageReader &reader) {
 
 // Some kinds are drawn and led in ways of their own.
 Ref<Monster> MakeMonster(const Monster::Record &record, bool isBig) {
-    if (isBig)
-        return Make<BigMonster>(record.id, record.x, record.y, record.templateId, record.hp, record.maxHp,
-                                record.level);
+    if (isBig) return Make<BigMonster>(record);
     switch (record.templateId) {
-        case 70:
-            return Make<EffectMonster>(record.id, record.x, record.y, 70, record.hp, record.maxHp,
-                                       record.level);
-        case 71: return Make<EffectBossA>(record.id, record.x, record.y, 71, record.hp, record.maxHp);
-        case 72: return Make<EffectBossB>(record.id, record.x, record.y, 72, record.hp, record.maxHp);
+        case 70: return Make<EffectMonster>(record);
+        case 71: return Make<EffectBossA>(record);
+        case 72: return Make<EffectBossB>(record);
         default: return Make<Monster>(record);
     }
 }

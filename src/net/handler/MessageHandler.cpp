@@ -19,6 +19,7 @@ const OnLeavingGame leaving([] {
 
 MessageHandler::MessageHandler() {
     CommandFamilies::AddActors(commands);
+    CommandFamilies::AddClans(commands);
     CommandFamilies::AddCombat(commands);
     CommandFamilies::AddDialogs(commands);
     CommandFamilies::AddEffects(commands);

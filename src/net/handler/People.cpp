@@ -1,48 +1,27 @@
-// Clans, friends, enemies and chat.
+// Friends, enemies, rankings, flags and chat.
+
+#include <utility>
 
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
-#include "actors/ClanInfo.h"
-#include "actors/ServerValues.h"
+#include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
+#include "actors/items/ItemTemplateTable.h"
 #include "app/ScreenBase.h"
+#include "core/GameUtil.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/CharacterListPage.h"
+#include "screens/gamepanel/FlagPage.h"
+#include "screens/gamepanel/PeoplePages.h"
+#include "screens/gamepanel/RankingPage.h"
 #include "ui/Dialogs.h"
 #include "world/World.h"
 
 namespace {
-
-Character &Player() {
-    return *Character::MyCharacter();
-}
-
-// Its members and what they wrote follow. Not read yet: no page shows them.
-void ReadOwnClan(Message &message) {
-    constexpr int none = -1;
-    MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
-    const int id = reader.ReadInt();
-    if (id == none) {
-        Player().clan = nullptr;
-        return;
-    }
-    const auto clan = Make<ClanInfo>();
-    clan->id = id;
-    clan->name = reader.ReadUtf();
-    clan->slogan = reader.ReadUtf();
-    clan->iconId = reader.ReadUnsignedByte();
-    clan->powerText = reader.ReadUtf();
-    clan->leaderName = reader.ReadUtf();
-    clan->memberCount = reader.ReadUnsignedByte();
-    clan->maxMembers = reader.ReadUnsignedByte();
-    Player().server->clanRole = reader.ReadByte();
-    clan->capsules = reader.ReadInt();
-    clan->level = reader.ReadByte();
-    Player().clan = clan;
-}
 
 void InviteIntoClan(Message &message) {
     MessageReader &reader = message.Reader();
@@ -79,13 +58,139 @@ void HearWorldChat(Message &message) {
     NoticeBubble::chatBubble->ShowTextFor(text, speaker, isServerChat);
 }
 
+// ---- Lists of the game panel.
+
+using Page = GamePanel::Page;
+
+// Friends carry the back item as a byte, enemies as a short.
+Ref<Character> ReadAcquaintance(MessageReader &reader, bool isFriend) {
+    const auto person = Make<Character>();
+    person->charId = reader.ReadInt();
+    person->head = reader.ReadShort();
+    person->avatarId = reader.ReadShort();
+    person->body = reader.ReadShort();
+    person->leg = reader.ReadShort();
+    person->backItem = isFriend ? reader.ReadUnsignedByte() : reader.ReadShort();
+    person->name = reader.ReadUtf();
+    return person;
+}
+
+Ref<BubbleText> Acquaintance(const Ref<Character> &person, const std::string &text, bool isOnline) {
+    const auto row = Make<BubbleText>(text);
+    row->character = person;
+    row->isOnline = isOnline;
+    return row;
+}
+
+void ReadFriends(Message &message) {
+    MessageReader &reader = message.Reader();
+    StatusNotice::Hide();
+    PeoplePage::People friends;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        const Ref<Character> person = ReadAcquaintance(reader, true);
+        const bool isOnline = reader.ReadBoolean();
+        friends.AddElement(Acquaintance(person, "Sức mạnh: " + reader.ReadUtf(), isOnline));
+    }
+    FriendsPage::friends = friends;
+    GamePanel::Open(Page::Friends);
+}
+
+Ref<BubbleText> FindFriend(int charId) {
+    for (const Ref<BubbleText> &row : FriendsPage::friends)
+        if (row->character->charId == charId) return row;
+    return nullptr;
+}
+
+void ChangeFriend(Message &message) {
+    StatusNotice::Hide();
+    if (const Ref<BubbleText> row = FindFriend(message.Reader().ReadInt()))
+        row->isOnline = message.Reader().ReadBoolean();
+}
+
+void LoseFriend(Message &message) {
+    StatusNotice::Hide();
+    FriendsPage::friends.RemoveElement(FindFriend(message.Reader().ReadInt()));
+    PanelPage::Refresh(Page::Friends);
+}
+
+void ReadEnemies(Message &message) {
+    MessageReader &reader = message.Reader();
+    StatusNotice::Hide();
+    PeoplePage::People enemies;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        const Ref<Character> person = ReadAcquaintance(reader, false);
+        const std::string text = reader.ReadUtf();
+        enemies.AddElement(Acquaintance(person, text, reader.ReadBoolean()));
+    }
+    EnemiesPage::enemies = enemies;
+    GamePanel::Open(Page::Enemies);
+}
+
+void ReadRanking(Message &message) {
+    MessageReader &reader = message.Reader();
+    StatusNotice::Hide();
+    const bool sendsChoice = reader.ReadByte() != 0;
+    const std::string title = reader.ReadUtf();
+    Array<RankingPage::Entry> entries;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        RankingPage::Entry &entry = entries.emplace_back();
+        entry.rank = reader.ReadInt();
+        entry.playerId = reader.ReadInt();
+        entry.head = reader.ReadShort();
+        entry.avatarId = reader.ReadShort();
+        entry.body = reader.ReadShort();
+        entry.leg = reader.ReadShort();
+        entry.name = reader.ReadUtf();
+        entry.info = reader.ReadUtf();
+        entry.detail = reader.ReadUtf();
+    }
+    RankingPage::Show(title, std::move(entries), sendsChoice);
+}
+
+void ReadFlags(Message &message) {
+    constexpr int none = -1;
+    MessageReader &reader = message.Reader();
+    StatusNotice::Hide();
+    Array<Ref<Item>> flags;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        const auto flag = Make<Item>();
+        flags.push_back(flag);
+        const int templateId = reader.ReadShort();
+        if (templateId == none) continue;
+        flag->itemTemplate = ItemTemplateTable::GetById(templateId);
+        for (int options = reader.ReadByte(); options > 0; --options) {
+            const int option = reader.ReadUnsignedByte();
+            flag->options.push_back(Make<ItemOption>(option, reader.ReadUnsignedShort()));
+        }
+    }
+    FlagPage::flags = std::move(flags);
+    GamePanel::Open(Page::Flags);
+}
+
+void ReadCharacterLists(Message &message) {
+    MessageReader &reader = message.Reader();
+    StatusNotice::Hide();
+    Array<CharacterListPage::List> lists(reader.ReadUnsignedByte());
+    for (CharacterListPage::List &list : lists) {
+        const Array<std::string> title = GameUtil::Split(reader.ReadUtf(), "\n");
+        list.title = {title[0], title.Has(1) ? title[1] : ""};
+        for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+            const int icon = reader.ReadShort();
+            list.entries.push_back({icon, reader.ReadUtf()});
+        }
+    }
+    CharacterListPage::lists = std::move(lists);
+    GamePanel::Open(Page::CharacterList);
+}
+
 }  // namespace
 
 void CommandFamilies::AddPeople(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {
-                                             {-59, InviteToFight},
-                                             {-57, InviteIntoClan},
-                                             {-53, ReadOwnClan},
-                                             {92, HearWorldChat},
-                                         });
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Main,
+              {{-96, ReadRanking}, {-59, InviteToFight}, {-57, InviteIntoClan}, {92, HearWorldChat}});
+    table.AddKinds(Stage::Early, -103, {{0, ReadFlags}});
+    table.AddKinds(Stage::Main, -99, {{0, ReadEnemies}});
+    table.AddKinds(Stage::Main, -80, {{0, ReadFriends}, {2, LoseFriend}, {3, ChangeFriend}});
+    table.AddKinds(Stage::Main, 112, {{1, ReadCharacterLists}});
 }

@@ -24,11 +24,11 @@
 #include "net/handler/Fight.h"
 #include "screens/DuelPanels.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/SkillBar.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -55,7 +55,8 @@ void AddSkill(const Ref<SkillLevel> &skill) {
     if (!skill) return;
     Character &player = Player();
     const SkillTemplate &kind = *skill->skillTemplate;
-    if (!player.currentSkill || player.currentSkill->skillTemplate == skill->skillTemplate) player.currentSkill = skill;
+    if (!player.currentSkill || player.currentSkill->skillTemplate == skill->skillTemplate)
+        player.currentSkill = skill;
     player.skills.AddElement(skill);
     const bool isLearned = kind.maxPoint == 0 || (kind.maxPoint >= 1 && skill->point >= 1);
     if (kind.type < 1 || kind.type > 4 || !isLearned) return;
@@ -120,15 +121,18 @@ void ChangeSkill(Message &message) {
         const int variant = reader.ReadByte();
         for (const Ref<SkillLevel> &skill : player.skills)
             for (int i = 0; isMeant(skill) && i < pictures; ++i)
-                NamedImageCache::GetImageByName(fmt::format("Skills_{}_{}_{}", skill->skillTemplate->id, variant, i));
+                NamedImageCache::GetImageByName(
+                    fmt::format("Skills_{}_{}_{}", skill->skillTemplate->id, variant, i));
     } else if (action == Improve) {
         const Ref<SkillLevel> level = SkillTable::Get(id);
         if (!level) return;
         Replace(player.skills, level);
         Replace(player.skillKeys, level);
         SkillBar::ReplaceSkill(level);
-        if (player.currentSkill && player.currentSkill->skillTemplate == level->skillTemplate) player.currentSkill = level;
-        NoticeBubble::ShowNotice(fmt::format("Bạn vừa nâng cấp {} sang cấp {}", level->skillTemplate->name, level->point));
+        if (player.currentSkill && player.currentSkill->skillTemplate == level->skillTemplate)
+            player.currentSkill = level;
+        NoticeBubble::ShowNotice(
+            fmt::format("Bạn vừa nâng cấp {} sang cấp {}", level->skillTemplate->name, level->point));
     }
 }
 
@@ -228,9 +232,11 @@ void ShowChange(double change, const char *unit, int lift, int direction, int ki
     const Ref<Character> player = Character::MyCharacter();
     const int y = player->y - player->height - lift;
     if (change < 0) {
-        FlyingTexts::Add("-" + TextFormat::FormatThousands(-change) + " " + unit, player->x, y, 0, direction, kind);
+        FlyingTexts::Add("-" + TextFormat::FormatThousands(-change) + " " + unit, player->x, y, 0, direction,
+                         kind);
     } else if (change > 0 && player->pkMode != 4) {
-        FlyingTexts::Add("+" + TextFormat::FormatThousands(change) + " " + unit, player->x, y, 0, direction, kind);
+        FlyingTexts::Add("+" + TextFormat::FormatThousands(change) + " " + unit, player->x, y, 0, direction,
+                         kind);
         ClientOptions::Instance()->PlaySound20();
         const Ref<AnimatedSprite> &follower = player->follower;
         if (follower && follower->imageId == companion)
@@ -279,7 +285,8 @@ void ReadLooks(Message &message) {
 
 void ReadSpeed(Message &message) {
     MessageReader &reader = message.Reader();
-    if (const Ref<Character> other = World::FindCharacterById(reader.ReadInt())) other->speed = reader.ReadByte();
+    if (const Ref<Character> other = World::FindCharacterById(reader.ReadInt()))
+        other->speed = reader.ReadByte();
 }
 
 void ReadLife(Message &message) {
@@ -388,16 +395,14 @@ void ReadFightMode(Message &message) {
 void ReadPlayerMenu(Message &message) {
     constexpr int choose = 11115;
     MessageReader &reader = message.Reader();
-    const Ref<Character> other = Player().focusCharacter.Lock();
+    CharacterMenuPage::Commands commands;
     for (int left = reader.ReadByte(); left > 0; --left) {
         const std::string caption = reader.ReadUtf(), detail = reader.ReadUtf();
-        const int value = reader.ReadShort();
-        if (!other) continue;
-        other->server->panelValue2 = value;
-        auto command = Make<Command>(caption, choose, other);
+        const auto command = Make<Command>(caption, choose, Parameter(reader.ReadShort()));
         command->subCaption = detail;
-        GamePanel::instance->characterCommands.AddElement(command);
+        commands.AddElement(command);
     }
+    CharacterMenuPage::AddFromServer(commands);
     StatusNotice::Hide();
 }
 
@@ -407,27 +412,13 @@ void CommandFamilies::AddPlayer(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {{6, ReadPurse}});
     table.AddKinds(CommandTable::Stage::Main, -30,
                    {
-                       {0, ReadPlayer},
-                       {1, ReadSkillGroup},
-                       {2, ReloadSkills},
-                       {4, ReadMoney},
-                       {5, ReadHp},
-                       {6, ReadMp},
-                       {7, ReadLooks},
-                       {8, ReadSpeed},
-                       {9, ReadLife},
-                       {10, ReadRaceLooks},
-                       {11, ReadBody},
-                       {12, ReadLeg},
-                       {13, ReadRegeneration},
-                       {14, HealOrHurt},
-                       {15, StandUp},
-                       {19, SortBox},
-                       {21, TakeFromPurse},
-                       {23, LearnSkill},
-                       {35, ReadFightMode},
-                       {61, ReadSkillBar},
-                       {62, ChangeSkill},
+                       {0, ReadPlayer},        {1, ReadSkillGroup}, {2, ReloadSkills},
+                       {4, ReadMoney},         {5, ReadHp},         {6, ReadMp},
+                       {7, ReadLooks},         {8, ReadSpeed},      {9, ReadLife},
+                       {10, ReadRaceLooks},    {11, ReadBody},      {12, ReadLeg},
+                       {13, ReadRegeneration}, {14, HealOrHurt},    {15, StandUp},
+                       {19, SortBox},          {21, TakeFromPurse}, {23, LearnSkill},
+                       {35, ReadFightMode},    {61, ReadSkillBar},  {62, ChangeSkill},
                        {63, ReadPlayerMenu},
                    });
 }

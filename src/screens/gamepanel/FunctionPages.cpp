@@ -12,6 +12,7 @@
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/PanelFrame.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 
@@ -64,7 +65,7 @@ void FunctionMenu::Choose(GamePanel &panel) {
             if (Character::MyCharacter()->state == Character::Dead)
                 return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
             return RequestService::SendRequestZoneList();
-        case Row::WorldChat: return;  // Not built yet.
+        case Row::WorldChat: return MessagesPage::AskWorldChat(panel);
         case Row::Account: return panel.OpenPage(Page::Account);
         case Row::Settings: return panel.OpenPage(Page::Settings);
         case Row::SwitchAccount: return AccountLoginScreen::Instance()->RequestSwitchAccount();

@@ -11,6 +11,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
@@ -111,6 +112,7 @@ void GamePanel::Show() {
     closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
     closeCommand->y = 3;
     Character::currentPopup = nullptr;
+    ClanEmblemPopup::Hide();
     StatusNotice::Hide();
     openSteps = hastySteps;
     isShown = true;
@@ -272,12 +274,6 @@ void GamePanel::OnClose() {
 }
 
 // ---- What belongs to single pages and is asked for before they open.
-
-void GamePanel::AddRecentLine(const Ref<BubbleText> &line) {
-    constexpr int most = 20;
-    recentLines.InsertElementAt(line, 0);
-    recentLines.RemoveElementAt(most);
-}
 
 int GamePanel::CompareWithEquipped(const Item &item) {
     if (item.options.empty()) return -1;

@@ -9,7 +9,6 @@
 #include "ui/PromptListener.h"
 #include "ui/ScrollList.h"
 
-class BubbleText;
 class Character;
 class Command;
 class GraphicsContext;
@@ -17,7 +16,6 @@ class Image;
 class InfoPopup;
 class InputPrompt;
 class Item;
-class ListEntryRecord;
 class PanelPage;
 
 // The large panel that slides in over the game: bag, shops, maps, lists, settings, one page at a time.
@@ -155,14 +153,7 @@ public:
     void OnText(const std::string &text, const std::string &suffix) override;
     void OnClose() override;
 
-    // What other players said to everybody, the newest first.
-    ObjectList<Ref<BubbleText>> recentLines;
-    void AddRecentLine(const Ref<BubbleText> &line);
-
     // They move to the pages that show them.
-    static inline bool viewChat = true;  // what is said to everybody is also shown over the game
-    ObjectList<Ref<ListEntryRecord>> clanMembers;
-    ObjectList<Ref<Command>> characterCommands;  // what can be done with another player
     static inline Array<std::string> modEntries;
     static inline Array<int> modEntryNumbers;
     static inline int modTab = 0;

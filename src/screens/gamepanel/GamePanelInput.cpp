@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "gfx/Screen.h"
+#include "screens/ClanEmblemPopup.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -40,6 +41,7 @@ bool IsTappedBesidePanels() {
 
 void GamePanel::UpdatePanels() {
     if (const Ref<CombineAnimation> animation = CombineAnimation::running) return animation->Step();
+    if (ClanEmblemPopup::IsOpen()) return ClanEmblemPopup::HandleInput();
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
         panel->Update();

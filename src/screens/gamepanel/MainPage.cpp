@@ -5,6 +5,7 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "screens/gamepanel/BagPages.h"
+#include "screens/gamepanel/ClanTab.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/SkillsTab.h"
 
@@ -28,7 +29,7 @@ constexpr struct {
     PanelPage &(*find)();
 } tabs[] = {
     {"Nhiệm", "Vụ", Only<MissingTab>}, {"Hành", "Trang", Only<BagGrid>},     {"Kỹ", "Năng", Only<SkillsTab>},
-    {"Bang", "Hội", Only<MissingTab>}, {"Chức", "Năng", Only<FunctionMenu>},
+    {"Bang", "Hội", Only<ClanTab>},    {"Chức", "Năng", Only<FunctionMenu>},
 };
 constexpr int clanTab = 3;
 
@@ -43,7 +44,8 @@ bool HasClanTab() {
 Array<PanelPage::TabTitle> MainPage::Tabs(const GamePanel &) const {
     Array<TabTitle> titles;
     for (int i = 0; i < std::ssize(tabs); ++i)
-        if (i != clanTab || HasClanTab()) titles.push_back({tabs[i].upper, tabs[i].lower});
+        if (i != clanTab || HasClanTab())
+            titles.push_back({tabs[i].upper, tabs[i].lower, i == clanTab && ClanTab::hasNews});
     return titles;
 }
 

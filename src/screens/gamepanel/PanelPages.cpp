@@ -3,9 +3,12 @@
 #include "actors/Character.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/CharacterListPage.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/DisciplePage.h"
+#include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/MainPage.h"
@@ -13,7 +16,9 @@
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "screens/gamepanel/PlacePages.h"
+#include "screens/gamepanel/RankingPage.h"
 #include "screens/gamepanel/RewardTasksPage.h"
 #include "screens/gamepanel/ShopPage.h"
 #include "screens/gamepanel/TradePage.h"
@@ -51,23 +56,23 @@ const struct {
     {Page::Zones, Only<ZonesPage>},
     {Page::Map, Missing},
     {Page::Bag, Only<BagGrid>},
-    {Page::Messages, Missing},
+    {Page::Messages, Only<MessagesPage>},
     {Page::RewardTasks, Only<RewardTasksPage>},
-    {Page::CharacterMenu, Missing},
-    {Page::Friends, Missing},
+    {Page::CharacterMenu, Only<CharacterMenuPage>},
+    {Page::Friends, Only<FriendsPage>},
     {Page::Combine, Only<CombinePage>},
     {Page::Trade, Only<TradePage>},
     {Page::Texts, Only<TravelPage>},
-    {Page::Challenge, Missing},
-    {Page::Enemies, Missing},
+    {Page::Challenge, Only<RankingPage>},
+    {Page::Enemies, Only<EnemiesPage>},
     {Page::ConsignItems, Only<MarketPage>},
-    {Page::Flags, Missing},
+    {Page::Flags, Only<FlagPage>},
     {Page::Settings, Only<SettingsPage>},
     {Page::Account, Missing},
     {Page::Disciple, Only<DisciplePage>},
     {Page::Notices, Only<NoticesPage>},
     {Page::NoticeDetail, Only<NoticeDetailPage>},
-    {Page::CharacterList, Missing},
+    {Page::CharacterList, Only<CharacterListPage>},
     {Page::ModFunctions, Missing},
     {Page::SecondDisciple, Only<DisciplePage>},
     {Page::Bosses, Only<BossPage>},

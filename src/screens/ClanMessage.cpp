@@ -1,0 +1,35 @@
+#include "screens/ClanMessage.h"
+
+#include <algorithm>
+
+#include "core/OnLeavingGame.h"
+#include "core/SystemUtil.h"
+#include "core/TextFormat.h"
+
+namespace {
+
+const OnLeavingGame leaving([] { ClanMessage::board.RemoveAllElements(); });
+
+}  // namespace
+
+void ClanMessage::File(const Ref<ClanMessage> &message, int position, bool toFront) {
+    constexpr int most = 20;
+    int place = position == -1 ? -1 : 0;
+    for (int i = board.Size() - 1; i >= 0; --i) {
+        const Ref<ClanMessage> other = board.ElementAt(i);
+        if (other->id != message->id && !other->IsComplete()) continue;
+        board.RemoveElementAt(i);
+        if (other->id == message->id) {
+            place = toFront ? 0 : i;
+        } else if (place > i) {
+            --place;
+        }
+    }
+    board.InsertElementAt(message, place == -1 ? board.Size() : place);
+    while (board.Size() > most) board.RemoveElementAt(board.Size() - 1);
+}
+
+std::string ClanMessage::Ago() const {
+    const std::int64_t seconds = std::max<std::int64_t>(SystemUtil::NowMillis() / 1000 - writtenAt, 0);
+    return TextFormat::FormatDurationShort(seconds) + " trước";
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/Array.h"
+#include "core/ObjectList.h"
+
+// What stands on the clan's board: words, a request for beans or a request to join.
+class ClanMessage : public virtual Object {
+public:
+    // One with the same id is replaced, in place or at the front. Otherwise the message goes to the end when
+    // `position` is -1, else to the front. Requests that are complete leave on the way.
+    static void File(const Ref<ClanMessage> &message, int position, bool toFront);
+    static inline ObjectList<Ref<ClanMessage>> board;
+
+    std::string Ago() const;  // when it was written
+
+    int id = 0, senderId = 0;
+    enum Kind { Words, BeanRequest, JoinRequest };
+    int kind = Words;
+    std::string senderName;
+    int senderRole = 0;
+    std::int64_t writtenAt = 0;  // seconds since 1970
+    std::string text;
+    bool isHighlighted = false;
+    int received = 0, requested = 0;  // beans
+    Array<std::string> answers;       // buttons
+
+private:
+    bool IsComplete() const { return requested != 0 && received == requested; }
+};

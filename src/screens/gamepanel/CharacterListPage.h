@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "core/Array.h"
+#include "screens/gamepanel/PanelPage.h"
+
+// What the server has to tell of the player, in tabs: an icon and a text in each row. The automation can go
+// for one of them.
+class CharacterListPage : public PanelPage {
+public:
+    struct Entry {
+        int iconId;
+        std::string text;
+    };
+    struct List {
+        TabTitle title;
+        Array<Entry> entries;
+    };
+    static inline Array<List> lists;
+
+    Array<TabTitle> Tabs(const GamePanel &panel) const override;
+    void LayOut(GamePanel &panel) override;
+    void Choose(GamePanel &panel) override;
+    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
+    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
+
+private:
+    static constexpr int chooseStat = 8011;
+    static const Array<Entry> &Shown(const GamePanel &panel);
+};

@@ -1,0 +1,19 @@
+#include "screens/gamepanel/DetailsText.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "core/GameUtil.h"
+
+DetailsText &DetailsText::Add(int font, std::string_view alignment, std::string_view text) {
+    std::string plain(text);
+    std::ranges::replace(plain, '|', '/');
+    for (const std::string &line : GameUtil::Split(plain, "\n"))
+        marked += fmt::format("|{}|{}{}\n", font, alignment, line);
+    return *this;
+}
+
+DetailsText &DetailsText::Separator() {
+    marked += "--\n";
+    return *this;
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/Array.h"
+#include "screens/gamepanel/PanelPage.h"
+
+class Item;
+
+// The flags to choose from: players with different ones may fight anywhere.
+class FlagPage : public PanelPage {
+public:
+    std::string Title(const GamePanel &) const override { return "Đổi cờ"; }
+    GamePanel::Page Back() const override { return GamePanel::Page::Main; }
+    void LayOut(GamePanel &panel) override;
+    void Choose(GamePanel &panel) override;
+    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
+
+    static inline Array<Ref<Item>> flags;
+
+private:
+    enum Action { TakeFlag = 10030, CloseMenu };
+};

@@ -1,0 +1,204 @@
+#include "screens/gamepanel/PeoplePages.h"
+
+#include "actors/Character.h"
+#include "core/OnLeavingGame.h"
+#include "core/RecordStore.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
+#include "net/RequestService.h"
+#include "screens/SpeechBubble.h"
+#include "screens/StatusNotice.h"
+#include "screens/gamepanel/DetailsText.h"
+#include "screens/gamepanel/PictureRow.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/MarkedText.h"
+#include "ui/Pointer.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    for (PeoplePage::People *people : {&MessagesPage::lines, &FriendsPage::friends, &EnemiesPage::enemies})
+        people->RemoveAllElements();
+});
+
+enum FriendAction { Add = 1, Remove };
+
+// Some lines come with marks of their own.
+std::string_view WordsOf(const BubbleText &line) {
+    return MarkedLine(line.text).text;
+}
+
+}  // namespace
+
+// ---- What can be done with anybody.
+
+Ref<Command> PeoplePage::GoToButton(GamePanel &panel, int playerId) {
+    return panel.Button("Dịch\nchuyển tới", GoTo, playerId);
+}
+
+bool PeoplePage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
+    const auto person = [&] { return parameter.As<Character>(); };
+    switch (action) {
+        case Chat:
+            addressee = person()->charId;
+            panel.Ask({"Chat player", "Chat với " + person()->name});
+            return true;
+        case Unfriend: RequestService::SendFriendAction(Remove, person()->charId); return true;
+        case Befriend: RequestService::SendFriendAction(Add, person()->charId); return true;
+        case GoTo: RequestService::SendCommand18(parameter.Number()); return true;
+        default: return false;
+    }
+}
+
+bool PeoplePage::Take(GamePanel &, const std::string &title, const std::string &text) {
+    if (title != "Chat player") return false;
+    if (addressee != Character::MyCharacter()->charId) RequestService::SendPrivateChat(text, addressee);
+    return true;
+}
+
+void PeoplePage::PaintNothing(const GamePanel &panel, GraphicsContext &g, const char *text) {
+    const BitmapFont &font = *BitmapFont::fontDarkGreen;
+    font.DrawString(g, text, panel.listX + panel.listWidth / 2,
+                    panel.listY + (panel.listHeight - font.GetHeight()) / 2, BitmapFont::AlignCenter);
+}
+
+// ---- Messages.
+
+void MessagesPage::Add(const Ref<BubbleText> &line) {
+    constexpr int most = 20;
+    lines.InsertElementAt(line, 0);
+    lines.RemoveElementAt(most);
+    PanelPage::Refresh(GamePanel::Page::Messages);
+}
+
+void MessagesPage::LayOut(GamePanel &panel) {
+    constexpr int rowHeight = 24;
+    panel.LayOutRows(lines.Size() + 1, rowHeight);
+}
+
+// Whoever taps the title has something to say.
+bool MessagesPage::HandleInput(GamePanel &panel) {
+    constexpr int titleY = 52, titleHeight = 25;
+    if (!Pointer::isUp || !Pointer::IsInRect(panel.listX, titleY, panel.listWidth, titleHeight)) return false;
+    Pointer::isUp = false;
+    AskWorldChat(panel);
+    return true;
+}
+
+void MessagesPage::AskWorldChat(GamePanel &panel) {
+    constexpr int price = 5;
+    Dialogs::End();
+    if (Character::MyCharacter()->GetTotalGems() < price)
+        return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
+    panel.Ask({"Chat kênh thế giới", "Chat"});
+}
+
+bool MessagesPage::Take(GamePanel &panel, const std::string &title, const std::string &text) {
+    if (title != "Chat kênh thế giới") return PeoplePage::Take(panel, title, text);
+    RequestService::SendWorldChat(text);
+    return true;
+}
+
+void MessagesPage::Choose(GamePanel &panel) {
+    if (panel.selectedRow == 0) return SwitchWorldChat(panel);
+    const Ref<BubbleText> line = lines.ElementAt(panel.selectedRow - 1);
+    const Ref<Character> speaker = line->character;
+    panel.OpenMenu({panel.Button("Chat", Chat, speaker), panel.Button("Kết bạn", Befriend, speaker),
+                    GoToButton(panel, speaker->charId)});
+    const DetailsText details = DetailsText()
+                                    .Beside(DetailsText::BoldBrown, speaker->name)
+                                    .Separator()
+                                    .Line(DetailsText::Blue, WordsOf(*line));
+    panel.ShowDetails(details.Marked(), {.figure = speaker});
+}
+
+void MessagesPage::SwitchWorldChat(GamePanel &panel) {
+    showsWorldChat = !showsWorldChat;
+    RecordStore::SaveInt("viewchat", showsWorldChat);
+    panel.Select(-1);
+}
+
+void MessagesPage::Paint(GamePanel &panel, GraphicsContext &g) {
+    panel.PaintRows(g, [&](int row, int top) {
+        if (row == 0) return PaintSwitch(panel, g, top);
+        const BubbleText &line = *lines.ElementAt(row - 1);
+        const PictureRow picture{panel, g, row, top};
+        picture.PaintBack();
+        picture.PaintFace(line.character->head, line.character->avatarId);
+        picture.PaintText(PictureRow::Upper, *BitmapFont::fontBoldDarkGreen, line.character->name);
+        picture.PaintText(PictureRow::Lower, line.isServerChat ? *BitmapFont::fontRed : *BitmapFont::fontBlue,
+                          WordsOf(line));
+    });
+    if (lines.IsEmpty()) PaintNothing(panel, g, "Không có tin nhắn");
+}
+
+void MessagesPage::PaintSwitch(const GamePanel &panel, GraphicsContext &g, int top) {
+    const bool isSelected = panel.selectedRow == 0;
+    const int right = panel.listX + panel.listWidth;
+    g.SetColor(GamePanel::rowColour);
+    g.FillRect(panel.listX, top, panel.listWidth, panel.rowHeight - 1);
+    BitmapFont::fontGrey->DrawString(
+        g, showsWorldChat ? "Chọn để ẩn chat thế giới" : "Chọn để hiện chat thế giới", panel.listX + 5,
+        top + 6, BitmapFont::AlignLeft);
+    PictureRow::PaintButton(g, "Chọn", right - 22, top + 11, isSelected);
+}
+
+// ---- Friends and enemies.
+
+void AcquaintancesPage::LayOut(GamePanel &panel) {
+    constexpr int rowHeight = 24;
+    panel.LayOutRows(All().Size(), rowHeight);
+}
+
+void AcquaintancesPage::Choose(GamePanel &panel) {
+    const Ref<BubbleText> person = All().ElementAt(panel.selectedRow);
+    panel.OpenMenu(Buttons(panel, person));
+    DetailsText details;
+    details.Beside(DetailsText::BoldBrown, person->character->name);
+    if (person->isOnline)
+        details.Beside(DetailsText::Green, "Đang online");
+    else
+        details.Beside(DetailsText::Red, "Đang offline");
+    details.Separator().Line(DetailsText::Blue, person->text);
+    panel.ShowDetails(details.Marked(), {.figure = person->character});
+}
+
+void AcquaintancesPage::Paint(GamePanel &panel, GraphicsContext &g) {
+    if (All().IsEmpty()) return PaintNothing(panel, g, TextForNobody());
+    panel.PaintRows(g, [&](int row, int top) {
+        const BubbleText &person = *All().ElementAt(row);
+        const BitmapFont &offline = *BitmapFont::fontGrey;
+        const PictureRow picture{panel, g, row, top};
+        picture.PaintBack();
+        picture.PaintFace(person.character->head, person.character->avatarId);
+        picture.PaintText(PictureRow::Upper, person.isOnline ? *BitmapFont::fontBoldGreen : offline,
+                          person.character->name);
+        picture.PaintText(PictureRow::Lower, person.isOnline ? *BitmapFont::fontBlue : offline, person.text);
+    });
+}
+
+ObjectList<Ref<Command>> FriendsPage::Buttons(GamePanel &panel, const Ref<BubbleText> &person) const {
+    return {panel.Button("Chat", Chat, person->character), panel.Button("Xóa", Unfriend, person->character),
+            GoToButton(panel, person->character->charId)};
+}
+
+ObjectList<Ref<Command>> EnemiesPage::Buttons(GamePanel &panel, const Ref<BubbleText> &person) const {
+    return {panel.Button("Trả thù", TakeRevenge, person->character),
+            panel.Button("Xóa", Forget, person->character)};
+}
+
+bool EnemiesPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
+    enum Request { revenge = 1, forget };
+    if (action == TakeRevenge) {
+        RequestService::SendEnemyAction(revenge, parameter.As<Character>()->charId);
+        GamePanel::instance->Close();
+    } else if (action == Forget) {
+        RequestService::SendEnemyAction(forget, parameter.As<Character>()->charId);
+        StatusNotice::ShowWaiting();
+    } else {
+        return PeoplePage::Perform(panel, action, parameter);
+    }
+    return true;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string_view>
+
+class BitmapFont;
+class GamePanel;
+class GraphicsContext;
+
+// A row of a list with a square for a picture at its left and two lines of text beside it.
+struct PictureRow {
+    const GamePanel &panel;
+    GraphicsContext &g;
+    int row, top;
+    int square = 24;  // its width
+
+    void PaintBack() const;
+    void PaintIcon(int iconId) const;
+    void PaintFace(int headPart, int avatarId) const;  // -1: no picture of its own, the head is shown
+
+    // What doesn't fit into the room ends with dots; so much is kept free at the right.
+    enum Line { Upper = 0, Lower = 11 };
+    void PaintText(Line line, const BitmapFont &font, std::string_view text, int freeAtRight = 0) const;
+    void PaintTwoLines(const BitmapFont &font, std::string_view text) const;
+    int PaintTextAtRight(Line line, const BitmapFont &font, std::string_view text) const;  // its width
+
+    // A small button in a row, about this point.
+    static void PaintButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isPressed);
+};
