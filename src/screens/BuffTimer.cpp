@@ -80,14 +80,14 @@ std::string BuffTimer::TimeText() const {
 
 void BuffTimer::PaintIcon(GraphicsContext &g, int x, int y) const {
     SmallImageCache::DrawSmallImage(g, id, x, y, 0, AnchorCombos::Centre);
-    BitmapFont::fontBoldWhite->DrawStringShadowed(g, TimeText(), x, y + 15, BitmapFont::AlignCenter,
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, TimeText(), x, y + 15, BitmapFont::AlignCenter,
                                                   BitmapFont::fontBoldBrown);
 }
 
 void BuffTimer::PaintLine(GraphicsContext &g, int x, int y) const {
     if (!IsBar()) {
         std::string time = minutes < 0 || endless ? "" : TimeText();
-        BitmapFont::fontBoldWhite->DrawStringShadowed(g, name + " " + time, x, y, BitmapFont::AlignLeft,
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, name + " " + time, x, y, BitmapFont::AlignLeft,
                                                       BitmapFont::fontBoldBrown);
         return;
     }

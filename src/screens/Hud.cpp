@@ -192,9 +192,9 @@ void PaintClanmates(GraphicsContext &g) {
         const bool isLeft = other->x < Camera::x;
         int &y = isLeft ? leftY : rightY;
         if (y > Screen::height - bottom) continue;
-        BitmapFont::fontGreen->DrawStringShadowed(g, other->name, isLeft ? 20 : Screen::width - 25, y,
-                                                  isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight,
-                                                  BitmapFont::fontGrey);
+        BitmapFont::fontBoldGreen->DrawStringBordered(g, other->name, isLeft ? 20 : Screen::width - 25, y,
+                                                      isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight,
+                                                      BitmapFont::fontBoldBrown);
         other->PaintHpBar(g, isLeft ? 10 : Screen::width - 15, y + 7);
         y += rowHeight;
     }
@@ -208,7 +208,7 @@ void PaintServerBar(GraphicsContext &g) {
     g.FillRect(3, 88, full + 4, 8);
     g.SetColor(0xFF0000);
     g.FillRect(5, 90, std::min(Hud::barFill, full), 4);
-    BitmapFont::fontBoldWhite->DrawStringShadowed(g, "Vuri", 30, 98, BitmapFont::AlignCenter,
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, "Vuri", 30, 98, BitmapFont::AlignCenter,
                                                   BitmapFont::fontBoldBrown);
 }
 
@@ -274,8 +274,10 @@ void Hud::PaintStatusArea(GraphicsContext &g) {
     Lines lines = DescribeTarget();
     if (lines.name.empty())
         lines = {player.name, TextFormat::FormatThousands(static_cast<double>(player.power))};
-    const Ref<BitmapFont> &font = BitmapFont::fontBoldGreen2;
-    font->DrawString(g, Command::Shortened(lines.name), textX, 8, BitmapFont::AlignCenter);
+    constexpr int room = 76;
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldGreen2, &slim = BitmapFont::fontGreen;
+    const std::string name = Command::Shortened(lines.name);
+    (font->GetWidth(name) <= room ? font : slim)->DrawString(g, name, textX, 8, BitmapFont::AlignCenter);
     font->DrawString(g, lines.detail, textX, 21, BitmapFont::AlignCenter);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
         BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);

@@ -5,11 +5,13 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
+#include "screens/BattlefieldInfo.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 #include "windows/CheckInTab.h"
 #include "windows/FirstTopUpWindow.h"
 #include "windows/WelfarePanel.h"
+#include "world/World.h"
 
 namespace {
 
@@ -24,6 +26,11 @@ struct Icon {
 Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, {}},
                 {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}}};
 
+// The bars of a duel and of a battle stand in their place.
+bool AreHidden() {
+    return ModFunctions::IsHideIcons() || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
+}
+
 }  // namespace
 
 void HudIcons::LoadImages() {
@@ -31,7 +38,7 @@ void HudIcons::LoadImages() {
 }
 
 bool HudIcons::Tap() {
-    if (ModFunctions::IsHideIcons() || !Pointer::isUp || !Pointer::isTap) return false;
+    if (AreHidden() || !Pointer::isUp || !Pointer::isTap) return false;
     for (int i = 0; i < std::ssize(icons); ++i) {
         if (!Pointer::IsInRect(left + i * distance, top, size, size)) continue;
         ClientOptions::Instance()->PlayClickSound();
@@ -42,7 +49,7 @@ bool HudIcons::Tap() {
 }
 
 void HudIcons::Paint(GraphicsContext &g) {
-    if (ModFunctions::IsHideIcons()) return;
+    if (AreHidden()) return;
     constexpr int markSize = 8;
     for (int i = 0; i < std::ssize(icons); ++i) {
         const int x = left + i * distance;

@@ -70,7 +70,7 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
 
 // ---- The text at the top: right of the player's buffs, above the notices that run across.
 
-static constexpr int topTextX = 165;
+static constexpr int topTextX = 200;
 
 void ServerTexts::SetTopText(const std::string &text) {
     topText = text;
@@ -78,7 +78,7 @@ void ServerTexts::SetTopText(const std::string &text) {
 }
 
 void ServerTexts::PaintTopText(GraphicsContext &g) {
-    constexpr int top = 42, lineHeight = 18;
+    constexpr int top = 46, lineHeight = 18;
     if (topText.empty()) return;
     for (int i = 0; i < topTextLines.Size(); ++i)
         BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], topTextX, top + i * lineHeight,

@@ -17,6 +17,13 @@ std::string Suffix(int variant) {
     return variant == 0 ? "" : fmt::format("-{}", variant);
 }
 
+// Of the first that can be seen: above hills and clouds a strip is clear.
+int TopColour(const Image &image) {
+    int colour = 0;
+    for (int y = 0; y < image.pixelHeight && colour == 0; ++y) colour = image.GetRgb(image.pixelWidth / 2, y);
+    return colour;
+}
+
 }  // namespace
 
 Ref<Image> Scenery::Load(const std::string &path) {
@@ -55,7 +62,7 @@ void Scenery::LoadLayers(int variant) {
         const Image &image = *layer.image;
         layer.width = image.GetWidth();
         layer.height = image.GetHeight();
-        layer.topColour = image.GetRgb(image.pixelWidth / 2, 0);
+        layer.topColour = TopColour(image);
         layer.bottomColour = image.GetRgb(image.pixelWidth / 2, image.pixelHeight - 1);
     }
 }

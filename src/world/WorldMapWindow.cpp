@@ -300,7 +300,7 @@ void WorldMapWindow::Close() {
     scroll = 0;
 }
 
-static const Area button{0, 88, 24, 34};  // of the screen
+static const Area button{32, 50, 24, 34};  // of the screen, beside the menu's
 
 void WorldMapWindow::PaintButton(GraphicsContext &g) {
     constexpr int inset = 7, width = 12;

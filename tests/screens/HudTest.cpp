@@ -9,7 +9,9 @@ TEST_F(WorldTest, TheBarOfABattleShowsHowItStandsUntilItIsOver) {
     world.Say("chiến trường");
     Await("Làng Tre");
     Await("60");
-    for (int second = 0; second < 90; ++second) Step(60);
+    constexpr int battle = 20, isTold = 0, end = 2, won = 1;
+    Receive(battle, {isTold, end, won});
+    Step(2);
     EXPECT_FALSE(Shows("Làng Tre"));
 }
 
