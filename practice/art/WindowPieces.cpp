@@ -79,4 +79,12 @@ Picture Well(int width, int height) {
     return Painted(well, width, height);
 }
 
+void Shelf::Save(const std::string &name, const Picture &picture) const {
+    folder.Save("res/x4" + name, picture);
+}
+
+void Shelf::Save(const std::string &name, const Sketch &sketch, int width, int height) const {
+    Save(name, Painted(sketch, width, height));
+}
+
 }  // namespace art::window

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+
+#include "practice/art/Folder.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Picture.h"
 #include "practice/art/Sketch.h"
@@ -15,6 +18,7 @@ inline constexpr Tint paperTint{0xFFFDF4, palette::paper, 0xE6CDAE};
 inline constexpr Tint greenTint{palette::leafLight, palette::leaf, palette::leafDeep};
 inline constexpr Tint nightTint{0x4E5A9C, 0x37427C, 0x28305E};
 inline constexpr Tint blueTint{0xA9D2FF, 0x4C86D9, 0x274C99};
+inline constexpr Tint woodTint{palette::woodLight, palette::wood, palette::woodDeep};
 inline constexpr Tint dimTint{0x8A8FA8, 0x666C8A, 0x474C68};
 
 Shape Box(float left, float top, float right, float bottom, float corners = 0);
@@ -23,6 +27,13 @@ Picture Cloth(int width, int height);                    // night blue, woven wi
 Picture Panel(int width, int height);                    // the cloth in a golden frame: texts on it are light
 Picture Plate(int width, int height, const Tint &tint);  // a button, a tab, a caption
 Picture Well(int width, int height);                     // sunk into a panel: for lists and cells
+
+// Where the windows look for their pictures.
+struct Shelf {
+    const Folder &folder;
+    void Save(const std::string &name, const Picture &picture) const;  // "/PhucLoi/Lock"
+    void Save(const std::string &name, const Sketch &sketch, int width, int height) const;
+};
 
 }  // namespace window
 }  // namespace art

@@ -138,18 +138,24 @@ void PinUpNews(World &world, Player &player) {
     ReadNews(world, player, firstPage);
 }
 
+void OpenCollection(World &world, Player &player) {
+    MessageReader firstTab(Bytes{0, 0});
+    ShowCollection(world, player, firstTab);
+}
+
 struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
-    {"mưa quà", RainPrizes},       {"gọi rồng", SummonDragon},  {"rồng đi", DismissDragon},
-    {"du hành", Travel},           {"quay số", RollNumber},     {"thông báo", PutUpNotices},
-    {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},    {"xem thẻ", ShowCards},
-    {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
-    {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop}, {"nội lực", LendStrength},
-    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround}, {"khán đài", WatchDuel},
-    {"bảng tin", PinUpNews},       {"người iuu", TakePartner},  {"thôi giao dịch", LeaveTrade}};
+    {"mưa quà", RainPrizes},       {"gọi rồng", SummonDragon},     {"rồng đi", DismissDragon},
+    {"du hành", Travel},           {"quay số", RollNumber},        {"thông báo", PutUpNotices},
+    {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},       {"xem thẻ", ShowCards},
+    {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},       {"hoa bay", BringPetals},
+    {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop},    {"nội lực", LendStrength},
+    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround},    {"khán đài", WatchDuel},
+    {"người iuu", TakePartner},    {"thôi giao dịch", LeaveTrade}, {"bảng tin", PinUpNews},
+    {"sưu tầm", OpenCollection}};
 
 }  // namespace
 

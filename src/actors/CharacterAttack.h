@@ -54,8 +54,8 @@ struct CharacterAttack {
     bool chargeModeADone = false, chargeReleased = false, chargeStartedOnGround = false;
     int chargeFrames = 0, specialFrames = 0;
     int specialDuration = 0;  // milliseconds
-    std::int64_t specialStartTime = 0, specialNowTime = 0;
-    int specialSkillIndex = 0;
+    std::int64_t specialStartTime = 0;
+    int specialSkillIndex = 0;  // the animation that follows
 
     bool isRegenerating = false;  // skill 8
     bool isRegenKind13 = false;

@@ -54,13 +54,9 @@ struct CharacterLooks {
     std::string titleEffectKey;
     std::int64_t titleEffectEnd = 0;  // 0: never
 
-    // The bar over its head.
-    int hpBarWidth = 24, hpBarHeight = 24;
-    Ref<Image> hpBarImage;
-
+    // Over its head.
     bool bodyHiddenA = false, bodyHiddenB = false;  // names that began with $ or #
     Ref<FrameStrip> titleStrip;
-    int titleStripFrame = 0;
     bool hasMarkIcon = false;  // beside its name
     int backItemFrame = 0;
     int headTop = 0;  // map y: effects stand on it

@@ -130,7 +130,7 @@ bool BeginSkill(Character &player, int id) {
         case Rest:
             tell(a.isRegenerating ? RestEnds : RestBegins);
             a.isRegenerating = !a.isRegenerating;
-            a.specialStartTime = a.specialNowTime = GameTime::now;
+            a.specialStartTime = GameTime::now;
             break;
         case Whistle:
             if (a.chargeReleased) break;

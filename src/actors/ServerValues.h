@@ -43,5 +43,4 @@ struct ServerValues {
     bool serverFlagB = false, serverFlagC = false, serverFlagD = false;
     std::int64_t serverIntC = 0;
     int serverIntD = 0, serverIntE = 0;
-    double serverDoubleA = 0, serverDoubleB = 0;
 };

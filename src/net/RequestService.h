@@ -72,7 +72,8 @@ public:
     static void SendElapsedSeconds(int seconds);  // that the last 100 moves took
     static void SendPeriodicRequest();
     static void SendCaptchaChar(char32_t character);
-    static void ApplyGameSpeed();  // sends nothing
+    static void ApplyGameSpeed();      // sends nothing
+    static void LimitChargingSpeed();  // nor this: who gathers strength does so no faster than usual
 
     // Getting about.
     static void SendCharMove();  // when the player has moved and nothing holds the report back

@@ -209,6 +209,11 @@ void RequestService::SendCaptchaChar(char32_t character) {
     Send(Request(-85).Byte(0).Byte(static_cast<int>(character)));
 }
 
+void RequestService::LimitChargingSpeed() {
+    constexpr float usual = 2;
+    if (host::Window::TimeScale() > usual) host::Window::SetTimeScale(usual);
+}
+
 void RequestService::ApplyGameSpeed() {
     host::Window::SetTimeScale(ModFunctions::gameSpeed);
 }

@@ -5,7 +5,6 @@
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "actors/items/Item.h"
-#include "host/Application.h"
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
@@ -148,7 +147,7 @@ void RequestService::SendSkillBarLayout(const Bytes &layout) {
 
 void RequestService::SendSpecialSkillEvent(int event) {
     constexpr int chargeEvent = 7;
-    if (event == chargeEvent && host::Window::TimeScale() > 2) host::Window::SetTimeScale(2);
+    if (event == chargeEvent) LimitChargingSpeed();
     Send(Request(-45).Byte(event));
 }
 

@@ -13,9 +13,9 @@
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "screens/DragonSummon.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/FramePainter.h"
@@ -96,11 +96,12 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
 void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, int newY) {
     Open(newCommands);
     if (!isOpen) return;
-    x = newX;
-    y = newY;
-    while (y + itemSize > Screen::height) y -= 2;
-    strip->viewX = x;
-    strip->viewY = y;
+    x = strip->viewX = newX;
+    MoveTo(std::min(newY, Screen::height - itemSize));
+}
+
+void CommandMenu::MoveTo(int newY) {
+    y = strip->viewY = newY;
 }
 
 void CommandMenu::OpenFromServer(const ObjectList<Ref<Command>> &newCommands) {

@@ -17,6 +17,7 @@ public:
 
     void Open(const ObjectList<Ref<Command>> &newCommands);
     void OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, int newY);
+    void MoveTo(int newY);                                             // to make room above it
     void OpenFromServer(const ObjectList<Ref<Command>> &newCommands);  // such a menu can't be cancelled
 
     void UpdateAnimation();

@@ -26,7 +26,6 @@
 #include "screens/CountdownBox.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/PeoplePages.h"
 #include "screens/GameWindows.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
@@ -38,6 +37,8 @@
 #include "screens/Targeting.h"
 #include "screens/TouchControls.h"
 #include "screens/WorldPainter.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
@@ -185,6 +186,7 @@ void GameScreen::Update() {
     Hud::hpTrail.Update(player.hp);
     Hud::mpTrail.Update(player.mp);
     CountDown(Targeting::npcTalkPause);
+    CountDown(Camera::worldShakeFrames);
     if (DragonSummon::summonCameraLock) Camera::y = std::min(Camera::y, DragonSummon::summonY - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();

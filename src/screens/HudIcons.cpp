@@ -10,6 +10,7 @@
 #include "ui/Pointer.h"
 #include "windows/CheckInTab.h"
 #include "windows/FirstTopUpWindow.h"
+#include "windows/LuckyWheelTab.h"
 #include "windows/WelfarePanel.h"
 #include "world/World.h"
 
@@ -24,7 +25,8 @@ struct Icon {
     Ref<Image> image;
 };
 Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, {}},
-                {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}}};
+                {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}},
+                {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, {}}};
 
 // The bars of a duel and of a battle stand in their place.
 bool AreHidden() {
@@ -57,4 +59,8 @@ void HudIcons::Paint(GraphicsContext &g) {
         if (icons[i].isMarked())
             g.DrawImageScaled(WelfarePanel::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
     }
+}
+
+int HudIcons::Right() {
+    return left + static_cast<int>(std::size(icons)) * distance;
 }

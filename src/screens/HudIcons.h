@@ -8,4 +8,5 @@ public:
     static void LoadImages();
     static bool Tap();  // true: it was for one of them
     static void Paint(GraphicsContext &g);
+    static int Right();  // where the row ends
 };

@@ -16,13 +16,13 @@
 #include "gfx/SmallImageCache.h"
 #include "screens/GameScreen.h"
 #include "screens/Hud.h"
+#include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
-#include "windows/MailboxWindow.h"
 #include "world/Camera.h"
 #include "world/World.h"
 
@@ -146,9 +146,9 @@ void NoticeBubble::FindPlaceBesidePlayer() {
 
 // Between the icons at the left and those at the right.
 void NoticeBubble::FindPlaceAtTop() {
-    constexpr int icon = 27, gap = 4, answerButton = 34;
+    constexpr int gap = 4, answerButton = 34;
     const auto &[boxX, boxY, boxWidth, boxHeight] = speech.box;
-    const int leftmost = std::max(MailboxWindow::HudIconX() + icon, 0) + gap - boxX;
+    const int leftmost = HudIcons::Right() + gap - boxX;
     const int rightmost = MenuTab::GetIconX() - gap - answerButton - boxWidth - boxX;
     targetX = leftmost > rightmost ? (leftmost + rightmost) / 2
                                    : std::clamp(Screen::width * 6 / 10, leftmost, rightmost);

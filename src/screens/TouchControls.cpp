@@ -13,6 +13,7 @@
 #include "screens/MenuTab.h"
 #include "screens/PlayerControls.h"
 #include "screens/PopupFrame.h"
+#include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
 #include "screens/TouchJoystick.h"
 #include "ui/Command.h"
@@ -109,13 +110,17 @@ static int ChallengeLeft() {
     return (Screen::width - count * TouchControls::bottomStripCellSize) / 2;
 }
 
-static constexpr int challengeHeight = 40;
+// Above the notice that runs along the bottom.
+static int ChallengeTop() {
+    constexpr int height = 40, noticeHeight = 13;
+    return Screen::height - height - (ServerTexts::noticeActive ? noticeHeight : 0);
+}
 
 static void UpdateChallenge() {
     const std::string &letters = PlayerControls::challenge.characters;
     const int size = TouchControls::bottomStripCellSize, left = ChallengeLeft(),
               width = size * static_cast<int>(letters.size());
-    if (!IsTapped() || !Pointer::IsInRect(left, Screen::height - challengeHeight, width - 1, size)) return;
+    if (!IsTapped() || !Pointer::IsInRect(left, ChallengeTop(), width - 1, size)) return;
     const char letter = letters[(Pointer::x - left) / size];
     Pointer::Clear();
     PlayerControls::TypeChallenge(static_cast<unsigned char>(letter));
@@ -124,7 +129,7 @@ static void UpdateChallenge() {
 static void PaintChallenge(GraphicsContext &g) {
     const auto &[isActive, letters, typed] = PlayerControls::challenge;
     if (!isActive) return;
-    const int size = TouchControls::bottomStripCellSize, top = Screen::height - challengeHeight;
+    const int size = TouchControls::bottomStripCellSize, top = ChallengeTop();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldDarkGreen;
     int x = ChallengeLeft();
     for (const char letter : letters) {

@@ -66,7 +66,7 @@ void FollowCamera(GraphicsContext &g) {
     constexpr Table<int, 4> shakeX{{{1, -1, 1, -1}}}, shakeY{{{1, -1, -1, 1}}};
     int x = -Camera::x, y = -Camera::y;
     if (Camera::worldShakeFrames > 0) {
-        const int phase = Camera::worldShakeFrames-- % 4;
+        const int phase = Camera::worldShakeFrames % 4;
         x += shakeX[phase];
         y += shakeY[phase];
     }

@@ -87,7 +87,7 @@ void CheckInTab::ReadDays(MessageReader &reader) {
         milestone->rewards = rewards;
     }
     const int count = std::min(reader.ReadByte(), cellCount);
-    gifts = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShortAndTag);
+    gifts = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShort, 1);
     milestones = read;
     days = newDays;
     isCheckedIn = isDone;

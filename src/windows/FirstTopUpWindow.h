@@ -60,8 +60,7 @@ private:
     static inline Array<RewardItem> cardGifts;
 
     // What is under way: an answer to a quiet question doesn't open the window.
-    static inline bool isClaiming = false, isBuying = false, isQuiet = false,
-                       isCardQuiet = false;
+    static inline bool isClaiming = false, isBuying = false, isQuiet = false, isCardQuiet = false;
 
     static inline Ref<Image> cardBackground, cardPanel, ornament, banner, milestoneBackground, plate,
         cardFrame;

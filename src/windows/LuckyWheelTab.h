@@ -1,15 +1,51 @@
 #pragma once
 
-class GraphicsContext;
-class Message;
+#include <cstdint>
 
-// The wheel of luck. Not built yet.
+#include "core/Array.h"
+#include "core/Ref.h"
+#include "windows/RewardItem.h"
+
+class GraphicsContext;
+class Image;
+class Message;
+class MessageReader;
+
+// The wheel of luck: prizes in a ring, and a light that runs around it until the server has said where it
+// stops. Each kind of ticket has prizes of its own.
 class LuckyWheelTab {
 public:
     static inline bool isOpen = false;
-    static void LoadImages() {}
-    static void Update() {}
-    static void Paint(GraphicsContext &g) {}
-    static void Close() { isOpen = false; }
-    static void ReadMessage(Message &message) {}
+    static void LoadImages();
+    static void Open();
+    static void Update();
+    static void Paint(GraphicsContext &g);
+    static void Close();
+    static void ReadMessage(Message &message);
+
+private:
+    static void ReadPrizes(MessageReader &reader);
+    static void HearOfSpin(MessageReader &reader);
+    static void Select(int kind);
+    static void Spin(int count);
+    static void MoveLight();
+    static void Stop();
+    static void PaintBackdrop(GraphicsContext &g);
+    static void PaintKinds(GraphicsContext &g);
+
+    static constexpr int slotCount = 16, unknown = -1;
+
+    static inline int ticketKind = 0, ticketCount = 0;
+    static inline Array<RewardItem> prizes;
+    static inline bool isAsked = false;  // the prizes and tickets are on their way: no reason to open
+
+    // As long as the light runs, nothing can be tapped.
+    static inline bool isSpinning = false;
+    static inline int litSlot = 0, stepsDone = 0;
+    static inline std::int64_t nextStepAt = 0;
+    static inline int targetSlot = unknown;  // until the server has answered
+    static inline Array<RewardItem> won;
+
+    static inline Ref<Image> panel, banner, frameRight, frameLeft, card, glow, wheel, spark, line, slot,
+        litSlotImage, button, pressedButton, tab, selectedTab;
 };

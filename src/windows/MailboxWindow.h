@@ -12,6 +12,4 @@ public:
     static void Paint(GraphicsContext &g) {}
     static void Close() { isOpen = false; }
     static void ReadMessage(Message &message) {}
-
-    static int HudIconX() { return -100; }  // the lucky wheel's, beside the other icons at the top
 };

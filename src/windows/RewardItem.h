@@ -12,9 +12,11 @@ struct RewardItem {
     int quantity = 0;
     Array<std::string> lines;
 
-    enum class Quantity { Short, UnsignedShortAndTag, Int };  // a tag means nothing here
-    static RewardItem Read(MessageReader &reader, Quantity quantity);
-    static Array<RewardItem> ReadList(MessageReader &reader, int count, Quantity quantity);
+    // Behind the quantity some servers send bytes that mean nothing here.
+    enum class Quantity { Short, UnsignedShort, Int };
+    static RewardItem Read(MessageReader &reader, Quantity quantity, int unusedBytes = 0);
+    static Array<RewardItem> ReadList(MessageReader &reader, int count, Quantity quantity,
+                                      int unusedBytes = 0);
 
     int IconId() const;
     std::string Name() const;

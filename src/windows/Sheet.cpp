@@ -76,6 +76,13 @@ void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y) 
                                                   BitmapFont::fontBoldBrown);
 }
 
+void Sheet::WriteTitleAcross(GraphicsContext &g, std::string_view text, const Box &box) {
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
+    font->DrawStringBordered(g, text, X(box.x + box.width / 2),
+                             Y(box.y + box.height / 2) - font->GetHeight() / 2, BitmapFont::AlignCenter,
+                             BitmapFont::fontBoldBrown);
+}
+
 void Sheet::DrawIcon(GraphicsContext &g, int iconId, const Box &cell) {
     SmallImageCache::DrawSmallImage(g, iconId, X(cell.x + cell.width / 2), Y(cell.y + cell.height / 2), 0,
                                     AnchorCombos::Centre);

@@ -37,6 +37,7 @@ public:
     static void WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x,
                             int middleY, int align, int room = width);
     static void WriteTitle(GraphicsContext &g, std::string_view text, int x, int y);  // its middle at x
+    static void WriteTitleAcross(GraphicsContext &g, std::string_view text, const Box &box);  // in its middle
 
     // The icon of an item, or of anything else that has one, in the middle of a cell.
     static void DrawIcon(GraphicsContext &g, int iconId, const Box &cell);

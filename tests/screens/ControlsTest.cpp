@@ -1,6 +1,7 @@
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "tests/support/WorldTest.h"
+#include "world/World.h"
 
 namespace {
 
@@ -8,21 +9,24 @@ constexpr int meadow = 1, bones = 4, fire = -5;
 
 struct Prey {
     const char *name;
-    int place, column;
+    int place;
 };
 
 class OnePress : public WorldTest, public testing::WithParamInterface<Prey> {};
 
-// The walk there doesn't end when the key is let go.
+// Letting go of the key doesn't end the walk there.
 TEST_P(OnePress, WalksToAMonsterAndStrikes) {
-    const auto [name, place, column] = GetParam();
-    Enter(place, {column * 24, 400});
-    while (!Character::MyCharacter()->focusMonster) Step();
+    Enter(GetParam().place, {300, 400});
+    Step(100);
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Monster> monster = World::monsters.ElementAt(0);
+    player->x = monster->x - 200;
+    player->SetFocus(monster);
     PressKey(fire);
     AwaitRequest("attacks monsters");
 }
 
-INSTANTIATE_TEST_SUITE_P(, OnePress, testing::Values(Prey{"Hedgehog", meadow, 12}, Prey{"Giant", bones, 25}),
+INSTANTIATE_TEST_SUITE_P(, OnePress, testing::Values(Prey{"Small", meadow}, Prey{"Large", bones}),
                          [](const auto &prey) { return prey.param.name; });
 
 }  // namespace

@@ -28,16 +28,6 @@ void Wrap(Sketch &sketch, Point middle, float size, const Tint &paper, const Tin
     sketch.Form(Shape().Ball({x, y - half * 0.48f}, half * 0.15f), ribbon, 0.5f, 0.4f);
 }
 
-struct Shelf {
-    const Folder &folder;
-    void Save(const std::string &name, const Picture &picture) const {
-        folder.Save("res/x4" + name, picture);
-    }
-    void Save(const std::string &name, const Sketch &sketch, int width, int height) const {
-        Save(name, sketch.Painted(0, 0, width, height, Strip::scale));
-    }
-};
-
 void SavePanels(const Shelf &shelf) {
     shelf.Save("/PhucLoi/PanelBackground", Panel(369, 210));
     shelf.Save("/mainImage/Background_bt", Panel(280, 211));
@@ -131,6 +121,18 @@ void SaveTopUps(const Shelf &shelf) {
     shelf.Save("/SuuTam/frame", Well(110, 136));
     shelf.Save("/SuuTam/StatsBackground", Well(135, 21));
     shelf.Save("/SoSuMenh/button_dd_sl", Plate(65, 20, greenTint));
+
+    shelf.Save("/SuuTam/Background_Pp", Well(220, 75));
+    shelf.Save("/SuuTam/name_opt", Plate(106, 19, nightTint));
+    shelf.Save("/SuuTam/name_bo", Plate(110, 19, redTint));
+    shelf.Save("/SuuTam/frame_selected", Plate(36, 47, {0x6E62C8, 0x5A4FA8, 0x3A3478}));
+    shelf.Save("/SuuTam/frame_kh", Plate(36, 47, redTint));
+    shelf.Save("/SuuTam/MissionDescription", Well(123, 131));
+    Sketch pedestal;
+    pedestal.Form(Shape().Oval({46, 20}, 44, 11), woodTint, 1.4f);
+    pedestal.Form(Shape().Oval({46, 14}, 40, 10), goldTint, 0.8f, 0.5f);
+    pedestal.Form(Shape().Oval({46, 13.4f}, 37, 8.6f), redTint, 1.2f, 0.4f);
+    shelf.Save("/SoSuMenh/BucVatPham", pedestal, 92, 32);
 
     // A ribbon of parcels over both gifts.
     Sketch banner;

@@ -111,7 +111,7 @@ void PlaceSeveral(Message &message) {
         if (!character) continue;
         character->x = x;
         character->y = y;
-        character->hp = character->server->serverDoubleB = hp;
+        character->hp = hp;
         character->motion->lastSeenTime = SystemUtil::NowMillis();
     }
 }
@@ -222,7 +222,6 @@ void MonsterHitsCharacter(Message &message) {
     if (!monster || !character) return;
     monster->hitDamage = character->hp - hp;
     monster->hitDamageMp = 0;
-    character->server->serverDoubleA = hp;
     character->mp = mp;
     if (monster->hitPending) return character->TakeDamage(monster->hitDamage, 0, false, true);
     monster->AttackCharacter(character);

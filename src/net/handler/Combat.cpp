@@ -5,7 +5,6 @@
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
-#include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
@@ -188,9 +187,8 @@ void PetHitsCharacter(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> pet = FindPet(reader.ReadInt());
     const Ref<Character> victim = World::FindActor(reader.ReadInt());
-    const auto damage = static_cast<double>(reader.ReadLong()), hp = static_cast<double>(reader.ReadLong());
+    const auto damage = static_cast<double>(reader.ReadLong());
     if (!pet || !victim) return;
-    victim->server->serverDoubleA = hp;
     if (pet->hitPending) return victim->TakeDamage(damage, 0, false, true);
     pet->hitDamage = damage;
     pet->AttackCharacter(victim);

@@ -11,6 +11,7 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "net/Message.h"
+#include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
@@ -170,10 +171,11 @@ void BlindPlayers(MessageReader &reader, int animation) {
     }
 }
 
-void BeginCharge(Character &character, int millis) {
+void BeginCharge(Character &character, int skill, int millis) {
     CharacterAttack &attack = *character.attack;
     if (!character.isMe) {
         character.StartChargeMode(1);
+        attack.specialSkillIndex = skill;
         ClientOptions::Instance()->PlaySound23();
     }
     attack.specialDuration = millis;
@@ -233,7 +235,8 @@ void ConductSkill(Message &message) {
         case Charges: {
             constexpr int early = 1000;
             const int millis = reader.ReadShort();
-            if (isMe || character->race == 1) BeginCharge(*character, isMe ? millis - early : millis);
+            RequestService::LimitChargingSpeed();
+            if (isMe || character->race == 1) BeginCharge(*character, skill, isMe ? millis - early : millis);
             return;
         }
         case Stops: return character->StopAttacking();
@@ -241,7 +244,7 @@ void ConductSkill(Message &message) {
             play();
             if (!isMe) ClientOptions::Instance()->PlaySound23();
             return;
-        case ChargesFor: return BeginCharge(*character, reader.ReadShort());
+        case ChargesFor: return BeginCharge(*character, skill, reader.ReadShort());
         case OthersPlay: return isMe ? void() : play();
         case Casts: return CastSpecial(*character, reader, skill);
         case Releases: return ReleaseSpecial(*character, reader, skill);

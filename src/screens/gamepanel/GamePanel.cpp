@@ -209,23 +209,25 @@ void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
 
 // The box stands on the menu; where it has no room above, both make way.
 void GamePanel::ShowDetails(const std::string &markedText, const Portrait &newPortrait) {
-    constexpr int boxWidth = 180, lineHeight = 12, edges = 18, top = 10;
+    constexpr int boxWidth = 180, lineHeight = 12, edges = 8, top = 10, starLines = 2;
     const int highest = Screen::height - 80;
     const auto box = Make<InfoPopup>();
     box->width = boxWidth;
     box->x = IsMain() ? x + 3 : Screen::width - boxWidth - 5;
     box->lines = MarkedFonts::onWhite.SplitLines(markedText, boxWidth - 10);
-    box->textOffset = 1;
-    box->textLift = 10;
-    const int textHeight = box->lines.Size() * lineHeight;
-    box->height = std::min(textHeight + edges, highest);
-    box->scrollable = textHeight + edges > highest;
-    box->maxScroll = box->scrollable ? textHeight - highest + edges - 1 : 0;
+    box->filledStars = newPortrait.filledStars;
+    box->totalStars = newPortrait.starPlaces;
+    if (box->totalStars > 0) box->lines.resize(box->lines.size() + starLines);
+    box->textOffset = edges / 2 - lineHeight;
+    const int wholeHeight = box->lines.Size() * lineHeight + edges;
+    box->height = std::min(wholeHeight, highest);
+    box->scrollable = wholeHeight > highest;
+    box->maxScroll = box->scrollable ? wholeHeight - highest + lineHeight : 0;
     InfoPopup::scrollPosition = 0;
 
     const Ref<CommandMenu> menu = CommandMenu::instance;
     box->y = std::max(menu->y - box->height, top);
-    menu->y = box->y + box->height;
+    menu->MoveTo(box->y + box->height);
     itemInfo = box;
     portrait = newPortrait;
 }

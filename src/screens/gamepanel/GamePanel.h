@@ -133,6 +133,7 @@ public:
     struct Portrait {
         int iconId = -1;
         Ref<Character> figure;
+        int filledStars = 0, starPlaces = 0;  // below the text
     };
     void ShowDetails(const std::string &markedText, const Portrait &portrait);
     void HideDetails();

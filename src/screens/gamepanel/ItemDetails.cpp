@@ -8,7 +8,6 @@
 #include "auto/ModFunctions.h"
 #include "core/TextFormat.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "ui/InfoPopup.h"
 #include "ui/MarkedText.h"
 
 namespace {
@@ -94,9 +93,7 @@ void ItemDetails::Show(GamePanel &panel, const Ref<Item> &item) {
     text += "--\n|6|" + description;
     if (!item->reason.empty()) text += (description.empty() ? "\n|2|" : "\n--\n|2|") + item->reason;
 
-    const int starPlaces = item->FindOption(ItemOption::StarPlaces).value_or(0);
-    if (starPlaces > 0) text += "\n|6| \n|6| ";  // room for them
-    panel.ShowDetails(text, {.iconId = item->itemTemplate->iconId});
-    panel.itemInfo->filledStars = item->FindOption(ItemOption::Stars).value_or(0);
-    panel.itemInfo->totalStars = starPlaces;
+    panel.ShowDetails(text, {.iconId = item->itemTemplate->iconId,
+                             .filledStars = item->FindOption(ItemOption::Stars).value_or(0),
+                             .starPlaces = item->FindOption(ItemOption::StarPlaces).value_or(0)});
 }

@@ -112,8 +112,9 @@ void PaintStarPlaces(GraphicsContext &g, const Item &item, const PanelPage::Area
     const int right = cell.x + cell.width, top = cell.y + cell.height - size;
     g.DrawImageScaledClipped(star, right - size, top, size, size);
     const BitmapFont &font = *BitmapFont::fontYellow;
-    font.DrawStringShadowed(g, std::to_string(*places), right + 1, top + (size - font.GetHeight()) / 2,
-                            BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
+    font.DrawStringShadowed(g, std::to_string(*places), right - size / 2,
+                            top + (size - font.GetHeight()) / 2 + 1, BitmapFont::AlignCenter,
+                            BitmapFont::fontBoldBrown);
 }
 
 // Where something is that has run so far around a rectangle, clockwise from its upper left corner.

@@ -1,0 +1,321 @@
+#include "windows/CollectionPanel.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
+#include "core/TextFormat.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "ui/Pointer.h"
+#include "windows/WelfarePanel.h"
+
+namespace {
+
+const OnLeavingGame leaving(CollectionPanel::Forget);
+
+constexpr const char *captions[] = {"Cải Trang", "Phụ Kiện", "Pet"};
+constexpr int accessories = 1;  // the tab whose pieces aren't worn by a figure
+
+constexpr Sheet::Box window{224, 122, 1473, 837}, closeButton{1654, 93, 74, 69}, setArea{241, 199, 887, 704},
+    pieceBox{1145, 239, 491, 524}, activateButton{1185, 797, 411, 75}, help{262, 900, 36, 36},
+    helpBox{239, 721, 295, 178}, bonusButton{298, 894, 180, 46}, slider{1130, 239, 13, 624};
+constexpr int setDistance = 360, cardsShown = 5;
+
+constexpr Sheet::Box TabAt(int tab) {
+    return {1659, 239 + 81 * tab, 261, 73};
+}
+
+enum Action { ListSets, ShowPiece, ActivateSet, ListBonuses };
+
+// "HP 12345" becomes "HP 12.345".
+std::string WithPoints(const std::string &line) {
+    constexpr std::size_t shortest = 4, longest = 18;
+    const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
+    std::string result, digits;
+    for (std::size_t i = 0; i <= line.size(); ++i) {
+        if (i < line.size() && isDigit(line[i])) {
+            digits += line[i];
+            continue;
+        }
+        const bool isLong = digits.size() >= shortest && digits.size() <= longest;
+        result += isLong ? TextFormat::FormatThousandsLong(std::stoll(digits)) : digits;
+        digits.clear();
+        if (i < line.size()) result += line[i];
+    }
+    return result;
+}
+
+}  // namespace
+
+CollectionPanel::Piece CollectionPanel::piece;
+
+void CollectionPanel::Forget() {
+    isOpen = isLoading = isActivating = showsHelp = showsBonuses = false;
+    sets.clear();
+    piece = {};
+}
+
+void CollectionPanel::LoadImages() {
+    background = Sheet::Load("/SuuTam/Background_st");
+    closeMark = Sheet::Load("/MiniMap/x");
+    divider = Sheet::Load("/PhucLoi/Line");
+    setPlate = Sheet::Load("/SuuTam/Background_Pp");
+    descriptionPlate = Sheet::Load("/SuuTam/name_opt");
+    namePlate = Sheet::Load("/SuuTam/name_bo");
+    cardFrame = Sheet::Load("/SuuTam/frame");
+    selectedFrame = Sheet::Load("/SuuTam/frame_selected");
+    specialFrame = Sheet::Load("/SuuTam/frame_kh");
+    piecePanel = Sheet::Load("/SuuTam/MissionDescription");
+    pedestal = Sheet::Load("/SoSuMenh/BucVatPham");
+    button = Sheet::Load("/SoSuMenh/button_dd_sl");
+    track = Sheet::Load("/MiniMap/thanh_truot1");
+    thumb = Sheet::Load("/MiniMap/thanh_truot2");
+    tab = Sheet::Load("/MiniMap/mainpaneltabdefault");
+    selectedTab = Sheet::Load("/MiniMap/mainpaneltabselect");
+}
+
+// ---- What the server says.
+
+void CollectionPanel::ReadMessage(Message &message) {
+    MessageReader &reader = message.Reader();
+    switch (reader.ReadUnsignedByte()) {
+        case ListSets: return ReadSets(reader);
+        case ShowPiece: return ReadPiece(reader);
+        case ActivateSet: return HearOfActivation(reader);
+        case ListBonuses: return ReadBonuses(reader);
+        default: return;
+    }
+}
+
+void CollectionPanel::ReadSets(MessageReader &reader) {
+    const int newTab = reader.ReadUnsignedByte();
+    Array<Set> read;
+    for (int left = reader.ReadInt(); left > 0; --left) {
+        Set set;
+        set.id = reader.ReadInt();
+        set.name = reader.ReadUtf();
+        set.description = reader.ReadUtf();
+        set.isActive = reader.ReadBoolean();
+        for (int cards = reader.ReadUnsignedByte(); cards > 0; --cards) {
+            Card card;
+            card.iconId = reader.ReadUnsignedShort();
+            reader.ReadUnsignedShort();  // values that nobody shows
+            reader.ReadBoolean();
+            card.isSpecial = reader.ReadBoolean();
+            set.cards.push_back(card);
+        }
+        read.push_back(set);
+    }
+    if (newTab != currentTab || read.Size() != sets.Size()) piece = {};
+    currentTab = std::min<int>(newTab, std::size(captions) - 1);
+    sets = read;
+    isLoading = false;
+    isOpen = true;
+    Sheet::SetUp(setList, setArea, sets.Size() * setDistance + 20);
+}
+
+void CollectionPanel::ReadPiece(MessageReader &reader) {
+    reader.ReadInt();
+    reader.ReadByte();
+    Piece read = piece;
+    read.name = reader.ReadUtf();
+    read.head = reader.ReadShort();
+    read.body = reader.ReadShort();
+    read.leg = reader.ReadShort();
+    read.iconId = reader.ReadUnsignedShort();
+    read.isOwned = reader.ReadBoolean();
+    piece = read;
+}
+
+void CollectionPanel::HearOfActivation(MessageReader &reader) {
+    const bool succeeded = reader.ReadBoolean();
+    const int id = reader.ReadInt();
+    isActivating = false;
+    if (!succeeded) return NoticeBubble::ShowNotice("Kích hoạt thất bại! Kiểm tra lại cải trang.");
+    if (auto set = std::ranges::find(sets, id, &Set::id); set != sets.end()) set->isActive = true;
+    NoticeBubble::ShowNotice("Kích hoạt bộ sưu tầm thành công!");
+}
+
+void CollectionPanel::ReadBonuses(MessageReader &reader) {
+    constexpr int lineHeight = 45;
+    bonuses.clear();
+    for (const std::string &line :
+         BitmapFont::fontWhite->SplitLines(reader.ReadUtf(), Sheet::Length(pieceBox.width - 40)))
+        bonuses.push_back(WithPoints(line));
+    bonusList.Reset();
+    Sheet::SetUp(bonusList, pieceBox, bonuses.Size() * lineHeight + 100);
+}
+
+// ---- What the player does.
+
+Sheet::Box CollectionPanel::PlaceOf(int set) {
+    return {244, setArea.y + 40 + setDistance * set - Sheet::Scrolled(setList), 878, 301};
+}
+
+Sheet::Box CollectionPanel::CardOf(int set, int card) {
+    return {285 + 164 * card, PlaceOf(set).y + 57, 145, 189};
+}
+
+void CollectionPanel::Update() {
+    const bool isSetTap = setList.UpdateTouch().tapped;
+    setList.Update();
+    const bool isBonusTap = showsBonuses && bonusList.UpdateTouch().tapped;
+    bonusList.Update();
+    if (showsHelp) {
+        if (Pointer::isUp) showsHelp = false;
+        return;
+    }
+    if (isSetTap) return TapSets();
+    if (isBonusTap) return;
+    for (int i = 0; i < std::ssize(captions); ++i)
+        if (Sheet::IsTapped(TabAt(i))) return ShowTab(i);
+    if (Sheet::IsTapped(activateButton)) return Activate();
+    if (Sheet::IsTapped(help)) {
+        showsHelp = true;
+        return;
+    }
+    if (Sheet::IsTapped(bonusButton)) return ToggleBonuses();
+    if (Sheet::IsLeft(window, closeButton)) Close();
+}
+
+void CollectionPanel::ShowTab(int newTab) {
+    if (newTab == currentTab) return;
+    currentTab = newTab;
+    piece = {};
+    sets.clear();
+    setList.Reset();
+    isLoading = true;
+    RequestService::SendCollectionAction(ListSets, newTab);
+}
+
+void CollectionPanel::TapSets() {
+    for (int set = 0; set < sets.Size(); ++set) {
+        for (int card = 0; card < std::min(sets[set].cards.Size(), cardsShown); ++card) {
+            if (!Sheet::IsUnderPointer(CardOf(set, card))) continue;
+            piece = {};
+            piece.set = set, piece.card = card;
+            showsBonuses = false;
+            return RequestService::SendCollectionClickSlot(currentTab, sets[set].id, card);
+        }
+    }
+}
+
+void CollectionPanel::Activate() {
+    if (!sets.Has(piece.set)) return;
+    if (sets[piece.set].isActive) return NoticeBubble::ShowNotice("Bộ này đã được kích hoạt rồi!");
+    if (isActivating) return NoticeBubble::ShowNotice("Đang xử lý...");
+    isActivating = true;
+    RequestService::SendCollectionActivate(currentTab, sets[piece.set].id);
+}
+
+void CollectionPanel::ToggleBonuses() {
+    showsBonuses = !showsBonuses;
+    if (!showsBonuses) return;
+    bonuses = {"Đang tải..."};
+    RequestService::SendCollectionAction(ListBonuses, currentTab);
+}
+
+// ---- The picture.
+
+void CollectionPanel::Paint(GraphicsContext &g) {
+    for (int i = 0; i < std::ssize(captions); ++i) {
+        const Sheet::Box box = TabAt(i);
+        Sheet::Draw(g, i == currentTab ? selectedTab : tab, box);
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, captions[i], 1795, box.y + box.height / 2,
+                           BitmapFont::AlignCenter);
+    }
+    Sheet::Draw(g, background, window);
+    Sheet::WriteTitle(g, "Sưu Tầm", 350, 144);
+    Sheet::Draw(g, closeMark, closeButton);
+
+    Sheet::Clip(g, setArea);
+    for (int i = 0; i < sets.Size(); ++i) PaintSet(g, i);
+    Screen::ResetClip(g);
+    if (sets.empty())
+        Sheet::Write(g, BitmapFont::fontWhite, isLoading ? "Đang tải..." : "Không có bộ sưu tầm.", 684, 239,
+                     BitmapFont::AlignCenter);
+    Sheet::PaintSlider(g, setList, slider, track, thumb);
+
+    Sheet::Draw(g, piecePanel, pieceBox);
+    showsBonuses ? PaintBonuses(g) : PaintPiece(g);
+    Sheet::Draw(g, button, activateButton);
+    if (sets.Has(piece.set))
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite,
+                           sets[piece.set].isActive ? "Đã kích hoạt"
+                           : isActivating           ? "Đang xử lý..."
+                                                    : "Kích hoạt",
+                           activateButton.x + activateButton.width / 2,
+                           activateButton.y + activateButton.height / 2, BitmapFont::AlignCenter);
+
+    Sheet::Draw(g, WelfarePanel::helpMark, help);
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, showsBonuses ? "Đóng" : "Thông tin", bonusButton.x + 10,
+                       help.y + 18, BitmapFont::AlignLeft);
+    if (showsHelp) WelfarePanel::PaintInfo(g, helpBox, "Đủ vật phẩm mới được kích hoạt");
+}
+
+void CollectionPanel::PaintSet(GraphicsContext &g, int index) {
+    const Set &set = sets[index];
+    const Sheet::Box place = PlaceOf(index);
+    if (place.y - 40 > setArea.y + setArea.height || place.y + place.height < setArea.y) return;
+    Sheet::Draw(g, setPlate, place);
+    Sheet::Draw(g, descriptionPlate, {place.x + 13, place.y - 37, 424, 76});
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, set.description, place.x + 30, place.y,
+                       BitmapFont::AlignLeft, 390);
+    Sheet::Draw(g, namePlate, {place.x + 439, place.y - 38, 439, 76});
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, set.name, place.x + 658, place.y,
+                       BitmapFont::AlignCenter, 400);
+    for (int i = 0; i < std::min(set.cards.Size(), cardsShown); ++i) {
+        const Sheet::Box card = CardOf(index, i);
+        const bool isSelected = piece.set == index && piece.card == i;
+        Sheet::Draw(g, set.cards[i].isSpecial ? specialFrame : isSelected ? selectedFrame : cardFrame, card);
+        if (set.cards[i].iconId > 0) Sheet::DrawIcon(g, set.cards[i].iconId, card);
+    }
+    if (set.isActive) Sheet::WriteTitle(g, "Đã kích hoạt", place.x + place.width / 2, place.y + 252);
+}
+
+void CollectionPanel::PaintPiece(GraphicsContext &g) {
+    const int middle = pieceBox.x + pieceBox.width / 2;
+    const Ref<BitmapFont> &white = BitmapFont::fontWhite;
+    if (piece.card == -1) {
+        const int room = pieceBox.width - 40;
+        return Sheet::WriteAcross(g, white, "Chọn thẻ để xem cải trang", middle, 501, BitmapFont::AlignCenter,
+                                  room);
+    }
+    if (piece.name.empty())
+        return Sheet::WriteAcross(g, white, "Đang tải...", middle, 501, BitmapFont::AlignCenter);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, piece.name, middle, 280, BitmapFont::AlignCenter,
+                       pieceBox.width - 40);
+    Sheet::WriteAcross(g, piece.isOwned ? white : BitmapFont::fontRed,
+                       piece.isOwned ? "Đã sở hữu" : "Chưa sở hữu", middle, 328, BitmapFont::AlignCenter);
+    Sheet::Draw(g, pedestal, {pieceBox.x + 60, 620, pieceBox.width - 120, 130});
+    if (currentTab != accessories && piece.head >= 0 && piece.body >= 0 && piece.leg >= 0)
+        return PaintFigure(g);
+    if (piece.iconId > 0) Sheet::DrawIcon(g, piece.iconId, {pieceBox.x, 560, pieceBox.width, 120});
+}
+
+void CollectionPanel::PaintFigure(GraphicsContext &g) {
+    static const Ref<Character> figure = Make<Character>();
+    figure->head = piece.head;
+    figure->body = piece.body;
+    figure->leg = piece.leg;
+    figure->PaintBody(g, Sheet::X(pieceBox.x + pieceBox.width / 2), Sheet::Y(670), 1, 0, false);
+}
+
+void CollectionPanel::PaintBonuses(GraphicsContext &g) {
+    constexpr int lineHeight = 45;
+    Sheet::WriteTitle(g, "CHỈ SỐ SƯU TẦM", pieceBox.x + pieceBox.width / 2, pieceBox.y + 18);
+    Sheet::Clip(g, {pieceBox.x, pieceBox.y + 70, pieceBox.width, pieceBox.height - 90});
+    int y = pieceBox.y + 80 - Sheet::Scrolled(bonusList);
+    for (const std::string &line : bonuses) {
+        Sheet::Write(g, BitmapFont::fontWhite, line, pieceBox.x + 24, y, BitmapFont::AlignLeft);
+        y += lineHeight;
+    }
+    Screen::ResetClip(g);
+}
