@@ -1,5 +1,6 @@
 #pragma once
 
+#include <ctime>
 #include <deque>
 #include <string>
 #include <vector>
@@ -18,6 +19,7 @@ struct Clan {
         enum Kind { Words, WantsBeans, WantsToJoin } kind;
         int id, sender;
         std::string words;
+        std::time_t writtenAt = std::time(nullptr);
         int beans = 0;  // that were given
     };
 

@@ -38,13 +38,13 @@ void WriteMember(Payload &payload, const World &world, const Clan::Member &membe
 }
 
 void WriteMessage(Payload &payload, const World &world, Clan &clan, const Clan::Message &message) {
-    constexpr int sinceThen = founded - 1'000'000'000, colour = 0, isNews = 1;  // the game adds the rest
+    constexpr int timesBeginAt = 1'000'000'000, colour = 0, isNews = 1;
     const Clan::Member *sender = clan.Find(message.sender);
     payload.Byte(message.kind)
         .Int(message.id)
         .Int(message.sender)
         .Text(world.FindPerson(message.sender)->name);
-    payload.Byte(sender ? sender->rank : Clan::Ordinary).Int(sinceThen);
+    payload.Byte(sender ? sender->rank : Clan::Ordinary).Int(static_cast<int>(message.writtenAt - timesBeginAt));
     if (message.kind == Clan::Message::Words) payload.Text(message.words).Byte(colour);
     if (message.kind == Clan::Message::WantsBeans) payload.Byte(message.beans).Byte(beansWanted).Byte(isNews);
 }
@@ -87,6 +87,9 @@ void Join(World &world, Clan &clan, Person &person, Clan::Rank rank = Clan::Ordi
     if (world.FindClan(person.clan)) return;
     clan.members.push_back({person.id, rank});
     person.clan = clan.id;
+    std::erase_if(clan.board, [&](const Clan::Message &message) {
+        return message.kind == Clan::Message::WantsToJoin && message.sender == person.id;
+    });
     Payload payload;
     payload.Byte(joins);
     WriteMember(payload, world, clan.members.back());

@@ -58,12 +58,16 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
 // Who wears different flags may fight anywhere.
 void TakeFlag(World &, Player &player, MessageReader &reader) {
     enum Action { list, change, picture };
-    constexpr int flags = -103, firstKind = 40, count = 5, noOptions = -1;
+    constexpr int flags = -103, firstKind = 40, count = 5;
     const int action = reader.ReadByte();
     if (action == list) {
         Payload payload;
         payload.Byte(list).Byte(count);
-        for (int flag = 0; flag < count; ++flag) payload.Short(firstKind + flag).Byte(noOptions);
+        for (int flag = firstKind; flag < firstKind + count; ++flag) {
+            const auto &options = FindItemKind(flag)->options;
+            payload.Short(flag).Byte(static_cast<int>(options.size()));
+            for (const Item::Option &option : options) payload.Byte(option.id).Short(option.value);
+        }
         return player.Tell(flags, payload);
     }
     const int flag = reader.ReadByte();

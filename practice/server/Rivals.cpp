@@ -28,12 +28,12 @@ void FightWhereverTheyAre(World &world, Player &player, int id) {
 }  // namespace
 
 void ShowRanking(World &world, Player &player) {
-    constexpr int ranking = -96, mayChallenge = 1, most = 20;
+    constexpr int ranking = -96, offersChallenge = 0, most = 20;
     std::vector<const Person *> people = world.People();
     std::ranges::sort(people, std::greater(), &Person::power);
     if (people.size() > most) people.resize(most);
     Payload payload;
-    payload.Byte(mayChallenge).Text("Cao thủ").Byte(static_cast<int>(people.size()));
+    payload.Byte(offersChallenge).Text("Cao thủ").Byte(static_cast<int>(people.size()));
     int rank = 0;
     for (const Person *person : people)
         payload.Int(++rank)

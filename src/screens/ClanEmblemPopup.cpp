@@ -113,7 +113,7 @@ void ClanEmblemPopup::Paint(GraphicsContext &g) {
 
 void ClanEmblemPopup::PaintContent(GraphicsContext &g) {
     PopupFrame::PaintPopupBox(g, x, y - boxLift, width, height + boxLift, -1, true);
-    BitmapFont::fontBoldBrown->DrawString(g, "Chọn biểu tượng bang", x + width / 2, y - 13,
+    BitmapFont::fontBoldBrown->DrawString(g, "Chọn biểu tượng bang", x + width / 2, y - 11,
                                           BitmapFont::AlignCenter);
     if (const Ref<RequestedRecord> emblem = Emblems().ElementAt(selected)) PaintPreview(g, *emblem);
 

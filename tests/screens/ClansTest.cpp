@@ -43,22 +43,62 @@ protected:
     }
 };
 
-TEST_F(ClansTest, AreFoundedLedAndLeft) {
+TEST_F(ClansTest, AreFoundedAndLed) {
     Enter(0, {300, 200});
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Hội");
     Await("Danh sách bang");
-    Look("found");
     Tap("Lập");
     Await("Nhập tên bang cần tạo");
     Step();
     Type("Bạn Nhỏ");
     PressKey(-5);
-    Await("Chọn biểu tượng bang");
+    Await("Biểu tượng 2");
     Look("emblems");
+    Tap("Biểu tượng 2");
     Tap("Chọn");
-    Await("Bạn Nhỏ");
+    Await("1 thành viên là bạn.");
     Look("board");
+    Tap("Thành");
+    Tap("Khẩu");
+    Await("Nhập khẩu hiệu bang");
+    Step();
+    Type("Cùng đi săn ốc");
+    PressKey(-5);
+    Await("Cùng đi săn ốc");
+    Look("members");
+    Tap("Sóc Nâu");
+    Await("Bang chủ");
+    Look("member");
+}
+
+TEST_F(ClansTest, TakeNewMembersWhoTalk) {
+    Enter(0, {300, 200});
+    GamePanel::Open(GamePanel::Page::Main);
+    Tap("Hội");
+    Tap("Hội Trăng Tròn");
+    Await("Xem thành");
+    Look("other");
+    Tap("Xem thành");
+    Await("Thành viên Hội Trăng Tròn");
+    Look("others");
+    Tap("Thành viên Hội Trăng Tròn");
+    Await("Bạn có muốn xin vào bang Hội Trăng Tròn");
+    Tap("Có");
+    Await("đậu");
+    Look("joined");
+    Tap("Chat");
+    Await("OK");
+    Step();
+    Type("Chào cả nhà");
+    PressKey(-5);
+    Await("Chào cả nhà");
+    Tap("đậu");
+    Await("Xin đậu (5/5)");
+    Look("lines");
+    Tap("Chào cả nhà");
+    Await("Đóng");
+    Look("line");
 }
 
 }  // namespace

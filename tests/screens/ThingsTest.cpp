@@ -39,6 +39,14 @@ protected:
         return items.empty() ? nullptr : items[number % items.Size()];
     }
 
+    void Answer(const std::string &question, const std::string &answer) {
+        constexpr int enter = -5;
+        Await(question);
+        Step();
+        Type(answer);
+        PressKey(enter);
+    }
+
     // Buttons as the panel's pages make them, without the menus that slide in between.
     void Perform(int action, const Ref<Item> &item) {
         GamePanel::instance->PerformAction(action, item);
@@ -99,6 +107,53 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
     EXPECT_TRUE(Shows("Còn trống: " + std::to_string(free) + "/" + std::to_string(hero.bag.size())));
     EXPECT_TRUE(Shows(TextFormat::FormatAmountShort(hero.gold)));
     SavePicture("bag", Painted(1152, 660, PaintAll));
+}
+
+TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.gold = 50 * 25;
+    practice::OpenShop(hero, 1);
+    Tap("Đào chín");
+    Tap("Mua 20 lần");
+    Await("Đã mua xong 20 Đào chín");
+    Tap("Nấm xanh");
+    Tap("Mua 20 lần");
+    Await("Mua được 3 Nấm xanh");
+    EXPECT_EQ(hero.gold, 10);
+}
+
+// One thing of many is offered, taken back, and offered again to whoever pays.
+TEST_F(ThingsTest, AreSoldToOtherPlayers) {
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.Take({.kind = 22, .quantity = 12});
+    hero.TellBag();
+    practice::OpenMarket(world, hero);
+    const auto offer = [&] {
+        Tap("Đào chín");
+        Tap("Bán bằng");
+        Answer("Nhập số lượng", "5");
+        Answer("Bán bằng vàng", "700");
+        Await("Đang bán");
+    };
+    offer();
+    ASSERT_EQ(world.market.size(), 1u);
+    EXPECT_EQ(world.market[0].gold, 700);
+    EXPECT_EQ(world.market[0].item.quantity, 5);
+
+    Tap("Đang bán");
+    Tap("Hủy");
+    AwaitRequest("market, step 1");
+    Step(10);
+    EXPECT_TRUE(world.market.empty());
+    offer();
+    world.market[0].state = practice::Listing::Sold;
+    practice::OpenMarket(world, hero);
+    Tap("Đã bán");
+    const auto before = hero.gold;
+    Tap("Nhận tiền");
+    AwaitRequest("market, step 2");
+    Step(10);
+    EXPECT_EQ(hero.gold, before + 700);
 }
 
 }  // namespace

@@ -96,6 +96,8 @@ enum Does {
     Hp,
     Ki,
     Critical,
+    Peaceful = 11,
+    FightsFlags,
     AttackPercent = 50,
     Level = 72,
     HpPercent = 77,
@@ -118,6 +120,8 @@ constexpr struct {
     {7, {"KI +#K", 0}},
     {9, {"Không thể giao dịch", 2}},
     {10, {"Hạn sử dụng # ngày", 2}},
+    {Peaceful, {"Không đấu với ai", 2}},
+    {FightsFlags, {"Đấu với mọi cờ khác màu", 2}},
     {AttackPercent, {"Sức đánh +#%", 1}},
     {Level, {"Cấp #", 2}},
     {HpPercent, {"HP +#%", 1}},
@@ -127,25 +131,28 @@ constexpr struct {
     {StarPlaces, {"# chỗ gắn sao", 2}},
 };
 
-// Of new clothes.
+// Of new clothes, and of flags.
 constexpr struct {
     int item;
     Item::Option option;
 } newOptions[] = {
-    {6, {Armour, 4}},      {7, {Hp, 30}},
-    {8, {Armour, 8}},      {9, {Hp, 60}},
-    {10, {Armour, 16}},    {11, {Hp, 120}},
-    {12, {Armour, 30}},    {12, {HpPercent, 5}},
-    {13, {Hp, 200}},       {13, {KiPercent, 5}},
-    {14, {Armour, 45}},    {14, {HpPercent, 8}},
-    {14, {StarPlaces, 3}}, {15, {Hp, 300}},
-    {15, {KiPercent, 8}},  {15, {StarPlaces, 3}},
-    {16, {Armour, 70}},    {16, {HpPercent, 12}},
-    {16, {Stars, 8}},      {16, {StarPlaces, 8}},
-    {17, {Hp, 500}},       {17, {AttackPercent, 6}},
-    {17, {Stars, 2}},      {17, {StarPlaces, 5}},
-    {18, {Attack, 6}},     {19, {Ki, 40}},
-    {20, {Critical, 2}},   {31, {WithstandsCold, 0}},
+    {6, {Armour, 4}},       {7, {Hp, 30}},
+    {8, {Armour, 8}},       {9, {Hp, 60}},
+    {10, {Armour, 16}},     {11, {Hp, 120}},
+    {12, {Armour, 30}},     {12, {HpPercent, 5}},
+    {13, {Hp, 200}},        {13, {KiPercent, 5}},
+    {14, {Armour, 45}},     {14, {HpPercent, 8}},
+    {14, {StarPlaces, 3}},  {15, {Hp, 300}},
+    {15, {KiPercent, 8}},   {15, {StarPlaces, 3}},
+    {16, {Armour, 70}},     {16, {HpPercent, 12}},
+    {16, {Stars, 8}},       {16, {StarPlaces, 8}},
+    {17, {Hp, 500}},        {17, {AttackPercent, 6}},
+    {17, {Stars, 2}},       {17, {StarPlaces, 5}},
+    {18, {Attack, 6}},      {19, {Ki, 40}},
+    {20, {Critical, 2}},    {31, {WithstandsCold, 0}},
+    {40, {Peaceful, 0}},    {41, {FightsFlags, 0}},
+    {42, {FightsFlags, 0}}, {43, {FightsFlags, 0}},
+    {44, {FightsFlags, 0}},
 };
 
 const std::vector<ItemKind> &AllKinds() {

@@ -97,8 +97,8 @@ void TurnMarketPage(Message &message) {
     const int tab = reader.ReadByte(), count = reader.ReadUnsignedByte(), current = reader.ReadUnsignedByte();
     Goods goods = ReadGoods(reader, ShopPage::Market, false);
     StatusNotice::Hide();
-    Character::MyCharacter()->server->itemPages[tab] = std::move(goods);
     MarketPage::serverPages[tab] = {count, current};
+    Character::MyCharacter()->server->itemPages[tab] = std::move(goods);
     MarketPage::ShowNewGoods();
 }
 

@@ -174,7 +174,7 @@ Ref<Item> BagPage::ItemAt(int row) {
 void BagPage::LayOut(GamePanel &panel) {
     const int rows = WornSlots() + BagSlots();
     const Area last = AreaOf(panel, std::max(rows - 1, 0));
-    panel.LayOutGrid(rows, rowDistance, last.y + last.height + gap - panel.listY);
+    panel.LayOutGrid(rows, ItemPainter::rowHeight, last.y + last.height + gap - panel.listY);
 }
 
 void BagPage::Update(GamePanel &panel) {

@@ -50,11 +50,12 @@ std::string Times(int count) {
     return std::to_string(count) + " lần";
 }
 
-void AddGifts(DetailsText &details, const ClanMember &member) {
-    details.Line(DetailsText::Blue, "Capsule cho bang: " + std::to_string(member.clanCapsules))
-        .Line(DetailsText::Blue, "Capsule cá nhân: " + std::to_string(member.ownCapsules))
-        .Line(DetailsText::Green, "Cho đậu: " + Times(member.beansGiven))
-        .Line(DetailsText::Green, "Nhận đậu: " + Times(member.beansReceived));
+void AddGifts(DetailsText &details, DetailsText &(DetailsText::*add)(int font, std::string_view text),
+              const ClanMember &member) {
+    (details.*add)(DetailsText::Blue, "Capsule cho bang: " + std::to_string(member.clanCapsules));
+    (details.*add)(DetailsText::Blue, "Capsule cá nhân: " + std::to_string(member.ownCapsules));
+    (details.*add)(DetailsText::Green, "Cho đậu: " + Times(member.beansGiven));
+    (details.*add)(DetailsText::Green, "Nhận đậu: " + Times(member.beansReceived));
 }
 
 }  // namespace
@@ -256,7 +257,7 @@ void ClanTab::ChooseMember(GamePanel &panel, const Ref<ClanMember> &member) {
                 ClanMember::RoleName(member->role))
         .Beside(DetailsText::BoldBlue, "Sức mạnh: " + member->powerText)
         .Separator();
-    AddGifts(details, *member);
+    AddGifts(details, &DetailsText::Line, *member);
     details.Line(DetailsText::Plain, "Ngày gia nhập: " + member->joinDate);
     panel.ShowDetails(details.Marked(), {.figure = member->Figure()});
 }
@@ -270,13 +271,14 @@ void ClanTab::ChooseMessage(GamePanel &panel, const Ref<ClanMessage> &message) {
         return RequestService::SendAnswerJoinRequest(message->id, column == 0 ? refuse : accept);
     }
     panel.OpenMenu({panel.Button("Đóng", CloseMenu)});
-    DetailsText details;
-    details.Beside(DetailsText::BoldBrown, message->senderName)
-        .Beside(DetailsText::BoldGreen, ClanMember::RoleName(message->senderRole));
     const auto sender = std::ranges::find_if(
         ownMembers, [&](const Ref<ClanMember> &member) { return member->id == message->senderId; });
     const bool isMember = sender != ownMembers.end();
-    if (isMember) AddGifts(details, **sender);
+    const auto add = isMember ? &DetailsText::Beside : &DetailsText::Line;  // others have no figure
+    DetailsText details;
+    (details.*add)(DetailsText::BoldBrown, message->senderName);
+    (details.*add)(DetailsText::BoldGreen, ClanMember::RoleName(message->senderRole));
+    if (isMember) AddGifts(details, add, **sender);
     details.Separator().Line(DetailsText::Plain, message->text);
     panel.ShowDetails(details.Marked(), {.figure = isMember ? (*sender)->Figure() : nullptr});
 }

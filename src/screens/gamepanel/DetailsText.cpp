@@ -13,7 +13,15 @@ DetailsText &DetailsText::Add(int font, std::string_view alignment, std::string_
     return *this;
 }
 
+DetailsText &DetailsText::Beside(int font, std::string_view text) {
+    ++linesBeside;
+    return Add(font, "1|", text);
+}
+
 DetailsText &DetailsText::Separator() {
+    constexpr int figureLines = 4;
+    if (linesBeside > 0)
+        while (linesBeside < figureLines) Beside(Plain, "");
     marked += "--\n";
     return *this;
 }

@@ -7,8 +7,9 @@
 // taken for a mark.
 class DetailsText {
 public:
-    // In the fonts of MarkedFonts::onWhite. Lines beside the picture end at the right edge.
-    DetailsText &Beside(int font, std::string_view text) { return Add(font, "1|", text); }
+    // In the fonts of MarkedFonts::onWhite. Lines beside a figure end at the right edge; the separator below
+    // them leaves the figure its room.
+    DetailsText &Beside(int font, std::string_view text);
     DetailsText &Line(int font, std::string_view text) { return Add(font, "", text); }
     DetailsText &Separator();
 
@@ -20,4 +21,5 @@ private:
     DetailsText &Add(int font, std::string_view alignment, std::string_view text);
 
     std::string marked;
+    int linesBeside = 0;
 };

@@ -246,11 +246,9 @@ void GamePanel::PerformAction(int action, const Parameter &parameter) {
 
 void GamePanel::Ask(const Question &question) {
     constexpr int belowField = 35;
-    if (!inputBox) {
-        inputBox = Make<InputPrompt>();
-        inputBox->field->y = Screen::height - inputBox->field->height - belowField;
-        inputBox->LayoutCommands();
-    }
+    inputBox = Make<InputPrompt>();  // a used one is deaf for a second
+    inputBox->field->y = Screen::height - inputBox->field->height - belowField;
+    inputBox->LayoutCommands();
     inputBox->title = question.title;
     const Ref<TextField> field = inputBox->field;
     field->placeholder = question.placeholder;

@@ -91,12 +91,15 @@ void PanelFrame::PaintPortrait(const GamePanel &panel, GraphicsContext &g, int i
 }
 
 void PanelFrame::PaintName(const GamePanel &panel, GraphicsContext &g, std::string_view name) {
-    BitmapFont::fontBoldWhite->DrawStringShadowed(g, name, panel.x + textX, rowY[0], BitmapFont::AlignLeft,
-                                                  BitmapFont::fontBoldBrown);
+    constexpr int closeButton = 24;
+    const BitmapFont &font = *BitmapFont::fontBoldWhite;
+    font.DrawStringShadowed(g, Fitted(font, name, panel.listWidth - textX - closeButton), panel.x + textX,
+                            rowY[0], BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
 }
 
 void PanelFrame::PaintLine(const GamePanel &panel, GraphicsContext &g, int row, std::string_view text) {
-    DrawShadowed(g, BitmapFont::fontYellow, text, panel.x + textX, rowY[row]);
+    DrawShadowed(g, BitmapFont::fontYellow, Fitted(*BitmapFont::fontYellow, text, panel.listWidth - textX),
+                 panel.x + textX, rowY[row]);
 }
 
 void PanelFrame::PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, const Character &character) {
@@ -185,13 +188,18 @@ void PanelFrame::PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std:
                                           panel.listY + panel.listHeight / 2, BitmapFont::AlignCenter);
 }
 
+std::string PanelFrame::Fitted(const BitmapFont &font, std::string_view text, int width) {
+    Array<std::string> lines = font.SplitLines(text, width);
+    font.CutLines(lines, 1, width);
+    return lines.empty() ? "" : lines[0];
+}
+
 void PanelFrame::DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
                              int width) {
     if (font.GetWidth(text) <= width && text.find('\n') == text.npos)
-        return font.DrawString(g, text, x, y, BitmapFont::AlignLeft);
-    Array<std::string> lines = font.SplitLines(text, width);
-    font.CutLines(lines, 1, width);
-    if (!lines.empty()) font.DrawString(g, lines[0], x, y, BitmapFont::AlignLeft);
+        font.DrawString(g, text, x, y, BitmapFont::AlignLeft);
+    else
+        font.DrawString(g, Fitted(font, text, width), x, y, BitmapFont::AlignLeft);
 }
 
 std::string PanelFrame::AmountText(double value) {
@@ -325,7 +333,7 @@ void PanelFrame::PaintDetails(const GamePanel &panel, GraphicsContext &g) {
 void PanelFrame::PaintDetailsPicture(const GamePanel &panel, GraphicsContext &g, int x, int y) {
     const GamePanel::Portrait &portrait = panel.portrait;
     if (portrait.figure) {
-        portrait.figure->PaintBody(g, x + 13, y + 54, 1, 0, true);
+        portrait.figure->PaintBody(g, x + 13, y + 42, 1, 0, true);
     } else if (portrait.iconId != -1) {
         SmallImageCache::DrawSmallImage(g, portrait.iconId, x, y, 0, AnchorCombos::Centre);
     }

@@ -1,6 +1,8 @@
 #include "screens/gamepanel/PeoplePages.h"
 
 #include "actors/Character.h"
+#include "actors/CharacterLooks.h"
+#include "auto/ModFunctions.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
@@ -127,7 +129,9 @@ void MessagesPage::Paint(GamePanel &panel, GraphicsContext &g) {
         const PictureRow picture{panel, g, row, top};
         picture.PaintBack();
         picture.PaintFace(line.character->head, line.character->avatarId);
-        picture.PaintText(PictureRow::Upper, *BitmapFont::fontBoldDarkGreen, line.character->name);
+        const int mark = line.character->looks->hasMarkIcon ? ModFunctions::animIconWidth : 0;
+        if (mark > 0) ModFunctions::PaintAnimIcon(g, picture.TextX(), top + 1);
+        picture.PaintText(PictureRow::Upper, *BitmapFont::fontBoldDarkGreen, line.character->name, 0, mark);
         picture.PaintText(PictureRow::Lower, line.isServerChat ? *BitmapFont::fontRed : *BitmapFont::fontBlue,
                           WordsOf(line));
     });

@@ -1,5 +1,7 @@
 #include "screens/gamepanel/PictureRow.h"
 
+#include <algorithm>
+
 #include "actors/Character.h"
 #include "actors/PartTemplate.h"
 #include "actors/Templates.h"
@@ -32,27 +34,42 @@ void PictureRow::PaintIcon(int iconId) const {
                                     AnchorCombos::Centre);
 }
 
+// Heads are larger than the square, which shows the middle of them.
 void PictureRow::PaintFace(int headPart, int avatarId) const {
-    if (avatarId != -1) return PaintIcon(avatarId);
-    const Ref<PartTemplate> part =
-        Templates::partTemplates.Has(headPart) ? Templates::partTemplates[headPart] : nullptr;
-    const int frame = Character::partFrames[0].head.frame;
-    if (part && part->frames.Has(frame)) PaintIcon(part->frames[frame].imageId);
+    int icon = avatarId;
+    if (icon == -1 && Templates::partTemplates.Has(headPart) && Templates::partTemplates[headPart]) {
+        const Array<IconFrame> &frames = Templates::partTemplates[headPart]->frames;
+        const int frame = Character::partFrames[0].head.frame;
+        if (frames.Has(frame)) icon = frames[frame].imageId;
+    }
+    const int listTop = panel.listY + panel.ScrollY(), listBottom = listTop + panel.listHeight;
+    const int faceTop = std::max(top, listTop), faceBottom = std::min(top + panel.rowHeight - 1, listBottom);
+    if (icon == -1 || faceTop >= faceBottom) return;
+    g.SetClip(panel.listX, faceTop, square, faceBottom - faceTop);
+    PaintIcon(icon);
+    g.SetClip(panel.listX, listTop, panel.listWidth, panel.listHeight);
 }
 
-void PictureRow::PaintText(Line line, const BitmapFont &font, std::string_view text, int freeAtRight) const {
-    const int left = square + textGap;
-    PanelFrame::DrawFitting(g, font, text, panel.listX + left, top + line,
-                            panel.listWidth - left - rightGap - freeAtRight);
+int PictureRow::TextX() const {
+    return panel.listX + square + textGap;
+}
+
+void PictureRow::PaintText(Line line, const BitmapFont &font, std::string_view text, int freeAtRight,
+                           int freeAtLeft) const {
+    const int left = TextX() + freeAtLeft, right = panel.listX + panel.listWidth - rightGap - freeAtRight;
+    PanelFrame::DrawFitting(g, font, text, left, top + line, right - left);
 }
 
 void PictureRow::PaintTwoLines(const BitmapFont &font, std::string_view text) const {
     constexpr int most = 2, distance = 11;
-    const int left = square + textGap, width = panel.listWidth - left - rightGap;
+    const int width = panel.listX + panel.listWidth - rightGap - TextX();
     Array<std::string> lines = font.SplitLines(text, width);
     font.CutLines(lines, most, width);
-    for (int i = 0; i < lines.Size(); ++i)
-        font.DrawString(g, lines[i], panel.listX + left, top + distance * i, BitmapFont::AlignLeft);
+    int y = top + (most - lines.Size()) * distance / 2;
+    for (const std::string &line : lines) {
+        font.DrawString(g, line, TextX(), y, BitmapFont::AlignLeft);
+        y += distance;
+    }
 }
 
 int PictureRow::PaintTextAtRight(Line line, const BitmapFont &font, std::string_view text) const {

@@ -17,9 +17,11 @@ struct PictureRow {
     void PaintIcon(int iconId) const;
     void PaintFace(int headPart, int avatarId) const;  // -1: no picture of its own, the head is shown
 
-    // What doesn't fit into the room ends with dots; so much is kept free at the right.
+    // What doesn't fit into the room ends with dots; so much is kept free beside it.
     enum Line { Upper = 0, Lower = 11 };
-    void PaintText(Line line, const BitmapFont &font, std::string_view text, int freeAtRight = 0) const;
+    void PaintText(Line line, const BitmapFont &font, std::string_view text, int freeAtRight = 0,
+                   int freeAtLeft = 0) const;
+    int TextX() const;
     void PaintTwoLines(const BitmapFont &font, std::string_view text) const;
     int PaintTextAtRight(Line line, const BitmapFont &font, std::string_view text) const;  // its width
 

@@ -1,0 +1,71 @@
+#include "actors/Character.h"
+#include "net/RequestService.h"
+#include "practice/server/Answers.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
+#include "tests/support/Painted.h"
+#include "tests/support/WorldTest.h"
+#include "world/World.h"
+
+namespace {
+
+class PeopleTest : public WorldTest {
+protected:
+    // As if they had been tapped.
+    static void Meet(const std::string &name) {
+        for (const Ref<Character> &other : World::characters) {
+            if (other->name != name) continue;
+            Character::MyCharacter()->SetFocus(other);
+            CharacterMenuPage::Open(other);
+        }
+    }
+    void Look(const std::string &name) {
+        Step(20);
+        SavePicture("people-" + name, Painted(1152, 660, PaintAll));
+    }
+};
+
+TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
+    Enter(0, {300, 200});
+    Await("Minh Anh");
+    Meet("Minh Anh");
+    Tap("Kết bạn");
+    Await("đã là bạn của bạn");
+    RequestService::SendFriendAction(0, -1);
+    Tap("Sức mạnh: 24000");
+    Await("Đang online");
+    Look("friend");
+    Tap("Chat");
+    Await("Chat với Minh Anh");
+    Step();
+    Type("Đi săn ốc không?");
+    PressKey(-5);
+    AwaitRequest("tells player");
+    Step(60);
+    Tap("Sức mạnh: 24000");
+    Tap("Xóa");
+    Await("Không có bạn bè");
+}
+
+TEST_F(PeopleTest, ChallengeTheBest) {
+    practice::Player &player = Enter(0, {300, 200});
+    practice::ShowRanking(world, player);
+    Await("Cao thủ");
+    Look("ranking");
+    Tap("Hạng: 2");
+    Await("Thách đấu");
+    Look("challenge");
+    Tap("Thách đấu");
+    AwaitRequest("challenges player");
+}
+
+TEST_F(PeopleTest, FightUnderFlags) {
+    practice::Player &player = Enter(0, {300, 200});
+    RequestService::SendFlagAction(0, 255);
+    Tap("Cờ xanh");
+    Look("flags");
+    Tap("Đổi cờ");
+    AwaitRequest("its flag: 1");
+    EXPECT_EQ(player.flag, 2);
+}
+
+}  // namespace
