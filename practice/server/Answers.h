@@ -159,6 +159,7 @@ void Strike(Person &attacker, Person &victim, int skill, const Blow &blow);
 // Trading.cpp
 void Trade(World &world, Player &player, MessageReader &reader);
 void LeaveTrade(World &world, Player &player);
+void InviteToTrade(World &world, Player &player);
 
 // Talking.cpp
 void TalkTo(World &world, Player &player, MessageReader &reader);

@@ -10,6 +10,8 @@
 namespace practice {
 namespace {
 
+constexpr int firstFace = 3900;  // small images, by head
+
 constexpr int levelTitles = -41, player = -30, skillBar = -113, maxStamina = -69, stamina = -68, place = -24,
               ground = -28;
 
@@ -30,7 +32,7 @@ Payload Everything(const Player &hero) {
     payload.Add(hero.worn).Add(hero.bag).Add(hero.chest);
 
     // The faces of heads, and of those who speak without being there.
-    constexpr int heads = 65, firstFace = 3900;
+    constexpr int heads = 65;
     payload.Short(heads);
     for (int head = 0; head < heads; ++head) payload.Short(head).Short(firstFace + head);
     for (int i = 0; i < 3; ++i) payload.Short(0);
@@ -76,7 +78,9 @@ void WriteNpcs(Payload &payload, const land::Place &here) {
     for (const NpcSpot &npc : NpcSpots()) {
         if (!isHere(npc)) continue;
         const land::Spot spot = here.Marked(npc.mark).at(0);
-        payload.Byte(stands).Short(spot.x).Short(spot.y).Byte(npc.kind).Short(npc.portrait);
+        const int head = NpcKinds()[npc.kind].head;
+        payload.Byte(stands).Short(spot.x).Short(spot.y).Byte(npc.kind).Short(head < 0 ? 0
+                                                                                       : firstFace + head);
     }
 }
 

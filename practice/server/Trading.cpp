@@ -75,6 +75,13 @@ void LeaveTrade(World &world, Player &player) {
     }
 }
 
+// Somebody who stands there wants to trade.
+void InviteToTrade(World &, Player &player) {
+    for (const Person *other : player.zone->People())
+        if (other != &player && !dynamic_cast<const Pupil *>(other))
+            return player.Tell(trade, Payload().Byte(ask).Int(other->id));
+}
+
 void Trade(World &world, Player &player, MessageReader &reader) {
     const int action = reader.ReadByte();
     if (action == ask || action == agree) {

@@ -148,14 +148,14 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
-    {"mưa quà", RainPrizes},       {"gọi rồng", SummonDragon},     {"rồng đi", DismissDragon},
-    {"du hành", Travel},           {"quay số", RollNumber},        {"thông báo", PutUpNotices},
-    {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},       {"xem thẻ", ShowCards},
-    {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},       {"hoa bay", BringPetals},
-    {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop},    {"nội lực", LendStrength},
-    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround},    {"khán đài", WatchDuel},
-    {"người iuu", TakePartner},    {"thôi giao dịch", LeaveTrade}, {"bảng tin", PinUpNews},
-    {"sưu tầm", OpenCollection}};
+    {"mưa quà", RainPrizes},       {"gọi rồng", SummonDragon},      {"rồng đi", DismissDragon},
+    {"du hành", Travel},           {"quay số", RollNumber},         {"thông báo", PutUpNotices},
+    {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},        {"xem thẻ", ShowCards},
+    {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},        {"hoa bay", BringPetals},
+    {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop},     {"nội lực", LendStrength},
+    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround},     {"khán đài", WatchDuel},
+    {"người iuu", TakePartner},    {"thôi giao dịch", LeaveTrade},  {"bảng tin", PinUpNews},
+    {"sưu tầm", OpenCollection},   {"mời giao dịch", InviteToTrade}};
 
 }  // namespace
 

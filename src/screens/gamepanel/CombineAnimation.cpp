@@ -1,5 +1,7 @@
 #include "screens/gamepanel/CombineAnimation.h"
 
+#include <algorithm>
+
 #include "actors/AuraCharacter.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
@@ -74,11 +76,14 @@ void CombineAnimation::ChooseIcons(const ObjectList<Ref<Item>> &things) {
 
 // ---- Where they are.
 
+// A smith at the edge of the view still lets the player see what happens.
 CombineAnimation::Point CombineAnimation::Centre() const {
     if (outcome.kind == Change) return {Screen::halfWidth, Screen::halfHeight};
+    constexpr int margin = 40;
     const Ref<AuraCharacter> smith = World::FindNpcByTemplateId(smithId);
-    return smith ? Point{smith->x - Camera::x, smith->y - Camera::y}
-                 : Point{mapX - Camera::x, mapY - Camera::y};
+    const int x = smith ? smith->x : mapX, y = smith ? smith->y : mapY;
+    return {std::clamp(x - Camera::x, margin, Screen::width - margin),
+            std::clamp(y - Camera::y, margin, Screen::height - margin)};
 }
 
 CombineAnimation::Point CombineAnimation::PlaceOf(int thing) const {
