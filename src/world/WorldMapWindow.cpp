@@ -46,15 +46,16 @@ struct Area {
     int x, y, width, height;
     bool IsPressed() const { return Pointer::IsInRect(AtX(x), AtY(y), Length(width), Length(height)); }
 };
-constexpr Area frame{144, 251, 1267, 759}, closeButton{1846, 26, 74, 69}, track{60, 374, 69, 513}, toMap{1145, 156, 296, 71},
-    toWorld{1515, 156, 296, 71}, npcBox{777, 161, 298, 61}, gatewayBox{1122, 161, 298, 61};
+constexpr Area frame{144, 251, 1267, 759}, closeButton{1846, 26, 74, 69}, track{60, 374, 69, 513},
+    toMap{1145, 156, 296, 71}, toWorld{1515, 156, 296, 71}, npcBox{777, 161, 298, 61},
+    gatewayBox{1122, 161, 298, 61};
 constexpr int tabX = 1510, tabWidth = 360, tabHeight = 73;
 constexpr int rowHeight = 72, visibleRows = 5;
 
 // ---- Pictures.
 
-Ref<Image> background, header, captionPlate, closeImage, frameImage, namePlate, tab, selectedTab, trackImage, trackFill, knob, herePoint,
-    otherPoint, pin, duelIcon, searchRow, searchArrow, gatewayImage;
+Ref<Image> background, header, captionPlate, closeImage, frameImage, namePlate, tab, selectedTab, trackImage,
+    trackFill, knob, herePoint, otherPoint, pin, duelIcon, searchRow, searchArrow, gatewayImage;
 Table<Ref<Image>, 6> planetImages{};
 
 void Draw(GraphicsContext &g, const Ref<Image> &image, int x, int y, int width, int height) {
@@ -73,7 +74,8 @@ void ClipToFrame(GraphicsContext &g) {
 void PaintSheet(GraphicsContext &g) {
     Draw(g, background, 0, 0, sheetWidth, sheetHeight);
     Draw(g, header, 0, 0, sheetWidth, 99);
-    BitmapFont::fontBoldWhite->DrawStringBordered(g, "Bản Đồ", AtX(210), AtY(22), BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, "Bản Đồ", AtX(210), AtY(22), BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
     Draw(g, closeImage, closeButton.x, closeButton.y, closeButton.width, closeButton.height);
 }
 
@@ -99,18 +101,25 @@ struct MapView {
     int mapWidth, mapHeight;
 
     int X(float x) const { return AtX(frame.x) + static_cast<int>((x - left) / width * Length(frame.width)); }
-    int Y(float y) const { return AtY(frame.y) + static_cast<int>((y - top) / height * Length(frame.height)); }
+    int Y(float y) const {
+        return AtY(frame.y) + static_cast<int>((y - top) / height * Length(frame.height));
+    }
 };
 
 MapView ViewOfMap(float zoom, float panX, float panY) {
-    constexpr float farthest = 0.6f, nearer = 0.4f, narrowest = 64, lowest = 32, shape = float{frame.width} / frame.height;
+    constexpr float farthest = 0.6f, nearer = 0.4f, narrowest = 64, lowest = 32,
+                    shape = float{frame.width} / frame.height;
     MapView view{};
     view.mapWidth = TileMap::pixelWidth > 0 ? TileMap::pixelWidth : MiniMap::mapWidth;
     view.mapHeight = TileMap::pixelHeight > 0 ? TileMap::pixelHeight : MiniMap::mapHeight;
     view.width = std::max(narrowest, view.mapWidth * (farthest - nearer * zoom));
     view.height = std::max(lowest, view.width / shape);
-    view.left = std::clamp(panX, 0.0f, std::max(0.0f, view.mapWidth - view.width));
-    view.top = std::clamp(panY, 0.0f, std::max(0.0f, view.mapHeight - view.height));
+    // A map that is smaller than the frame lies in its middle.
+    const auto place = [](float pan, float room) {
+        return room < 0 ? room / 2 : std::clamp(pan, 0.0f, room);
+    };
+    view.left = place(panX, view.mapWidth - view.width);
+    view.top = place(panY, view.mapHeight - view.height);
     return view;
 }
 
@@ -127,16 +136,18 @@ Array<Ref<MapGateway>> Gateways() {
 
 void PaintMarkers(GraphicsContext &g, const MapView &view) {
     constexpr int usual = 40, large = 56, gatewaySize = 44;
-    for (const auto &marker : MiniMap::npcMarkers) PaintMarker(g, MiniMap::npcImage, view.X(marker.x), view.Y(marker.y), usual, 0x44DDFF);
+    for (const auto &marker : MiniMap::npcMarkers)
+        PaintMarker(g, MiniMap::npcImage, view.X(marker.x), view.Y(marker.y), usual, 0x44DDFF);
     for (const auto &marker : MiniMap::monsterMarkers) {
         const bool isBoss = marker.isBoss;
-        PaintMarker(g, isBoss ? MiniMap::bossImage : MiniMap::monsterImage, view.X(marker.x), view.Y(marker.y), isBoss ? large : usual,
-                    isBoss ? 0xFF6600 : 0xFF3333);
+        PaintMarker(g, isBoss ? MiniMap::bossImage : MiniMap::monsterImage, view.X(marker.x),
+                    view.Y(marker.y), isBoss ? large : usual, isBoss ? 0xFF6600 : 0xFF3333);
     }
     for (const auto &marker : MiniMap::playerMarkers)
         PaintMarker(g, MiniMap::otherPlayerImage, view.X(marker.x), view.Y(marker.y), usual, 0x44DDFF);
     for (const Ref<MapGateway> &gateway : Gateways())
-        PaintMarker(g, gatewayImage, view.X((gateway->left + gateway->right) / 2), view.Y(gateway->bottom), gatewaySize, 0xFFFF00);
+        PaintMarker(g, gatewayImage, view.X((gateway->left + gateway->right) / 2), view.Y(gateway->bottom),
+                    gatewaySize, 0xFFFF00);
     const Character &player = *Character::MyCharacter();
     const int left = AtX(frame.x), top = AtY(frame.y);
     PaintMarker(g, MiniMap::playerImage, std::clamp(view.X(player.x), left, left + Length(frame.width) - 1),
@@ -160,7 +171,8 @@ std::string NameOf(const MapGateway &gateway) {
 Array<Result> FindNpcs() {
     Array<Result> results;
     for (const Ref<AuraCharacter> &npc : World::npcs)
-        if (npc->npcTemplate && !npc->npcTemplate->name.empty()) results.push_back({npc->npcTemplate->name, npc->x, npc->y});
+        if (npc->npcTemplate && !npc->npcTemplate->name.empty())
+            results.push_back({npc->npcTemplate->name, npc->x, npc->y});
     return results;
 }
 
@@ -171,7 +183,8 @@ Array<Result> FindGateways() {
     return results;
 }
 
-void PaintResults(GraphicsContext &g, const Area &box, const Array<Result> &results, const char *nothing, float scroll) {
+void PaintResults(GraphicsContext &g, const Area &box, const Array<Result> &results, const char *nothing,
+                  float scroll) {
     const int top = box.y + box.height, shown = std::min(results.Size(), visibleRows);
     if (results.empty()) {
         Draw(g, searchRow, box.x, top, box.width, rowHeight);
@@ -181,9 +194,12 @@ void PaintResults(GraphicsContext &g, const Area &box, const Array<Result> &resu
     for (int i = 0; i < results.Size(); ++i) {
         const float rowTop = top + i * rowHeight - scroll;
         if (rowTop <= top - rowHeight || rowTop >= top + shown * rowHeight) continue;
-        g.DrawImageClippedY(searchRow, AtX(box.x), AtY(rowTop), Length(box.width), Length(rowHeight), clipTop, clipBottom);
+        g.DrawImageClippedY(searchRow, AtX(box.x), AtY(rowTop), Length(box.width), Length(rowHeight), clipTop,
+                            clipBottom);
         const int textY = AtY(rowTop + 14);
-        if (textY >= clipTop && textY <= clipBottom - 10) BitmapFont::fontWhite->DrawString(g, results[i].name, AtX(box.x + 12), textY, BitmapFont::AlignLeft);
+        if (textY >= clipTop && textY <= clipBottom - 10)
+            BitmapFont::fontWhite->DrawString(g, results[i].name, AtX(box.x + 12), textY,
+                                              BitmapFont::AlignLeft);
     }
     if (results.Size() <= visibleRows) return;
     const int barX = AtX(box.x + box.width - 10), height = Length(shown * rowHeight),
@@ -213,11 +229,14 @@ void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int 
     };
     Array<Line> taken;
     auto write = [&](const WorldMapPlace &place) {
-        const int x = left + static_cast<int>(place.x * scale), y = top + static_cast<int>(place.y * scale) + Length(15), half = font->GetWidth(place.name) / 2 + gap;
+        const int x = left + static_cast<int>(place.x * scale),
+                  y = top + static_cast<int>(place.y * scale) + Length(15),
+                  half = font->GetWidth(place.name) / 2 + gap;
         const Line line{x - half, x + half, y};
         const int height = font->GetHeight();
         if (std::ranges::any_of(taken, [&](const Line &other) {
-                return line.left < other.right && other.left < line.right && std::abs(line.top - other.top) < height;
+                return line.left < other.right && other.left < line.right &&
+                       std::abs(line.top - other.top) < height;
             }))
             return;
         taken.push_back(line);
@@ -235,9 +254,12 @@ void PaintLegend(GraphicsContext &g) {
         const char *label;
     };
     const Entry entries[] = {
-        {MiniMap::playerImage, 1462, 589, 56, 70, "Bản Thân"}, {MiniMap::otherPlayerImage, 1462, 652, 56, 70, "Người Khác"},
-        {MiniMap::npcImage, 1462, 715, 56, 70, "NPC"},         {MiniMap::monsterImage, 1462, 778, 56, 70, "Quái"},
-        {MiniMap::bossImage, 1462, 841, 56, 70, "Boss"},       {gatewayImage, 1462, 904, 56, 70, "Gateway"},
+        {MiniMap::playerImage, 1462, 589, 56, 70, "Bản Thân"},
+        {MiniMap::otherPlayerImage, 1462, 652, 56, 70, "Người Khác"},
+        {MiniMap::npcImage, 1462, 715, 56, 70, "NPC"},
+        {MiniMap::monsterImage, 1462, 778, 56, 70, "Quái"},
+        {MiniMap::bossImage, 1462, 841, 56, 70, "Boss"},
+        {gatewayImage, 1462, 904, 56, 70, "Gateway"},
     };
     for (const Entry &entry : entries) {
         Draw(g, entry.image, entry.x, entry.y, entry.size, entry.size);
@@ -248,7 +270,9 @@ void PaintLegend(GraphicsContext &g) {
 }  // namespace
 
 void WorldMapWindow::LoadImages() {
-    const auto load = [](const char *name) { return PackagedImages::LoadFromRoot(std::string("/x4/MiniMap/") + name); };
+    const auto load = [](const char *name) {
+        return PackagedImages::LoadFromRoot(std::string("/x4/MiniMap/") + name);
+    };
     background = load("background_thegioi");
     header = load("header_thegioi");
     captionPlate = load("button_name");
@@ -280,7 +304,9 @@ void WorldMapWindow::Open() {
     mapView.panX = player.x - view.width / 2;
     mapView.panY = player.y - view.height / 2;
     for (int i = 0; i < 6; ++i)
-        if (std::ranges::any_of(worldMapPlanets[i].places, [](const auto &place) { return place.mapId == TileMap::mapId; })) return OpenPlanet(i);
+        if (std::ranges::any_of(worldMapPlanets[i].places,
+                                [](const auto &place) { return place.mapId == TileMap::mapId; }))
+            return OpenPlanet(i);
 }
 
 void WorldMapWindow::OpenPlanet(int index) {
@@ -308,7 +334,9 @@ void WorldMapWindow::PaintButton(GraphicsContext &g) {
 }
 
 bool WorldMapWindow::TapButton() {
-    if (!Pointer::isUp || !Pointer::isTap || !Pointer::IsInRect(button.x, button.y, button.width, button.height)) return false;
+    if (!Pointer::isUp || !Pointer::isTap ||
+        !Pointer::IsInRect(button.x, button.y, button.width, button.height))
+        return false;
     showsPlanets = false;
     Open();
     return true;
@@ -320,8 +348,10 @@ bool WorldMapWindow::TapButton() {
 void WorldMapWindow::ZoomTo(float zoom) {
     zoom = std::clamp(zoom, 0.0f, 1.0f);
     if (!showsPlanets) {
-        const MapView before = ViewOfMap(mapView.zoom, mapView.panX, mapView.panY), after = ViewOfMap(zoom, 0, 0);
-        mapView = {zoom, before.left + (before.width - after.width) / 2, before.top + (before.height - after.height) / 2};
+        const MapView before = ViewOfMap(mapView.zoom, mapView.panX, mapView.panY),
+                      after = ViewOfMap(zoom, 0, 0);
+        mapView = {zoom, before.left + (before.width - after.width) / 2,
+                   before.top + (before.height - after.height) / 2};
     } else {
         ZoomPlanet(zoom);
     }
@@ -331,15 +361,20 @@ void WorldMapWindow::ZoomPlanet(float zoom) {
     const WorldMapPlanet &shown = worldMapPlanets[planet];
     const float growth = (1 + zoom) / (1 + planetView.zoom);
     auto place = [&](float pan, int view, int picture) {
-        return std::clamp((pan + view / 2.0f) * growth - view / 2.0f, 0.0f, std::max(0.0f, picture * (1 + zoom) - view));
+        return std::clamp((pan + view / 2.0f) * growth - view / 2.0f, 0.0f,
+                          std::max(0.0f, picture * (1 + zoom) - view));
     };
-    planetView = {zoom, place(planetView.panX, frame.width, shown.width), place(planetView.panY, frame.height, shown.height)};
+    planetView = {zoom, place(planetView.panX, frame.width, shown.width),
+                  place(planetView.panY, frame.height, shown.height)};
 }
 
 void WorldMapWindow::HandleInput() {
     if (Pointer::isDown) {
         if (grip == Nothing) {
-            grip = search != NoSearch ? Results : frame.IsPressed() ? Picture : track.IsPressed() ? Slider : Nothing;
+            grip = search != NoSearch  ? Results
+                   : frame.IsPressed() ? Picture
+                   : track.IsPressed() ? Slider
+                                       : Nothing;
         } else {
             Drag();
         }
@@ -353,10 +388,12 @@ void WorldMapWindow::HandleInput() {
 
 void WorldMapWindow::Drag() {
     const float dx = (lastX - Pointer::x) / Scale(), dy = (lastY - Pointer::y) / Scale();
-    if (grip == Slider) return ZoomTo((AtY(track.y + track.height) - Pointer::y) / static_cast<float>(Length(track.height)));
+    if (grip == Slider)
+        return ZoomTo((AtY(track.y + track.height) - Pointer::y) / static_cast<float>(Length(track.height)));
     if (grip == Results) {
         const int rows = search == Npcs ? FindNpcs().Size() : FindGateways().Size();
-        scroll = std::clamp(scroll + dy, 0.0f, static_cast<float>(std::max(0, rows - visibleRows) * rowHeight));
+        scroll =
+            std::clamp(scroll + dy, 0.0f, static_cast<float>(std::max(0, rows - visibleRows) * rowHeight));
         return;
     }
     if (showsPlanets) {
@@ -419,16 +456,19 @@ void WorldMapWindow::PaintPlanets(GraphicsContext &g) {
     }
 
     const float scale = Scale() * (1 + planetView.zoom);
-    const int left = AtX(frame.x) - static_cast<int>(planetView.panX * Scale()), top = AtY(frame.y) - static_cast<int>(planetView.panY * Scale());
+    const int left = AtX(frame.x) - static_cast<int>(planetView.panX * Scale()),
+              top = AtY(frame.y) - static_cast<int>(planetView.panY * Scale());
     ClipToFrame(g);
     if (planetImages[planet])
-        g.DrawImageScaledClipped(planetImages[planet], left, top, static_cast<int>(shown.width * scale), static_cast<int>(shown.height * scale));
+        g.DrawImageScaledClipped(planetImages[planet], left, top, static_cast<int>(shown.width * scale),
+                                 static_cast<int>(shown.height * scale));
     const int side = Length(22);
     for (const WorldMapPlace &place : shown.places) {
         const int x = left + static_cast<int>(place.x * scale), y = top + static_cast<int>(place.y * scale);
         const bool isHere = place.mapId == TileMap::mapId;
         PaintMarker(g, isHere ? herePoint : otherPoint, x, y, 22, isHere ? 0x00CC44 : 0xCC2222);
-        if (isHere && pin) g.DrawImageScaledClipped(pin, x - Length(14), y - side / 2 - Length(70), Length(28), Length(68));
+        if (isHere && pin)
+            g.DrawImageScaledClipped(pin, x - Length(14), y - side / 2 - Length(70), Length(28), Length(68));
     }
     PaintNames(g, shown, left, top, scale);
     Screen::ResetClip(g);
@@ -448,7 +488,8 @@ void WorldMapWindow::PaintCurrentMap(GraphicsContext &g) {
     if (view.mapWidth > 0 && view.mapHeight > 0 && MiniMap::texture) {
         ClipToFrame(g);
         const int left = view.X(MiniMap::originX), top = view.Y(MiniMap::originY);
-        g.DrawImageScaledClipped(Image::FromTexture(MiniMap::texture), left, top, view.X(view.mapWidth) - left, view.Y(view.mapHeight) - top);
+        g.DrawImageScaledClipped(Image::FromTexture(MiniMap::texture), left, top,
+                                 view.X(view.mapWidth) - left, view.Y(view.mapHeight) - top);
         PaintMarkers(g, view);
         Screen::ResetClip(g);
     }

@@ -35,8 +35,9 @@ void ZonesPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintPortrait(panel, g, icon);
     PanelFrame::PaintName(panel, g, fmt::format("Khu vực {}", TileMap::zoneId));
     PanelFrame::PaintLine(panel, g, 1, TileMap::mapName);
-    BitmapFont::fontBoldWhite->DrawString(g, std::to_string(TileMap::zoneId), panel.x + numberX, numberY,
-                                          BitmapFont::AlignCenter);
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(TileMap::zoneId), panel.x + numberX,
+                                                  numberY, BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
 }
 
 void ZonesPage::Paint(GamePanel &panel, GraphicsContext &g) {
