@@ -180,8 +180,11 @@ void PanelFrame::PaintRowGround(const GamePanel &panel, GraphicsContext &g, int 
 void PanelFrame::PaintCaptionRow(const GamePanel &panel, GraphicsContext &g, int row, int top,
                                  std::string_view caption) {
     PaintRowGround(panel, g, row, top);
-    BitmapFont::fontBoldBrown->DrawString(g, caption, panel.listX + panel.listWidth / 2, top + 6,
-                                          BitmapFont::AlignCenter);
+    constexpr int margin = 18;  // of the mark
+    const BitmapFont &font = *BitmapFont::fontBoldBrown;
+    const int room = panel.listWidth - 2 * margin;
+    DrawFitting(g, font, caption, panel.listX + margin + std::max(room - font.GetWidth(caption), 0) / 2,
+                top + 6, room);
 }
 
 void PanelFrame::PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top) {

@@ -71,7 +71,7 @@ void TaskTab::LayOut(GamePanel &panel) {
 
 void TaskTab::Write(const std::string &text, const Ref<BitmapFont> &font, int width, bool isNext) {
     for (const std::string &line : font->SplitLines(text, width))
-        lines.push_back({line, &font, false, isNext});
+        lines.push_back({line, &font, false, isNext, &font == &BitmapFont::fontWhite});
 }
 
 // A step without a text goes on with the one before it.
@@ -97,12 +97,14 @@ void TaskTab::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintRows(g, [&](int row, int top) {
         const Line &line = lines[row];
         if (!line.font) return;
+        const BitmapFont &font = **line.font;
+        const int x = panel.listX + margin + (line.isNext && isTrembling), y = top + 3;
         if (line.isTitle)
-            (*line.font)->DrawString(g, line.text, middle, top + 3, BitmapFont::AlignCenter);
+            font.DrawString(g, line.text, middle, y, BitmapFont::AlignCenter);
+        else if (line.isDone)
+            font.DrawStringShadowed(g, line.text, x, y, BitmapFont::AlignLeft, BitmapFont::fontGrey);
         else
-            (*line.font)
-                ->DrawString(g, line.text, panel.listX + margin + (line.isNext && isTrembling), top + 3,
-                             BitmapFont::AlignLeft);
+            font.DrawString(g, line.text, x, y, BitmapFont::AlignLeft);
     });
     if (!MapPage::HasMap()) return;
     const int y = ButtonY(panel);
