@@ -159,6 +159,7 @@ void GamePanel::HandleListKeys() {
     if (Take(GameKey::Up)) Select(selectedRow <= 0 ? rowCount - 1 : selectedRow - 1);
     if (Take(GameKey::Down)) Select((selectedRow + 1) % rowCount);
     if (selectedRow == before) return;
+    selectedColumn = 0;
     const int top = Body().AreaOf(*this, selectedRow).y - listY;
     list.targetY = list.shownY = std::clamp(top - listHeight / 2, 0, list.maxY);
 }
