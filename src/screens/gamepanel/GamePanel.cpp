@@ -81,11 +81,12 @@ void GamePanel::Place(bool isAtRight) {
 
 void GamePanel::OpenPage(Page newPage) {
     const bool isSame = isShown && newPage == page;
-    if (isShown && !isSame) Leave();
+    if (isShown && !isSame && !isClosing) Leave();
     page = newPage;
     Place(!IsMain());
     slideTarget = 0;
     isClosing = false;
+    whenClosed = nullptr;
 
     const int tabs = std::max(PanelPage::Of(page).Tabs(*this).Size(), 1);
     constexpr int wideTab = 52, narrowTab = 47, mostWideTabs = 4;
