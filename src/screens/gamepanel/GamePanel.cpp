@@ -123,6 +123,7 @@ void GamePanel::Show() {
 
 void GamePanel::Leave() {
     PanelPage::Of(page).Leave(*this);
+    if (itemInfo) CommandMenu::instance->isOpen = false;  // it was for that thing
     HideDetails();
     currentItem = nullptr;
     if (inputBox) inputBox->isShown = false;
