@@ -17,6 +17,8 @@
 #include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/ItemCommands.h"
 #include "ui/ClientOptions.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
 #include "world/World.h"
 
 namespace {
@@ -38,7 +40,7 @@ void ChangeEquipment(Message &message) {
 enum ItemChange { All, Opens, Amount };
 
 void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
-    const int slot = reader.ReadByte(), quantity = reader.ReadInt();
+    const int slot = reader.ReadUnsignedByte(), quantity = reader.ReadInt();
     Ref<Item> &item = items[slot];
     item->quantity = quantity;
     if (quantity == 0) item = nullptr;
@@ -47,6 +49,7 @@ void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
 void ChangeBag(Message &message) {
     MessageReader &reader = message.Reader();
     const int change = reader.ReadByte();
+    Dialogs::info->EndDefaultNotice();  // the purchase has been made
     if (change == All) CharacterRecord::ReadBag(Player(), reader);
     if (change != Amount) return;
     ChangeAmount(Player().bagItems, reader);
