@@ -172,6 +172,7 @@ constexpr Wonder wonders[] = {
     {"xếp hạng", Show<RankEvent>},
     {"hộp thư", Show<DeliverMail>},
     {"sưu tầm", Show<ShowCollection>},
+    {"sứ mệnh", Show<OpenMissionBook>},
 };
 
 }  // namespace
