@@ -133,6 +133,7 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
+    {"đệ tử", TakeDisciple},
     {"người iuu", TakePartner},
     {"mời giao dịch", InviteToTrade},
     {"thôi giao dịch", LeaveTrade},
