@@ -58,6 +58,9 @@ public:
     // Each byte changed by the key's, as hexadecimal pairs: 0A-FF. The key must not be empty.
     static std::string ScrambleToHex(std::string_view text, std::string_view key);
 
+    // Not built yet. Hears what the player answers.
+    void ToggleAutoUpgrade(int npcTemplateId, int answer) {}
+
     // Switches, by the rows of the automation page.
     bool highFpsOn = true, autoZoneRefreshOn = false, zoneCharactersOn = true, selfInfoOn = false;
     bool autoCrystallizeOn = false, autoWheelOn = false, autoReviveOn = false, quickButtonsOn = false;

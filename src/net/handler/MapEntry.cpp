@@ -283,6 +283,7 @@ void Enter(int arrival) {
     Hud::hpTrail.Start(player->hp);
     Hud::mpTrail.Start(player->mp);
     Character::isEnteringGateway = false;
+    GameScreen::worldHidden = false;
     GameScreen::Instance()->SwitchToMe();
     if (!std::exchange(MessageHandler::entryRequestSent, true)) {
         RequestService::SendRequestTimedEntries();
