@@ -146,6 +146,7 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
+    {"đệ tử", TakeDisciple},
     {"người iuu", TakePartner},
     {"mời giao dịch", InviteToTrade},
     {"thôi giao dịch", LeaveTrade},
