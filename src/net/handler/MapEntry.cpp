@@ -261,7 +261,7 @@ void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
-    GamePanel::instance->isShown = false;
+    GamePanel::instance->Vanish();
     GamePanel::CloseSecond();
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
