@@ -146,6 +146,7 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
+    {"đệ tử", TakeDisciple},
     {"người iuu", TakePartner},
     {"mời giao dịch", InviteToTrade},
     {"thôi giao dịch", LeaveTrade},
@@ -172,6 +173,7 @@ constexpr Wonder wonders[] = {
     {"xếp hạng", Show<RankEvent>},
     {"hộp thư", Show<DeliverMail>},
     {"sưu tầm", Show<ShowCollection>},
+    {"sứ mệnh", Show<OpenMissionBook>},
 };
 
 }  // namespace
