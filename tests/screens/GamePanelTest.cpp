@@ -93,6 +93,16 @@ TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
+TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {
+    constexpr int meadow = 1;
+    practice::OfferFlights(hero);
+    Tap("Đồi Hoa Cúc");
+    AwaitRequest("travels to place");
+    Step(30);
+    EXPECT_EQ(hero.place, meadow);
+    EXPECT_FALSE(GamePanel::instance->isShown);
+}
+
 TEST(BossPageTest, TellsTimeInTheLargestUnit) {
     const struct {
         std::int64_t seconds;
