@@ -128,6 +128,7 @@ void LeaveClan(World &world, Player &player, MessageReader &reader);
 // Rivals.cpp
 void ShowRanking(World &world, Player &player);
 void Challenge(World &world, Player &player, MessageReader &reader);
+void GoToPlayer(World &world, Player &player, MessageReader &reader);
 void KeepEnemies(World &world, Player &player, MessageReader &reader);
 
 // Disciples.cpp

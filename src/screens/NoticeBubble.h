@@ -14,7 +14,7 @@ public:
     static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server and windows, of other players
 
     static void ShowNotice(const std::string &text);  // in the first one
-    static inline bool worldChatOn = true;  // what everybody says is shown
+    static inline bool worldChatOn = true;            // what everybody says is shown
     void AddNotice(const std::string &text, int kind);
 
     // What somebody says to everybody. The button beside it answers them alone.
@@ -42,6 +42,7 @@ private:
     void FindPlaceBesidePlayer();
     void FindPlaceAtTop();
     void OfferAnswer();
+    void OpenMessagesWhenTapped() const;
     void AdvanceTexts();
     void PaintGuide(GraphicsContext &g) const;
 
