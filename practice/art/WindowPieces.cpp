@@ -79,6 +79,15 @@ Picture Well(int width, int height) {
     return Painted(well, width, height);
 }
 
+Sketch CloseMark() {
+    Sketch close;
+    close.Form(Box(1, 1, 17.6f, 16.2f, 5), redTint, 1.2f);
+    close.Form(
+        Shape().Limb({{{6, 5}, 1.3f}, {{12.6f, 12.2f}, 1.3f}}).Limb({{{12.6f, 5}, 1.3f}, {{6, 12.2f}, 1.3f}}),
+        paperTint, 0.5f, 0.5f);
+    return close;
+}
+
 void Shelf::Save(const std::string &name, const Picture &picture) const {
     folder.Save("res/x4" + name, picture);
 }

@@ -27,6 +27,7 @@ Picture Cloth(int width, int height);                    // night blue, woven wi
 Picture Panel(int width, int height);                    // the cloth in a golden frame: texts on it are light
 Picture Plate(int width, int height, const Tint &tint);  // a button, a tab, a caption
 Picture Well(int width, int height);                     // sunk into a panel: for lists and cells
+Sketch CloseMark();                                      // 19 by 17
 
 // Where the windows look for their pictures.
 struct Shelf {

@@ -125,6 +125,12 @@ void RankMember(World &world, Player &player, MessageReader &reader);
 void InviteToClan(World &world, Player &player, MessageReader &reader);
 void LeaveClan(World &world, Player &player, MessageReader &reader);
 
+// Merits.cpp
+void ShowMerits(Player &player);
+void RewardMerit(World &world, Player &player, MessageReader &reader);
+void TellTalent(Player &player);
+void ChangeTalent(World &world, Player &player, MessageReader &reader);
+
 // Rivals.cpp
 void ShowRanking(World &world, Player &player);
 void Challenge(World &world, Player &player, MessageReader &reader);
@@ -168,6 +174,7 @@ void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);
 
 // Market.cpp
+void StockMarket(World &world);  // with what the residents sell
 void OpenMarket(World &world, Player &player);
 void TradeOnMarket(World &world, Player &player, MessageReader &reader);
 
@@ -186,6 +193,7 @@ void TendTree(World &world, Player &player, MessageReader &reader);
 void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
 
 // Wonders.cpp
+void PutUpNotices(World &world, Player &player);
 void Wonder(World &world, Player &player, const std::string &words);
 void PickPrizes(World &world, Player &player, MessageReader &reader);
 void ArriveAtOnce(World &world, Player &player, MessageReader &reader);

@@ -105,6 +105,7 @@ struct Choice {  // that somebody offers
         OpenChest,
         Fly,
         ShowRanking,
+        ShowMerits,
         TakeDisciple,
         OpenMarket,
         OpenSmithy

@@ -125,6 +125,8 @@ void EnterWorld(World &world, Player &hero) {
     hero.Tell(maxStamina, Payload().Short(1'000));
     hero.Tell(stamina, Payload().Short(1'000));
     TellTask(hero);
+    TellTalent(hero);
+    PutUpNotices(world, hero);
     if (world.FindClan(hero.clan)) TellClan(world, hero);
 
     Payload bar;

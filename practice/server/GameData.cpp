@@ -16,7 +16,7 @@ namespace practice {
 namespace {
 
 // Raise one when its data changes.
-constexpr int figuresVersion = 1, mapVersion = 1, skillVersion = 1, itemVersion = 1, resourceVersion = 1;
+constexpr int figuresVersion = 1, mapVersion = 1, skillVersion = 2, itemVersion = 1, resourceVersion = 1;
 
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data
@@ -45,22 +45,22 @@ void WriteMapNames(Payload &payload) {
     }
 }
 
-void WriteSkillLevels(Payload &payload, const SkillKind &skill, int count) {
+void WriteSkillLevels(Payload &payload, const SkillKind &skill, int count, std::int64_t toLearn) {
     payload.Byte(count);
     for (int level = 1; level <= count; ++level) {
         constexpr int unused = 0;
-        payload.Short(skill.firstLevel + level - 1).Byte(level).Long(PotentialFor(level));
+        payload.Short(skill.firstLevel + level - 1).Byte(level).Long(level == 1 ? toLearn : PotentialFor(level));
         payload.Short(ManaOf(skill, level)).Int(skill.cooldown);
         payload.Short(skill.rangeX + 4 * level).Short(skill.rangeY + 2 * level).Byte(unused);
         payload.Short(EffectOf(skill, level)).Short(unused).Text("");
     }
 }
 
-void WriteSkill(Payload &payload, const SkillKind &skill, int levels = levelsPerSkill) {
+void WriteSkill(Payload &payload, const SkillKind &skill, int levels, std::int64_t toLearn) {
     constexpr int firstIcon = 400;
     payload.Byte(skill.id).Text(skill.name).Byte(levels).Byte(skill.manaKind).Byte(skill.type);
     payload.Short(firstIcon + skill.id).Text(skill.effectText).Text(skill.description);
-    WriteSkillLevels(payload, skill, levels);
+    WriteSkillLevels(payload, skill, levels, toLearn);
 }
 
 // The game has as many animations as there are skill levels: those that nobody can learn belong to monsters.
@@ -76,7 +76,7 @@ void WriteMonsterSkills(Payload &payload) {
             skills.push_back({.id = 60, .name = "", .description = "", .firstLevel = id, .effectText = ""});
     }
     payload.Text("Quái vật").Byte(static_cast<int>(skills.size()));
-    for (const SkillKind &skill : skills) WriteSkill(payload, skill, 1);
+    for (const SkillKind &skill : skills) WriteSkill(payload, skill, 1, 0);
 }
 
 Payload ItemData(int kind) {
@@ -144,7 +144,8 @@ void SendSkillData(World &, Client &client, MessageReader &) {
     payload.Byte(raceCount + 1);
     for (int race = 0; race < raceCount; ++race) {
         payload.Text(races[race]).Byte(static_cast<int>(SkillsOf(race).size()));
-        for (const SkillKind &skill : SkillsOf(race)) WriteSkill(payload, skill);
+        for (int known = 0; const SkillKind &skill : SkillsOf(race))
+            WriteSkill(payload, skill, levelsPerSkill, PotentialFor(known++));
     }
     WriteMonsterSkills(payload);
     client.Send(data, payload);

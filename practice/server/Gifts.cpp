@@ -176,7 +176,7 @@ void CheckIn(World &, Player &player, MessageReader &reader) {
 
 void DeliverMail(World &, Player &player, MessageReader &reader) {
     enum Step { list, takeOne, takeAll, read, remove };
-    constexpr int mail = 72, noStats = 0, sentAt = 1'767'225'600;
+    constexpr int mail = 72, noStats = 0, hp = 0, sentAt = 1'767'225'600;
     const int step = reader.ReadByte(), index = reader.Available() > 0 ? reader.ReadShort() : 0;
     const bool isThere = index >= 0 && index < static_cast<int>(player.mail.size());
     Payload payload;
@@ -186,11 +186,20 @@ void DeliverMail(World &, Player &player, MessageReader &reader) {
         for (const Item &item : player.mail)
             payload.Short(item.kind)
                 .Short(item.quantity)
-                .Text("Quà từ làng Nevro")
+                .Text(fmt::format("Quà: {}", FindItemKind(item.kind)->name))
                 .Long(sentAt * 1'000ll)
                 .Byte(noStats);
     } else if (step == read) {
-        payload.Short(index).Text("Quà từ làng Nevro").Text("Chúc bạn một ngày vui vẻ!").Byte(noStats);
+        payload.Short(index)
+            .Text("Quà từ làng Nevro")
+            .Text(
+                "Làng gửi bạn chút quà nhỏ. Tối nay cả làng thả đèn trời bên bờ sông, nhớ ghé quán của Bà "
+                "Mây "
+                "uống trà nhé.\nChúc bạn một ngày vui vẻ!")
+            .Byte(1)
+            .Short(hp)
+            .Int(50)
+            .Text("HP +#");
     } else if (step == takeAll) {
         payload.Short(static_cast<int>(player.mail.size()));
         for (const Item &item : player.mail) player.Take(item);

@@ -11,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, own = 4, onePage = 1;
+constexpr int notice = -25, own = 4, pageSize = 20;
 constexpr const char *titles[] = {"Quần\náo", "Phụ\nkiện", "Đồ\năn", "Thứ\nkhác", "Của\nbạn"};
 
 int TabOf(const ItemKind &kind) {
@@ -44,17 +44,29 @@ void WriteListing(Payload &payload, const Listing &listing, bool isMine) {
     for (const auto &[option, value] : listing.item.options) payload.Short(option).Short(value);
 }
 
-void TellTab(World &world, Player &player, int tab) {
-    constexpr int page = -100, first = 0;
+// The client shows a tab page by page; its own things all at once.
+int PagesOf(const std::vector<Listing> &listings, int tab) {
+    return tab == own ? 1 : std::max<int>((listings.size() + pageSize - 1) / pageSize, 1);
+}
+
+std::vector<Listing> PageOf(const std::vector<Listing> &listings, int tab, int page) {
+    if (tab == own) return listings;
+    const auto from = std::min<std::size_t>(page * pageSize, listings.size());
+    const auto to = std::min<std::size_t>(from + pageSize, listings.size());
+    return {listings.begin() + from, listings.begin() + to};
+}
+
+void TellTab(World &world, Player &player, int tab, int page) {
+    constexpr int goods = -100;
     constexpr bool hasLooks = false;
-    const auto listings = ListingsIn(world, player, tab);
+    const auto all = ListingsIn(world, player, tab), listings = PageOf(all, tab, page);
     Payload payload;
-    payload.Byte(tab).Byte(onePage).Byte(first).Byte(static_cast<int>(listings.size()));
+    payload.Byte(tab).Byte(PagesOf(all, tab)).Byte(page).Byte(static_cast<int>(listings.size()));
     for (const Listing &listing : listings) {
         WriteListing(payload, listing, listing.seller == player.id);
         payload.Flag(hasLooks);
     }
-    player.Tell(page, payload);
+    player.Tell(goods, payload);
 }
 
 void PutUp(World &world, Player &player, int slot, bool forGems, int price, int quantity) {
@@ -102,14 +114,31 @@ void TakeBack(World &world, Player &player, int id, Listing::State state) {
 
 }  // namespace
 
+void StockMarket(World &world) {
+    static constexpr struct {
+        int kind, quantity, gold, gems;
+    } goods[] = {
+        {8, 1, 1'500, Listing::none},   {12, 1, 24'000, Listing::none}, {15, 1, Listing::none, 40},
+        {16, 1, 70'000, Listing::none}, {20, 1, 1'200, Listing::none},  {34, 1, Listing::none, 3},
+        {22, 10, 400, Listing::none},   {24, 5, 250, Listing::none},    {29, 3, 2'500, Listing::none},
+    };
+    const auto &sellers = world.clans.front().members;
+    std::size_t next = 0;
+    for (const auto &[kind, quantity, gold, gems] : goods) {
+        const Item item{.kind = kind, .quantity = quantity, .options = FindItemKind(kind)->options};
+        const int seller = sellers[next++ % sellers.size()].person;
+        world.market.push_back({world.NewId(), seller, item, Listing::ForSale, gold, gems});
+    }
+}
+
 void OpenMarket(World &world, Player &player) {
     constexpr int shop = -44, market = 2;
     constexpr bool isNew = false, hasLooks = false;
     Payload payload;
     payload.Byte(market).Byte(static_cast<int>(std::size(titles)));
     for (int tab = 0; tab < static_cast<int>(std::size(titles)); ++tab) {
-        const auto listings = ListingsIn(world, player, tab);
-        payload.Text(titles[tab]).Byte(onePage).Byte(static_cast<int>(listings.size()));
+        const auto all = ListingsIn(world, player, tab), listings = PageOf(all, tab, 0);
+        payload.Text(titles[tab]).Byte(PagesOf(all, tab)).Byte(static_cast<int>(listings.size()));
         for (const Listing &listing : listings) {
             WriteListing(payload, listing, listing.seller == player.id);
             payload.Flag(isNew).Flag(hasLooks);
@@ -121,7 +150,10 @@ void OpenMarket(World &world, Player &player) {
 void TradeOnMarket(World &world, Player &player, MessageReader &reader) {
     enum Step { putsUp, takesBack, takesMoney, buys, turnsPage, bringsToTop };
     const int step = reader.ReadByte();
-    if (step == turnsPage) return TellTab(world, player, std::clamp(reader.ReadByte(), 0, own));
+    if (step == turnsPage) {
+        const int tab = std::clamp<int>(reader.ReadByte(), 0, own);
+        return TellTab(world, player, tab, reader.ReadUnsignedByte());
+    }
     const int id = reader.ReadShort();
     const auto listing = std::ranges::find(world.market, id, &Listing::id);
     if (step == putsUp) {

@@ -44,10 +44,17 @@ public:
     int zoneNumber = 0;
 
     int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()
-    std::vector<Item> mail{{.kind = 22, .quantity = 3}, {.kind = 29, .quantity = 2}};
+    std::vector<Item> mail{{.kind = 22, .quantity = 3},
+                           {.kind = 29, .quantity = 2},
+                           {.kind = 21, .quantity = 10},
+                           {.kind = 14},
+                           {.kind = 31},
+                           {.kind = 193},
+                           {.kind = 23, .quantity = 5}};
     std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
     std::map<std::pair<int, int>, int> packs;     // how often it bought them
-    int scans = 0, batteries = 30, tickets = 30;  // for the radar and the wheel
+    int scans = 0, batteries = 60, tickets = 30;  // for the radar and the wheel
+    std::vector<int> found;                       // by the radar: kinds of items
     struct RadarCard {
         int defeated = 0, level = 0;  // since its last level
         bool isActive = false;
@@ -55,6 +62,7 @@ public:
     std::map<int, RadarCard> cards;  // by the kind of monster
     std::vector<int> friends, enemies;
     int flag = 0;
+    int talent = 0;
     bool hasGift = false;      // of the old master
     int beansSince = -10'000;  // the step in which the magic tree was empty
     int giantUntil = 0;        // a step

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <bit>
 #include <fmt/format.h>
+#include <ranges>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -112,16 +113,19 @@ void ReadNews(World &, Player &player, MessageReader &reader) {
 
 void ScanWithRadar(World &, Player &player, MessageReader &reader) {
     enum Step { shows, scansOnce, scansTenTimes, claimsMilestone, history };
-    constexpr int radar = 89, milestones = 5, plain = 0, none = 0;
+    constexpr int radar = 89, plain = 0, none = 0;
+    constexpr int milestones[] = {50, 100, 200, 300, 500};
     const int step = reader.ReadByte(), what = reader.ReadUnsignedByte();
     Payload payload;
     payload.Byte(step);
     if (step == shows) {
-        payload.Byte(what).Int(player.scans).Int(player.batteries).Byte(prizeCount);
-        for (int prize : prizes) payload.Short(prize).Short(1).Byte(plain).Byte(plain).Byte(none);
-        payload.Byte(milestones);
-        for (int i = 0; i < milestones; ++i)
-            payload.Int(10 * (i + 1))
+        constexpr int shown = 8;
+        payload.Byte(what).Int(player.scans).Int(player.batteries).Byte(shown);
+        for (int i = 0; i < shown; ++i)
+            payload.Short(prizes[(what * 3 + i) % prizeCount]).Short(1).Byte(plain).Byte(plain).Byte(none);
+        payload.Byte(std::size(milestones));
+        for (int i = 0; i < std::ssize(milestones); ++i)
+            payload.Int(milestones[i])
                 .Flag(player.gifts.contains({radar, i}))
                 .Byte(1)
                 .Short(prizes[i])
@@ -141,17 +145,28 @@ void ScanWithRadar(World &, Player &player, MessageReader &reader) {
             for (int i = 0; i < count; ++i) {
                 const int prize = prizes[Dice(prizeCount)];
                 Give(player, prize);
+                player.found.push_back(prize);
                 payload.Short(prize).Short(1);
             }
-            payload.Byte(none);
+            const auto *const reached = std::ranges::find_if(milestones, [&](int milestone) {
+                return player.scans >= milestone && player.scans - count < milestone;
+            });
+            if (reached == std::end(milestones)) {
+                payload.Byte(none);
+            } else {
+                payload.Byte(1).Byte(static_cast<int>(reached - milestones));
+            }
         }
     } else if (step == claimsMilestone) {
-        const bool succeeds =
-            what < milestones && player.scans >= 10 * (what + 1) && player.gifts.insert({radar, what}).second;
+        const bool succeeds = what < std::ssize(milestones) && player.scans >= milestones[what] &&
+                              player.gifts.insert({radar, what}).second;
         if (succeeds) Give(player, prizes[what], 2);
         payload.Flag(succeeds).Byte(what);
     } else {
-        payload.Byte(what).Byte(1).Text("Đậu thần").Short(1).Text("Hôm nay");
+        constexpr std::size_t most = 100;
+        const auto last = player.found | std::views::reverse | std::views::take(most);
+        payload.Byte(what).Byte(static_cast<int>(std::min(player.found.size(), most)));
+        for (int item : last) payload.Text(FindItemKind(item)->name).Short(1).Text("Hôm nay");
     }
     player.Tell(radar, payload);
 }
@@ -217,7 +232,7 @@ void SpinWheel(World &, Player &player, MessageReader &reader) {
 }
 
 void RankEvent(World &world, Player &player, MessageReader &reader) {
-    constexpr int ranking = 105, tabs = 2, columns = 1, rewards = 1, daysLeft = 3;
+    constexpr int ranking = 105, tabs = 2, columns = 1, rewarded = 3, daysLeft = 3;
     reader.ReadByte();
     const int tab = reader.ReadByte();
     std::vector<const Person *> people = world.People();
@@ -227,9 +242,13 @@ void RankEvent(World &world, Player &player, MessageReader &reader) {
     payload.Long(daysLeft * 24 * 3600).Byte(columns).Text("Điểm").Short(static_cast<int>(people.size()));
     int rank = 0;
     for (const Person *person : people) {
-        const ItemKind &reward = *FindItemKind(prizes[rank % prizeCount]);
         payload.Int(++rank).Text(person->name).Short(person->head).Text(fmt::format("{}", person->power));
-        payload.Byte(rewards).Text(reward.name).Short(reward.icon).Int(1);
+        const int rewards = std::max(rewarded + 1 - rank, 0);
+        payload.Byte(rewards);
+        for (int i = 0; i < rewards; ++i) {
+            const ItemKind &reward = *FindItemKind(prizes[i]);
+            payload.Text(reward.name).Short(reward.icon).Int(1'000 / rank);
+        }
     }
     player.Tell(ranking, payload);
 }

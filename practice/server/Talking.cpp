@@ -54,6 +54,7 @@ void Do(World &world, Player &player, const Choice &choice, int npc) {
         case Choice::OpenChest: OpenChest(player); break;
         case Choice::Fly: Fly(world, player, choice.value); break;
         case Choice::ShowRanking: ShowRanking(world, player); break;
+        case Choice::ShowMerits: ShowMerits(player); break;
         case Choice::OpenMarket: OpenMarket(world, player); break;
         case Choice::OpenSmithy: OpenSmithy(player); break;
         case Choice::TakeDisciple: TakeDisciple(world, player); break;

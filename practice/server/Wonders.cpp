@@ -52,18 +52,6 @@ void RollNumber(World &, Player &player) {
                 Payload().Byte(rolls).Byte(unused).Text("2468").Text("Con số may mắn hôm nay là 2468"));
 }
 
-void PutUpNotices(World &, Player &player) {
-    constexpr int notices = 50;
-    player.Tell(notices, Payload()
-                             .Byte(2)
-                             .Short(1)
-                             .Text("Hội làng")
-                             .Text("Tối rằm này cả làng thả đèn trời. Ai cũng được mời!")
-                             .Short(2)
-                             .Text("Mèo lạc")
-                             .Text("Mèo Mun lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
-}
-
 void Strengthen(World &, Player &player) {
     constexpr int strengthening = 65, id = 1, seconds = 60;
     player.Tell(strengthening, Payload().Byte(id).Text("Trà gừng ấm bụng").Short(seconds));
@@ -133,30 +121,43 @@ void BeginBattle(World &world, Player &player) {
     world.Later(seconds, [tell] { tell(end, Payload().Byte(1)); });
 }
 
-void PinUpNews(World &world, Player &player) {
-    MessageReader firstPage(Bytes{0});
-    ReadNews(world, player, firstPage);
-}
-
-void OpenCollection(World &world, Player &player) {
-    MessageReader firstTab(Bytes{0, 0});
-    ShowCollection(world, player, firstTab);
+// Windows that only the server opens: as if the client had asked.
+template <void (*answer)(World &, Player &, MessageReader &)>
+void Show(World &world, Player &player) {
+    MessageReader firstPage(Bytes{0, 0, 0});
+    answer(world, player, firstPage);
 }
 
 struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
 };
-constexpr Wonder wonders[] = {
-    {"mưa quà", RainPrizes},       {"gọi rồng", SummonDragon},  {"rồng đi", DismissDragon},
-    {"du hành", Travel},           {"quay số", RollNumber},     {"thông báo", PutUpNotices},
-    {"uống trà", Strengthen},      {"danh hiệu", GiveTitle},    {"xem thẻ", ShowCards},
-    {"pháo hoa", LightFireworks},  {"linh thú", CallSpirit},    {"hoa bay", BringPetals},
-    {"lên hạng", RaiseTier},       {"dòng đầu", WriteAtTheTop}, {"nội lực", LendStrength},
-    {"chiến trường", BeginBattle}, {"võ đài", EnterDuelGround}, {"khán đài", WatchDuel},
-    {"bảng tin", PinUpNews},       {"sưu tầm", OpenCollection}};
+constexpr Wonder wonders[] = {{"mưa quà", RainPrizes},          {"gọi rồng", SummonDragon},
+                              {"rồng đi", DismissDragon},       {"du hành", Travel},
+                              {"quay số", RollNumber},          {"thông báo", PutUpNotices},
+                              {"uống trà", Strengthen},         {"danh hiệu", GiveTitle},
+                              {"xem thẻ", ShowCards},           {"pháo hoa", LightFireworks},
+                              {"linh thú", CallSpirit},         {"hoa bay", BringPetals},
+                              {"lên hạng", RaiseTier},          {"dòng đầu", WriteAtTheTop},
+                              {"nội lực", LendStrength},        {"chiến trường", BeginBattle},
+                              {"võ đài", EnterDuelGround},      {"khán đài", WatchDuel},
+                              {"bảng tin", Show<ReadNews>},     {"dò radar", Show<ScanWithRadar>},
+                              {"xếp hạng", Show<RankEvent>},    {"hộp thư", Show<DeliverMail>},
+                              {"sưu tầm", Show<ShowCollection>}};
 
 }  // namespace
+
+void PutUpNotices(World &, Player &player) {
+    constexpr int notices = 50;
+    player.Tell(notices, Payload()
+                             .Byte(2)
+                             .Short(1)
+                             .Text("Hội làng")
+                             .Text("Tối rằm này cả làng thả đèn trời. Ai cũng được mời!")
+                             .Short(2)
+                             .Text("Mèo lạc")
+                             .Text("Mèo Mun lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
+}
 
 void Wonder(World &world, Player &player, const std::string &words) {
     for (auto [word, happen] : wonders)

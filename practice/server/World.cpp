@@ -16,6 +16,7 @@ World::World() : residents(Resident::All(*this)) {
         resident->clan = first.id;
     }
     clans.push_back(first);
+    StockMarket(*this);
 }
 
 World::~World() = default;

@@ -9,4 +9,6 @@ class PartTemplate : public virtual Object {
 public:
     int kind = 0;
     Array<IconFrame> frames;
+
+    static int FaceOf(int headPart);  // a small image, for lists; -1 when there is no such head
 };

@@ -15,6 +15,7 @@ public:
     static Ref<Command> ButtonFor(const Ref<Item> &item) { return nullptr; }  // Not built yet.
 
     static inline bool isPanelOpen = false;
+    static void OpenPanel() {}
     static void HandleInput() {}
     static void Paint(GraphicsContext &g) {}
     static void ClosePanel() { isPanelOpen = false; }

@@ -10,6 +10,9 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Application.h"
+#include "ui/ClientOptions.h"
+#include "world/Background.h"
+#include "world/TileMap.h"
 
 namespace {
 
@@ -25,8 +28,22 @@ Ref<ModFunctions> ModFunctions::Instance() {
 void ModFunctions::LoadSettings() {
     highFpsOn = RecordStore::LoadInt("isHighFps") != 0;
     lowGraphicsMode = RecordStore::LoadInt("svMode") == 1;
-    host::Window::SetPictureRate(highFpsOn ? 240 : 30);
+    ApplyHighFps();
     host::Window::SetTimeScale(gameSpeed);
+}
+
+void ModFunctions::ApplyHighFps() const {
+    RecordStore::SaveInt("isHighFps", highFpsOn);
+    host::Window::SetPictureRate(highFpsOn ? 240 : 30);
+}
+
+void ModFunctions::ToggleSvMode() {
+    lowGraphicsMode = !lowGraphicsMode;
+    RecordStore::SaveInt("svMode", lowGraphicsMode);
+    ClientOptions::lowGraphics = lowGraphicsMode || RecordStore::LoadInt("lowGraphic") == 1;
+    if (ClientOptions::lowGraphics) return;
+    TileMap::loadedBackgroundId = -1;
+    Background::Load(TileMap::backgroundId);
 }
 
 void ModFunctions::LoadAnimationFrames() {
@@ -42,6 +59,16 @@ void ModFunctions::PaintAnimIcon(GraphicsContext &g, int x, int y) {
 bool ModFunctions::IsShowItemIds() {
     if (!showItemIds) showItemIds = RecordStore::LoadInt("isShowID") != 0;
     return *showItemIds;
+}
+
+void ModFunctions::SetShowItemIds(bool isOn) {
+    showItemIds = isOn;
+    RecordStore::SaveInt("isShowID", isOn);
+}
+
+void ModFunctions::SetHideIcons(bool isOn) {
+    hideIcons = isOn;
+    RecordStore::SaveInt("hideIcons", isOn);
 }
 
 bool ModFunctions::IsHideIcons() {

@@ -24,28 +24,33 @@ public:
 
     void PerformAction(int action, const Parameter &parameter) override {}  // Not built yet.
     void LoadSettings();
+    void ApplyHighFps() const;
+    void ToggleSvMode();  // the idle mode
 
     // Hear what the server says to the player, and go on with what they are at.
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
-    }                                                     // Not built yet.
-    void CheckStatTarget(const std::string &text) {}      // Not built yet.
-    void StopRaisingStat() {}                             // Not built yet.
-    void SetStatTargetAndStart(int percent) {}            // Not built yet. Tries for the text below.
+    }                                                 // Not built yet.
+    void CheckStatTarget(const std::string &text) {}  // Not built yet.
+    void StopRaisingStat() {}                         // Not built yet.
+    void StartCrystallizing() {}                      // Not built yet.
+    void SetStatTargetAndStart(int percent) {}        // Not built yet. Tries for the text below.
     std::string intrinsicTargetText;
-    void StopCrystallizing() {}                           // Not built yet.
-    void EmptyWheelChest() {}                             // Not built yet.
-    void StopAutoLogin() {}                               // Not built yet.
+    void StopCrystallizing() {}       // Not built yet.
+    void EmptyWheelChest() {}         // Not built yet.
+    void StopAutoLogin() {}           // Not built yet.
     bool PlaysOn() { return false; }  // Not built yet. Nobody reads what is said while it plays by itself.
     static void LoadAnimationFrames();
     static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // the mark beside some names
     static constexpr int animIconWidth = 13;
     static void LoadMusicFiles() {}  // Not built yet.
     static bool IsShowItemIds();
+    static void SetShowItemIds(bool isOn);
     static bool AutoPickOn() { return false; }                  // Not built yet.
     static bool IsPrey(int monsterTemplateId) { return true; }  // Not built yet. By the player's own list.
     void HandleShortcutKey(int code) {}                         // Not built yet.
     static inline bool focusLocked = false;                     // the automation holds the player's aim
     static bool IsHideIcons();
+    static void SetHideIcons(bool isOn);
     static bool AutoRelogin() { return false; }  // Not built yet.
 
     // Each byte changed by the key's, as hexadecimal pairs: 0A-FF. The key must not be empty.

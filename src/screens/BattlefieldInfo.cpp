@@ -58,7 +58,7 @@ void BattlefieldInfo::Paint(GraphicsContext &g, int middle, int width) const {
     const int height = pieces.centre.frameHeight, total = std::max(pointsToWin, 1);
     for (const auto &[team, colour, side] :
          {std::tuple(&left, LeftTeam, -1), std::tuple(&right, RightTeam, 1)}) {
-        const int filled = std::clamp(team->points, 0, total) * half / total;
+        const int filled = static_cast<int>(std::int64_t{std::clamp(team->points, 0, total)} * half / total);
         g.SetClip(side < 0 ? middle - filled : middle, 0, filled, height);
         PaintBar(g, pieces, colour, middle, half);
         Screen::ResetClip(g);

@@ -44,6 +44,16 @@ void DropItemInfo(const Ref<GamePanel> &panel) {
     if (panel) panel->itemInfo = nullptr;
 }
 
+// A box of details that the pointer is on: it may have to be scrolled.
+Ref<InfoPopup> PointedDetails() {
+    for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second}) {
+        const Ref<InfoPopup> details = panel ? panel->itemInfo : nullptr;
+        if (details && Pointer::IsInRect(details->x, details->y, details->width + 2, details->height))
+            return details;
+    }
+    return nullptr;
+}
+
 // The dragon that is being summoned leaves no room for menus.
 bool IsSummonFlashing() {
     return DragonSummon::summonScene && DragonSummon::summonReady;
@@ -180,9 +190,8 @@ void CommandMenu::Cancel() {
 }
 
 void CommandMenu::HandlePointer() {
-    auto popup = GamePanel::instance ? GamePanel::instance->itemInfo : nullptr;
-    if (popup && Pointer::IsInRect(popup->x, 0, popup->width + 2, popup->height)) {
-        popup->UpdateInput();
+    if (const Ref<InfoPopup> details = PointedDetails()) {
+        details->UpdateInput();
     } else if (!openedByServer && Pointer::isUp && !strip->dragging && !DragonSummon::summonCameraLock &&
                !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
         Pointer::Clear();

@@ -12,9 +12,9 @@
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/GamePanel.h"
-#include "screens/Hud.h"
 #include "screens/SkillBar.h"
+#include "screens/StatusArea.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/InfoPopup.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -127,7 +127,7 @@ void DragonSummon::PaintFlashEnd(GraphicsContext &g) {
     } else {
         HideSummonDragon();
     }
-    Hud::PaintStatusArea(g);
+    StatusArea::Paint(g);
     g.Translate(-Camera::x, -Camera::y);
     Character::MyCharacter()->Paint(g);
     FlyingTexts::Paint(g);

@@ -10,6 +10,7 @@
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "screens/Hud.h"
+#include "screens/StatusArea.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -58,7 +59,10 @@ void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const
 
 bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
     constexpr int arena = 130;  // where one watches others fight
-    if (!World::IsSpecialMapState()) return false;
+    if (!World::IsSpecialMapState()) {
+        endsAt = 0;
+        return false;
+    }
     Ref<Character> left = World::SecondDuelist(), right = World::FirstDuelist();
     if (TileMap::mapId != arena || !left || !right) {
         left = Character::MyCharacter();
@@ -68,12 +72,12 @@ bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
     PaintFighter(g, Left, *left, images);
     PaintFighter(g, Right, *right, images);
     constexpr int special = 107;  // below the player's own bars
-    if (left->isMe) Hud::PaintCountdownNotice(g, Screen::width / 2 - special);
+    if (left->isMe) StatusArea::PaintCountdownNotice(g, Screen::width / 2 - special);
 
     const std::int64_t secondsLeft = (endsAt - GameTime::now + 999) / 1000;
     if (secondsLeft > 0)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(secondsLeft), Screen::width / 2, 13,
-                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+        BitmapFont::fontBoldBrown->DrawStringBordered(g, std::to_string(secondsLeft), Screen::width / 2, 13,
+                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldWhite);
     return true;
 }
 

@@ -163,7 +163,7 @@ void GameScreen::LayoutViewport(int x, int y) {
 
 void GameScreen::Update() {
     constexpr int earthquakeMap = 137;
-    if (GameWindows::StopsWorld()) return;
+    if (GameWindows::StopsWorld()) return NoticeBubble::noticeBubble->StepFrame();
     TakeFocusKeys();
     if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
     if (AutoFight::autoFightArmed && GameTime::Every(20)) AutoFight::Step();

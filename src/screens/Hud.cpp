@@ -1,11 +1,9 @@
 #include "screens/Hud.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
-#include "actors/CharacterConditions.h"
 #include "actors/ClanInfo.h"
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
@@ -16,7 +14,6 @@
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
-#include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -26,19 +23,17 @@
 #include "screens/BattlefieldInfo.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
-#include "screens/DuelPanels.h"
 #include "screens/GameWindows.h"
 #include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
-#include "screens/PlayerControls.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
+#include "screens/StatusArea.h"
 #include "screens/TouchControls.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InputPrompt.h"
 #include "world/Camera.h"
-#include "world/MapGateway.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/TileMap.h"
@@ -54,8 +49,7 @@ const OnLeavingGame leaving([] {
 
 }  // namespace
 
-static Ref<Image> statusPanel, hpImage, hpLostImage, mpImage, mpLostImage, taskArrow;
-static Ref<Image> specialPanel, specialImage, portraitFrame, portraitBars;
+static Ref<Image> taskArrow;
 
 Hud::Trail Hud::hpTrail, Hud::mpTrail;
 
@@ -73,16 +67,7 @@ void Hud::LoadHudImages() {
     auto load = [](const char *name) {
         return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
     };
-    statusPanel = load("myTexture2dpanel");
-    hpImage = load("myTexture2dHP");
-    hpLostImage = load("myTexture2dhpLost");
-    mpImage = load("myTexture2dMP");
-    mpLostImage = load("myTexture2dmpLost");
     taskArrow = load("myTexture2darrow3");
-    specialPanel = load("panel2");
-    specialImage = load("SP");
-    portraitFrame = load("i_khung");
-    portraitBars = load("i_hp");
     barFrameImage = load("tm-xam");
     highBarImage = load("tm-xanh");
     middleBarImage = load("tm-vang");
@@ -90,6 +75,7 @@ void Hud::LoadHudImages() {
     letterButton = load("myTexture2dnut");
     letterButtonPressed = load("myTexture2dnutF");
     backButtonImage = load("myTexture2dfocus");
+    StatusArea::LoadImages();
     Character::LoadImages();
     Monster::LoadImages();
     MapItem::LoadImages();
@@ -132,52 +118,6 @@ void Hud::Trail::Update(double real) {
 // ---- Everything over the world, from the lowest to what lies on top.
 
 namespace {
-
-// The part of a bar that is filled.
-void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double value, double most,
-              int width) {
-    const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
-    g.DrawRegion(image, 0, 0, std::min(filled, GraphicsContext::GetImageWidth(image)),
-                 GraphicsContext::GetImageHeight(image), 0, x, y, AnchorCombos::TopLeft);
-}
-
-struct Lines {
-    std::string name, detail;
-};
-
-// Whom the player aims at.
-Lines DescribeTarget() {
-    const Character &player = *Character::MyCharacter();
-    const Ref<Monster> monster = player.focusMonster.Lock();
-    if (monster && !monster->IsInactive() && monster->GetTemplate())
-        return {monster->GetTemplate()->name, TextFormat::FormatThousands(monster->hp)};
-    const Ref<AuraCharacter> npc = player.focusAura.Lock();
-    if (npc && npc->npcTemplate && npc->state != Character::Hidden) return {npc->npcTemplate->name, ""};
-    const Ref<Character> other = player.focusCharacter.Lock();
-    if (other && other->state != Character::Dead && other->state != Character::Hidden)
-        return {other->name, TextFormat::FormatThousands(other->hp)};
-    return {};
-}
-
-// Where there is no room for the panel.
-void PaintCompactPortrait(GraphicsContext &g, int x, int y) {
-    constexpr int inset = 3, hpY = 19, mpY = 25, nameY = 4, targetY = 32;
-    const Character &player = *Character::MyCharacter();
-    g.DrawImageTopLeft(portraitFrame, x, y);
-    const int width = GraphicsContext::GetImageWidth(portraitBars),
-              height = GraphicsContext::GetImageHeight(portraitBars) / 2;
-    const auto bar = [&](int row, int barY, double value, double most) {
-        const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
-        g.DrawRegion(portraitBars, 0, row * height, std::max(filled, 1), height, 0, x + inset, y + barY,
-                     AnchorCombos::TopLeft);
-    };
-    bar(1, hpY, player.hp, player.maxHp);
-    bar(0, mpY, player.mp, player.maxMp);
-    const int middle = x + GraphicsContext::GetImageWidth(portraitFrame) / 2 + 1;
-    BitmapFont::fontBoldGreen2->DrawString(g, player.name, middle, y + nameY, BitmapFont::AlignCenter);
-    BitmapFont::fontBoldGreen2->DrawString(g, DescribeTarget().name, middle, y + targetY,
-                                           BitmapFont::AlignCenter);
-}
 
 // Clanmates beyond the edges of the view: who is there, and how they fare.
 void PaintClanmates(GraphicsContext &g) {
@@ -248,56 +188,13 @@ void PaintFormChanges(GraphicsContext &g) {
 
 void PaintBattle(GraphicsContext &g) {
     constexpr int widest = 200, gap = 10;
-    const int width = std::min(Screen::width / 2, widest),
-              portrait = GraphicsContext::GetImageWidth(portraitFrame) + gap;
-    const int middle = std::min(std::max(Screen::width / 2, width / 2 + portrait), Screen::width - width / 2);
+    const int width = std::min(Screen::width / 2, widest);
+    const int left = StatusArea::PortraitWidth() + gap + width / 2, right = Screen::width - width / 2;
+    const int middle = std::min(std::max(Screen::width / 2, left), right);
     BattlefieldInfo::current->Paint(g, middle, width);
 }
 
 }  // namespace
-
-void Hud::PaintStatusArea(GraphicsContext &g) {
-    constexpr int barX = 83, hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59, textX = 42;
-    if (DuelPanels::Paint(g, {statusPanel, hpImage, hpLostImage, mpImage, mpLostImage})) return;
-    if (BattlefieldInfo::IsPveBarActive() && Screen::width <= 320) return PaintCompactPortrait(g, 1, 1);
-    const Character &player = *Character::MyCharacter();
-    g.DrawImageTopLeft(statusPanel, 0, 0);
-    PaintBar(g, hpLostImage, barX, hpY, hpTrail.value, player.maxHp, hpWidth);
-    PaintBar(g, hpImage, barX, hpY, player.hp, player.maxHp, hpWidth);
-    PaintBar(g, mpLostImage, barX, mpY, mpTrail.value, player.maxMp, mpWidth);
-    PaintBar(g, mpImage, barX, mpY, player.mp, player.maxMp, mpWidth);
-    if (player.mp <= 0 && GameTime::stepCount % 10 > 5)
-        g.DrawRegion(mpLostImage, 0, 0, 2, 6, 0, barX, mpY, AnchorCombos::TopLeft);
-
-    PaintCountdownNotice(g, 58);
-
-    Lines lines = DescribeTarget();
-    if (lines.name.empty())
-        lines = {player.name, TextFormat::FormatThousands(static_cast<double>(player.power))};
-    constexpr int room = 76;
-    const Ref<BitmapFont> &font = BitmapFont::fontBoldGreen2, &slim = BitmapFont::fontGreen;
-    const std::string name = Command::Shortened(lines.name);
-    (font->GetWidth(name) <= room ? font : slim)->DrawString(g, name, textX, 8, BitmapFont::AlignCenter);
-    font->DrawString(g, lines.detail, textX, 21, BitmapFont::AlignCenter);
-    if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
-        BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);
-    if (PlayerControls::topLeftFlash > 0) {
-        --PlayerControls::topLeftFlash;
-        g.DrawImage(MapItem::flareImage, 40, 35, AnchorCombos::BottomCentre);
-    }
-}
-
-void Hud::PaintCountdownNotice(GraphicsContext &g, int x) {
-    constexpr int y = 29, barX = 25, barY = 2, textX = 57;
-    const CharacterConditions::Countdown &notice = Character::MyCharacter()->conditions->countdown;
-    if (notice.seconds <= 0) return;
-    g.DrawImageTopLeft(specialPanel, x, y);
-    PaintBar(g, specialImage, x + barX, y + barY, notice.valueA, notice.valueB,
-             GraphicsContext::GetImageWidth(specialImage));
-    BitmapFont::fontWhite->DrawStringBordered(
-        g, fmt::format("{}:{}/{}", notice.text, notice.valueA, notice.valueB), x + textX, y + 1,
-        BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
-}
 
 // Towards whom the task leads to.
 void Hud::PaintTaskArrow(GraphicsContext &g) {
@@ -332,7 +229,7 @@ void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
 void Hud::Paint(GraphicsContext &g) {
     const Ref<ScreenBase> screen = ScreenBase::Game();
     PaintTaskArrow(g);
-    if (!GamePanel::instance->isShown) PaintStatusArea(g);
+    if (!GamePanel::instance->isShown) StatusArea::Paint(g);
     PaintExperience(g);
     PaintServerBar(g);
     PaintFormChanges(g);

@@ -48,10 +48,6 @@ public:
     static inline Ref<Image> barFrameImage, highBarImage, middleBarImage, lowBarImage;
     static inline Ref<Image> letterButton, letterButtonPressed;
 
-    static void PaintStatusArea(GraphicsContext &g);
-    static void PaintCountdownNotice(GraphicsContext &g,
-                                     int x);  // of something that the player has for some seconds
-
     static inline int barFill = 0;  // of the bar that two maps show, up to 50; told by the server
 
 private:

@@ -148,13 +148,16 @@ void SkillBar::Reset() {
 
 // ---- Choosing a place for a skill.
 
+// The server keeps one row, and gives it to both at the next login.
 void SkillBar::PlaceKeySkill(const Ref<SkillLevel> &skill, int slot) {
     Place(keySkills, skill, slot);
+    screenSkills = keySkills;
     SendSkillBarLayout();
 }
 
 void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {
     Place(screenSkills, skill, slot);
+    keySkills = screenSkills;
     SendSkillBar();
 }
 

@@ -16,7 +16,7 @@
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/SwitchPages.h"
 #include "screens/NoticeBubble.h"
 #include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
@@ -28,10 +28,6 @@ namespace {
 const OnLeavingGame leaving([] { ClientOptions::Instance()->StopAllSounds(); });
 
 constexpr int musicCount = 3, soundCount = 39;
-
-std::string Line(bool isOn, const std::string &label) {
-    return (isOn ? "[x]   " : "[  ]   ") + label;
-}
 
 // Turns a switch round and records its new value.
 void Toggle(bool &isOn, const char *record) {
@@ -103,6 +99,10 @@ void ClientOptions::Logout() {
     AccountLoginScreen::Instance()->SwitchToMe();
 }
 
+std::string ClientOptions::Line(bool isOn, const std::string &caption) {
+    return (isOn ? "[x]   " : "[  ]   ") + caption;
+}
+
 void ClientOptions::BuildOptionList() {
     constexpr int ownAura = 197, auraLayers = 199, sound = 39, lowGraphics = 27;
     Array<std::string> lines{Line(Character::showOwnAura, UiTexts::Text(ownAura)),
@@ -130,11 +130,16 @@ void ClientOptions::BuildAutoOptionPage() {
         Line(mod->lowGraphicsMode, "Chế độ treo (cấu hình thấp)"),
         Line(ModFunctions::IsHideIcons(), "Ẩn nút icon (chỉ giữ Chat)"),
     };
-    static const Array<Array<int>> pages{{0, 2}, {5, 6, 7, 8}, {3, 4, 9, 10, 12}, {1, 11}};
+    using Page = ModFunctionsPage;
+    static const Array<Array<Page::Option>> tabs{
+        {Page::AutoItems, Page::ZoneRefresh},
+        {Page::Crystallize, Page::Wheel, Page::Revive, Page::Login},
+        {Page::ZoneCharacters, Page::SelfInfo, Page::QuickButtons, Page::ItemIds, Page::HideIcons},
+        {Page::HighFps, Page::LowGraphics}};
 
-    GamePanel::modEntryNumbers = pages[GamePanel::modTab];
-    GamePanel::modEntries.clear();
-    for (int number : GamePanel::modEntryNumbers) GamePanel::modEntries.push_back(lines[number]);
+    Page::options = tabs[Page::tab];
+    Page::captions.clear();
+    for (Page::Option option : Page::options) Page::captions.push_back(lines[option]);
 }
 
 void ClientOptions::BuildMenuEntries() {

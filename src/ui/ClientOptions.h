@@ -25,6 +25,7 @@ public:
     void Logout();
 
     void BuildOptionList();
+    static std::string Line(bool isOn, const std::string &caption);  // of a switch, with its mark
     void BuildAutoOptionPage();  // once a server is chosen
     void BuildMenuEntries();
     static inline bool accountDeletionOn = false;  // the server offers it

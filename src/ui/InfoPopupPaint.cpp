@@ -49,7 +49,7 @@ void InfoPopup::Paint(GraphicsContext &g) {
         g.SetClip(x, y, width + 2, height - 16);
         g.Translate(0, -scrollingList->shownY);
     } else if (scrollable) {
-        g.SetClip(x, y + 1, width + 2, height - 17);
+        g.SetClip(x, y + 1, width + 2, height - (totalStars > 0 ? 25 : 17));
         g.Translate(0, -scrollPosition);
     }
     PaintLines(g, boxLook, 1);

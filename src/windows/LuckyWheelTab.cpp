@@ -48,10 +48,6 @@ constexpr Sheet::Box SlotAt(int slot) {
     return {696 + distance * column, 221 + distance * row, size, size};
 }
 
-constexpr Sheet::Box Around(const Sheet::Box &box, int margin) {
-    return {box.x - margin, box.y - margin, box.width + 2 * margin, box.height + 2 * margin};
-}
-
 constexpr Sheet::Box Centred(int x, int y, int width, int height) {
     return {x - width / 2, y - height / 2, width, height};
 }
@@ -207,7 +203,7 @@ void LuckyWheelTab::Paint(GraphicsContext &g) {
     Sheet::Draw(g, line, {605, 206, 8, 713});
     for (int i = 0; i < slotCount; ++i) {
         constexpr int rim = 13;
-        Sheet::Draw(g, isSpinning && i == litSlot ? litSlotImage : slot, Around(SlotAt(i), rim));
+        Sheet::Draw(g, isSpinning && i == litSlot ? litSlotImage : slot, SlotAt(i).Grown(rim));
         if (prizes.Has(i)) RewardWindow::PaintReward(g, prizes[i], SlotAt(i));
     }
     for (const Button &spin : buttons) {

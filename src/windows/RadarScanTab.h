@@ -1,15 +1,81 @@
 #pragma once
 
-class GraphicsContext;
-class Message;
+#include <cstdint>
+#include <string>
 
-// A draw by radar: batteries for prizes, and milestones on the way. Not built yet.
+#include "core/Array.h"
+#include "core/Ref.h"
+#include "ui/ScrollList.h"
+#include "windows/RewardItem.h"
+#include "windows/Sheet.h"
+
+class GraphicsContext;
+class Image;
+class Message;
+class MessageReader;
+
+// A draw by radar: batteries for prizes of four kinds, and milestones on the way. The server opens it.
 class RadarScanTab {
 public:
     static inline bool isOpen = false;
-    static void LoadImages() {}
-    static void Update() {}
-    static void Paint(GraphicsContext &g) {}
-    static void Close() { isOpen = false; }
-    static void ReadMessage(Message &message) {}
+    static void LoadImages();
+    static void Update();
+    static void Paint(GraphicsContext &g);
+    static void Close();
+    static void ReadMessage(Message &message);
+
+private:
+    static void ReadPrizes(MessageReader &reader);
+    static void HearOfScan(MessageReader &reader);
+    static void HearOfMilestone(MessageReader &reader);
+    static void ReadHistory(MessageReader &reader);
+
+    static void Select(int newCategory);
+    static void Scan(int count);
+    static void Search();
+    static void Claim(int milestone);
+    static void OpenHistory();
+    static void UpdateMilestone();
+    static void UpdateHistory();
+
+    static int LitHeight();
+    static void PaintFace(GraphicsContext &g);
+    static void PaintPrizes(GraphicsContext &g);
+    static void PaintMilestones(GraphicsContext &g);
+    static void PaintPopup(GraphicsContext &g);
+    static void PaintHistory(GraphicsContext &g);
+
+    static inline int category = 0, scans = 0, batteries = 0;
+    static inline Array<RewardItem> prizes;
+    static inline bool isAsked = false;  // for prizes: their coming is no reason to open
+
+    // As long as the radar searches, nothing can be tapped. Times are those of the monotonic clock.
+    struct Blip {
+        int x, y;  // on the sheet
+        bool isLarge;
+        std::int64_t until;
+    };
+    static inline bool isSearching = false, isAnswered = false;
+    static inline std::int64_t searchesSince = 0, searchesUntil = 0, nextBlipAt = 0;
+    static inline Array<Blip> blips;
+    static inline Array<RewardItem> won;
+
+    struct Milestone {
+        bool isClaimed = false;
+        Array<RewardItem> rewards;
+    };
+    static inline Array<Milestone> milestones;
+    static inline int openMilestone = -1;
+    static inline bool isClaiming = false, showsInfo = false;
+
+    struct Win {
+        std::string item, time;
+        int quantity;
+    };
+    static inline Array<Win> history;
+    static inline bool showsHistory = false, isHistoryAsked = false;
+    static inline ScrollList historyList;
+
+    static inline Ref<Image> background, face, cell, largeRing, ring, battery, historyMark, historyPanel,
+        historyHeader, historyRow, tab, selectedTab, largeBlip, smallBlip;
 };

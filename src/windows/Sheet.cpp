@@ -1,6 +1,7 @@
 #include "windows/Sheet.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -106,14 +107,34 @@ void Sheet::SetUp(ScrollList &list, const Box &box, int contentLength, bool isVe
                            isVertical);
 }
 
-void Sheet::PaintSlider(GraphicsContext &g, const ScrollList &list, const Box &track,
-                        const Ref<Image> &trackImage, const Ref<Image> &thumbImage) {
-    constexpr int shortest = 30;
-    Draw(g, trackImage, track);
-    if (list.maxY <= 0) return;
+Sheet::Box Sheet::ThumbOf(const ScrollList &list, const Box &track) {
+    constexpr int shortest = 40;
     const int length = std::max(track.height * list.viewHeight / (list.viewHeight + list.maxY), shortest);
     const int way = std::clamp(list.shownY, 0, list.maxY) * (track.height - length) / list.maxY;
-    Draw(g, thumbImage, {track.x, track.y + way, track.width, length});
+    return {track.x, track.y + way, track.width, length};
+}
+
+void Sheet::PaintSlider(GraphicsContext &g, const ScrollList &list, const Box &track,
+                        const Ref<Image> &trackImage, const Ref<Image> &thumbImage) {
+    Draw(g, trackImage, track);
+    if (list.maxY > 0) Draw(g, thumbImage, ThumbOf(list, track));
+}
+
+void Sheet::DragSlider(ScrollList &list, const Box &track) {
+    constexpr int finger = 25;       // reaches so far beside it
+    static std::optional<int> held;  // how far below its top, in pixels
+    if (!Pointer::isDown) return held.reset();
+    if (list.maxY <= 0 || list.dragging) return;
+    const Box thumb = ThumbOf(list, track);
+    if (!held) {
+        if (!IsUnderPointer({track.x - finger, track.y, track.width + 2 * finger, track.height})) return;
+        held = IsUnderPointer({track.x - finger, thumb.y, track.width + 2 * finger, thumb.height})
+                   ? Pointer::y - Y(thumb.y)
+                   : Length(thumb.height / 2);
+    }
+    const int way = std::max(Length(track.height - thumb.height), 1);
+    list.shownY = list.targetY =
+        std::clamp((Pointer::y - *held - Y(track.y)) * list.maxY / way, 0, list.maxY);
 }
 
 int Sheet::Scrolled(const ScrollList &list) {

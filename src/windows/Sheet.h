@@ -17,6 +17,7 @@ public:
     static constexpr int width = 1920, height = 1080;
     struct Box {
         int x, y, width, height;
+        constexpr Box Grown(int by) const { return {x - by, y - by, width + 2 * by, height + 2 * by}; }
     };
 
     // Logical pixels of the screen.
@@ -53,5 +54,9 @@ public:
     static int Scrolled(const ScrollList &list);  // units
     static void PaintSlider(GraphicsContext &g, const ScrollList &list, const Box &track,
                             const Ref<Image> &trackImage,
-                            const Ref<Image> &thumbImage);  // where it stands; no thumb when all is seen
+                            const Ref<Image> &thumbImage);       // where it stands; no thumb when all is seen
+    static void DragSlider(ScrollList &list, const Box &track);  // once a step, before the list is touched
+
+private:
+    static Box ThumbOf(const ScrollList &list, const Box &track);
 };

@@ -13,6 +13,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
+#include "ui/Pointer.h"
 #include "world/World.h"
 
 namespace {
@@ -122,11 +123,37 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     EXPECT_EQ(hero.gold, 10);
 }
 
+// The server has more of a tab than it sends at once.
+TEST_F(ThingsTest, OnTheMarketGoOnWhereTheListIsPulledBeyondItsEnd) {
+    practice::Player &hero = Enter(0, {300, 200});
+    constexpr int nobody = -1, someShirt = 6, otherShirt = 8;
+    world.market.clear();
+    for (int i = 0; i < 25; ++i)
+        world.market.push_back(
+            {1000 + i, nobody, {.kind = i < 20 ? someShirt : otherShirt}, practice::Listing::ForSale, 100});
+    practice::OpenMarket(world, hero);
+    Await("Trang 1/2");
+    const auto pull = [&](int from, int to) {
+        Pointer::Press(100, from);
+        for (int i = 0; i <= 10; ++i) {
+            Step();
+            Pointer::Drag(100, from + (to - from) * i / 10);
+        }
+        Pointer::Release(100, to);
+    };
+    pull(100, 280);  // before the first page comes the last
+    Await("Trang 2/2");
+    EXPECT_TRUE(Shows("Áo da lữ khách"));
+    PressKey(-1);
+    Await("Trang 1/2");
+}
+
 // One thing of many is offered, taken back, and offered again to whoever pays.
 TEST_F(ThingsTest, AreSoldToOtherPlayers) {
     practice::Player &hero = Enter(0, {300, 200});
     hero.Take({.kind = 22, .quantity = 12});
     hero.TellBag();
+    world.market.clear();
     practice::OpenMarket(world, hero);
     const auto offer = [&] {
         Tap("Đào chín");

@@ -123,11 +123,90 @@ void SaveWheel(const Shelf &shelf) {
     shelf.Save("/quayTamBao/quay", icon, 25, 25);
 }
 
+// A green screen with rings and a beam.
+Picture Radar(int size) {
+    const float middle = static_cast<float>(size) / 2, rim = middle - 4;
+    Sketch frame;
+    frame.Form(Shape().Ball({middle, middle}, middle - 0.8f), goldTint, 1);
+    frame.Form(Shape().Ball({middle, middle}, middle - 2.6f), nightTint, 0.8f, 0.4f);
+    Picture drawn = frame.Painted(0, 0, size, size, Strip::scale);
+    Strip screen(size, size);
+    screen.Paint([&](float x, float y) {
+        const Point from{x - middle, y - middle};
+        const float far = from.Length() / rim, angle = std::atan2(from.y, from.x) / turn + 0.5f;
+        if (far > 1.02f) return Colour(0, 0);
+        const float ring = std::abs(std::fmod(far * 4 + 0.5f, 1.0f) - 0.5f) * rim / 4;
+        const float cross = std::min(std::abs(from.x), std::abs(from.y));
+        const float line = Smooth(0.7f, 0.2f, std::min(ring, cross));
+        const float beam = Smooth(0.55f, 0.8f, angle) * (angle < 0.8f ? 1.0f : 0.0f);
+        return Colour(0x12463F)
+            .Mix(0x0A2B33, far)
+            .Mix(0x58D68D, 0.5f * beam)
+            .Mix(0x6FE3A5, 0.6f * line)
+            .WithAlpha(Covered((1.02f - far) * rim));
+    });
+    drawn.Draw(screen.Drawn(), 0, 0);
+    return drawn;
+}
+
+// It turns about its middle: pearls on a band show that it does.
+void SaveRing(const Shelf &shelf, const char *name, int size, const Tint &tint, int pearls) {
+    const float middle = static_cast<float>(size) / 2, radius = middle - 3;
+    Sketch ring;
+    ring.Form(Shape().Ring({middle, middle}, radius, radius, 1), tint, 0.5f, 0.5f);
+    for (int i = 0; i < pearls; ++i) {
+        const float angle = turn * static_cast<float>(i) / static_cast<float>(pearls);
+        ring.Form(Shape().Ball(OnCircle({middle, middle}, radius, angle), i % 2 == 0 ? 2.2f : 1.4f),
+                  i % 2 == 0 ? goldTint : paperTint, 0.5f, 0.5f);
+    }
+    shelf.Save(name, ring, size, size);
+}
+
+void SaveRadar(const Shelf &shelf) {
+    shelf.Save("/DoThuong/Background_dt", Panel(368, 220));
+    shelf.Save("/DoThuong/Mat_Rada", Radar(149));
+    shelf.Save("/DoThuong/Khung_LichSu", Panel(233, 151));
+    shelf.Save("/DoThuong/khung_cpn_lichsu", Plate(213, 18, redTint));
+    shelf.Save("/DoThuong/khung_con", Well(212, 15));
+    SaveRing(shelf, "/DoThuong/Vong_Vip", 47, redTint, 8);
+    SaveRing(shelf, "/DoThuong/Vong_Thuong", 34, blueTint, 6);
+
+    Sketch cell;
+    cell.Form(Shape().Ball({13, 13}, 12), {0x6B78BE, 0x4C5AA0, 0x2C3670}, 0.8f, 0.5f);
+    cell.Form(Shape().Ball({13, 13}, 10.6f), {0x2F3872, 0x232A58, 0x171B3A}, 1, 0.3f);
+    shelf.Save("/DoThuong/Nen_Item", cell, 26, 26);
+
+    Sketch battery;
+    battery.Form(Box(5.4f, 0.8f, 9.6f, 4, 0.8f), paperTint, 0.5f, 0.5f);
+    battery.Form(Box(2.4f, 2.6f, 12.6f, 15.2f, 2), greenTint, 1, 0.6f);
+    battery.Mark(
+        Shape().Facets({{8.4f, 4.4f}, {4.8f, 9.6f}, {7.2f, 9.6f}, {6.4f, 13.4f}, {10.2f, 8}, {7.8f, 8}}),
+        palette::goldLight);
+    shelf.Save("/DoThuong/icon_pin", battery, 15, 16);
+
+    Sketch clock;
+    clock.Form(Shape().Ball({5, 4.8f}, 4.3f), goldTint, 0.6f, 0.6f);
+    clock.Form(Shape().Ball({5, 4.8f}, 3), paperTint, 0.5f, 0.3f);
+    clock.Mark(Box(4.7f, 2.6f, 5.3f, 5.1f), palette::ink);
+    clock.Mark(Box(4.7f, 4.5f, 6.8f, 5.1f), palette::ink);
+    shelf.Save("/DoThuong/IconLichSu", clock, 10, 10);
+
+    for (auto [name, size] : {std::pair("Cham_Rada_Lon", 19), {"Cham_Rada_Nho", 11}}) {
+        Sketch blip;
+        const float middle = static_cast<float>(size) / 2;
+        const Moment moment{blip, 0};
+        moment.Glow({middle, middle}, middle, palette::leafLight, 0.8f);
+        blip.Free(Shape().Ball({middle, middle}, middle * 0.3f), palette::cloud, 0.5f);
+        shelf.Save(std::string("/DoThuong/") + name, blip, size, size);
+    }
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
     const Shelf shelf{folder};
     SaveWheel(shelf);
+    SaveRadar(shelf);
 }
 
 }  // namespace art

@@ -56,12 +56,7 @@ void SaveFrames(const Window &to) {
 }
 
 void SaveMarks(const Window &to) {
-    Sketch close;
-    close.Form(Box(1, 1, 17.6f, 16.2f, 5), redTint, 1.2f);
-    close.Form(
-        Shape().Limb({{{6, 5}, 1.3f}, {{12.6f, 12.2f}, 1.3f}}).Limb({{{12.6f, 5}, 1.3f}, {{6, 12.2f}, 1.3f}}),
-        paperTint, 0.5f, 0.5f);
-    to.Save("x", close, 19, 17);
+    to.Save("x", CloseMark(), 19, 17);
 
     Sketch track;
     track.Form(Box(0.8f, 0.8f, 4.2f, 127.4f, 1.7f), {0x2A3060, 0x1E2348, 0x141833}, 0.6f, 0.6f);

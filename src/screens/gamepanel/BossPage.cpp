@@ -58,7 +58,7 @@ void BossPage::Paint(GamePanel &panel, GraphicsContext &g) {
              {"BOSS: " + boss.name, std::string("Trạng thái: Còn sống"),
               fmt::format("[{}] {}", boss.mapId, boss.place),
               "Thời gian: " + ElapsedText(boss.secondsAgo + sinceTold) + " trước"}) {
-            BitmapFont::fontGrey->DrawString(g, line, panel.listX + 5, y, BitmapFont::AlignLeft);
+            PanelFrame::DrawFitting(g, *BitmapFont::fontGrey, line, panel.listX + 5, y, panel.listWidth - 10);
             y += lineHeight;
         }
     });

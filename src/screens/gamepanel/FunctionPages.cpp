@@ -1,16 +1,13 @@
 #include "screens/gamepanel/FunctionPages.h"
 
 #include "actors/Character.h"
-#include "core/GameTime.h"
-#include "gfx/AnchorCombos.h"
-#include "gfx/BitmapFont.h"
-#include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/RadarCardScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/DisciplePage.h"
+#include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "ui/ClientOptions.h"
@@ -38,14 +35,13 @@ void CaptionPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const 
 
 void FunctionMenu::LayOut(GamePanel &panel) {
     ClientOptions::Instance()->BuildMenuEntries();
+    captions.clear();
+    for (const Row &row : rows) captions.push_back(row.caption);
     CaptionPage::LayOut(panel);
 }
 
-const Array<std::string> &FunctionMenu::Captions() const {
-    static Array<std::string> captions;
-    captions.clear();
-    for (const Row &row : rows) captions.push_back(row.caption);
-    return captions;
+bool FunctionMenu::IsNew(int row) const {
+    return rows[row].id == Row::Notices && NoticesPage::HasNew();
 }
 
 void FunctionMenu::Choose(GamePanel &panel) {
@@ -74,22 +70,4 @@ void FunctionMenu::Choose(GamePanel &panel) {
             return;
         case Row::DeleteAccount: return RequestService::SendDeleteAccount();
     }
-}
-
-// ---- Settings.
-
-void SettingsPage::LayOut(GamePanel &panel) {
-    ClientOptions::Instance()->BuildOptionList();
-    CaptionPage::LayOut(panel);
-}
-
-void SettingsPage::Choose(GamePanel &panel) {
-    const Ref<ClientOptions> options = ClientOptions::Instance();
-    switch (panel.selectedRow) {
-        case 0: options->TogglePaintAura(); break;
-        case 1: options->TogglePaintAura2(); break;
-        case 2: options->ToggleSound(); break;
-        case 3: options->ToggleLowGraphics(); break;
-    }
-    panel.LayOut();
 }

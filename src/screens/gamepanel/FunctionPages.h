@@ -19,7 +19,7 @@ protected:
 // The way to everything that has no button of its own.
 class FunctionMenu : public CaptionPage {
 public:
-    const Array<std::string> &Captions() const override;
+    const Array<std::string> &Captions() const override { return captions; }
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
 
@@ -45,15 +45,10 @@ public:
         std::string caption;
     };
     static inline Array<Row> rows;  // built by the client options
-};
 
-// The player's switches.
-class SettingsPage : public CaptionPage {
-public:
-    std::string Title(const GamePanel &panel) const override { return "Cấu hình"; }
-    const Array<std::string> &Captions() const override { return captions; }
-    void LayOut(GamePanel &panel) override;
-    void Choose(GamePanel &panel) override;
+protected:
+    bool IsNew(int row) const override;
 
-    static inline Array<std::string> captions;  // built by the client options
+private:
+    Array<std::string> captions;
 };

@@ -169,8 +169,9 @@ void GamePanel::LayOut() {
     if (isShown) Body().LayOut(*this);
 }
 
-void GamePanel::LayOutRows(int rows, int newRowHeight) {
-    LayOutGrid(rows, newRowHeight, rows * newRowHeight);
+void GamePanel::LayOutRows(int rows, int newRowHeight, int freeBelow) {
+    LayOutGrid(rows, newRowHeight, rows * newRowHeight + freeBelow);
+    list.viewHeight -= freeBelow;
 }
 
 void GamePanel::LayOutGrid(int cells, int cellHeight, int wholeHeight) {

@@ -96,7 +96,8 @@ public:
 
     // Rows of one height; the list stays where it was scrolled to on this tab. Nothing is selected then, or
     // the first row where there is no touch screen. A grid's cells are rows too: it says how high it is.
-    void LayOutRows(int rows, int height);
+    // Below a list of rows, room can stay free for buttons.
+    void LayOutRows(int rows, int height, int freeBelow = 0);
     void LayOutGrid(int cells, int cellHeight, int wholeHeight);
     void LayOut();  // what the list holds has changed
     void Select(int row);
@@ -152,11 +153,6 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
     void OnText(const std::string &text, const std::string &suffix) override;
     void OnClose() override;
-
-    // They move to the pages that show them.
-    static inline Array<std::string> modEntries;
-    static inline Array<int> modEntryNumbers;
-    static inline int modTab = 0;
 
     // Better or worse than what the player wears there; -1 when nothing can be compared.
     static int CompareWithEquipped(const Item &item);

@@ -91,14 +91,13 @@ void GamePanel::HandleInput() {
     if (isClosing || StatusNotice::IsWaiting()) return;
     if (closeCommand->IsTapped()) return closeCommand->Perform();
     if (Take(GameKey::RightSoft) || IsTappedBesidePanels()) return instance->CloseOrBack();
-    if (Take(GameKey::LeftSoft) || Take(GameKey::Fire)) stepsUntilSelection = 2;
 
     HandleTabPointer();
-    if (!Body().HandleInput(*this)) {
-        HandleTabKeys();
-        HandleListKeys();
-        HandleListPointer();
-    }
+    if (Body().HandleInput(*this)) return Keys::ClearPressed();
+    if (Take(GameKey::LeftSoft) || Take(GameKey::Fire)) stepsUntilSelection = 2;
+    HandleTabKeys();
+    HandleListKeys();
+    HandleListPointer();
     Keys::ClearHeld();
     Keys::ClearPressed();
 }

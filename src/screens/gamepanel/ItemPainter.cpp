@@ -1,8 +1,8 @@
 #include "screens/gamepanel/ItemPainter.h"
 
 #include <algorithm>
-#include <array>
 #include <fmt/format.h>
+#include <utility>
 
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
@@ -23,7 +23,8 @@ constexpr int rowStars = 7;  // more run around the thing as dots
 // Loaded when a thing first needs it.
 class Badge {
 public:
-    Badge(const char *name) : name(name) {}
+    Badge(std::string name) : name(std::move(name)) {}
+    Badge(const char *name) : Badge(std::string(name)) {}
     const Ref<Image> &Picture() {
         if (!wasSought) picture = PackagedImages::Load(fmt::format("/mainImage/{}.png", name));
         wasSought = true;
@@ -31,7 +32,7 @@ public:
     }
 
 private:
-    const char *name;
+    std::string name;
     bool wasSought = false;
     Ref<Image> picture;
 };
@@ -94,20 +95,21 @@ int PaintSealsInRow(GraphicsContext &g, const Item &item, int right, int bottom)
 // A star with the number of places for stars. It turns when some of them are filled.
 void PaintStarPlaces(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
     constexpr int kinds = 9, frames = 5, framesPerSecond = 8;
-    static std::array<std::array<Ref<Image>, frames>, kinds> turning;
+    static Array<Badge> turning = [] {
+        Array<Badge> pictures;
+        for (int kind = 1; kind <= kinds; ++kind)
+            for (int frame = 0; frame < frames; ++frame)
+                pictures.emplace_back(fmt::format("star9_c{}_{}", kind, frame));
+        return pictures;
+    }();
     static Badge still("starCH");
     const auto places = item.FindOption(ItemOption::StarPlaces);
     if (!places) return;
 
-    Ref<Image> star = still.Picture();
-    if (item.HasOption(ItemOption::Stars)) {
-        const int kind = std::clamp(*places, 1, kinds);
-        auto &strip = turning[kind - 1];
-        if (!strip[0])
-            for (int frame = 0; frame < frames; ++frame)
-                strip[frame] = PackagedImages::Load(fmt::format("/mainImage/star9_c{}_{}.png", kind, frame));
-        star = strip[GameTime::now * framesPerSecond / 1000 % frames];
-    }
+    const int frame = static_cast<int>(GameTime::now * framesPerSecond / 1000 % frames);
+    const Ref<Image> &star = item.HasOption(ItemOption::Stars)
+                                 ? turning[(std::clamp(*places, 1, kinds) - 1) * frames + frame].Picture()
+                                 : still.Picture();
     const int size = std::max(std::min(cell.width, cell.height) * 49 / 100, 8);
     const int right = cell.x + cell.width, top = cell.y + cell.height - size;
     g.DrawImageScaledClipped(star, right - size, top, size, size);

@@ -8,15 +8,9 @@
 #include "screens/gamepanel/ClanTab.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/SkillsTab.h"
+#include "screens/gamepanel/TaskTab.h"
 
 namespace {
-
-// Not built yet.
-class MissingTab : public PanelPage {
-public:
-    void LayOut(GamePanel &panel) override { panel.LayOutRows(0, 24); }
-    void Paint(GamePanel &, GraphicsContext &) override {}
-};
 
 template <class Kind>
 PanelPage &Only() {
@@ -28,8 +22,8 @@ constexpr struct {
     const char *upper, *lower;
     PanelPage &(*find)();
 } tabs[] = {
-    {"Nhiệm", "Vụ", Only<MissingTab>}, {"Hành", "Trang", Only<BagGrid>},     {"Kỹ", "Năng", Only<SkillsTab>},
-    {"Bang", "Hội", Only<ClanTab>},    {"Chức", "Năng", Only<FunctionMenu>},
+    {"Nhiệm", "Vụ", Only<TaskTab>}, {"Hành", "Trang", Only<BagGrid>},     {"Kỹ", "Năng", Only<SkillsTab>},
+    {"Bang", "Hội", Only<ClanTab>}, {"Chức", "Năng", Only<FunctionMenu>},
 };
 constexpr int clanTab = 3;
 

@@ -4,9 +4,12 @@
 #include <fmt/format.h>
 
 #include "actors/Character.h"
+#include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
+#include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "app/GameApp.h"
+#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
@@ -97,8 +100,13 @@ void PanelFrame::PaintLine(const GamePanel &panel, GraphicsContext &g, int row, 
 }
 
 void PanelFrame::PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, const Character &character) {
-    constexpr int barX = 95, barY = 19;
-    PaintName(panel, g, character.name);
+    constexpr int barX = 99, barY = 19, nameIcon = 5427, iconX = 55;
+    if (character.server->hasNameIcon) {
+        SmallImageCache::DrawSmallImage(g, nameIcon, panel.x + iconX, rowY[0], 0, 0);
+        PaintName(panel, g, "      " + character.name);
+    } else {
+        PaintName(panel, g, character.name);
+    }
     if (character.maxStamina > 0) {
         PaintLine(panel, g, 1, "Thể lực");
         PaintStamina(g, character, panel.x + barX, barY);
@@ -134,7 +142,12 @@ void PanelFrame::PaintStatLines(const GamePanel &panel, GraphicsContext &g) {
 
 void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
     PaintName(panel, g, "Zorvaan " + GameApp::versionText);
-    PaintLine(panel, g, 1, "Nhân vật: " + Character::MyCharacter()->name);
+    const Character &player = *Character::MyCharacter();
+    const std::string who = "Nhân vật: ";
+    if (player.looks->hasMarkIcon)
+        ModFunctions::PaintAnimIcon(g, panel.x + textX + BitmapFont::fontYellow->GetWidth(who) - 2,
+                                    rowY[1] + 1);
+    PaintLine(panel, g, 1, who + (player.looks->hasMarkIcon ? "     " : "") + player.name);
     PaintLine(panel, g, 2, "Tài khoản Máy chủ " + AccountLoginScreen::serverName + ":");
     const std::string &account = AccountLoginScreen::Instance()->accountField->GetText();
     PaintLine(panel, g, 3, account.empty() ? "Chưa đăng ký" : account);
@@ -161,8 +174,11 @@ void PanelFrame::PaintRowGround(const GamePanel &panel, GraphicsContext &g, int 
 void PanelFrame::PaintCaptionRow(const GamePanel &panel, GraphicsContext &g, int row, int top,
                                  std::string_view caption) {
     PaintRowGround(panel, g, row, top);
-    BitmapFont::fontBoldBrown->DrawString(g, caption, panel.listX + panel.listWidth / 2, top + 6,
-                                          BitmapFont::AlignCenter);
+    constexpr int margin = 18;  // of the mark
+    const BitmapFont &font = *BitmapFont::fontBoldBrown;
+    const int room = panel.listWidth - 2 * margin;
+    DrawFitting(g, font, caption, panel.listX + margin + std::max(room - font.GetWidth(caption), 0) / 2,
+                top + 6, room);
 }
 
 void PanelFrame::PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top) {
@@ -280,14 +296,14 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
 void GamePanel::PaintRows(GraphicsContext &g, const std::function<void(int row, int top)> &paintRow) const {
     PaintInList(g, [&] {
         const int first = std::max(ScrollY() / std::max(rowHeight, 1), 0);
-        for (int row = first; row < rowCount && row * rowHeight < ScrollY() + listHeight; ++row)
+        for (int row = first; row < rowCount && row * rowHeight < ScrollY() + list.viewHeight; ++row)
             paintRow(row, listY + row * rowHeight);
     });
 }
 
 void GamePanel::PaintInList(GraphicsContext &g, const std::function<void()> &paint) const {
     const int translateX = g.GetTranslateX();
-    g.SetClip(listX, listY, listWidth, listHeight);
+    g.SetClip(listX, listY, listWidth, list.viewHeight);
     g.Translate(0, -ScrollY());
     paint();
     Screen::ResetClip(g);
@@ -303,7 +319,7 @@ void GamePanel::PaintScrollArrows(GraphicsContext &g) const {
     };
     if (rowCount <= 0) return;
     if (ScrollY() > hidden) paint(1, listY + 3);
-    if (ScrollY() < list.maxY) paint(0, listY + listHeight - 8);
+    if (ScrollY() < list.maxY) paint(0, listY + list.viewHeight - 8);
 }
 
 // ---- The details box.

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "screens/gamepanel/AccountPage.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/CharacterListPage.h"
@@ -11,6 +12,7 @@
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/MainPage.h"
+#include "screens/gamepanel/MapPage.h"
 #include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
@@ -20,6 +22,7 @@
 #include "screens/gamepanel/RankingPage.h"
 #include "screens/gamepanel/RewardTasksPage.h"
 #include "screens/gamepanel/ShopPage.h"
+#include "screens/gamepanel/SwitchPages.h"
 
 namespace {
 
@@ -52,7 +55,7 @@ const struct {
     {Page::Shop, Only<ShopPage>},
     {Page::Chest, Only<ChestPage>},
     {Page::Zones, Only<ZonesPage>},
-    {Page::Map, Missing},
+    {Page::Map, Only<MapPage>},
     {Page::Bag, Only<BagGrid>},
     {Page::Messages, Only<MessagesPage>},
     {Page::RewardTasks, Only<RewardTasksPage>},
@@ -66,12 +69,13 @@ const struct {
     {Page::ConsignItems, Only<MarketPage>},
     {Page::Flags, Only<FlagPage>},
     {Page::Settings, Only<SettingsPage>},
-    {Page::Account, Missing},
+    {Page::Account, Only<AccountPage>},
     {Page::Disciple, Only<DisciplePage>},
     {Page::Notices, Only<NoticesPage>},
     {Page::NoticeDetail, Only<NoticeDetailPage>},
     {Page::CharacterList, Only<CharacterListPage>},
-    {Page::ModFunctions, Missing},
+    {Page::ModFunctions, Only<ModFunctionsPage>},
+    {Page::AutoFunctions, Only<AutoFunctionsPage>},
     {Page::SecondDisciple, Only<DisciplePage>},
     {Page::Bosses, Only<BossPage>},
 };
@@ -98,7 +102,7 @@ bool PanelPage::TakeAny(GamePanel &panel, const std::string &title, const std::s
 }
 
 int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
-    if (y < panel.listY || y >= panel.listY + panel.listHeight) return -1;
+    if (y < panel.listY || y >= panel.listY + panel.list.viewHeight) return -1;
     y += panel.ScrollY();
     for (int row = 0; row < panel.rowCount; ++row) {
         const Area area = AreaOf(panel, row);

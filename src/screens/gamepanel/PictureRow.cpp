@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
 #include "actors/PartTemplate.h"
-#include "actors/Templates.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -36,12 +34,7 @@ void PictureRow::PaintIcon(int iconId) const {
 
 // Heads are larger than the square, which shows the middle of them.
 void PictureRow::PaintFace(int headPart, int avatarId) const {
-    int icon = avatarId;
-    if (icon == -1 && Templates::partTemplates.Has(headPart) && Templates::partTemplates[headPart]) {
-        const Array<IconFrame> &frames = Templates::partTemplates[headPart]->frames;
-        const int frame = Character::partFrames[0].head.frame;
-        if (frames.Has(frame)) icon = frames[frame].imageId;
-    }
+    const int icon = avatarId != -1 ? avatarId : PartTemplate::FaceOf(headPart);
     const int listTop = panel.listY + panel.ScrollY(), listBottom = listTop + panel.listHeight;
     const int faceTop = std::max(top, listTop), faceBottom = std::min(top + panel.rowHeight - 1, listBottom);
     if (icon == -1 || faceTop >= faceBottom) return;

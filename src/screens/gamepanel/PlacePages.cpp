@@ -1,5 +1,6 @@
 #include "screens/gamepanel/PlacePages.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "auto/XmapGuard.h"
@@ -35,8 +36,9 @@ void ZonesPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintPortrait(panel, g, icon);
     PanelFrame::PaintName(panel, g, fmt::format("Khu vực {}", TileMap::zoneId));
     PanelFrame::PaintLine(panel, g, 1, TileMap::mapName);
-    BitmapFont::fontBoldWhite->DrawString(g, std::to_string(TileMap::zoneId), panel.x + numberX, numberY,
-                                          BitmapFont::AlignCenter);
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(TileMap::zoneId), panel.x + numberX,
+                                                  numberY, BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
 }
 
 void ZonesPage::Paint(GamePanel &panel, GraphicsContext &g) {
@@ -58,8 +60,13 @@ void ZonesPage::Paint(GamePanel &panel, GraphicsContext &g) {
                                               top + 6, BitmapFont::AlignLeft);
         if (zone.topNameA.empty()) return;
         const auto paintTop = [&](const std::string &name, int rank, int y) {
-            BitmapFont::fontGrey->DrawString(g, fmt::format("{}(Top {})", name, rank), right, y,
-                                             BitmapFont::AlignRight);
+            constexpr int besidePlayers = 75;
+            const BitmapFont &grey = *BitmapFont::fontGrey;
+            const std::string place = fmt::format(" (Top {})", rank);
+            const int nameRight = right - grey.GetWidth(place);
+            const int nameLeft = std::max(nameRight - grey.GetWidth(name), left + besidePlayers);
+            PanelFrame::DrawFitting(g, grey, name, nameLeft, y, nameRight - nameLeft);
+            grey.DrawString(g, place, right, y, BitmapFont::AlignRight);
         };
         paintTop(zone.topNameA, zone.topRankA, top + 1);
         paintTop(zone.topNameB, zone.topRankB, top + 11);
@@ -86,9 +93,8 @@ void TravelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
 void TravelPage::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintRows(g, [&](int row, int top) {
         PanelFrame::PaintRowGround(panel, g, row, top);
-        BitmapFont::fontBoldBlue->DrawString(g, places[row].name, panel.listX + 5, top + 1,
-                                             BitmapFont::AlignLeft);
-        BitmapFont::fontGrey->DrawString(g, places[row].planet, panel.listX + 5, top + 14,
-                                         BitmapFont::AlignLeft);
+        const int left = panel.listX + 5, width = panel.listWidth - 10;
+        PanelFrame::DrawFitting(g, *BitmapFont::fontBoldBlue, places[row].name, left, top + 1, width);
+        PanelFrame::DrawFitting(g, *BitmapFont::fontGrey, places[row].planet, left, top + 14, width);
     });
 }

@@ -18,21 +18,24 @@ void RewardTasksPage::Choose(GamePanel &panel) {
 
 void RewardTasksPage::Paint(GamePanel &panel, GraphicsContext &g) {
     if (tasks.empty()) return PanelFrame::PaintEmptyList(panel, g, "Không có nhiệm vụ");
+    constexpr int buttonWidth = 40;
     const int left = panel.listX + 5, right = panel.listX + panel.listWidth - 5;
     panel.PaintRows(g, [&](int row, int top) {
         const Task &task = tasks[row];
         const std::string gems = fmt::format("{} hồng ngọc", task.reward);
         PanelFrame::PaintRowGround(panel, g, row, top);
-        BitmapFont::fontPlain->DrawString(g, task.name, left, top, BitmapFont::AlignLeft);
-        if (task.isDone && !task.isRewarded) {
+        const bool isWaiting = task.isDone && !task.isRewarded;
+        const std::string atRight = isWaiting ? "" : task.isRewarded ? "Đã nhận" : gems;
+        const int taken = isWaiting ? buttonWidth : BitmapFont::fontGreen->GetWidth(atRight);
+        PanelFrame::DrawFitting(g, *BitmapFont::fontPlain, task.name, left, top, right - left - taken - 5);
+        if (isWaiting) {
             BitmapFont::fontBlue->DrawString(g, "Hoàn thành, thưởng " + gems, left, top + 11,
                                              BitmapFont::AlignLeft);
             PanelFrame::PaintSmallButton(g, "Nhận", right - 15, top + (panel.rowHeight - 1) / 2,
                                          row == panel.selectedRow);
         } else {
-            BitmapFont::fontRed->DrawString(g, task.description, left, top + 11, BitmapFont::AlignLeft);
-            BitmapFont::fontGreen->DrawString(g, task.isRewarded ? "Đã nhận" : gems, right, top,
-                                              BitmapFont::AlignRight);
+            PanelFrame::DrawFitting(g, *BitmapFont::fontRed, task.description, left, top + 11, right - left);
+            BitmapFont::fontGreen->DrawString(g, atRight, right, top, BitmapFont::AlignRight);
         }
     });
 }

@@ -22,6 +22,7 @@
 namespace {
 
 constexpr int intrinsicRow = StatRows::count, firstSkillRow = intrinsicRow + 1;
+constexpr int besideArrows = 15;  // from the right edge
 constexpr int improve = 9002, putOnKey = 9003, learn = 9004, closeMenu = 2;
 
 Character &Player() {
@@ -121,7 +122,7 @@ void SkillsTab::PaintSkill(const GamePanel &panel, GraphicsContext &g, int row, 
     }
     StatRows::PaintFirst(panel, g, top, skill.name);
     BitmapFont::fontBlue->DrawString(g, fmt::format("Cấp: {}", learned->point),
-                                     panel.listX + panel.listWidth - 5, top + StatRows::firstY,
+                                     panel.listX + panel.listWidth - besideArrows, top + StatRows::firstY,
                                      BitmapFont::AlignRight);
     const Ref<SkillLevel> next = LevelOf(skill, learned->point);
     if (learned->point >= skill.maxPoint)
@@ -140,8 +141,8 @@ void SkillsTab::PaintMastery(const GamePanel &panel, GraphicsContext &g, const S
     const int x = panel.listX + StatRows::textX + BitmapFont::fontDarkGreen->GetWidth(label);
     StatRows::PaintSecond(panel, g, top, label);
     BitmapFont::fontDarkGreen->DrawString(g, "(" + skill.PercentText() + ")",
-                                          panel.listX + panel.listWidth - 5, top + StatRows::secondY,
-                                          BitmapFont::AlignRight);
+                                          panel.listX + panel.listWidth - besideArrows,
+                                          top + StatRows::secondY, BitmapFont::AlignRight);
     g.SetColor(ground);
     g.FillRect(x, top + belowTop, whole, height);
     g.SetColor(filled);

@@ -1,0 +1,13 @@
+#pragma once
+
+class GraphicsContext;
+
+// At the top left: how the player fares, and whom they aim at. Duels and narrow screens have a look of their
+// own.
+class StatusArea {
+public:
+    static void LoadImages();
+    static void Paint(GraphicsContext &g);
+    static void PaintCountdownNotice(GraphicsContext &g, int x);  // of what the player has for some seconds
+    static int PortraitWidth();                                   // on narrow screens
+};

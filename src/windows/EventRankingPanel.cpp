@@ -1,0 +1,272 @@
+#include "windows/EventRankingPanel.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <utility>
+
+#include "actors/PartTemplate.h"
+#include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
+#include "core/TextFormat.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "host/Clock.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "screens/StatusNotice.h"
+#include "ui/Pointer.h"
+#include "windows/Sheet.h"
+#include "windows/WelfarePanel.h"
+
+namespace {
+
+const OnLeavingGame leaving(EventRankingPanel::Close);
+
+constexpr Sheet::Box window{223, 122, 1473, 837}, closeButton{1651, 100, 74, 69},
+    listArea{246, 368, 1393, 574}, slider{1652, 368, 13, 574}, timeArea{1340, 206, 340, 56};
+constexpr int rowDistance = 116, rowHeight = 108;
+
+constexpr int rankX = 332, faceX = 532, nameX = 788, columnsLeft = 923, columnsWidth = 490, chestX = 1530;
+
+constexpr Sheet::Box TabOf(int tab) {
+    return {1630, 220 + 96 * tab, 275, 73};
+}
+
+constexpr Sheet::Box Square(int middleX, int middleY, int size) {
+    return {middleX - size / 2, middleY - size / 2, size, size};
+}
+
+}  // namespace
+
+Table<Ref<Image>, 10> EventRankingPanel::badges;
+
+void EventRankingPanel::LoadImages() {
+    panel = Sheet::Load("/BangXepHang/bxh_panel");
+    header = Sheet::Load("/BangXepHang/bxh_header");
+    rowImage = Sheet::Load("/BangXepHang/bxh_row");
+    faceBack = Sheet::Load("/BangXepHang/bxh_ava_bg");
+    faceRing = Sheet::Load("/BangXepHang/bxh_ava_ring");
+    clock = Sheet::Load("/BangXepHang/bxh_clock");
+    closeMark = Sheet::Load("/BangXepHang/bxh_x");
+    tabImage = Sheet::Load("/BangXepHang/bxh_tab_nor");
+    selectedTab = Sheet::Load("/BangXepHang/bxh_tab_sel");
+    track = Sheet::Load("/BangXepHang/bxh_scroll_track");
+    thumb = Sheet::Load("/BangXepHang/bxh_scroll_thumb");
+    chest = Sheet::Load("/BangXepHang/bxh_reward_chest");
+    popup = Sheet::Load("/BangXepHang/bxh_popup_bg");
+    slot = Sheet::Load("/BangXepHang/bxh_slot");
+    pill = Sheet::Load("/BangXepHang/bxh_pill");
+    button = Sheet::Load("/BangXepHang/bxh_btn");
+    for (int i = 0; i < std::ssize(badges); ++i)
+        badges[i] = Sheet::Load(fmt::format("/BangXepHang/bxh_top_{}", i + 1));
+}
+
+void EventRankingPanel::Close() {
+    isOpen = showsNote = false;
+    rewardedRow = -1;
+}
+
+// ---- What the server says.
+
+static Array<std::string> ReadTexts(MessageReader &reader, int count) {
+    Array<std::string> texts;
+    for (; count > 0; --count) texts.push_back(reader.ReadUtf());
+    return texts;
+}
+
+void EventRankingPanel::ReadMessage(Message &message) {
+    StatusNotice::Hide();
+    const bool wasAsked = std::exchange(isLoading, false);
+    MessageReader &reader = message.Reader();
+    const int tab = reader.ReadByte();
+    const Array<std::string> newTabs = ReadTexts(reader, reader.ReadUnsignedByte());
+    const std::string newTitle = reader.ReadUtf();
+    const std::int64_t secondsLeft = reader.ReadLong();
+    const Array<std::string> newColumns = ReadTexts(reader, reader.ReadUnsignedByte());
+    Array<Row> newRows;
+    for (int left = reader.ReadShort(); left > 0; --left)
+        newRows.push_back(ReadRow(reader, newColumns.Size()));
+
+    currentTab = tab;
+    tabs = newTabs;
+    title = newTitle;
+    hasEnd = secondsLeft >= 0;
+    endsAt = host::Clock::MonotonicMillis() / 1000 + secondsLeft;
+    columns = newColumns;
+    rows = newRows;
+    rewardedRow = -1;
+    list = {};
+    Sheet::SetUp(list, listArea, rows.Size() * rowDistance - (rowDistance - rowHeight));
+    if (!wasAsked) isOpen = true;
+}
+
+EventRankingPanel::Row EventRankingPanel::ReadRow(MessageReader &reader, int columnCount) {
+    Row row;
+    row.rank = reader.ReadInt();
+    row.name = reader.ReadUtf();
+    row.headPart = reader.ReadShort();
+    row.values = ReadTexts(reader, columnCount);
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        Reward reward;
+        reward.name = reader.ReadUtf();
+        reward.iconId = reader.ReadShort();
+        reward.quantity = reader.ReadInt();
+        row.rewards.push_back(reward);
+    }
+    return row;
+}
+
+// ---- What the player does.
+
+void EventRankingPanel::Select(int tab) {
+    enum { Show };
+    if (tab == currentTab) return;
+    currentTab = tab;
+    isLoading = true;
+    rows.clear();
+    list = {};
+    RequestService::SendEventRankingAction(Show, tab);
+}
+
+void EventRankingPanel::Update() {
+    if (showsNote || rewardedRow != -1) {
+        if (!Pointer::isUp) return;
+        showsNote = false;
+        rewardedRow = -1;
+        return;
+    }
+    Sheet::DragSlider(list, slider);
+    const bool isListTap = list.UpdateTouch().tapped;
+    list.Update();
+    for (int i = 0; isListTap && i < rows.Size(); ++i) {
+        const int middleY = listArea.y + i * rowDistance + rowHeight / 2 - Sheet::Scrolled(list);
+        if (!rows[i].rewards.empty() && Sheet::IsUnderPointer(Square(chestX, middleY, 92))) rewardedRow = i;
+    }
+    if (hasEnd && Sheet::IsTapped(timeArea)) showsNote = true;
+    for (int tab = 0; tab < tabs.Size(); ++tab)
+        if (Sheet::IsTapped(TabOf(tab))) return Select(tab);
+    if (Sheet::IsLeft(window, closeButton)) Close();
+}
+
+// ---- The picture.
+
+std::string EventRankingPanel::TimeLeft() {
+    constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
+    const std::int64_t seconds = std::max<std::int64_t>(endsAt - host::Clock::MonotonicMillis() / 1000, 0);
+    return fmt::format("{}d: {}h: {}m", seconds / day, seconds % day / hour, seconds % hour / minute);
+}
+
+int EventRankingPanel::ColumnX(int column) {
+    return columnsLeft + (2 * column + 1) * columnsWidth / (2 * std::max(columns.Size(), 1));
+}
+
+void EventRankingPanel::Paint(GraphicsContext &g) {
+    const Ref<BitmapFont> &boldWhite = BitmapFont::fontBoldWhite;
+    for (int tab = 0; tab < tabs.Size(); ++tab) {
+        const Sheet::Box box = TabOf(tab);
+        Sheet::Draw(g, tab == currentTab ? selectedTab : tabImage, box);
+        Sheet::WriteAcross(g, boldWhite, tabs[tab], 1795, box.y + box.height / 2, BitmapFont::AlignCenter,
+                           190);
+    }
+    Sheet::Draw(g, panel, window);
+    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::WriteTitleAcross(g, "BẢNG XẾP HẠNG", {255, 148, 346, 52});
+    Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, title, 863, 234, BitmapFont::AlignCenter, 800);
+    if (hasEnd) {
+        const std::string time = TimeLeft();
+        constexpr int right = 1650, clockSize = 36;
+        Sheet::WriteAcross(g, boldWhite, time, right, 234, BitmapFont::AlignRight);
+        const int width = boldWhite->GetWidth(time) * Sheet::width / Sheet::Length(Sheet::width);
+        Sheet::Draw(g, clock, Square(right - width - clockSize, 234, clockSize));
+    }
+
+    Sheet::Clip(g, listArea);
+    int top = listArea.y - Sheet::Scrolled(list);
+    for (const Row &row : rows) {
+        if (top + rowHeight > listArea.y && top < listArea.y + listArea.height) PaintRow(g, row, top);
+        top += rowDistance;
+    }
+    Screen::ResetClip(g);
+    PaintHeader(g);
+    Sheet::PaintSlider(g, list, slider, track, thumb);
+    if (rows.empty())
+        Sheet::WriteAcross(g, BitmapFont::fontWhite, isLoading ? "Đang tải..." : "Chưa có dữ liệu", 942, 655,
+                           BitmapFont::AlignCenter);
+    if (rewardedRow != -1) PaintRewards(g, rows[rewardedRow]);
+    if (showsNote) PaintNote(g);
+}
+
+void EventRankingPanel::PaintHeader(GraphicsContext &g) {
+    Sheet::Draw(g, header, {251, 282, 1395, 70});
+    const auto write = [&g](std::string_view text, int x, int room) {
+        Sheet::WriteAcross(g, BitmapFont::fontWhite, text, x, 317, BitmapFont::AlignCenter, room);
+    };
+    write("Hạng", rankX, 150);
+    write("Avatar", faceX, 150);
+    write("Tên nhân vật", nameX, 280);
+    for (int i = 0; i < columns.Size(); ++i) write(columns[i], ColumnX(i), columnsWidth / columns.Size());
+    write("Phần thưởng", chestX, 240);
+}
+
+void EventRankingPanel::PaintRow(GraphicsContext &g, const Row &row, int top) {
+    const int middle = top + rowHeight / 2;
+    const auto write = [&g, middle](std::string_view text, int x, int room) {
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, text, x, middle, BitmapFont::AlignCenter, room);
+    };
+    Sheet::Draw(g, rowImage, {listArea.x, top, listArea.width, rowHeight});
+    if (badges.Has(row.rank - 1)) {
+        Sheet::Draw(g, badges[row.rank - 1], {rankX - 44, top + 4, 88, 101});
+    } else {
+        write(fmt::format("#{}", row.rank), rankX, 150);
+    }
+    Sheet::Draw(g, faceBack, Square(faceX, middle, 94));
+    if (const int face = PartTemplate::FaceOf(row.headPart); face != -1)
+        Sheet::DrawIcon(g, face, Square(faceX, middle, 94));
+    Sheet::Draw(g, faceRing, Square(faceX, middle, 106));
+    write(row.name, nameX, 280);
+    for (int i = 0; i < row.values.Size(); ++i)
+        write(row.values[i], ColumnX(i), columnsWidth / columns.Size() - 10);
+    if (!row.rewards.empty()) Sheet::Draw(g, chest, Square(chestX, middle, 72));
+}
+
+// The more there are, the smaller they get.
+void EventRankingPanel::PaintRewards(GraphicsContext &g, const Row &row) {
+    constexpr int largest = 100, room = 730, around = 270, left = 609, right = 1309;
+    const int count = row.rewards.Size(), distance = std::min(room / std::max(count, 1), largest);
+    const int height = count * distance + around, top = (Sheet::height - height) / 2;
+    Sheet::Draw(g, popup, {569, top, 780, height});
+    Sheet::WriteTitleAcross(g, fmt::format("PHẦN THƯỞNG HẠNG {}", row.rank), {569, top + 40, 780, 60});
+    int middle = top + 130 + distance / 2;
+    for (const Reward &reward : row.rewards) {
+        const int size = distance - 6, thickness = distance - 12;
+        Sheet::Draw(g, pill, {left + size / 2, middle - thickness / 2, right - left - size / 2, thickness});
+        const Sheet::Box cell{left, middle - size / 2, size, size};
+        Sheet::Draw(g, slot, cell);
+        if (reward.iconId >= 0) Sheet::DrawIcon(g, reward.iconId, cell);
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, reward.name, left + size + 20, middle,
+                           BitmapFont::AlignLeft, 400);
+        Sheet::WriteAcross(g, BitmapFont::fontBoldYellow,
+                           "x" + TextFormat::FormatThousandsLong(reward.quantity), right - 30, middle,
+                           BitmapFont::AlignRight);
+        middle += distance;
+    }
+    const Sheet::Box close{849, top + height - 113, 220, 75};
+    Sheet::Draw(g, button, close);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldBrown, "Đóng", close.x + close.width / 2,
+                       close.y + close.height / 2, BitmapFont::AlignCenter);
+}
+
+void EventRankingPanel::PaintNote(GraphicsContext &g) {
+    constexpr Sheet::Box box{1150, 48, 500, 160};
+    constexpr int lineDistance = 44;
+    Sheet::Draw(g, WelfarePanel::infoFrame, box);
+    int y = box.y + box.height / 2 - lineDistance;
+    for (const auto &[font, text] : {std::pair(BitmapFont::fontBoldWhite, "Sau khi kết thúc sự kiện,"),
+                                     {BitmapFont::fontBoldWhite, "quà sẽ được gửi tự động"},
+                                     {BitmapFont::fontBoldYellow, "về hòm thư!!!"}}) {
+        Sheet::WriteAcross(g, font, text, box.x + box.width / 2, y, BitmapFont::AlignCenter);
+        y += lineDistance;
+    }
+}

@@ -1,0 +1,87 @@
+#include "practice/server/Answers.h"
+#include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/NoticePages.h"
+#include "tests/support/WorldTest.h"
+
+namespace {
+
+// In the village, with the panel open.
+class GamePanelTest : public WorldTest {
+protected:
+    GamePanelTest() {
+        Step(30);
+        GamePanel::Open(GamePanel::Page::Main);
+    }
+
+    practice::Player &hero = Enter(0, {400, 200});
+};
+
+TEST_F(GamePanelTest, TaskGoesOnWhileItIsRead) {
+    using What = practice::TaskStep::What;
+    constexpr int meadow = 1, snail = 1;
+    hero.taskStep = 1;
+    practice::TellTask(hero);
+    Await("- Ra Đồi Hoa Cúc");
+    practice::Advance(world, hero, What::Enter, meadow);
+    Await("- Đánh bại 3 con ốc hoa (0/3)");
+    practice::Advance(world, hero, What::Defeat, snail);
+    Await("- Đánh bại 3 con ốc hoa (1/3)");
+    Tap("Bản đồ");
+    Await("Địa điểm nhiệm vụ:");
+}
+
+TEST_F(GamePanelTest, StatsRiseAsFarAsPotentialLasts) {
+    hero.potential = 20'000;
+    hero.TellStats();
+    Tap("Kỹ");
+    Tap("HP gốc: 200");
+    Await("-12.900");
+    EXPECT_FALSE(Shows("2000 HP"));  // a hundred raises are too dear
+    Tap("-12.900");
+    Await("HP gốc: 400");
+    EXPECT_EQ(hero.potential, 20'000 - 12'900);
+}
+
+TEST_F(GamePanelTest, RewardsAreTakenOnce) {
+    hero.gems = 50;
+    const int rubies = hero.rubies;
+    practice::ShowMerits(hero);
+    Tap("Hoàn thành, thưởng 15 hồng ngọc");
+    Tap("Đã nhận");
+    Step(30);
+    EXPECT_EQ(hero.rubies, rubies + 15);
+}
+
+TEST_F(GamePanelTest, NoticeIsNewUntilItIsRead) {
+    for (const char *title : {"Hội làng", "Mèo lạc"}) {
+        EXPECT_TRUE(NoticesPage::HasNew());
+        GamePanel::Open(GamePanel::Page::Notices);
+        Tap(title);
+        Step(30);
+    }
+    practice::PutUpNotices(world, hero);  // they are known from now on
+    Step(5);
+    EXPECT_FALSE(NoticesPage::HasNew());
+}
+
+TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
+    Tap("Chức");
+    Tap("Đổi khu vực");
+    Await("Chọn khu vực");
+    Tap("0/15");  // an empty one
+    AwaitRequest("changes to zone");
+    EXPECT_NE(hero.zoneNumber, 0);
+    EXPECT_FALSE(GamePanel::instance->isShown);
+}
+
+TEST(BossPageTest, TellsTimeInTheLargestUnit) {
+    const struct {
+        std::int64_t seconds;
+        const char *text;
+    } cases[] = {{-5, "0 giây"},   {59, "59 giây"},    {60, "1 phút"},
+                 {7'199, "1 giờ"}, {86'399, "23 giờ"}, {86'400, "1 ngày"}};
+    for (const auto &test : cases) EXPECT_EQ(BossPage::ElapsedText(test.seconds), test.text);
+}
+
+}  // namespace

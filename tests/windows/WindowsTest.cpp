@@ -1,0 +1,54 @@
+#include <gtest/gtest.h>
+
+#include "tests/support/WorldTest.h"
+#include "windows/LuckyWheelTab.h"
+#include "windows/RadarScanTab.h"
+
+namespace {
+
+TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.tickets = 10;
+    LuckyWheelTab::Open();
+    AwaitRequest("the lucky wheel: 0");
+    Step();
+    Tap("Quay X10");
+    Await("Đang quay...");
+    Await("Bấm vào quà để xem chi tiết");
+    EXPECT_EQ(hero.tickets, 0);
+}
+
+TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
+    const practice::Player &hero = Enter(0, {400, 200});
+    const std::size_t letters = hero.mail.size();
+    world.Say("hộp thư");
+    Await("Chúc bạn một ngày vui vẻ!");
+    Tap("Nhận");
+    Await("Bấm vào quà để xem chi tiết");
+    Tap(300, 20);
+    EXPECT_EQ(hero.mail.size(), letters - 1);
+    Tap("Xóa nhanh");
+    Tap("Xác nhận");
+    Await("Không có thư");
+    EXPECT_TRUE(hero.mail.empty());
+}
+
+TEST_F(WorldTest, EventRankingNamesWhoLeads) {
+    Enter(0, {400, 200});
+    world.Say("xếp hạng");
+    Await("2000000");
+    Tap("Hoa cúc");
+    AwaitRequest("the event ranking: 0, page 1");
+}
+
+TEST_F(WorldTest, RadarFindsPrizes) {
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.scans = 49;
+    world.Say("dò radar");
+    Tap("Tìm x1");
+    Await("Bấm vào quà để xem chi tiết");
+    Await("(đã dò: 50)");
+    EXPECT_EQ(hero.found.size(), 1u);
+}
+
+}  // namespace
