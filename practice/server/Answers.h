@@ -129,6 +129,7 @@ void LeaveClan(World &world, Player &player, MessageReader &reader);
 void ShowMerits(Player &player);
 void RewardMerit(World &world, Player &player, MessageReader &reader);
 void TellTalent(Player &player);
+void ListTalents(World &world, Player &player);
 void ChangeTalent(World &world, Player &player, MessageReader &reader);
 
 // Rivals.cpp

@@ -132,18 +132,30 @@ struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
 };
-constexpr Wonder wonders[] = {{"mưa quà", RainPrizes},          {"gọi rồng", SummonDragon},
-                              {"rồng đi", DismissDragon},       {"du hành", Travel},
-                              {"quay số", RollNumber},          {"thông báo", PutUpNotices},
-                              {"uống trà", Strengthen},         {"danh hiệu", GiveTitle},
-                              {"xem thẻ", ShowCards},           {"pháo hoa", LightFireworks},
-                              {"linh thú", CallSpirit},         {"hoa bay", BringPetals},
-                              {"lên hạng", RaiseTier},          {"dòng đầu", WriteAtTheTop},
-                              {"nội lực", LendStrength},        {"chiến trường", BeginBattle},
-                              {"võ đài", EnterDuelGround},      {"khán đài", WatchDuel},
-                              {"bảng tin", Show<ReadNews>},     {"dò radar", Show<ScanWithRadar>},
-                              {"xếp hạng", Show<RankEvent>},    {"hộp thư", Show<DeliverMail>},
-                              {"sưu tầm", Show<ShowCollection>}};
+constexpr Wonder wonders[] = {{"mưa quà", RainPrizes},
+                              {"gọi rồng", SummonDragon},
+                              {"rồng đi", DismissDragon},
+                              {"du hành", Travel},
+                              {"quay số", RollNumber},
+                              {"thông báo", PutUpNotices},
+                              {"uống trà", Strengthen},
+                              {"danh hiệu", GiveTitle},
+                              {"xem thẻ", ShowCards},
+                              {"pháo hoa", LightFireworks},
+                              {"linh thú", CallSpirit},
+                              {"hoa bay", BringPetals},
+                              {"lên hạng", RaiseTier},
+                              {"dòng đầu", WriteAtTheTop},
+                              {"nội lực", LendStrength},
+                              {"chiến trường", BeginBattle},
+                              {"võ đài", EnterDuelGround},
+                              {"khán đài", WatchDuel},
+                              {"bảng tin", Show<ReadNews>},
+                              {"dò radar", Show<ScanWithRadar>},
+                              {"xếp hạng", Show<RankEvent>},
+                              {"hộp thư", Show<DeliverMail>},
+                              {"sưu tầm", Show<ShowCollection>},
+                              {"thiên phú", ListTalents}};
 
 }  // namespace
 
