@@ -89,7 +89,6 @@ struct NpcSpot {
     int place;
     char mark;  // in the place's drawing
     int kind;
-    int portrait = 0;
 };
 std::span<const NpcSpot> NpcSpots();
 

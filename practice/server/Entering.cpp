@@ -12,6 +12,7 @@ namespace {
 
 constexpr int levelTitles = -41, player = -30, skillBar = -113, maxStamina = -69, stamina = -68, place = -24,
               ground = -28;
+constexpr int firstFace = 3900;  // small images, one for each head
 
 // Everything about a player's own character.
 Payload Everything(const Player &hero) {
@@ -30,7 +31,7 @@ Payload Everything(const Player &hero) {
     payload.Add(hero.worn).Add(hero.bag).Add(hero.chest);
 
     // The faces of heads, and of those who speak without being there.
-    constexpr int heads = 65, firstFace = 3900;
+    constexpr int heads = 65;
     payload.Short(heads);
     for (int head = 0; head < heads; ++head) payload.Short(head).Short(firstFace + head);
     for (int i = 0; i < 3; ++i) payload.Short(0);
@@ -70,13 +71,14 @@ void WriteMonsters(Payload &payload, const std::vector<Monster> &monsters) {
 }
 
 void WriteNpcs(Payload &payload, const land::Place &here) {
-    constexpr int stands = 1;
+    constexpr int stands = 1, catsFace = 0;
     const auto isHere = [&](const NpcSpot &spot) { return spot.place == here.plan.id; };
     payload.Byte(static_cast<int>(std::ranges::count_if(NpcSpots(), isHere)));
     for (const NpcSpot &npc : NpcSpots()) {
         if (!isHere(npc)) continue;
         const land::Spot spot = here.Marked(npc.mark).at(0);
-        payload.Byte(stands).Short(spot.x).Short(spot.y).Byte(npc.kind).Short(npc.portrait);
+        const int head = NpcKinds()[npc.kind].head, face = head < 0 ? catsFace : firstFace + head;
+        payload.Byte(stands).Short(spot.x).Short(spot.y).Byte(npc.kind).Short(face);
     }
 }
 

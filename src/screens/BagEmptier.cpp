@@ -27,6 +27,11 @@ void BagEmptier::Stop() {
     slots.clear();
 }
 
+bool BagEmptier::IsAtWork() {
+    constexpr int lastAnswer = 1000;
+    return !slots.empty() || GameTime::now < nextAt + lastAnswer;
+}
+
 void BagEmptier::Update() {
     constexpr int pause = 300, drop = 1, agree = 2, inBag = 1, byPlace = -1;
     if (slots.empty() || GameTime::now < nextAt) return;

@@ -50,6 +50,10 @@ void InfoDialog::ShowDefaultNotice() {
     closeAt = host::Clock::MonotonicMillis() + noticeMillis;
 }
 
+void InfoDialog::EndDefaultNotice() {
+    if (closeAt && Dialogs::current == this) Dialogs::End();
+}
+
 void InfoDialog::Show() {
     closeAt.reset();
     Dialogs::current = this;

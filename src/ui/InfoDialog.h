@@ -15,6 +15,7 @@ public:
     void SetInfo(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right);
     void SetText(const std::string &text);
     void ShowDefaultNotice();  // "Xin chờ", for five seconds
+    void EndDefaultNotice();   // before that, since the answer has come
     void Show() override;
     void Paint(GraphicsContext &g) override;
     void UpdateKeys() override;

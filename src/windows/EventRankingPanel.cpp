@@ -22,7 +22,7 @@
 
 namespace {
 
-const OnLeavingGame leaving(EventRankingPanel::Close);
+const OnLeavingGame leaving(EventRankingPanel::Forget);
 
 constexpr Sheet::Box window{223, 122, 1473, 837}, closeButton{1651, 100, 74, 69},
     listArea{246, 368, 1393, 574}, slider{1652, 368, 13, 574}, timeArea{1340, 206, 340, 56};
@@ -66,6 +66,11 @@ void EventRankingPanel::LoadImages() {
 void EventRankingPanel::Close() {
     isOpen = showsNote = false;
     rewardedRow = -1;
+}
+
+void EventRankingPanel::Forget() {
+    Close();
+    isLoading = false;
 }
 
 // ---- What the server says.

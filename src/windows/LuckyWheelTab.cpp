@@ -20,7 +20,7 @@
 
 namespace {
 
-const OnLeavingGame leaving(LuckyWheelTab::Close);
+const OnLeavingGame leaving(LuckyWheelTab::Forget);
 
 constexpr struct {
     const char *title, *name;
@@ -88,6 +88,11 @@ void LuckyWheelTab::Select(int kind) {
     prizes.clear();
     isAsked = true;
     RequestService::SendLuckyWheel(Show, kind);
+}
+
+void LuckyWheelTab::Forget() {
+    Close();
+    isAsked = false;
 }
 
 // ---- What the server says.

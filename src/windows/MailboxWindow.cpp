@@ -18,7 +18,7 @@
 
 namespace {
 
-const OnLeavingGame leaving(MailboxWindow::Close);
+const OnLeavingGame leaving(MailboxWindow::Forget);
 
 constexpr int mostLetters = 100, mostStats = 20;
 constexpr Sheet::Box window{192, 108, 1531, 902}, closeButton{1680, 86, 74, 69};
@@ -70,6 +70,11 @@ void MailboxWindow::LoadImages() {
 
 void MailboxWindow::Close() {
     isOpen = isBusy = isAllMarked = deletesMarked = asksToDelete = false;
+}
+
+void MailboxWindow::Forget() {
+    Close();
+    isLoading = false;
 }
 
 // ---- What the server says.
@@ -213,9 +218,9 @@ void MailboxWindow::AskToDelete() {
 
 void MailboxWindow::AskToDeleteAll() {
     if (isBusy) return SayBusy();
-    if (letters.empty()) return NoticeBubble::ShowNotice("Không có thư nào!");
     Mark(true);
-    asksToDelete = true;
+    asksToDelete = CountMarked() > 0;
+    if (!asksToDelete) NoticeBubble::ShowNotice("Không có thư nào!");
 }
 
 void MailboxWindow::Delete() {

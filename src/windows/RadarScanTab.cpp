@@ -23,7 +23,7 @@
 
 namespace {
 
-const OnLeavingGame leaving(RadarScanTab::Close);
+const OnLeavingGame leaving(RadarScanTab::Forget);
 
 constexpr const char *categories[] = {"Cải Trang", "Pet", "Đeo Lưng", "Linh Thú"};
 constexpr int thresholds[] = {50, 100, 200, 300, 500};  // scans to each milestone
@@ -98,6 +98,11 @@ void RadarScanTab::LoadImages() {
 void RadarScanTab::Close() {
     isOpen = isSearching = isClaiming = showsInfo = showsHistory = false;
     openMilestone = -1;
+}
+
+void RadarScanTab::Forget() {
+    Close();
+    isAsked = false;
 }
 
 // ---- What the server says.

@@ -26,6 +26,17 @@ TEST_P(OnePress, WalksToAMonsterAndStrikes) {
     AwaitRequest("attacks monsters");
 }
 
+// Also with a monster in sight: who stands before a door reads that it can be entered.
+TEST_F(WorldTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
+    constexpr int valley = 2;
+    const auto isDoor = [](const land::Place::Gateway &gateway) { return gateway.way == land::Way::Door; };
+    Enter(valley, std::ranges::find_if(land::FindPlace(valley)->gateways, isDoor)->arrival);
+    Step(100);
+    Character::MyCharacter()->SetFocus(World::monsters.ElementAt(0));
+    PressKey(fire);
+    AwaitRequest("goes through a gateway");
+}
+
 INSTANTIATE_TEST_SUITE_P(, OnePress, testing::Values(Prey{"Small", meadow}, Prey{"Large", bones}),
                          [](const auto &prey) { return prey.param.name; });
 

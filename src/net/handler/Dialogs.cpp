@@ -12,12 +12,13 @@
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/CommandMenu.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/LoginScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
+#include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
 #include "ui/InputPrompt.h"
@@ -183,6 +184,7 @@ void ShowNotice(Message &message) {
 
 void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
+    Dialogs::info->EndDefaultNotice();
     NoticeBubble::ShowNotice(text);
     BulkPurchase::HearRefusal(text);
 }

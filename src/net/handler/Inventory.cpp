@@ -13,9 +13,12 @@
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
+#include "screens/BagEmptier.h"
 #include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/ItemCommands.h"
 #include "ui/ClientOptions.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
 #include "world/World.h"
 
 namespace {
@@ -37,7 +40,7 @@ void ChangeEquipment(Message &message) {
 enum ItemChange { All, Opens, Amount };
 
 void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
-    const int slot = reader.ReadByte(), quantity = reader.ReadInt();
+    const int slot = reader.ReadUnsignedByte(), quantity = reader.ReadInt();
     Ref<Item> &item = items[slot];
     item->quantity = quantity;
     if (quantity == 0) item = nullptr;
@@ -46,6 +49,7 @@ void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
 void ChangeBag(Message &message) {
     MessageReader &reader = message.Reader();
     const int change = reader.ReadByte();
+    Dialogs::info->EndDefaultNotice();  // the purchase has been made
     if (change == All) CharacterRecord::ReadBag(Player(), reader);
     if (change != Amount) return;
     ChangeAmount(Player().bagItems, reader);
@@ -63,7 +67,8 @@ void ChangeBox(Message &message) {
 void AskToUse(Message &message) {
     MessageReader &reader = message.Reader();
     const int kind = reader.ReadByte(), place = reader.ReadByte(), index = reader.ReadByte();
-    ItemCommands::AskToUse(reader.ReadUtf(), kind, place, index);
+    const std::string question = reader.ReadUtf();
+    if (!BagEmptier::IsAtWork()) ItemCommands::AskToUse(question, kind, place, index);
 }
 
 void AskToSell(Message &message) {

@@ -52,7 +52,7 @@ void ReadLooks(Item &item, MessageReader &reader) {
     item.SetValues(head, leg, body, reader.ReadShort());
 }
 
-Goods ReadGoods(MessageReader &reader, int shop, bool tellsNews) {
+Goods ReadGoods(MessageReader &reader, int shop, int tab, bool tellsNews) {
     constexpr int emptySlot = -1;
     Goods goods(reader.ReadUnsignedByte());
     for (Ref<Item> &slot : goods) {
@@ -61,6 +61,7 @@ Goods ReadGoods(MessageReader &reader, int shop, bool tellsNews) {
         const auto item = Make<Item>();
         item->itemTemplate = ItemTemplateTable::GetById(templateId);
         ReadPrice(*item, reader, shop);
+        if (tab == MarketPage::ownTab) item->isOwnListing = false;  // they all are
         item->options = Item::ReadOptions(reader, reader.ReadUnsignedByte());
         if (!item->options.empty()) item->UpdateCompareValue();
         if (tellsNews) item->isNew = reader.ReadBoolean();
@@ -81,10 +82,10 @@ void OpenShop(Message &message) {
     Array<Goods> pages(reader.ReadUnsignedByte());
     Array<PanelPage::TabTitle> titles;
     Array<MarketPage::ServerPages> serverPages;
-    for (Goods &goods : pages) {
+    for (int tab = 0; tab < pages.Size(); ++tab) {
         titles.push_back(ReadTitle(reader));
         if (kind == ShopPage::Market) serverPages.push_back({.count = reader.ReadUnsignedByte()});
-        goods = ReadGoods(reader, kind, true);
+        pages[tab] = ReadGoods(reader, kind, tab, true);
     }
     StatusNotice::Hide();
     Character::MyCharacter()->server->itemPages = std::move(pages);
@@ -95,7 +96,7 @@ void OpenShop(Message &message) {
 void TurnMarketPage(Message &message) {
     MessageReader &reader = message.Reader();
     const int tab = reader.ReadByte(), count = reader.ReadUnsignedByte(), current = reader.ReadUnsignedByte();
-    Goods goods = ReadGoods(reader, ShopPage::Market, false);
+    Goods goods = ReadGoods(reader, ShopPage::Market, tab, false);
     StatusNotice::Hide();
     MarketPage::serverPages[tab] = {count, current};
     Character::MyCharacter()->server->itemPages[tab] = std::move(goods);

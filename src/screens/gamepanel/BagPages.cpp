@@ -98,8 +98,11 @@ void PaintBackdrop(const GamePanel &panel, GraphicsContext &g) {
 
 int SumOf(int option) {
     int sum = 0;
-    for (const Ref<Item> &item : Character::MyCharacter()->bodyItems)
-        if (item) sum += item->FindOption(option).value_or(0);
+    for (const Ref<Item> &item : Character::MyCharacter()->bodyItems) {
+        if (!item) continue;
+        for (const Ref<ItemOption> &line : item->options)
+            if (line->Id() == option) sum += line->param;
+    }
     return sum;
 }
 

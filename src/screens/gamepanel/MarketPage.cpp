@@ -65,12 +65,12 @@ void Send(Request request, const Item &item, int currency = 0, std::int64_t pric
 }
 
 PriceColumn PricesOf(const Item &item, bool isOwn) {
+    constexpr int coinIcon = 4028;
     PriceColumn prices;
     if (isOwn && item.priceKind == Sold) prices.AddText("Đã bán", BitmapFont::fontBoldBlue);
     if (isOwn && item.priceKind == ForSale) prices.AddText("Đang bán", BitmapFont::fontGreen);
-    if (item.goldPrice > 0)
-        prices.AddPrice(item.goldPrice, BitmapFont::fontBoldYellow, GamePanel::moneyImage);
-    if (item.gemPrice > 0)
+    if (item.goldPrice > 0) prices.AddPrice(item.goldPrice, BitmapFont::fontBoldYellow, coinIcon);
+    if (item.gemPrice > 0 && !(isOwn && item.goldPrice > 0))  // an offer is for one of them
         prices.AddPrice(item.gemPrice, isOwn ? BitmapFont::fontBoldRed : BitmapFont::fontBoldGreen,
                         GamePanel::lockedGoldImage);
     return prices;
@@ -97,10 +97,15 @@ void AskPrice(GamePanel &panel, bool atOnce) {
     atOnce ? panel.Ask(question) : panel.AskNext(question);
 }
 
+const GamePanel::Question howMany{
+    .title = quantityTitle, .placeholder = quantityTitle, .isNumber = true, .maxLength = 9};
+
 void TakeQuantity(GamePanel &panel, const std::string &text) {
     const auto quantity = GameUtil::ParseInt(text);
-    if (!quantity || *quantity < 1 || *quantity > offer.item->quantity)
+    if (!quantity || *quantity < 1 || *quantity > offer.item->quantity) {
+        panel.AskNext(howMany);
         return Dialogs::ShowOk("Nhập sai số lượng, vui lòng nhập lại");
+    }
     offer.quantity = *quantity;
     AskPrice(panel, false);
 }
@@ -210,11 +215,7 @@ bool MarketPage::Perform(GamePanel &panel, int action, const Parameter &paramete
         case SellForGold:
         case SellForGems:
             offer = {.item = item, .isForGems = action == SellForGems};
-            if (item->quantity <= 1)
-                AskPrice(panel, true);
-            else
-                panel.Ask(
-                    {.title = quantityTitle, .placeholder = quantityTitle, .isNumber = true, .maxLength = 9});
+            item->quantity <= 1 ? AskPrice(panel, true) : panel.Ask(howMany);
             break;
         case TakeBack: Send(TakesBack, *item); break;
         case TakeMoney: Send(TakesMoney, *item); break;

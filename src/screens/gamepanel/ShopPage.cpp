@@ -24,6 +24,8 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
 #include "ui/InputPrompt.h"
 
 namespace {
@@ -178,6 +180,7 @@ bool ShopPage::Perform(GamePanel &panel, int action, const Parameter &parameter)
     }
     const auto *purchase = std::ranges::find(purchases, action, [](auto &row) { return int{row.action}; });
     if (purchase == std::end(purchases)) return false;
+    if (action == BuyForGems) Dialogs::info->ShowDefaultNotice();
     const int what = purchase->isByRow ? parameter.Number() : parameter.As<Item>()->itemTemplate->id;
     RequestService::SendBuyItem(purchase->way, what, one);
     return true;
