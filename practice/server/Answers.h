@@ -17,12 +17,14 @@ class Client;
 class Payload;
 class Person;
 class Player;
+class Pupil;
 class World;
 class Zone;
 struct Blow;
 struct Item;
 struct LyingItem;
 struct Monster;
+struct Strength;
 
 // What the world does about requests, a source file a feature. Each reads the payload from behind the kind,
 // where Requests.cpp tells one. Some answer any client, the others those who are in the world.
@@ -87,6 +89,8 @@ void StepPowers(World &world, Player &player);
 void SelectSkill(World &world, Player &player, MessageReader &reader);
 void SortSkills(World &world, Player &player, MessageReader &reader);
 void AddPoints(World &world, Player &player, MessageReader &reader);
+// As the request says: which stat, and how often. False when there is too little potential.
+bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader &reader);
 void Reward(Player &player, std::int64_t power);
 
 // Items.cpp
@@ -138,13 +142,18 @@ void Challenge(World &world, Player &player, MessageReader &reader);
 void GoToPlayer(World &world, Player &player, MessageReader &reader);
 void KeepEnemies(World &world, Player &player, MessageReader &reader);
 
-// Disciples.cpp
+// Disciples.cpp: a player can have a disciple, and a partner who learns like one.
 void TakeDisciple(World &world, Player &master);
-void BringDisciple(Player &master);  // to the map that it has come to
-void LeadDisciple(Player &master);
-void SendDisciple(Player &master, int monster);
+void TakePartner(World &world, Player &master);
+void BringPupils(Player &master);  // to the map that it has come to
+void LeadPupils(Player &master);
+void SendPupils(Player &master, int monster);
+void SendPupilsHome(Player &master);
 void DescribeDisciple(World &world, Player &master, MessageReader &reader);
 void CommandDisciple(World &world, Player &master, MessageReader &reader);
+void AskPartner(World &world, Player &master, MessageReader &reader);
+void TeachDisciple(World &world, Player &master, MessageReader &reader);
+void TellOfPupil(Player &master, const Pupil &pupil);
 
 // Duels.cpp
 void StartDuel(World &world, Person &one, Person &other);
@@ -157,6 +166,8 @@ void Strike(Person &attacker, Person &victim, int skill, const Blow &blow);
 
 // Trading.cpp
 void Trade(World &world, Player &player, MessageReader &reader);
+void LeaveTrade(World &world, Player &player);
+void InviteToTrade(World &world, Player &player);
 
 // Talking.cpp
 void TalkTo(World &world, Player &player, MessageReader &reader);

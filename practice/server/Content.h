@@ -24,6 +24,7 @@ struct ItemKind {
         Gold,
         Gems,
         Back,
+        Stone = 14,
         Other = 27,
         Rubies = 34
     };

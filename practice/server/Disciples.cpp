@@ -1,4 +1,4 @@
-// A disciple who goes wherever its master goes, and fights when it is told to.
+// A disciple and a partner, who go wherever their master goes, learn, and fight when they are told to.
 
 #include <algorithm>
 #include <cstdlib>
@@ -11,77 +11,129 @@
 namespace practice {
 namespace {
 
-constexpr int disciple = -107, moves = -7, says = 44, distance = 36;
+constexpr int disciple = -107, partner = 3, moves = -7, says = 44;
+constexpr int has = 1, record = 2;
 
-void MoveBeside(const Player &master) {
-    Person &pupil = *master.disciple;
-    pupil.at = {master.at.x - distance, master.at.y};
-    master.zone->Tell(moves, Payload().Int(pupil.id).Short(pupil.at.x).Short(pupil.at.y));
+template <class Work>
+void ForPupils(Player &master, Work work) {
+    constexpr int distance = 36;
+    if (master.disciple) work(*master.disciple, -distance);
+    if (master.partner) work(*master.partner, distance);
+}
+
+std::unique_ptr<Pupil> NewPupil(World &world, const Player &master, const char *name, int race) {
+    constexpr int shirts = 6, headOfRace[] = {31, 32, 28};
+    auto pupil = std::make_unique<Pupil>(world.NewId(), name, race, headOfRace[race]);
+    pupil->worn[0].kind = shirts;
+    pupil->worn[1].kind = shirts + 1;
+    return pupil;
+}
+
+void Command(Player &master, Pupil &pupil, int what) {
+    constexpr const char *answers[] = {"Ok, con theo thầy.", "Ok, con sẽ bảo vệ thầy.", "Ok, con lên đây!",
+                                       "Vâng, con về nhà ạ."};
+    if (!master.zone || what < 0 || what >= static_cast<int>(std::size(answers))) return;
+    pupil.does = what;
+    BringPupils(master);
+    master.zone->Tell(says, Payload().Int(pupil.id).Text(answers[what]));
+    if (what == Pupil::GoesHome && pupil.zone) pupil.zone->Leave(pupil);
 }
 
 }  // namespace
 
 void TakeDisciple(World &world, Player &master) {
-    constexpr int shirts = 6, has = 1, headOfRace[] = {31, 32, 28};
     if (master.disciple) return;
-    master.disciple = std::make_unique<Person>(world.NewId(), "Đệ tử", master.race, headOfRace[master.race]);
-    master.disciple->worn[0].kind = shirts;
-    master.disciple->worn[1].kind = shirts + 1;
+    master.disciple = NewPupil(world, master, "Đệ tử", master.race);
     master.Tell(disciple, Payload().Byte(has));
-    BringDisciple(master);
+    BringPupils(master);
 }
 
-void BringDisciple(Player &master) {
-    if (!master.disciple || !master.zone || master.discipleDoes == Player::GoesHome) return;
-    master.disciple->at = {master.at.x - distance, master.at.y};
-    master.zone->Enter(*master.disciple);
+void TakePartner(World &world, Player &master) {
+    if (master.partner) return;
+    master.partner = NewPupil(world, master, "Người iuu", (master.race + 1) % 3);
+    master.Tell(partner, Payload().Byte(has));
+    BringPupils(master);
 }
 
-void LeadDisciple(Player &master) {
-    if (master.disciple && master.disciple->zone) MoveBeside(master);
+void BringPupils(Player &master) {
+    ForPupils(master, [&](Pupil &pupil, int distance) {
+        if (!master.zone || pupil.zone || pupil.does == Pupil::GoesHome) return;
+        pupil.at = {master.at.x + distance, master.at.y};
+        master.zone->Enter(pupil);
+    });
 }
 
-// Its master has begun the fight.
-void SendDisciple(Player &master, int monster) {
+void LeadPupils(Player &master) {
+    ForPupils(master, [&](Pupil &pupil, int distance) {
+        if (!pupil.zone) return;
+        pupil.at = {master.at.x + distance, master.at.y};
+        pupil.zone->Tell(moves, Payload().Int(pupil.id).Short(pupil.at.x).Short(pupil.at.y));
+    });
+}
+
+void SendPupilsHome(Player &master) {
+    ForPupils(master, [](Pupil &pupil, int) {
+        if (pupil.zone) pupil.zone->Leave(pupil);
+    });
+}
+
+// Their master has begun the fight.
+void SendPupils(Player &master, int monster) {
     constexpr int pets = -95, usesSkill = 5, fist = 14;
-    if (!master.disciple || !master.disciple->zone || master.discipleDoes == Player::Follows) return;
     Monster &victim = master.zone->monsters.at(monster);
-    if (victim.hp <= 1) return;
-    const std::int64_t damage = std::min(PlainBlowOf(*master.disciple).damage, victim.hp - 1);
-    victim.hp -= damage;
-    master.zone->Tell(pets, Payload()
-                                .Byte(usesSkill)
-                                .Int(master.disciple->id)
-                                .Byte(fist * master.race)
-                                .Int(monster)
-                                .Long(damage)
-                                .Long(victim.hp));
+    ForPupils(master, [&](Pupil &pupil, int) {
+        if (!pupil.zone || pupil.does == Pupil::Follows || victim.hp <= 1) return;
+        const std::int64_t damage = std::min(PlainBlowOf(pupil).damage, victim.hp - 1);
+        victim.hp -= damage;
+        pupil.power += damage;
+        pupil.potential += damage;
+        master.zone->Tell(pets, Payload()
+                                    .Byte(usesSkill)
+                                    .Int(pupil.id)
+                                    .Byte(fist * pupil.race)
+                                    .Int(monster)
+                                    .Long(damage)
+                                    .Long(victim.hp));
+    });
 }
 
-void DescribeDisciple(World &, Player &master, MessageReader &) {
-    constexpr int record = 2, stamina = 1'000, skills = 2, isToLearn = -1;
-    if (!master.disciple) return master.TellStats();
-    const Person &pupil = *master.disciple;
+void TellOfPupil(Player &master, const Pupil &pupil) {
+    constexpr int stamina = 1'000, skills = 2, isToLearn = -1, base = -109;
+    const bool isDisciple = &pupil == master.disciple.get();
     const Strength whole = pupil.Whole();
     Payload payload;
     payload.Byte(record).Short(pupil.head).Add(pupil.worn);
     payload.Long(pupil.hp).Long(whole.hp).Long(pupil.mp).Long(whole.mp).Long(whole.damage);
-    payload.Text(pupil.name).Text(Levels()[pupil.Level()].title).Long(pupil.power).Long(0);
-    payload.Byte(master.discipleDoes).Short(stamina).Short(stamina).Byte(whole.critical).Short(whole.armour);
-    payload.Byte(skills).Short(SkillsOf(master.race)[0].firstLevel);
-    master.Tell(disciple, payload.Short(isToLearn).Text("Cần 150 triệu sức mạnh để mở"));
+    payload.Text(pupil.name).Text(Levels()[pupil.Level()].title).Long(pupil.power).Long(pupil.potential);
+    payload.Byte(pupil.does).Short(stamina).Short(stamina).Byte(whole.critical);
+    isDisciple ? payload.Short(whole.armour) : payload.Int(whole.armour);
+    payload.Byte(skills).Short(SkillsOf(pupil.race)[0].firstLevel);
+    payload.Short(isToLearn).Text("Cần 150 triệu sức mạnh để mở");
+    master.Tell(isDisciple ? disciple : partner, payload);
+    if (!isDisciple) return;
+    const Strength &own = pupil.own;
+    master.Tell(base, Payload().Long(own.hp).Long(own.mp).Long(own.damage).Int(own.armour).Int(own.critical));
+}
+
+void DescribeDisciple(World &, Player &master, MessageReader &) {
+    master.disciple ? TellOfPupil(master, *master.disciple) : master.TellStats();
 }
 
 void CommandDisciple(World &, Player &master, MessageReader &reader) {
-    constexpr const char *answers[] = {"Ok, con theo thầy.", "Ok, con sẽ bảo vệ thầy.", "Ok, con lên đây!",
-                                       "Vâng, con về nhà ạ."};
-    const int what = reader.ReadByte();
-    if (!master.disciple || !master.zone || what < 0 || what >= static_cast<int>(std::size(answers))) return;
-    const bool wasThere = master.disciple->zone != nullptr;
-    master.discipleDoes = what;
-    if (!wasThere) BringDisciple(master);
-    master.zone->Tell(says, Payload().Int(master.disciple->id).Text(answers[what]));
-    if (what == Player::GoesHome && master.disciple->zone) master.zone->Leave(*master.disciple);
+    if (master.disciple) Command(master, *master.disciple, reader.ReadByte());
+}
+
+void AskPartner(World &, Player &master, MessageReader &reader) {
+    constexpr int describe = 0;
+    if (!master.partner) return master.TellStats();
+    if (reader.ReadByte() == describe) return TellOfPupil(master, *master.partner);
+    Command(master, *master.partner, reader.ReadByte());
+}
+
+void TeachDisciple(World &, Player &master, MessageReader &reader) {
+    if (!master.disciple) return;
+    Pupil &pupil = *master.disciple;
+    if (Raise(master, pupil.own, pupil.potential, reader)) TellOfPupil(master, pupil);
 }
 
 }  // namespace practice

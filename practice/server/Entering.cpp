@@ -138,7 +138,8 @@ void EnterWorld(World &world, Player &hero) {
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {
-    if (hero.disciple && hero.disciple->zone) hero.disciple->zone->Leave(*hero.disciple);
+    LeaveTrade(world, hero);
+    SendPupilsHome(hero);
     BreakOffDuel(hero);
     if (hero.zone) hero.zone->Leave(hero);
     hero.place = placeId;
@@ -150,7 +151,7 @@ void ShowOthers(World &world, Player &hero, MessageReader &) {
     if (hero.zone) return;
     world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
     ShowPets(hero);
-    BringDisciple(hero);
+    BringPupils(hero);
     Advance(world, hero, TaskStep::Enter, hero.place);
 }
 

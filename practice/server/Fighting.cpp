@@ -141,7 +141,7 @@ void AttackMonsters(World &world, Player &player, MessageReader &reader) {
     }
     if (targets.empty()) return;
     SendPet(player, targets.front());
-    SendDisciple(player, targets.front());
+    SendPupils(player, targets.front());
 }
 
 void StepMonsters(World &world, Zone &zone) {

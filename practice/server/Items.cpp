@@ -26,15 +26,28 @@ bool Put(Item &item, Bag &into) {
     return true;
 }
 
-void Wear(Player &player, Item &item) {
+void Wear(Player &player, Person &wearer, Item &item) {
     const ItemKind &kind = *FindItemKind(item.kind);
     constexpr int everybody = 3;
     if (kind.type > ItemKind::Costume && kind.type != ItemKind::Back) return;
-    if (kind.race != everybody && kind.race != player.race)
-        return player.TellText(refuse, "Trang bị này không dành cho dân tộc của bạn");
-    if (player.power < kind.powerNeeded)
+    if (kind.race != everybody && kind.race != wearer.race)
+        return player.TellText(refuse, "Trang bị này không dành cho dân tộc của người mặc");
+    if (wearer.power < kind.powerNeeded)
         return player.TellText(refuse, fmt::format("Cần {} sức mạnh", kind.powerNeeded).c_str());
-    std::swap(item, player.worn[kind.type == ItemKind::Back ? Person::back : kind.type]);
+    std::swap(item, wearer.worn[kind.type == ItemKind::Back ? Person::back : kind.type]);
+}
+
+// To or from the body of a disciple or partner.
+void DressPupil(Player &player, Pupil &pupil, bool wears, int index) {
+    Item *item = SlotOf(wears ? player.bag : pupil.worn, index);
+    if (!item) return;
+    if (wears)
+        Wear(player, pupil, *item);
+    else if (!Put(*item, player.bag))
+        return player.TellText(notice, "Hành trang đã đầy");
+    player.TellBag();
+    TellOfPupil(player, pupil);
+    if (pupil.zone) pupil.zone->TellLooks(pupil);
 }
 
 void Eat(Player &player, Item &item) {
@@ -67,15 +80,30 @@ void Drop(World &world, Player &player, Item &item) {
 }  // namespace
 
 void MoveItem(World &, Player &player, MessageReader &reader) {
-    enum Way { chestToBag, bagToChest, bodyToChest = 3, wear, takeOff };
+    enum Way {
+        chestToBag,
+        bagToChest,
+        bodyToChest = 3,
+        wear,
+        takeOff,
+        toDisciple,
+        fromDisciple,
+        toPartner,
+        fromPartner
+    };
     const int way = reader.ReadByte(), index = reader.ReadUnsignedByte();
+    if (way >= toDisciple) {
+        const auto &pupil = way <= fromDisciple ? player.disciple : player.partner;
+        if (pupil) DressPupil(player, *pupil, way == toDisciple || way == toPartner, index);
+        return;
+    }
     Bag &from = way == chestToBag                      ? player.chest
                 : way == bodyToChest || way == takeOff ? player.worn
                                                        : player.bag;
     Item *item = SlotOf(from, index);
     if (!item) return;
     if (way == wear) {
-        Wear(player, *item);
+        Wear(player, player, *item);
     } else if (!Put(*item, way == chestToBag || way == takeOff ? player.bag : player.chest)) {
         return player.TellText(notice,
                                way == chestToBag || way == takeOff ? "Hành trang đã đầy" : "Rương đồ đã đầy");

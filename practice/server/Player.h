@@ -11,6 +11,16 @@
 
 namespace practice {
 
+// Somebody who learns from a player, and goes wherever the player goes.
+class Pupil : public Person {
+public:
+    using Person::Person;
+
+    enum { Follows, Protects, Attacks, GoesHome };
+    int does = Protects;
+    std::int64_t potential = 20'000;
+};
+
 // A character of somebody's account. It stays as it is while nobody plays it.
 class Player : public Person {
 public:
@@ -67,9 +77,7 @@ public:
     int beansSince = -10'000;  // the step in which the magic tree was empty
     int giantUntil = 0;        // a step
     bool hasPet = false;
-    std::unique_ptr<Person> disciple;
-    enum { Follows, Protects, Attacks, GoesHome };
-    int discipleDoes = Protects;
+    std::unique_ptr<Pupil> disciple, partner;
 
     // What it gives to another player, as long as they trade.
     struct Trade {

@@ -99,7 +99,7 @@ constexpr Request requests[] = {
     {125, any, "changes its form, kind {byte}"},
     {112, any, "its inner power: {byte}", ChangeTalent},
     {-30, 16, "adds points to {byte}: {short}", AddPoints},
-    {-30, 18, "adds points to {byte}: {short}"},
+    {-30, 18, "teaches its disciple {byte}: {short}", TeachDisciple},
     {-30, 63, "wants to know more of player {int}", StopWaiting},
     {-30, 64, "asks player {int} for {short}", StopWaiting},
     {18, any, "goes to player {int}", GoToPlayer},
@@ -139,7 +139,7 @@ constexpr Request requests[] = {
     {-34, any, "tends its magic tree: {byte}", TendTree},
     {-107, any, "wants to see its disciple", DescribeDisciple},
     {-108, any, "tells its disciple: {byte}", CommandDisciple},
-    {3, any, "tells its second companion: {byte} ..."},
+    {3, any, "its partner: {byte} ...", AskPartner},
     {96, any, "wants the list of bosses", ListBosses},
 
     // People

@@ -41,15 +41,19 @@ void Combine(World &, Player &player, MessageReader &reader) {
         (item.kind == stone ? stones : gear) = &item;
     }
     constexpr int notice = -25;
-    if (!gear || !stones || FindItemKind(gear->kind)->type > ItemKind::Costume)
-        return player.TellText(notice, "Cần một trang bị và một viên đá mài");
+    if (!gear || !stones || FindItemKind(gear->kind)->type > ItemKind::Costume) {
+        player.TellText(notice, "Cần một trang bị và một viên đá mài");
+        return player.TellStats();
+    }
 
     const bool isLucky = Dice(percent) < luck;
     if (isLucky) {
         constexpr int damage = 0, step = 2;
         const auto better = std::ranges::find(gear->options, damage, &Item::Option::id);
-        if (better == gear->options.end()) gear->options.push_back({damage, step});
-        if (better != gear->options.end()) better->value += step;
+        if (better != gear->options.end())
+            better->value += step;
+        else
+            gear->options.push_back({damage, step});
     }
     if (--stones->quantity == 0) *stones = {};
     player.TellBag();

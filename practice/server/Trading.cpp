@@ -65,6 +65,23 @@ const std::vector<Item> present{{.kind = 22, .quantity = 3}};
 
 }  // namespace
 
+void LeaveTrade(World &world, Player &player) {
+    auto *other = dynamic_cast<Player *>(world.FindPerson(player.trade.partner));
+    for (Player *one : {&player, other}) {
+        if (!one || one->trade.partner == 0) continue;
+        one->trade = {};
+        one->Tell(trade, Payload().Byte(finish));
+        one->TellText(notice, "Giao dịch đã bị hủy");
+    }
+}
+
+// Somebody who stands there wants to trade.
+void InviteToTrade(World &, Player &player) {
+    for (const Person *other : player.zone->People())
+        if (other != &player && !dynamic_cast<const Pupil *>(other))
+            return player.Tell(trade, Payload().Byte(ask).Int(other->id));
+}
+
 void Trade(World &world, Player &player, MessageReader &reader) {
     const int action = reader.ReadByte();
     if (action == ask || action == agree) {
@@ -97,10 +114,7 @@ void Trade(World &world, Player &player, MessageReader &reader) {
         isLocked = true;
         other ? Show(*other, OfferedBy(player), gold) : Show(player, present, 0);
     } else if (action == cancel) {
-        player.trade = {};
-        if (!other) return;
-        other->trade = {};
-        other->Tell(trade, Payload().Byte(finish));
+        LeaveTrade(world, player);
     } else if (action == finish && isLocked) {
         agrees = true;
         const auto given = OfferedBy(player);

@@ -51,13 +51,12 @@ void SortSkills(World &, Player &hero, MessageReader &reader) {
     for (int &slot : hero.skillBar) slot = reader.ReadByte();
 }
 
-void AddPoints(World &, Player &hero, MessageReader &reader) {
+bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader &reader) {
     enum Stat { hp, mp, damage, armour, critical };
     constexpr int refuse = -26;
     constexpr std::int64_t criticalCost = 50'000'000;
     const int stat = reader.ReadByte();
     std::int64_t cost = 0;
-    Strength &own = hero.own;
     Strength raised = own;
     for (int points = std::clamp(reader.ReadShort(), 0, 100); points > 0; --points) {
         if (stat == hp) cost += raised.hp + 1'000, raised.hp += 20;
@@ -66,10 +65,17 @@ void AddPoints(World &, Player &hero, MessageReader &reader) {
         if (stat == armour) cost += raised.armour * 100'000 + 500'000, ++raised.armour;
         if (stat == critical) cost += criticalCost, ++raised.critical;
     }
-    if (cost > hero.potential) return hero.TellText(refuse, "Bạn không đủ tiềm năng");
-    hero.potential -= cost;
+    if (cost > potential) {
+        player.TellText(refuse, "Bạn không đủ tiềm năng");
+        return false;
+    }
+    potential -= cost;
     own = raised;
-    hero.TellStats();
+    return true;
+}
+
+void AddPoints(World &, Player &hero, MessageReader &reader) {
+    if (Raise(hero, hero.own, hero.potential, reader)) hero.TellStats();
 }
 
 }  // namespace practice

@@ -44,7 +44,7 @@ void Move(World &, Player &player, MessageReader &reader) {
     if (reader.Available() > 0) player.at.y = reader.ReadShort();
     if (!player.zone) return;
     player.zone->Tell(moves, Payload().Int(player.id).Short(player.at.x).Short(player.at.y), &player);
-    LeadDisciple(player);
+    LeadPupils(player);
 }
 
 void GoThroughGateway(World &world, Player &player, MessageReader &) {

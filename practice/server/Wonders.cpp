@@ -11,15 +11,28 @@
 namespace practice {
 namespace {
 
-constexpr int firstIcon = 64, iconCount = 16;
+constexpr int firstIcon = 64;
 
-// Things circle in the air, and whoever pays may pick some.
+// Things circle in the air, and whoever pays may pick some. Daisies will do, too.
+constexpr int prizes = -127, prizeCount = 7, pickPrice = 100, daisy = 25;
+constexpr int prizeKinds[] = {22, 21, 29, 23, 24, 33, 34, 35, 32, 31, 193};
+
 void RainPrizes(World &, Player &player) {
-    constexpr int prizes = -127, begin = 0, count = 7, forGold = 0, price = 100, ticket = 25;
+    constexpr int begin = 0, forGold = 0;
     Payload payload;
-    payload.Byte(begin).Byte(count);
-    for (int prize = 0; prize < count; ++prize) payload.Short(firstIcon + 2 * prize);
-    player.Tell(prizes, payload.Byte(forGold).Int(price).Short(ticket));
+    payload.Byte(begin).Byte(prizeCount);
+    for (int prize = 0; prize < prizeCount; ++prize) payload.Short(FindItemKind(prizeKinds[prize + 2])->icon);
+    player.Tell(prizes, payload.Byte(forGold).Int(pickPrice).Short(daisy));
+}
+
+// How many there were.
+int TakeDaisies(Player &player, int most) {
+    const auto daisies = std::ranges::find(player.bag, daisy, &Item::kind);
+    if (daisies == player.bag.end()) return 0;
+    const int taken = std::min(daisies->quantity, most);
+    daisies->quantity -= taken;
+    if (daisies->quantity == 0) *daisies = {};
+    return taken;
 }
 
 void SummonDragon(World &, Player &player) {
@@ -132,30 +145,35 @@ struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
 };
-constexpr Wonder wonders[] = {{"mưa quà", RainPrizes},
-                              {"gọi rồng", SummonDragon},
-                              {"rồng đi", DismissDragon},
-                              {"du hành", Travel},
-                              {"quay số", RollNumber},
-                              {"thông báo", PutUpNotices},
-                              {"uống trà", Strengthen},
-                              {"danh hiệu", GiveTitle},
-                              {"xem thẻ", ShowCards},
-                              {"pháo hoa", LightFireworks},
-                              {"linh thú", CallSpirit},
-                              {"hoa bay", BringPetals},
-                              {"lên hạng", RaiseTier},
-                              {"dòng đầu", WriteAtTheTop},
-                              {"nội lực", LendStrength},
-                              {"chiến trường", BeginBattle},
-                              {"võ đài", EnterDuelGround},
-                              {"khán đài", WatchDuel},
-                              {"bảng tin", Show<ReadNews>},
-                              {"dò radar", Show<ScanWithRadar>},
-                              {"xếp hạng", Show<RankEvent>},
-                              {"hộp thư", Show<DeliverMail>},
-                              {"sưu tầm", Show<ShowCollection>},
-                              {"thiên phú", ListTalents}};
+constexpr Wonder wonders[] = {
+    {"người iuu", TakePartner},
+    {"mời giao dịch", InviteToTrade},
+    {"thôi giao dịch", LeaveTrade},
+    {"mưa quà", RainPrizes},
+    {"gọi rồng", SummonDragon},
+    {"rồng đi", DismissDragon},
+    {"du hành", Travel},
+    {"quay số", RollNumber},
+    {"thông báo", PutUpNotices},
+    {"uống trà", Strengthen},
+    {"danh hiệu", GiveTitle},
+    {"xem thẻ", ShowCards},
+    {"pháo hoa", LightFireworks},
+    {"linh thú", CallSpirit},
+    {"hoa bay", BringPetals},
+    {"lên hạng", RaiseTier},
+    {"dòng đầu", WriteAtTheTop},
+    {"nội lực", LendStrength},
+    {"chiến trường", BeginBattle},
+    {"võ đài", EnterDuelGround},
+    {"khán đài", WatchDuel},
+    {"bảng tin", Show<ReadNews>},
+    {"dò radar", Show<ScanWithRadar>},
+    {"xếp hạng", Show<RankEvent>},
+    {"hộp thư", Show<DeliverMail>},
+    {"sưu tầm", Show<ShowCollection>},
+    {"thiên phú", ListTalents},
+};
 
 }  // namespace
 
@@ -177,14 +195,20 @@ void Wonder(World &world, Player &player, const std::string &words) {
 }
 
 void PickPrizes(World &world, Player &player, MessageReader &reader) {
-    constexpr int prizes = -127, result = 1, picked = 2, price = 100;
+    constexpr int result = 1, picked = 2;
     if (reader.ReadByte() != picked) return RainPrizes(world, player);
-    const int count = reader.Available() > 0 ? reader.ReadByte() : 0;
+    const int count = std::clamp(reader.Available() > 0 ? reader.ReadByte() : 0, 0, prizeCount);
+    const int unpaid = count - TakeDaisies(player, count);
+    player.gold = std::max<std::int64_t>(player.gold - pickPrice * unpaid, 0);
     Payload payload;
     payload.Byte(result).Byte(count);
-    for (int i = 0; i < count; ++i) payload.Short(firstIcon + Dice(iconCount));
-    player.gold = std::max<std::int64_t>(player.gold - price * count, 0);
+    for (int i = 0; i < count; ++i) {
+        const int kind = prizeKinds[Dice(std::size(prizeKinds))];
+        player.Take({.kind = kind});
+        payload.Short(FindItemKind(kind)->icon);
+    }
     player.Tell(prizes, payload);
+    player.TellBag();
     player.TellMoney();
 }
 

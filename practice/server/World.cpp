@@ -49,7 +49,8 @@ void World::Forget(Client &client) {
 }
 
 void World::Leave(Player &player) {
-    if (player.disciple && player.disciple->zone) player.disciple->zone->Leave(*player.disciple);
+    LeaveTrade(*this, player);
+    SendPupilsHome(player);
     BreakOffDuel(player);
     if (player.zone) player.zone->Leave(player);
     if (player.client) player.client->player = nullptr;

@@ -29,7 +29,6 @@
 #include "screens/CommandMenu.h"
 #include "screens/LoginScreen.h"
 #include "screens/Marquee.h"
-#include "screens/NoticeBubble.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
@@ -86,7 +85,6 @@ void MainCanvas::LayOutScreen() {
 void MainCanvas::ReadOptions() {
     GamePanel::lowGraphicsOption = RecordStore::LoadInt("lowGraphic");
     ClientOptions::lowGraphics = ClientOptions::lowGraphicsAtStart = GamePanel::lowGraphicsOption == 1;
-    NoticeBubble::worldChatOn = RecordStore::LoadInt("serverchat") != 1;
     if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) ClientOptions::soundEnabled = on == 1;
     Character::showOwnAura = RecordStore::LoadInt("isPaintAura") == 1;
     Character::showAuraLayers = RecordStore::LoadInt("isPaintAura2") == 1;

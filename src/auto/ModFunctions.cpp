@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "actors/items/Item.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
@@ -16,7 +17,10 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { ModFunctions::Instance()->zoneCharacterList.RemoveAllElements(); });
+const OnLeavingGame leaving([] {
+    ModFunctions::Instance()->zoneCharacterList.RemoveAllElements();
+    ModFunctions::Instance()->ForgetCrystallizing();
+});
 
 }  // namespace
 
@@ -84,4 +88,9 @@ std::string ModFunctions::ScrambleToHex(std::string_view text, std::string_view 
         pairs += fmt::format("{}{:02X}", i == 0 ? "" : "-", byte);
     }
     return pairs;
+}
+
+void ModFunctions::ForgetCrystallizing() {
+    crystallizeItem = nullptr;
+    crystallizeStars = crystallizeTargetStars = -1;
 }

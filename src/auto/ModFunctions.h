@@ -12,6 +12,7 @@
 
 class GraphicsContext;
 class Image;
+class Item;
 
 namespace host {
 class SoundClip;
@@ -31,6 +32,7 @@ public:
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
     }                                                 // Not built yet.
     void CheckStatTarget(const std::string &text) {}  // Not built yet.
+    void OnUpgradeResult() {}                         // Not built yet.
     void StopRaisingStat() {}                         // Not built yet.
     void StartCrystallizing() {}                      // Not built yet.
     void SetStatTargetAndStart(int percent) {}        // Not built yet. Tries for the text below.
@@ -56,12 +58,20 @@ public:
     // Each byte changed by the key's, as hexadecimal pairs: 0A-FF. The key must not be empty.
     static std::string ScrambleToHex(std::string_view text, std::string_view key);
 
+    // Not built yet. Hears what the player answers.
+    void ToggleAutoUpgrade(int npcTemplateId, int answer) {}
+
     // Switches, by the rows of the automation page.
     bool highFpsOn = true, autoZoneRefreshOn = false, zoneCharactersOn = true, selfInfoOn = false;
     bool autoCrystallizeOn = false, autoWheelOn = false, autoReviveOn = false, quickButtonsOn = false;
     static inline bool autoLoginOn = false;
     bool lowGraphicsMode = false;  // the idle mode that hardly paints
     ObjectList<Ref<Object>> zoneCharacterList;
+
+    // Which thing gets stars, how many it has and is to have; -1 when nothing is wanted.
+    Ref<Item> crystallizeItem;
+    int crystallizeStars = -1, crystallizeTargetStars = -1;
+    void ForgetCrystallizing();
 
     static inline float gameSpeed = 2;
 

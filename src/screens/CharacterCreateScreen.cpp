@@ -112,6 +112,10 @@ void CharacterCreateScreen::ShowPreviewMap() {
     if (hasMap) {
         TileMap::tileSetId = scenery + 1;
         TileMap::RefreshIfMapChanged();
+        if (TileMap::flagTables.Has(scenery)) {  // they tell where the sea is
+            TileMap::LoadWaterImages();
+            TileMap::LoadTileSet(TileMap::tileSetId);
+        }
         Guarded("LOI TAI loadMapTableFromResource", [&] { PlaceDecorations(mapId); });
         GameScreen::LayoutViewport(standX, lookY);
     } else {
@@ -207,6 +211,7 @@ void CharacterCreateScreen::PaintPreview(GraphicsContext &g) {
     g.DrawImage(TileMap::shadowImage, standX, standY, AnchorCombos::Centre);
     figure->PaintBody(g, standX, standY, toTheRight, GameTime::stepCount % 15 > 4, false);
     paintLayer(3);
+    if (hasMap) TileMap::PaintVisibleTileOverlay(g);
     Screen::ResetClip(g);
 }
 

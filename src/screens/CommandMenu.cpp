@@ -222,7 +222,7 @@ void CommandMenu::CloseAndPerform() {
 
     DropItemInfo(GamePanel::instance);
     DropItemInfo(GamePanel::second);
-    if (cancelOnClose) Character::currentPopup = nullptr;
+    Character::currentPopup = nullptr;  // what was said with the menu
     if (chosen) chosen->Perform();
 }
 

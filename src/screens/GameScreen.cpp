@@ -164,14 +164,14 @@ void GameScreen::LayoutViewport(int x, int y) {
 void GameScreen::Update() {
     constexpr int earthquakeMap = 137;
     if (GameWindows::StopsWorld()) return NoticeBubble::noticeBubble->StepFrame();
-    TakeFocusKeys();
+    if (IsInGame()) TakeFocusKeys();  // other screens have a use of their own for them
     if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
     if (AutoFight::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
     SmallImageCache::PruneCache();
 
     ReportMoveTime();
     BagEmptier::Update();
-    Camera::Update();
+    if (!worldHidden) Camera::Update();
     InputPrompt::Instance()->Update();
     StepActors();
     if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->Update();

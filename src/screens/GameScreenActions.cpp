@@ -199,6 +199,7 @@ void ChooseAnswer(const Parameter &parameter) {
         if (choice == 0) RequestService::SendPickItem(npc->mapItemId);
         return;
     }
+    ModFunctions::Instance()->ToggleAutoUpgrade(npc->templateId, choice);
     RequestService::SendNpcMenuChoice(npc->templateId, choice);
 }
 
@@ -230,13 +231,13 @@ void ChangeServer(const Parameter &) {
     Dialogs::End();
 }
 
-void CallDiscipleHome(const Parameter &) {
+void FuseWithDisciple(const Parameter &) {
     constexpr int fuseForGood = 5;
     Dialogs::End();
     RequestService::SendDiscipleCommand(fuseForGood);
 }
 
-void CallCompanionHome(const Parameter &) {
+void FuseWithCompanion(const Parameter &) {
     constexpr int fuseForGood = 5;
     Dialogs::End();
     RequestService::SendSecondCompanionCommand(fuseForGood);
@@ -290,8 +291,8 @@ constexpr Row rows[] = {
     {110382, GoHome},
     {110383, ReviveHere},
     {110391, InviteToClan},
-    {888351, CallDiscipleHome},
-    {888352, CallCompanionHome},
+    {888351, FuseWithDisciple},
+    {888352, FuseWithCompanion},
     {BagEmptier::yesAction, EmptyBag},
 };
 

@@ -14,7 +14,6 @@ public:
     static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server and windows, of other players
 
     static void ShowNotice(const std::string &text);  // in the first one
-    static inline bool worldChatOn = true;            // what everybody says is shown
     void AddNotice(const std::string &text, int kind);
 
     // What somebody says to everybody. The button beside it answers them alone.

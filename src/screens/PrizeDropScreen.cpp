@@ -1,13 +1,13 @@
 #include "screens/PrizeDropScreen.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <string>
 #include <utility>
 
 #include "actors/Character.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectList.h"
-#include "actors/items/Item.h"
 #include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -20,6 +20,7 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
+#include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
 #include "screens/WorldPainter.h"
@@ -74,9 +75,10 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
         icons.push_back(icon);
     }
     state = Spinning;
-    ticks = aloneTicks = boxSpeed = 0;
+    ticks = boxSpeed = 0;
     boxY = -40;
     resultRequested = false;
+    nextPick = 0;
     spinEnd = GameTime::now + GameUtil::RandomBetween(1000, 2000);
 
     Character &player = *Character::MyCharacter();
@@ -86,9 +88,19 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     player.direction = -1;
     player.state = Character::Falling;  // onto the ground there
     player.walkTarget = nullptr;
-    Camera::x = Camera::targetX = Camera::maxX / 2;
+    LookAtPrizes();
+    GameScreen::worldHidden = true;  // it stays where it is, and comes back without being announced
     SwitchToMe();
     ClientOptions::Instance()->PlaySound22();
+}
+
+// From the middle of the map, as far as the prizes and the player are in view from there.
+void PrizeDropScreen::LookAtPrizes() {
+    Camera::Layout(-1, -1);
+    const int room = Camera::viewWidth / 4;
+    Camera::x = Camera::targetX =
+        std::min(std::max(Camera::maxX / 2, standX + room - Camera::viewWidth), circleX - room);
+    Camera::Update();
 }
 
 void PrizeDropScreen::SetPrizeIds(const Array<int> &ids) {
@@ -112,9 +124,9 @@ void PrizeDropScreen::Pick(int index) {
     ClientOptions::Instance()->PlaySound0();
     const Character &player = *Character::MyCharacter();
     const std::int64_t balance = turn.costsGems ? player.GetTotalGems() : player.gold;
-    const int falling = static_cast<int>(std::ranges::count_if(icons, &Icon::isFalling)),
-              paid = std::max(0, Picks() + falling + 1 - tickets);
-    if (balance < static_cast<std::int64_t>(turn.pickPrice) * paid)
+    const auto falling = std::ranges::count_if(icons, &Icon::isFalling);
+    const std::int64_t paid = std::max<std::int64_t>(Picks() + falling + 1 - tickets, 0);
+    if (balance < turn.pickPrice * paid)
         return NoticeBubble::ShowNotice(turn.costsGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
     icons[index].isFalling = true;
     icons[index].groundY = player.y - 10 + GameUtil::RandomBetween(-3, 3);
@@ -124,9 +136,8 @@ void PrizeDropScreen::Pick(int index) {
 
 void PrizeDropScreen::Update() {
     ScreenBase::Game()->Update();
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
-        if (item && item->itemTemplate && item->itemTemplate->id == turn.ticketItemId)
-            tickets = item->quantity;
+    if (state <= Picking || state == Result)  // those that were played with count until all is revealed
+        tickets = Character::MyCharacter()->CountItemsByTemplate(turn.ticketItemId);
     ++ticks;
     switch (state) {
         case Spinning: Spin(); break;
@@ -138,7 +149,7 @@ void PrizeDropScreen::Update() {
         case Revealing: Reveal(); break;
         case Result: UpdateResult(); break;
     }
-    if (playsAlone) UpdateAutomatic();
+    if (playsAlone) PlayAlone();
 }
 
 void PrizeDropScreen::Spin() {
@@ -220,24 +231,16 @@ void PrizeDropScreen::UpdateResult() {
 }
 
 // Picks one icon after the other, opens them and asks for the next turn.
-void PrizeDropScreen::UpdateAutomatic() {
-    constexpr int pickPause = 10, startPause = 26, againPause = 60;
-    ++aloneTicks;
-    if (state == Picking && aloneTicks >= pickPause) {
-        const auto next =
-            std::ranges::find_if(icons, [](const Icon &icon) { return !icon.isPicked && !icon.isFalling; });
-        const int before = static_cast<int>(std::ranges::count_if(icons, &Icon::isFalling));
-        if (next != icons.end()) Pick(static_cast<int>(next - icons.begin()));
-        const bool picksOn = std::ranges::count_if(icons, &Icon::isFalling) > before;
-        if (picksOn) {
-            aloneTicks = 0;
-        } else if (aloneTicks >= startPause) {
-            aloneTicks = 0;
-            PressStart();
-            if (state == Picking) playsAlone = false;  // nothing could be paid for
-        }
-    } else if (state == Result && aloneTicks >= againPause) {
-        aloneTicks = 0;
+void PrizeDropScreen::PlayAlone() {
+    constexpr int pickPause = 300, startPause = 800, castPause = 4000, turnPause = 1000;  // milliseconds
+    if (GameTime::now < nextMove) return;
+    if (state == Picking && icons.Has(nextPick)) {
+        Pick(nextPick++);
+        nextMove = GameTime::now + (icons.Has(nextPick) ? pickPause : startPause);
+    } else if (state == Picking && Picks() == 0) {
+        playsAlone = false;  // nothing could be paid for
+    } else if (state == Picking || state == Result) {
+        nextMove = GameTime::now + (state == Picking ? castPause : turnPause);
         PressStart();
     }
 }
@@ -265,9 +268,12 @@ void PrizeDropScreen::PressStart() {
 
 void PrizeDropScreen::Press(Button button) {
     switch (button) {
-        case Start: return PressStart();
+        case Start: return playsAlone ? void() : PressStart();
         case Exit: playsAlone = false; return ScreenBase::Game()->SwitchToMe();
-        case Automatic: playsAlone = !playsAlone; return;
+        case Automatic:
+            playsAlone = !playsAlone;
+            nextPick = 0;
+            return;
         case NoButton: return;
     }
 }
@@ -290,7 +296,7 @@ void PrizeDropScreen::UpdateSoftKeys() {
     }
     const int typed = std::exchange(Keys::lastTyped, 0);
     if (typed == '0') Press(Automatic);
-    if (!playsAlone && state == Picking && typed > '0' && typed <= '0' + keys) Pick(typed - '1');
+    if (!playsAlone && state <= Picking && typed > '0' && typed <= '0' + keys) Pick(typed - '1');
     if (Keys::pressed[GameKey::LeftSoft]) Press(Start);
     if (Keys::pressed[GameKey::RightSoft]) Press(Exit);
     Keys::ClearPressed();
@@ -335,8 +341,8 @@ void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
     constexpr int stripWidth = 240, stripHeight = 15, costWidth = 140;
     const Character &player = *Character::MyCharacter();
     const int right = Screen::width;
-    auto write = [&](const Ref<BitmapFont> &font, const std::string &text, int x, int y) {
-        font->DrawStringShadowed(g, text, x, y, BitmapFont::AlignLeft, BitmapFont::fontGrey2);
+    const auto writeCost = [&](std::int64_t cost, int x) {
+        BitmapFont::fontBoldRed->DrawString(g, fmt::format("-{}", cost), x, 17, BitmapFont::AlignLeft);
     };
     g.SetColor(0xCE5E0C);
     g.FillRect(right - stripWidth, 0, stripWidth, stripHeight);
@@ -350,15 +356,16 @@ void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
                  {ticketImage, std::to_string(tickets), 40}};
     for (const auto &part : purse) {
         g.DrawImage(part.image, right - part.x, 8, AnchorCombos::Centre);
-        write(BitmapFont::fontYellow, part.text, right - part.x + 11, 2);
+        BitmapFont::fontYellow->DrawStringShadowed(g, part.text, right - part.x + 11, 2,
+                                                   BitmapFont::AlignLeft, BitmapFont::fontGrey2);
     }
     if (state == Result) return;
     g.SetColor(0xB49F84);
     g.FillRect(right - costWidth, stripHeight, costWidth, stripHeight);
     g.DrawImage(turn.costsGems ? gemImage : goldImage, right - 121, 23, AnchorCombos::Centre);
-    write(BitmapFont::fontRed, "-" + std::to_string(Cost()), right - 108, 17);
+    writeCost(static_cast<std::int64_t>(turn.pickPrice) * (Picks() - TicketPicks()), right - 108);
     g.DrawImage(ticketImage, right - 60, 23, AnchorCombos::Centre);
-    write(BitmapFont::fontRed, "-" + std::to_string(TicketPicks()), right - 48, 17);
+    writeCost(TicketPicks(), right - 48);
 }
 
 void PrizeDropScreen::PaintButtons(GraphicsContext &g) const {

@@ -8,8 +8,8 @@
 class FrameStrip;
 class Image;
 
-// A game of luck over the world: prizes circle, the player picks some, which fall to the ground, and a spell opens
-// them. It can play by itself.
+// A game of luck over the world: prizes circle, the player picks some, which fall to the ground, and a spell
+// opens them. It can play by itself.
 class PrizeDropScreen : public ScreenBase {
 public:
     static Ref<PrizeDropScreen> Instance();
@@ -39,6 +39,7 @@ private:
     enum State { Spinning, Picking, Casting, Revealing, Result };
     enum Button { NoButton = -1, Start, Exit, Automatic };
 
+    static void LookAtPrizes();
     static void Approach(int &position, int target, int &speed);
     void Spin();
     void Fall(Icon &icon);
@@ -46,13 +47,12 @@ private:
     void UpdateCast();
     void Reveal();
     void UpdateResult();
-    void UpdateAutomatic();
+    void PlayAlone();
     void Pick(int index);
     void Press(Button button);
     void PressStart();
     int Picks() const;
     int TicketPicks() const;
-    int Cost() const { return turn.pickPrice * (Picks() - TicketPicks()); }
     int BoxEnd() const;
     int ButtonX(int button) const;
     void PaintIcons(GraphicsContext &g);
@@ -69,8 +69,11 @@ private:
     int tickets = 0;
     int boxY = 0, boxSpeed = 0;
     bool resultRequested = false;
+
     bool playsAlone = false;
-    int aloneTicks = 0;
+    int nextPick = 0;
+    std::int64_t nextMove = 0;
+
     Ref<FrameStrip> beam, glow;
     Ref<Image> slotImage, selectedSlotImage, againImage, exitImage;
     Ref<Image> goldImage, gemImage, rubyImage, ticketImage;

@@ -14,10 +14,10 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PopupFrame.h"
 #include "screens/TouchControls.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "world/Camera.h"
@@ -224,6 +224,7 @@ void TaskGuidePointer::Paint(GraphicsContext &g) {
     if (!ScreenBase::IsInGame() || InfoPopup::scrollingPopup) return;
     PaintEdgeArrow(g);
     if (!isShown || (CommandMenu::instance->isOpen && CommandMenu::instance->slideTick != 0)) return;
+    if (isInWorld && (Panel().isShown || Character::currentPopup)) return;
 
     constexpr int beside = 15, width = 14, height = 16;
     isInWorld ? Camera::ResetClip(g) : Screen::ResetClip(g);

@@ -114,16 +114,10 @@ void PaintActors(GraphicsContext &g) {
     ForOthers(g, "Loi ham paint char gamescr", [&](Character &other) { PaintSkill(g, other); });
 }
 
-void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
-    const int nameHeight = speaker->isMe ? 0 : 12;
-    if (speaker->chatBubble)
-        speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
-}
-
 void PaintBubbles(GraphicsContext &g) {
-    for (const auto &npc : World::npcs) PaintSpeech(g, npc);
-    for (const auto &character : World::characters) PaintSpeech(g, character);
-    PaintSpeech(g, Character::MyCharacter());
+    for (const auto &npc : World::npcs) WorldPainter::PaintSpeech(g, npc);
+    for (const auto &character : World::characters) WorldPainter::PaintSpeech(g, character);
+    WorldPainter::PaintSpeech(g, Character::MyCharacter());
 }
 
 // High clouds drift over the map, at half its pace.
@@ -143,6 +137,12 @@ void PaintClouds(GraphicsContext &g) {
 }
 
 }  // namespace
+
+void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
+    const int nameHeight = speaker->isMe ? 0 : 12;
+    if (speaker->chatBubble)
+        speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
+}
 
 void WorldPainter::Paint(GraphicsContext &g) {
     spriteEffects = 0;

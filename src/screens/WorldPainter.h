@@ -1,5 +1,8 @@
 #pragma once
 
+#include "core/Ref.h"
+
+class Character;
 class GraphicsContext;
 
 // Paints the map with all that stands, falls and shines on it, from the scenery to the clouds.
@@ -7,6 +10,9 @@ class WorldPainter {
 public:
     static void Paint(GraphicsContext &g);
     static void PaintMapLayer(GraphicsContext &g, int layer);  // decorations of one depth
+
+    // What a character says, above its head.
+    static void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker);
 
     // Small effects are many: false once a picture has enough of them.
     static bool CountSpriteEffect() { return ++spriteEffects <= 8; }

@@ -17,7 +17,6 @@
 #include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/gamepanel/SwitchPages.h"
-#include "screens/NoticeBubble.h"
 #include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
 #include "ui/AudioPlayer.h"
@@ -76,20 +75,8 @@ void ClientOptions::ToggleAnalog() {
     BuildOptionList();
 }
 
-void ClientOptions::ToggleServerChat() {
-    // The record says that they are hidden.
-    RecordStore::SaveInt("serverchat", NoticeBubble::worldChatOn);
-    NoticeBubble::worldChatOn = !NoticeBubble::worldChatOn;
-    BuildOptionList();
-}
-
 void ClientOptions::ToggleInputOption() {
-    if (!Main::isIPhone) return;
-    if (Screen::isTouch) {
-        ToggleAnalog();
-    } else {
-        ToggleServerChat();
-    }
+    if (Main::isIPhone && Screen::isTouch) ToggleAnalog();
 }
 
 void ClientOptions::Logout() {

@@ -20,7 +20,6 @@ public:
     void TogglePaintAura2();
     void ToggleLowGraphics();  // from the next start on
     void ToggleAnalog();       // the joystick on the screen
-    void ToggleServerChat();
     void ToggleInputOption();
     void Logout();
 

@@ -30,7 +30,7 @@ constexpr int thresholds[] = {50, 100, 200, 300, 500};  // scans to each milesto
 
 constexpr Sheet::Box window{224, 101, 1473, 879}, closeButton{1653, 73, 74, 69},
     historyButton{262, 188, 40, 38}, help{262, 886, 36, 36}, infoBox{239, 696, 295, 178},
-    face{662, 188, 597, 597};
+    faceBox{662, 188, 597, 597};
 constexpr int middleX = 960, middleY = 486, reach = 268;  // of the radar
 
 struct Button {
@@ -209,12 +209,11 @@ void RadarScanTab::Scan(int count) {
 
 // It takes a while, however fast the answer is, and ends when the last blip has gone.
 void RadarScanTab::Search() {
-    constexpr int longest = 15'000, calmAtTheEnd = 1000;
+    constexpr int longest = 15'000, calmAtTheEnd = 1000, largeOnes = 35;  // in a hundred blips
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (now >= nextBlipAt && now < searchesUntil - calmAtTheEnd) {
         const double angle = RandomGen::NextBelow(360) * std::numbers::pi / 180,
                      far = reach * std::sqrt(RandomGen::NextBelow(100) / 100.0);  // as many in every place
-        constexpr int largeOnes = 35;                                             // in a hundred
         blips.push_back({middleX + static_cast<int>(far * std::cos(angle)),
                          middleY + static_cast<int>(far * std::sin(angle)),
                          RandomGen::NextBelow(100) < largeOnes, now + 1300 + RandomGen::NextBelow(400)});
@@ -332,7 +331,7 @@ void RadarScanTab::Paint(GraphicsContext &g) {
 }
 
 void RadarScanTab::PaintFace(GraphicsContext &g) {
-    Sheet::Draw(g, face, ::face);
+    Sheet::Draw(g, face, faceBox);
     if (!isSearching) return;
     for (const Blip &blip : blips) {
         const int size = blip.isLarge ? 77 : 44;

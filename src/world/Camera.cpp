@@ -12,10 +12,7 @@
 
 namespace {
 
-const OnLeavingGame leaving([] {
-    Camera::isHeld = false;
-    Camera::worldShakeFrames = 0;
-});
+const OnLeavingGame leaving([] { Camera::worldShakeFrames = 0; });
 
 }  // namespace
 
@@ -45,7 +42,6 @@ void Camera::Layout(int centreX, int centreY) {
 }
 
 void Camera::Update() {
-    if (isHeld) return;
     if (x != targetX || y != targetY) {
         GameUtil::Ease(x, targetX, fractionX);
         GameUtil::Ease(y, targetY, fractionY);

@@ -27,7 +27,6 @@ public:
     static bool SeesColumn(int x);                    // of the map
     static bool Sees(int x, int y);                   // and a little below the view
     static void ResetClip(GraphicsContext &g);        // to the whole screen; from then on map pixels count
-    static inline bool isHeld = false;                // a panel covers the world
 
     // ---- Shaking: so many steps, and a shock wave that starts at a point.
     static inline int worldShakeFrames = 0;

@@ -148,6 +148,7 @@ void Scenery::FillBelow(GraphicsContext &g, int index, const SceneryKind::Strip 
     if (colour == SceneryKind::none) return;
     if (colour == SceneryKind::own) colour = layer.bottomColour;
     if (colour == SceneryKind::nearer) colour = layers[index - 1].topColour;
+    if (colour == 0) colour = layer.bottomColour;  // the nearer one has a ragged edge
 
     const int bottom = layer.y + layer.height;
     const int end = index == 0 ? Camera::viewHeight - g.GetTranslateY() : layers[index - 1].y + overlap;

@@ -30,8 +30,8 @@ constexpr int outOfSight = -80;
 constexpr int groundWait = 11, largeGroundWait = 31;  // steps
 constexpr int boardingStep = 12, liftOffStep = 30;
 
-// Where the passenger's head shows, by the kind of craft: forward and up.
-constexpr Table<std::pair<int, int>, 3> heads{{{{15, 40}, {7, 55}, {18, 52}}}};
+// Where the passenger's head shows, by the kind of craft: how far forward the face is, and how high the chin.
+constexpr Table<std::pair<int, int>, 3> heads{{{{15, 12}, {7, 24}, {18, 21}}}};
 
 Table<Ref<Image>, 3> smallImages;
 Table<Ref<Image>, 2> largeImages;
@@ -83,8 +83,8 @@ ShipArrival::ShipArrival(const Ref<Character> &passenger, int kind, bool brings)
     constexpr int sunk = 4, highEnough = 100;
     if (IsLarge()) groundY += sunk;
     LoadImages(kind);
-    musicStarted = Camera::SeesColumn(x) && groundY > highEnough && !AudioPlayer::IsPlaying();
-    if (musicStarted) ClientOptions::Instance()->PlayArrivalMusic();
+    if (Camera::SeesColumn(x) && groundY > highEnough && !AudioPlayer::IsPlaying())
+        ClientOptions::Instance()->PlayArrivalMusic();
 }
 
 // A ship that is gone has left the list.
@@ -112,6 +112,7 @@ void ShipArrival::Fall() {
     y = std::min(groundY, y + (IsLarge() ? speed : std::max(1, (groundY - y) >> 3)));
     if (y < groundY) return;
     phase = Landed;
+    speed = 0;
     if (IsLarge()) {
         TargetEffect::StartAt(92, x + 4, groundY + 14, 1);
         Camera::worldShakeFrames = 10;
@@ -180,9 +181,9 @@ void ShipArrival::Paint(GraphicsContext &g) const {
     if (carriesPassenger && Templates::partTemplates.Has(headPart)) {
         const IconFrame &head = Templates::partTemplates[headPart]->frames[0];
         const auto [forward, up] = heads[std::max(kind, 0)];
-        SmallImageCache::DrawSmallImage(g, head.imageId, x + direction * forward, y - up,
-                                        direction == 1 ? 0 : 2,
-                                        direction == 1 ? AnchorCombos::TopLeft : AnchorCombos::TopRight);
+        const bool toTheRight = direction == 1;
+        SmallImageCache::DrawSmallImage(g, head.imageId, x + direction * forward, y - up, toTheRight ? 0 : 2,
+                                        toTheRight ? AnchorCombos::BottomRight : AnchorCombos::BottomLeft);
     }
     draw(smallImages[std::max(kind, 0)], 0, 0);
 }

@@ -5,8 +5,8 @@
 class Character;
 class GraphicsContext;
 
-// A craft that brings somebody down onto the map, or takes somebody away. Its kind is the passenger's race for
-// the small ones; from 3 on they are large.
+// A craft that brings somebody down onto the map, or takes somebody away. Its kind is the passenger's race
+// for the small ones; from 3 on they are large.
 class ShipArrival : public virtual Object {
 public:
     static Ref<ShipArrival> Arrive(const Ref<Character> &passenger, int kind);
@@ -39,6 +39,6 @@ private:
     WeakRef<Character> passenger;
     int groundY = 0, speed = 1;
     enum Phase { Falling, Landed, Leaving } phase = Falling;
-    bool carriesPassenger = true, musicStarted = false, hasLanded = false;
+    bool carriesPassenger = true;
     int counter = 0;
 };

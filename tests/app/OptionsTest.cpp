@@ -44,10 +44,10 @@ TEST_F(OptionsTest, AreFollowedOrRefused) {
 }
 
 TEST_F(OptionsTest, StayWhenTheLastZoomCannotBeRead) {
-    RecordStore::SaveInt("serverchat", 1);
+    RecordStore::SaveInt("analog", 1);
     std::filesystem::create_directory(dataFolder / "lastZoomlevel");
     Main::doClearRMS();
-    EXPECT_EQ(RecordStore::LoadInt("serverchat"), 1);
+    EXPECT_EQ(RecordStore::LoadInt("analog"), 1);
 }
 
 }  // namespace

@@ -38,4 +38,59 @@ shows Làng Nevro
     Finish();
 }
 
+// Shopping, a look at the map, a word to the others, a trip and a prize. The window is the large one.
+TEST_F(WorldPlay, SpendsADayInTheVillage) {
+    ChooseServer();
+    StartServer();
+    Start(looksForTiles + std::string(R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Bắt đầu
+shows Thầy Lâm Phong
+60 key Enter
+shows Đóng
+20 key Enter
+60 press 1120 400
+62 release 1120 400
+140 key Enter
+tap ăn
+100 press 200 240
+102 release 200 240
+tap vàng
+shows Bạn vừa mua
+20 press 820 540
+22 release 820 540
+tap Bán
+tap Có
+shows 1,96k
+20 picture sold.png
+30 press 458 20
+32 release 458 20
+
+90 press 90 133
+92 release 90 133
+tap Tìm NPC
+60 press 555 200
+62 release 555 200
+90 picture map.png
+100 press 1100 55
+102 release 1100 55
+
+140 press 1122 40
+142 release 1122 40
+shows Đóng
+10 text thông báo
+20 key Enter
+
+60 press 34 133
+62 release 34 133
+tap Chức
+tap Thông báo
+60 picture notices.png
+80 quit
+)"));
+    Finish();
+}
+
 }  // namespace

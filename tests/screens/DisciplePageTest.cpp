@@ -16,8 +16,10 @@ TEST_F(WorldTest, DiscipleIsSeenAndObeys) {
     Tap("Đệ tử");
     Await("Tử");
     Tap("Thông");
-    Tap("HP gốc");
-    Tap("OK");  // it has no potential yet
+    Tap("HP gốc: 200");
+    Tap("-1.200");
+    Await("HP gốc: 220");
+    Await("Tiềm năng: 18.800");
     Tap("Trạng");
     Tap("Tấn công");
     AwaitRequest("tells its disciple: 2");

@@ -51,7 +51,7 @@ protected:
     // Buttons as the panel's pages make them, without the menus that slide in between.
     void Perform(int action, const Ref<Item> &item) {
         GamePanel::instance->PerformAction(action, item);
-        Step(4);
+        Step(2);
     }
 };
 
@@ -79,7 +79,7 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
             }
             case 3:
                 if (!mine) break;
-                Perform(ItemCommands::Sell, mine);
+                Perform(dice() % 4 == 0 ? ItemCommands::Drop : ItemCommands::Sell, mine);
                 Dialogs::info->leftCommand->Perform();
                 break;
             case 4:
@@ -90,7 +90,7 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
                 if (const Ref<Item> kept = AnyOf(me->boxItems, dice())) Perform(ItemCommands::TakeOut, kept);
                 break;
         }
-        Step(4);
+        Step(2);
         Dialogs::End();
     }
 

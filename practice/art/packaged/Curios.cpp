@@ -137,8 +137,8 @@ void Bean(Sketch &sketch, float) {
 void Play(Sketch &sketch, float) {
     sketch.Form(Shape(1).Facets({{5, 3}, {17, 10}, {5, 17}}), green, 1.2f);
 }
-void Stop(Sketch &sketch, float) {
-    sketch.Form(Shape(1).Facets({{4, 4}, {16, 4}, {16, 16}, {4, 16}}), red, 1.2f);
+void PlayOn(Sketch &sketch, float) {
+    for (float x : {2.0f, 10.0f}) sketch.Form(Shape(1).Facets({{x, 4}, {x + 8, 10}, {x, 16}}), golden, 1.2f);
 }
 void Coin(Sketch &sketch, float) {
     sketch.Form(Shape().Ball({6, 6}, 5), golden, 1);
@@ -252,7 +252,7 @@ void DrawFamily(const Folder &folder) {
     small(1195, {26, 30}, 1, [](Sketch &sketch, float) { Egg(sketch, true); });
     small(1196, {26, 30}, 1, [](Sketch &sketch, float) { Egg(sketch, false); });
     small(540, {20, 20}, 1, Play);
-    small(4387, {20, 20}, 1, Stop);
+    small(4387, {20, 20}, 1, PlayOn);
     small(542, {20, 20}, 1, Bean);
     small(544, {20, 20}, 1, Unknown);
     small(4028, {12, 12}, 1, Coin);

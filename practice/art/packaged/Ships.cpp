@@ -146,8 +146,11 @@ void SaveJunk(const Folder &folder) {
             junk.Form(door, redTint, 1.2f);
             junk.Mark(Shape().Ball({62, 86}, 1.1f), gold);
         }
-        Save(folder, isOpen ? "myTexture2dmaybay4b" : "myTexture2dmaybay4a",
-             junk.Painted(0, 0, 138, 110, Strip::scale));
+        // The game puts the closed one 11 further back and 2 lower.
+        if (isOpen)
+            Save(folder, "myTexture2dmaybay4a", junk.Painted(0, 0, 138, 110, Strip::scale));
+        else
+            Save(folder, "myTexture2dmaybay4b", junk.Painted(1, 2, 158, 110, Strip::scale));
     }
     Strip hole(76, 20);
     hole.Blob(38, 10, 37, 9, Colour(0x6B3E3C));

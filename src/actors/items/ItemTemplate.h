@@ -14,6 +14,7 @@ public:
         Trousers,
         Bean = 6,
         QuestThing = 8,
+        Stone = 14,  // improves others
         SpecialDrop = 22
     };  // those that have rules of their own
     int type = 0;

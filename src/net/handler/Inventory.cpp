@@ -7,6 +7,8 @@
 #include "actors/Templates.h"
 #include "actors/effects/SpecialSkillEffects.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemTemplateTable.h"
+#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
@@ -14,8 +16,11 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "screens/BagEmptier.h"
+#include "screens/PlayerRequests.h"
 #include "screens/gamepanel/ChestPage.h"
+#include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/ItemCommands.h"
+#include "screens/gamepanel/TradePage.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
@@ -51,9 +56,10 @@ void ChangeBag(Message &message) {
     const int change = reader.ReadByte();
     Dialogs::info->EndDefaultNotice();  // the purchase has been made
     if (change == All) CharacterRecord::ReadBag(Player(), reader);
-    if (change != Amount) return;
-    ChangeAmount(Player().bagItems, reader);
+    if (change == Amount) ChangeAmount(Player().bagItems, reader);
     World::CountBeans();
+    CombinePage::BagChanged();
+    TradePage::BagChanged();
 }
 
 void ChangeBox(Message &message) {
@@ -75,6 +81,68 @@ void AskToSell(Message &message) {
     MessageReader &reader = message.Reader();
     const int place = reader.ReadByte(), index = reader.ReadShort();
     ItemCommands::AskToSell(reader.ReadUtf(), place, index);
+}
+
+// ---- Trading.
+
+TradeOffer ReadOffer(MessageReader &reader) {
+    TradeOffer offer{.isLocked = true};
+    offer.gold = reader.ReadInt();
+    for (int left = reader.ReadByte(); left > 0; --left) {
+        const auto item = Make<Item>();
+        item->itemTemplate = ItemTemplateTable::GetById(reader.ReadShort());
+        item->quantity = reader.ReadInt();
+        item->options = Item::ReadOptions(reader, reader.ReadUnsignedByte());
+        item->UpdateCompareValue();
+        offer.things.AddElement(item);
+    }
+    return offer;
+}
+
+void BeginTrade(Message &message) {
+    if (const Ref<Character> partner = World::FindCharacterById(message.Reader().ReadInt()))
+        TradePage::Open(partner);
+}
+
+// ---- Combining. Every message ends with who does it, and where.
+
+struct Smith {
+    int id, x, y;
+};
+
+Smith ReadSmith(MessageReader &reader) {
+    const int id = reader.ReadShort(), x = reader.ReadShort();
+    return {id, x, reader.ReadShort()};
+}
+
+void OpenSmithy(Message &message) {
+    MessageReader &reader = message.Reader();
+    const std::string instructions = reader.ReadUtf(), promise = reader.ReadUtf();
+    CombinePage::Open(instructions, promise, ReadSmith(reader).id);
+}
+
+void ChooseThings(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<int> slots(reader.ReadUnsignedByte());
+    for (int &slot : slots) slot = reader.ReadUnsignedByte();
+    CombinePage::KeepOnly(slots);
+    ModFunctions::Instance()->OnUpgradeResult();
+}
+
+void Show(Message &message, const CombineAnimation::Outcome &outcome) {
+    const Smith smith = ReadSmith(message.Reader());
+    CombinePage::ShowOutcome(outcome, smith.id, smith.x, smith.y);
+}
+
+template <CombineAnimation::Kind kind>
+void ShowSuccess(Message &message) {
+    const int icon = message.Reader().ReadShort();
+    Show(message, {.kind = kind, .icon = icon});
+}
+
+void ShowChange(Message &message) {
+    const int shownIcon = message.Reader().ReadShort(), icon = message.Reader().ReadShort();
+    Show(message, {.kind = CombineAnimation::Change, .icon = icon, .shownIcon = shownIcon});
 }
 
 // ---- Skills.
@@ -199,4 +267,27 @@ void CommandFamilies::AddInventory(CommandTable &table) {
                                              {-35, ChangeBox},
                                              {7, AskToSell},
                                          });
+    table.AddKinds(
+        CommandTable::Stage::Main, -86,
+        {
+            {0, [](Message &message) { PlayerRequests::AskAcceptTrade(message.Reader().ReadInt()); }},
+            {1, BeginTrade},
+            {2, [](Message &message) { TradePage::TakeBack(message.Reader().ReadUnsignedByte()); }},
+            {6, [](Message &message) { TradePage::ShowPartners(ReadOffer(message.Reader())); }},
+            {7, [](Message &) { TradePage::End(); }},
+        });
+    using Animation = CombineAnimation;
+    table.AddKinds(
+        CommandTable::Stage::Main, -81,
+        {
+            {0, OpenSmithy},
+            {1, ChooseThings},
+            {2, [](Message &message) { Show(message, {.kind = Animation::Improve}); }},
+            {3, [](Message &message) { Show(message, {.kind = Animation::Improve, .succeeds = false}); }},
+            {4, ShowSuccess<Animation::Join>},
+            {5, ShowSuccess<Animation::Gather>},
+            {6, ShowChange},
+            {7, ShowSuccess<Animation::CombineAll>},
+            {8, [](Message &message) { Show(message, {.kind = Animation::CombineAll, .succeeds = false}); }},
+        });
 }

@@ -261,7 +261,7 @@ void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
-    GamePanel::instance->isShown = false;
+    GamePanel::instance->Vanish();
     GamePanel::CloseSecond();
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
@@ -283,6 +283,7 @@ void Enter(int arrival) {
     Hud::hpTrail.Start(player->hp);
     Hud::mpTrail.Start(player->mp);
     Character::isEnteringGateway = false;
+    GameScreen::worldHidden = false;
     GameScreen::Instance()->SwitchToMe();
     if (!std::exchange(MessageHandler::entryRequestSent, true)) {
         RequestService::SendRequestTimedEntries();

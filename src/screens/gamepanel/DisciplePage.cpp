@@ -5,6 +5,8 @@
 
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
+#include "actors/Templates.h"
+#include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/TextFormat.h"
@@ -96,9 +98,7 @@ public:
         panel.LayOutRows(StatRows::count + DiscipleOf(panel).server->disciplesSkills.Size(),
                          StatRows::rowHeight);
     }
-    void Choose(GamePanel &panel) override {
-        if (panel.selectedRow < StatRows::count) StatRows::Choose(panel, DiscipleOf(panel));
-    }
+    void Choose(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     bool Perform(GamePanel &, int action, const Parameter &parameter) override {
@@ -120,6 +120,11 @@ void InformationTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) con
     PanelFrame::PaintLine(panel, g, 3, "Tiềm năng: " + TextFormat::FormatThousandsLong(disciple.potential));
 }
 
+// Servers know no way to raise the second one: the request would go to the first.
+void InformationTab::Choose(GamePanel &panel) {
+    if (panel.selectedRow < StatRows::count && !IsSecond(panel)) StatRows::Choose(panel, DiscipleOf(panel));
+}
+
 void InformationTab::Paint(GamePanel &panel, GraphicsContext &g) {
     const Character &disciple = DiscipleOf(panel);
     panel.PaintRows(g, [&](int row, int top) {
@@ -128,13 +133,20 @@ void InformationTab::Paint(GamePanel &panel, GraphicsContext &g) {
     });
 }
 
+// Part of a small effect.
+int LockIcon() {
+    constexpr int lock = 98, noIcon = -1;
+    const auto &effects = Templates::imageEffectTemplates;
+    return effects.Has(lock) && !effects[lock]->frames.empty() ? effects[lock]->frames[0].imageId : noIcon;
+}
+
 // One that it hasn't learned yet has only a text that says how it will.
 void InformationTab::PaintSkill(const GamePanel &panel, GraphicsContext &g, const SkillLevel &skill, int row,
                                 int top) {
-    constexpr int colour = 0xFFD084, selectedColour = 0xFFFB84, noIcon = -1;
+    constexpr int colour = 0xFFD084, selectedColour = 0xFFFB84;
     const Ref<SkillTemplate> &kind = skill.skillTemplate;
     StatRows::PaintGround(panel, g, row == panel.selectedRow ? selectedColour : colour, top,
-                          kind ? kind->iconId : noIcon);
+                          kind ? kind->iconId : LockIcon());
     const Ref<BitmapFont> &font = kind ? BitmapFont::fontBlue : BitmapFont::fontDarkGreen;
     PanelFrame::DrawFitting(g, *font, kind ? kind->name : skill.text, panel.listX + StatRows::textX,
                             top + StatRows::firstY, panel.listWidth - StatRows::textX);

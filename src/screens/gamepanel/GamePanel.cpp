@@ -131,11 +131,15 @@ void GamePanel::Leave() {
     isSecondFocused = false;
 }
 
-void GamePanel::Close() {
-    if (!isShown || openSteps > 0) return;
-    Leave();
+void GamePanel::Vanish() {
+    if (isShown && !isClosing) Leave();
     isShown = isClosing = false;
     whenClosed = nullptr;
+}
+
+void GamePanel::Close() {
+    if (!isShown || openSteps > 0) return;
+    Vanish();
     ClientOptions::Instance()->PlayClickSound();
     TaskGuidePointer::PointAtTaskNpc();
     Pointer::Clear();

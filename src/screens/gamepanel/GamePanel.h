@@ -77,6 +77,7 @@ public:
     static bool IsWide();
 
     void Close();                               // at once
+    void Vanish();                              // also when it has just opened: the map is left
     void CloseOrBack();                         // to the page that this one was opened from, or it slides out
     void CloseAnd(std::function<void()> next);  // when it has slid out, unless the player died meanwhile
 

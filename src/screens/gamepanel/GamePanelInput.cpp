@@ -7,6 +7,7 @@
 #include "gfx/Screen.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/ClientOptions.h"
@@ -39,6 +40,7 @@ bool IsTappedBesidePanels() {
 }  // namespace
 
 void GamePanel::UpdatePanels() {
+    if (const Ref<CombineAnimation> animation = CombineAnimation::running) return animation->Step();
     if (ClanEmblemPopup::IsOpen()) return ClanEmblemPopup::HandleInput();
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;

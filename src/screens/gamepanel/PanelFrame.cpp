@@ -22,6 +22,7 @@
 #include "gfx/SmallImageCache.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/ClanEmblemPopup.h"
+#include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -45,11 +46,16 @@ void DrawShadowed(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_v
 }  // namespace
 
 void GamePanel::PaintPanels(GraphicsContext &g) {
+    if (const Ref<CombineAnimation> animation = CombineAnimation::running) {
+        GuardedPaint(g, "combine animation", [&] { animation->Paint(g); });
+        return;
+    }
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
         GuardedPaint(g, "game panel", [&] { PanelFrame::Paint(*panel, g); });
-        if (panel->IsAsking()) panel->inputBox->Paint(g);
     }
+    for (const Ref<GamePanel> &panel : {instance, second})
+        if (panel && panel->isShown && panel->IsAsking()) panel->inputBox->Paint(g);
     if (instance->isShown && ClanEmblemPopup::IsOpen())
         GuardedPaint(g, "clan emblems", [&] { ClanEmblemPopup::Paint(g); });
 }

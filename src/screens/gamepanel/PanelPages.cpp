@@ -7,6 +7,7 @@
 #include "screens/gamepanel/CharacterListPage.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/ChestPage.h"
+#include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/FunctionPages.h"
@@ -23,6 +24,7 @@
 #include "screens/gamepanel/RewardTasksPage.h"
 #include "screens/gamepanel/ShopPage.h"
 #include "screens/gamepanel/SwitchPages.h"
+#include "screens/gamepanel/TradePage.h"
 
 namespace {
 
@@ -61,8 +63,8 @@ const struct {
     {Page::RewardTasks, Only<RewardTasksPage>},
     {Page::CharacterMenu, Only<CharacterMenuPage>},
     {Page::Friends, Only<FriendsPage>},
-    {Page::Combine, Missing},
-    {Page::Trade, Missing},
+    {Page::Combine, Only<CombinePage>},
+    {Page::Trade, Only<TradePage>},
     {Page::Texts, Only<TravelPage>},
     {Page::Challenge, Only<RankingPage>},
     {Page::Enemies, Only<EnemiesPage>},

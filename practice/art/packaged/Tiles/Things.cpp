@@ -95,12 +95,15 @@ void PaintBone(Strip &tile, const Terrain &terrain) {
     }
 }
 
+// Whoever walks there has their feet at the top of the tile, or a little lower.
+constexpr float raised = 6.4f;
+
 void PaintLedge(Strip &tile, const Terrain &terrain, bool endsLeft, bool endsRight) {
     const auto &[light, plain, deep] = terrain.ledge;
     const float left = endsLeft ? 1.5f : -1, right = endsRight ? edge - 1.5f : edge + 1;
     constexpr float back = 7, front = 15.4f, bottom = 19;
     auto slab = [&](float x0, float y0, float x1, float y1, Colour colour) {
-        tile.Polygon({{x0, y0}, {x1, y0}, {x1, y1}, {x0, y1}}, colour);
+        tile.Polygon({{x0, y0 - raised}, {x1, y0 - raised}, {x1, y1 - raised}, {x0, y1 - raised}}, colour);
     };
     for (auto [ends, x] : {std::pair(endsLeft, 4.0f), {endsRight, edge - 8}})  // brackets
         if (ends) {
@@ -116,7 +119,7 @@ void PaintLedge(Strip &tile, const Terrain &terrain, bool endsLeft, bool endsRig
     if (endsLeft || endsRight) {  // boards end here
         const float joint = endsLeft ? 15.0f : 8.0f;
         slab(joint, 10.3f, joint + 0.5f, 12.7f, plain);
-        for (float nail : {joint - 1.4f, joint + 1.9f}) tile.Blob(nail, 11.5f, 0.4f, 0.4f, deep);
+        for (float nail : {joint - 1.4f, joint + 1.9f}) tile.Blob(nail, 11.5f - raised, 0.4f, 0.4f, deep);
     }
     slab(left, front, right, front + 0.5f, deep);
 }
@@ -124,7 +127,7 @@ void PaintLedge(Strip &tile, const Terrain &terrain, bool endsLeft, bool endsRig
 void PaintBridge(Strip &tile, const Terrain &terrain) {
     const auto &[light, plain, deep] = terrain.ledge;
     for (int plank = 0; plank < 3; ++plank) {
-        const float x = 0.7f + 8 * static_cast<float>(plank), lower = plank == 1 ? 0.5f : 0.0f;
+        const float x = 0.7f + 8 * static_cast<float>(plank), lower = (plank == 1 ? 0.5f : 0.0f) - raised;
         auto part = [&](float inset, float y0, float y1, Colour colour) {
             tile.Polygon({{x + inset, y0 + lower},
                           {x + 6.6f - inset, y0 + lower},
@@ -138,7 +141,7 @@ void PaintBridge(Strip &tile, const Terrain &terrain) {
         part(0, 15, 17.6f, plain);
         part(2.6f, 9.6f, 14.6f, plain.Mix(light, 0.6f));
     }
-    for (float rope : {9.2f, 14.2f}) {
+    for (float rope : {9.2f - raised, 14.2f - raised}) {
         tile.Polygon({{-1, rope}, {25, rope}, {25, rope + 1.3f}, {-1, rope + 1.3f}}, deep);
         tile.Polygon({{-1, rope}, {25, rope}, {25, rope + 0.7f}, {-1, rope + 0.7f}}, rice);
     }

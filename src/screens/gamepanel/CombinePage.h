@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+
+#include "core/ObjectList.h"
+#include "screens/gamepanel/CombineAnimation.h"
+#include "screens/gamepanel/PanelPage.h"
+
+// What the player hands to a smith, to be made into something better. The things stay in the bag until the
+// server says what came of them.
+class CombinePage : public PanelPage {
+public:
+    // As the server says.
+    static void Open(const std::string &instructions, const std::string &promise, int smithId);
+    static void KeepOnly(const Array<int> &bagSlots);  // for another try
+    static void ShowOutcome(const CombineAnimation::Outcome &outcome, int smithId, int mapX, int mapY);
+    static void BagChanged();  // the same things are new objects now
+
+    Array<TabTitle> Tabs(const GamePanel &panel) const override;
+    std::string Title(const GamePanel &panel) const override { return "Nâng cấp"; }
+    PanelPage &Tab(const GamePanel &panel) override;
+    void Leave(GamePanel &panel) override;
+
+    void LayOut(GamePanel &panel) override;
+    void Choose(GamePanel &panel) override;
+    void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
+    void Paint(GamePanel &panel, GraphicsContext &g) override;
+
+    ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const override;
+    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
+    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
+
+private:
+    enum Action { AddToThings = 6000, TakeBack, AskForStars = 8010 };
+    static void Add(const Ref<Item> &thing);
+    static void Remove(const Ref<Item> &thing);
+    static void Clear();
+    static void PaintPromise(const GamePanel &panel, GraphicsContext &g);
+    static void PaintButton(const GamePanel &panel, GraphicsContext &g, int top);
+
+    static inline ObjectList<Ref<Item>> things;      // marked in the bag
+    static inline ObjectList<Ref<Item>> sentThings;  // with the last try: they are shown going round
+    static inline int smithId = -1;
+    static inline Array<std::string> instructions, promise;
+};

@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "actors/Character.h"
+#include "actors/items/Item.h"
+#include "practice/server/Answers.h"
+#include "screens/gamepanel/CombineAnimation.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "tests/support/WorldTest.h"
+
+namespace {
+
+// What the smith has used up is gone from the list and from the bag, and nothing else.
+TEST_F(WorldTest, SmithTakesOnlyWhatATryCosts) {
+    constexpr int shirt = 6, stone = 29, fire = -5, firstInBag = 10;
+    practice::Player &hero = Enter(0, {850, 200});
+    hero.bag[0] = {.kind = shirt, .quantity = 1};
+    hero.bag[1] = {.kind = stone, .quantity = 2};
+    hero.TellBag();
+    practice::OpenSmithy(hero);
+    Await("Nâng cấp");
+    Step(60);
+    GamePanel &page = *GamePanel::instance;
+    for (int slot : {0, 1}) {
+        GamePanel::isSecondFocused = true;
+        GamePanel::second->Select(firstInBag + slot);
+        PressKey(fire);
+        Tap("Sử dụng");
+        Step(30);
+    }
+    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
+    for (int stonesLeft : {1, 0}) {
+        GamePanel::isSecondFocused = false;
+        page.Select(page.rowCount - 1);
+        PressKey(fire);
+        while (!CombineAnimation::running) Step();
+        while (CombineAnimation::running) Step();
+        Step(30);
+        EXPECT_TRUE(bag[0] && bag[0]->isSelected);
+        EXPECT_EQ(bag[1] ? bag[1]->quantity : 0, stonesLeft);
+        EXPECT_EQ(page.rowCount, stonesLeft > 0 ? 3 : 2);
+    }
+}
+
+}  // namespace

@@ -1,0 +1,105 @@
+#include <algorithm>
+#include <functional>
+#include <gtest/gtest.h>
+
+#include "actors/Character.h"
+#include "actors/items/Item.h"
+#include "net/RequestService.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "tests/support/WorldTest.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int peach = 22, fire = -5, firstInBag = 10;
+
+class TradePageTest : public WorldTest {
+protected:
+    TradePageTest() : hero(Enter(0, {400, 200})) {
+        hero.bag[0] = {.kind = peach, .quantity = 5};
+        hero.TellBag();
+        Step(30);
+    }
+
+    void Begin() {
+        const auto partner = std::ranges::find(World::characters, "Minh Anh",
+                                               [](const auto &character) { return character->name; });
+        RequestService::SendTradeAction(1, (*partner)->charId, 0, 0);
+        Await("Khóa giao dịch");
+        Step(60);
+    }
+
+    void PutPeaches(const std::string &count) {
+        Panel().Select(firstInBag);
+        PressKey(fire);
+        Tap("Sử dụng");
+        Await("Nhập số lượng");
+        Step(60);  // one text a second
+        Type(count);
+        PressKey(fire);
+    }
+    void PutGold(const std::string &amount) {
+        Panel().Select(Panel().rowCount - 3);
+        PressKey(fire);
+        Await("Nhập số tiền");
+        Step(60);
+        Type(amount);
+        PressKey(fire);
+    }
+
+    static GamePanel &Panel() { return *GamePanel::instance; }
+    static int Peaches() {
+        int count = 0;
+        for (const auto &item : Character::MyCharacter()->bagItems)
+            if (item && item->itemTemplate->id == peach) count += item->quantity;
+        return count;
+    }
+
+    practice::Player &hero;
+};
+
+// All stays the player's until both agree.
+TEST_F(TradePageTest, ThingsAndGoldChangeHandsOnce) {
+    Begin();
+    PutPeaches("2");
+    Tap("cho");
+    Step(30);
+    PutGold("2001");  // more than there is
+    Tap("OK");
+    PutGold("150");
+    Await("150 vàng");
+    EXPECT_EQ(Peaches(), 5);
+    Tap("Khóa");
+    Await("Đối phương đã khóa giao dịch");
+    Tap("Xong");
+    EXPECT_EQ(hero.gold, 2'000);
+    Tap("Có");
+    Await("Giao dịch thành công");
+    Step(60);
+    EXPECT_FALSE(Panel().isShown);
+    EXPECT_EQ(Peaches(), 5 - 2 + 3);
+    EXPECT_EQ(Character::MyCharacter()->gold, 1'850);
+}
+
+TEST_F(TradePageTest, NothingIsLostWhenSomebodyLeaves) {
+    const struct {
+        const char *who;
+        std::function<void()> leave;
+    } cases[] = {
+        {"the player", [] { Panel().CloseOrBack(); }},
+        {"the partner", [&] { world.Say("thôi giao dịch"); }},
+    };
+    for (const auto &[who, leave] : cases) {
+        SCOPED_TRACE(who);
+        Begin();
+        PutPeaches("2");
+        leave();
+        Step(100);
+        EXPECT_FALSE(Panel().isShown);
+        EXPECT_EQ(hero.trade.partner, 0);
+        EXPECT_EQ(Peaches(), 5);
+        EXPECT_FALSE(Character::MyCharacter()->bagItems[0]->isSelected);
+    }
+}
+
+}  // namespace
