@@ -146,6 +146,7 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
+    {"đệ tử", TakeDisciple},
     {"người iuu", TakePartner},
     {"mời giao dịch", InviteToTrade},
     {"thôi giao dịch", LeaveTrade},
@@ -157,6 +158,7 @@ constexpr Wonder wonders[] = {
     {"thông báo", PutUpNotices},
     {"uống trà", Strengthen},
     {"danh hiệu", GiveTitle},
+    {"thiên phú", ListTalents},
     {"xem thẻ", ShowCards},
     {"pháo hoa", LightFireworks},
     {"linh thú", CallSpirit},
@@ -172,7 +174,7 @@ constexpr Wonder wonders[] = {
     {"xếp hạng", Show<RankEvent>},
     {"hộp thư", Show<DeliverMail>},
     {"sưu tầm", Show<ShowCollection>},
-    {"thiên phú", ListTalents},
+    {"sứ mệnh", Show<OpenMissionBook>},
 };
 
 }  // namespace

@@ -25,7 +25,7 @@
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "windows/GiftCodeTab.h"
-#include "windows/MissionBookPanel.h"
+#include "windows/MissionBook.h"
 #include "windows/WalletTopUpWindow.h"
 
 namespace {
@@ -215,8 +215,8 @@ const Answer answers[] = {
     {Action::UseNewData, ends, [](auto &) { UseNewData(); }},
 
     {Action::TakeGiftCode, ends, [](auto &choice) { GiftCodeTab::SetCodeText(choice.typed); }},
-    {Action::BuyVipPass, ends, [](auto &) { MissionBookPanel::BuyVipPass(); }},
-    {Action::BuySkipLevel, ends, [](auto &) { MissionBookPanel::BuySkipLevel(); }},
+    {Action::BuyVipPass, ends, [](auto &) { MissionBook::BuyVipPass(); }},
+    {Action::BuySkipLevel, ends, [](auto &) { MissionBook::BuySkipLevel(); }},
 };
 
 }  // namespace

@@ -1,18 +1,66 @@
 #pragma once
 
-class GraphicsContext;
-class Message;
+#include <string>
 
-// A season's book: missions give levels, and every level a reward. Not built yet.
+#include "core/Array.h"
+#include "core/Ref.h"
+#include "ui/ScrollList.h"
+#include "windows/MissionBook.h"
+#include "windows/Sheet.h"
+
+class GraphicsContext;
+class Image;
+class MessageReader;
+
+// The window of the season's book: two rows of rewards that are dragged sideways, and popups for the
+// missions, for what was won and how it all works, and for buying levels or the book itself.
 class MissionBookPanel {
 public:
     static inline bool isOpen = false;
-    static void LoadImages() {}
-    static void Update() {}
-    static void Paint(GraphicsContext &g) {}
+    static void LoadImages();
+    static void Update();
+    static void Paint(GraphicsContext &g);
+    static void Open();
     static void Close() { isOpen = false; }
-    static void ReadMessage(Message &message) {}
 
-    static void BuyVipPass() {}
-    static void BuySkipLevel() {}
+    static void ClosePopup() { popup = Popup::None; }
+    static void LayOutMissions();
+    static void ReadItemInfo(MessageReader &reader);  // how a reward looks on somebody
+
+private:
+    enum class Popup { None, Missions, Info, Levels, Books };
+
+    static Sheet::Box CellOf(MissionBook::Row row, int index);
+    static void Choose(MissionBook::Row row, int index);
+    static void TapRows();
+    static void PaintRow(GraphicsContext &g, MissionBook::Row row);
+    static void PaintChosen(GraphicsContext &g);
+
+    // MissionBookPopups.cpp.
+    static void OpenPopup(Popup newPopup);
+    static void UpdatePopup();
+    static void PaintPopup(GraphicsContext &g);
+    static void AskForMissions(MissionBook::Kind kind, int week);
+    static void UpdateMissions();
+    static void PaintMissions(GraphicsContext &g);
+    static void PaintMission(GraphicsContext &g, int index);
+    static Sheet::Box MissionAt(int index);
+    static void PaintInfo(GraphicsContext &g);
+    static void UpdateLevels();
+    static void PaintLevels(GraphicsContext &g);
+    static void UpdateBooks();
+    static void PaintBooks(GraphicsContext &g);
+
+    static inline Popup popup = Popup::None;
+    static inline ScrollList rowList, popupList;
+    static inline MissionBook::Kind kind = MissionBook::Daily;
+    static inline int levelsToBuy = 1;
+
+    // A first tap chooses a reward, a second one takes it.
+    static inline MissionBook::Row chosenRow = MissionBook::Free;
+    static inline int chosenIndex = -1;
+    static inline int head = -1, body = -1, leg = -1;
+
+    static inline Ref<Image> background, closeMark, vipCell, freeCell, itemFrame, vipLabel, freeLabel, lock,
+        levelBadge, plate, chosenPanel, track, fill, popupFrame, rowFrame, button, chosenButton;
 };

@@ -7,7 +7,6 @@
 #include "host/Labels.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
-#include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PopupFrame.h"
@@ -25,7 +24,7 @@ namespace {
 class BubblesTest : public CanvasTest {
 protected:
     BubblesTest() {
-        ScreenBase::current = GameScreen::Instance();
+        ScreenBase::current = ScreenBase::Game();
         PopupFrame::LoadImages();
         FramePainter::LoadCornerImages();
         Hud::LoadHudImages();

@@ -3,10 +3,9 @@
 #include "actors/TaskRecord.h"
 #include "app/ScreenBase.h"
 #include "gfx/Screen.h"
-#include "screens/gamepanel/GamePanel.h"
-#include "screens/GameScreen.h"
 #include "screens/Hud.h"
 #include "screens/TaskGuidePointer.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "world/Camera.h"
@@ -19,7 +18,7 @@ namespace {
 class TaskGuidePointerTest : public CanvasTest {
 protected:
     TaskGuidePointerTest() {
-        ScreenBase::current = GameScreen::Instance();
+        ScreenBase::current = ScreenBase::Game();
         GamePanel::LoadImages();
         Hud::LoadHudImages();
         player->task = Make<TaskRecord>();

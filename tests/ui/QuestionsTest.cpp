@@ -5,7 +5,6 @@
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "gfx/Screen.h"
-#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/TwoFieldScreen.h"
 #include "tests/support/CanvasTest.h"
@@ -52,7 +51,7 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
         for (bool byKeys : {true, false}) {
             SCOPED_TRACE(std::string(form.name) + (byKeys ? " by keys" : " by taps"));
             const Ref<ScreenBase> behind =
-                byKeys ? Ref<ScreenBase>(GameScreen::Instance()) : Ref<ScreenBase>(LoginScreen::instance);
+                byKeys ? ScreenBase::Game() : Ref<ScreenBase>(LoginScreen::instance);
             ScreenBase::current = behind;
             form.open();
             Step();

@@ -108,6 +108,12 @@ void SaveMilestones(const Shelf &shelf) {
 }
 
 void SaveTopUps(const Shelf &shelf) {
+    const auto bar = [&](const char *name, int width, int height, const Tint &tint) {
+        Sketch sketch;
+        sketch.Form(Box(0.5f, 0.5f, static_cast<float>(width) - 0.5f, static_cast<float>(height) - 0.5f, 3),
+                    tint, 0.8f, 0.5f);
+        shelf.Save(name, sketch, width, height);
+    };
     Sketch parcel;
     Wrap(parcel, {64, 80}, 104, redTint, goldTint);
     Picture first = Panel(384, 256);
@@ -133,6 +139,17 @@ void SaveTopUps(const Shelf &shelf) {
     pedestal.Form(Shape().Oval({46, 14}, 40, 10), goldTint, 0.8f, 0.5f);
     pedestal.Form(Shape().Oval({46, 13.4f}, 37, 8.6f), redTint, 1.2f, 0.4f);
     shelf.Save("/SoSuMenh/BucVatPham", pedestal, 92, 32);
+
+    shelf.Save("/BangXepHang/Background_t", Panel(450, 250));
+    shelf.Save("/SoSuMenh/bg0s", Plate(46, 71, {0x6E62C8, 0x5A4FA8, 0x3A3478}));
+    shelf.Save("/SoSuMenh/bg1s", Plate(46, 71, nightTint));
+    shelf.Save("/SoSuMenh/bgvips", Plate(46, 71, redTint));
+    shelf.Save("/SoSuMenh/bgthuongs", Plate(46, 71, greenTint));
+    shelf.Save("/SoSuMenh/khung_chon", Well(140, 150));
+    shelf.Save("/SoSuMenh/name_pp_sl", Plate(52, 15, redTint));
+    shelf.Save("/SoSuMenh/level", Plate(38, 30, redTint));
+    bar("/SuuTam/thanh_truot3", 175, 8, {0x39427A, 0x2B3263, 0x1E2348});
+    bar("/SuuTam/thanh_truot5", 175, 8, greenTint);
 
     // A ribbon of parcels over both gifts.
     Sketch banner;

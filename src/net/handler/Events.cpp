@@ -12,7 +12,7 @@
 #include "windows/LuckyWheelTab.h"
 #include "windows/MailboxWindow.h"
 #include "windows/MilestoneTab.h"
-#include "windows/MissionBookPanel.h"
+#include "windows/MissionBook.h"
 #include "windows/NewsBoardPanel.h"
 #include "windows/PackTab.h"
 #include "windows/RadarScanTab.h"
@@ -51,7 +51,7 @@ void CommandFamilies::AddEvents(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-127, DropPrizes}, {-105, TravelFar}});
     // The windows read their own.
     table.Add(CommandTable::Stage::Main,
-              {{71, MissionBookPanel::ReadMessage},
+              {{71, MissionBook::ReadMessage},
                {72, MailboxWindow::ReadMessage},
                {73, CheckInTab::ReadMessage},
                {74, [](Message &message) { MilestoneTab::Power().ReadMessage(message); }},

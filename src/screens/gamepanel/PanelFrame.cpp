@@ -226,7 +226,7 @@ std::string PanelFrame::AmountText(double value) {
     };
     for (const Unit &unit :
          {Unit{billions * 1e9, " B Tỷ"}, {billions * 1e6, " M Tỷ"}, {billions * 1e3, " K Tỷ"}})
-        if (value >= unit.from) return fmt::format("{}{}", value / unit.from, unit.name);
+        if (value >= unit.from) return fmt::format("{:g}{}", value / unit.from, unit.name);
     return TextFormat::FormatThousands(value);
 }
 

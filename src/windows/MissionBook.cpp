@@ -1,0 +1,198 @@
+#include "windows/MissionBook.h"
+
+#include <algorithm>
+
+#include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
+#include "core/TextFormat.h"
+#include "net/Message.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "windows/MissionBookPanel.h"
+#include "windows/RewardWindow.h"
+
+namespace {
+
+const OnLeavingGame leaving(MissionBook::Forget);
+
+constexpr int wholeLevel = 10'000;
+constexpr const char *busy = "Đang xử lý, vui lòng chờ...";
+
+Array<MissionBook::Reward> ReadRow(MessageReader &reader) {
+    Array<MissionBook::Reward> row;
+    for (int left = reader.ReadShort(); left > 0; --left) {
+        MissionBook::Reward reward;
+        reward.level = reader.ReadUnsignedByte();
+        reward.itemId = reader.ReadShort();
+        reward.quantity = reader.ReadShort();
+        reward.isClaimed = reader.ReadBoolean();
+        row.push_back(reward);
+    }
+    return row;
+}
+
+}  // namespace
+
+void MissionBook::Forget() {
+    isClaiming = isBuyingLevels = isBuyingBook = isClaimingMission = false;
+}
+
+// ---- What the server says.
+
+void MissionBook::ReadMessage(Message &message) {
+    enum { Book, RewardTaken, VipBought, LevelsBought, Missions, MissionTaken, ItemInfo, SkipBought };
+    MessageReader &reader = message.Reader();
+    switch (reader.ReadByte()) {
+        case Book: return ReadBook(reader);
+        case RewardTaken: return HearOfReward(reader);
+        case VipBought: return HearOfBook(reader, false);
+        case LevelsBought: return HearOfLevels(reader);
+        case Missions: return ReadMissions(reader);
+        case MissionTaken: return HearOfMission(reader);
+        case ItemInfo: return MissionBookPanel::ReadItemInfo(reader);
+        case SkipBought: return HearOfBook(reader, true);
+        default: return;
+    }
+}
+
+void MissionBook::ReadBook(MessageReader &reader) {
+    const int newLevel = reader.ReadShort(), newPoints = reader.ReadInt(), perLevel = reader.ReadInt();
+    const bool isVip = reader.ReadBoolean();
+    const int newCoins = reader.ReadInt();
+    const Array<Reward> free = ReadRow(reader), vip = ReadRow(reader);
+    level = newLevel;
+    points = newPoints;
+    pointsPerLevel = std::max(perLevel, 1);
+    hasVip = isVip;
+    coins = newCoins;
+    rewards = {{{free, vip}}};
+    Forget();
+    MissionBookPanel::Open();
+}
+
+// A total counts all levels, also those beyond the last.
+void MissionBook::TakePoints(int total) {
+    level = std::min(total / wholeLevel, highestLevel);
+    points = total % wholeLevel;
+    pointsPerLevel = wholeLevel;
+}
+
+void MissionBook::HearOfReward(MessageReader &reader) {
+    const Row row = reader.ReadByte() != 0 ? Vip : Free;
+    const int index = reader.ReadUnsignedByte();
+    isClaiming = false;
+    if (!rewards[row].Has(index)) return;
+    Reward &reward = rewards[row][index];
+    reward.isClaimed = true;
+    RewardWindow::ShowReceived({{.itemId = reward.itemId, .quantity = reward.quantity, .lines = {}}});
+}
+
+void MissionBook::HearOfBook(MessageReader &reader, bool skipsLevels) {
+    const bool succeeded = reader.ReadBoolean();
+    const int newCoins = reader.ReadInt(), total = skipsLevels ? reader.ReadInt() : 0;
+    coins = newCoins;
+    isBuyingBook = false;
+    if (!succeeded)
+        return NoticeBubble::ShowNotice(skipsLevels ? "Mua thất bại! Vui lòng thử lại."
+                                                    : "Mở sổ VIP thất bại! Vui lòng thử lại.");
+    hasVip = true;
+    if (skipsLevels) TakePoints(total);
+    MissionBookPanel::ClosePopup();
+    NoticeBubble::ShowNotice(skipsLevels ? "Mua Sổ Vượt Cấp thành công!" : "Mở sổ VIP thành công!");
+}
+
+void MissionBook::HearOfLevels(MessageReader &reader) {
+    const bool succeeded = reader.ReadBoolean();
+    const int newCoins = reader.ReadInt(), total = reader.ReadInt();
+    coins = newCoins;
+    isBuyingLevels = false;
+    if (!succeeded) return NoticeBubble::ShowNotice("Mua cấp thất bại! Vui lòng thử lại.");
+    TakePoints(total);
+    MissionBookPanel::ClosePopup();
+    NoticeBubble::ShowNotice("Mua cấp thành công!");
+}
+
+void MissionBook::ReadMissions(MessageReader &reader) {
+    const Kind kind = reader.ReadByte() != 0 ? Monthly : Daily;
+    const int newWeek = reader.ReadUnsignedByte();
+    Array<Mission> read;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        Mission mission;
+        reader.ReadShort();  // its number: missions are known by their place
+        mission.name = reader.ReadUtf();
+        mission.description = reader.ReadUtf();
+        mission.target = reader.ReadInt();
+        mission.progress = reader.ReadInt();
+        mission.rewardItem = reader.ReadShort();
+        mission.rewardQuantity = reader.ReadShort();
+        mission.rewardPoints = reader.ReadInt();
+        mission.isDone = reader.ReadBoolean();
+        mission.isClaimed = reader.ReadBoolean();
+        read.push_back(mission);
+    }
+    missions[kind] = read;
+    if (kind == Monthly) week = newWeek;
+    MissionBookPanel::LayOutMissions();
+}
+
+void MissionBook::HearOfMission(MessageReader &reader) {
+    const bool succeeded = reader.ReadBoolean();
+    const Kind kind = reader.ReadByte() != 0 ? Monthly : Daily;
+    const int index = reader.ReadUnsignedByte();
+    reader.ReadByte();
+    const int total = reader.ReadInt(), newCoins = reader.ReadInt();
+    isClaimingMission = false;
+    if (!succeeded) return NoticeBubble::ShowNotice("Nhận thưởng thất bại! Vui lòng thử lại.");
+    if (missions[kind].Has(index)) missions[kind][index].isClaimed = true;
+    TakePoints(total);
+    coins = newCoins;
+    NoticeBubble::ShowNotice("Nhận thưởng thành công!");
+}
+
+// ---- What the player asks for.
+
+void MissionBook::ClaimReward(Row row, int index) {
+    const Reward &reward = rewards[row][index];
+    if (reward.isClaimed) return NoticeBubble::ShowNotice("Đã nhận phần thưởng này rồi!");
+    if (level < reward.level)
+        return NoticeBubble::ShowNotice("Chưa đủ cấp " + std::to_string(reward.level) + "!");
+    if (row == Vip && !hasVip) return NoticeBubble::ShowNotice("Cần mua Sổ VIP để nhận!");
+    if (isClaiming) return NoticeBubble::ShowNotice(busy);
+    isClaiming = true;
+    RequestService::SendMissionBookClaimReward(row, index);
+}
+
+void MissionBook::ClaimMission(Kind kind, int index) {
+    const Mission &mission = missions[kind][index];
+    if (mission.isClaimed) return NoticeBubble::ShowNotice("Đã nhận thưởng rồi!");
+    if (!mission.isDone) return NoticeBubble::ShowNotice("Chưa hoàn thành nhiệm vụ!");
+    if (isClaimingMission) return NoticeBubble::ShowNotice(busy);
+    isClaimingMission = true;
+    RequestService::SendMissionBookClaimMission(kind, index, week);
+}
+
+void MissionBook::BuyLevels(int count) {
+    if (coins < count * levelPrice) return NoticeBubble::ShowNotice("Không đủ xu!");
+    if (isBuyingLevels) return NoticeBubble::ShowNotice(busy);
+    isBuyingLevels = true;
+    RequestService::SendMissionBookBuyLevels(count);
+}
+
+bool MissionBook::CanBuyBook(int price) {
+    if (coins < price) {
+        NoticeBubble::ShowNotice("Không đủ xu! Cần " + TextFormat::FormatThousands(price) + " xu.");
+    } else if (isBuyingBook) {
+        NoticeBubble::ShowNotice(busy);
+    }
+    return coins >= price && !isBuyingBook;
+}
+
+void MissionBook::BuyVipPass() {
+    isBuyingBook = true;
+    RequestService::SendMissionBookBuyVipPass();
+}
+
+void MissionBook::BuySkipLevel() {
+    isBuyingBook = true;
+    RequestService::SendMissionBookBuySkipLevel();
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "core/Array.h"
+
+class Message;
+class MessageReader;
+
+// What the server has told of the season's book: levels with two rows of rewards, and the missions that give
+// points. Its window is MissionBookPanel.
+class MissionBook {
+public:
+    static constexpr int highestLevel = 30, levelPrice = 16'000, vipPrice = 100'000, skipPrice = 200'000,
+                         skippedLevels = 10;
+
+    struct Reward {
+        int level = 0, itemId = 0, quantity = 0;
+        bool isClaimed = false;
+    };
+    enum Row { Free, Vip };
+    struct Mission {
+        std::string name, description;
+        int target = 0, progress = 0;
+        int rewardItem = 0, rewardQuantity = 0, rewardPoints = 0;
+        bool isDone = false, isClaimed = false;
+    };
+    enum Kind { Daily, Monthly };
+
+    static inline int level = 0, points = 0, pointsPerLevel = 10'000;
+    static inline int coins = 0;
+    static inline bool hasVip = false;
+    static inline Table<Array<Reward>, 2> rewards{};    // by Row
+    static inline Table<Array<Mission>, 2> missions{};  // by Kind
+    static inline int week = 1;                         // of the monthly ones, 1 to 4
+
+    static void ReadMessage(Message &message);
+    static void Forget();
+
+    // They tell the player when it can't be.
+    static void ClaimReward(Row row, int index);
+    static void ClaimMission(Kind kind, int index);
+    static void BuyLevels(int count);
+    static void BuyVipPass();
+    static void BuySkipLevel();
+    static bool CanBuyBook(int price);
+
+private:
+    static void ReadBook(MessageReader &reader);
+    static void ReadMissions(MessageReader &reader);
+    static void HearOfReward(MessageReader &reader);
+    static void HearOfMission(MessageReader &reader);
+    static void HearOfBook(MessageReader &reader, bool skipsLevels);
+    static void HearOfLevels(MessageReader &reader);
+    static void TakePoints(int total);
+
+    static inline bool isClaiming = false, isBuyingLevels = false, isBuyingBook = false,
+                       isClaimingMission = false;
+};

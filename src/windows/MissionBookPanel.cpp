@@ -1,0 +1,205 @@
+#include "windows/MissionBookPanel.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "core/GameTime.h"
+#include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/Screen.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "windows/RewardWindow.h"
+
+namespace {
+
+const OnLeavingGame leaving(MissionBookPanel::Close);
+
+constexpr Sheet::Box window{60, 40, 1800, 1000}, closeButton{1790, 20, 74, 69}, rows{873, 340, 960, 600},
+    chosenBox{100, 340, 560, 600}, track{896, 266, 700, 30}, levelsButton{1630, 244, 200, 66},
+    bookButton{100, 236, 330, 74};
+constexpr int cellDistance = 196, tabWidth = 250;
+constexpr const char *tabCaptions[] = {"Nhiệm Vụ", "Thưởng Cấp", "Thông Tin"};
+
+constexpr Sheet::Box TabAt(int index) {
+    return {1000 + (tabWidth + 20) * index, 130, tabWidth, 74};
+}
+
+RewardItem AsItem(const MissionBook::Reward &reward) {
+    return {.itemId = reward.itemId, .quantity = reward.quantity, .lines = {}};
+}
+
+}  // namespace
+
+void MissionBookPanel::LoadImages() {
+    background = Sheet::Load("/BangXepHang/Background_t");
+    closeMark = Sheet::Load("/MiniMap/x");
+    vipCell = Sheet::Load("/SoSuMenh/bg0s");
+    freeCell = Sheet::Load("/SoSuMenh/bg1s");
+    itemFrame = Sheet::Load("/PhucLoi/UpgradeBox");
+    vipLabel = Sheet::Load("/SoSuMenh/bgvips");
+    freeLabel = Sheet::Load("/SoSuMenh/bgthuongs");
+    lock = Sheet::Load("/PhucLoi/Lock");
+    levelBadge = Sheet::Load("/SoSuMenh/level");
+    plate = Sheet::Load("/MiniMap/button_name");
+    chosenPanel = Sheet::Load("/SoSuMenh/khung_chon");
+    MissionBookPanel::track = Sheet::Load("/SuuTam/thanh_truot3");
+    fill = Sheet::Load("/SuuTam/thanh_truot5");
+    popupFrame = Sheet::Load("/SuuTam/Background_st");
+    rowFrame = Sheet::Load("/DoThuong/khung_con");
+    button = Sheet::Load("/PhucLoi/button_dd");
+    chosenButton = Sheet::Load("/SoSuMenh/name_pp_sl");
+}
+
+void MissionBookPanel::Open() {
+    popup = Popup::None;
+    chosenIndex = -1;
+    head = body = leg = -1;
+    rowList.Reset();
+    const int columns = std::max(MissionBook::rewards[0].Size(), MissionBook::rewards[1].Size());
+    Sheet::SetUp(rowList, rows, columns * cellDistance, false);
+    isOpen = true;
+}
+
+// Only the looks matter here: what an item does stands in its own window.
+void MissionBookPanel::ReadItemInfo(MessageReader &reader) {
+    reader.ReadShort();
+    reader.ReadUtf();
+    reader.ReadUtf();
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        reader.ReadShort();
+        reader.ReadInt();
+        reader.ReadUtf();
+    }
+    head = body = leg = -1;
+    if (!reader.ReadBoolean()) return;
+    const int newHead = reader.ReadShort(), newBody = reader.ReadShort();
+    leg = reader.ReadShort();
+    head = newHead, body = newBody;
+}
+
+// ---- What the player does.
+
+Sheet::Box MissionBookPanel::CellOf(MissionBook::Row row, int index) {
+    constexpr int width = 184, height = 284;
+    return {rows.x + cellDistance * index - Sheet::Scrolled(rowList),
+            row == MissionBook::Vip ? rows.y + 10 : rows.y + 308, width, height};
+}
+
+void MissionBookPanel::Update() {
+    if (popup != Popup::None) return UpdatePopup();
+    const bool isRowTap = rowList.UpdateTouch().tapped;
+    rowList.Update();
+    if (isRowTap) return TapRows();
+    if (Sheet::IsTapped(TabAt(0))) return OpenPopup(Popup::Missions);
+    if (Sheet::IsTapped(TabAt(2))) return OpenPopup(Popup::Info);
+    if (Sheet::IsTapped(levelsButton)) return OpenPopup(Popup::Levels);
+    if (Sheet::IsTapped(bookButton))
+        return MissionBook::hasVip ? NoticeBubble::ShowNotice("Bạn đã mở Sổ Sứ Mệnh rồi!")
+                                   : OpenPopup(Popup::Books);
+    if (Sheet::IsTapped(chosenBox) && chosenIndex != -1)
+        return RewardWindow::ShowItem(AsItem(MissionBook::rewards[chosenRow][chosenIndex]));
+    if (Sheet::IsLeft(window, closeButton)) Close();
+}
+
+void MissionBookPanel::TapRows() {
+    for (const MissionBook::Row row : {MissionBook::Free, MissionBook::Vip})
+        for (int i = 0; i < MissionBook::rewards[row].Size(); ++i)
+            if (Sheet::IsUnderPointer(CellOf(row, i))) return Choose(row, i);
+}
+
+void MissionBookPanel::Choose(MissionBook::Row row, int index) {
+    if (row == chosenRow && index == chosenIndex) return MissionBook::ClaimReward(row, index);
+    chosenRow = row;
+    chosenIndex = index;
+    head = body = leg = -1;
+    RequestService::SendMissionBookItemInfo(MissionBook::rewards[row][index].itemId, row, index);
+}
+
+// ---- The picture.
+
+void MissionBookPanel::Paint(GraphicsContext &g) {
+    const Ref<BitmapFont> &white = BitmapFont::fontWhite, &bold = BitmapFont::fontBoldWhite;
+    const auto write = [&](const Ref<Image> &image, const Sheet::Box &box, std::string_view text) {
+        Sheet::Draw(g, image, box);
+        Sheet::WriteAcross(g, bold, text, box.x + box.width / 2, box.y + box.height / 2,
+                           BitmapFont::AlignCenter, box.width);
+    };
+    Sheet::Draw(g, background, window);
+    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::WriteTitle(g, "Sổ Sứ Mệnh", 265, 110);
+    for (int i = 0; i < std::ssize(tabCaptions); ++i) write(plate, TabAt(i), tabCaptions[i]);
+    write(plate, bookButton, MissionBook::hasVip ? "Đã Mở Sổ" : "Mở Sổ SM");
+
+    Sheet::Draw(g, levelBadge, {700, 212, 150, 120});
+    Sheet::WriteAcross(g, bold, std::to_string(MissionBook::level), 775, 274, BitmapFont::AlignCenter);
+    Sheet::Draw(g, track, ::track);
+    const double share = std::clamp(double(MissionBook::points) / MissionBook::pointsPerLevel, 0.0, 1.0);
+    if (const int length = static_cast<int>(share * ::track.width); length > 0)
+        Sheet::Draw(g, fill, {::track.x, ::track.y, length, ::track.height});
+    Sheet::WriteAcross(g, white, fmt::format("{} / {}", MissionBook::points, MissionBook::pointsPerLevel),
+                       ::track.x + ::track.width / 2, ::track.y + ::track.height / 2,
+                       BitmapFont::AlignCenter);
+    write(plate, levelsButton, "Mua Cấp");
+
+    PaintRow(g, MissionBook::Vip);
+    PaintRow(g, MissionBook::Free);
+    PaintChosen(g);
+    if (popup != Popup::None) PaintPopup(g);
+}
+
+void MissionBookPanel::PaintRow(GraphicsContext &g, MissionBook::Row row) {
+    const bool isVip = row == MissionBook::Vip;
+    const int top = CellOf(row, 0).y;
+    const Sheet::Box label{680, top, 184, 284};
+    Sheet::Draw(g, isVip ? vipLabel : freeLabel, label);
+    Sheet::WriteTitle(g, isVip ? "Cao Cấp" : "Thường", label.x + label.width / 2, top + 60);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, isVip ? "VIP" : "FREE", label.x + label.width / 2,
+                       top + 170, BitmapFont::AlignCenter);
+
+    Sheet::Clip(g, rows);
+    for (int i = 0; i < MissionBook::rewards[row].Size(); ++i) {
+        const MissionBook::Reward &reward = MissionBook::rewards[row][i];
+        const Sheet::Box cell = CellOf(row, i), item{cell.x + 24, cell.y + 76, 136, 136};
+        if (cell.x > rows.x + rows.width || cell.x + cell.width < rows.x) continue;
+        const bool isLocked = MissionBook::level < reward.level || (isVip && !MissionBook::hasVip);
+        Sheet::Draw(g, isVip ? vipCell : freeCell, cell);
+        Sheet::WriteAcross(g, BitmapFont::fontWhite, "Lv" + std::to_string(reward.level),
+                           cell.x + cell.width / 2, cell.y + 42, BitmapFont::AlignCenter);
+        // What can be taken glows.
+        const bool isReady = !isLocked && !reward.isClaimed;
+        if (isReady && GameTime::stepCount % 40 < 20)
+            Sheet::Fill(g, 0xFFD75E, {item.x - 5, item.y - 5, item.width + 10, item.height + 10});
+        Sheet::Draw(g, itemFrame, item);
+        RewardWindow::PaintReward(g, AsItem(reward), item);
+        if (isLocked) Sheet::Draw(g, lock, {item.x + 4, item.y + 4, 34, 41});
+        if (reward.isClaimed || isReady)
+            Sheet::WriteAcross(g, isReady ? BitmapFont::fontBoldYellow : BitmapFont::fontWhite,
+                               isReady ? "Nhận" : "Đã nhận", cell.x + cell.width / 2, cell.y + 246,
+                               BitmapFont::AlignCenter);
+    }
+    Screen::ResetClip(g);
+}
+
+void MissionBookPanel::PaintChosen(GraphicsContext &g) {
+    const int middle = chosenBox.x + chosenBox.width / 2;
+    Sheet::Draw(g, chosenPanel, chosenBox);
+    if (chosenIndex == -1)
+        return Sheet::WriteAcross(g, BitmapFont::fontWhite, "Chạm vào quà để xem", middle,
+                                  chosenBox.y + chosenBox.height / 2, BitmapFont::AlignCenter);
+    const RewardItem item = AsItem(MissionBook::rewards[chosenRow][chosenIndex]);
+    if (head >= 0 && body >= 0 && leg >= 0) {
+        static const Ref<Character> figure = Make<Character>();
+        figure->head = head, figure->body = body, figure->leg = leg;
+        figure->PaintBody(g, Sheet::X(middle), Sheet::Y(700), 1, 0, false);
+    } else {
+        Sheet::DrawIcon(g, item.IconId(), {chosenBox.x, 520, chosenBox.width, 160});
+    }
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, item.Name(), middle, 780, BitmapFont::AlignCenter,
+                       chosenBox.width - 40);
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, "[Xem chi tiết]", middle, 860, BitmapFont::AlignCenter);
+}
