@@ -101,6 +101,13 @@ TEST_F(ClansTest, TakeNewMembersWhoTalk) {
     Tap("Chào cả nhà");
     Await("Đóng");
     Look("line");
+    Tap("Đóng");
+    Step(30);
+    Tap("Thành");
+    Tap("Rời");
+    Await("Danh sách bang");
+    Tap("Hội Trăng Tròn");
+    Await("Xin vào");
 }
 
 }  // namespace

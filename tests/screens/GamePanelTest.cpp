@@ -1,8 +1,11 @@
+#include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "tests/support/WorldTest.h"
+#include "ui/GameKey.h"
+#include "ui/Keys.h"
 
 namespace {
 
@@ -63,6 +66,21 @@ TEST_F(GamePanelTest, NoticeIsNewUntilItIsRead) {
     practice::PutUpNotices(world, hero);  // they are known from now on
     Step(5);
     EXPECT_FALSE(NoticesPage::HasNew());
+}
+
+TEST_F(GamePanelTest, LongNoticeIsReadWithKeysAndWheel) {
+    std::string text = "Đầu tiên là";
+    for (int i = 0; i < 200; ++i) text += " thông báo dài";
+    NoticesPage::Show({{77, "Hội làng", text + " và hết"}});
+    GamePanel::Open(GamePanel::Page::Notices);
+    Tap("Hội làng");
+    Await("Đầu tiên là");
+    Keys::held[GameKey::Down] = true;
+    Await("và hết");
+    Keys::held[GameKey::Down] = false;
+    constexpr int awayFromPlayer = 100;
+    MainCanvas::Instance()->MouseWheel(awayFromPlayer);
+    Await("Đầu tiên là");
 }
 
 TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
