@@ -50,7 +50,7 @@ TEST_F(ClansTest, AreFoundedAndLed) {
     Tap("Hội");
     Await("Danh sách bang");
     constexpr int down = -2, right = -4;
-    for (int key : {down, right, right, enter}) PressKey(key);
+    for (int key : {down, right, enter}) PressKey(key);
     Await("Nhập tên bang cần tạo");
     Step();
     Type("Bạn Nhỏ");
