@@ -22,12 +22,22 @@ std::int64_t ValueOf(const Item &item) {
     return FindItemKind(item.kind)->price / 4 * item.quantity;
 }
 
+// How a figure that tries it on looks: head, legs, body, back.
+void WriteLooks(Payload &payload, const ItemKind &kind) {
+    constexpr int asBefore = -1;
+    const auto shown = [&](ItemKind::Type type) { return kind.type == type ? kind.part : asBefore; };
+    const int legs = shown(ItemKind::Trousers), body = shown(ItemKind::Shirt), back = shown(ItemKind::Back);
+    const bool isSeen = legs != asBefore || body != asBefore || back != asBefore;
+    payload.Flag(isSeen);
+    if (isSeen) payload.Short(asBefore).Short(legs).Short(body).Short(back);
+}
+
 }  // namespace
 
 void OpenShop(Player &player, int id) {
     enum Type { forMoney, forPotential };
     constexpr int shop = -44;
-    constexpr bool isNew = false, hasLooks = false;
+    constexpr bool isNew = false;
     const Shop &goods = Shops()[id];
     const bool sellsSecrets = goods.type == Shop::ForPotential;
     Payload payload;
@@ -40,7 +50,8 @@ void OpenShop(Player &player, int id) {
             if (!sellsSecrets) payload.Long(GemPriceOf(kind));
             payload.Byte(static_cast<int>(kind.options.size()));
             for (const auto &[option, value] : kind.options) payload.Short(option).Short(value);
-            payload.Flag(isNew).Flag(hasLooks);
+            payload.Flag(isNew);
+            WriteLooks(payload, kind);
         }
     }
     player.Tell(shop, payload);

@@ -90,7 +90,7 @@ void GamePanel::OpenPage(Page newPage) {
 
     const int tabs = std::max(PanelPage::Of(page).Tabs(*this).Size(), 1);
     constexpr int wideTab = 52, narrowTab = 47, mostWideTabs = 4;
-    tabWidth = tabs > mostWideTabs ? narrowTab : wideTab;
+    tabWidth = std::min(tabs > mostWideTabs ? narrowTab : wideTab, listWidth / tabs);
     tabBarX = listX + (listWidth - tabs * tabWidth) / 2;
     if (!isSame || tabMemory.Size() != tabs) tabMemory.assign(tabs, 0);
     currentTab = std::clamp(lastTab[static_cast<int>(page)], 0, tabs - 1);
