@@ -181,6 +181,7 @@ bool Advance(World &world, Player &player, TaskStep::What what,
 
 // Shops.cpp
 void OpenShop(Player &player, int id);
+void WriteLooks(Payload &payload, const ItemKind &kind);  // how a figure that tries it on looks
 void OpenChest(Player &player);
 void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);

@@ -58,13 +58,12 @@ std::vector<Listing> PageOf(const std::vector<Listing> &listings, int tab, int p
 
 void TellTab(World &world, Player &player, int tab, int page) {
     constexpr int goods = -100;
-    constexpr bool hasLooks = false;
     const auto all = ListingsIn(world, player, tab), listings = PageOf(all, tab, page);
     Payload payload;
     payload.Byte(tab).Byte(PagesOf(all, tab)).Byte(page).Byte(static_cast<int>(listings.size()));
     for (const Listing &listing : listings) {
         WriteListing(payload, listing, listing.seller == player.id);
-        payload.Flag(hasLooks);
+        WriteLooks(payload, *FindItemKind(listing.item.kind));
     }
     player.Tell(goods, payload);
 }
@@ -133,7 +132,7 @@ void StockMarket(World &world) {
 
 void OpenMarket(World &world, Player &player) {
     constexpr int shop = -44, market = 2;
-    constexpr bool isNew = false, hasLooks = false;
+    constexpr bool isNew = false;
     Payload payload;
     payload.Byte(market).Byte(static_cast<int>(std::size(titles)));
     for (int tab = 0; tab < static_cast<int>(std::size(titles)); ++tab) {
@@ -141,7 +140,8 @@ void OpenMarket(World &world, Player &player) {
         payload.Text(titles[tab]).Byte(PagesOf(all, tab)).Byte(static_cast<int>(listings.size()));
         for (const Listing &listing : listings) {
             WriteListing(payload, listing, listing.seller == player.id);
-            payload.Flag(isNew).Flag(hasLooks);
+            payload.Flag(isNew);
+            WriteLooks(payload, *FindItemKind(listing.item.kind));
         }
     }
     player.Tell(shop, payload);

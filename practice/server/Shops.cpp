@@ -22,17 +22,17 @@ std::int64_t ValueOf(const Item &item) {
     return FindItemKind(item.kind)->price / 4 * item.quantity;
 }
 
-// How a figure that tries it on looks: head, legs, body, back.
+}  // namespace
+
 void WriteLooks(Payload &payload, const ItemKind &kind) {
     constexpr int asBefore = -1;
     const auto shown = [&](ItemKind::Type type) { return kind.type == type ? kind.part : asBefore; };
     const int legs = shown(ItemKind::Trousers), body = shown(ItemKind::Shirt), back = shown(ItemKind::Back);
     const bool isSeen = legs != asBefore || body != asBefore || back != asBefore;
     payload.Flag(isSeen);
-    if (isSeen) payload.Short(asBefore).Short(legs).Short(body).Short(back);
+    constexpr int head = asBefore;
+    if (isSeen) payload.Short(head).Short(legs).Short(body).Short(back);
 }
-
-}  // namespace
 
 void OpenShop(Player &player, int id) {
     enum Type { forMoney, forPotential };

@@ -131,6 +131,11 @@ TEST_F(ThingsTest, AreTriedOnUntilTheShopCloses) {
     Step(40);
     EXPECT_FALSE(GamePanel::instance->isShown);
     EXPECT_EQ(me->leg, leg);
+
+    practice::OpenMarket(world, hero);
+    Tap("Áo ngọc bích");
+    Await("Mua bằng");
+    EXPECT_EQ(me->body, practice::FindItemKind(12)->part);
 }
 
 TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
