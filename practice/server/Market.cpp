@@ -84,10 +84,10 @@ void PutUp(World &world, Player &player, int slot, bool forGems, int price, int 
 void Acquire(World &world, Player &player, Listing &listing, bool forGems) {
     const int price = forGems ? listing.gems : listing.gold;
     if (listing.state != Listing::ForSale || price <= 0) return;
-    if (price > (forGems ? player.gems : player.gold))
-        return player.TellText(notice, forGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
+    if (price > (forGems ? player.rubies : player.gold))
+        return player.TellText(notice, forGems ? "Bạn không đủ hồng ngọc" : "Bạn không đủ vàng");
     if (!player.Take(listing.item)) return player.TellText(notice, "Hành trang đã đầy");
-    if (forGems) player.gems -= price;
+    if (forGems) player.rubies -= price;
     if (!forGems) player.gold -= price;
     listing.state = Listing::Sold;
     player.TellBag();
@@ -105,7 +105,7 @@ void TakeBack(World &world, Player &player, int id, Listing::State state) {
         return player.TellText(notice, "Hành trang đã đầy");
     if (state == Listing::Sold) {
         player.gold += std::max(listing->gold, 0);
-        player.gems += std::max(listing->gems, 0);
+        player.rubies += std::max(listing->gems, 0);
     }
     world.market.erase(listing);
     player.TellBag();

@@ -158,6 +158,7 @@ constexpr Wonder wonders[] = {
     {"thông báo", PutUpNotices},
     {"uống trà", Strengthen},
     {"danh hiệu", GiveTitle},
+    {"thiên phú", ListTalents},
     {"xem thẻ", ShowCards},
     {"pháo hoa", LightFireworks},
     {"linh thú", CallSpirit},

@@ -230,8 +230,8 @@ void ClanTab::ChooseClan(GamePanel &panel, const Ref<ClanInfo> &clan) {
 
     const DetailsText details =
         DetailsText()
-            .Line(DetailsText::BoldBrown, clan->name)
-            .Line(DetailsText::BoldBlue, clan->slogan)
+            .BesideIcon(DetailsText::BoldBrown, clan->name)
+            .BesideIcon(DetailsText::BoldBlue, clan->slogan)
             .Separator()
             .Line(DetailsText::BoldRed, "Bang chủ: " + clan->leaderName)
             .Line(DetailsText::BoldGreen, "Điểm sức mạnh: " + clan->powerText)
