@@ -133,11 +133,13 @@ void LeaveClan(World &world, Player &player, MessageReader &reader);
 void ShowMerits(Player &player);
 void RewardMerit(World &world, Player &player, MessageReader &reader);
 void TellTalent(Player &player);
+void ListTalents(World &world, Player &player);
 void ChangeTalent(World &world, Player &player, MessageReader &reader);
 
 // Rivals.cpp
 void ShowRanking(World &world, Player &player);
 void Challenge(World &world, Player &player, MessageReader &reader);
+void GoToPlayer(World &world, Player &player, MessageReader &reader);
 void KeepEnemies(World &world, Player &player, MessageReader &reader);
 
 // Disciples.cpp: a player can have a disciple, and a partner who learns like one.
@@ -179,6 +181,7 @@ bool Advance(World &world, Player &player, TaskStep::What what,
 
 // Shops.cpp
 void OpenShop(Player &player, int id);
+void WriteLooks(Payload &payload, const ItemKind &kind);  // how a figure that tries it on looks
 void OpenChest(Player &player);
 void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);

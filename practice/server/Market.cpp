@@ -58,13 +58,12 @@ std::vector<Listing> PageOf(const std::vector<Listing> &listings, int tab, int p
 
 void TellTab(World &world, Player &player, int tab, int page) {
     constexpr int goods = -100;
-    constexpr bool hasLooks = false;
     const auto all = ListingsIn(world, player, tab), listings = PageOf(all, tab, page);
     Payload payload;
     payload.Byte(tab).Byte(PagesOf(all, tab)).Byte(page).Byte(static_cast<int>(listings.size()));
     for (const Listing &listing : listings) {
         WriteListing(payload, listing, listing.seller == player.id);
-        payload.Flag(hasLooks);
+        WriteLooks(payload, *FindItemKind(listing.item.kind));
     }
     player.Tell(goods, payload);
 }
@@ -84,10 +83,10 @@ void PutUp(World &world, Player &player, int slot, bool forGems, int price, int 
 void Acquire(World &world, Player &player, Listing &listing, bool forGems) {
     const int price = forGems ? listing.gems : listing.gold;
     if (listing.state != Listing::ForSale || price <= 0) return;
-    if (price > (forGems ? player.gems : player.gold))
-        return player.TellText(notice, forGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
+    if (price > (forGems ? player.rubies : player.gold))
+        return player.TellText(notice, forGems ? "Bạn không đủ hồng ngọc" : "Bạn không đủ vàng");
     if (!player.Take(listing.item)) return player.TellText(notice, "Hành trang đã đầy");
-    if (forGems) player.gems -= price;
+    if (forGems) player.rubies -= price;
     if (!forGems) player.gold -= price;
     listing.state = Listing::Sold;
     player.TellBag();
@@ -105,7 +104,7 @@ void TakeBack(World &world, Player &player, int id, Listing::State state) {
         return player.TellText(notice, "Hành trang đã đầy");
     if (state == Listing::Sold) {
         player.gold += std::max(listing->gold, 0);
-        player.gems += std::max(listing->gems, 0);
+        player.rubies += std::max(listing->gems, 0);
     }
     world.market.erase(listing);
     player.TellBag();
@@ -133,7 +132,7 @@ void StockMarket(World &world) {
 
 void OpenMarket(World &world, Player &player) {
     constexpr int shop = -44, market = 2;
-    constexpr bool isNew = false, hasLooks = false;
+    constexpr bool isNew = false;
     Payload payload;
     payload.Byte(market).Byte(static_cast<int>(std::size(titles)));
     for (int tab = 0; tab < static_cast<int>(std::size(titles)); ++tab) {
@@ -141,7 +140,8 @@ void OpenMarket(World &world, Player &player) {
         payload.Text(titles[tab]).Byte(PagesOf(all, tab)).Byte(static_cast<int>(listings.size()));
         for (const Listing &listing : listings) {
             WriteListing(payload, listing, listing.seller == player.id);
-            payload.Flag(isNew).Flag(hasLooks);
+            payload.Flag(isNew);
+            WriteLooks(payload, *FindItemKind(listing.item.kind));
         }
     }
     player.Tell(shop, payload);

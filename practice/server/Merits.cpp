@@ -74,6 +74,15 @@ void TellTalent(Player &player) {
     player.Tell(inner, Payload().Byte(talent).Short(mine.icon).Text(mine.text));
 }
 
+// All there are; the game can try for one of them.
+void ListTalents(World &, Player &player) {
+    constexpr int inner = 112, lists = 1, count = 1;
+    Payload payload;
+    payload.Byte(lists).Byte(count).Text("Thiên\nphú").Byte(std::size(talents));
+    for (const Talent &talent : talents) payload.Short(talent.icon).Text(talent.text);
+    player.Tell(inner, payload);
+}
+
 void ChangeTalent(World &, Player &player, MessageReader &) {
     player.talent = (player.talent + 1) % static_cast<int>(std::size(talents));
     TellTalent(player);

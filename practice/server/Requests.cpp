@@ -102,7 +102,7 @@ constexpr Request requests[] = {
     {-30, 18, "teaches its disciple {byte}: {short}", TeachDisciple},
     {-30, 63, "wants to know more of player {int}", StopWaiting},
     {-30, 64, "asks player {int} for {short}", StopWaiting},
-    {18, any, "goes to player {int}"},
+    {18, any, "goes to player {int}", GoToPlayer},
 
     // Non-player characters, menus and dialogs
     {33, any, "talks to character {short}", TalkTo},

@@ -13,19 +13,25 @@ namespace {
 
 constexpr int notice = -25, ownFace = -1;
 
-void FightWhereverTheyAre(World &world, Player &player, int id) {
-    Person *other = world.FindPerson(id);
+void GoTo(World &world, Player &player, const Person *other) {
     if (!other || other == &player) return;
     if (!other->zone) return player.TellText(notice, fmt::format("{} không có ở đây", other->name));
-    if (other->zone != player.zone) {
-        player.at = other->at;
-        EnterPlace(world, player, other->zone->place.plan.id, other->zone->number);
-        return player.TellText(notice, fmt::format("{} đang ở gần đây", other->name));
-    }
+    player.at = other->at;
+    EnterPlace(world, player, other->zone->place.plan.id, other->zone->number);
+    player.TellText(notice, fmt::format("{} đang ở gần đây", other->name));
+}
+
+void FightWhereverTheyAre(World &world, Player &player, int id) {
+    Person *other = world.FindPerson(id);
+    if (!other || other == &player || other->zone != player.zone) return GoTo(world, player, other);
     StartDuel(world, player, *other);
 }
 
 }  // namespace
+
+void GoToPlayer(World &world, Player &player, MessageReader &reader) {
+    GoTo(world, player, world.FindPerson(reader.ReadInt()));
+}
 
 void ShowRanking(World &world, Player &player) {
     constexpr int ranking = -96, offersChallenge = 0, most = 20;

@@ -24,10 +24,20 @@ std::int64_t ValueOf(const Item &item) {
 
 }  // namespace
 
+void WriteLooks(Payload &payload, const ItemKind &kind) {
+    constexpr int asBefore = -1;
+    const auto shown = [&](ItemKind::Type type) { return kind.type == type ? kind.part : asBefore; };
+    const int legs = shown(ItemKind::Trousers), body = shown(ItemKind::Shirt), back = shown(ItemKind::Back);
+    const bool isSeen = legs != asBefore || body != asBefore || back != asBefore;
+    payload.Flag(isSeen);
+    constexpr int head = asBefore;
+    if (isSeen) payload.Short(head).Short(legs).Short(body).Short(back);
+}
+
 void OpenShop(Player &player, int id) {
     enum Type { forMoney, forPotential };
     constexpr int shop = -44;
-    constexpr bool isNew = false, hasLooks = false;
+    constexpr bool isNew = false;
     const Shop &goods = Shops()[id];
     const bool sellsSecrets = goods.type == Shop::ForPotential;
     Payload payload;
@@ -40,7 +50,8 @@ void OpenShop(Player &player, int id) {
             if (!sellsSecrets) payload.Long(GemPriceOf(kind));
             payload.Byte(static_cast<int>(kind.options.size()));
             for (const auto &[option, value] : kind.options) payload.Short(option).Short(value);
-            payload.Flag(isNew).Flag(hasLooks);
+            payload.Flag(isNew);
+            WriteLooks(payload, kind);
         }
     }
     player.Tell(shop, payload);

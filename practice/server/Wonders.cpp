@@ -159,6 +159,7 @@ struct Wonder {
     void (*happen)(World &, Player &);
 };
 constexpr Wonder wonders[] = {
+    {"đệ tử", TakeDisciple},
     {"người iuu", TakePartner},
     {"mời giao dịch", InviteToTrade},
     {"thôi giao dịch", LeaveTrade},
@@ -170,6 +171,7 @@ constexpr Wonder wonders[] = {
     {"thông báo", PutUpNotices},
     {"uống trà", Strengthen},
     {"danh hiệu", GiveTitle},
+    {"thiên phú", ListTalents},
     {"xem thẻ", ShowCards},
     {"pháo hoa", LightFireworks},
     {"linh thú", CallSpirit},

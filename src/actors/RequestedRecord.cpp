@@ -2,7 +2,19 @@
 
 #include <cstdint>
 
+#include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
+
+namespace {
+
+// Other servers have others, and what was asked for last may never have come.
+const OnLeavingGame leaving([] {
+    RequestedRecord::records.RemoveAllElements();
+    RequestedRecord::offered.RemoveAllElements();
+    RequestedRecord::partsByKey.Clear();
+});
+
+}  // namespace
 
 void RequestedRecord::Request(const Ref<RequestedRecord> &record) {
     RequestService::SendRequestRecord(record->id);

@@ -45,12 +45,12 @@ void ClanEmblemPopup::Open(const std::string &newClan) {
 
 // With what the emblem brings beside it, where there is room.
 void ClanEmblemPopup::LayOut() {
-    constexpr int lowScreen = 240, lift = 10, buttonWidth = 68;
+    constexpr int lowScreen = 240, lift = 10;
     x = std::max(std::min((Screen::width - width) / 2, Screen::width - 2 * width - sideGap), 0);
     y = (Screen::height - height) / 2 - (Screen::height < lowScreen ? lift : 0);
     slideOffset = x;
     chooseCommand->x = x;
-    closeCommand->x = x + width - buttonWidth;
+    closeCommand->x = x + width - Command::standardWidth;
     chooseCommand->y = closeCommand->y = y + height + 5;
 }
 

@@ -23,6 +23,7 @@
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "ui/Pointer.h"
 #include "world/Camera.h"
 #include "world/World.h"
 
@@ -116,7 +117,10 @@ void NoticeBubble::StepFrame() {
     GameUtil::Ease(y, targetY, remainderY);
     if (!speech.currentText) return;
     if (leavingSteps == 0 && GameTime::Every(3)) FindPlace();
-    if (IsChat()) OfferAnswer();
+    if (IsChat()) {
+        OfferAnswer();
+        OpenMessagesWhenTapped();
+    }
     AdvanceTexts();
 }
 
@@ -170,6 +174,16 @@ void NoticeBubble::OfferAnswer() {
     answerCommand->x = x + speech.box.x + speech.box.width + 2;
     answerCommand->y = y + speech.box.y;
     if (!IsHidden() && ScreenBase::IsCommandTapped(answerCommand)) answerCommand->Perform();
+}
+
+// The messages page has what was said before.
+void NoticeBubble::OpenMessagesWhenTapped() const {
+    const auto &[boxX, boxY, boxWidth, boxHeight] = speech.box;
+    const bool isTapped =
+        Pointer::isTap && Pointer::isUp && Pointer::IsInRect(x + boxX, y + boxY, boxWidth, boxHeight);
+    if (!isTapped || IsHidden()) return;
+    Pointer::isUp = false;
+    GamePanel::Open(GamePanel::Page::Messages);
 }
 
 bool NoticeBubble::IsHidden() const {

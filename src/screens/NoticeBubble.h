@@ -41,6 +41,7 @@ private:
     void FindPlaceBesidePlayer();
     void FindPlaceAtTop();
     void OfferAnswer();
+    void OpenMessagesWhenTapped() const;
     void AdvanceTexts();
     void PaintGuide(GraphicsContext &g) const;
 

@@ -169,7 +169,7 @@ void PlayerControls::PerformSoftKeys() {
 // The one key that takes up what others want: a request first, then what was said.
 void PlayerControls::AnswerOrReply() {
     if (PlayerRequests::confirmBox) return PlayerRequests::confirmBox->PerformYes();
-    if (NoticeBubble::chatBubble->speakerId != 0) GamePanel::Open(GamePanel::Page::Messages);
+    if (NoticeBubble::chatBubble->speech.currentText) GamePanel::Open(GamePanel::Page::Messages);
 }
 
 void PlayerControls::HandleTypedKey() {

@@ -37,6 +37,7 @@ TEST(ClanMessage, StandsOnTheBoardOnceAndLeavesWhenComplete) {
 
 class ClansTest : public WorldTest {
 protected:
+    static constexpr int enter = -5;
     void Look(const std::string &name) {
         Step(20);
         SavePicture("clans-" + name, Painted(1152, 660, PaintAll));
@@ -48,11 +49,12 @@ TEST_F(ClansTest, AreFoundedAndLed) {
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Hội");
     Await("Danh sách bang");
-    Tap("Lập");
+    constexpr int down = -2, right = -4;
+    for (int key : {down, right, enter}) PressKey(key);
     Await("Nhập tên bang cần tạo");
     Step();
     Type("Bạn Nhỏ");
-    PressKey(-5);
+    PressKey(enter);
     Await("Biểu tượng 2");
     Look("emblems");
     Tap("Biểu tượng 2");
@@ -64,7 +66,7 @@ TEST_F(ClansTest, AreFoundedAndLed) {
     Await("Nhập khẩu hiệu bang");
     Step();
     Type("Cùng đi săn ốc");
-    PressKey(-5);
+    PressKey(enter);
     Await("Cùng đi săn ốc");
     Look("members");
     Tap("Sóc Nâu");
@@ -91,7 +93,7 @@ TEST_F(ClansTest, TakeNewMembersWhoTalk) {
     Await("OK");
     Step();
     Type("Chào cả nhà");
-    PressKey(-5);
+    PressKey(enter);
     Await("Chào cả nhà");
     Tap("đậu");
     Await("Xin đậu (5/5)");
@@ -99,6 +101,13 @@ TEST_F(ClansTest, TakeNewMembersWhoTalk) {
     Tap("Chào cả nhà");
     Await("Đóng");
     Look("line");
+    Tap("Đóng");
+    Step(30);
+    Tap("Thành");
+    Tap("Rời");
+    Await("Danh sách bang");
+    Tap("Hội Trăng Tròn");
+    Await("Xin vào");
 }
 
 }  // namespace

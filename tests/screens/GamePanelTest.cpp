@@ -1,8 +1,11 @@
+#include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "tests/support/WorldTest.h"
+#include "ui/GameKey.h"
+#include "ui/Keys.h"
 
 namespace {
 
@@ -65,6 +68,21 @@ TEST_F(GamePanelTest, NoticeIsNewUntilItIsRead) {
     EXPECT_FALSE(NoticesPage::HasNew());
 }
 
+TEST_F(GamePanelTest, LongNoticeIsReadWithKeysAndWheel) {
+    std::string text = "Đầu tiên là";
+    for (int i = 0; i < 200; ++i) text += " thông báo dài";
+    NoticesPage::Show({{77, "Hội làng", text + " và hết"}});
+    GamePanel::Open(GamePanel::Page::Notices);
+    Tap("Hội làng");
+    Await("Đầu tiên là");
+    Keys::held[GameKey::Down] = true;
+    Await("và hết");
+    Keys::held[GameKey::Down] = false;
+    constexpr int awayFromPlayer = 100;
+    MainCanvas::Instance()->MouseWheel(awayFromPlayer);
+    Await("Đầu tiên là");
+}
+
 TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
     Tap("Chức");
     Tap("Đổi khu vực");
@@ -72,6 +90,16 @@ TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
     Tap("0/15");  // an empty one
     AwaitRequest("changes to zone");
     EXPECT_NE(hero.zoneNumber, 0);
+    EXPECT_FALSE(GamePanel::instance->isShown);
+}
+
+TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {
+    constexpr int meadow = 1;
+    practice::OfferFlights(hero);
+    Tap("Đồi Hoa Cúc");
+    AwaitRequest("travels to place");
+    Step(30);
+    EXPECT_EQ(hero.place, meadow);
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 

@@ -1,5 +1,4 @@
 #include "actors/Character.h"
-#include "net/RequestService.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "tests/support/Painted.h"
@@ -10,6 +9,8 @@ namespace {
 
 class PeopleTest : public WorldTest {
 protected:
+    static constexpr int enter = -5;
+
     // As if they had been tapped.
     static void Meet(const std::string &name) {
         for (const Ref<Character> &other : World::characters) {
@@ -17,6 +18,12 @@ protected:
             Character::MyCharacter()->SetFocus(other);
             CharacterMenuPage::Open(other);
         }
+    }
+    void OpenAccount(const std::string &list) {
+        GamePanel::Open(GamePanel::Page::Main);
+        Tap("Chức");
+        Tap("Tài khoản");
+        Tap(list);
     }
     void Look(const std::string &name) {
         Step(20);
@@ -30,7 +37,7 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     Meet("Minh Anh");
     Tap("Kết bạn");
     Await("đã là bạn của bạn");
-    RequestService::SendFriendAction(0, -1);
+    OpenAccount("Bạn bè");
     Tap("Sức mạnh: 24000");
     Await("Đang online");
     Look("friend");
@@ -38,7 +45,7 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     Await("Chat với Minh Anh");
     Step();
     Type("Đi săn ốc không?");
-    PressKey(-5);
+    PressKey(enter);
     AwaitRequest("tells player");
     Step(60);
     Tap("Sức mạnh: 24000");
@@ -58,14 +65,34 @@ TEST_F(PeopleTest, ChallengeTheBest) {
     AwaitRequest("challenges player");
 }
 
+TEST_F(PeopleTest, TakeRevenge) {
+    practice::Player &player = Enter(0, {300, 200});
+    for (const practice::Person *person : world.People())
+        if (person->name == "Hải Đăng") player.enemies.push_back(person->id);
+    OpenAccount("Kẻ thù");
+    Tap("Đã thắng bạn");
+    Look("enemy");
+    Tap("Trả thù");
+    AwaitRequest("its enemies: 1");
+}
+
 TEST_F(PeopleTest, FightUnderFlags) {
     practice::Player &player = Enter(0, {300, 200});
-    RequestService::SendFlagAction(0, 255);
+    GamePanel::Open(GamePanel::Page::Main);
+    Tap("Chức");
+    Tap("Đổi cờ");
     Tap("Cờ xanh");
     Look("flags");
     Tap("Đổi cờ");
     AwaitRequest("its flag: 1");
     EXPECT_EQ(player.flag, 2);
+}
+
+TEST_F(PeopleTest, HearOfTheirTalents) {
+    practice::Player &player = Enter(0, {300, 200});
+    practice::ListTalents(world, player);
+    Await("Tay sắt");
+    Look("talents");
 }
 
 }  // namespace

@@ -110,6 +110,34 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
     SavePicture("bag", Painted(1152, 660, PaintAll));
 }
 
+TEST_F(ThingsTest, AreTriedOnUntilTheShopCloses) {
+    practice::Player &hero = Enter(0, {300, 200});
+    practice::OpenShop(hero, 0);
+    const Ref<Character> me = Character::MyCharacter();
+    const int body = me->body, leg = me->leg;
+    const auto lookAt = [&](const std::string &name) {
+        Tap(name);
+        Await("Mua số");
+        PressKey(-7);  // not this one
+        Step(40);
+    };
+    lookAt("Áo chàm");
+    EXPECT_EQ(me->body, practice::FindItemKind(6)->part);
+    EXPECT_EQ(me->leg, leg);
+    lookAt("Quần chàm");
+    EXPECT_EQ(me->body, body);
+    EXPECT_EQ(me->leg, practice::FindItemKind(7)->part);
+    PressKey(-7);
+    Step(40);
+    EXPECT_FALSE(GamePanel::instance->isShown);
+    EXPECT_EQ(me->leg, leg);
+
+    practice::OpenMarket(world, hero);
+    Tap("Áo ngọc bích");
+    Await("Mua bằng");
+    EXPECT_EQ(me->body, practice::FindItemKind(12)->part);
+}
+
 TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     practice::Player &hero = Enter(0, {300, 200});
     hero.gold = 50 * 25;

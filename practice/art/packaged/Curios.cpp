@@ -227,6 +227,34 @@ void Mark(Sketch &sketch, float beat) {
     if (side > 0.9f) sketch.Mark(Shape().Ball({6 - 1.4f * width, 4.6f}, 0.9f), cloud);
 }
 
+// What potential points raise.
+void Heart(Sketch &sketch, float) {
+    const Shape heart =
+        Shape(1.2f).Ball({6.4f, 7}, 4).Ball({13.6f, 7}, 4).Facets({{3, 9}, {17, 9}, {10, 18}});
+    sketch.Form(heart, red, 1.6f);
+    sketch.Mark(Shape().Oval({6, 5.8f}, 1.5f, 1, -0.5f), cloud);
+}
+void Drop(Sketch &sketch, float) {
+    sketch.Form(Shape().Patch({{10, 1.4f}, {14.6f, 9}, {15, 14}, {10, 18.4f}, {5, 14}, {5.4f, 9}}), ice,
+                1.6f);
+    sketch.Mark(Shape().Oval({7.8f, 12.4f}, 1, 2, 0.3f), cloud);
+}
+void Blade(Sketch &sketch, float) {
+    sketch.Form(Shape().Limb({{{16.6f, 3}, 1.1f}, {{7.4f, 12.4f}, 2}}), slate, 0.8f);
+    sketch.Form(Shape().Limb({{{5.6f, 14.6f}, 1.2f}, {{3, 17.2f}, 1.4f}}), brown, 0.6f);
+    sketch.Form(Shape().Limb({{{4, 10.4f}, 1.2f}, {{9.6f, 16}, 1.2f}}), golden, 0.6f);
+}
+void Shield(Sketch &sketch, float) {
+    const Shape shield =
+        Shape().Patch({{10, 1.6f}, {17, 3.6f}, {16.6f, 11}, {10, 18.4f}, {3.4f, 11}, {3, 3.6f}});
+    sketch.Form(shield, green, 1.6f);
+    Star(sketch, {10, 9.2f}, 4, golden);
+}
+void Burst(Sketch &sketch, float) {
+    Star(sketch, {10, 10.6f}, 8.8f, golden, Sketch::ink);
+    Star(sketch, {10, 10.6f}, 4, red);
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -259,6 +287,12 @@ void DrawFamily(const Folder &folder) {
     small(5427, {13, 12}, 1, Crown);
     small(7223, {12, 12}, 1, [](Sketch &sketch, float) { Star(sketch, {6, 6.4f}, 5.2f, golden); });
     small(11120, {16, 16}, 4, Petal);
+
+    small(567, {20, 20}, 1, Heart);
+    small(569, {20, 20}, 1, Drop);
+    small(568, {20, 20}, 1, Blade);
+    small(721, {20, 20}, 1, Shield);
+    small(719, {20, 20}, 1, Burst);
 
     constexpr int firstBackItem = 3800;
     constexpr FrameSize backItem{24, 26};

@@ -27,7 +27,7 @@ std::span<const Talk> Talks() {
          "Bạn trông hơi mệt. Ngồi xuống đây, mình xem cho.",
          {{"Chữa\nthương", Heal, 0, "Xong rồi! Lần sau nhớ mang theo đậu thần nhé."},
           {"Thôi\nkhông cần", Nothing}}},
-        {chest, "", {{"Mở rương", OpenChest}}},
+        {chest, "Rương gỗ lim, khóa đồng. Đồ của bạn nằm yên trong đó.", {{"Mở rương", OpenChest}}},
         {moonMaster,
          "Trăng trong rừng tre đẹp nhất vào mùa thu. Muốn nghe chuyện xưa không?",
          {{"Nghe\nchuyện", Say, 0,

@@ -182,8 +182,10 @@ void ShowNotice(Message &message) {
     NoticeBubble::ShowNotice(message.Reader().ReadUtf());
 }
 
+// Often the only answer to what the player waits for.
 void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
+    StatusNotice::Hide();
     Dialogs::info->EndDefaultNotice();
     NoticeBubble::ShowNotice(text);
     BulkPurchase::HearRefusal(text);

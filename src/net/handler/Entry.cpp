@@ -5,6 +5,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/CharacterMotion.h"
 #include "actors/MagicTree.h"
+#include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "actors/TimedEntry.h"
@@ -22,16 +23,15 @@
 #include "net/handler/MapEntry.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/DragonSummon.h"
-#include "screens/gamepanel/PlacePages.h"
 #include "screens/PlayerControls.h"
+#include "screens/StatusNotice.h"
 #include "screens/ZoneList.h"
+#include "screens/gamepanel/PlacePages.h"
 #include "ui/Keys.h"
 #include "world/BackgroundItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
 #include "world/World.h"
-#include "screens/StatusNotice.h"
-#include "actors/Monster.h"
 
 namespace {
 
@@ -127,7 +127,8 @@ void ResetInput(Message &) {
 void ReadTransportList(Message &message) {
     MessageReader &reader = message.Reader();
     Array<TravelPage::Place> places;
-    for (int left = reader.ReadByte(); left > 0; --left) places.push_back({reader.ReadUtf(), reader.ReadUtf()});
+    for (int left = reader.ReadByte(); left > 0; --left)
+        places.push_back({reader.ReadUtf(), reader.ReadUtf()});
     TravelPage::places = std::move(places);
     XmapGuard::ShowTransportList();
 }

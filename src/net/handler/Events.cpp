@@ -49,7 +49,7 @@ void DropPrizes(Message &message) {
 
 void CommandFamilies::AddEvents(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-127, DropPrizes}, {-105, TravelFar}});
-    // The windows read their own.
+    // The windows read their own. No window shows what 70 tells: how far an event is.
     table.Add(CommandTable::Stage::Main,
               {{71, MissionBook::ReadMessage},
                {72, MailboxWindow::ReadMessage},

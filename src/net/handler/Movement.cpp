@@ -2,8 +2,8 @@
 
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterMotion.h"
-#include "actors/Monster.h"
 #include "actors/ClanInfo.h"
+#include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/effects/TargetEffect.h"
 #include "net/Message.h"

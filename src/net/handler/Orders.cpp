@@ -123,7 +123,8 @@ void ReturnData(Message &message) {
 
 }  // namespace
 
-// Nobody asks for what -89, 114 and 121 tell: whether gift codes are on, two bytes, and ids of advertisements.
+// Nobody asks for what -89, 114 and 121 tell: whether gift codes are on, two bytes, and ids of
+// advertisements.
 void CommandFamilies::AddOrders(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Early, {

@@ -36,13 +36,18 @@ void InviteToFight(Message &message) {
     PlayerRequests::ShowCharacterRequest(charId, value, reader.ReadUtf(), kind);
 }
 
-// To everybody; the server itself has no name.
+// To everybody; the server itself has no name. What others say leaves the player's dialog alone.
 void HearWorldChat(Message &message) {
     MessageReader &reader = message.Reader();
-    if (ScreenBase::IsInGame()) Dialogs::End();
+    const auto endDialog = [] {
+        if (ScreenBase::IsInGame()) Dialogs::End();
+    };
     const std::string name = reader.ReadUtf(), text = reader.ReadUtf();
     StatusNotice::Hide();
-    if (name.empty()) return NoticeBubble::ShowNotice(text);
+    if (name.empty()) {
+        endDialog();
+        return NoticeBubble::ShowNotice(text);
+    }
     const auto speaker = Make<Character>();
     speaker->name = name;
     speaker->charId = reader.ReadInt();
@@ -52,6 +57,7 @@ void HearWorldChat(Message &message) {
     speaker->backItem = reader.ReadShort();
     speaker->leg = reader.ReadShort();
     const bool isServerChat = reader.ReadByte() == 0, isMarked = reader.ReadByte() == 1;
+    if (speaker->charId == Character::MyCharacter()->charId) endDialog();
     speaker->looks->hasMarkIcon = isMarked;
     if (const Ref<Character> present = World::FindActor(speaker->charId))
         present->looks->hasMarkIcon = isMarked;

@@ -53,7 +53,7 @@ void ReadLooks(Item &item, MessageReader &reader) {
 }
 
 Goods ReadGoods(MessageReader &reader, int shop, int tab, bool tellsNews) {
-    constexpr int emptySlot = -1;
+    constexpr int emptySlot = -1, noOptions = 255;
     Goods goods(reader.ReadUnsignedByte());
     for (Ref<Item> &slot : goods) {
         const int templateId = reader.ReadShort();
@@ -62,7 +62,8 @@ Goods ReadGoods(MessageReader &reader, int shop, int tab, bool tellsNews) {
         item->itemTemplate = ItemTemplateTable::GetById(templateId);
         ReadPrice(*item, reader, shop);
         if (tab == MarketPage::ownTab) item->isOwnListing = false;  // they all are
-        item->options = Item::ReadOptions(reader, reader.ReadUnsignedByte());
+        if (const int count = reader.ReadUnsignedByte(); count != noOptions)
+            item->options = Item::ReadOptions(reader, count);
         if (!item->options.empty()) item->UpdateCompareValue();
         if (tellsNews) item->isNew = reader.ReadBoolean();
         ReadLooks(*item, reader);

@@ -73,7 +73,8 @@ void ReadCooldowns(Message &message) {
     while (reader.Available() > 0) {
         const int skillId = reader.ReadShort(), remaining = reader.ReadInt();
         for (const Ref<SkillLevel> &skill : Player().skills)
-            if (skill->skillId == skillId && skill->cooldown > remaining) skill->lastUseTime = GameTime::now - (skill->cooldown - remaining);
+            if (skill->skillId == skillId && skill->cooldown > remaining)
+                skill->lastUseTime = GameTime::now - (skill->cooldown - remaining);
     }
 }
 
@@ -91,7 +92,8 @@ void GainGold(Message &message) {
     const int amount = message.Reader().ReadInt();
     player.gold += amount;
     player.goldText = TextFormat::FormatAmountShort(player.gold);
-    FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x, player.y - player.height - above, 0, -2, BitmapFont::FlyingGold);
+    FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
+                     player.y - player.height - above, 0, -2, BitmapFont::FlyingGold);
 }
 
 void PlacePlayer(Message &message) {

@@ -102,10 +102,12 @@ bool AccountPage::Take(GamePanel &panel, const std::string &title, const std::st
         return true;
     }
     panel.CloseOrBack();
-    if (text.size() != digits)
+    if (text.size() != digits) {
         Dialogs::ShowOk("Mã bảo vệ phải có độ dài là 6 số.");
-    else
+    } else {
         RequestService::SendSetLockInventory(code);
+        panel.CloseOrBack();  // for good: the server has the word
+    }
     return true;
 }
 

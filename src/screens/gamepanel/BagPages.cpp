@@ -161,9 +161,8 @@ int BagPage::WornSlots() {
     return Character::MyCharacter()->bodyItems.Size();
 }
 
-int BagPage::BagSlots() {
-    constexpr int most = 100;
-    return std::min(Character::MyCharacter()->bagItems.Size(), most);
+int BagPage::BagSlots() const {
+    return Character::MyCharacter()->bagItems.Size();
 }
 
 Ref<Item> BagPage::ItemAt(int row) {
@@ -249,6 +248,11 @@ PanelPage::Area BagGrid::AreaOf(const GamePanel &panel, int row) const {
         return cell(row < sideSlots / 2 ? 0 : columns - 1, firstSlotY + row % (sideSlots / 2) * rowDistance);
     const int place = row - sideSlots;
     return cell(place % columns, firstSlotY + (sideSlots / 2 + place / columns) * rowDistance);
+}
+
+int BagGrid::BagSlots() const {
+    constexpr int most = 100;
+    return std::min(BagPage::BagSlots(), most);
 }
 
 // At rest the header is shown whole or not at all.

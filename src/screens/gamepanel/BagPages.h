@@ -21,7 +21,7 @@ public:
 
 protected:
     static int WornSlots();
-    static int BagSlots();
+    virtual int BagSlots() const;  // those that are shown
     static Ref<Item> ItemAt(int row);
     static void PaintCell(const GamePanel &panel, GraphicsContext &g, int row, const Area &cell);
     void PaintCells(const GamePanel &panel, GraphicsContext &g, int first) const;  // those that can be seen
@@ -33,6 +33,9 @@ public:
     Area AreaOf(const GamePanel &panel, int row) const override;
     void Update(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
+
+protected:
+    int BagSlots() const override;
 };
 
 // A tab beside other pages: what is worn in rows, with what it does, and the bag below.

@@ -13,6 +13,7 @@ public:
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }
     void LayOut(GamePanel &panel) override;
     void Update(GamePanel &panel) override;
+    bool IsForReading() const override { return true; }
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 

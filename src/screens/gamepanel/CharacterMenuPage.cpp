@@ -84,12 +84,14 @@ void CharacterMenuPage::Paint(GamePanel &panel, GraphicsContext &g) {
     const BitmapFont &font = *BitmapFont::fontBoldBrown;
     panel.PaintRows(g, [&](int row, int top) {
         const Command &command = *CommandAt(row);
-        const int middle = panel.listX + panel.listWidth / 2;
         const bool hasDetail = !command.subCaption.empty();
+        const auto paint = [&](const std::string &text, int y) {
+            font.DrawString(g, PanelFrame::Fitted(font, text, panel.listWidth),
+                            panel.listX + panel.listWidth / 2, top + y, BitmapFont::AlignCenter);
+        };
         g.SetColor(panel.RowColour(row));
         g.FillRect(panel.listX, top, panel.listWidth - 1, panel.rowHeight - 1);
-        font.DrawString(g, command.caption, middle, top + (hasDetail ? upperY : oneLineY),
-                        BitmapFont::AlignCenter);
-        font.DrawString(g, command.subCaption, middle, top + lowerY, BitmapFont::AlignCenter);
+        paint(command.caption, hasDetail ? upperY : oneLineY);
+        paint(command.subCaption, lowerY);
     });
 }

@@ -62,9 +62,13 @@ void AddGifts(DetailsText &details, DetailsText &(DetailsText::*add)(int font, s
 
 // ---- What servers tell.
 
+bool ClanTab::IsShown() {
+    const GamePanel &panel = *GamePanel::instance;
+    return panel.isShown && dynamic_cast<ClanTab *>(&PanelPage::Of(panel.page).Tab(panel));
+}
+
 void ClanTab::LayOutIfShown() {
-    GamePanel &panel = *GamePanel::instance;
-    if (panel.isShown && dynamic_cast<ClanTab *>(&PanelPage::Of(panel.page).Tab(panel))) panel.LayOut();
+    if (IsShown()) GamePanel::instance->LayOut();
 }
 
 void ClanTab::ShowFound(Array<Ref<ClanInfo>> clans) {
@@ -81,14 +85,19 @@ void ClanTab::ShowMembers(const ClanMembers &members) {
 }
 
 void ClanTab::OwnClanChanged() {
-    view = OwnClan() ? Board : Search;
     if (!OwnClan()) ownMembers.RemoveAllElements();
+    if (!IsShown()) return;
+    Begin();
     LayOutIfShown();
 }
 
 // ---- The tab.
 
 void ClanTab::Enter(GamePanel &) {
+    Begin();
+}
+
+void ClanTab::Begin() {
     view = OwnClan() ? Board : Search;
     if (OwnClan()) return;
     status = "Đang tìm bang";
@@ -221,14 +230,13 @@ void ClanTab::ChooseClan(GamePanel &panel, const Ref<ClanInfo> &clan) {
 
     const DetailsText details =
         DetailsText()
-            .Line(DetailsText::BoldBrown, clan->name)
-            .Line(DetailsText::BoldBlue, clan->slogan)
+            .BesideIcon(DetailsText::BoldBrown, clan->name)
+            .BesideIcon(DetailsText::BoldBlue, clan->slogan)
             .Separator()
             .Line(DetailsText::BoldRed, "Bang chủ: " + clan->leaderName)
             .Line(DetailsText::BoldGreen, "Điểm sức mạnh: " + clan->powerText)
             .Line(DetailsText::Green,
                   "Thành viên: " + std::to_string(clan->memberCount) + "/" + std::to_string(clan->maxMembers))
-            .Line(DetailsText::Green, "Cấp: " + std::to_string(clan->level))
             .Line(DetailsText::Green, "Ngày thành lập: " + TextFormat::FormatDateHour(clan->foundedTime));
     panel.ShowDetails(details.Marked(), {.iconId = RequestedRecord::IconOf(clan->iconId)});
 }

@@ -57,6 +57,9 @@ private:
     static int TopButtonsX(const GamePanel &panel);  // of the first one
     static void Press(GamePanel &panel, ButtonId button);
 
+    static bool IsShown();
+    static void Begin();  // with the own clan's board, or a search for one
+
     // ---- The list.
     static constexpr int fixedRows = 2, buttonWidth = 40;
     static int ButtonsIn(int row);  // how many buttons it has

@@ -8,8 +8,9 @@
 class DetailsText {
 public:
     // In the fonts of MarkedFonts::onWhite. Lines beside a figure end at the right edge; the separator below
-    // them leaves the figure its room.
+    // them leaves the figure its room. An icon is smaller: the lines beside it are centred like all others.
     DetailsText &Beside(int font, std::string_view text);
+    DetailsText &BesideIcon(int font, std::string_view text);
     DetailsText &Line(int font, std::string_view text) { return Add(font, "", text); }
     DetailsText &Separator();
 
@@ -19,6 +20,7 @@ public:
 
 private:
     DetailsText &Add(int font, std::string_view alignment, std::string_view text);
+    int AddNarrow(int font, std::string_view alignment, std::string_view text, int width);  // so many lines
 
     std::string marked;
     int linesBeside = 0;

@@ -16,6 +16,7 @@
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/ItemDetails.h"
 #include "screens/gamepanel/ItemPainter.h"
@@ -214,7 +215,8 @@ PanelPage &Only() {
 }
 
 PanelPage &Bag() {
-    return PanelPage::Of(Page::Bag);
+    static BagList bag;
+    return bag;
 }
 
 constexpr struct {

@@ -81,15 +81,16 @@ void GamePanel::Place(bool isAtRight) {
 
 void GamePanel::OpenPage(Page newPage) {
     const bool isSame = isShown && newPage == page;
-    if (isShown && !isSame) Leave();
+    if (isShown && !isSame && !isClosing) Leave();
     page = newPage;
     Place(!IsMain());
     slideTarget = 0;
     isClosing = false;
+    whenClosed = nullptr;
 
     const int tabs = std::max(PanelPage::Of(page).Tabs(*this).Size(), 1);
     constexpr int wideTab = 52, narrowTab = 47, mostWideTabs = 4;
-    tabWidth = tabs > mostWideTabs ? narrowTab : wideTab;
+    tabWidth = std::min(tabs > mostWideTabs ? narrowTab : wideTab, listWidth / tabs);
     tabBarX = listX + (listWidth - tabs * tabWidth) / 2;
     if (!isSame || tabMemory.Size() != tabs) tabMemory.assign(tabs, 0);
     currentTab = std::clamp(lastTab[static_cast<int>(page)], 0, tabs - 1);
@@ -122,6 +123,7 @@ void GamePanel::Show() {
 
 void GamePanel::Leave() {
     PanelPage::Of(page).Leave(*this);
+    if (itemInfo) CommandMenu::instance->isOpen = false;  // it was for that thing
     HideDetails();
     currentItem = nullptr;
     if (inputBox) inputBox->isShown = false;

@@ -78,7 +78,7 @@ public:
     void Close();                               // at once
     void Vanish();                              // also when it has just opened: the map is left
     void CloseOrBack();                         // to the page that this one was opened from, or it slides out
-    void CloseAnd(std::function<void()> next);  // when it has slid out, unless the player died meanwhile
+    void CloseAnd(std::function<void()> next);  // when it has slid out
 
     void OpenPage(Page newPage);
     void ForgetTab() { lastTab[static_cast<int>(page)] = 0; }  // when the page opens again it is another one
@@ -181,6 +181,7 @@ private:
     void HandleTabKeys();
     void HandleTabPointer();
     void HandleListKeys();
+    void ScrollByHeldKeys();
     void HandleListPointer();
     void HandlePromptKeys();
     bool HasPointer() const;

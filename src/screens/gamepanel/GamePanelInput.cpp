@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/Character.h"
 #include "gfx/Screen.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/StatusNotice.h"
@@ -82,9 +81,7 @@ void GamePanel::UpdateSlide() {
     if (!isClosing || slideOffset != slideTarget) return;
 
     isShown = isClosing = false;
-    const auto next = std::exchange(whenClosed, nullptr);
-    const Ref<Character> player = Character::MyCharacter();
-    if (next && player->hp > 0 && player->state != Character::Dead) next();
+    if (const auto next = std::exchange(whenClosed, nullptr)) next();
 }
 
 // ---- Keys and taps.
@@ -98,9 +95,13 @@ void GamePanel::HandleInput() {
     if (Body().HandleInput(*this)) return Keys::ClearPressed();
     if (Take(GameKey::LeftSoft) || Take(GameKey::Fire)) stepsUntilSelection = 2;
     HandleTabKeys();
-    HandleListKeys();
     HandleListPointer();
-    Keys::ClearHeld();
+    if (Body().IsForReading()) {
+        ScrollByHeldKeys();
+    } else {
+        HandleListKeys();
+        Keys::ClearHeld();
+    }
     Keys::ClearPressed();
 }
 
@@ -159,8 +160,15 @@ void GamePanel::HandleListKeys() {
     if (Take(GameKey::Up)) Select(selectedRow <= 0 ? rowCount - 1 : selectedRow - 1);
     if (Take(GameKey::Down)) Select((selectedRow + 1) % rowCount);
     if (selectedRow == before) return;
+    selectedColumn = 0;
     const int top = Body().AreaOf(*this, selectedRow).y - listY;
     list.targetY = list.shownY = std::clamp(top - listHeight / 2, 0, list.maxY);
+}
+
+void GamePanel::ScrollByHeldKeys() {
+    constexpr int step = 5;
+    const int way = Keys::held[GameKey::Down] - Keys::held[GameKey::Up];
+    if (way != 0) list.targetY = list.shownY = std::clamp(list.shownY + way * step, 0, list.maxY);
 }
 
 // A tap is seen before its row acts; a row that was held has been seen.
@@ -181,10 +189,11 @@ void GamePanel::HandleListPointer() {
     if (!wasHeld) ClientOptions::Instance()->PlaySound11();
 }
 
+// Towards the top where they are positive.
 void GamePanel::ScrollBy(int rows) {
     constexpr int pixels = 12;
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !IsInside(panel, Pointer::hoverX, Pointer::hoverY)) continue;
-        panel->list.targetY = std::clamp(panel->list.targetY + rows * pixels, 0, panel->list.maxY);
+        panel->list.targetY = std::clamp(panel->list.targetY - rows * pixels, 0, panel->list.maxY);
     }
 }

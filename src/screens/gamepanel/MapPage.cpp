@@ -83,6 +83,10 @@ void MapPage::Scroll(int x, int y) {
 }
 
 bool MapPage::HandleInput(GamePanel &panel) {
+    if (Keys::pressed[GameKey::Fire] || Keys::pressed[GameKey::LeftSoft]) {
+        panel.CloseOrBack();
+        return true;
+    }
     constexpr int step = 5;
     const auto held = [](int less, int more) { return Keys::held[more] - Keys::held[less]; };
     Scroll(viewX + step * held(GameKey::Left, GameKey::Right),

@@ -18,6 +18,7 @@
 #include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
+#include "screens/gamepanel/ShopPage.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/GameKey.h"
@@ -199,6 +200,7 @@ void MarketPage::Choose(GamePanel &panel) {
     } else {
         add("Bán bằng\nvàng", SellForGold);
     }
+    ShopPage::TryOn(*item);
     panel.OpenMenu(commands);
     ItemDetails::Show(panel, item);
 }

@@ -56,6 +56,6 @@ void NoticeDetailPage::LayOut(GamePanel &panel) {
 
 void NoticeDetailPage::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintRows(g, [&](int row, int top) {
-        BitmapFont::fontBoldBrown->DrawString(g, lines[row], panel.listX + 5, top + 6, BitmapFont::AlignLeft);
+        BitmapFont::fontBoldBrown->DrawString(g, lines[row], panel.listX + 5, top + 3, BitmapFont::AlignLeft);
     });
 }

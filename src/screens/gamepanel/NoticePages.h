@@ -33,6 +33,7 @@ public:
     std::string Title(const GamePanel &panel) const override { return "Thông báo"; }
     GamePanel::Page Back() const override { return GamePanel::Page::Notices; }
     void LayOut(GamePanel &panel) override;
+    bool IsForReading() const override { return true; }
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 
 private:

@@ -43,6 +43,10 @@ void DrawShadowed(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_v
     font->DrawStringShadowed(g, text, x, y, BitmapFont::AlignLeft, BitmapFont::fontGrey);
 }
 
+bool Fits(const BitmapFont &font, std::string_view text, int width) {
+    return font.GetWidth(text) <= width && text.find('\n') == text.npos;
+}
+
 }  // namespace
 
 void GamePanel::PaintPanels(GraphicsContext &g) {
@@ -205,6 +209,7 @@ void PanelFrame::PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std:
 }
 
 std::string PanelFrame::Fitted(const BitmapFont &font, std::string_view text, int width) {
+    if (Fits(font, text, width)) return std::string(text);
     Array<std::string> lines = font.SplitLines(text, width);
     font.CutLines(lines, 1, width);
     return lines.empty() ? "" : lines[0];
@@ -212,7 +217,7 @@ std::string PanelFrame::Fitted(const BitmapFont &font, std::string_view text, in
 
 void PanelFrame::DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
                              int width) {
-    if (font.GetWidth(text) <= width && text.find('\n') == text.npos)
+    if (Fits(font, text, width))
         font.DrawString(g, text, x, y, BitmapFont::AlignLeft);
     else
         font.DrawString(g, Fitted(font, text, width), x, y, BitmapFont::AlignLeft);
@@ -226,7 +231,7 @@ std::string PanelFrame::AmountText(double value) {
     };
     for (const Unit &unit :
          {Unit{billions * 1e9, " B Tỷ"}, {billions * 1e6, " M Tỷ"}, {billions * 1e3, " K Tỷ"}})
-        if (value >= unit.from) return fmt::format("{}{}", value / unit.from, unit.name);
+        if (value >= unit.from) return fmt::format("{:g}{}", value / unit.from, unit.name);
     return TextFormat::FormatThousands(value);
 }
 
@@ -276,9 +281,9 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
     g.FillRect(panel.x + 1, belowTabs, panel.width - 2, 1);
     if (tabs.empty()) {
         constexpr int titleY = 59;
-        BitmapFont::fontBoldBrown->DrawString(g, PanelPage::Of(panel.page).Title(panel),
-                                              panel.listX + panel.listWidth / 2, titleY,
-                                              BitmapFont::AlignCenter);
+        const BitmapFont &font = *BitmapFont::fontBoldBrown;
+        font.DrawString(g, Fitted(font, PanelPage::Of(panel.page).Title(panel), panel.listWidth),
+                        panel.listX + panel.listWidth / 2, titleY, BitmapFont::AlignCenter);
         return;
     }
     constexpr int upperY = 53, middleY = 59, lowerY = 64, flareY = 62;

@@ -44,7 +44,8 @@ public:
         int x, y, width, height;
     };
     virtual Area AreaOf(const GamePanel &panel, int row) const;
-    virtual void Choose(GamePanel &panel) {}  // the selected row acts
+    virtual void Choose(GamePanel &panel) {}             // the selected row acts
+    virtual bool IsForReading() const { return false; }  // rows are lines of a text: keys scroll it
 
     virtual void PaintHeader(const GamePanel &panel, GraphicsContext &g) const;  // the player's card
     virtual void Paint(GamePanel &panel, GraphicsContext &g) = 0;

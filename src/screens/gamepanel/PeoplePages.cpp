@@ -83,7 +83,9 @@ void MessagesPage::LayOut(GamePanel &panel) {
 // Whoever taps the title has something to say.
 bool MessagesPage::HandleInput(GamePanel &panel) {
     constexpr int titleY = 52, titleHeight = 25;
-    if (!Pointer::isUp || !Pointer::IsInRect(panel.listX, titleY, panel.listWidth, titleHeight)) return false;
+    if (!Pointer::isUp || panel.list.dragging ||
+        !Pointer::IsInRect(panel.listX, titleY, panel.listWidth, titleHeight))
+        return false;
     Pointer::isUp = false;
     AskWorldChat(panel);
     return true;

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
+#include "actors/Character.h"
 #include "auto/XmapGuard.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -16,6 +18,16 @@ namespace {
 
 constexpr int rowHeight = 29;
 
+// Nobody travels who has died meanwhile.
+void GoWhenClosed(GamePanel &panel, std::function<void()> go) {
+    panel.CloseAnd([go = std::move(go)] {
+        const Ref<Character> player = Character::MyCharacter();
+        if (player->hp <= 0 || player->state == Character::Dead) return;
+        StatusNotice::ShowWaiting();
+        go();
+    });
+}
+
 }  // namespace
 
 // ---- Zones.
@@ -25,10 +37,7 @@ void ZonesPage::LayOut(GamePanel &panel) {
 }
 
 void ZonesPage::Choose(GamePanel &panel) {
-    panel.CloseAnd([zone = panel.selectedRow] {
-        StatusNotice::ShowWaiting();
-        RequestService::SendChangeZone(zone);
-    });
+    GoWhenClosed(panel, [zone = panel.selectedRow] { RequestService::SendChangeZone(zone); });
 }
 
 void ZonesPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -80,10 +89,7 @@ void TravelPage::LayOut(GamePanel &panel) {
 }
 
 void TravelPage::Choose(GamePanel &panel) {
-    panel.CloseAnd([place = panel.selectedRow] {
-        StatusNotice::ShowWaiting();
-        XmapGuard::ChooseTransportEntry(place);
-    });
+    GoWhenClosed(panel, [place = panel.selectedRow] { XmapGuard::ChooseTransportEntry(place); });
 }
 
 void TravelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {

@@ -26,7 +26,7 @@ void RewardTasksPage::Paint(GamePanel &panel, GraphicsContext &g) {
         PanelFrame::PaintRowGround(panel, g, row, top);
         const bool isWaiting = task.isDone && !task.isRewarded;
         const std::string atRight = isWaiting ? "" : task.isRewarded ? "Đã nhận" : gems;
-        const int taken = isWaiting ? buttonWidth : BitmapFont::fontGreen->GetWidth(atRight);
+        const int taken = isWaiting ? buttonWidth : BitmapFont::fontDarkGreen->GetWidth(atRight);
         PanelFrame::DrawFitting(g, *BitmapFont::fontPlain, task.name, left, top, right - left - taken - 5);
         if (isWaiting) {
             BitmapFont::fontBlue->DrawString(g, "Hoàn thành, thưởng " + gems, left, top + 11,
@@ -35,7 +35,7 @@ void RewardTasksPage::Paint(GamePanel &panel, GraphicsContext &g) {
                                          row == panel.selectedRow);
         } else {
             PanelFrame::DrawFitting(g, *BitmapFont::fontRed, task.description, left, top + 11, right - left);
-            BitmapFont::fontGreen->DrawString(g, atRight, right, top, BitmapFont::AlignRight);
+            BitmapFont::fontDarkGreen->DrawString(g, atRight, right, top, BitmapFont::AlignRight);
         }
     });
 }

@@ -58,14 +58,6 @@ std::string PriceCaption(std::int64_t amount, const char *currency) {
     return fmt::format("Mua bằng\n{}\n{}", TextFormat::FormatAmountPrecise(amount), currency);
 }
 
-// The player is seen in it until something else is tried on, or the shop closes.
-void TryOn(const Item &item) {
-    Character &player = *Character::MyCharacter();
-    player.ApplyPendingParts();
-    player.RememberParts();
-    player.SetAppearance(item.setValue0, item.setValue2, item.setValue1, item.setValue3);
-}
-
 Ref<Item> ItemAt(const GamePanel &panel, int row) {
     const auto &pages = Character::MyCharacter()->server->itemPages;
     const bool isThere = pages.Has(panel.currentTab) && pages[panel.currentTab].Has(row);
@@ -112,6 +104,13 @@ ObjectList<Ref<Command>> ShopPage::Offers(GamePanel &panel, const Ref<Item> &ite
     ObjectList<Ref<Command>> commands = ItemCommands::Usual(panel, item, isWorn);
     commands.AddElement(sell);
     return commands;
+}
+
+void ShopPage::TryOn(const Item &item) {
+    Character &player = *Character::MyCharacter();
+    player.ApplyPendingParts();
+    player.RememberParts();
+    player.SetAppearance(item.setValue0, item.setValue2, item.setValue1, item.setValue3);
 }
 
 void ShopPage::LayOut(GamePanel &panel) {

@@ -13,6 +13,9 @@ public:
     // The player's item pages hold the goods of each tab.
     static void Open(int kind, const Array<TabTitle> &titles);
 
+    // The player is seen in it until something else is tried on, or the shop closes.
+    static void TryOn(const Item &item);
+
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     PanelPage &Tab(const GamePanel &panel) override;
     void Leave(GamePanel &panel) override;

@@ -60,6 +60,13 @@ Stat StatOf(const Character &whose, int row) {
 
 constexpr int criticalRow = 4;
 
+// As a button has room for it.
+std::string Price(double cost) {
+    constexpr double tooLong = 10e6;
+    return cost < tooLong ? TextFormat::FormatThousands(cost)
+                          : TextFormat::FormatAmountPrecise(std::llround(cost));
+}
+
 struct Raise : virtual Object {
     bool isForDisciple;
     int row, count;
@@ -124,9 +131,9 @@ void StatRows::Choose(GamePanel &panel, const Character &whose) {
     for (int count : {1, 10, 100}) {
         const double cost = stat.CostOf(count);
         if (potential < cost) break;
-        commands.AddElement(panel.Button(
-            fmt::format("Tăng\n{} {}\n-{}", count * stat.step, stat.name, TextFormat::FormatThousands(cost)),
-            raiseAction, RaiseBy(count, row, isForDisciple)));
+        commands.AddElement(
+            panel.Button(fmt::format("Tăng\n{} {}\n-{}", count * stat.step, stat.name, Price(cost)),
+                         raiseAction, RaiseBy(count, row, isForDisciple)));
     }
     commands.AddElement(Make<Command>("Tăng\ntới\nmức", ModFunctions::Instance(), raiseToTarget,
                                       fmt::format("{}-{}", row, isForDisciple ? "True" : "False")));

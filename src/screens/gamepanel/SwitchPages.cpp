@@ -1,5 +1,6 @@
 #include "screens/gamepanel/SwitchPages.h"
 
+#include "app/Main.h"
 #include "auto/AutoItemUse.h"
 #include "auto/ModFunctions.h"
 #include "gfx/BitmapFont.h"
@@ -68,6 +69,7 @@ void ModFunctionsPage::Choose(GamePanel &panel) {
         case Revive: toggle(mod->autoReviveOn); break;
         case Login: toggle(ModFunctions::autoLoginOn); break;
         case QuickButtons:
+            if (Main::isIPhone) break;  // phones have them anyway
             TouchControls::joystickMode = toggle(mod->quickButtonsOn);
             TouchControls::LayoutTouchControls();
             break;

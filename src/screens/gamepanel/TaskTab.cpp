@@ -74,20 +74,26 @@ void TaskTab::Write(const std::string &text, const Ref<BitmapFont> &font, int wi
         lines.push_back({line, &font, false, isNext, &font == &BitmapFont::fontWhite});
 }
 
-// A step without a text goes on with the one before it.
+// A step without a text goes on with the one before it. What comes after the next one stays a secret.
 void TaskTab::WriteSteps(const TaskRecord &task, int width) {
     std::string text;
+    bool hasNext = false;
     for (int step = 0; step < task.stepTexts.Size(); ++step) {
         const bool isSaid = task.stepTexts[step].starts_with('#');
         const bool isHidden = task.stepTexts[step].empty();
         if (!isHidden) text = "- " + task.stepTexts[step].substr(isSaid);
         const int wanted = task.counts.Has(step) ? task.counts[step] : -1;
-        if (step > task.stepIndex)
+        const int done = step == task.stepIndex ? task.count : 0;
+        if (step < task.stepIndex) {
+            if (!isHidden) Write(text + Count(wanted, wanted), BitmapFont::fontWhite, width);
+        } else if (!isHidden && wanted > 0 && done == wanted) {
+            Write(text + Count(done, wanted), BitmapFont::fontPlain, width);
+        } else if (hasNext) {
             Write("- ...", BitmapFont::fontGrey, width);
-        else if (step == task.stepIndex)
-            Write(text + Count(task.count, wanted), BitmapFont::fontBlue, width, true);
-        else if (!isHidden)
-            Write(text + Count(wanted, wanted), BitmapFont::fontWhite, width);
+        } else {
+            Write(text + Count(done, wanted), BitmapFont::fontBlue, width, true);
+            hasNext = true;
+        }
     }
 }
 

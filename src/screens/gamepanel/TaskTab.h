@@ -15,7 +15,7 @@ public:
     void LayOut(GamePanel &panel) override;
     void Update(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;
-    int RowAt(const GamePanel &panel, int x, int y) const override { return -1; }
+    bool IsForReading() const override { return true; }
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 
 private:
