@@ -10,8 +10,7 @@
 namespace practice {
 namespace {
 
-constexpr int levelTitles = -41, player = -30, skillBar = -113, maxStamina = -69, stamina = -68, place = -24,
-              ground = -28;
+constexpr int levelTitles = -41, player = -30, maxStamina = -69, stamina = -68, place = -24, ground = -28;
 constexpr int firstFace = 3900;  // small images, one for each head
 
 // Everything about a player's own character.
@@ -131,9 +130,7 @@ void EnterWorld(World &world, Player &hero) {
     PutUpNotices(world, hero);
     if (world.FindClan(hero.clan)) TellClan(world, hero);
 
-    Payload bar;
-    for (int skill : hero.skillBar) bar.Byte(skill);
-    hero.Tell(skillBar, bar);
+    hero.TellSkillBar();
     EnterPlace(world, hero, hero.place, hero.zoneNumber);
 }
 

@@ -65,6 +65,13 @@ void Player::TellHealth() {
     Tell(player, Payload().Byte(everything).Long(gold).Int(gems).Long(hp).Long(mp).Int(rubies));
 }
 
+void Player::TellSkillBar() {
+    constexpr int bar = -113;
+    Payload payload;
+    for (int skill : skillBar) payload.Byte(skill);
+    Tell(bar, payload);
+}
+
 void Player::TellStats() {
     // What a step of training adds, and what the first point of damage costs.
     constexpr int stats = -42, speed = 5, hpStep = 20, mpStep = 20, damageStep = 1;

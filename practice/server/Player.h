@@ -42,6 +42,7 @@ public:
     void TellWorn();
     void TellMoney();
     void TellHealth();
+    void TellSkillBar();
     void TellStats();  // ends every wait for an answer, too
 
     std::int64_t potential = 500;          // to become stronger with

@@ -27,6 +27,10 @@ void RaiseSkills(Player &hero) {
     if (known == skills.size() || hero.potential < PotentialFor(static_cast<int>(known))) return;
     hero.skills.push_back(skills[known].firstLevel);
     hero.Tell(player, Payload().Byte(learns).Short(hero.skills.back()));
+    if (const auto free = std::ranges::find(hero.skillBar, -1); free != hero.skillBar.end()) {
+        *free = skills[known].id;
+        hero.TellSkillBar();
+    }
 }
 
 }  // namespace

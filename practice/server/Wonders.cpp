@@ -134,6 +134,19 @@ void BeginBattle(World &world, Player &player) {
     world.Later(seconds, [tell] { tell(end, Payload().Byte(1)); });
 }
 
+void Train(World &, Player &player) {
+    Reward(player, 10'000);
+}
+
+// A long way: it arrives so tired that one blow is enough.
+void GoToTheBosses(World &world, Player &player) {
+    constexpr int lair = 4;
+    player.at = land::FindPlace(lair)->Marked('k').at(1);
+    player.hp = std::min<std::int64_t>(player.hp, 10);
+    EnterPlace(world, player, lair, 0);
+    player.TellHealth();
+}
+
 // Windows that only the server opens: as if the client had asked.
 template <void (*answer)(World &, Player &, MessageReader &)>
 void Show(World &world, Player &player) {
@@ -169,6 +182,8 @@ constexpr Wonder wonders[] = {
     {"chiến trường", BeginBattle},
     {"võ đài", EnterDuelGround},
     {"khán đài", WatchDuel},
+    {"tập luyện", Train},
+    {"gặp boss", GoToTheBosses},
     {"bảng tin", Show<ReadNews>},
     {"dò radar", Show<ScanWithRadar>},
     {"xếp hạng", Show<RankEvent>},

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "tests/support/PlayTest.h"
 
 namespace {
@@ -90,6 +92,60 @@ tap Thông báo
 60 picture notices.png
 80 quit
 )"));
+    Finish();
+}
+
+// Two blows a second, and whatever else the fire key does: walking there, picking up.
+std::string Fire(int from, int to) {
+    std::string lines;
+    for (int step = from; step < to; step += 30) lines += fmt::format("{} key Enter\n", step);
+    return lines;
+}
+
+// Three skills on a snail, the bosses, who are too strong, a new life, and a duel.
+TEST_F(WorldPlay, FightsUntilItIsBeaten) {
+    ChooseServer();
+    StartServer();
+    Start(looksForTiles + std::string(R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Bắt đầu
+shows Thầy Lâm Phong
+61 hold Right
+shows Làng Nevro
+1 let Right
+10 press 1122 40
+12 release 1122 40
+50 text tập luyện
+60 key Enter
+90 hold Right
+130 let Right
+)") + Fire(140, 300) +
+          "300 picture punch.png\n301 key 2\n" + Fire(310, 430) + "430 picture throw.png\n431 key 3\n" +
+          Fire(440, 480) + R"(
+490 picture third.png
+500 press 1122 40
+502 release 1122 40
+540 text gặp boss
+550 key Enter
+shows Rừng Nấm
+20 hold Right
+220 let Right
+shows Kiệt sức
+20 picture beaten.png
+21 key Enter
+tap Hồi sinh
+40 press 1122 40
+42 release 1122 40
+80 text võ đài
+90 key Enter
+)" + Fire(250, 500) +
+          R"(
+shows đã thắng
+5 picture duel.png
+6 quit
+)");
     Finish();
 }
 

@@ -54,8 +54,7 @@ public:
         NoticeDetail,
         CharacterList,
         ModFunctions,
-        Extra,
-        SecondDisciple,
+        SecondDisciple = 28,
         Bosses,
         Count
     };

@@ -28,19 +28,7 @@
 
 namespace {
 
-// Not built yet.
-class MissingPage : public PanelPage {
-public:
-    void LayOut(GamePanel &panel) override { panel.LayOutRows(0, 24); }
-    void Paint(GamePanel &, GraphicsContext &) override {}
-};
-
 using Page = GamePanel::Page;
-
-PanelPage &Missing() {
-    static MissingPage page;
-    return page;
-}
 
 template <class Kind>
 PanelPage &Only() {
@@ -85,8 +73,7 @@ const struct {
 }  // namespace
 
 PanelPage &PanelPage::Of(Page page) {
-    const auto *row = std::ranges::find(pages, page, [](const auto &entry) { return entry.page; });
-    return row == std::end(pages) ? Missing() : row->find();
+    return std::ranges::find(pages, page, [](const auto &entry) { return entry.page; })->find();
 }
 
 void PanelPage::Refresh(Page page) {
