@@ -199,7 +199,7 @@ void PackTab::PaintPack(GraphicsContext &g, int index) const {
     if (const int icon = pack.CurrencyIcon(); icon != -1) {
         Sheet::DrawIcon(g, icon, {plate.x + 25, plate.y, 50, plate.height});
         Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, TextFormat::FormatThousands(pack.price),
-                           plate.x + 80, plate.y + plate.height / 2, BitmapFont::AlignLeft);
+                           plate.x + 88, plate.y + plate.height / 2, BitmapFont::AlignLeft);
     }
     WelfarePanel::PaintButton(g, ButtonOf(index),
                               pendingId == pack.id ? "Đang xử lý"
