@@ -90,10 +90,8 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
             break;
         }
         case describesItem: {
-            const int item = reader.ReadShort();
-            const ItemKind *kind = FindItemKind(item);
-            payload.Short(item).Text("").Text("").Byte(1).Short(none).Int(none);
-            payload.Text(kind ? kind->description : "").Flag(false);
+            payload.Short(reader.ReadShort()).Text("").Text("").Byte(1).Short(none).Int(none);
+            payload.Text("Có thể giao dịch").Flag(false);
             break;
         }
         default: return;
