@@ -145,7 +145,6 @@ void SaveTopUps(const Shelf &shelf) {
     shelf.Save("/SoSuMenh/bg1s", Plate(46, 71, nightTint));
     shelf.Save("/SoSuMenh/bgvips", Plate(46, 71, redTint));
     shelf.Save("/SoSuMenh/bgthuongs", Plate(46, 71, greenTint));
-    shelf.Save("/SoSuMenh/khung_chon", Well(140, 150));
     shelf.Save("/SoSuMenh/name_pp_sl", Plate(52, 15, redTint));
     shelf.Save("/SoSuMenh/level", Plate(38, 30, redTint));
     bar("/SuuTam/thanh_truot3", 175, 8, {0x39427A, 0x2B3263, 0x1E2348});
@@ -172,6 +171,13 @@ void SaveTopUps(const Shelf &shelf) {
         }
         shelf.Save(name, heap, 50, 18);
     }
+
+    Sketch coins;  // a heap of them below the parcel
+    for (Point middle : {Point{21, 14}, {36, 14}, {51, 14}, {14, 25}, {29, 25}, {43, 25}, {58, 25}}) {
+        coins.Form(Shape().Ball(middle, 9), goldTint, 1.2f);
+        coins.Mark(Shape().Ring(middle, 5.5f, 5.5f, 0.6f), palette::goldDeep);
+    }
+    shelf.Save("/NapDau/Button_Nap", coins, 72, 36);
 
     Sketch ornament;  // a large parcel beside the card
     Wrap(ornament, {98, 118}, 110, redTint, goldTint);
