@@ -82,8 +82,8 @@ std::string System::Clipboard() {
     return result;
 }
 
-void System::SetClipboard(const std::string &text) {
-    SDL_SetClipboardText(text.c_str());
+bool System::SetClipboard(const std::string &text) {
+    return SDL_SetClipboardText(text.c_str()) == 0;
 }
 
 }  // namespace host

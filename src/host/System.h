@@ -20,7 +20,7 @@ public:
     static bool OpenAddress(std::string_view address);
 
     static std::string Clipboard();
-    static void SetClipboard(const std::string &text);
+    static bool SetClipboard(const std::string &text);  // whether it worked
 };
 
 }  // namespace host

@@ -150,8 +150,7 @@ bool CheckInTab::Update() {
         if (Pointer::isUp) showsInfo = false;
         return true;
     }
-    if (bar.maxX == 0)
-        Sheet::SetUp(bar, barArea, firstCard - barArea.x + milestoneCount * cardDistance, false);
+    Sheet::SetUp(bar, barArea, firstCard - barArea.x + milestoneCount * cardDistance, false);
     const bool isBarTap = bar.UpdateTouch().tapped;
     bar.Update();
     if (isBarTap)

@@ -30,7 +30,7 @@ constexpr const char *busy = "Đang xử lý, vui lòng chờ...", *failed = "Nh
 Table<FirstTopUpWindow::Milestone, 2> FirstTopUpWindow::milestones;
 
 void FirstTopUpWindow::Forget() {
-    isOpen = isClaiming = isBuying = isQuiet = isCardQuiet = false;
+    isOpen = isAwaited = isClaiming = isTakingCardGift = isBuying = isQuiet = isCardQuiet = false;
     for (Milestone &milestone : milestones) milestone.isReached = false;
 }
 
@@ -39,6 +39,7 @@ void FirstTopUpWindow::LoadImages() {
     cardPanel = Sheet::Load("/NapDau/Bg_1");
     ornament = Sheet::Load("/NapDau/hinh_trang_tri");
     banner = Sheet::Load("/NapDau/Khuyen_mai");
+    topUpSign = Sheet::Load("/NapDau/Button_Nap");
     milestoneBackground = Sheet::Load("/NapDau/bg_goi_tan_thu3");
     plate = Sheet::Load("/NapDau/plate_moc");
     cardFrame = Sheet::Load("/NapDau/FrameBackground1");
@@ -51,17 +52,24 @@ void FirstTopUpWindow::LoadImages() {
 void FirstTopUpWindow::Ask(Action action, bool quietly) {
     constexpr int none = 255;
     (action == Card ? isCardQuiet : isQuiet) = quietly;
+    if (action == Milestones) isAwaited = true;
     RequestService::SendFirstTopUp(action, none);
 }
 
 void FirstTopUpWindow::AskQuietly() {
     Ask(Milestones, true);
+    Ask(Card, true);
 }
 
 void FirstTopUpWindow::Open() {
     showsCard = isClaiming = false;
     isOpen = true;
     Ask(Milestones, false);
+}
+
+void FirstTopUpWindow::Close() {
+    isOpen = false;
+    isQuiet = isAwaited;
 }
 
 void FirstTopUpWindow::ReadMessage(Message &message) {
@@ -99,7 +107,7 @@ void FirstTopUpWindow::ReadMilestones(MessageReader &reader) {
     for (int i = 0; i < std::ssize(read); ++i) read[i].image = milestones[i].image;
     milestones = read;
     total = newTotal;
-    isClaiming = false;
+    isClaiming = isAwaited = false;
     if (!std::exchange(isQuiet, false)) Show(false);
 }
 
@@ -110,7 +118,7 @@ void FirstTopUpWindow::ReadCard(MessageReader &reader) {
     cardText = text;
     hasCard = isBought;
     hasCardGift = isTaken;
-    isBuying = isClaiming = false;
+    isBuying = isTakingCardGift = false;
     if (!std::exchange(isCardQuiet, false)) Show(true);
 }
 
@@ -131,7 +139,7 @@ void FirstTopUpWindow::HearOfClaim(MessageReader &reader) {
 
 void FirstTopUpWindow::HearOfCardGift(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
-    isClaiming = false;
+    isTakingCardGift = false;
     if (!succeeded) return NoticeBubble::ShowNotice(failed);
     const Array<RewardItem> rewards = ReadRewards(reader);
     hasCardGift = true;
@@ -157,7 +165,8 @@ int FirstTopUpWindow::LitLength() {
     const auto &[first, second] = static_cast<const std::array<Milestone, 2> &>(milestones);
     if (second.isReached) return barLength;
     const int way = second.value - first.value;
-    if (!first.isReached || way <= 0) return 0;
+    if (!first.isReached) return 0;
+    if (way <= 0) return barLength;
     return static_cast<int>(std::clamp(double(total - first.value) / way, 0.0, 1.0) * barLength);
 }
 
@@ -190,8 +199,8 @@ void FirstTopUpWindow::TapCard() {
     if (Sheet::IsTapped(cardCell) && !cardGifts.empty()) return RewardWindow::ShowItem(cardGifts[0]);
     if (hasCard && Sheet::IsTapped(cardGiftButton)) {
         if (hasCardGift) return NoticeBubble::ShowNotice("Bạn đã nhận quà thành viên rồi!");
-        if (isClaiming) return NoticeBubble::ShowNotice(busy);
-        isClaiming = true;
+        if (isTakingCardGift) return NoticeBubble::ShowNotice(busy);
+        isTakingCardGift = true;
         return RequestService::SendFirstTopUp(ClaimCardGift, none);
     }
     if (!Sheet::IsTapped(buyButton)) return;
@@ -207,6 +216,7 @@ void FirstTopUpWindow::Paint(GraphicsContext &g) {
     if (showsCard) return PaintCard(g);
     Sheet::Draw(g, milestoneBackground, window);
     Sheet::Draw(g, banner, {684, 160, 1036, 180});
+    Sheet::Draw(g, topUpSign, {472, 925, 220, 111});
     Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
     Sheet::Draw(g, WelfarePanel::darkBar, {barLeft, barTop, barLength, 9});
     if (LitLength() > 0) Sheet::Draw(g, WelfarePanel::litBar, {barLeft, barTop, LitLength(), 9});
@@ -237,6 +247,7 @@ void FirstTopUpWindow::PaintCard(GraphicsContext &g) {
     Sheet::Draw(g, cardBackground, cardWindow);
     Sheet::Draw(g, cardPanel, {290, 134, 1340, 813});
     Sheet::Draw(g, ornament, {174, 105, 787, 872});
+    Sheet::Draw(g, topUpSign, {397, 728, 286, 144});
     Sheet::Draw(g, banner, {568, 57, 1012, 204});
     Sheet::Draw(g, WelfarePanel::closeMark, cardClose);
     Sheet::Draw(g, cardFrame, cardBox);
@@ -252,8 +263,8 @@ void FirstTopUpWindow::PaintCard(GraphicsContext &g) {
     }
     if (hasCard)
         WelfarePanel::PaintButton(g, cardGiftButton,
-                                  hasCardGift  ? "Đã Nhận"
-                                  : isClaiming ? "Đang xử lý"
-                                               : "Nhận");
+                                  hasCardGift        ? "Đã Nhận"
+                                  : isTakingCardGift ? "Đang xử lý"
+                                                     : "Nhận");
     WelfarePanel::PaintButton(g, buyButton, hasCard ? "Đã Mở" : isBuying ? "Đang xử lý" : "Mở Ngay");
 }

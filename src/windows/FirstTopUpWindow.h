@@ -20,7 +20,7 @@ public:
     static void LoadImages();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Close() { isOpen = false; }
+    static void Close();
     static void ReadMessage(Message &message);
 
     static void Open();
@@ -59,9 +59,11 @@ private:
     static inline std::string cardText;
     static inline Array<RewardItem> cardGifts;
 
-    // What is under way: an answer to a quiet question doesn't open the window.
-    static inline bool isClaiming = false, isBuying = false, isQuiet = false, isCardQuiet = false;
+    // What is under way: an answer to a quiet question doesn't open the window, nor one that comes after the
+    // player has left.
+    static inline bool isClaiming = false, isTakingCardGift = false, isBuying = false;
+    static inline bool isAwaited = false, isQuiet = false, isCardQuiet = false;
 
-    static inline Ref<Image> cardBackground, cardPanel, ornament, banner, milestoneBackground, plate,
-        cardFrame;
+    static inline Ref<Image> cardBackground, cardPanel, ornament, banner, topUpSign, milestoneBackground,
+        plate, cardFrame;
 };

@@ -5,6 +5,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -79,7 +80,7 @@ Sheet::Box RewardWindow::CardAt(int index) {
 void RewardWindow::HandleReceived() {
     const bool isCardTap = receivedList.UpdateTouch().tapped;
     receivedList.Update();
-    if (!isCardTap && !Sheet::IsTapped({0, 0, Sheet::width, Sheet::height})) return;
+    if (!isCardTap && !(Pointer::isUp && Pointer::isTap)) return;
     for (int i = 0; i < received.Size(); ++i)
         if (isCardTap && Sheet::IsUnderPointer(CardAt(i))) return ShowItem(received[i]);
     isReceivedOpen = false;
@@ -94,7 +95,11 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
         const Sheet::Box box = CardAt(i);
         if (box.y + box.height < cards.y || box.y > cards.y + cards.height) continue;
         Sheet::Draw(g, card, box);
-        PaintReward(g, received[i], box);
+        if (received[i].itemId <= 0) continue;
+        Sheet::DrawIcon(g, received[i].IconId(), {box.x, box.y, cardWidth, 162});
+        if (received[i].quantity > 1)
+            Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, "x" + std::to_string(received[i].quantity),
+                               box.x + cardWidth / 2, box.y + 160, BitmapFont::AlignCenter);
     }
     Screen::ResetClip(g);
     constexpr int mostSeen = 10;

@@ -53,8 +53,7 @@ std::string WalletTopUpWindow::TransferText() {
 void WalletTopUpWindow::HandleInput() {
     if (Sheet::IsLeft(window, closeButton)) return Close();
     if (!Sheet::IsTapped(copyButton)) return;
-    host::System::SetClipboard(TransferText());
-    answer = "Đã copy nội dung!";
+    answer = host::System::SetClipboard(TransferText()) ? "Đã copy nội dung!" : "Copy thất bại";
     answeredAt = SystemUtil::NowMillis();
 }
 

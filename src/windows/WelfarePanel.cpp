@@ -1,5 +1,7 @@
 #include "windows/WelfarePanel.h"
 
+#include <utility>
+
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -73,21 +75,31 @@ void WelfarePanel::LoadImages() {
 }
 
 void WelfarePanel::Open() {
+    dismissed.reset();
     Find(CheckIn).Ask();
 }
 
+void WelfarePanel::Close() {
+    isOpen = false;
+    dismissed = std::exchange(awaited, std::nullopt);
+}
+
 void WelfarePanel::Show(Tab tab) {
+    if (awaited == tab) awaited.reset();
+    if (dismissed == tab) return dismissed.reset();
     if (!isOpen) currentTab = tab;
     isOpen = true;
 }
 
 void WelfarePanel::Update() {
+    if (Find(currentTab).Update()) return;
     for (int i = 0; i < std::ssize(rows); ++i) {
         if (!rows[i].hasButton || !Sheet::IsTapped(ButtonOf(i))) continue;
         currentTab = rows[i].tab;
+        awaited = currentTab;
         return rows[i].find().Ask();
     }
-    if (!Find(currentTab).Update() && Sheet::IsLeft(window, closeButton)) Close();
+    if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
 void WelfarePanel::Paint(GraphicsContext &g) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "core/Ref.h"
 #include "windows/Sheet.h"
 
@@ -14,7 +16,7 @@ public:
     static void LoadImages();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Close() { isOpen = false; }
+    static void Close();
 
     // Asks for the first tab; the answer opens the window.
     static void Open();
@@ -32,5 +34,7 @@ public:
 
 private:
     static inline Tab currentTab = CheckIn;
+    // An answer that comes after the player has left doesn't open the window again.
+    static inline std::optional<Tab> awaited, dismissed;
     static inline Ref<Image> background, tabImage, selectedTabImage;
 };

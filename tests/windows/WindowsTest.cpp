@@ -61,6 +61,14 @@ TEST_F(WorldTest, EventRankingNamesWhoLeads) {
     AwaitRequest("the event ranking: 0, page 1");
 }
 
+TEST_F(WorldTest, CollectionTellsItsBonuses) {
+    Enter(0, {400, 200});
+    world.Say("sưu tầm");
+    Await("Bộ nhà nông");
+    Tap("Thông tin");
+    Await("HP +12.000");
+}
+
 TEST_F(WorldTest, RadarFindsPrizes) {
     practice::Player &hero = Enter(0, {400, 200});
     hero.scans = 49;

@@ -166,6 +166,13 @@ void SaveTopUps(const Shelf &shelf) {
         shelf.Save(name, heap, 50, 18);
     }
 
+    Sketch coins;  // a heap of them below the parcel
+    for (Point middle : {Point{21, 14}, {36, 14}, {51, 14}, {14, 25}, {29, 25}, {43, 25}, {58, 25}}) {
+        coins.Form(Shape().Ball(middle, 9), goldTint, 1.2f);
+        coins.Mark(Shape().Ring(middle, 5.5f, 5.5f, 0.6f), palette::goldDeep);
+    }
+    shelf.Save("/NapDau/Button_Nap", coins, 72, 36);
+
     Sketch ornament;  // a large parcel beside the card
     Wrap(ornament, {98, 118}, 110, redTint, goldTint);
     shelf.Save("/NapDau/hinh_trang_tri", ornament, 196, 218);
