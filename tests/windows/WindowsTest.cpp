@@ -3,6 +3,7 @@
 #include "tests/support/WorldTest.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/RadarScanTab.h"
+#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -18,6 +19,14 @@ TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
     EXPECT_EQ(hero.tickets, 0);
 }
 
+TEST_F(WorldTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
+    Enter(0, {400, 200});
+    for (int asked = 0; asked < 2; ++asked) LuckyWheelTab::Open();
+    LuckyWheelTab::Close();
+    Step(30);
+    EXPECT_FALSE(LuckyWheelTab::isOpen);
+}
+
 TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     const practice::Player &hero = Enter(0, {400, 200});
     const std::size_t letters = hero.mail.size();
@@ -31,6 +40,36 @@ TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Tap("Xác nhận");
     Await("Không có thư");
     EXPECT_TRUE(hero.mail.empty());
+}
+
+TEST_F(WorldTest, MembersGetTheirGiftOnce) {
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.gems = 10;
+    world.Say("thẻ thành viên");
+    Tap("Mở Ngay");
+    Await("Đã Mở");
+    EXPECT_EQ(hero.gems, 0);
+    Tap("Nhận");
+    Await("Bấm vào quà để xem chi tiết");
+    Tap(300, 20);
+    Tap("Đã Nhận");
+    Await("Bạn đã nhận quà thành viên rồi!");
+}
+
+TEST_F(WorldTest, ServerShowsGiftsWithoutAButton) {
+    Enter(0, {400, 200});
+    for (auto [words, title] : {std::pair("mốc sức mạnh", "Sức Mạnh"),
+                                {"mốc nạp", "Tích lũy"},
+                                {"gói ưu đãi", "Gói ưu đãi"},
+                                {"gói ngày", "Gói ngày"}}) {
+        world.Say(words);
+        Await(title);
+        Tap(300, 20);
+    }
+    world.Say("nạp tiền");
+    Tap("Nạp tiền");
+    Tap("Copy ND");
+    Await("Copy thất bại");  // without a window of the machine there is no clipboard
 }
 
 TEST_F(WorldTest, MissionBookGivesRewardsAndSellsLevels) {
@@ -77,6 +116,35 @@ TEST_F(WorldTest, RadarFindsPrizes) {
     Await("Bấm vào quà để xem chi tiết");
     Await("(đã dò: 50)");
     EXPECT_EQ(hero.found.size(), 1u);
+}
+
+TEST_F(WorldTest, CodesOnTheListBringTheirGift) {
+    practice::Player &hero = Enter(0, {400, 200});
+    WelfarePanel::Open();
+    Tap("Giftcode");
+    Tap("Copy");
+    Tap("Nhập ngay");
+    Await("Bấm vào quà để xem chi tiết");
+    Tap(300, 20);
+    Await("Đã nhận");
+    EXPECT_EQ(hero.gifts.size(), 1u);
+}
+
+TEST_F(WorldTest, GiftsOnOfferAreTakenOnce) {
+    constexpr struct {
+        const char *window, *button, *taken;
+    } cases[] = {{"gói ưu đãi", "Mua ngay", "Đã mua"}, {"tích lũy", "Nhận", "Đã Nhận"}};
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.gems = 100;
+    for (const auto &[window, button, taken] : cases) {
+        SCOPED_TRACE(window);
+        world.Say(window);
+        Tap(button);
+        Await("Bấm vào quà để xem chi tiết");
+        Tap(300, 20);
+        Await(taken);
+        WelfarePanel::Close();
+    }
 }
 
 }  // namespace
