@@ -9,6 +9,15 @@ using WorldPlay = PlayTest;
 // Some tile sets are one sheet; the game first looks for a picture of each tile.
 constexpr const char *looksForTiles = "expect-error __createImage res/x2/t/\n";
 
+// Into the village with one tap.
+const std::string startsAnew = std::string(looksForTiles) + R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Bắt đầu
+shows Thầy Lâm Phong
+)";
+
 // From the menu to the meadow, as a new player with one tap, and back again later.
 TEST_F(WorldPlay, LeadsToTheMeadowAndBack) {
     ChooseServer();
@@ -40,16 +49,11 @@ shows Làng Nevro
     Finish();
 }
 
-// Shopping, a look at the map, a word to the others, a trip and a prize. The window is the large one.
+// Shopping, a look at the map, a word to the others, the notices. The window is the large one.
 TEST_F(WorldPlay, SpendsADayInTheVillage) {
     ChooseServer();
     StartServer();
-    Start(looksForTiles + std::string(R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
+    Start(startsAnew + R"(
 60 key Enter
 shows Đóng
 20 key Enter
@@ -91,7 +95,7 @@ tap Chức
 tap Thông báo
 60 picture notices.png
 80 quit
-)"));
+)");
     Finish();
 }
 
@@ -99,12 +103,7 @@ tap Thông báo
 TEST_F(WorldPlay, TradesAndWinsPrizes) {
     ChooseServer();
     StartServer();
-    Start(looksForTiles + std::string(R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
+    Start(startsAnew + R"(
 70 press 1122 40
 72 release 1122 40
 110 text mời giao dịch
@@ -133,7 +132,7 @@ tap Có
 shows 1,
 60 picture prizes.png
 61 quit
-)"));
+)");
     Finish();
 }
 
@@ -148,12 +147,7 @@ std::string Fire(int from, int to) {
 TEST_F(WorldPlay, FightsUntilItIsBeaten) {
     ChooseServer();
     StartServer();
-    Start(looksForTiles + std::string(R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
+    Start(startsAnew + R"(
 61 hold Right
 shows Làng Nevro
 1 let Right
@@ -163,7 +157,7 @@ shows Làng Nevro
 60 key Enter
 90 hold Right
 130 let Right
-)") + Fire(140, 300) +
+)" + Fire(140, 300) +
           "300 picture punch.png\n301 key 2\n" + Fire(310, 430) + "430 picture throw.png\n431 key 3\n" +
           Fire(440, 480) + R"(
 490 picture third.png
