@@ -104,6 +104,7 @@ void ReportMoveTime() {
     if (PlayerControls::sentMoveCount < reported) return;
     PlayerControls::sentMoveCount = 0;
     RequestService::SendElapsedSeconds(static_cast<int>((GameTime::now - start) / 1000));
+    start = 0;  // the next move may go out in this very step
 }
 
 void StepActors() {

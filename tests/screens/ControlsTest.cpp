@@ -1,5 +1,8 @@
+#include <fmt/format.h>
+
 #include "actors/Character.h"
 #include "actors/Monster.h"
+#include "screens/PlayerControls.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
 
@@ -35,6 +38,21 @@ TEST_F(WorldTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
     Character::MyCharacter()->SetFocus(World::monsters.ElementAt(0));
     PressKey(fire);
     AwaitRequest("goes through a gateway");
+}
+
+// The first of the next hundred may go out in the step that reports the last.
+TEST_F(WorldTest, EachHundredMovesAreTimedByThemselves) {
+    Enter(meadow, {300, 400});
+    Step(100);
+    PlayerControls::sentMoveCount = 0;
+    Step();
+    for (int seconds : {4, 2}) {
+        PlayerControls::sentMoveCount = 1;
+        Step();
+        host::Clock::Advance(seconds * 1000);
+        PlayerControls::sentMoveCount = 100;
+        AwaitRequest(fmt::format("walked for {} seconds", seconds));
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(, OnePress, testing::Values(Prey{"Small", meadow}, Prey{"Large", bones}),
