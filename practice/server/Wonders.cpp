@@ -206,6 +206,10 @@ constexpr Wonder wonders[] = {
     {"nạp tiền", OfferTopUp},
     {"sưu tầm", Show<ShowCollection>},
     {"sứ mệnh", Show<OpenMissionBook>},
+    {"sức mạnh", Show<TellOfPower>},
+    {"tích lũy", Show<TellOfTopUps>},
+    {"gói ngày", Show<SellDailyPacks>},
+    {"gói ưu đãi", Show<SellOfferPacks>},
 };
 
 }  // namespace

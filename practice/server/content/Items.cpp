@@ -64,8 +64,8 @@ constexpr ItemKind itemKinds[] = {
     {23, Other, "Nấm xanh", "Chỉ mọc trong hang tối", Mushroom + Blue, -1, 3, 80, 0, true},
     {24, Other, "Cá khô", "Quà của biển", Fish + Blue, -1, 3, 60, 0, true},
     {25, Treasure, "Hoa cúc vàng", "Bà Mây đang tìm nó", Star + Red, -1, 3, 0, 0, true},
-    {26, Gold, "Vàng", "", Pouch + Red},
-    {27, Gems, "Ngọc xanh", "", Jewel + Blue},
+    {76, Gold, "Vàng", "", Pouch + Red},
+    {77, Gems, "Ngọc xanh", "", Jewel + Blue},
     {28, Rubies, "Hồng ngọc", "", Jewel + Red},
     {76, Gold, "Vàng", "", Pouch + Red},  // the game marks prices with these two
     {77, Gems, "Ngọc xanh", "", Jewel + Blue},
