@@ -81,7 +81,8 @@ void WalletTopUpWindow::Paint(GraphicsContext &g) {
     if (SystemUtil::NowMillis() - answeredAt < answerMillis)
         Sheet::WriteAcross(g, BitmapFont::fontGreen, answer, copyMiddle, 740, centre);
     Sheet::WriteAcross(g, yellow, "Ti lệ quy đổi: 1.000đ = 1.000 Coin", copyMiddle, 784, centre);
-    Sheet::WriteAcross(g, white, "Cảm ơn ae ủng hộ cộng đồng Velmor!!!", copyMiddle, 832, centre);
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, "Cảm ơn ae ủng hộ cộng đồng Velmor!!!", copyMiddle, 832,
+                       centre);
 }
 
 void WalletTopUpWindow::PaintRow(GraphicsContext &g, int row, const char *label, const std::string &value) {

@@ -122,8 +122,11 @@ void WelfarePanel::Paint(GraphicsContext &g) {
 
 void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption) {
     Sheet::Draw(g, buttonImage, box);
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, caption, box.x + box.width / 2, box.y + box.height / 2,
-                       BitmapFont::AlignCenter, box.width);
+    constexpr int border = 12;
+    const int room = box.width - 2 * border;
+    const bool isShort = BitmapFont::fontBoldWhite->GetWidth(caption) <= Sheet::Length(room);
+    Sheet::WriteAcross(g, isShort ? BitmapFont::fontBoldWhite : BitmapFont::fontWhite, caption,
+                       box.x + box.width / 2, box.y + box.height / 2, BitmapFont::AlignCenter, box.width);
 }
 
 void WelfarePanel::PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text) {

@@ -67,6 +67,8 @@ constexpr ItemKind itemKinds[] = {
     {76, Gold, "Vàng", "", Pouch + Red},
     {77, Gems, "Ngọc xanh", "", Jewel + Blue},
     {28, Rubies, "Hồng ngọc", "", Jewel + Red},
+    {76, Gold, "Vàng", "", Pouch + Red},  // the game marks prices with these two
+    {77, Gems, "Ngọc xanh", "", Jewel + Blue},
     {29, Stone, "Đá mài", "Dùng để nâng cấp trang bị", Jewel + Violet, -1, 3, 1'000, 0, true},
     {30, Other, "Sách võ", "Có vài trang bị xé mất", Scroll + Red, -1, 3, 5'000},
     {33, Back, "Gùi trái cây", "Đầy ắp, mà sao nhẹ thế", Pouch + Green, 1, 3, 1'200},
