@@ -3,7 +3,6 @@
 #include <cmath>
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
 #include "bench/Frames.h"
 #include "practice/server/Content.h"
 #include "tests/support/WorldTest.h"
