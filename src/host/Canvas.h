@@ -53,6 +53,8 @@ public:
     struct Counters {
         int uploads = 0;  // pictures sent since the canvas was opened
         int batches = 0;  // of the last picture: times that the card was told to draw
+        int pieces = 0;   // of it that can be seen, ...
+        double area = 0;  // ... and the pixels that they cover together
     };
     virtual Counters Count() const { return {}; }
 };

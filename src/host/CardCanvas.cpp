@@ -86,6 +86,8 @@ void CardCanvas::ForgetPicture() {
     vertices.clear();
     indices.clear();
     sentBatches = 0;
+    pieces = 0;
+    area = 0;
     std::erase_if(pages, [](const std::shared_ptr<Page> &open) {
         open->ReuseDropped();
         const bool isNeeded = open->kind == Page::Kind::Shared || !open->shelves.IsEmpty();
@@ -186,6 +188,9 @@ void CardCanvas::Draw(const Piece &piece) {
     const float right = bounds.x + bounds.width, bottom = bounds.y + bounds.height;
     const float clipRight = clip.x + clip.width, clipBottom = clip.y + clip.height;
     if (!(bounds.x < clipRight && bounds.y < clipBottom && right > clip.x && bottom > clip.y)) return;
+    ++pieces;
+    area += (std::min(right, clipRight) - std::max(bounds.x, clip.x)) *
+            (std::min(bottom, clipBottom) - std::max(bounds.y, clip.y));
 
     Page *from;
     SDL_FPoint first, last;

@@ -24,7 +24,7 @@ public:
     void EmptyTarget(const Texture &target) override;
     Pixels ReadPicture() override;
     Pixels ReadTarget(const Texture &target) override;
-    Counters Count() const override { return {uploads, static_cast<int>(batches.size())}; }
+    Counters Count() const override { return {uploads, static_cast<int>(batches.size()), pieces, area}; }
 
 private:
     explicit CardCanvas(SDL_Renderer *renderer);
@@ -64,7 +64,8 @@ private:
     std::vector<int> indices;  // within their batch
     std::size_t sentBatches = 0;
 
-    int uploads = 0;
+    int uploads = 0, pieces = 0;
+    double area = 0;
     int width = 0, height = 0;
     bool isTargetSet = false;
     bool isFirst = true;    // nothing was drawn since Begin

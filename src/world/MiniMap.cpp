@@ -1,5 +1,6 @@
 #include "world/MiniMap.h"
 
+#include <atomic>
 #include <fmt/format.h>
 #include <mutex>
 #include <sstream>
@@ -83,8 +84,12 @@ void MiniMap::ReceiveImage(MessageReader &reader) {
     const std::string hash = reader.ReadUtf();
     const int x = reader.ReadUnsignedShort(), y = reader.ReadUnsignedShort();
     Bytes png = reader.ReadBytes(reader.ReadInt());
-    if (mapId != TileMap::mapId) return;
+    constexpr int mostWaiting = 4;  // a server may send more than can be decoded
+    static std::atomic<int> waiting;
+    if (mapId != TileMap::mapId || waiting >= mostWaiting) return;
+    ++waiting;
     host::Background::Run([=, png = std::move(png)] {
+        --waiting;
         const bool isPicture = Show(mapId, x, y, png);
         if (isPicture && !hash.empty()) Keep(mapId, fmt::format("{}\n{} {}\n", hash, x, y), png);
     });

@@ -53,6 +53,11 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
     constexpr int zone = 3;
     Enter();
     WalkTo(meadow, Right);
+    const Character &player = *Character::MyCharacter();
+    const int ground = player.y, above = ground - 200;  // no jump leads there
+    Walk(Up, [&] { return player.y < above; });
+    Step(300);
+    EXPECT_EQ(player.y, ground);
     WalkTo(village, Left);
     WalkTo(meadow, Right);
     RequestService::SendChangeZone(zone);
