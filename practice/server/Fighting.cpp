@@ -23,7 +23,7 @@ void PayFor(Player &player, const SkillKind &skill, int level) {
 
 // Coins, and often what this monster likes to keep.
 std::vector<LyingItem> Leave(World &world, Zone &zone, const Monster &monster, int owner) {
-    constexpr int coins = 26, spread = 24;
+    constexpr int coins = 76, spread = 24;
     std::vector<Item> things{{.kind = coins, .quantity = 5 * monster.level + Dice(10 * monster.level + 1)}};
     if (monster.kind->drops > 0 && Dice(2) == 0) things.push_back({.kind = monster.kind->drops});
     std::vector<LyingItem> left;

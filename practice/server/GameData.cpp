@@ -16,7 +16,7 @@ namespace practice {
 namespace {
 
 // Raise one when its data changes.
-constexpr int figuresVersion = 1, mapVersion = 1, skillVersion = 2, itemVersion = 1, resourceVersion = 1;
+constexpr int figuresVersion = 1, mapVersion = 1, skillVersion = 2, itemVersion = 2, resourceVersion = 1;
 
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data

@@ -17,10 +17,16 @@ struct Present {
     int item, quantity;
 };
 
+void Write(Payload &payload, const std::vector<Present> &presents) {
+    constexpr int lines = 1;
+    payload.Byte(static_cast<int>(presents.size()));
+    for (const Present &present : presents)
+        payload.Short(present.item).Int(present.quantity).Byte(lines).Text("Quà của làng Nevro");
+}
+
 // As a list of one.
 void Write(Payload &payload, const Present &present) {
-    constexpr int one = 1, lines = 1;
-    payload.Byte(one).Short(present.item).Int(present.quantity).Byte(lines).Text("Quà của làng Nevro");
+    Write(payload, std::vector{present});
 }
 
 void Give(Player &player, const Present &present) {
@@ -33,31 +39,41 @@ void Give(Player &player, const Present &present) {
 struct Goals {
     int command;
     const char *title, *next;
-    int value = -1;             // that comes before them
-    bool namesPresent = false;  // when one is claimed
+    int value = -1;              // that comes before them
+    bool namesPresents = false;  // when one is claimed
+    int count = 6;
+    bool grows = false;  // what there is for each
 };
 
+std::vector<Present> PresentsFor(const Goals &goals, int goal) {
+    std::vector<Present> presents{{goal % 2 == 0 ? beans : stones, goal + 1}};
+    for (int more = 0; goals.grows && more < goal; ++more)
+        presents.push_back({more % 2 == 0 ? peaches : beans, 10 * (more + 1)});
+    return presents;
+}
+
 void TellOfGoals(Player &player, const Goals &goals, MessageReader &reader) {
-    constexpr int count = 6, reached = count / 2;
-    const auto present = [](int goal) { return Present{goal % 2 == 0 ? beans : stones, goal + 1}; };
+    const int reached = goals.count / 2;
     Payload payload;
     if (reader.ReadByte() == claims) {
         const int goal = reader.ReadUnsignedByte();
         const bool succeeds = goal < reached && player.gifts.insert({goals.command, goal}).second;
         payload.Byte(claims).Flag(succeeds).Byte(goal);
-        if (succeeds) Give(player, present(goal));
-        if (succeeds && goals.namesPresent) payload.Add(present(goal));
+        if (!succeeds) return player.Tell(goals.command, payload);
+        const std::vector<Present> presents = PresentsFor(goals, goal);
+        for (const Present &present : presents) Give(player, present);
+        if (goals.namesPresents) payload.Add(presents);
         return player.Tell(goals.command, payload);
     }
     payload.Byte(opens);
     if (goals.value >= 0) payload.Int(goals.value);
-    payload.Byte(count);
-    for (int goal = 0; goal < count; ++goal)
+    payload.Byte(goals.count);
+    for (int goal = 0; goal < goals.count; ++goal)
         payload.Text(fmt::format("{} {}", goals.title, goal + 1))
             .Text(goals.next)
             .Flag(goal < reached)
             .Flag(player.gifts.contains({goals.command, goal}))
-            .Add(present(goal));
+            .Add(PresentsFor(goals, goal));
     player.Tell(goals.command, payload);
 }
 
@@ -67,11 +83,16 @@ struct Pack {
     int id;
     const char *name;
     int price;
-    Present present;
+    std::vector<Present> presents;
 };
-constexpr Pack packs[] = {{1, "Gói nhà nông", 5, {beans, 10}},
-                          {2, "Gói trái cây", 8, {peaches, 10}},
-                          {3, "Gói thợ rèn", 12, {stones, 5}}};
+const Pack packs[] = {
+    {1, "Gói nhà nông", 5, {{beans, 10}}},
+    {2, "Gói trái cây", 8, {{peaches, 10}}},
+    {3, "Gói thợ rèn", 12, {{stones, 5}, {beans, 1500}}},
+    {4, "Gói đi xa", 20, {{beans, 5}, {peaches, 5}, {stones, 1}, {23, 2}, {24, 2}, {32, 1}, {33, 1}}},
+    {5, "Gói hái nấm", 3, {{23, 5}, {24, 5}}},
+    {6, "Gói bạn bè", 6, {{beans, 2}, {peaches, 2}}},
+    {7, "Gói mùa trăng", 15, {{stones, 3}, {peaches, 3}, {beans, 3}}}};
 
 // Some can be bought once, others a few times a day.
 void SellPacks(Player &player, int command, int limit, MessageReader &reader) {
@@ -83,7 +104,7 @@ void SellPacks(Player &player, int command, int limit, MessageReader &reader) {
             const int bought = player.packs[{command, pack.id}];
             payload.Int(pack.id).Text(pack.name).Int(pack.price).Byte(gems).Short(noItem);
             limit > 1 ? payload.Int(bought).Int(limit) : payload.Flag(bought > 0);
-            payload.Add(pack.present);
+            payload.Add(pack.presents);
         }
         return player.Tell(command, payload);
     }
@@ -95,10 +116,10 @@ void SellPacks(Player &player, int command, int limit, MessageReader &reader) {
     if (succeeds) {
         player.gems -= pack->price;
         player.TellMoney();
-        Give(player, pack->present);
+        for (const Present &present : pack->presents) Give(player, present);
         ++bought;
         if (limit > 1) payload.Int(bought);
-        payload.Add(pack->present);
+        payload.Add(pack->presents);
     }
     player.Tell(command, payload);
 }
@@ -116,7 +137,7 @@ void TellOfTimeOnline(World &, Player &player, MessageReader &reader) {
 
 void TellOfTopUps(World &, Player &player, MessageReader &reader) {
     constexpr int amount = 50'000;
-    TellOfGoals(player, {79, "Mốc nạp", "Nạp thêm để nhận quà", amount, true}, reader);
+    TellOfGoals(player, {79, "Mốc nạp", "Nạp thêm để nhận quà", amount, true, 8, true}, reader);
 }
 
 void SellDailyPacks(World &, Player &player, MessageReader &reader) {

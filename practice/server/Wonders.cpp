@@ -190,6 +190,10 @@ constexpr Wonder wonders[] = {
     {"hộp thư", Show<DeliverMail>},
     {"sưu tầm", Show<ShowCollection>},
     {"sứ mệnh", Show<OpenMissionBook>},
+    {"sức mạnh", Show<TellOfPower>},
+    {"tích lũy", Show<TellOfTopUps>},
+    {"gói ngày", Show<SellDailyPacks>},
+    {"gói ưu đãi", Show<SellOfferPacks>},
 };
 
 }  // namespace

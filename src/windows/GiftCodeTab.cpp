@@ -22,7 +22,7 @@
 namespace {
 
 constexpr Sheet::Box fieldBox{301, 326, 499, 74}, redeemButton{421, 448, 260, 60}, area{895, 272, 772, 523},
-    help{251, 833, 36, 36}, infoBox{229, 592, 368, 229};
+    help{251, 833, 36, 36}, helpButton{251, 823, 200, 56}, infoBox{229, 592, 368, 229};
 constexpr int rewardsInRow = 7, rewardDistance = 106, rewardSize = 96;
 
 enum Action { List, Take };
@@ -40,6 +40,7 @@ void GiftCodeTab::LoadImages() {
 void GiftCodeTab::Ask() {
     typed.clear();
     isRedeeming = showsInfo = false;
+    list.ScrollToCentre(0);
     RequestService::SendGiftCode(List, "");
 }
 
@@ -53,7 +54,7 @@ void GiftCodeTab::ReadMessage(Message &message) {
 }
 
 void GiftCodeTab::ReadCodes(MessageReader &reader) {
-    constexpr int bare = 89, aboveRewards = 95;
+    constexpr int bare = 89, aboveRewards = 95, gap = 11;
     Array<Code> read;
     int y = 0;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
@@ -76,7 +77,7 @@ void GiftCodeTab::ReadCodes(MessageReader &reader) {
     }
     codes = read;
     isRedeeming = false;
-    Sheet::SetUp(list, area, y);
+    Sheet::SetUp(list, area, y - gap);
     WelfarePanel::Show(WelfarePanel::GiftCodes);
 }
 
@@ -120,7 +121,7 @@ void GiftCodeTab::Copy(const Code &code) {
 
 bool GiftCodeTab::Update() {
     if (showsInfo) {
-        if (Pointer::isUp) showsInfo = false;
+        if (Pointer::isUp && !Sheet::IsUnderPointer(infoBox)) showsInfo = false;
         return true;
     }
     const bool isListTap = list.UpdateTouch().tapped;
@@ -130,7 +131,7 @@ bool GiftCodeTab::Update() {
             if (Sheet::IsUnderPointer(ButtonOf(code))) Copy(code);
         return true;
     }
-    if (Sheet::IsTapped(help)) return showsInfo = true;
+    if (Sheet::IsTapped(helpButton)) return showsInfo = true;
     if (Sheet::IsTapped(fieldBox)) return AskForCode(), true;
     if (Sheet::IsTapped(redeemButton)) return Redeem(), true;
     return false;
@@ -144,11 +145,6 @@ Sheet::Box GiftCodeTab::PlaceOf(const Code &code) {
 
 Sheet::Box GiftCodeTab::ButtonOf(const Code &code) {
     return {1482, PlaceOf(code).y + 9, 174, 60};
-}
-
-std::string GiftCodeTab::TimeLeft(const Code &code) {
-    if (code.daysLeft < 0) return "Hạn: Vĩnh viễn";
-    return code.daysLeft == 0 ? "Hết hạn hôm nay" : "Còn " + std::to_string(code.daysLeft) + " ngày";
 }
 
 void GiftCodeTab::Paint(GraphicsContext &g) {
@@ -186,8 +182,7 @@ void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
     Sheet::Draw(g, code.isUsed ? usedBarImage : barImage, {place.x, place.y, place.width, barHeight});
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, code.title, 920, place.y + barHeight / 2,
                        BitmapFont::AlignLeft, 330);
-    Sheet::WriteAcross(g, BitmapFont::fontWhite, TimeLeft(code), 1467, place.y + barHeight / 2,
-                       BitmapFont::AlignRight);
+    PaintTimeLeft(g, code.daysLeft, place.y + barHeight / 2);
     WelfarePanel::PaintButton(g, ButtonOf(code), code.isUsed ? "Đã nhận" : "Copy");
     for (int i = 0; i < code.rewards.Size(); ++i) {
         const Sheet::Box slot{915 + rewardDistance * (i % rewardsInRow),
@@ -195,4 +190,18 @@ void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
         Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
         RewardWindow::PaintReward(g, code.rewards[i], slot);
     }
+}
+
+void GiftCodeTab::PaintTimeLeft(GraphicsContext &g, int days, int middleY) {
+    const Ref<BitmapFont> &white = BitmapFont::fontWhite;
+    const int top = Sheet::Y(middleY) - white->GetHeight() / 2;
+    int right = Sheet::X(1467);
+    const auto writeBefore = [&](const Ref<BitmapFont> &font, const std::string &text) {
+        font->DrawString(g, text, right, top, BitmapFont::AlignRight);
+        right -= font->GetWidth(text);
+    };
+    if (days <= 0) return writeBefore(white, days < 0 ? "Hạn: Vĩnh viễn" : "Hết hạn hôm nay");
+    writeBefore(white, " ngày");
+    writeBefore(BitmapFont::fontYellow, std::to_string(days));
+    writeBefore(white, "Còn ");
 }

@@ -39,8 +39,8 @@ private:
     static void Copy(const Code &code);
     static Sheet::Box PlaceOf(const Code &code);
     static Sheet::Box ButtonOf(const Code &code);
-    static std::string TimeLeft(const Code &code);
     static void PaintCode(GraphicsContext &g, const Code &code);
+    static void PaintTimeLeft(GraphicsContext &g, int days, int middleY);
 
     static inline Array<Code> codes;
     static inline std::string typed;

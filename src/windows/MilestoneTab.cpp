@@ -4,7 +4,6 @@
 
 #include "actors/Character.h"
 #include "core/MessageReader.h"
-#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -17,9 +16,10 @@
 
 namespace {
 
-constexpr Sheet::Box boardArea{253, 220, 1410, 640}, help{1466, 884, 36, 36}, infoBox{1300, 609, 368, 229};
-constexpr int cardDistance = 238, slotDistance = 105, slotSize = 95, shownSlots = 4, barTop = 257,
-              toFirstDot = 110;
+constexpr Sheet::Box boardArea{253, 220, 1410, 640}, help{1466, 884, 36, 36}, helpButton{1466, 874, 200, 56},
+    infoBox{1300, 609, 368, 229};
+constexpr int cardDistance = 238, cardGap = 18, slotDistance = 105, slotSize = 95, fewestSlots = 4,
+              barTop = 257, toFirstDot = 110;
 
 enum Action { List, Take };
 
@@ -34,6 +34,7 @@ MilestoneTab &MilestoneTab::TimeOnline() {
          .allReached = "Đã online đủ hôm nay!",
          .info = "Online mỗi ngày để nhận quà. Thời gian cộng dồn và reset lúc 0h hàng ngày.",
          .notReached = "Chưa đủ phút online!",
+         .alreadyTaken = "Đã nhận mốc này hôm nay rồi!",
          .hasAmount = true,
          .namesRewards = false,
          .goals = {5, 15, 30, 60, 90, 120},
@@ -66,6 +67,7 @@ MilestoneTab &MilestoneTab::TopUps() {
                              .allReached = "Bạn đã đạt tất cả mốc nạp!",
                              .info = "Nạp tiền tích lũy để nhận những phần quà hấp dẫn",
                              .notReached = "Chưa đủ tổng nạp để nhận!",
+                             .failed = "Nhận quà mốc nạp thất bại! Vui lòng thử lại.",
                              .hasAmount = true,
                              .namesRewards = true,
                              .goals = {},
@@ -84,6 +86,7 @@ void MilestoneTab::LoadImages() {
 
 void MilestoneTab::Ask() {
     isClaiming = showsInfo = false;
+    board.ScrollToCentre(0);
     rules.ask();
 }
 
@@ -97,7 +100,9 @@ void MilestoneTab::ReadMessage(Message &message) {
 void MilestoneTab::ReadCards(MessageReader &reader) {
     const double newAmount = rules.hasAmount ? reader.ReadInt() : 0;
     Array<Card> read;
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+    int count = reader.ReadUnsignedByte();
+    if (!rules.goals.empty()) count = std::min(count, rules.goals.Size());
+    for (; count > 0; --count) {
         Card card;
         card.title = reader.ReadUtf();
         card.goal = reader.ReadUtf();
@@ -110,7 +115,8 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
     cards = read;
     amount = newAmount;
     isClaiming = false;
-    Sheet::SetUp(board, boardArea, cards.Size() * cardDistance, false);
+    Sheet::SetUp(board, boardArea, cards.Size() * cardDistance - cardGap, false);
+    board.ScrollToCentre(0);
     WelfarePanel::Show(rules.tab);
 }
 
@@ -118,16 +124,15 @@ void MilestoneTab::HearOfClaim(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int index = reader.ReadUnsignedByte();
     isClaiming = false;
-    if (!succeeded) return NoticeBubble::ShowNotice("Nhận quà mốc thất bại! Vui lòng thử lại.");
+    if (!succeeded) return NoticeBubble::ShowNotice(rules.failed);
     Array<RewardItem> rewards;
-    if (cards.Has(index)) {
-        cards[index].isClaimed = true;
-        rewards = cards[index].rewards;
-    }
     if (rules.namesRewards) {
         const int count = reader.ReadByte();
         rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
+    } else if (cards.Has(index)) {
+        rewards = cards[index].rewards;
     }
+    if (cards.Has(index)) cards[index].isClaimed = true;
     RewardWindow::ShowReceived(rewards);
 }
 
@@ -142,9 +147,8 @@ Sheet::Box MilestoneTab::GridOf(int card) const {
 }
 
 Sheet::Box MilestoneTab::SlotOf(int card, int reward) const {
-    const int scrolled = cards[card].rewards.Size() > shownSlots ? Sheet::Scrolled(cards[card].list) : 0;
-    return {PlaceOf(card).x + 10 + slotDistance * (reward / 2) - scrolled, 486 + 104 * (reward % 2), slotSize,
-            slotSize};
+    const int left = PlaceOf(card).x + 10 - Sheet::Scrolled(cards[card].list);
+    return {left + slotDistance * (reward / 2), 486 + 104 * (reward % 2), slotSize, slotSize};
 }
 
 Sheet::Box MilestoneTab::ButtonOf(int card) const {
@@ -169,7 +173,7 @@ int MilestoneTab::LitLength() const {
 // ---- What the player does.
 
 void MilestoneTab::Claim(int index) {
-    if (cards[index].isClaimed) return NoticeBubble::ShowNotice("Đã nhận mốc này rồi!");
+    if (cards[index].isClaimed) return NoticeBubble::ShowNotice(rules.alreadyTaken);
     if (!cards[index].isReached) return NoticeBubble::ShowNotice(rules.notReached);
     if (isClaiming) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
     isClaiming = true;
@@ -180,25 +184,26 @@ ScrollList &MilestoneTab::Dragged() {
     for (Card &card : cards)
         if (card.list.dragging) return card.list;
     if (board.dragging) return board;
-    for (int i = 0; i < cards.Size(); ++i) {
-        if (cards[i].rewards.Size() <= shownSlots || !Sheet::IsUnderPointer(GridOf(i))) continue;
-        const int columns = (cards[i].rewards.Size() + 1) / 2;
-        Sheet::SetUp(cards[i].list, GridOf(i), columns * slotDistance, false);
-        return cards[i].list;
-    }
+    for (int i = 0; i < cards.Size(); ++i)
+        if (cards[i].list.maxX > 0 && Sheet::IsUnderPointer(GridOf(i))) return cards[i].list;
     return board;
 }
 
 bool MilestoneTab::Update() {
     if (showsInfo) {
-        if (Pointer::isUp) showsInfo = false;
+        if (Pointer::isUp && !Sheet::IsUnderPointer(infoBox)) showsInfo = false;
         return true;
+    }
+    for (int i = 0; i < cards.Size(); ++i) {
+        constexpr int overhang = 6;  // of the second column's distance, so that two just fit
+        const int columns = (cards[i].rewards.Size() + 1) / 2;
+        Sheet::SetUp(cards[i].list, GridOf(i), columns * slotDistance - overhang, false);
     }
     const bool isBoardTap = Dragged().UpdateTouch().tapped;
     board.Update();
     for (Card &card : cards) card.list.Update();
     if (isBoardTap) return Tap();
-    if (Sheet::IsTapped(help)) return showsInfo = true;
+    if (Sheet::IsTapped(helpButton)) return showsInfo = true;
     return false;
 }
 
@@ -206,7 +211,8 @@ bool MilestoneTab::Tap() {
     for (int i = 0; i < cards.Size(); ++i) {
         if (Sheet::IsUnderPointer(ButtonOf(i))) return Claim(i), true;
         for (int k = 0; k < cards[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(GridOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
+            if (cards[i].rewards[k].itemId > 0 && Sheet::IsUnderPointer(GridOf(i)) &&
+                Sheet::IsUnderPointer(SlotOf(i, k)))
                 return RewardWindow::ShowItem(cards[i].rewards[k]), true;
     }
     return true;
@@ -231,8 +237,9 @@ void MilestoneTab::PaintBar(GraphicsContext &g) const {
     if (cards.empty()) return;
     Sheet::Clip(g, boardArea);
     const int left = PlaceOf(0).x + toFirstDot;
-    Sheet::Draw(g, WelfarePanel::darkBar, {left, barTop, cardDistance * (cards.Size() - 1), thick});
-    if (LitLength() > 0) Sheet::Draw(g, WelfarePanel::litBar, {left, barTop, LitLength(), thick});
+    const int length = cardDistance * (cards.Size() - 1), lit = std::min(LitLength(), length);
+    Sheet::Draw(g, WelfarePanel::darkBar, {left, barTop, length, thick});
+    if (lit > 0) Sheet::Draw(g, WelfarePanel::litBar, {left, barTop, lit, thick});
     for (int i = 0; i < cards.Size(); ++i)
         Sheet::Draw(
             g, cards[i].isReached ? WelfarePanel::litDot : WelfarePanel::darkDot,
@@ -259,12 +266,13 @@ void MilestoneTab::PaintCard(GraphicsContext &g, int index) const {
                                                 : "Nhận");
 
     Sheet::ClipWithin(g, GridOf(index), boardArea);
-    for (int k = 0; k < std::max(card.rewards.Size(), shownSlots); ++k) {
+    for (int k = 0; k < std::max(card.rewards.Size(), fewestSlots); ++k) {
         const Sheet::Box slot = SlotOf(index, k);
         Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
         if (card.rewards.Has(k)) RewardWindow::PaintReward(g, card.rewards[k], slot);
         if (!card.isReached) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
     }
+    WelfarePanel::PaintArrows(g, card.list, GridOf(index));
 }
 
 void MilestoneTab::PaintGoal(GraphicsContext &g) const {

@@ -21,9 +21,11 @@ public:
     struct Rules {
         WelfarePanel::Tab tab;
         const char *title, *allReached, *info, *notReached;
+        const char *alreadyTaken = "Đã nhận mốc này rồi!";
+        const char *failed = "Nhận quà mốc thất bại! Vui lòng thử lại.";
         bool hasAmount;       // the answer begins with what the player has, else it is the player's power
         bool namesRewards;    // when one was taken; else they are those of the card
-        Array<double> goals;  // where known: the bar grows evenly between them
+        Array<double> goals;  // where known: one for each card; the bar grows evenly between them
         void (*ask)();
         void (*claim)(int index);
     };

@@ -63,10 +63,11 @@ void NewsBoardPanel::LayOut() {
 }
 
 void NewsBoardPanel::Update() {
+    Sheet::DragSlider(list, slider);
     list.UpdateTouch();
     list.Update();
-    for (int page = 0; page < pages.size(); ++page)
-        if (Sheet::IsTapped(TabAt(page))) return Select(page);
+    for (int page = 0; page < pages.size(); ++page)  // whose ends lie below the window
+        if (Sheet::IsTapped(TabAt(page)) && !Sheet::IsUnderPointer(window)) return Select(page);
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
@@ -83,10 +84,12 @@ void NewsBoardPanel::Paint(GraphicsContext &g) {
     Sheet::WriteTitle(g, page.isKnown ? page.title : captions[currentPage], 960, 160);
 
     Sheet::Clip(g, textArea);
-    const int top = textArea.y + 10 - Sheet::Scrolled(list);
-    for (int line = 0; line < lines.Size(); ++line)
-        Sheet::Write(g, BitmapFont::fontWhite, lines[line], 440, top + line * lineHeight,
-                     BitmapFont::AlignLeft);
+    const int firstSeen = std::max(Sheet::Scrolled(list) / lineHeight - 1, 0);
+    int y = textArea.y + 10 - Sheet::Scrolled(list) + firstSeen * lineHeight;
+    for (int line = firstSeen; line < lines.Size() && y < textArea.y + textArea.height; ++line) {
+        Sheet::Write(g, BitmapFont::fontWhite, lines[line], 440, y, BitmapFont::AlignLeft);
+        y += lineHeight;
+    }
     if (lines.empty())
         Sheet::Write(g, BitmapFont::fontWhite, page.isKnown ? "Không có nội dung." : "Đang tải...", 925, 270,
                      BitmapFont::AlignCenter);

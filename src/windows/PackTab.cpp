@@ -12,12 +12,13 @@
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
+#include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 
 namespace {
 
 constexpr Sheet::Box area{223, 200, 1475, 700};
-constexpr int columns[] = {244, 971}, rowDistance = 231, slotDistance = 100, slotSize = 94, shownSlots = 5;
+constexpr int columns[] = {244, 971}, rowDistance = 231, slotDistance = 100, slotSize = 94;
 
 enum Action { List, Buy };
 
@@ -66,6 +67,7 @@ int PackTab::Pack::CurrencyIcon() const {
 
 void PackTab::Ask() {
     pendingId = -1;
+    list.ScrollToCentre(0);
     rules.ask();
 }
 
@@ -96,7 +98,8 @@ void PackTab::ReadMessage(Message &message) {
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) read.push_back(ReadPack(reader));
     packs = read;
     pendingId = -1;
-    Sheet::SetUp(list, area, (packs.Size() + 1) / 2 * rowDistance + 30);
+    constexpr int margins = 7;  // three rows just fit
+    Sheet::SetUp(list, area, (packs.Size() + 1) / 2 * rowDistance + margins);
     WelfarePanel::Show(rules.tab);
 }
 
@@ -124,8 +127,8 @@ Sheet::Box PackTab::RowOf(int pack) const {
 }
 
 Sheet::Box PackTab::SlotOf(int pack, int reward) const {
-    const int scrolled = packs[pack].rewards.Size() > shownSlots ? Sheet::Scrolled(packs[pack].list) : 0;
-    return {RowOf(pack).x + slotDistance * reward - scrolled, RowOf(pack).y, slotSize, slotSize};
+    const Sheet::Box row = RowOf(pack);
+    return {row.x + slotDistance * reward - Sheet::Scrolled(packs[pack].list), row.y, slotSize, slotSize};
 }
 
 Sheet::Box PackTab::ButtonOf(int pack) const {
@@ -141,27 +144,33 @@ void PackTab::Buy(const Pack &pack) {
     rules.buy(pack.id);
 }
 
-ScrollList &PackTab::Dragged() {
-    for (Pack &pack : packs)
-        if (pack.list.dragging) return pack.list;
-    if (list.dragging) return list;
+// The finger moves the whole list up and down, and the row that it was put on sideways.
+bool PackTab::Drag() {
+    const bool isUp = Pointer::isUp, wasDragging = list.dragging;
+    bool isTap = list.UpdateTouch().tapped;
+    const bool begins = !wasDragging && list.dragging;
     for (int i = 0; i < packs.Size(); ++i) {
-        if (packs[i].rewards.Size() <= shownSlots || !Sheet::IsUnderPointer(RowOf(i))) continue;
-        Sheet::SetUp(packs[i].list, RowOf(i), packs[i].rewards.Size() * slotDistance, false);
-        return packs[i].list;
+        ScrollList &row = packs[i].list;
+        const int length = packs[i].rewards.Size() * slotDistance - (slotDistance - slotSize);
+        Sheet::SetUp(row, RowOf(i), length, false);
+        if (!row.dragging && !(begins && Sheet::IsUnderPointer(RowOf(i)))) continue;
+        Pointer::isUp = isUp;  // the list has used it
+        const bool isRowTap = row.UpdateTouch().tapped;
+        isTap = isTap && isRowTap;
     }
-    return list;
+    return isTap;
 }
 
 bool PackTab::Update() {
-    const bool isTap = Dragged().UpdateTouch().tapped;
+    const bool isTap = Drag();
     list.Update();
     for (Pack &pack : packs) pack.list.Update();
     if (!isTap) return false;
     for (int i = 0; i < packs.Size(); ++i) {
         if (Sheet::IsUnderPointer(ButtonOf(i))) return Buy(packs[i]), true;
         for (int k = 0; k < packs[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(RowOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
+            if (packs[i].rewards[k].itemId > 0 && Sheet::IsUnderPointer(RowOf(i)) &&
+                Sheet::IsUnderPointer(SlotOf(i, k)))
                 return RewardWindow::ShowItem(packs[i].rewards[k]), true;
     }
     return true;
@@ -185,12 +194,12 @@ void PackTab::PaintPack(GraphicsContext &g, int index) const {
     Sheet::Draw(g, cardImage, place);
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, pack.name, place.x + 20, place.y + 32,
                        BitmapFont::AlignLeft, 430);
+    const Sheet::Box plate{place.x + 459, place.y + 8, 216, 55};
+    Sheet::Draw(g, priceImage, plate);
     if (const int icon = pack.CurrencyIcon(); icon != -1) {
-        const Sheet::Box plate{place.x + 459, place.y + 8, 216, 55};
-        Sheet::Draw(g, priceImage, plate);
         Sheet::DrawIcon(g, icon, {plate.x + 25, plate.y, 50, plate.height});
         Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, TextFormat::FormatThousands(pack.price),
-                           plate.x + 80, plate.y + plate.height / 2, BitmapFont::AlignLeft);
+                           plate.x + 88, plate.y + plate.height / 2, BitmapFont::AlignLeft);
     }
     WelfarePanel::PaintButton(g, ButtonOf(index),
                               pendingId == pack.id ? "Đang xử lý"
@@ -204,4 +213,5 @@ void PackTab::PaintPack(GraphicsContext &g, int index) const {
         RewardWindow::PaintReward(g, pack.rewards[k], slot);
         if (!pack.IsSoldOut()) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
     }
+    WelfarePanel::PaintArrows(g, pack.list, RowOf(index));
 }

@@ -55,7 +55,7 @@ private:
     Pack ReadPack(MessageReader &reader) const;
     void HearOfPurchase(MessageReader &reader);
     void Buy(const Pack &pack);
-    ScrollList &Dragged();
+    bool Drag();  // true: it was a tap
     void PaintPack(GraphicsContext &g, int index) const;
 
     const Rules rules;

@@ -2,6 +2,7 @@
 
 #include "actors/items/ItemTemplateTable.h"
 #include "core/MessageReader.h"
+#include "gfx/BitmapFont.h"
 
 RewardItem RewardItem::Read(MessageReader &reader, Quantity quantity, int unusedBytes) {
     RewardItem reward;
@@ -25,6 +26,19 @@ Array<RewardItem> RewardItem::ReadList(MessageReader &reader, int count, Quantit
 int RewardItem::IconId() const {
     const Ref<ItemTemplate> item = ItemTemplateTable::GetById(itemId);
     return item ? item->iconId : itemId;
+}
+
+std::string RewardItem::Count(int room) const {
+    constexpr int thousand = 1000, million = 1'000'000;
+    const std::string count = "x" + std::to_string(quantity);
+    const auto fits = [room](const std::string &text) {
+        return BitmapFont::fontWhite->GetWidth(text) <= room;
+    };
+    if (quantity < thousand || fits(count)) return count;
+    const int unit = quantity < million ? thousand : million, tenths = quantity / (unit / 10) % 10;
+    const std::string whole = "x" + std::to_string(quantity / unit), letter = quantity < million ? "K" : "M";
+    const std::string precise = whole + "." + std::to_string(tenths) + letter;
+    return tenths != 0 && fits(precise) ? precise : whole + letter;
 }
 
 std::string RewardItem::Name() const {

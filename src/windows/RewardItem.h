@@ -19,6 +19,7 @@ struct RewardItem {
                                       int unusedBytes = 0);
 
     int IconId() const;
+    std::string Count(int room) const;  // "x1500"; where that is too wide "x1.5K" or "x1K"
     std::string Name() const;
     std::string Description() const;
 };

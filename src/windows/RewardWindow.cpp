@@ -60,7 +60,7 @@ void RewardWindow::PaintReward(GraphicsContext &g, const RewardItem &reward, con
     Sheet::DrawIcon(g, reward.IconId(), cell);
     if (reward.quantity < 2) return;
     const int bottom = Sheet::Y(cell.y + cell.height) - BitmapFont::fontWhite->GetHeight();
-    BitmapFont::fontWhite->DrawStringBordered(g, "x" + std::to_string(reward.quantity),
+    BitmapFont::fontWhite->DrawStringBordered(g, reward.Count(Sheet::Length(cell.width) - 4),
                                               Sheet::X(cell.x + cell.width) - 2, bottom,
                                               BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
 }

@@ -105,6 +105,8 @@ bool Sheet::IsLeft(const Box &window, const Box &closeMark) {
 void Sheet::SetUp(ScrollList &list, const Box &box, int contentLength, bool isVertical) {
     list.SetViewAndContent({Length(contentLength)}, X(box.x), Y(box.y), Length(box.width), Length(box.height),
                            isVertical);
+    list.targetX = std::min(list.targetX, list.maxX);
+    list.targetY = std::min(list.targetY, list.maxY);
 }
 
 Sheet::Box Sheet::ThumbOf(const ScrollList &list, const Box &track) {

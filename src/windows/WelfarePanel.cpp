@@ -1,11 +1,14 @@
 #include "windows/WelfarePanel.h"
 
+#include <cmath>
 #include <utility>
 
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "host/Clock.h"
+#include "ui/ScrollList.h"
 #include "windows/CheckInTab.h"
 #include "windows/GiftCodeTab.h"
 #include "windows/MilestoneTab.h"
@@ -133,4 +136,18 @@ void WelfarePanel::PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::str
         font->DrawString(g, line, Sheet::X(box.x + box.width / 2), y, BitmapFont::AlignCenter);
         y += lineHeight;
     }
+}
+
+void WelfarePanel::PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box) {
+    constexpr int farthest = 3, nearEnd = 2;
+    const double seconds = static_cast<double>(host::Clock::MonotonicMillis()) / 1000;
+    const int sway = farthest + static_cast<int>(farthest * std::sin(8 * seconds));
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
+    const int y = Sheet::Y(box.y + box.height / 2) - font->GetHeight() / 2;
+    if (row.shownX < row.maxX - nearEnd)
+        font->DrawStringBordered(g, ">>", Sheet::X(box.x + box.width - sway), y, BitmapFont::AlignRight,
+                                 BitmapFont::fontBoldBrown);
+    if (row.shownX > nearEnd)
+        font->DrawStringBordered(g, "<<", Sheet::X(box.x + sway), y, BitmapFont::AlignLeft,
+                                 BitmapFont::fontBoldBrown);
 }

@@ -8,6 +8,7 @@
 class GraphicsContext;
 class Image;
 class Message;
+class ScrollList;
 
 // Gifts of all kinds, a tab for each. What a tab shows and does is a class of its own: see WelfareTab.
 class WelfarePanel {
@@ -31,6 +32,8 @@ public:
         rewardFrame, closeMark, helpMark, infoFrame, noticeMark, rewardPopup;
     static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption);
     static void PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text);
+    // Where a row of gifts that is dragged sideways goes on.
+    static void PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box);
 
 private:
     static inline Tab currentTab = CheckIn;

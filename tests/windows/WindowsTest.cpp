@@ -3,6 +3,7 @@
 #include "tests/support/WorldTest.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/RadarScanTab.h"
+#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -16,6 +17,14 @@ TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
     Await("Đang quay...");
     Await("Bấm vào quà để xem chi tiết");
     EXPECT_EQ(hero.tickets, 0);
+}
+
+TEST_F(WorldTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
+    Enter(0, {400, 200});
+    for (int asked = 0; asked < 2; ++asked) LuckyWheelTab::Open();
+    LuckyWheelTab::Close();
+    Step(30);
+    EXPECT_FALSE(LuckyWheelTab::isOpen);
 }
 
 TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
@@ -78,6 +87,35 @@ TEST_F(WorldTest, RadarFindsPrizes) {
     Await("Bấm vào quà để xem chi tiết");
     Await("(đã dò: 50)");
     EXPECT_EQ(hero.found.size(), 1u);
+}
+
+TEST_F(WorldTest, CodesOnTheListBringTheirGift) {
+    practice::Player &hero = Enter(0, {400, 200});
+    WelfarePanel::Open();
+    Tap("Giftcode");
+    Tap("Copy");
+    Tap("Nhập ngay");
+    Await("Bấm vào quà để xem chi tiết");
+    Tap(300, 20);
+    Await("Đã nhận");
+    EXPECT_EQ(hero.gifts.size(), 1u);
+}
+
+TEST_F(WorldTest, GiftsOnOfferAreTakenOnce) {
+    constexpr struct {
+        const char *window, *button, *taken;
+    } cases[] = {{"gói ưu đãi", "Mua ngay", "Đã mua"}, {"tích lũy", "Nhận", "Đã Nhận"}};
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.gems = 100;
+    for (const auto &[window, button, taken] : cases) {
+        SCOPED_TRACE(window);
+        world.Say(window);
+        Tap(button);
+        Await("Bấm vào quà để xem chi tiết");
+        Tap(300, 20);
+        Await(taken);
+        WelfarePanel::Close();
+    }
 }
 
 }  // namespace
