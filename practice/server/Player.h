@@ -64,6 +64,7 @@ public:
                            {.kind = 23, .quantity = 5}};
     std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
     std::map<std::pair<int, int>, int> packs;     // how often it bought them
+    int missionPoints = 54'000, coins = 500'000;  // of the season's book, and to spend on it
     int scans = 0, batteries = 60, tickets = 30;  // for the radar and the wheel
     std::vector<int> found;                       // by the radar: kinds of items
     struct RadarCard {

@@ -35,16 +35,24 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
         describesItem,
         buysSkip
     };
-    constexpr int book = 71, pointsPerLevel = 10'000, level = 5, levels = 30, coins = 200'000, none = 0;
-    constexpr int total = level * pointsPerLevel + 4'000;
+    constexpr int book = 71, pointsPerLevel = 10'000, levels = 30, none = 0;
+    constexpr int levelPrice = 16'000, vipPrice = 100'000, skipPrice = 200'000, skippedLevels = 10,
+                  missionPoints = 500;
     const int step = reader.ReadByte();
     const auto took = [&](int row, int index) { return player.gifts.contains({book, row * 100 + index}); };
+    const auto pay = [&](int price) {
+        const bool canPay = price > 0 && player.coins >= price;
+        if (canPay) player.coins -= price;
+        return canPay;
+    };
     const bool hasVip = took(buysVip, 99);
+    const int level = std::min(player.missionPoints / pointsPerLevel, levels);
     Payload payload;
     payload.Byte(step);
     switch (step) {
         case shows:
-            payload.Short(level).Int(total % pointsPerLevel).Int(pointsPerLevel).Flag(hasVip).Int(coins);
+            payload.Short(level).Int(player.missionPoints % pointsPerLevel).Int(pointsPerLevel);
+            payload.Flag(hasVip).Int(player.coins);
             for (int row : {0, 1}) {
                 payload.Short(levels);
                 for (int i = 0; i < levels; ++i)
@@ -56,18 +64,35 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
             break;
         case claimsReward: {
             const int row = reader.ReadByte(), index = reader.ReadUnsignedByte();
-            if (index >= level || !player.gifts.insert({book, row * 100 + index}).second)
+            if (index >= level || (row != 0 && !hasVip) ||
+                !player.gifts.insert({book, row * 100 + index}).second)
                 return player.TellStats();
             Give(player, prizes[(index + row) % prizeCount], 1 + row);
             payload.Byte(row).Byte(index);
             break;
         }
-        case buysVip:
-            player.gifts.insert({book, buysVip * 100 + 99});
-            payload.Flag(true).Int(coins);
+        case buysVip: {
+            const bool succeeds = !hasVip && pay(vipPrice);
+            if (succeeds) player.gifts.insert({book, buysVip * 100 + 99});
+            payload.Flag(succeeds).Int(player.coins);
             break;
-        case buysLevels:
-        case buysSkip: payload.Flag(true).Int(coins).Int(total); break;
+        }
+        case buysLevels: {
+            const int count = reader.ReadShort();
+            const bool succeeds = count <= std::max(levels - level, 1) && pay(count * levelPrice);
+            if (succeeds) player.missionPoints += count * pointsPerLevel;
+            payload.Flag(succeeds).Int(player.coins).Int(player.missionPoints);
+            break;
+        }
+        case buysSkip: {
+            const bool succeeds = !hasVip && pay(skipPrice);
+            if (succeeds) {
+                player.gifts.insert({book, buysVip * 100 + 99});
+                player.missionPoints += skippedLevels * pointsPerLevel;
+            }
+            payload.Flag(succeeds).Int(player.coins).Int(player.missionPoints);
+            break;
+        }
         case listsMissions: {
             const int kind = reader.ReadByte(), week = reader.ReadByte();
             constexpr const char *missions[] = {"Đánh bại 10 quái vật", "Trò chuyện với 3 người",
@@ -75,7 +100,7 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
             payload.Byte(kind).Byte(week).Byte(static_cast<int>(std::size(missions)));
             int id = 0;
             for (const char *mission : missions) {
-                constexpr int target = 10, points = 500;
+                constexpr int target = 10, points = missionPoints;
                 payload.Short(id).Text(mission).Text("Làm xong thì quay lại đây").Int(target);
                 payload.Int(id == 0 ? target : 4).Short(prizes[id]).Short(1).Int(points);
                 payload.Flag(id == 0).Flag(took(10 + kind, id));
@@ -86,7 +111,9 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
         case claimsMission: {
             const int kind = reader.ReadByte(), index = reader.ReadByte();
             const bool succeeds = index == 0 && player.gifts.insert({book, (10 + kind) * 100}).second;
-            payload.Flag(succeeds).Byte(kind).Byte(index).Byte(none).Int(total).Int(coins);
+            if (succeeds) player.missionPoints += missionPoints;
+            payload.Flag(succeeds).Byte(kind).Byte(index).Byte(none);
+            payload.Int(player.missionPoints).Int(player.coins);
             break;
         }
         case describesItem: {

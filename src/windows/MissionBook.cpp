@@ -83,7 +83,7 @@ void MissionBook::ReadBook(MessageReader &reader) {
     const Array<Reward> free = ReadRow(reader), vip = ReadRow(reader);
     level = newLevel;
     points = newPoints;
-    pointsPerLevel = std::max(perLevel, 1);
+    pointsPerLevel = perLevel;
     hasVip = isVip;
     coins = newCoins;
     rewards = {{{free, vip}}};

@@ -73,6 +73,7 @@ void MissionBookPanel::Open() {
     rowList = {};
     const int columns = std::max(MissionBook::rewards[0].Size(), MissionBook::rewards[1].Size());
     Sheet::SetUp(rowList, rows, columns * cellDistance, false);
+    RewardWindow::Close();
     isOpen = true;
 }
 
@@ -167,7 +168,10 @@ void MissionBookPanel::Paint(GraphicsContext &g) {
     Sheet::Draw(g, levelBadge, {700, 212, 150, 120});
     Sheet::WriteAcross(g, bold, std::to_string(MissionBook::level), 775, 274, BitmapFont::AlignCenter);
     Sheet::Draw(g, track, ::track);
-    const double share = std::clamp(double(MissionBook::points) / MissionBook::pointsPerLevel, 0.0, 1.0);
+    const double share =
+        MissionBook::pointsPerLevel <= 0
+            ? 0
+            : std::clamp(double(MissionBook::points) / MissionBook::pointsPerLevel, 0.0, 1.0);
     if (const int length = static_cast<int>(share * ::track.width); length > 0)
         Sheet::Draw(g, fill, {::track.x, ::track.y, length, ::track.height});
     Sheet::WriteAcross(g, white, fmt::format("{} / {}", MissionBook::points, MissionBook::pointsPerLevel),

@@ -73,7 +73,7 @@ TEST_F(WorldTest, ServerShowsGiftsWithoutAButton) {
 }
 
 TEST_F(WorldTest, MissionBookGivesRewardsAndSellsLevels) {
-    Enter(0, {400, 200});
+    const practice::Player &hero = Enter(0, {400, 200});
     world.Say("sứ mệnh");
     Tap("Nhận");
     Tap("[Xem chi tiết]");
@@ -90,6 +90,7 @@ TEST_F(WorldTest, MissionBookGivesRewardsAndSellsLevels) {
     Await("2 Cấp  (20.000 điểm)");
     Tap("Mua Ngay");
     Await("Mua cấp thành công!");
+    EXPECT_EQ(hero.missionPoints, 74'000);
 }
 
 TEST_F(WorldTest, EventRankingNamesWhoLeads) {
