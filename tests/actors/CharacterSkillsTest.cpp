@@ -7,6 +7,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "tests/support/CanvasTest.h"
+#include "tests/support/Painted.h"
 
 namespace {
 
@@ -55,6 +56,23 @@ TEST_F(CharacterSkillsTest, AsksOnceForEachAttack) {
         EXPECT_NE(sent.Take(), "");
         player->FireSkillAtTargets();
         EXPECT_EQ(sent.Take(), "");
+    }
+}
+
+TEST_F(CharacterSkillsTest, StrikesOnceHoweverOftenItIsPainted) {
+    animation.groundFrames = animation.airFrames = Array<SkillFrame>(5);
+    for (int pictures : {0, 1, 3}) {
+        skill->lastUseTime = GameTime::now - skill->cooldown;
+        player->UseSkill(&animation, false);
+        int requests = 0;
+        for (int step = 0; step < 10; ++step) {
+            player->Update();
+            if (sent.Take().find("54: ") != std::string::npos) ++requests;
+            for (int i = 0; i < pictures; ++i)
+                Painted(100, 100, [this](GraphicsContext &g) { player->PaintSkillFrame(g); });
+        }
+        EXPECT_EQ(requests, 1) << pictures;
+        EXPECT_FALSE(player->attack->skillAnim) << pictures;
     }
 }
 
