@@ -3,6 +3,7 @@
 #include <cmath>
 #include <fmt/format.h>
 
+#include "actors/effects/TargetEffect.h"
 #include "bench/Frames.h"
 #include "practice/server/Content.h"
 #include "tests/support/WorldTest.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-// A hundred players and sixty monsters in one view, among trees and falling leaves.
+// A hundred players and sixty monsters in one view, among trees and falling leaves, thirty with an effect.
 class Crowd : public WorldTest {
 public:
     Crowd();
@@ -25,7 +26,9 @@ public:
     using CanvasTest::Step;
 
 private:
-    static constexpr int place = 2, left = 250, view = 560, people = 100, monsters = 60, seconds = 5;
+    static constexpr int place = 2, left = 250, view = 560, people = 100, monsters = 60, effects = 30,
+                         seconds = 5;
+    static constexpr int shown[] = {11, 60, 104};
 
     void TestBody() override {}
 
@@ -50,6 +53,8 @@ Crowd::Crowd() {
     }
     Enter(place, ground(1, 2));
     WorldTest::Step(seconds * 60);
+    for (int i = 0; i < effects && i < World::characters.Size(); ++i)
+        TargetEffect::StartOn(shown[i % std::size(shown)], World::characters.ElementAt(i), seconds * 60);
     if (World::characters.Size() < people || World::monsters.Size() < monsters)
         throw std::runtime_error("the map isn't crowded");
 }

@@ -141,6 +141,7 @@ public:
     bool isHurtFlashing = false;
     int hurtFlashFrame = 0;
     bool isFormChanging = false;
+    static constexpr int formChangeLength = 100;
     int formChangeFrames = 0;
     int form = 0;  // 1: the monkey
     bool hasSparkleEffect = false;

@@ -141,7 +141,7 @@ void Character::UpdateConditions() {
     UpdateShield();
     UpdateTitleEffect();
     if (y < 0 && MyCharacter()->focusCharacter == self) MyCharacter()->focusCharacter = nullptr;
-    if (isFormChanging) ++formChangeFrames;
+    if (isFormChanging && ++formChangeFrames >= formChangeLength) EndFormChange();
     if (hasSparkleEffect && GameTime::Every(25)) TargetEffect::StartOn(114, self, 1);
 }
 

@@ -175,15 +175,12 @@ void PaintTimers(GraphicsContext &g) {
 
 // The screen flashes while somebody in view changes shape.
 void PaintFormChanges(GraphicsContext &g) {
-    constexpr int end = 100;
-    auto flash = [&](Character &character) {
-        if (!character.isFormChanging) return;
-        if (GameTime::Every(3)) Screen::Fill(g, 0xFFFFFF);
-        if (character.formChangeFrames >= end) character.EndFormChange();
+    if (!GameTime::Every(3)) return;
+    const auto isSeenChanging = [](const auto &character) {
+        return character->isFormChanging && character->IsOnScreen();
     };
-    flash(*Character::MyCharacter());
-    for (const auto &character : World::characters)
-        if (character->IsOnScreen()) flash(*character);
+    if (Character::MyCharacter()->isFormChanging || std::ranges::any_of(World::characters, isSeenChanging))
+        Screen::Fill(g, 0xFFFFFF);
 }
 
 void PaintBattle(GraphicsContext &g) {

@@ -9,7 +9,7 @@ void ZoneList::Read(MessageReader &reader) {
     StatusNotice::Hide();
     zones.clear();
     try {
-        for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        for (int left = reader.ReadByte(); left > 0; --left) {
             Zone zone{reader.ReadByte(), reader.ReadByte(), reader.ReadByte(), reader.ReadByte()};
             if (reader.ReadByte() == 1) {
                 zone.topNameA = reader.ReadUtf();
