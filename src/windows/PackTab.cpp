@@ -132,7 +132,7 @@ Sheet::Box PackTab::SlotOf(int pack, int reward) const {
 }
 
 Sheet::Box PackTab::ButtonOf(int pack) const {
-    return {PlaceOf(pack).x + 514, PlaceOf(pack).y + 113, 174, 60};
+    return {PlaceOf(pack).x + 512, PlaceOf(pack).y + 113, 186, 60};
 }
 
 // ---- What the player does.
