@@ -90,10 +90,8 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
             break;
         }
         case describesItem: {
-            const int item = reader.ReadShort();
-            const ItemKind *kind = FindItemKind(item);
-            payload.Short(item).Text("").Text("").Byte(1).Short(none).Int(none);
-            payload.Text(kind ? kind->description : "").Flag(false);
+            payload.Short(reader.ReadShort()).Text("").Text("").Byte(1).Short(none).Int(none);
+            payload.Text("Có thể giao dịch").Flag(false);
             break;
         }
         default: return;
@@ -175,6 +173,9 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
     enum Step { lists, showsCard, activates, tellsBonus };
     constexpr int collection = 91, cards = 5, value = 1, unused = 0;
     constexpr const char *sets[] = {"Bộ nhà nông", "Bộ lữ khách", "Bộ lễ hội"};
+    constexpr const char *bonuses[] = {"HP +5%, Sức đánh +3%",
+                                       "HP +12000, KI +12000, Sức đánh +3%, nhặt thêm 10% vàng ở mọi làng",
+                                       "Sức đánh +7%, né đòn +2%, quái rơi nhiều quà hơn"};
     const int step = reader.ReadByte(), tab = reader.ReadByte();
     const auto icon = [](int set, int card) { return FindItemKind(6 + 2 * set + card % 2)->icon; };
     Payload payload;
@@ -182,7 +183,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
     if (step == lists) {
         payload.Byte(tab).Int(static_cast<int>(std::size(sets)));
         for (int set = 0; set < static_cast<int>(std::size(sets)); ++set) {
-            payload.Int(set).Text(sets[set]).Text("HP +5%, Sức đánh +3%");
+            payload.Int(set).Text(sets[set]).Text(bonuses[set]);
             payload.Flag(player.gifts.contains({collection, set})).Byte(cards);
             for (int card = 0; card < cards; ++card)
                 payload.Short(icon(set, card)).Short(value).Flag(card < 3).Flag(false);
@@ -200,7 +201,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
         const int set = reader.ReadInt();
         payload.Flag(player.gifts.insert({collection, set}).second).Int(set);
     } else {
-        payload.Text("HP +5%\nSức đánh +3%");
+        payload.Text("HP +12000\nHP +5%\nSức đánh +3%");
     }
     player.Tell(collection, payload);
 }

@@ -1,8 +1,11 @@
 #include "windows/CollectionPanel.h"
 
 #include <algorithm>
+#include <charconv>
+#include <cstdint>
 
 #include "actors/Character.h"
+#include "core/GameTime.h"
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
@@ -27,6 +30,7 @@ constexpr Sheet::Box window{224, 122, 1473, 837}, closeButton{1654, 93, 74, 69},
     pieceBox{1145, 239, 491, 524}, activateButton{1185, 797, 411, 75}, help{262, 900, 36, 36},
     helpBox{239, 721, 295, 178}, bonusButton{298, 894, 180, 46}, slider{1130, 239, 13, 624};
 constexpr int setDistance = 360, cardsShown = 5;
+constexpr int descriptionRoom = 380, lineHeight = 45;
 
 constexpr Sheet::Box TabAt(int tab) {
     return {1659, 239 + 81 * tab, 261, 73};
@@ -35,19 +39,18 @@ constexpr Sheet::Box TabAt(int tab) {
 enum Action { ListSets, ShowPiece, ActivateSet, ListBonuses };
 
 // "HP 12345" becomes "HP 12.345".
-std::string WithPoints(const std::string &line) {
-    constexpr std::size_t shortest = 4, longest = 18;
-    const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
-    std::string result, digits;
-    for (std::size_t i = 0; i <= line.size(); ++i) {
-        if (i < line.size() && isDigit(line[i])) {
-            digits += line[i];
-            continue;
-        }
-        const bool isLong = digits.size() >= shortest && digits.size() <= longest;
-        result += isLong ? TextFormat::FormatThousandsLong(std::stoll(digits)) : digits;
-        digits.clear();
-        if (i < line.size()) result += line[i];
+std::string WithPoints(const std::string &text) {
+    constexpr int shortest = 4;
+    std::string result;
+    for (const char *at = text.data(), *end = at + text.size(); at != end;) {
+        const char *const digits = at;
+        at = std::find_if(digits, end, [](char letter) { return letter < '0' || letter > '9'; });
+        std::int64_t number = 0;
+        if (at - digits >= shortest && std::from_chars(digits, at, number).ec == std::errc())
+            result += TextFormat::FormatThousandsLong(number);
+        else
+            result.append(digits, at);
+        if (at != end) result += *at++;
     }
     return result;
 }
@@ -101,7 +104,7 @@ void CollectionPanel::ReadSets(MessageReader &reader) {
         Set set;
         set.id = reader.ReadInt();
         set.name = reader.ReadUtf();
-        set.description = reader.ReadUtf();
+        set.description = BitmapFont::fontWhite->SplitLines(reader.ReadUtf(), Sheet::Length(descriptionRoom));
         set.isActive = reader.ReadBoolean();
         for (int cards = reader.ReadUnsignedByte(); cards > 0; --cards) {
             Card card;
@@ -144,11 +147,9 @@ void CollectionPanel::HearOfActivation(MessageReader &reader) {
 }
 
 void CollectionPanel::ReadBonuses(MessageReader &reader) {
-    constexpr int lineHeight = 45;
-    bonuses.clear();
-    for (const std::string &line :
-         BitmapFont::fontWhite->SplitLines(reader.ReadUtf(), Sheet::Length(pieceBox.width - 40)))
-        bonuses.push_back(WithPoints(line));
+    std::string text = WithPoints(reader.ReadUtf());
+    text.erase(0, text.find_first_not_of('\n'));
+    bonuses = BitmapFont::fontWhite->SplitLines(text, Sheet::Length(pieceBox.width - 40));
     bonusList.Reset();
     Sheet::SetUp(bonusList, pieceBox, bonuses.Size() * lineHeight + 100);
 }
@@ -188,6 +189,7 @@ void CollectionPanel::Update() {
 void CollectionPanel::ShowTab(int newTab) {
     if (newTab == currentTab) return;
     currentTab = newTab;
+    showsBonuses = false;
     piece = {};
     sets.clear();
     setList.Reset();
@@ -219,6 +221,7 @@ void CollectionPanel::ToggleBonuses() {
     showsBonuses = !showsBonuses;
     if (!showsBonuses) return;
     bonuses = {"Đang tải..."};
+    bonusList = {};
     RequestService::SendCollectionAction(ListBonuses, currentTab);
 }
 
@@ -245,14 +248,15 @@ void CollectionPanel::Paint(GraphicsContext &g) {
 
     Sheet::Draw(g, piecePanel, pieceBox);
     showsBonuses ? PaintBonuses(g) : PaintPiece(g);
-    Sheet::Draw(g, button, activateButton);
-    if (sets.Has(piece.set))
+    if (sets.Has(piece.set)) {
+        Sheet::Draw(g, button, activateButton);
         Sheet::WriteAcross(g, BitmapFont::fontBoldWhite,
                            sets[piece.set].isActive ? "Đã kích hoạt"
                            : isActivating           ? "Đang xử lý..."
                                                     : "Kích hoạt",
                            activateButton.x + activateButton.width / 2,
                            activateButton.y + activateButton.height / 2, BitmapFont::AlignCenter);
+    }
 
     Sheet::Draw(g, WelfarePanel::helpMark, help);
     Sheet::WriteAcross(g, BitmapFont::fontWhite, showsBonuses ? "Đóng" : "Thông tin", bonusButton.x + 10,
@@ -266,8 +270,7 @@ void CollectionPanel::PaintSet(GraphicsContext &g, int index) {
     if (place.y - 40 > setArea.y + setArea.height || place.y + place.height < setArea.y) return;
     Sheet::Draw(g, setPlate, place);
     Sheet::Draw(g, descriptionPlate, {place.x + 13, place.y - 37, 424, 76});
-    Sheet::WriteAcross(g, BitmapFont::fontWhite, set.description, place.x + 30, place.y,
-                       BitmapFont::AlignLeft, 390);
+    PaintDescription(g, set.description, {place.x + 38, place.y - 30, descriptionRoom, 62});
     Sheet::Draw(g, namePlate, {place.x + 439, place.y - 38, 439, 76});
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, set.name, place.x + 658, place.y,
                        BitmapFont::AlignCenter, 400);
@@ -278,6 +281,24 @@ void CollectionPanel::PaintSet(GraphicsContext &g, int index) {
         if (set.cards[i].iconId > 0) Sheet::DrawIcon(g, set.cards[i].iconId, card);
     }
     if (set.isActive) Sheet::WriteTitle(g, "Đã kích hoạt", place.x + place.width / 2, place.y + 252);
+}
+
+// One line at a time: the next one pushes it up.
+void CollectionPanel::PaintDescription(GraphicsContext &g, const Array<std::string> &lines,
+                                       const Sheet::Box &box) {
+    constexpr int stays = 2'000, goes = 300;  // milliseconds
+    const int count = lines.Size();
+    if (count == 0) return;
+    const int first = static_cast<int>(GameTime::now / (stays + goes) % count);
+    const int gone = count > 1 ? std::max(static_cast<int>(GameTime::now % (stays + goes)) - stays, 0) : 0;
+    int middle = box.y + box.height / 2 - box.height * gone / goes;
+    constexpr int outline = 6;  // of the letters
+    Sheet::ClipWithin(g, {box.x - outline, box.y, box.width + 2 * outline, box.height}, setArea);
+    for (const int line : {first, (first + 1) % count}) {
+        Sheet::WriteAcross(g, BitmapFont::fontWhite, lines[line], box.x, middle, BitmapFont::AlignLeft);
+        middle += box.height;
+    }
+    Sheet::Clip(g, setArea);
 }
 
 void CollectionPanel::PaintPiece(GraphicsContext &g) {
@@ -309,7 +330,6 @@ void CollectionPanel::PaintFigure(GraphicsContext &g) {
 }
 
 void CollectionPanel::PaintBonuses(GraphicsContext &g) {
-    constexpr int lineHeight = 45;
     Sheet::WriteTitle(g, "CHỈ SỐ SƯU TẦM", pieceBox.x + pieceBox.width / 2, pieceBox.y + 18);
     Sheet::Clip(g, {pieceBox.x, pieceBox.y + 70, pieceBox.width, pieceBox.height - 90});
     int y = pieceBox.y + 80 - Sheet::Scrolled(bonusList);

@@ -31,7 +31,8 @@ private:
     };
     struct Set {
         int id = 0;
-        std::string name, description;
+        std::string name;
+        Array<std::string> description;  // lines
         bool isActive = false;
         Array<Card> cards;
     };
@@ -56,6 +57,7 @@ private:
     static void ToggleBonuses();
 
     static void PaintSet(GraphicsContext &g, int index);
+    static void PaintDescription(GraphicsContext &g, const Array<std::string> &lines, const Sheet::Box &box);
     static void PaintPiece(GraphicsContext &g);
     static void PaintFigure(GraphicsContext &g);
     static void PaintBonuses(GraphicsContext &g);

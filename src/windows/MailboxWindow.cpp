@@ -107,7 +107,7 @@ void MailboxWindow::ReadList(MessageReader &reader) {
         read.push_back(letter);
     }
     letters = read;
-    isBusy = isAllMarked = false;
+    isBusy = isAllMarked = deletesMarked = asksToDelete = false;
     list = {};
     if (!std::exchange(isLoading, false)) isOpen = true;
     Select(0);
@@ -154,7 +154,10 @@ void MailboxWindow::HearOfGift(MessageReader &reader) {
 void MailboxWindow::HearOfAllGifts(MessageReader &reader) {
     const int count = reader.ReadUnsignedShort();
     isBusy = isLoading = count > 0;
-    if (count == 0) return NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
+    if (count == 0) {
+        NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
+        return Select(selected);
+    }
     NoticeBubble::ShowNotice(fmt::format("Đã nhận {} vật phẩm!", count));
     RequestService::SendOpenMailbox();
 }
@@ -163,8 +166,12 @@ void MailboxWindow::HearOfDeletion(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int index = reader.ReadUnsignedByte();
     isBusy = false;
-    if (!succeeded && letters.Has(index)) letters[index]->isMarked = false;
-    if (succeeded && letters.Has(index)) Remove(index);
+    if (!letters.Has(index))
+        deletesMarked = false;  // or the same letter would be asked for over and over
+    else if (succeeded)
+        Remove(index);
+    else
+        letters[index]->isMarked = false;
     NoticeBubble::ShowNotice(succeeded ? "Đã xóa thư!" : "Không thể xóa thư!");
     if (deletesMarked) DeleteNextMarked();
     Select(selected);

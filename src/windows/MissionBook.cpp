@@ -1,6 +1,7 @@
 #include "windows/MissionBook.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
@@ -15,7 +16,6 @@ namespace {
 
 const OnLeavingGame leaving(MissionBook::Forget);
 
-constexpr int wholeLevel = 10'000;
 constexpr const char *busy = "Đang xử lý, vui lòng chờ...";
 
 Array<MissionBook::Reward> ReadRow(MessageReader &reader) {
@@ -31,10 +31,31 @@ Array<MissionBook::Reward> ReadRow(MessageReader &reader) {
     return row;
 }
 
+template <class Condition>
+Array<MissionBook::Prize> Choose(const Condition &isWanted) {
+    Array<MissionBook::Prize> chosen;
+    for (const MissionBook::Row row : {MissionBook::Free, MissionBook::Vip})
+        for (const MissionBook::Reward &reward : MissionBook::rewards[row])
+            if (isWanted(row, reward)) chosen.push_back({row, reward});
+    std::ranges::stable_sort(chosen, {}, [](const MissionBook::Prize &prize) { return prize.reward.level; });
+    return chosen;
+}
+
 }  // namespace
 
 void MissionBook::Forget() {
     isClaiming = isBuyingLevels = isBuyingBook = isClaimingMission = false;
+}
+
+Array<MissionBook::Prize> MissionBook::Taken() {
+    return Choose([](Row, const Reward &reward) { return reward.isClaimed; });
+}
+
+Array<MissionBook::Prize> MissionBook::BroughtBy(int newLevels) {
+    return Choose([newLevels](Row row, const Reward &reward) {
+        return !reward.isClaimed && (row == Free || hasVip) && reward.level >= level &&
+               reward.level <= level + newLevels;
+    });
 }
 
 // ---- What the server says.
@@ -72,9 +93,9 @@ void MissionBook::ReadBook(MessageReader &reader) {
 
 // A total counts all levels, also those beyond the last.
 void MissionBook::TakePoints(int total) {
-    level = std::min(total / wholeLevel, highestLevel);
-    points = total % wholeLevel;
-    pointsPerLevel = wholeLevel;
+    level = std::min(total / pointsOfLevel, highestLevel);
+    points = total % pointsOfLevel;
+    pointsPerLevel = pointsOfLevel;
 }
 
 void MissionBook::HearOfReward(MessageReader &reader) {
@@ -97,7 +118,7 @@ void MissionBook::HearOfBook(MessageReader &reader, bool skipsLevels) {
                                                     : "Mở sổ VIP thất bại! Vui lòng thử lại.");
     hasVip = true;
     if (skipsLevels) TakePoints(total);
-    MissionBookPanel::ClosePopup();
+    MissionBookPanel::CloseShop();
     NoticeBubble::ShowNotice(skipsLevels ? "Mua Sổ Vượt Cấp thành công!" : "Mở sổ VIP thành công!");
 }
 
@@ -108,7 +129,7 @@ void MissionBook::HearOfLevels(MessageReader &reader) {
     isBuyingLevels = false;
     if (!succeeded) return NoticeBubble::ShowNotice("Mua cấp thất bại! Vui lòng thử lại.");
     TakePoints(total);
-    MissionBookPanel::ClosePopup();
+    MissionBookPanel::CloseShop();
     NoticeBubble::ShowNotice("Mua cấp thành công!");
 }
 
@@ -151,15 +172,20 @@ void MissionBook::HearOfMission(MessageReader &reader) {
 
 // ---- What the player asks for.
 
-void MissionBook::ClaimReward(Row row, int index) {
+bool MissionBook::ClaimReward(Row row, int index) {
     const Reward &reward = rewards[row][index];
-    if (reward.isClaimed) return NoticeBubble::ShowNotice("Đã nhận phần thưởng này rồi!");
-    if (level < reward.level)
-        return NoticeBubble::ShowNotice("Chưa đủ cấp " + std::to_string(reward.level) + "!");
-    if (row == Vip && !hasVip) return NoticeBubble::ShowNotice("Cần mua Sổ VIP để nhận!");
-    if (isClaiming) return NoticeBubble::ShowNotice(busy);
+    const std::string obstacle = reward.isClaimed        ? "Đã nhận phần thưởng này rồi!"
+                                 : level < reward.level  ? fmt::format("Chưa đủ cấp {}!", reward.level)
+                                 : row == Vip && !hasVip ? "Cần mua Sổ VIP để nhận!"
+                                 : isClaiming            ? busy
+                                                         : "";
+    if (!obstacle.empty()) {
+        NoticeBubble::ShowNotice(obstacle);
+        return false;
+    }
     isClaiming = true;
     RequestService::SendMissionBookClaimReward(row, index);
+    return true;
 }
 
 void MissionBook::ClaimMission(Kind kind, int index) {
@@ -175,6 +201,7 @@ void MissionBook::BuyLevels(int count) {
     if (coins < count * levelPrice) return NoticeBubble::ShowNotice("Không đủ xu!");
     if (isBuyingLevels) return NoticeBubble::ShowNotice(busy);
     isBuyingLevels = true;
+    MissionBookPanel::CloseShop();
     RequestService::SendMissionBookBuyLevels(count);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 
 #include "core/Array.h"
@@ -11,14 +12,18 @@ class MessageReader;
 // points. Its window is MissionBookPanel.
 class MissionBook {
 public:
-    static constexpr int highestLevel = 30, levelPrice = 16'000, vipPrice = 100'000, skipPrice = 200'000,
-                         skippedLevels = 10;
+    static constexpr int highestLevel = 30, pointsOfLevel = 10'000, levelPrice = 16'000, vipPrice = 100'000,
+                         skipPrice = 200'000, skippedLevels = 10;
 
     struct Reward {
         int level = 0, itemId = 0, quantity = 0;
         bool isClaimed = false;
     };
     enum Row { Free, Vip };
+    struct Prize {
+        Row row;
+        Reward reward;
+    };
     struct Mission {
         std::string name, description;
         int target = 0, progress = 0;
@@ -27,7 +32,7 @@ public:
     };
     enum Kind { Daily, Monthly };
 
-    static inline int level = 0, points = 0, pointsPerLevel = 10'000;
+    static inline int level = 0, points = 0, pointsPerLevel = pointsOfLevel;
     static inline int coins = 0;
     static inline bool hasVip = false;
     static inline Table<Array<Reward>, 2> rewards{};    // by Row
@@ -37,8 +42,14 @@ public:
     static void ReadMessage(Message &message);
     static void Forget();
 
+    // Of both rows, by level.
+    static Array<Prize> Taken();
+    static Array<Prize> BroughtBy(int newLevels);  // what waits at the level of now, and up to the new one
+
+    static int MostToBuy() { return std::max(highestLevel - level, 1); }
+
     // They tell the player when it can't be.
-    static void ClaimReward(Row row, int index);
+    static bool ClaimReward(Row row, int index);
     static void ClaimMission(Kind kind, int index);
     static void BuyLevels(int count);
     static void BuyVipPass();

@@ -19,8 +19,8 @@ namespace {
 
 const OnLeavingGame leaving(MissionBookPanel::Close);
 
-constexpr Sheet::Box window{60, 40, 1800, 1000}, closeButton{1790, 20, 74, 69}, rows{873, 340, 960, 600},
-    chosenBox{100, 340, 560, 600}, track{896, 266, 700, 30}, levelsButton{1630, 244, 200, 66},
+constexpr Sheet::Box window{60, 40, 1800, 1000}, closeButton{1790, 20, 74, 69}, rows{858, 340, 970, 600},
+    chosenBox{100, 340, 552, 600}, track{896, 266, 700, 30}, levelsButton{1630, 244, 200, 66},
     bookButton{100, 236, 330, 74};
 constexpr int cellDistance = 196, tabWidth = 250;
 constexpr const char *tabCaptions[] = {"Nhiệm Vụ", "Thưởng Cấp", "Thông Tin"};
@@ -46,40 +46,46 @@ void MissionBookPanel::LoadImages() {
     lock = Sheet::Load("/PhucLoi/Lock");
     levelBadge = Sheet::Load("/SoSuMenh/level");
     plate = Sheet::Load("/MiniMap/button_name");
-    chosenPanel = Sheet::Load("/SoSuMenh/khung_chon");
+    chosenPanel = Sheet::Load("/SuuTam/frame");
+    pedestal = Sheet::Load("/SoSuMenh/BucVatPham");
     MissionBookPanel::track = Sheet::Load("/SuuTam/thanh_truot3");
     fill = Sheet::Load("/SuuTam/thanh_truot5");
     popupFrame = Sheet::Load("/SuuTam/Background_st");
     rowFrame = Sheet::Load("/DoThuong/khung_con");
     button = Sheet::Load("/PhucLoi/button_dd");
     chosenButton = Sheet::Load("/SoSuMenh/name_pp_sl");
+    countField = Sheet::Load("/DoThuong/khung_cpn_lichsu");
+    knob = Sheet::Load("/MiniMap/nut_keo");
+    sliderTrack = Sheet::Load("/MiniMap/thanh_truot1");
+    sliderThumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
 
 void MissionBookPanel::Open() {
     popup = Popup::None;
-    chosenIndex = -1;
-    head = body = leg = -1;
-    rowList.Reset();
+    DropChoice();
+    rowList = {};
     const int columns = std::max(MissionBook::rewards[0].Size(), MissionBook::rewards[1].Size());
     Sheet::SetUp(rowList, rows, columns * cellDistance, false);
     isOpen = true;
 }
 
-// Only the looks matter here: what an item does stands in its own window.
 void MissionBookPanel::ReadItemInfo(MessageReader &reader) {
-    reader.ReadShort();
+    const int itemId = reader.ReadShort();
     reader.ReadUtf();
     reader.ReadUtf();
+    Array<std::string> lines;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         reader.ReadShort();
         reader.ReadInt();
-        reader.ReadUtf();
+        lines.push_back(reader.ReadUtf());
     }
-    head = body = leg = -1;
-    if (!reader.ReadBoolean()) return;
-    const int newHead = reader.ReadShort(), newBody = reader.ReadShort();
-    leg = reader.ReadShort();
-    head = newHead, body = newBody;
+    Table<int, 3> looks{{{-1, -1, -1}}};
+    if (reader.ReadBoolean())
+        for (int &part : looks) part = reader.ReadShort();
+    RewardWindow::Describe(itemId, lines);
+    // The answer may be late, and about something else.
+    if (chosenIndex == -1 || MissionBook::rewards[chosenRow][chosenIndex].itemId != itemId) return;
+    head = looks[0], body = looks[1], leg = looks[2];
 }
 
 // ---- What the player does.
@@ -92,7 +98,9 @@ Sheet::Box MissionBookPanel::CellOf(MissionBook::Row row, int index) {
 
 void MissionBookPanel::Update() {
     if (popup != Popup::None) return UpdatePopup();
+    const int before = rowList.shownX;
     const bool isRowTap = rowList.UpdateTouch().tapped;
+    if (rowList.dragging && rowList.shownX != before) DropChoice();
     rowList.Update();
     if (isRowTap) return TapRows();
     if (Sheet::IsTapped(TabAt(0))) return OpenPopup(Popup::Missions);
@@ -101,8 +109,10 @@ void MissionBookPanel::Update() {
     if (Sheet::IsTapped(bookButton))
         return MissionBook::hasVip ? NoticeBubble::ShowNotice("Bạn đã mở Sổ Sứ Mệnh rồi!")
                                    : OpenPopup(Popup::Books);
-    if (Sheet::IsTapped(chosenBox) && chosenIndex != -1)
-        return RewardWindow::ShowItem(AsItem(MissionBook::rewards[chosenRow][chosenIndex]));
+    if (Sheet::IsTapped(chosenBox) && chosenIndex != -1) {
+        RewardWindow::ShowItem(AsItem(MissionBook::rewards[chosenRow][chosenIndex]));
+        return AskAboutChoice();
+    }
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
@@ -113,11 +123,23 @@ void MissionBookPanel::TapRows() {
 }
 
 void MissionBookPanel::Choose(MissionBook::Row row, int index) {
-    if (row == chosenRow && index == chosenIndex) return MissionBook::ClaimReward(row, index);
+    if (row == chosenRow && index == chosenIndex) {
+        if (MissionBook::ClaimReward(row, index)) DropChoice();
+        return;
+    }
+    DropChoice();
     chosenRow = row;
     chosenIndex = index;
-    head = body = leg = -1;
-    RequestService::SendMissionBookItemInfo(MissionBook::rewards[row][index].itemId, row, index);
+    AskAboutChoice();
+}
+
+void MissionBookPanel::DropChoice() {
+    chosenIndex = head = body = leg = -1;
+}
+
+void MissionBookPanel::AskAboutChoice() {
+    RequestService::SendMissionBookItemInfo(MissionBook::rewards[chosenRow][chosenIndex].itemId, chosenRow,
+                                            chosenIndex);
 }
 
 // ---- The picture.
@@ -155,7 +177,7 @@ void MissionBookPanel::Paint(GraphicsContext &g) {
 void MissionBookPanel::PaintRow(GraphicsContext &g, MissionBook::Row row) {
     const bool isVip = row == MissionBook::Vip;
     const int top = CellOf(row, 0).y;
-    const Sheet::Box label{680, top, 184, 284};
+    const Sheet::Box label{664, top, 184, 284};
     Sheet::Draw(g, isVip ? vipLabel : freeLabel, label);
     Sheet::WriteTitle(g, isVip ? "Cao Cấp" : "Thường", label.x + label.width / 2, top + 60);
     Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, isVip ? "VIP" : "FREE", label.x + label.width / 2,
@@ -192,6 +214,7 @@ void MissionBookPanel::PaintChosen(GraphicsContext &g) {
         return Sheet::WriteAcross(g, BitmapFont::fontWhite, "Chạm vào quà để xem", middle,
                                   chosenBox.y + chosenBox.height / 2, BitmapFont::AlignCenter);
     const RewardItem item = AsItem(MissionBook::rewards[chosenRow][chosenIndex]);
+    Sheet::Draw(g, pedestal, {middle - 180, 640, 360, 120});
     if (head >= 0 && body >= 0 && leg >= 0) {
         static const Ref<Character> figure = Make<Character>();
         figure->head = head, figure->body = body, figure->leg = leg;

@@ -23,15 +23,18 @@ public:
     static void Open();
     static void Close() { isOpen = false; }
 
-    static void ClosePopup() { popup = Popup::None; }
+    static void CloseShop();  // after a purchase
     static void LayOutMissions();
     static void ReadItemInfo(MessageReader &reader);  // how a reward looks on somebody
 
 private:
     enum class Popup { None, Missions, Info, Levels, Books };
+    enum class InfoPage { Taken, Guide, Vip };
 
     static Sheet::Box CellOf(MissionBook::Row row, int index);
     static void Choose(MissionBook::Row row, int index);
+    static void DropChoice();
+    static void AskAboutChoice();
     static void TapRows();
     static void PaintRow(GraphicsContext &g, MissionBook::Row row);
     static void PaintChosen(GraphicsContext &g);
@@ -45,15 +48,28 @@ private:
     static void PaintMissions(GraphicsContext &g);
     static void PaintMission(GraphicsContext &g, int index);
     static Sheet::Box MissionAt(int index);
-    static void PaintInfo(GraphicsContext &g);
+    static Sheet::Box ClaimButtonAt(int index);
     static void UpdateLevels();
+    static void SetLevelsToBuy(int count);
+    static bool SlideLevels();
+    static bool StepLevels();
     static void PaintLevels(GraphicsContext &g);
     static void UpdateBooks();
     static void PaintBooks(GraphicsContext &g);
+    static void PaintButton(GraphicsContext &g, const Ref<Image> &image, const Sheet::Box &box,
+                            std::string_view text);
+
+    // MissionBookInfo.cpp.
+    static void UpdateInfo();
+    static void PaintInfo(GraphicsContext &g);
+    static void PaintTaken(GraphicsContext &g);
+    static void PaintPrize(GraphicsContext &g, const MissionBook::Prize &prize, const Sheet::Box &box);
 
     static inline Popup popup = Popup::None;
     static inline ScrollList rowList, popupList;
     static inline MissionBook::Kind kind = MissionBook::Daily;
+    static inline int wantedWeek = 1;  // until its missions come
+    static inline InfoPage infoPage = InfoPage::Taken;
     static inline int levelsToBuy = 1;
 
     // A first tap chooses a reward, a second one takes it.
@@ -62,5 +78,6 @@ private:
     static inline int head = -1, body = -1, leg = -1;
 
     static inline Ref<Image> background, closeMark, vipCell, freeCell, itemFrame, vipLabel, freeLabel, lock,
-        levelBadge, plate, chosenPanel, track, fill, popupFrame, rowFrame, button, chosenButton;
+        levelBadge, plate, chosenPanel, track, fill, pedestal, popupFrame, rowFrame, button, chosenButton,
+        countField, knob, sliderTrack, sliderThumb;
 };

@@ -1,9 +1,11 @@
 // What opens over the pages of the season's book.
 
 #include <algorithm>
+#include <cmath>
 #include <fmt/format.h>
 
 #include "app/CanvasAction.h"
+#include "core/GameTime.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -18,80 +20,76 @@
 namespace {
 
 constexpr Sheet::Box frame{260, 108, 1400, 864}, closeButton{1610, 88, 74, 69}, content{300, 300, 1320, 620};
-constexpr int rowHeight = 160, lineHeight = 42, centre = BitmapFont::AlignCenter;
+constexpr int rowHeight = 160, centre = BitmapFont::AlignCenter;
 
 constexpr Sheet::Box dailyButton{740, 190, 210, 60}, monthlyButton{970, 190, 210, 60};
 constexpr Sheet::Box WeekAt(int week) {
     return {560 + 200 * (week - 1), 256, 180, 50};
 }
 
-constexpr Sheet::Box minus{560, 330, 90, 80}, plus{1270, 330, 90, 80}, buy{620, 840, 300, 74},
-    cancel{1000, 840, 300, 74};
+constexpr Sheet::Box minus{560, 220, 90, 80}, plus{1270, 220, 90, 80}, count{670, 220, 580, 80},
+    levelSlider{610, 330, 700, 24}, preview{400, 480, 1120, 360}, buy{620, 862, 300, 74},
+    cancel{1000, 862, 300, 74};
+constexpr int prizeHeight = 90;
+int heldStep = 0;  // -1 or 1 while a finger is on minus or plus
 
 struct Book {
     int x, price;
     const char *name;
     int action;
+    Table<const char *, 7> offer;
 };
-constexpr Book books[] = {{320, MissionBook::vipPrice, "Sổ Sứ Mệnh", CanvasAction::BuyVipPass},
-                          {980, MissionBook::skipPrice, "Sổ Vượt Cấp", CanvasAction::BuySkipLevel}};
+constexpr Book books[] = {
+    {320,
+     MissionBook::vipPrice,
+     "Sổ Sứ Mệnh",
+     CanvasAction::BuyVipPass,
+     {{"Nhận miễn phí tính năng VIP", "Tổng giá trị phần thưởng hơn", "2.000.000 xu", "Vô số phần thưởng",
+       "Huân chương độc quyền", "Nhiệm vụ vinh danh", "càng nhiều cống hiến"}}},
+    {980,
+     MissionBook::skipPrice,
+     "Sổ Sứ Mệnh Vượt Cấp",
+     CanvasAction::BuySkipLevel,
+     {{"Nhận miễn phí tính năng VIP", "Tổng giá trị phần thưởng hơn", "2.000.000 xu", "Vô số phần thưởng",
+       "Huân chương độc quyền", "Nhận 10 cấp ngay khi mua.", ""}}}};
+constexpr Sheet::Box CancelButton(const Book &book) {
+    return {book.x + 30, 850, 270, 70};
+}
 constexpr Sheet::Box BuyButton(const Book &book) {
-    return {book.x + 160, 840, 300, 74};
+    return {book.x + 320, 850, 270, 70};
 }
 
 std::string Coins(int amount) {
     return TextFormat::FormatThousands(amount) + " xu";
 }
 
-// How it all works.
-const char *const guide =
-    "Sổ Sứ Mệnh là hệ thống tích điểm theo mùa.\n"
-    "Bạn tăng cấp bằng cách hoàn thành nhiệm vụ hàng ngày và nhiệm vụ tuần, mỗi cấp mở ra phần thưởng hấp "
-    "dẫn cho cả "
-    "người chơi Free lẫn VIP.\n\n"
-    "Nhiệm vụ Ngày reset tự động lúc 0 giờ mỗi ngày. Hoàn thành rồi bấm [Nhận] để lấy thưởng.\n"
-    "Mỗi tháng chia 4 tuần, mỗi tuần có 5 nhiệm vụ riêng.\n\n"
-    "Mỗi cấp có ô thưởng FREE và ô thưởng VIP. Bấm vào ô thưởng để xem chi tiết - bấm lần 2 để nhận.\n"
-    "Thưởng vào thẳng hòm thư — kiểm tra hòm thư nếu đầy!";
+}  // namespace
 
-Array<std::string> InfoLines() {
-    Array<std::string> lines = BitmapFont::fontWhite->SplitLines(guide, Sheet::Length(content.width - 40));
-    int taken[2] = {};
-    for (int row = 0; row < 2; ++row)
-        for (const MissionBook::Reward &reward : MissionBook::rewards[row]) taken[row] += reward.isClaimed;
-    lines.push_back("");
-    lines.push_back(fmt::format("Tổng đã nhận: {} phần thưởng  ({} Free  |  {} VIP)", taken[0] + taken[1],
-                                taken[0], taken[1]));
-    for (int row = 0; row < 2; ++row)
-        for (const MissionBook::Reward &reward : MissionBook::rewards[row])
-            if (reward.isClaimed)
-                lines.push_back(fmt::format(
-                    "Lv{}  {}  {} x{}", reward.level, row == MissionBook::Vip ? "VIP" : "FREE",
-                    RewardItem{.itemId = reward.itemId, .quantity = 0, .lines = {}}.Name(), reward.quantity));
-    return lines;
-}
-
-void PaintButton(GraphicsContext &g, const Ref<Image> &image, const Sheet::Box &box, std::string_view text) {
+void MissionBookPanel::PaintButton(GraphicsContext &g, const Ref<Image> &image, const Sheet::Box &box,
+                                   std::string_view text) {
     Sheet::Draw(g, image, box);
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, text, box.x + box.width / 2, box.y + box.height / 2,
                        centre, box.width);
 }
 
-}  // namespace
-
 void MissionBookPanel::OpenPopup(Popup newPopup) {
     popup = newPopup;
     levelsToBuy = 1;
-    popupList.Reset();
+    infoPage = InfoPage::Taken;
+    popupList = {};
     if (popup == Popup::Missions) AskForMissions(kind, MissionBook::week);
-    if (popup == Popup::Info) Sheet::SetUp(popupList, content, InfoLines().Size() * lineHeight);
+    if (popup == Popup::Missions || popup == Popup::Info) DropChoice();
+}
+
+void MissionBookPanel::CloseShop() {
+    if (popup == Popup::Levels || popup == Popup::Books) popup = Popup::None;
 }
 
 void MissionBookPanel::UpdatePopup() {
-    if (Sheet::IsLeft(frame, closeButton)) return ClosePopup();
+    if (Sheet::IsLeft(frame, closeButton)) return OpenPopup(Popup::None);
     switch (popup) {
         case Popup::Missions: return UpdateMissions();
-        case Popup::Info: popupList.UpdateTouch(); return popupList.Update();
+        case Popup::Info: return UpdateInfo();
         case Popup::Levels: return UpdateLevels();
         case Popup::Books: return UpdateBooks();
         case Popup::None: return;
@@ -115,14 +113,16 @@ void MissionBookPanel::PaintPopup(GraphicsContext &g) {
 
 void MissionBookPanel::AskForMissions(MissionBook::Kind newKind, int week) {
     kind = newKind;
-    popupList.Reset();
     LayOutMissions();
+    wantedWeek = week;
     RequestService::SendMissionBookGetMissions(kind, kind == MissionBook::Monthly ? week : 0);
 }
 
 void MissionBookPanel::LayOutMissions() {
-    if (popup == Popup::Missions)
-        Sheet::SetUp(popupList, content, MissionBook::missions[kind].Size() * rowHeight);
+    wantedWeek = MissionBook::week;
+    if (popup != Popup::Missions) return;
+    popupList = {};
+    Sheet::SetUp(popupList, content, MissionBook::missions[kind].Size() * rowHeight);
 }
 
 Sheet::Box MissionBookPanel::MissionAt(int index) {
@@ -130,12 +130,17 @@ Sheet::Box MissionBookPanel::MissionAt(int index) {
             rowHeight - 10};
 }
 
+Sheet::Box MissionBookPanel::ClaimButtonAt(int index) {
+    const Sheet::Box row = MissionAt(index);
+    return {row.x + row.width - 230, row.y + 45, 210, 60};
+}
+
 void MissionBookPanel::UpdateMissions() {
     const bool isTap = popupList.UpdateTouch().tapped;
     popupList.Update();
     if (isTap) {
         for (int i = 0; i < MissionBook::missions[kind].Size(); ++i)
-            if (Sheet::IsUnderPointer(MissionAt(i))) return MissionBook::ClaimMission(kind, i);
+            if (Sheet::IsUnderPointer(ClaimButtonAt(i))) return MissionBook::ClaimMission(kind, i);
         return;
     }
     if (Sheet::IsTapped(dailyButton)) return AskForMissions(MissionBook::Daily, 0);
@@ -150,7 +155,7 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
     PaintButton(g, kind == MissionBook::Daily ? chosenButton : button, dailyButton, "Ngày");
     PaintButton(g, kind == MissionBook::Monthly ? chosenButton : button, monthlyButton, "Tháng");
     for (int week = 1; week <= 4 && kind == MissionBook::Monthly; ++week)
-        PaintButton(g, week == MissionBook::week ? chosenButton : button, WeekAt(week),
+        PaintButton(g, week == wantedWeek ? chosenButton : button, WeekAt(week),
                     fmt::format("Tuần {}", week));
     Sheet::Clip(g, content);
     for (int i = 0; i < MissionBook::missions[kind].Size(); ++i) PaintMission(g, i);
@@ -161,7 +166,7 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
 
 void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     const MissionBook::Mission &mission = MissionBook::missions[kind][index];
-    const Sheet::Box row = MissionAt(index), claim{row.x + row.width - 230, row.y + 45, 210, 60};
+    const Sheet::Box row = MissionAt(index);
     if (row.y > content.y + content.height || row.y + row.height < content.y) return;
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
     const int left = row.x + 150, room = 900;
@@ -180,57 +185,88 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     Sheet::WriteAcross(g, white,
                        fmt::format("{}/{}  +{} điểm", mission.progress, mission.target, mission.rewardPoints),
                        left + 500, row.y + 120, BitmapFont::AlignLeft, room - 500);
-    PaintButton(g, button, claim, mission.isClaimed ? "Đã nhận" : mission.isDone ? "Nhận" : "Chưa xong");
-}
-
-// ---- What was won, and how it works.
-
-void MissionBookPanel::PaintInfo(GraphicsContext &g) {
-    Sheet::WriteTitle(g, "Thông Tin Sổ Sứ Mệnh", 500, 150);
-    Sheet::Clip(g, content);
-    int y = content.y - Sheet::Scrolled(popupList);
-    for (const std::string &line : InfoLines()) {
-        Sheet::Write(g, BitmapFont::fontWhite, line, content.x + 20, y, BitmapFont::AlignLeft);
-        y += lineHeight;
-    }
-    Screen::ResetClip(g);
+    PaintButton(g, button, ClaimButtonAt(index),
+                mission.isClaimed ? "Đã nhận"
+                : mission.isDone  ? "Nhận"
+                                  : "Chưa xong");
 }
 
 // ---- Buying levels.
 
 void MissionBookPanel::UpdateLevels() {
-    const int most = std::max(MissionBook::highestLevel - MissionBook::level, 1);
-    if (Sheet::IsTapped(minus)) levelsToBuy = std::max(levelsToBuy - 1, 1);
-    if (Sheet::IsTapped(plus)) levelsToBuy = std::min(levelsToBuy + 1, most);
+    Sheet::SetUp(popupList, preview, MissionBook::BroughtBy(levelsToBuy).Size() * prizeHeight);
+    if (!popupList.dragging && (SlideLevels() || StepLevels())) return;
+    popupList.UpdateTouch();
+    popupList.Update();
     if (Sheet::IsTapped(buy)) return MissionBook::BuyLevels(levelsToBuy);
-    if (Sheet::IsTapped(cancel)) ClosePopup();
+    if (Sheet::IsTapped(cancel)) CloseShop();
+}
+
+void MissionBookPanel::SetLevelsToBuy(int count) {
+    const int most = MissionBook::MostToBuy();
+    if (levelsToBuy == std::clamp(count, 1, most)) return;
+    levelsToBuy = std::clamp(count, 1, most);
+    popupList = {};
+}
+
+bool MissionBookPanel::SlideLevels() {
+    static bool isHeld = false;
+    const bool isTouched = Pointer::isDown || Pointer::isUp;
+    isHeld = isTouched && (isHeld || (heldStep == 0 && Sheet::IsUnderPointer(levelSlider.Grown(25))));
+    if (!isHeld) return false;
+    const float way = static_cast<float>(Pointer::x - Sheet::X(levelSlider.x)) /
+                      static_cast<float>(std::max(Sheet::Length(levelSlider.width), 1));
+    const auto steps = static_cast<float>(MissionBook::MostToBuy() - 1);
+    SetLevelsToBuy(1 + static_cast<int>(std::lround(std::clamp(way, 0.0f, 1.0f) * steps)));
+    return true;
+}
+
+// One at a touch, and more while it is held.
+bool MissionBookPanel::StepLevels() {
+    constexpr int untilRepeat = 500, repeat = 100;
+    static std::int64_t nextAt = 0;
+    const int step = !Pointer::isDown && !Pointer::isUp ? 0
+                     : Sheet::IsUnderPointer(minus)     ? -1
+                     : Sheet::IsUnderPointer(plus)      ? 1
+                                                        : 0;
+    const bool isNew = step != heldStep;
+    heldStep = step;
+    if (step == 0) return false;
+    if (isNew || (Pointer::isDown && GameTime::now >= nextAt)) {
+        SetLevelsToBuy(levelsToBuy + step);
+        nextAt = GameTime::now + (isNew ? untilRepeat : repeat);
+    }
+    return true;
 }
 
 void MissionBookPanel::PaintLevels(GraphicsContext &g) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    const int price = levelsToBuy * MissionBook::levelPrice;
-    Sheet::WriteTitle(g, "Mua Cấp Sứ Mệnh", 470, 150);
+    const int price = levelsToBuy * MissionBook::levelPrice, most = MissionBook::MostToBuy();
+    const std::string points = TextFormat::FormatThousands(levelsToBuy * MissionBook::pointsOfLevel);
+    Sheet::WriteTitle(g, "Mua Cấp Sứ Mệnh", 470, 140);
     PaintButton(g, button, minus, "-");
     PaintButton(g, button, plus, "+");
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, fmt::format("{} Cấp", levelsToBuy), 960, 370, centre);
-    Sheet::WriteAcross(g, white, "Giá: " + Coins(price), 960, 460, centre);
+    PaintButton(g, countField, count, fmt::format("{} Cấp  ({} điểm)", levelsToBuy, points));
+
+    const int filled = most < 2 ? 0 : levelSlider.width * (levelsToBuy - 1) / (most - 1);
+    Sheet::Draw(g, track, levelSlider);
+    if (filled > 0) Sheet::Draw(g, fill, {levelSlider.x, levelSlider.y, filled, levelSlider.height});
+    Sheet::Draw(g, knob,
+                Sheet::Box{levelSlider.x + filled, levelSlider.y + levelSlider.height / 2}.Grown(24));
+
+    Sheet::WriteAcross(g, white, "Giá: " + Coins(price), 960, 400, centre);
     Sheet::WriteAcross(
         g, white, "Số dư: " + Coins(MissionBook::coins) + (MissionBook::coins < price ? "  X Không đủ" : ""),
-        960, 505, centre);
+        960, 445, centre);
 
-    // What the new levels bring.
-    int column = 0;
-    for (const MissionBook::Row row : {MissionBook::Free, MissionBook::Vip})
-        for (const MissionBook::Reward &reward : MissionBook::rewards[row]) {
-            const bool isNew = !reward.isClaimed && reward.level > MissionBook::level &&
-                               reward.level <= MissionBook::level + levelsToBuy;
-            if (!isNew || column >= 18 || (row == MissionBook::Vip && !MissionBook::hasVip)) continue;
-            const Sheet::Box cell{380 + 130 * (column % 9), 560 + 130 * (column / 9), 120, 120};
-            Sheet::Draw(g, itemFrame, cell);
-            RewardWindow::PaintReward(g, {.itemId = reward.itemId, .quantity = reward.quantity, .lines = {}},
-                                      cell);
-            ++column;
-        }
+    Sheet::Clip(g, preview);
+    int y = preview.y - Sheet::Scrolled(popupList);
+    for (const MissionBook::Prize &prize : MissionBook::BroughtBy(levelsToBuy)) {
+        if (y < preview.y + preview.height && y + prizeHeight > preview.y)
+            PaintPrize(g, prize, {preview.x, y, preview.width, prizeHeight - 6});
+        y += prizeHeight;
+    }
+    Screen::ResetClip(g);
     PaintButton(g, button, buy, "Mua Ngay");
     PaintButton(g, button, cancel, "Hủy");
 }
@@ -239,31 +275,36 @@ void MissionBookPanel::PaintLevels(GraphicsContext &g) {
 
 void MissionBookPanel::UpdateBooks() {
     for (const Book &book : books) {
+        if (Sheet::IsTapped(CancelButton(book))) return CloseShop();
         if (!Sheet::IsTapped(BuyButton(book)) || !MissionBook::CanBuyBook(book.price)) continue;
-        Dialogs::ShowConfirm(fmt::format("Mua {}?\nGiá: {}\nSố dư: {}", book.name, Coins(book.price),
-                                         Coins(MissionBook::coins)),
+        const std::string levels = book.price == MissionBook::skipPrice
+                                       ? fmt::format("Nhận ngay: +{} cấp\n", MissionBook::skippedLevels)
+                                       : "";
+        Dialogs::ShowConfirm(fmt::format("Mua {}?\nGiá: {}\n{}Số dư: {}", book.name, Coins(book.price),
+                                         levels, Coins(MissionBook::coins)),
                              book.action, {}, CanvasAction::CloseDialog, {});
     }
 }
 
 void MissionBookPanel::PaintBooks(GraphicsContext &g) {
-    Sheet::WriteTitle(g, "Mở Sổ Sứ Mệnh", 470, 150);
+    constexpr int lineHeight = 50;
+    Sheet::WriteTitle(g, "Mở Sổ Sứ Mệnh", 470, 140);
     for (const Book &book : books) {
-        const Sheet::Box box{book.x, 220, 620, 720};
+        const Sheet::Box box{book.x, 200, 620, 740};
         const int middle = box.x + box.width / 2;
         Sheet::Draw(g, chosenPanel, box);
-        Sheet::WriteTitle(g, book.name, middle, 250);
-        int y = 350;
-        for (const std::string &line :
-             {std::string("Nhận miễn phí tính năng VIP"), std::string("Vô số phần thưởng"),
-              std::string("Huân chương độc quyền"),
-              book.price == MissionBook::skipPrice
-                  ? fmt::format("Nhận {} cấp ngay khi mua.", MissionBook::skippedLevels)
-                  : std::string(),
-              "Giá: " + Coins(book.price), "Số dư: " + Coins(MissionBook::coins)}) {
-            Sheet::WriteAcross(g, BitmapFont::fontWhite, line, middle, y, centre, box.width - 30);
-            y += 70;
-        }
+        Sheet::WriteTitle(g, book.name, middle, 222);
+        int y = 312;
+        const auto write = [&](const Ref<BitmapFont> &font, std::string_view line) {
+            Sheet::WriteAcross(g, font, line, middle, y, centre, box.width - 30);
+            y += lineHeight;
+        };
+        for (const char *line : book.offer) write(BitmapFont::fontWhite, line);
+        y = 740;
+        write(BitmapFont::fontYellow, "Giá: " + Coins(book.price));
+        write(MissionBook::coins >= book.price ? BitmapFont::fontGreen : BitmapFont::fontRed,
+              "Số dư: " + Coins(MissionBook::coins));
+        PaintButton(g, button, CancelButton(book), "Hủy");
         PaintButton(g, button, BuyButton(book), "Mua");
     }
 }

@@ -42,6 +42,10 @@ void RewardWindow::ShowItem(const RewardItem &reward) {
     itemList = {};
 }
 
+void RewardWindow::Describe(int itemId, const Array<std::string> &lines) {
+    if (isItemOpen && item.itemId == itemId) item.lines = lines;
+}
+
 void RewardWindow::HandleInput() {
     isItemOpen ? HandleItem() : HandleReceived();
 }

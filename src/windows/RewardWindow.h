@@ -15,6 +15,7 @@ class RewardWindow {
 public:
     static void ShowReceived(const Array<RewardItem> &rewards);
     static void ShowItem(const RewardItem &reward);
+    static void Describe(int itemId, const Array<std::string> &lines);  // if it is the item being shown
 
     static bool IsOpen() { return isReceivedOpen || isItemOpen; }
     static void LoadImages();

@@ -34,12 +34,40 @@ TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     EXPECT_TRUE(hero.mail.empty());
 }
 
+TEST_F(WorldTest, MissionBookGivesRewardsAndSellsLevels) {
+    Enter(0, {400, 200});
+    world.Say("sứ mệnh");
+    Tap("Nhận");
+    Tap("[Xem chi tiết]");
+    Await("Có thể giao dịch");
+    Tap(300, 20);
+    Tap("Nhận");
+    Await("Bấm vào quà để xem chi tiết");
+    Tap(300, 20);
+    Tap("Thông Tin");
+    Await("Tổng đã nhận: 1 phần thưởng  (1 Free  |  0 VIP)");
+    Tap(300, 20);
+    Tap("Mua Cấp");
+    Tap("+");
+    Await("2 Cấp  (20.000 điểm)");
+    Tap("Mua Ngay");
+    Await("Mua cấp thành công!");
+}
+
 TEST_F(WorldTest, EventRankingNamesWhoLeads) {
     Enter(0, {400, 200});
     world.Say("xếp hạng");
     Await("2000000");
     Tap("Hoa cúc");
     AwaitRequest("the event ranking: 0, page 1");
+}
+
+TEST_F(WorldTest, CollectionTellsItsBonuses) {
+    Enter(0, {400, 200});
+    world.Say("sưu tầm");
+    Await("Bộ nhà nông");
+    Tap("Thông tin");
+    Await("HP +12.000");
 }
 
 TEST_F(WorldTest, RadarFindsPrizes) {

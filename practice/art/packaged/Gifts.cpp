@@ -145,7 +145,6 @@ void SaveTopUps(const Shelf &shelf) {
     shelf.Save("/SoSuMenh/bg1s", Plate(46, 71, nightTint));
     shelf.Save("/SoSuMenh/bgvips", Plate(46, 71, redTint));
     shelf.Save("/SoSuMenh/bgthuongs", Plate(46, 71, greenTint));
-    shelf.Save("/SoSuMenh/khung_chon", Well(140, 150));
     shelf.Save("/SoSuMenh/name_pp_sl", Plate(52, 15, redTint));
     shelf.Save("/SoSuMenh/level", Plate(38, 30, redTint));
     bar("/SuuTam/thanh_truot3", 175, 8, {0x39427A, 0x2B3263, 0x1E2348});
