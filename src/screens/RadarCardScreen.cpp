@@ -27,7 +27,7 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { RadarCardScreen::SetCards({}); });
+const OnLeavingGame leaving(RadarCardScreen::Forget);
 
 constexpr int width = 200, lineHeight = 12;
 
@@ -82,11 +82,28 @@ RadarCardScreen::RadarCardScreen()
 
 void RadarCardScreen::Open() {
     constexpr int list = 0, none = -1;
-    if (allCards.IsEmpty()) RequestService::SendRadarCardAction(list, none);
+    if (allCards.IsEmpty()) {
+        ++answersDue;
+        RequestService::SendRadarCardAction(list, none);
+    }
     Instance()->SwitchToMe();
 }
 
 // ---- Its cards.
+
+void RadarCardScreen::ReceiveCards(const Cards &newCards) {
+    SetCards(newCards);
+    if (answersDue > 0) {
+        --answersDue;
+    } else if (ScreenBase::IsInGame()) {
+        Instance()->SwitchToMe();
+    }
+}
+
+void RadarCardScreen::Forget() {
+    SetCards({});
+    answersDue = 0;
+}
 
 void RadarCardScreen::SetCards(const Cards &newCards) {
     constexpr int middle = 2;
@@ -94,7 +111,7 @@ void RadarCardScreen::SetCards(const Cards &newCards) {
     BuildFilteredCardList();
     if (allCards.IsEmpty()) return;
     Instance()->showsAll = true;
-    Instance()->Select(0, middle);
+    Instance()->ShowPage(0, middle);
 }
 
 void RadarCardScreen::BuildFilteredCardList() {
@@ -111,30 +128,34 @@ Ref<RadarCard> RadarCardScreen::CardIn(int index) const {
     return Shown().ElementAt(page * slotCount + index);
 }
 
-void RadarCardScreen::Select(int newPage, int newSlot) {
-    if (newPage != page) ClientOptions::Instance()->PlaySound29();
+void RadarCardScreen::ShowPage(int newPage, int newSlot) {
+    ClientOptions::Instance()->PlaySound29();
     page = newPage;
+    Select(newSlot);
+}
+
+void RadarCardScreen::Select(int newSlot) {
     slot = newSlot;
     scroll = openHeight = 0;
 }
 
 void RadarCardScreen::Step(int by) {
     const int next = slot + by;
-    if (next >= 0 && next < slotCount) return Select(page, next);
+    if (next >= 0 && next < slotCount) return Select(next);
     const int nextPage = page + by;
-    if (nextPage >= 0 && nextPage < PageCount()) Select(nextPage, by > 0 ? 0 : slotCount - 1);
+    if (nextPage >= 0 && nextPage < PageCount()) ShowPage(nextPage, by > 0 ? 0 : slotCount - 1);
 }
 
 void RadarCardScreen::TurnPage(int by) {
     const int next = page + by;
-    if (next >= 0 && next < PageCount()) Select(next, slot);
+    if (next >= 0 && next < PageCount()) ShowPage(next, slot);
 }
 
 void RadarCardScreen::Press(int button) {
     constexpr int improve = 1;
     ClientOptions::Instance()->PlaySound28();
     switch (button) {
-        case Filter: showsAll = !showsAll; return Select(0, 0);
+        case Filter: showsAll = !showsAll; return ShowPage(0, 0);
         case Improve:
             if (const Ref<RadarCard> card = Selected())
                 RequestService::SendRadarCardAction(improve, card->id);
@@ -193,7 +214,7 @@ void RadarCardScreen::TakeTaps() {
     if (button >= 0) return Press(button);
     if (arrow >= 0) return TurnPage(arrow == Forward ? 1 : -1);
     for (int i = 0; i < slotCount; ++i)
-        if (i != slot && isOn(slots[i], slotSize, 0)) return Select(page, i);
+        if (i != slot && isOn(slots[i], slotSize, 0)) return ShowPage(page, i);
 }
 
 void RadarCardScreen::DragInfo() {

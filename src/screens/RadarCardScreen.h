@@ -18,9 +18,10 @@ public:
     static void Open();  // the server is asked for the cards as long as none are known
 
     using Cards = ObjectList<Ref<RadarCard>>;
-    static inline Cards allCards;  // in the server's order
-    static void SetCards(const Cards &newCards);
-    static void BuildFilteredCardList();  // a card was switched on or off
+    static inline Cards allCards;                     // in the server's order
+    static void ReceiveCards(const Cards &newCards);  // shows them, unless they were asked for
+    static void Forget();                             // the connection is lost
+    static void BuildFilteredCardList();              // a card was switched on or off
 
     void Update() override;
     void UpdateSoftKeys() override;
@@ -29,6 +30,8 @@ public:
     static constexpr int infoWidth = 120, infoHeight = 80;  // of the box that tells what a card does
 
 private:
+    static void SetCards(const Cards &newCards);
+
     enum Button { Filter, Improve, Leave, ButtonCount };
     enum Arrow { Back, Forward };
     static constexpr int slotCount = 5;
@@ -48,7 +51,8 @@ private:
     void Press(int button);
     void Step(int by);  // to the next card, maybe on the next page
     void TurnPage(int by);
-    void Select(int newPage, int newSlot);
+    void ShowPage(int newPage, int newSlot);
+    void Select(int newSlot);
     void ScrollInfo(int pixels);
     void TakeTaps();
     void DragInfo();
@@ -60,6 +64,7 @@ private:
     void PaintSlot(GraphicsContext &g, int index) const;
 
     static inline Cards activeCards;
+    static inline int answersDue = 0;  // the player may have left before they come
     bool showsAll = true;
     int page = 0, slot = 0;
 

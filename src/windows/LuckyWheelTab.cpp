@@ -4,7 +4,6 @@
 #include <cmath>
 #include <fmt/format.h>
 #include <numbers>
-#include <utility>
 
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
@@ -33,10 +32,10 @@ struct Button {
     Sheet::Box box;
     const char *caption;
 };
-constexpr Button buttons[] = {{1, {848, 846, 210, 60}, "Quay X1"}, {10, {1294, 846, 210, 60}, "Quay X10"}};
+constexpr Button buttons[] = {{1, {818, 846, 270, 60}, "Quay X1"}, {10, {1264, 846, 270, 60}, "Quay X10"}};
 
 constexpr Sheet::Box TabOf(int kind) {
-    return {275, 272 + 100 * kind, 320, 84};
+    return {265, 272 + 100 * kind, 340, 84};
 }
 
 // Around a field of six by four, clockwise from its upper left corner.
@@ -84,15 +83,15 @@ void LuckyWheelTab::Close() {
 void LuckyWheelTab::Select(int kind) {
     enum { Show };
     ticketKind = kind;
-    ticketCount = 0;
+    ticketCount = unknown;
     prizes.clear();
-    isAsked = true;
+    ++answersDue;
     RequestService::SendLuckyWheel(Show, kind);
 }
 
 void LuckyWheelTab::Forget() {
     Close();
-    isAsked = false;
+    answersDue = 0;
 }
 
 // ---- What the server says.
@@ -114,7 +113,11 @@ void LuckyWheelTab::ReadPrizes(MessageReader &reader) {
     const int tickets = reader.ReadInt(), count = reader.ReadUnsignedByte();
     prizes = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShort, chance);
     ticketCount = tickets;
-    if (!std::exchange(isAsked, false)) isOpen = true;
+    if (answersDue > 0) {
+        --answersDue;
+    } else {
+        isOpen = true;
+    }
 }
 
 void LuckyWheelTab::HearOfSpin(MessageReader &reader) {
@@ -144,7 +147,7 @@ void LuckyWheelTab::HearOfSpin(MessageReader &reader) {
 
 void LuckyWheelTab::Spin(int count) {
     enum { Once = 1, TenTimes };
-    if (isAsked) return NoticeBubble::ShowNotice("Đang xử lý...");
+    if (ticketCount == unknown) return NoticeBubble::ShowNotice("Đang xử lý...");
     if (ticketCount < count)
         return NoticeBubble::ShowNotice(
             fmt::format("Không đủ {}! Cần {} cái.", kinds[ticketKind].name, count));

@@ -36,9 +36,9 @@ private:
 
     static constexpr int slotCount = 16, unknown = -1;
 
-    static inline int ticketKind = 0, ticketCount = 0;
+    static inline int ticketKind = 0, ticketCount = unknown;
     static inline Array<RewardItem> prizes;
-    static inline bool isAsked = false;  // the prizes and tickets are on their way: no reason to open
+    static inline int answersDue = 0;  // prizes and tickets that were asked for: no reason to open
 
     // As long as the light runs, nothing can be tapped.
     static inline bool isSpinning = false;

@@ -29,8 +29,9 @@ constexpr const char *categories[] = {"Cải Trang", "Pet", "Đeo Lưng", "Linh 
 constexpr int thresholds[] = {50, 100, 200, 300, 500};  // scans to each milestone
 
 constexpr Sheet::Box window{224, 101, 1473, 879}, closeButton{1653, 73, 74, 69},
-    historyButton{262, 188, 40, 38}, help{262, 886, 36, 36}, infoBox{239, 696, 295, 178},
-    faceBox{662, 188, 597, 597};
+    historyButton{262, 188, 40, 38}, help{262, 886, 36, 36}, helpWithText{262, 886, 180, 36},
+    infoBox{239, 696, 295, 178}, faceBox{662, 188, 597, 597};
+constexpr int finger = 20;                                // reaches so far around a small mark
 constexpr int middleX = 960, middleY = 486, reach = 268;  // of the radar
 
 struct Button {
@@ -102,7 +103,7 @@ void RadarScanTab::Close() {
 
 void RadarScanTab::Forget() {
     Close();
-    isAsked = false;
+    answersDue = 0;
 }
 
 // ---- What the server says.
@@ -123,7 +124,7 @@ void RadarScanTab::ReadMessage(Message &message) {
 void RadarScanTab::ReadPrizes(MessageReader &reader) {
     using Quantity = RewardItem::Quantity;
     constexpr int flagAndValue = 2;  // bytes
-    const int newCategory = reader.ReadUnsignedByte(), newScans = reader.ReadInt(),
+    const int sentCategory = reader.ReadUnsignedByte(), newScans = reader.ReadInt(),
               newBatteries = reader.ReadInt(), count = reader.ReadUnsignedByte();
     const auto newPrizes = RewardItem::ReadList(reader, count, Quantity::UnsignedShort, flagAndValue);
     Array<Milestone> read;
@@ -134,13 +135,16 @@ void RadarScanTab::ReadPrizes(MessageReader &reader) {
         const int rewards = reader.ReadUnsignedByte();
         read.push_back({isClaimed, RewardItem::ReadList(reader, rewards, Quantity::UnsignedShort)});
     }
-    category = newCategory < std::ssize(categories) ? newCategory : 0;
+    const int newCategory = sentCategory < std::ssize(categories) ? sentCategory : 0;
+    const bool wasAsked = answersDue > 0;
+    if (wasAsked && --answersDue > 0 && newCategory != category) return;  // the player went on to another
+    category = newCategory;
     scans = newScans;
     batteries = newBatteries;
     prizes = newPrizes;
     if (known > 0) milestones = read;
     isClaiming = false;
-    if (!std::exchange(isAsked, false)) isOpen = true;
+    if (!wasAsked) isOpen = true;
 }
 
 void RadarScanTab::HearOfScan(MessageReader &reader) {
@@ -236,7 +240,7 @@ void RadarScanTab::Select(int newCategory) {
     if (newCategory == category) return;
     category = newCategory;
     prizes.clear();
-    isAsked = true;
+    ++answersDue;
     RequestService::SendRadarScan(Show, category);
 }
 
@@ -267,15 +271,15 @@ void RadarScanTab::Update() {
     }
     for (int i = 0; i < std::ssize(categories); ++i)
         if (Sheet::IsTapped(TabOf(i))) return Select(i);
-    if (Sheet::IsTapped(historyButton)) return OpenHistory();
-    if (Sheet::IsTapped(help)) showsInfo = true;
+    if (Sheet::IsTapped(historyButton.Grown(finger))) return OpenHistory();
+    if (Sheet::IsTapped(helpWithText.Grown(finger))) showsInfo = true;
     for (const Button &button : buttons)
         if (Sheet::IsTapped(button.box)) return Scan(button.scans);
     for (int i = 0; i < std::ssize(cells); ++i)
         if (Sheet::IsTapped(cells[i]) && prizes.Has(i) && prizes[i].itemId > 0)
             return RewardWindow::ShowItem(prizes[i]);
     for (int i = 0; i < std::ssize(thresholds); ++i)
-        if (Sheet::IsTapped(MarkOf(i))) openMilestone = i;
+        if (Sheet::IsTapped(MarkOf(i).Grown(finger))) openMilestone = i;
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
@@ -288,13 +292,13 @@ void RadarScanTab::UpdateMilestone() {
             if (Sheet::IsTapped(RewardIn(popup, i, count))) return RewardWindow::ShowItem(rewards[i]);
         if (Sheet::IsTapped(ButtonIn(popup))) return Claim(openMilestone);
     }
-    if (Pointer::isUp && !Sheet::IsUnderPointer(popup)) openMilestone = -1;
+    if (Sheet::IsLeft(popup, {})) openMilestone = -1;
 }
 
 void RadarScanTab::UpdateHistory() {
     historyList.UpdateTouch();
     historyList.Update();
-    if (Pointer::isUp && !Sheet::IsUnderPointer(historyBox)) showsHistory = false;
+    if (Sheet::IsLeft(historyBox, {})) showsHistory = false;
 }
 
 // ---- The picture.

@@ -48,7 +48,7 @@ private:
 
     static inline int category = 0, scans = 0, batteries = 0;
     static inline Array<RewardItem> prizes;
-    static inline bool isAsked = false;  // for prizes: their coming is no reason to open
+    static inline int answersDue = 0;  // prizes that were asked for: no reason to open
 
     // As long as the radar searches, nothing can be tapped. Times are those of the monotonic clock.
     struct Blip {

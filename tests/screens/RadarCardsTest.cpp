@@ -23,4 +23,13 @@ TEST_F(RadarCardsTest, GetBetterWithWhatWasDefeated) {
     SavePicture("radar-cards", Painted(1152, 660, PaintAll));
 }
 
+TEST_F(RadarCardsTest, ThatComeLateDontBringThePlayerBack) {
+    Enter(0, {300, 200});
+    RadarCardScreen::Open();
+    ScreenBase::Game()->SwitchToMe();
+    Step(30);
+    EXPECT_FALSE(RadarCardScreen::allCards.IsEmpty());
+    EXPECT_TRUE(ScreenBase::IsInGame());
+}
+
 }  // namespace

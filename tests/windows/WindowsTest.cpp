@@ -19,6 +19,14 @@ TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
     EXPECT_EQ(hero.tickets, 0);
 }
 
+TEST_F(WorldTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
+    Enter(0, {400, 200});
+    for (int asked = 0; asked < 2; ++asked) LuckyWheelTab::Open();
+    LuckyWheelTab::Close();
+    Step(30);
+    EXPECT_FALSE(LuckyWheelTab::isOpen);
+}
+
 TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     const practice::Player &hero = Enter(0, {400, 200});
     const std::size_t letters = hero.mail.size();

@@ -4,7 +4,6 @@
 #include "actors/Monster.h"
 #include "actors/RadarCard.h"
 #include "actors/items/ItemOption.h"
-#include "app/ScreenBase.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/RadarCardScreen.h"
@@ -49,8 +48,7 @@ void ReadCards(Message &message) {
     RadarCardScreen::Cards cards;
     for (int position = 1, count = message.Reader().ReadShort(); position <= count; ++position)
         cards.AddElement(ReadCard(message.Reader(), position));
-    RadarCardScreen::SetCards(cards);
-    if (ScreenBase::IsInGame()) RadarCardScreen::Instance()->SwitchToMe();
+    RadarCardScreen::ReceiveCards(cards);
 }
 
 // ---- One of them changes.
