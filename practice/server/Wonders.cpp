@@ -147,11 +147,21 @@ void GoToTheBosses(World &world, Player &player) {
     player.TellHealth();
 }
 
+void OfferTopUp(World &, Player &player) {
+    constexpr int talk = -70, shopkeeper = 7, withLink = 1;
+    player.Tell(talk, Payload()
+                          .Short(shopkeeper)
+                          .Text("Nạp tiền để ủng hộ làng nhé!")
+                          .Byte(withLink)
+                          .Text("http://localhost/")
+                          .Text("Nạp tiền"));
+}
+
 // Windows that only the server opens: as if the client had asked.
-template <void (*answer)(World &, Player &, MessageReader &)>
+template <void (*answer)(World &, Player &, MessageReader &), std::uint8_t page = 0>
 void Show(World &world, Player &player) {
-    MessageReader firstPage(Bytes{0, 0, 0});
-    answer(world, player, firstPage);
+    MessageReader request(Bytes{page, 0, 0});
+    answer(world, player, request);
 }
 
 struct Wonder {
@@ -188,6 +198,12 @@ constexpr Wonder wonders[] = {
     {"dò radar", Show<ScanWithRadar>},
     {"xếp hạng", Show<RankEvent>},
     {"hộp thư", Show<DeliverMail>},
+    {"thẻ thành viên", Show<RewardFirstTopUp, 2>},
+    {"mốc sức mạnh", Show<TellOfPower>},
+    {"mốc nạp", Show<TellOfTopUps>},
+    {"gói ưu đãi", Show<SellOfferPacks>},
+    {"gói ngày", Show<SellDailyPacks>},
+    {"nạp tiền", OfferTopUp},
     {"sưu tầm", Show<ShowCollection>},
     {"sứ mệnh", Show<OpenMissionBook>},
     {"sức mạnh", Show<TellOfPower>},

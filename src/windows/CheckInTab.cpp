@@ -21,7 +21,7 @@ namespace {
 const OnLeavingGame leaving(CheckInTab::Forget);
 
 constexpr int mostShown = 6;  // rewards of a milestone
-constexpr Sheet::Box checkInButton{1283, 226, 193, 60}, barArea{461, 725, 999, 177}, help{1490, 831, 36, 36},
+constexpr Sheet::Box checkInButton{1243, 226, 233, 60}, barArea{461, 725, 999, 177}, help{1490, 831, 36, 36},
     infoBox{1299, 590, 368, 229};
 constexpr int cardDistance = 166, cardWidth = 120, firstCard = 521, barTop = 845;
 
@@ -219,7 +219,7 @@ void CheckInTab::Paint(GraphicsContext &g) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
     Sheet::Draw(g, header, {433, 217, 1055, 78});
     Sheet::WriteAcross(g, white, "Điểm danh hàng ngày để nhận những phần thưởng!", 453, 256,
-                       BitmapFont::AlignLeft, 820);
+                       BitmapFont::AlignLeft, 780);
     WelfarePanel::PaintButton(g, checkInButton,
                               isCheckingIn  ? "Đang xử lý..."
                               : isCheckedIn ? "Đã điểm"

@@ -26,7 +26,7 @@ const OnLeavingGame leaving(CollectionPanel::Forget);
 constexpr const char *captions[] = {"Cải Trang", "Phụ Kiện", "Pet"};
 constexpr int accessories = 1;  // the tab whose pieces aren't worn by a figure
 
-constexpr Sheet::Box window{224, 122, 1473, 837}, closeButton{1654, 93, 74, 69}, setArea{241, 199, 887, 704},
+constexpr Sheet::Box window{224, 122, 1473, 837}, closeButton{1654, 93, 74, 69}, setArea{241, 199, 887, 690},
     pieceBox{1145, 239, 491, 524}, activateButton{1185, 797, 411, 75}, help{262, 900, 36, 36},
     helpBox{239, 721, 295, 178}, bonusButton{298, 894, 180, 46}, slider{1130, 239, 13, 624};
 constexpr int setDistance = 360, cardsShown = 5;
@@ -270,7 +270,7 @@ void CollectionPanel::PaintSet(GraphicsContext &g, int index) {
     if (place.y - 40 > setArea.y + setArea.height || place.y + place.height < setArea.y) return;
     Sheet::Draw(g, setPlate, place);
     Sheet::Draw(g, descriptionPlate, {place.x + 13, place.y - 37, 424, 76});
-    PaintDescription(g, set.description, {place.x + 38, place.y - 30, descriptionRoom, 62});
+    PaintDescription(g, set.description, {place.x + 38, place.y - 26, descriptionRoom, 52});
     Sheet::Draw(g, namePlate, {place.x + 439, place.y - 38, 439, 76});
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, set.name, place.x + 658, place.y,
                        BitmapFont::AlignCenter, 400);

@@ -22,7 +22,7 @@ const OnLeavingGame leaving(MissionBookPanel::Close);
 constexpr Sheet::Box window{60, 40, 1800, 1000}, closeButton{1790, 20, 74, 69}, rows{858, 340, 970, 600},
     chosenBox{100, 340, 552, 600}, track{896, 266, 700, 30}, levelsButton{1630, 244, 200, 66},
     bookButton{100, 236, 330, 74};
-constexpr int cellDistance = 196, tabWidth = 250;
+constexpr int cellDistance = 196, tabWidth = 250, glowStep = 80;  // milliseconds
 constexpr const char *tabCaptions[] = {"Nhiệm Vụ", "Thưởng Cấp", "Thông Tin"};
 
 constexpr Sheet::Box TabAt(int index) {
@@ -54,6 +54,13 @@ void MissionBookPanel::LoadImages() {
     rowFrame = Sheet::Load("/DoThuong/khung_con");
     button = Sheet::Load("/PhucLoi/button_dd");
     chosenButton = Sheet::Load("/SoSuMenh/name_pp_sl");
+    pointsIcon = Sheet::Load("/SoSuMenh/logodiem");
+    for (int i = 0; i < std::ssize(glows[0]); ++i) {
+        glows[MissionBook::Vip][i] = Sheet::Load(fmt::format("/SoSuMenh/effy{}", i));
+        glows[MissionBook::Free][i] = Sheet::Load(fmt::format("/SoSuMenh/effr{}", i));
+    }
+    offerPanels = {{Sheet::Load("/SoSuMenh/UISoSuMenh"), Sheet::Load("/SoSuMenh/UISoVuotCap")}};
+    offerLogos = {{Sheet::Load("/SoSuMenh/LogoT"), Sheet::Load("/SoSuMenh/LogoP")}};
     countField = Sheet::Load("/DoThuong/khung_cpn_lichsu");
     knob = Sheet::Load("/MiniMap/nut_keo");
     sliderTrack = Sheet::Load("/MiniMap/thanh_truot1");
@@ -166,6 +173,7 @@ void MissionBookPanel::Paint(GraphicsContext &g) {
     Sheet::WriteAcross(g, white, fmt::format("{} / {}", MissionBook::points, MissionBook::pointsPerLevel),
                        ::track.x + ::track.width / 2, ::track.y + ::track.height / 2,
                        BitmapFont::AlignCenter);
+    Sheet::Draw(g, pointsIcon, {856, 264, 34, 34});
     write(plate, levelsButton, "Mua Cấp");
 
     PaintRow(g, MissionBook::Vip);
@@ -192,11 +200,10 @@ void MissionBookPanel::PaintRow(GraphicsContext &g, MissionBook::Row row) {
         Sheet::Draw(g, isVip ? vipCell : freeCell, cell);
         Sheet::WriteAcross(g, BitmapFont::fontWhite, "Lv" + std::to_string(reward.level),
                            cell.x + cell.width / 2, cell.y + 42, BitmapFont::AlignCenter);
-        // What can be taken glows.
         const bool isReady = !isLocked && !reward.isClaimed;
-        if (isReady && GameTime::stepCount % 40 < 20)
-            Sheet::Fill(g, 0xFFD75E, {item.x - 5, item.y - 5, item.width + 10, item.height + 10});
         Sheet::Draw(g, itemFrame, item);
+        if (isReady)
+            Sheet::Draw(g, glows[row][GameTime::now / glowStep % std::ssize(glows[row])], item.Grown(17));
         RewardWindow::PaintReward(g, AsItem(reward), item);
         if (isLocked) Sheet::Draw(g, lock, {item.x + 4, item.y + 4, 34, 41});
         if (reward.isClaimed || isReady)

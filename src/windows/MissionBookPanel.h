@@ -77,7 +77,9 @@ private:
     static inline int chosenIndex = -1;
     static inline int head = -1, body = -1, leg = -1;
 
+    static inline Table<Table<Ref<Image>, 8>, 2> glows{};  // around what can be taken, by row
+    static inline Table<Ref<Image>, 2> offerPanels{}, offerLogos{};
     static inline Ref<Image> background, closeMark, vipCell, freeCell, itemFrame, vipLabel, freeLabel, lock,
-        levelBadge, plate, chosenPanel, track, fill, pedestal, popupFrame, rowFrame, button, chosenButton,
-        countField, knob, sliderTrack, sliderThumb;
+        levelBadge, pointsIcon, plate, chosenPanel, track, fill, pedestal, popupFrame, rowFrame, button,
+        chosenButton, countField, knob, sliderTrack, sliderThumb;
 };

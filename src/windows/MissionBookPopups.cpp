@@ -22,9 +22,9 @@ namespace {
 constexpr Sheet::Box frame{260, 108, 1400, 864}, closeButton{1610, 88, 74, 69}, content{300, 300, 1320, 620};
 constexpr int rowHeight = 160, centre = BitmapFont::AlignCenter;
 
-constexpr Sheet::Box dailyButton{740, 190, 210, 60}, monthlyButton{970, 190, 210, 60};
+constexpr Sheet::Box dailyButton{740, 176, 210, 60}, monthlyButton{970, 176, 210, 60};
 constexpr Sheet::Box WeekAt(int week) {
-    return {560 + 200 * (week - 1), 256, 180, 50};
+    return {560 + 200 * (week - 1), 242, 180, 58};
 }
 
 constexpr Sheet::Box minus{560, 220, 90, 80}, plus{1270, 220, 90, 80}, count{670, 220, 580, 80},
@@ -287,20 +287,22 @@ void MissionBookPanel::UpdateBooks() {
 }
 
 void MissionBookPanel::PaintBooks(GraphicsContext &g) {
-    constexpr int lineHeight = 50;
+    constexpr int lineHeight = 44;
     Sheet::WriteTitle(g, "Mở Sổ Sứ Mệnh", 470, 140);
-    for (const Book &book : books) {
+    for (int i = 0; i < std::ssize(books); ++i) {
+        const Book &book = books[i];
         const Sheet::Box box{book.x, 200, 620, 740};
         const int middle = box.x + box.width / 2;
-        Sheet::Draw(g, chosenPanel, box);
+        Sheet::Draw(g, offerPanels[i], box);
+        Sheet::Draw(g, offerLogos[i], {middle - 60, 610, 120, 120});
         Sheet::WriteTitle(g, book.name, middle, 222);
-        int y = 312;
+        int y = 306;
         const auto write = [&](const Ref<BitmapFont> &font, std::string_view line) {
             Sheet::WriteAcross(g, font, line, middle, y, centre, box.width - 30);
             y += lineHeight;
         };
         for (const char *line : book.offer) write(BitmapFont::fontWhite, line);
-        y = 740;
+        y = 764;
         write(BitmapFont::fontYellow, "Giá: " + Coins(book.price));
         write(MissionBook::coins >= book.price ? BitmapFont::fontGreen : BitmapFont::fontRed,
               "Số dư: " + Coins(MissionBook::coins));

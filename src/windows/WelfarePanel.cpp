@@ -110,7 +110,7 @@ void WelfarePanel::Paint(GraphicsContext &g) {
         if (!rows[i].hasButton) continue;
         const Sheet::Box box = ButtonOf(i);
         Sheet::Draw(g, rows[i].tab == currentTab ? selectedTabImage : tabImage, box);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, rows[i].find().Title(), 1802, box.y + box.height / 2,
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, rows[i].find().Title(), 1800, box.y + box.height / 2,
                            BitmapFont::AlignCenter);
     }
     Sheet::Draw(g, background, window);

@@ -1,4 +1,7 @@
+#include <algorithm>
+
 #include "actors/Character.h"
+#include "net/handler/MessageHandler.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -41,6 +44,14 @@ const Row rows[] = {
     {-107, {0, 1, 2, 4}}, {20, {0}}, {24, {0, 2, 3, 4, 5}}, {-28, {4, 16, 17, 18, 20, 35, 36}}, {0}, {1}, {2},
     // Maps.
     {-91}, {-83, {0, 1}}, {-82}, {-65}, {-31}, {-22}, {29}, {47}, {-24},
+    // What the panel lists.
+    {-121}, {-120}, {-100, {0, 1, 2, 3}}, {-99, {0, 1, 2}}, {-97}, {-96, {0, 1}}, {-86, {0, 1, 2, 3, 4, 5, 6, 7}},
+    {-81, {0, 1, 2, 3, 4, 5, 6, 7}}, {-80, {0, 1, 2}}, {-76, {0, 1}}, {-58}, {-53}, {-52, {0, 1, 2}}, {-51}, {-50},
+    {-47}, {-46, {0, 1, 2, 4}}, {-44, {0, 1, 2, 3, 4}}, {-43, {0, 1, 2}}, {3, {0, 1, 2}}, {6}, {7}, {50}, {112, {0, 1}},
+    // Windows.
+    {71, {0, 1, 2, 3, 4, 5, 6, 7}}, {72, {0, 1, 2, 3, 4, 5}}, {73, {0, 1, 2, 3}}, {75, {0, 1, 2}}, {76, {0, 1}},
+    {77, {0, 1, 2}}, {78, {0, 1, 2}}, {79, {0, 1, 2}}, {80}, {89, {0, 1, 2, 3, 4}}, {91, {0, 1, 2, 3}}, {103, {0, 1, 2}},
+    {104, {0, 1, 2}}, {105, {0, 1, 2}},
     // Other screens.
     {-105}, {-127}, {127, {0, 1, 2, 3, 4}},
     // Back to the login; the world is gone from here on.
@@ -88,6 +99,13 @@ struct HostilePayloadTest : WorldTest {
         EXPECT_EQ(Character::MyCharacter()->gold, gold + 5);
     }
 };
+
+TEST_F(HostilePayloadTest, HasARowForEveryHandler) {
+    for (int command = -128; command < 128; ++command) {
+        const bool hasRow = std::ranges::find(rows, command, &Row::command) != std::end(rows);
+        EXPECT_EQ(MessageHandler::Instance().Handles(command), hasRow) << "command " << command;
+    }
+}
 
 TEST_F(HostilePayloadTest, LeavesTheMenuStanding) {
     ReceiveAll();

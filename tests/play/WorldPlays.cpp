@@ -95,6 +95,48 @@ tap Thông báo
     Finish();
 }
 
+// Three beans for whatever Minh Anh gives, and the prize game that plays by itself.
+TEST_F(WorldPlay, TradesAndWinsPrizes) {
+    ChooseServer();
+    StartServer();
+    Start(looksForTiles + std::string(R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Bắt đầu
+shows Thầy Lâm Phong
+70 press 1122 40
+72 release 1122 40
+110 text mời giao dịch
+120 key Enter
+shows giao dịch
+tap Có
+60 press 40 540
+62 release 40 540
+tap Sử dụng
+shows Nhập
+20 text 3
+30 key Enter
+70 press 290 130
+72 release 290 130
+tap Khóa
+60 press 430 365
+62 release 430 365
+100 picture trade.png
+tap Có
+130 press 1122 40
+132 release 1122 40
+170 text mưa quà
+180 key Enter
+250 press 583 609
+252 release 583 609
+shows 1,
+60 picture prizes.png
+61 quit
+)"));
+    Finish();
+}
+
 // Two blows a second, and whatever else the fire key does: walking there, picking up.
 std::string Fire(int from, int to) {
     std::string lines;

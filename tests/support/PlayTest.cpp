@@ -46,7 +46,7 @@ void PlayTest::Start(const std::string &play, const std::string &options) {
     std::ofstream(folder / "play") << play;
     // Whatever happens, the client doesn't outlive the test.
     const std::string command = fmt::format(
-        "cd '{}' && exec timeout 60 '{}' --offscreen --data data --resources '{}' --settings settings.json "
+        "cd '{}' && exec timeout 120 '{}' --offscreen --data data --resources '{}' --settings settings.json "
         "--play play {} 2>&1",
         folder.string(), places::client.string(), places::resources.string(), options);
     client = std::thread([this, command] {

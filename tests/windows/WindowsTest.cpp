@@ -42,6 +42,36 @@ TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     EXPECT_TRUE(hero.mail.empty());
 }
 
+TEST_F(WorldTest, MembersGetTheirGiftOnce) {
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.gems = 10;
+    world.Say("thẻ thành viên");
+    Tap("Mở Ngay");
+    Await("Đã Mở");
+    EXPECT_EQ(hero.gems, 0);
+    Tap("Nhận");
+    Await("Bấm vào quà để xem chi tiết");
+    Tap(300, 20);
+    Tap("Đã Nhận");
+    Await("Bạn đã nhận quà thành viên rồi!");
+}
+
+TEST_F(WorldTest, ServerShowsGiftsWithoutAButton) {
+    Enter(0, {400, 200});
+    for (auto [words, title] : {std::pair("mốc sức mạnh", "Sức Mạnh"),
+                                {"mốc nạp", "Tích lũy"},
+                                {"gói ưu đãi", "Gói ưu đãi"},
+                                {"gói ngày", "Gói ngày"}}) {
+        world.Say(words);
+        Await(title);
+        Tap(300, 20);
+    }
+    world.Say("nạp tiền");
+    Tap("Nạp tiền");
+    Tap("Copy ND");
+    Await("Copy thất bại");  // without a window of the machine there is no clipboard
+}
+
 TEST_F(WorldTest, MissionBookGivesRewardsAndSellsLevels) {
     Enter(0, {400, 200});
     world.Say("sứ mệnh");

@@ -141,12 +141,6 @@ void SaveTopUps(const Shelf &shelf) {
     shelf.Save("/SoSuMenh/BucVatPham", pedestal, 92, 32);
 
     shelf.Save("/BangXepHang/Background_t", Panel(450, 250));
-    shelf.Save("/SoSuMenh/bg0s", Plate(46, 71, {0x6E62C8, 0x5A4FA8, 0x3A3478}));
-    shelf.Save("/SoSuMenh/bg1s", Plate(46, 71, nightTint));
-    shelf.Save("/SoSuMenh/bgvips", Plate(46, 71, redTint));
-    shelf.Save("/SoSuMenh/bgthuongs", Plate(46, 71, greenTint));
-    shelf.Save("/SoSuMenh/name_pp_sl", Plate(52, 15, redTint));
-    shelf.Save("/SoSuMenh/level", Plate(38, 30, redTint));
     bar("/SuuTam/thanh_truot3", 175, 8, {0x39427A, 0x2B3263, 0x1E2348});
     bar("/SuuTam/thanh_truot5", 175, 8, greenTint);
 

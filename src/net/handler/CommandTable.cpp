@@ -1,5 +1,6 @@
 #include "net/handler/CommandTable.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <stdexcept>
 #include <string>
@@ -20,6 +21,13 @@ void CommandTable::Fill(Handlers &handlers, Rows rows) {
         if (place) throw std::logic_error(std::to_string(value) + " has a handler already");
         place = handler;
     }
+}
+
+bool CommandTable::Has(int command) const {
+    return std::ranges::any_of(
+               commands,
+               [&](const Handlers &stage) { return stage[static_cast<std::uint8_t>(command)] != nullptr; }) ||
+           std::ranges::any_of(kinds, [&](const auto &entry) { return entry.first.second == command; });
 }
 
 void CommandTable::Handle(Stage stage, Message &message) const {

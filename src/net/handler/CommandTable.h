@@ -22,6 +22,7 @@ public:
     void AddKinds(Stage stage, int command, Rows kinds);
 
     void Handle(Stage stage, Message &message) const;  // nothing when nobody does
+    bool Has(int command) const;
 
 private:
     using Handlers = std::array<Handler, 256>;

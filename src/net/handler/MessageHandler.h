@@ -23,6 +23,8 @@ public:
     // A message that fails ends there, with a line in the log; the next one is handled as ever.
     void OnMessage(Message &message) override;
 
+    bool Handles(int command) const { return commands.Has(command); }
+
     // These only remember the event; the canvas acts on it in its next step.
     void OnConnectionFailed(bool isMainSession) override;
     void OnDisconnected(bool isMainSession) override;
