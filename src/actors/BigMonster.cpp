@@ -47,8 +47,8 @@ void BigMonster::LoadBigFrameSets() {
     const Ref<MonsterTemplate> kind = GetTemplate();
     if (!kind || !kind->frameData || !kind->frameData->image) return;
     const auto &sets = MessageHandler::frameTableMap.Get(templateId);
-    if (sets.Size() < TableCount) return;
-    bigFrameSets = sets;
+    static const Array<int> plain{0, 0, 0, 0, 1, 1, 1, 1};
+    bigFrameSets = sets.Size() >= TableCount ? sets : Array<Array<int>>(TableCount, plain);
     TakeSize();
 }
 
@@ -89,8 +89,11 @@ void BigMonster::UpdateAttack() {
     const Array<int> &table = bigFrameSets[attackKind + 1];
     if (frameIndex >= table.Size() - 1) state = Standing;
     StepFrames(table);
-    if (frameIndex != bigFrameSets[HitStepTable][attackKind - 1]) return;
-    HitTargets(bigFrameSets[HitEffectTable][attackKind - 1]);
+    const auto ofKind = [this](int set) {
+        const Array<int> &entries = bigFrameSets[set];
+        return entries.Has(attackKind - 1) ? entries[attackKind - 1] : 0;
+    };
+    if (frameIndex == ofKind(HitStepTable)) HitTargets(ofKind(HitEffectTable));
 }
 
 // ---- Its picture.

@@ -525,8 +525,25 @@ void Character::UpdateSkillRegeneration() {
 
 // ---- Special skills that the server conducts.
 
+namespace {
+
+// Body frames of the three phases of a cast, in the air and on the ground.
+struct CastPose {
+    Array<int> start, loop;
+    int end;
+};
+const CastPose castPoses[4][2] = {
+    {{{31, 31, 31, 31, 31, 31, 30}, {31}, 12}, {{20, 20, 20, 20, 20, 20, 19}, {20}, 0}},
+    {{{31}, {26, 26, 26, 27, 27, 27}, 12}, {{20}, {13, 13, 13, 14, 14, 14}, 0}},
+    {{{23, 23, 23, 7, 7, 7, 12, 12, 12, 12}, {31}, 12}, {{24, 24, 24, 17, 17, 17, 18, 18, 18}, {20}, 0}},
+    {{{7, 7, 7, 12, 12, 12, 12}, {12}, 12}, {{17, 17, 17, 18, 18, 18}, {18}, 0}},
+};
+
+}  // namespace
+
 void Character::CastSpecialSkill(int skillId, bool inAir, int kind, int newDirection, int millis, int variant,
                                  int form) {
+    if (kind < 1 || kind > std::ssize(castPoses)) return;
     attack->cast = {.isCasting = true,
                     .isInAir = inAir,
                     .kind = kind,
@@ -550,26 +567,10 @@ void Character::StartSpecialSkill(int phase, int skillId, SpecialSkillRelease re
     SpecialSkillEffects::ShowRelease(skillId, *this, release);
 }
 
-namespace {
-
-// Body frames of the three phases of a cast, in the air and on the ground.
-struct CastPose {
-    Array<int> start, loop;
-    int end;
-};
-const CastPose castPoses[4][2] = {
-    {{{31, 31, 31, 31, 31, 31, 30}, {31}, 12}, {{20, 20, 20, 20, 20, 20, 19}, {20}, 0}},
-    {{{31}, {26, 26, 26, 27, 27, 27}, 12}, {{20}, {13, 13, 13, 14, 14, 14}, 0}},
-    {{{23, 23, 23, 7, 7, 7, 12, 12, 12, 12}, {31}, 12}, {{24, 24, 24, 17, 17, 17, 18, 18, 18}, {20}, 0}},
-    {{{7, 7, 7, 12, 12, 12, 12}, {12}, 12}, {{17, 17, 17, 18, 18, 18}, {18}, 0}},
-};
-
-}  // namespace
-
 void Character::UpdateCastFrames() {
     constexpr int rise = 3, riseFrames = 20, recoilFrames = 10;
     CharacterAttack::Cast &cast = attack->cast;
-    const CastPose &pose = castPoses[std::clamp(cast.kind - 1, 0, 3)][cast.isInAir ? 0 : 1];
+    const CastPose &pose = castPoses[cast.kind - 1][cast.isInAir ? 0 : 1];
     switch (cast.phase) {
         case 0:
             if (cast.isInAir && cast.frame < riseFrames) {

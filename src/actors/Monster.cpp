@@ -474,15 +474,18 @@ void Monster::BeginAttack(const MapActor &target) {
     stateVar3 = inReach ? 0 : 1;
 }
 
+// Of one that died meanwhile only the blow counts: it must not get up for it.
 void Monster::AttackCharacter(const Ref<Character> &target) {
     targetCharacter = target;
     targetMonster = nullptr;
+    if (IsInactive()) return Strike();
     BeginAttack(*target);
 }
 
 void Monster::AttackMonster(const Ref<Monster> &target) {
     targetCharacter = nullptr;
     targetMonster = target;
+    if (IsInactive()) return Strike();
     BeginAttack(*target);
     if (stateVar3 == 0) x = x < target->x ? target->x - width : target->x + width;
 }

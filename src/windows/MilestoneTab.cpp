@@ -100,9 +100,7 @@ void MilestoneTab::ReadMessage(Message &message) {
 void MilestoneTab::ReadCards(MessageReader &reader) {
     const double newAmount = rules.hasAmount ? reader.ReadInt() : 0;
     Array<Card> read;
-    int count = reader.ReadUnsignedByte();
-    if (!rules.goals.empty()) count = std::min(count, rules.goals.Size());
-    for (; count > 0; --count) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         Card card;
         card.title = reader.ReadUtf();
         card.goal = reader.ReadUtf();
@@ -110,7 +108,8 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
         card.isClaimed = reader.ReadBoolean();
         const int rewards = reader.ReadByte();
         card.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Quantity::Int);
-        read.push_back(card);
+        // The others are read, too: what is left of the message is about something else.
+        if (rules.goals.empty() || read.Size() < rules.goals.Size()) read.push_back(card);
     }
     cards = read;
     amount = newAmount;

@@ -193,7 +193,7 @@ void RadarScanTab::ReadHistory(MessageReader &reader) {
         win.time = reader.ReadUtf();
         history.push_back(win);
     }
-    Sheet::SetUp(historyList, historyArea, history.Size() * rowDistance);
+    Sheet::SetUp(historyList, historyArea, history.Size() * rowDistance - (rowDistance - rowHeight));
 }
 
 // ---- The search.

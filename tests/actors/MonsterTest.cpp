@@ -60,7 +60,8 @@ TEST_F(MonsterTest, RecoversFromAHitAndIsGoneAfterDying) {
         Update(*monster, 60);
         EXPECT_EQ(monster->state, Monster::Gone) << kind;
         EXPECT_EQ(std::pair(monster->x, monster->y), std::pair(0, 0)) << kind;
-        monster->StartHurt();  // by a late arrow
+        monster->StartHurt();                  // by a late arrow
+        monster->AttackMonster(Create(kind));  // told of late
         EXPECT_EQ(monster->state, Monster::Gone) << kind;
     }
 }

@@ -38,6 +38,16 @@ TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
     for (const Ref<Monster> &monster : World::monsters) EXPECT_FALSE(monster->IsInactive());
 }
 
+// Both are told of with the same command.
+TEST_F(FightTest, ALongListOfMilestonesKillsNoMonster) {
+    constexpr int meadow = 1, milestones = 74, cards = 8, cardSize = 7;
+    Enter(meadow, {300, 200});
+    Bytes payload(2 + cards * cardSize, 0);
+    payload[1] = cards;  // without names and rewards
+    Receive(milestones, payload);
+    for (const Ref<Monster> &monster : World::monsters) EXPECT_FALSE(monster->IsInactive());
+}
+
 // A great skill is gathered and let go as the server says, and hurts when it is over. The last of them holds
 // its victim until then.
 TEST_F(FightTest, TheServerConductsGreatSkills) {
