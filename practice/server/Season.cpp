@@ -131,7 +131,22 @@ void ReadNews(World &, Player &player, MessageReader &reader) {
     constexpr const char *pages[][2] = {
         {"Tin làng", "Tối rằm này cả làng thả đèn trời.\nChợ kí gửi đã mở ở quầy của Bà Mây."},
         {"Sự kiện", "Ai nhặt được nhiều hoa cúc nhất tuần này sẽ được uống trà với Thầy Lâm Phong."},
-        {"Hướng dẫn", "Chạm vào người khác để trò chuyện.\nĐứng cạnh vật phẩm để nhặt."}};
+        {"Hướng dẫn",
+         "Chạm vào người khác để trò chuyện.\nĐứng cạnh vật phẩm để nhặt.\n\n"
+         "Trong làng\n"
+         "Thầy Lâm Phong giao nhiệm vụ và bán sách võ.\n"
+         "Bà Mây bán quần áo, đồ ăn, mở chợ kí gửi và nâng cấp trang bị.\n"
+         "Cô Lành chữa thương. Đậu thần mọc trên cây đậu cạnh nhà.\n"
+         "Rương đồ giữ những gì hành trang không còn chỗ chứa.\n\n"
+         "Ngoài làng\n"
+         "Quái vật trên đồng cỏ hiền hơn trong hang. Chúng đánh trả, và trở lại sau tám giây.\n"
+         "Thua trận thì về làng, hoặc hồi sinh tại chỗ bằng một viên ngọc.\n"
+         "Thầy Vọng Nguyệt trong thung lũng giúp bạn nhận đệ tử.\n\n"
+         "Bạn bè\n"
+         "Minh Anh và Hải Đăng ở làng luôn sẵn lòng giao dịch, kết bạn và thách đấu.\n"
+         "Bảo Trân thường luyện tập ngoài đồng cỏ.\n\n"
+         "Quà\n"
+         "Hộp quà cạnh chân dung có điểm danh, quà online và giftcode."}};
     const int page = std::clamp(reader.ReadByte(), 0, static_cast<int>(std::size(pages)) - 1);
     player.Tell(news, Payload().Byte(page).Text(pages[page][0]).Text(pages[page][1]));
 }

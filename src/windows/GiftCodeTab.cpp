@@ -90,7 +90,7 @@ void GiftCodeTab::HearOfGift(MessageReader &reader) {
     const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
     typed.clear();
     RewardWindow::ShowReceived(rewards);
-    RequestService::SendGiftCode(List, "");
+    if (WelfarePanel::isOpen) RequestService::SendGiftCode(List, "");
 }
 
 // ---- What the player does.

@@ -12,7 +12,7 @@
 
 namespace {
 
-const OnLeavingGame leaving(NewsBoardPanel::Close);
+const OnLeavingGame leaving(NewsBoardPanel::Forget);
 
 constexpr const char *captions[] = {"Thông Báo", "Sự Kiện", "Update"};
 constexpr Sheet::Box window{401, 119, 1119, 843}, closeButton{1483, 92, 74, 69},
@@ -37,12 +37,20 @@ void NewsBoardPanel::LoadImages() {
     thumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
 
+void NewsBoardPanel::Forget() {
+    Close();
+    for (Page &page : pages) page.isAsked = false;
+}
+
 void NewsBoardPanel::ReadMessage(Message &message) {
     MessageReader &reader = message.Reader();
     const int page = reader.ReadUnsignedByte();
     if (!pages.Has(page)) return;
     const std::string title = reader.ReadUtf();
-    pages[page] = {true, title, reader.ReadUtf()};
+    const std::string text = reader.ReadUtf();
+    const bool isLate = !isOpen && pages[page].isAsked;  // the player has left
+    pages[page] = {.isKnown = true, .title = title, .text = text};
+    if (isLate) return;
     if (!isOpen) currentPage = page;
     isOpen = true;
     if (page == currentPage) LayOut();
@@ -52,7 +60,9 @@ void NewsBoardPanel::Select(int page) {
     if (page == currentPage) return;
     currentPage = page;
     LayOut();
-    if (!pages[page].isKnown) RequestService::SendNewsBoardAction(page);
+    if (pages[page].isKnown) return;
+    pages[page].isAsked = true;
+    RequestService::SendNewsBoardAction(page);
 }
 
 void NewsBoardPanel::LayOut() {
@@ -72,11 +82,12 @@ void NewsBoardPanel::Update() {
 }
 
 void NewsBoardPanel::Paint(GraphicsContext &g) {
+    constexpr int besideWindow = 1646;  // the middle of what is seen of a tab
     for (int page = 0; page < pages.size(); ++page) {
         const Sheet::Box box = TabAt(page);
         Sheet::Draw(g, page == currentPage ? selectedTab : tab, box);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, captions[page], box.x + box.width / 2,
-                           box.y + box.height / 2, BitmapFont::AlignCenter);
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, captions[page], besideWindow, box.y + box.height / 2,
+                           BitmapFont::AlignCenter);
     }
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, closeMark, closeButton);

@@ -19,11 +19,12 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close() { isOpen = false; }
+    static void Forget();  // what was on its way
     static void ReadMessage(Message &message);
 
 private:
     struct Page {
-        bool isKnown = false;
+        bool isKnown = false, isAsked = false;
         std::string title, text;
     };
     static void Select(int page);

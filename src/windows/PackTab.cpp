@@ -132,7 +132,7 @@ Sheet::Box PackTab::SlotOf(int pack, int reward) const {
 }
 
 Sheet::Box PackTab::ButtonOf(int pack) const {
-    return {PlaceOf(pack).x + 514, PlaceOf(pack).y + 113, 174, 60};
+    return {PlaceOf(pack).x + 512, PlaceOf(pack).y + 113, 186, 60};
 }
 
 // ---- What the player does.
@@ -192,14 +192,18 @@ void PackTab::PaintPack(GraphicsContext &g, int index) const {
     if (place.y > area.y + area.height || place.y + place.height < area.y) return;
     Sheet::Clip(g, area);
     Sheet::Draw(g, cardImage, place);
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, pack.name, place.x + 20, place.y + 32,
-                       BitmapFont::AlignLeft, 430);
-    const Sheet::Box plate{place.x + 459, place.y + 8, 216, 55};
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
+    const std::string price = TextFormat::FormatThousands(pack.price);
+    constexpr int besideIcon = 88, plateRight = 675;
+    const int plateWidth = std::max(216, besideIcon + Sheet::Units(font->GetWidth(price)) + 20);
+    const Sheet::Box plate{place.x + plateRight - plateWidth, place.y + 8, plateWidth, 55};
+    Sheet::WriteAcross(g, font, pack.name, place.x + 20, place.y + 32, BitmapFont::AlignLeft,
+                       plate.x - place.x - 30);
     Sheet::Draw(g, priceImage, plate);
     if (const int icon = pack.CurrencyIcon(); icon != -1) {
         Sheet::DrawIcon(g, icon, {plate.x + 25, plate.y, 50, plate.height});
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, TextFormat::FormatThousands(pack.price),
-                           plate.x + 88, plate.y + plate.height / 2, BitmapFont::AlignLeft);
+        Sheet::WriteAcross(g, font, price, plate.x + besideIcon, plate.y + plate.height / 2,
+                           BitmapFont::AlignLeft);
     }
     WelfarePanel::PaintButton(g, ButtonOf(index),
                               pendingId == pack.id ? "Đang xử lý"

@@ -33,6 +33,10 @@ int Sheet::Length(float length) {
     return static_cast<int>(length * Scale());
 }
 
+int Sheet::Units(int pixels) {
+    return static_cast<int>(pixels / Scale());
+}
+
 Ref<Image> Sheet::Load(const std::string &path) {
     return PackagedImages::Load(path + ".png");
 }
@@ -140,5 +144,5 @@ void Sheet::DragSlider(ScrollList &list, const Box &track) {
 }
 
 int Sheet::Scrolled(const ScrollList &list) {
-    return static_cast<int>((list.vertical ? list.shownY : list.shownX) / Scale());
+    return Units(list.vertical ? list.shownY : list.shownX);
 }
