@@ -138,6 +138,26 @@ void Train(World &, Player &player) {
     Reward(player, 10'000);
 }
 
+void ChangeForm(World &, Player &player) {
+    constexpr int changes = 125, fusion = 4;
+    player.zone->Tell(changes, Payload().Byte(fusion).Int(player.id));
+}
+
+void DropGift(World &world, Player &player) {
+    constexpr int appears = 68, apple = 22, step = 36;
+    const land::Spot beside{player.at.x + step, player.at.y};
+    const LyingItem gift = LayDown(world, *player.zone, {.kind = apple}, beside, player.id);
+    player.zone->Tell(
+        appears,
+        Payload().Short(gift.id).Short(gift.item.kind).Short(gift.at.x).Short(gift.at.y).Int(gift.owner));
+}
+
+void StrikeLightning(World &, Player &player) {
+    constexpr int hurts = 56, damage = 7, noEffect = -1;
+    player.hp = std::max<std::int64_t>(player.hp - damage, 1);
+    player.zone->Tell(hurts, Payload().Int(player.id).Long(player.hp).Long(damage).Flag(true).Byte(noEffect));
+}
+
 // A long way: it arrives so tired that one blow is enough.
 void GoToTheBosses(World &world, Player &player) {
     constexpr int lair = 4;
@@ -194,6 +214,9 @@ constexpr Wonder wonders[] = {
     {"khán đài", WatchDuel},
     {"tập luyện", Train},
     {"gặp boss", GoToTheBosses},
+    {"hợp thể", ChangeForm},
+    {"quà rơi", DropGift},
+    {"sét đánh", StrikeLightning},
     {"bảng tin", Show<ReadNews>},
     {"dò radar", Show<ScanWithRadar>},
     {"xếp hạng", Show<RankEvent>},
