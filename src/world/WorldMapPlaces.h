@@ -17,3 +17,10 @@ struct WorldMapPlanet {
 };
 
 extern const Table<WorldMapPlanet, 6> worldMapPlanets;
+
+// The first three once more, on the small map of the game's panel.
+struct SmallMapPlace {
+    int mapId, x, y;  // in logical pixels
+};
+
+extern const Table<Array<SmallMapPlace>, 3> smallMapPlaces;

@@ -9,6 +9,7 @@
 #include "practice/art/Foliage.h"
 #include "practice/art/Landscape.h"
 #include "practice/art/packaged/Family.h"
+#include "world/WorldMapPlaces.h"
 
 namespace art {
 namespace {
@@ -17,193 +18,28 @@ using namespace palette;
 
 enum Look { village, fields, woods, palms, cliffs, mushrooms, city, tower, station, arena };
 
-struct Place {
-    int map;
-    int x, y;  // where the game puts its point, in real pixels
-};
-
-struct Planet {
-    const char *name;
-    int width, height;
+struct Paint {
     Colour deep, sea, shallow;
     Colour beach, light, plain, dark;
     Leaves leaves;
-    std::vector<Place> places;
+};
+
+struct Planet : Paint {
+    int width, height;                  // in real pixels
+    std::vector<SmallMapPlace> places;  // there, too
 };
 
 constexpr Leaves autumn{0x9A4A3C, 0xD97B3E, 0xF7B64A, 0xFFE893}, teal{0x1D6274, 0x2B9894, 0x5ECCB0, 0xB2F0CF};
 constexpr Leaves violet{0x4A3A86, 0x7457B8, 0xA88AE0, 0xDCC6FF};
 
-const std::vector<Planet> planets{
-    {"trai_dat",
-     1536,
-     768,
-     0x3C9FC8,
-     0x62BFD6,
-     0x9BE0E4,
-     0xF6E0A6,
-     leafLight,
-     leaf,
-     leafDeep,
-     greenLeaves,
-     {{42, 121, 208},
-      {0, 99, 324},
-      {1, 305, 255},
-      {2, 212, 310},
-      {3, 701, 208},
-      {4, 900, 288},
-      {27, 1167, 288},
-      {28, 1024, 645},
-      {5, 451, 541},
-      {29, 632, 415},
-      {30, 283, 493},
-      {6, 1340, 629},
-      {47, 1412, 449},
-      {46, 1412, 277},
-      {45, 1412, 127},
-      {24, 462, 244}}},
-    {"bd_osvane",
-     1430,
-     765,
-     0x2E8FA6,
-     0x52B8BC,
-     0xA6E8DC,
-     0xFFD9CC,
-     0xB2F0CF,
-     0x5ECCB0,
-     0x2B9894,
-     teal,
-     {{43, 172, 470},
-      {7, 93, 287},
-      {8, 287, 309},
-      {9, 417, 372},
-      {25, 552, 303},
-      {11, 693, 250},
-      {12, 815, 298},
-      {13, 1105, 181},
-      {10, 1209, 298},
-      {31, 920, 367},
-      {32, 1037, 382},
-      {33, 968, 254},
-      {34, 1173, 404}}},
-    {"bd_torreb",
-     1435,
-     764,
-     0x5A62A8,
-     0x7C8CC8,
-     0xB9C4E8,
-     0xFFE9B8,
-     0xFBDB92,
-     0xEDB35E,
-     0xC98245,
-     autumn,
-     {{44, 168, 631},
-      {14, 275, 527},
-      {15, 420, 451},
-      {16, 508, 371},
-      {26, 684, 307},
-      {17, 863, 349},
-      {18, 971, 440},
-      {20, 1180, 422},
-      {19, 1234, 241},
-      {35, 616, 400},
-      {36, 742, 462},
-      {37, 673, 549},
-      {38, 543, 581},
-      {52, 605, 230}}},
-    {"bd_tuong_lai",
-     1452,
-     763,
-     0x2C3F74,
-     0x45629C,
-     0x7FA0CC,
-     0xD9DCE6,
-     0xBFD6C0,
-     0x8FB3A0,
-     0x5E8A84,
-     greenLeaves,
-     {{102, 203, 628},
-      {92, 323, 549},
-      {93, 290, 422},
-      {94, 382, 332},
-      {96, 552, 321},
-      {97, 649, 451},
-      {98, 757, 586},
-      {99, 909, 614},
-      {100, 980, 444},
-      {103, 1243, 360}}},
-    {"bd_ambrel",
-     1470,
-     761,
-     0xE0A05A,
-     0xF2C27C,
-     0xFFE2AC,
-     0xFFF6D8,
-     0xE6F5A8,
-     0xB0DB80,
-     0x6DB078,
-     blossoms,
-     {{48, 735, 306}}},
-    {"bd_zeffir",
-     1467,
-     760,
-     0x3B2F70,
-     0x5A4C9C,
-     0x8F80CC,
-     0xE6D6F6,
-     0xC6B2F0,
-     0x9A84D6,
-     0x6A54A8,
-     violet,
-     {{50, 723, 358}}},
-};
-
-// The first three once more, as the small map in the game's panel has them. In logical pixels.
-const std::vector<Place> smallMaps[] = {
-    {{21, 39, 28},
-     {0, 42, 60},
-     {1, 105, 48},
-     {2, 93, 96},
-     {24, 61, 88},
-     {3, 93, 131},
-     {4, 142, 136},
-     {5, 165, 95},
-     {6, 210, 32},
-     {27, 100, 200},
-     {28, 165, 189},
-     {29, 220, 167},
-     {30, 233, 120},
-     {42, 10, 110},
-     {47, 125, 20},
-     {46, 125, 20}},
-    {{22, 55, 136},
-     {7, 30, 84},
-     {8, 93, 69},
-     {9, 80, 34},
-     {25, 24, 25},
-     {11, 149, 42},
-     {12, 219, 32},
-     {13, 220, 110},
-     {10, 233, 192},
-     {31, 170, 70},
-     {32, 148, 106},
-     {33, 195, 156},
-     {34, 148, 210},
-     {43, 10, 57}},
-    {{23, 90, 10},
-     {14, 95, 43},
-     {15, 144, 20},
-     {16, 234, 36},
-     {26, 231, 69},
-     {17, 122, 87},
-     {18, 176, 112},
-     {20, 158, 167},
-     {19, 205, 160},
-     {35, 54, 151},
-     {36, 105, 173},
-     {37, 159, 207},
-     {38, 231, 194},
-     {44, 27, 29}},
+// In the order of the game's planets.
+constexpr Paint paints[] = {
+    {0x3C9FC8, 0x62BFD6, 0x9BE0E4, 0xF6E0A6, leafLight, leaf, leafDeep, greenLeaves},
+    {0x2E8FA6, 0x52B8BC, 0xA6E8DC, 0xFFD9CC, 0xB2F0CF, 0x5ECCB0, 0x2B9894, teal},
+    {0x5A62A8, 0x7C8CC8, 0xB9C4E8, 0xFFE9B8, 0xFBDB92, 0xEDB35E, 0xC98245, autumn},
+    {0x2C3F74, 0x45629C, 0x7FA0CC, 0xD9DCE6, 0xBFD6C0, 0x8FB3A0, 0x5E8A84, greenLeaves},
+    {0xE0A05A, 0xF2C27C, 0xFFE2AC, 0xFFF6D8, 0xE6F5A8, 0xB0DB80, 0x6DB078, blossoms},
+    {0x3B2F70, 0x5A4C9C, 0x8F80CC, 0xE6D6F6, 0xC6B2F0, 0x9A84D6, 0x6A54A8, violet},
 };
 
 Look LookOf(int map) {
@@ -268,7 +104,7 @@ public:
     explicit Land(const Planet &planet) {
         const float size = planet.places.size() == 1 ? 78.0f : 21.0f;
         for (std::size_t i = 0; i < planet.places.size(); ++i) {
-            const Place &place = planet.places[i];
+            const SmallMapPlace &place = planet.places[i];
             const auto x = static_cast<float>(place.x) / Strip::scale,
                        y = static_cast<float>(place.y) / Strip::scale;
             // A bridge of land to the nearest place before it.
@@ -321,7 +157,7 @@ float Height(const Strip &map, const Land &land, float x, float y) {
     return std::max(near, 70 * (map.Noise(x + 40, y + 70, 54, 3) - 0.76f)) - 13 * Smooth(-34, -24, near);
 }
 
-void PaintPlace(Strip &map, const Planet &planet, const Place &place, Dice &dice) {
+void PaintPlace(Strip &map, const Planet &planet, const SmallMapPlace &place, Dice &dice) {
     // Above the point, so that this doesn't hide what stands there.
     const float x = static_cast<float>(place.x) / Strip::scale,
                 ground = static_cast<float>(place.y) / Strip::scale - 3;
@@ -336,7 +172,7 @@ void PaintPlace(Strip &map, const Planet &planet, const Place &place, Dice &dice
     auto block = [&](float left, float top, float right, float bottom, Colour colour) {
         map.Polygon({{left, top}, {right, top}, {right, bottom}, {left, bottom}}, colour);
     };
-    switch (LookOf(place.map)) {
+    switch (LookOf(place.mapId)) {
         case village:
             for (float side : {-9.0f, 9.0f, 0.0f})
                 PaintHouse(map, x + side, ground + (side == 0 ? 0 : -3), 13, 1);
@@ -447,33 +283,37 @@ Picture Draw(const Planet &planet, unsigned seed) {
     }
     for (int i = 0; i < 260; ++i) {  // single trees, far from the places
         const float x = dice.Between(6, map.Width() - 6), y = dice.Between(12, map.Height() - 4);
-        const bool isFree = std::all_of(planet.places.begin(), planet.places.end(), [&](const Place &place) {
-            return std::abs(static_cast<float>(place.x) / Strip::scale - x) > 17 ||
-                   std::abs(static_cast<float>(place.y) / Strip::scale - y) > 13;
-        });
+        const bool isFree =
+            std::all_of(planet.places.begin(), planet.places.end(), [&](const SmallMapPlace &place) {
+                return std::abs(static_cast<float>(place.x) / Strip::scale - x) > 17 ||
+                       std::abs(static_cast<float>(place.y) / Strip::scale - y) > 13;
+            });
         if (!isFree || Height(map, land, x, y) < 6) continue;
         PaintFoliage(map, {{x, y - 2.4f, dice.Between(1.8f, 3)}}, 1.6f, planet.leaves, dice);
     }
-    std::vector<Place> places = planet.places;
-    std::sort(places.begin(), places.end(), [](const Place &a, const Place &b) { return a.y < b.y; });
-    for (const Place &place : places) PaintPlace(map, planet, place, dice);
+    std::vector<SmallMapPlace> places = planet.places;
+    std::sort(places.begin(), places.end(),
+              [](const SmallMapPlace &a, const SmallMapPlace &b) { return a.y < b.y; });
+    for (const SmallMapPlace &place : places) PaintPlace(map, planet, place, dice);
     for (int i = 0; i < 7; ++i)
         PaintCloud(map, dice.Between(20, map.Width() - 20), dice.Between(20, map.Height()),
                    dice.Between(26, 50), dice.Between(8, 13), dice);
     return map.Drawn().Part(0, 0, planet.width, planet.height);
 }
 
+Picture DrawLarge(std::size_t number) {
+    const WorldMapPlanet &shown = worldMapPlanets[number];
+    Planet planet{paints[number], shown.width, shown.height, {}};
+    for (const WorldMapPlace &place : shown.places) planet.places.push_back({place.mapId, place.x, place.y});
+    return Draw(planet, static_cast<unsigned>(number) + 3);
+}
+
 // Everything on it is drawn larger first, so that it fits between its neighbours.
 Picture DrawSmall(std::size_t number) {
     constexpr int width = 250, height = 220, larger = 6;  // real pixels for each logical one
-    Planet planet = planets[number];
-    planet.width = width * larger;
-    planet.height = height * larger;
-    planet.places = smallMaps[number];
-    for (Place &place : planet.places) {
-        place.x *= larger;
-        place.y *= larger;
-    }
+    Planet planet{paints[number], width * larger, height * larger, {}};
+    for (const SmallMapPlace &place : smallMapPlaces[number])
+        planet.places.push_back({place.mapId, place.x * larger, place.y * larger});
     return Draw(planet, static_cast<unsigned>(number) + 20)
         .ScaledTo(width * Strip::scale, height * Strip::scale);
 }
@@ -482,12 +322,11 @@ Picture DrawSmall(std::size_t number) {
 
 void DrawFamily(const Folder &folder) {
     std::vector<std::future<void>> running;
-    for (std::size_t i = 0; i < planets.size(); ++i)
+    for (std::size_t i = 0; i < std::size(paints); ++i)
         running.push_back(std::async(std::launch::async, [&folder, i] {
-            folder.Save(std::string("res/x4/MiniMap/") + planets[i].name,
-                        Draw(planets[i], static_cast<unsigned>(i) + 3));
+            folder.Save(std::string("res/x4/MiniMap/") + worldMapPlanets[i].picture, DrawLarge(i));
         }));
-    for (std::size_t i = 0; i < std::size(smallMaps); ++i)
+    for (std::size_t i = 0; i < smallMapPlaces.size(); ++i)
         running.push_back(std::async(std::launch::async, [&folder, i] {
             folder.SaveForEachZoom("/img/map" + std::to_string(i), DrawSmall(i));
         }));

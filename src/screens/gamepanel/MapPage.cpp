@@ -33,7 +33,7 @@ bool MapPage::HasMap() {
 
 const Array<MapPage::Node> &MapPage::Nodes() {
     static const Array<Node> none;
-    return planets.Has(TileMap::regionId) ? planets[TileMap::regionId] : none;
+    return smallMapPlaces.Has(TileMap::regionId) ? smallMapPlaces[TileMap::regionId] : none;
 }
 
 const MapPage::Node *MapPage::FindNode(int mapId) {

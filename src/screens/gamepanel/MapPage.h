@@ -2,6 +2,7 @@
 
 #include "core/Array.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "world/WorldMapPlaces.h"
 
 class Image;
 
@@ -20,10 +21,7 @@ public:
     static bool HasMap();  // of where the player is
 
 private:
-    struct Node {
-        int mapId, x, y;  // on the picture
-    };
-    static const Table<Array<Node>, 3> planets;
+    using Node = SmallMapPlace;
     static const Array<Node> &Nodes();
     static const Node *FindNode(int mapId);
     static const Node *TaskNode();
