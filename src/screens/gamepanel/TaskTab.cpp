@@ -71,7 +71,7 @@ void TaskTab::LayOut(GamePanel &panel) {
 
 void TaskTab::Write(const std::string &text, const Ref<BitmapFont> &font, int width, bool isNext) {
     for (const std::string &line : font->SplitLines(text, width))
-        lines.push_back({line, &font, false, isNext, &font == &BitmapFont::fontWhite});
+        lines.push_back({line, &font, false, isNext});
 }
 
 // A step without a text goes on with the one before it. What comes after the next one stays a secret.
@@ -85,7 +85,7 @@ void TaskTab::WriteSteps(const TaskRecord &task, int width) {
         const int wanted = task.counts.Has(step) ? task.counts[step] : -1;
         const int done = step == task.stepIndex ? task.count : 0;
         if (step < task.stepIndex) {
-            if (!isHidden) Write(text + Count(wanted, wanted), BitmapFont::fontWhite, width);
+            if (!isHidden) Write(text + Count(wanted, wanted), BitmapFont::fontPlain, width);
         } else if (!isHidden && wanted > 0 && done == wanted) {
             Write(text + Count(done, wanted), BitmapFont::fontPlain, width);
         } else if (hasNext) {
@@ -107,8 +107,6 @@ void TaskTab::Paint(GamePanel &panel, GraphicsContext &g) {
         const int x = panel.listX + margin + (line.isNext && isTrembling), y = top + 3;
         if (line.isTitle)
             font.DrawString(g, line.text, middle, y, BitmapFont::AlignCenter);
-        else if (line.isDone)
-            font.DrawStringShadowed(g, line.text, x, y, BitmapFont::AlignLeft, BitmapFont::fontGrey);
         else
             font.DrawString(g, line.text, x, y, BitmapFont::AlignLeft);
     });

@@ -24,7 +24,6 @@ private:
         const Ref<BitmapFont> *font = nullptr;
         bool isTitle = false;
         bool isNext = false;  // it trembles
-        bool isDone = false;
     };
     Array<Line> lines;
     void Write(const std::string &text, const Ref<BitmapFont> &font, int width, bool isNext = false);
