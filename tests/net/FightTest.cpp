@@ -1,5 +1,6 @@
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "net/RequestService.h"
@@ -85,6 +86,24 @@ TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
     AwaitRequest("changes to zone");
     AwaitRequest("shows the map");
     EXPECT_EQ(player.zoneNumber, 1);
+}
+
+TEST_F(FightTest, ABlindingSkillHitsEvenWhenItsUserHasLeft) {
+    constexpr int meadow = 1, conductsSkill = -45, strikes = 0, gone = 12345, blinds = 42, seconds = 3;
+    practice::Player &player = Enter(meadow, {300, 200});
+    player.Tell(conductsSkill, practice::Payload()
+                                   .Byte(strikes)
+                                   .Int(gone)
+                                   .Short(blinds)
+                                   .Byte(1)
+                                   .Byte(0)
+                                   .Byte(seconds)
+                                   .Byte(1)
+                                   .Int(player.id)
+                                   .Byte(seconds));
+    Step(2);
+    EXPECT_TRUE(World::monsters.FirstElement()->timedStun);
+    EXPECT_TRUE(Character::MyCharacter()->conditions->blindness.isOn);
 }
 
 class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};

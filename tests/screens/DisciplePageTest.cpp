@@ -26,4 +26,19 @@ TEST_F(WorldTest, DiscipleIsSeenAndObeys) {
     Await("Trạng thái: Tấn công");
 }
 
+TEST_F(WorldTest, DiscipleWithAnUnknownSkillIsShown) {
+    constexpr int disciple = -107, all = 2, unknown = 9999, notLearned = -1;
+    practice::Player &hero = Enter(0, {400, 200});
+    practice::Payload payload;
+    payload.Byte(all).Short(0).Byte(0);
+    for (int value = 0; value < 5; ++value) payload.Long(100);
+    payload.Text("Bông").Text("").Long(0).Long(0).Byte(0).Short(0).Short(0).Byte(0).Short(0);
+    payload.Byte(2).Short(unknown).Short(notLearned).Text("Học sau");
+    hero.Tell(disciple, payload);
+    Step(2);
+    GamePanel::Open(GamePanel::Page::Disciple);
+    Tap("Thông");
+    Await("Học sau");
+}
+
 }  // namespace

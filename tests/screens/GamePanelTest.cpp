@@ -103,6 +103,24 @@ TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
+TEST_F(GamePanelTest, DeadBossIsNotListed) {
+    constexpr int list = -58;
+    practice::Payload payload;
+    payload.Short(3);
+    const auto add = [&](const char *name, bool isAlive) {
+        payload.Text(name).Flag(isAlive).Int(4).Text("Hang").Int(0).Int(60);
+    };
+    add("Gấu", true);
+    add("Rồng", true);
+    add("Gấu", false);
+    GamePanel::Open(GamePanel::Page::Bosses);
+    AwaitRequest("wants the list of bosses");
+    Step(5);
+    hero.Tell(list, payload);
+    Await("BOSS: Rồng");
+    EXPECT_FALSE(Shows("BOSS: Gấu"));
+}
+
 TEST(BossPageTest, TellsTimeInTheLargestUnit) {
     const struct {
         std::int64_t seconds;

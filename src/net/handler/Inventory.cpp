@@ -176,6 +176,16 @@ void BlindPlayers(MessageReader &reader, int animation) {
     }
 }
 
+// It strikes those it is meant for even when who uses it has just left the map.
+void Strike(const Ref<Character> &character, MessageReader &reader, int skill) {
+    if (character && character->isMe)
+        character->OnAttackDone();
+    else if (character)
+        Fight::UseSkill(*character, skill);
+    BlindMonsters(reader, skill);
+    BlindPlayers(reader, skill);
+}
+
 void BeginCharge(Character &character, int skill, int millis) {
     CharacterAttack &attack = *character.attack;
     if (!character.isMe) {
@@ -217,19 +227,12 @@ void ConductSkill(Message &message) {
     const int act = reader.ReadByte();
     const Ref<Character> character = World::FindActor(reader.ReadInt());
     const int skill = reader.ReadShort();
+    if (act == Strikes) return Strike(character, reader, skill);
     if (!character) return;
     const bool isMe = character->isMe;
     const SkillAnimation *animation = Templates::FindSkillAnimation(skill);
     const auto play = [&] { character->StartSkillAnimation(animation, false); };
     switch (act) {
-        case Strikes:
-            if (isMe) {
-                character->OnAttackDone();
-            } else {
-                Fight::UseSkill(*character, skill);
-            }
-            BlindMonsters(reader, skill);
-            return BlindPlayers(reader, skill);
         case Rests:
             if (!isMe) character->attack->isRegenerating = true;
             return;

@@ -84,10 +84,12 @@ void ReadBosses(Message &message) {
         boss.place = reader.ReadUtf();
         reader.ReadInt();
         boss.secondsAgo = reader.ReadInt();
-        if (isAlive)
+        if (isAlive) {
             alive.push_back(std::move(boss));
-        else
+        } else {
+            std::erase_if(alive, [&](const BossPage::Boss &other) { return other.name == boss.name; });
             BossSighting::Forget(boss.name);
+        }
     }
     BossPage::Show(std::move(alive));
 }
@@ -113,9 +115,11 @@ void SetHasDisciple(bool hasDisciple) {
 Ref<SkillLevel> ReadDiscipleSkill(MessageReader &reader) {
     constexpr int notLearned = -1;
     const int id = reader.ReadShort();
-    if (id != notLearned) return SkillTable::Get(id);
     auto skill = Make<SkillLevel>();
-    skill->text = reader.ReadUtf();
+    if (id == notLearned)
+        skill->text = reader.ReadUtf();
+    else if (const Ref<SkillLevel> known = SkillTable::Get(id))
+        return known;
     return skill;
 }
 
