@@ -1,3 +1,5 @@
+#include "actors/Character.h"
+#include "actors/TaskRecord.h"
 #include "app/ScreenBase.h"
 #include "core/MessageWriter.h"
 #include "screens/CommandMenu.h"
@@ -53,6 +55,12 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     EXPECT_EQ(screen->fields[1]->placeholder, "Mật khẩu");
     Receive(-125, {"Hỏng", 255});
     EXPECT_EQ(InputDialogScreen::Instance()->fields.size(), 2u);
+}
+
+TEST_F(ServerDialogsTest, TakesATaskWithoutCounts) {
+    Receive(40, {0, 7, 0, "Săn ốc", "Ba con", 1, "Đi săn", 5, 0, 1, ""});
+    ASSERT_TRUE(Character::MyCharacter()->task);
+    EXPECT_EQ(Character::MyCharacter()->task->stepTexts, Array<std::string>{"Đi săn"});
 }
 
 TEST_F(ServerDialogsTest, SaysWhatTheServerSays) {

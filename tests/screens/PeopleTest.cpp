@@ -1,5 +1,6 @@
 #include "actors/Character.h"
 #include "practice/server/Answers.h"
+#include "screens/StatusNotice.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
@@ -74,6 +75,19 @@ TEST_F(PeopleTest, TakeRevenge) {
     Look("enemy");
     Tap("Trả thù");
     AwaitRequest("its enemies: 1");
+}
+
+TEST_F(PeopleTest, AreWaitedForUntilTheServerAnswers) {
+    constexpr int friends = -80, enemies = -99, added = 1, forgotten = 2;
+    Enter(0, {300, 200});
+    for (const auto &[list, answer] : {std::pair{friends, added}, {enemies, forgotten}}) {
+        StatusNotice::Show("Chờ chút", "", 1000);
+        Step();
+        EXPECT_TRUE(Shows("Chờ chút"));
+        Receive(list, {static_cast<std::uint8_t>(answer)});
+        Step();
+        EXPECT_FALSE(Shows("Chờ chút")) << list;
+    }
 }
 
 TEST_F(PeopleTest, FightUnderFlags) {

@@ -7,6 +7,7 @@
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "app/CanvasAction.h"
+#include "core/Failure.h"
 #include "host/Log.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
@@ -97,6 +98,20 @@ void LookForTaskAgain() {
     if (Player().focusAura) AuraCharacter::ResetCharacterListFields();
 }
 
+void ReadSteps(TaskRecord &task, MessageReader &reader) {
+    World::taskNpcIds.clear();
+    World::taskMapIds.clear();
+    const int steps = reader.ReadByte();
+    for (int i = 0; i < steps; ++i) {
+        task.stepTexts.push_back(reader.ReadUtf());
+        World::taskNpcIds.push_back(reader.ReadByte());
+        World::taskMapIds.push_back(reader.ReadShort());
+        task.stepInfos.push_back(reader.ReadUtf());
+    }
+    task.count = reader.ReadShort();
+    for (int i = 0; i < steps; ++i) task.counts.push_back(reader.ReadShort());
+}
+
 void ReadTask(Message &message) {
     MessageReader &reader = message.Reader();
     const auto task = Make<TaskRecord>();
@@ -104,18 +119,12 @@ void ReadTask(Message &message) {
     task->stepIndex = reader.ReadByte();
     task->title = reader.ReadUtf();
     task->description = reader.ReadUtf();
-    const int steps = reader.ReadByte();
-    Array<int> npcs, maps;
-    for (int i = 0; i < steps; ++i) {
-        task->stepTexts.push_back(reader.ReadUtf());
-        npcs.push_back(reader.ReadByte());
-        maps.push_back(reader.ReadShort());
-        task->stepInfos.push_back(reader.ReadUtf());
+    try {
+        ReadSteps(*task, reader);
+    } catch (const Failure &failure) {
+        // Not every server counts the steps; without a task the player would be lost.
+        host::Log::Information(std::string("Loi TASK_GET ") + failure.what());
     }
-    task->count = reader.ReadShort();
-    for (int i = 0; i < steps; ++i) task->counts.push_back(reader.ReadShort());
-    World::taskNpcIds = std::move(npcs);
-    World::taskMapIds = std::move(maps);
     Player().task = task;
     LookForTaskAgain();
     Character::ShowTaskStep(false);

@@ -132,6 +132,11 @@ void ReadEnemies(Message &message) {
     GamePanel::Open(Page::Enemies);
 }
 
+// The server has done what the player asked for, and has nothing to add.
+void EndWaiting(Message &) {
+    StatusNotice::Hide();
+}
+
 void ReadRanking(Message &message) {
     MessageReader &reader = message.Reader();
     StatusNotice::Hide();
@@ -196,7 +201,7 @@ void CommandFamilies::AddPeople(CommandTable &table) {
     table.Add(Stage::Main,
               {{-96, ReadRanking}, {-59, InviteToFight}, {-57, InviteIntoClan}, {92, HearWorldChat}});
     table.AddKinds(Stage::Early, -103, {{0, ReadFlags}});
-    table.AddKinds(Stage::Main, -99, {{0, ReadEnemies}});
-    table.AddKinds(Stage::Main, -80, {{0, ReadFriends}, {2, LoseFriend}, {3, ChangeFriend}});
+    table.AddKinds(Stage::Main, -99, {{0, ReadEnemies}, {1, EndWaiting}, {2, EndWaiting}});
+    table.AddKinds(Stage::Main, -80, {{0, ReadFriends}, {1, EndWaiting}, {2, LoseFriend}, {3, ChangeFriend}});
     table.AddKinds(Stage::Main, 112, {{1, ReadCharacterLists}});
 }
