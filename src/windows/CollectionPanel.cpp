@@ -60,7 +60,8 @@ std::string WithPoints(const std::string &text) {
 CollectionPanel::Piece CollectionPanel::piece;
 
 void CollectionPanel::Forget() {
-    isOpen = isLoading = isActivating = showsHelp = showsBonuses = false;
+    isOpen = isActivating = showsHelp = showsBonuses = false;
+    tabsDue.Forget();
     sets.clear();
     piece = {};
 }
@@ -119,8 +120,7 @@ void CollectionPanel::ReadSets(MessageReader &reader) {
     if (newTab != currentTab || read.Size() != sets.Size()) piece = {};
     currentTab = std::min<int>(newTab, std::size(captions) - 1);
     sets = read;
-    isLoading = false;
-    isOpen = true;
+    if (!tabsDue.Take()) isOpen = true;
     Sheet::SetUp(setList, setArea, sets.Size() * setDistance + 20);
 }
 
@@ -193,7 +193,7 @@ void CollectionPanel::ShowTab(int newTab) {
     piece = {};
     sets.clear();
     setList.Reset();
-    isLoading = true;
+    tabsDue.Expect();
     RequestService::SendCollectionAction(ListSets, newTab);
 }
 
@@ -242,20 +242,19 @@ void CollectionPanel::Paint(GraphicsContext &g) {
     for (int i = 0; i < sets.Size(); ++i) PaintSet(g, i);
     Screen::ResetClip(g);
     if (sets.empty())
-        Sheet::Write(g, BitmapFont::fontWhite, isLoading ? "Đang tải..." : "Không có bộ sưu tầm.", 684, 239,
-                     BitmapFont::AlignCenter);
+        Sheet::Write(g, BitmapFont::fontWhite, tabsDue.Any() ? "Đang tải..." : "Không có bộ sưu tầm.", 684,
+                     239, BitmapFont::AlignCenter);
     Sheet::PaintSlider(g, setList, slider, track, thumb);
 
     Sheet::Draw(g, piecePanel, pieceBox);
     showsBonuses ? PaintBonuses(g) : PaintPiece(g);
     if (sets.Has(piece.set)) {
         Sheet::Draw(g, button, activateButton);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite,
-                           sets[piece.set].isActive ? "Đã kích hoạt"
-                           : isActivating           ? "Đang xử lý..."
-                                                    : "Kích hoạt",
-                           activateButton.x + activateButton.width / 2,
-                           activateButton.y + activateButton.height / 2, BitmapFont::AlignCenter);
+        Sheet::WriteInMiddle(g, BitmapFont::fontBoldWhite,
+                             sets[piece.set].isActive ? "Đã kích hoạt"
+                             : isActivating           ? "Đang xử lý..."
+                                                      : "Kích hoạt",
+                             activateButton);
     }
 
     Sheet::Draw(g, WelfarePanel::helpMark, help);

@@ -5,6 +5,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "ui/ScrollList.h"
+#include "windows/AnswersDue.h"
 #include "windows/Sheet.h"
 
 class GraphicsContext;
@@ -65,7 +66,8 @@ private:
     static inline int currentTab = 0;
     static inline Array<Set> sets;
     static Piece piece;
-    static inline bool isLoading = false, isActivating = false, showsHelp = false, showsBonuses = false;
+    static inline AnswersDue tabsDue;
+    static inline bool isActivating = false, showsHelp = false, showsBonuses = false;
     static inline Array<std::string> bonuses;
     static inline ScrollList setList, bonusList;
 

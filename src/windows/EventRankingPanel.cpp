@@ -70,7 +70,7 @@ void EventRankingPanel::Close() {
 
 void EventRankingPanel::Forget() {
     Close();
-    isLoading = false;
+    tabsDue.Forget();
 }
 
 // ---- What the server says.
@@ -83,7 +83,7 @@ static Array<std::string> ReadTexts(MessageReader &reader, int count) {
 
 void EventRankingPanel::ReadMessage(Message &message) {
     StatusNotice::Hide();
-    const bool wasAsked = std::exchange(isLoading, false);
+    const bool wasAsked = tabsDue.Take();
     MessageReader &reader = message.Reader();
     const int tab = reader.ReadByte();
     const Array<std::string> newTabs = ReadTexts(reader, reader.ReadUnsignedByte());
@@ -129,7 +129,7 @@ void EventRankingPanel::Select(int tab) {
     enum { Show };
     if (tab == currentTab) return;
     currentTab = tab;
-    isLoading = true;
+    tabsDue.Expect();
     rows.clear();
     list = {};
     RequestService::SendEventRankingAction(Show, tab);
@@ -197,8 +197,8 @@ void EventRankingPanel::Paint(GraphicsContext &g) {
     PaintHeader(g);
     Sheet::PaintSlider(g, list, slider, track, thumb);
     if (rows.empty())
-        Sheet::WriteAcross(g, BitmapFont::fontWhite, isLoading ? "Đang tải..." : "Chưa có dữ liệu", 942, 655,
-                           BitmapFont::AlignCenter);
+        Sheet::WriteAcross(g, BitmapFont::fontWhite, tabsDue.Any() ? "Đang tải..." : "Chưa có dữ liệu", 942,
+                           655, BitmapFont::AlignCenter);
     if (rewardedRow != -1) PaintRewards(g, rows[rewardedRow]);
     if (showsNote) PaintNote(g);
 }
@@ -259,8 +259,7 @@ void EventRankingPanel::PaintRewards(GraphicsContext &g, const Row &row) {
     }
     const Sheet::Box close{849, top + height - 113, 220, 75};
     Sheet::Draw(g, button, close);
-    Sheet::WriteAcross(g, BitmapFont::fontBoldBrown, "Đóng", close.x + close.width / 2,
-                       close.y + close.height / 2, BitmapFont::AlignCenter);
+    Sheet::WriteInMiddle(g, BitmapFont::fontBoldBrown, "Đóng", close);
 }
 
 void EventRankingPanel::PaintNote(GraphicsContext &g) {

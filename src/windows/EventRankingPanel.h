@@ -6,6 +6,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "ui/ScrollList.h"
+#include "windows/AnswersDue.h"
 
 class GraphicsContext;
 class Image;
@@ -50,7 +51,7 @@ private:
     static inline std::string title;
     static inline Array<Row> rows;
     static inline ScrollList list;
-    static inline bool isLoading = false;  // another tab: its coming is no reason to open
+    static inline AnswersDue tabsDue;
 
     static inline bool hasEnd = false;
     static inline std::int64_t endsAt = 0;  // of the monotonic clock

@@ -85,13 +85,13 @@ void LuckyWheelTab::Select(int kind) {
     ticketKind = kind;
     ticketCount = unknown;
     prizes.clear();
-    ++answersDue;
+    prizesDue.Expect();
     RequestService::SendLuckyWheel(Show, kind);
 }
 
 void LuckyWheelTab::Forget() {
     Close();
-    answersDue = 0;
+    prizesDue.Forget();
 }
 
 // ---- What the server says.
@@ -113,11 +113,7 @@ void LuckyWheelTab::ReadPrizes(MessageReader &reader) {
     const int tickets = reader.ReadInt(), count = reader.ReadUnsignedByte();
     prizes = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShort, chance);
     ticketCount = tickets;
-    if (answersDue > 0) {
-        --answersDue;
-    } else {
-        isOpen = true;
-    }
+    if (!prizesDue.Take()) isOpen = true;
 }
 
 void LuckyWheelTab::HearOfSpin(MessageReader &reader) {
@@ -216,9 +212,8 @@ void LuckyWheelTab::Paint(GraphicsContext &g) {
     }
     for (const Button &spin : buttons) {
         Sheet::Draw(g, isSpinning ? pressedButton : button, spin.box);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldBrown, isSpinning ? "Đang quay..." : spin.caption,
-                           spin.box.x + spin.box.width / 2, spin.box.y + spin.box.height / 2,
-                           BitmapFont::AlignCenter);
+        Sheet::WriteInMiddle(g, BitmapFont::fontBoldBrown, isSpinning ? "Đang quay..." : spin.caption,
+                             spin.box);
     }
     PaintKinds(g);
 }

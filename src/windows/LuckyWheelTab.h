@@ -4,6 +4,7 @@
 
 #include "core/Array.h"
 #include "core/Ref.h"
+#include "windows/AnswersDue.h"
 #include "windows/RewardItem.h"
 
 class GraphicsContext;
@@ -38,7 +39,7 @@ private:
 
     static inline int ticketKind = 0, ticketCount = unknown;
     static inline Array<RewardItem> prizes;
-    static inline int answersDue = 0;  // prizes and tickets that were asked for: no reason to open
+    static inline AnswersDue prizesDue;
 
     // As long as the light runs, nothing can be tapped.
     static inline bool isSpinning = false;

@@ -74,7 +74,7 @@ void MailboxWindow::Close() {
 
 void MailboxWindow::Forget() {
     Close();
-    isLoading = false;
+    listsDue.Forget();
 }
 
 // ---- What the server says.
@@ -109,7 +109,7 @@ void MailboxWindow::ReadList(MessageReader &reader) {
     letters = read;
     isBusy = isAllMarked = deletesMarked = asksToDelete = false;
     list = {};
-    if (!std::exchange(isLoading, false)) isOpen = true;
+    if (!listsDue.Take()) isOpen = true;
     Select(0);
 }
 
@@ -153,12 +153,13 @@ void MailboxWindow::HearOfGift(MessageReader &reader) {
 
 void MailboxWindow::HearOfAllGifts(MessageReader &reader) {
     const int count = reader.ReadUnsignedShort();
-    isBusy = isLoading = count > 0;
+    isBusy = count > 0;
     if (count == 0) {
         NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
         return Select(selected);
     }
     NoticeBubble::ShowNotice(fmt::format("Đã nhận {} vật phẩm!", count));
+    listsDue.Expect();
     RequestService::SendOpenMailbox();
 }
 
@@ -295,23 +296,18 @@ void MailboxWindow::LayOutLetter() {
 
 void MailboxWindow::PaintButton(GraphicsContext &g, const Button &button) {
     Sheet::Draw(g, button.image, button.box);
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, button.caption, button.box.x + button.box.width / 2,
-                       button.box.y + button.box.height / 2, BitmapFont::AlignCenter);
+    Sheet::WriteInMiddle(g, BitmapFont::fontBoldWhite, button.caption, button.box);
 }
 
 void MailboxWindow::Paint(GraphicsContext &g) {
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, closeMark, closeButton);
     Sheet::Draw(g, capacity, capacityBar);
-    Sheet::WriteAcross(g, BitmapFont::fontOrange,
-                       fmt::format("Dung lượng thư: {} / {}", letters.Size(), mostLetters),
-                       capacityBar.x + capacityBar.width / 2, capacityBar.y + capacityBar.height / 2,
-                       BitmapFont::AlignCenter);
-    if (letters.empty() && !isLoading) {
+    Sheet::WriteInMiddle(g, BitmapFont::fontOrange,
+                         fmt::format("Dung lượng thư: {} / {}", letters.Size(), mostLetters), capacityBar);
+    if (letters.empty() && !listsDue.Any()) {
         Sheet::Draw(g, emptyMark, {896, 152, 620, 450});
-        return Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, "Không có thư",
-                                  listArea.x + listArea.width / 2, listArea.y + listArea.height / 2,
-                                  BitmapFont::AlignCenter);
+        return Sheet::WriteInMiddle(g, BitmapFont::fontBoldWhite, "Không có thư", listArea);
     }
     PaintList(g);
     PaintLetter(g);
@@ -352,7 +348,7 @@ void MailboxWindow::PaintLetter(GraphicsContext &g) {
     };
     Sheet::Draw(g, titleBar, titleArea);
     Sheet::Draw(g, bar, giftBar);
-    if (isLoading) return say("Đang tải...");
+    if (listsDue.Any()) return say("Đang tải...");
     if (selected == -1) return;
     const Letter &letter = *letters[selected];
     Sheet::Draw(g, cell, giftCell);

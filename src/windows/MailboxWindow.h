@@ -6,6 +6,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "ui/ScrollList.h"
+#include "windows/AnswersDue.h"
 #include "windows/RewardItem.h"
 #include "windows/Sheet.h"
 
@@ -68,7 +69,8 @@ private:
 
     // Places in the list are what servers know letters by. So only one request that changes them is under
     // way at a time.
-    static inline bool isBusy = false, isLoading = false;
+    static inline bool isBusy = false;
+    static inline AnswersDue listsDue;
     static inline bool isAllMarked = false, deletesMarked = false;
     static inline bool asksToDelete = false;  // the marked ones, or else the selected one
 

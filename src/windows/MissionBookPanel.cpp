@@ -154,16 +154,11 @@ void MissionBookPanel::AskAboutChoice() {
 
 void MissionBookPanel::Paint(GraphicsContext &g) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite, &bold = BitmapFont::fontBoldWhite;
-    const auto write = [&](const Ref<Image> &image, const Sheet::Box &box, std::string_view text) {
-        Sheet::Draw(g, image, box);
-        Sheet::WriteAcross(g, bold, text, box.x + box.width / 2, box.y + box.height / 2,
-                           BitmapFont::AlignCenter, box.width);
-    };
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, closeMark, closeButton);
     Sheet::WriteTitle(g, "Sổ Sứ Mệnh", 265, 110);
-    for (int i = 0; i < std::ssize(tabCaptions); ++i) write(plate, TabAt(i), tabCaptions[i]);
-    write(plate, bookButton, MissionBook::hasVip ? "Đã Mở Sổ" : "Mở Sổ SM");
+    for (int i = 0; i < std::ssize(tabCaptions); ++i) PaintButton(g, plate, TabAt(i), tabCaptions[i]);
+    PaintButton(g, plate, bookButton, MissionBook::hasVip ? "Đã Mở Sổ" : "Mở Sổ SM");
 
     Sheet::Draw(g, levelBadge, {700, 212, 150, 120});
     Sheet::WriteAcross(g, bold, std::to_string(MissionBook::level), 775, 274, BitmapFont::AlignCenter);
@@ -174,11 +169,10 @@ void MissionBookPanel::Paint(GraphicsContext &g) {
             : std::clamp(double(MissionBook::points) / MissionBook::pointsPerLevel, 0.0, 1.0);
     if (const int length = static_cast<int>(share * ::track.width); length > 0)
         Sheet::Draw(g, fill, {::track.x, ::track.y, length, ::track.height});
-    Sheet::WriteAcross(g, white, fmt::format("{} / {}", MissionBook::points, MissionBook::pointsPerLevel),
-                       ::track.x + ::track.width / 2, ::track.y + ::track.height / 2,
-                       BitmapFont::AlignCenter);
+    Sheet::WriteInMiddle(g, white, fmt::format("{} / {}", MissionBook::points, MissionBook::pointsPerLevel),
+                         ::track);
     Sheet::Draw(g, pointsIcon, {856, 264, 34, 34});
-    write(plate, levelsButton, "Mua Cấp");
+    PaintButton(g, plate, levelsButton, "Mua Cấp");
 
     PaintRow(g, MissionBook::Vip);
     PaintRow(g, MissionBook::Free);
@@ -222,8 +216,7 @@ void MissionBookPanel::PaintChosen(GraphicsContext &g) {
     const int middle = chosenBox.x + chosenBox.width / 2;
     Sheet::Draw(g, chosenPanel, chosenBox);
     if (chosenIndex == -1)
-        return Sheet::WriteAcross(g, BitmapFont::fontWhite, "Chạm vào quà để xem", middle,
-                                  chosenBox.y + chosenBox.height / 2, BitmapFont::AlignCenter);
+        return Sheet::WriteInMiddle(g, BitmapFont::fontWhite, "Chạm vào quà để xem", chosenBox);
     const RewardItem item = AsItem(MissionBook::rewards[chosenRow][chosenIndex]);
     Sheet::Draw(g, pedestal, {middle - 180, 640, 360, 120});
     if (head >= 0 && body >= 0 && leg >= 0) {

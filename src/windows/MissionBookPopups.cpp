@@ -68,8 +68,7 @@ std::string Coins(int amount) {
 void MissionBookPanel::PaintButton(GraphicsContext &g, const Ref<Image> &image, const Sheet::Box &box,
                                    std::string_view text) {
     Sheet::Draw(g, image, box);
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, text, box.x + box.width / 2, box.y + box.height / 2,
-                       centre, box.width);
+    Sheet::WriteInMiddle(g, BitmapFont::fontBoldWhite, text, box, box.width);
 }
 
 void MissionBookPanel::OpenPopup(Popup newPopup) {

@@ -103,7 +103,7 @@ void RadarScanTab::Close() {
 
 void RadarScanTab::Forget() {
     Close();
-    answersDue = 0;
+    prizesDue.Forget();
 }
 
 // ---- What the server says.
@@ -136,8 +136,8 @@ void RadarScanTab::ReadPrizes(MessageReader &reader) {
         read.push_back({isClaimed, RewardItem::ReadList(reader, rewards, Quantity::UnsignedShort)});
     }
     const int newCategory = sentCategory < std::ssize(categories) ? sentCategory : 0;
-    const bool wasAsked = answersDue > 0;
-    if (wasAsked && --answersDue > 0 && newCategory != category) return;  // the player went on to another
+    const bool wasAsked = prizesDue.Take();
+    if (wasAsked && prizesDue.Any() && newCategory != category) return;  // the player went on to another
     category = newCategory;
     scans = newScans;
     batteries = newBatteries;
@@ -240,7 +240,7 @@ void RadarScanTab::Select(int newCategory) {
     if (newCategory == category) return;
     category = newCategory;
     prizes.clear();
-    ++answersDue;
+    prizesDue.Expect();
     RequestService::SendRadarScan(Show, category);
 }
 

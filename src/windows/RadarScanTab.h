@@ -6,6 +6,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "ui/ScrollList.h"
+#include "windows/AnswersDue.h"
 #include "windows/RewardItem.h"
 #include "windows/Sheet.h"
 
@@ -48,7 +49,7 @@ private:
 
     static inline int category = 0, scans = 0, batteries = 0;
     static inline Array<RewardItem> prizes;
-    static inline int answersDue = 0;  // prizes that were asked for: no reason to open
+    static inline AnswersDue prizesDue;
 
     // As long as the radar searches, nothing can be tapped. Times are those of the monotonic clock.
     struct Blip {

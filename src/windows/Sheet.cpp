@@ -76,6 +76,11 @@ void Sheet::WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::st
     font->DrawString(g, lines[0], X(x), Y(middleY) - font->GetHeight() / 2, align);
 }
 
+void Sheet::WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
+                          const Box &box, int room) {
+    WriteAcross(g, font, text, box.x + box.width / 2, box.y + box.height / 2, BitmapFont::AlignCenter, room);
+}
+
 void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y) {
     BitmapFont::fontBoldWhite->DrawStringBordered(g, text, X(x), Y(y), BitmapFont::AlignCenter,
                                                   BitmapFont::fontBoldBrown);

@@ -38,6 +38,8 @@ public:
                       int align);
     static void WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x,
                             int middleY, int align, int room = width);
+    static void WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
+                              const Box &box, int room = width);
     static void WriteTitle(GraphicsContext &g, std::string_view text, int x, int y);  // its middle at x
     static void WriteTitleAcross(GraphicsContext &g, std::string_view text, const Box &box);  // in its middle
 

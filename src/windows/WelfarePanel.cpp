@@ -125,8 +125,8 @@ void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::s
     constexpr int border = 12;
     const int room = box.width - 2 * border;
     const bool isShort = BitmapFont::fontBoldWhite->GetWidth(caption) <= Sheet::Length(room);
-    Sheet::WriteAcross(g, isShort ? BitmapFont::fontBoldWhite : BitmapFont::fontWhite, caption,
-                       box.x + box.width / 2, box.y + box.height / 2, BitmapFont::AlignCenter, box.width);
+    Sheet::WriteInMiddle(g, isShort ? BitmapFont::fontBoldWhite : BitmapFont::fontWhite, caption, box,
+                         box.width);
 }
 
 void WelfarePanel::PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text) {

@@ -204,8 +204,9 @@ void PanelFrame::PaintSmallButton(GraphicsContext &g, std::string_view caption, 
 }
 
 void PanelFrame::PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text) {
-    BitmapFont::fontDarkGreen->DrawString(g, text, panel.listX + panel.listWidth / 2,
-                                          panel.listY + panel.listHeight / 2, BitmapFont::AlignCenter);
+    const BitmapFont &font = *BitmapFont::fontDarkGreen;
+    font.DrawString(g, text, panel.listX + panel.listWidth / 2,
+                    panel.listY + (panel.listHeight - font.GetHeight()) / 2, BitmapFont::AlignCenter);
 }
 
 std::string PanelFrame::Fitted(const BitmapFont &font, std::string_view text, int width) {

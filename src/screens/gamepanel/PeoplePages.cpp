@@ -12,6 +12,7 @@
 #include "screens/SpeechBubble.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/DetailsText.h"
+#include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PictureRow.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -58,12 +59,6 @@ bool PeoplePage::Take(GamePanel &, const std::string &title, const std::string &
     if (title != "Chat player") return false;
     if (addressee != Character::MyCharacter()->charId) RequestService::SendPrivateChat(text, addressee);
     return true;
-}
-
-void PeoplePage::PaintNothing(const GamePanel &panel, GraphicsContext &g, const char *text) {
-    const BitmapFont &font = *BitmapFont::fontDarkGreen;
-    font.DrawString(g, text, panel.listX + panel.listWidth / 2,
-                    panel.listY + (panel.listHeight - font.GetHeight()) / 2, BitmapFont::AlignCenter);
 }
 
 // ---- Messages.
@@ -137,7 +132,7 @@ void MessagesPage::Paint(GamePanel &panel, GraphicsContext &g) {
         picture.PaintText(PictureRow::Lower, line.isServerChat ? *BitmapFont::fontRed : *BitmapFont::fontBlue,
                           WordsOf(line));
     });
-    if (lines.IsEmpty()) PaintNothing(panel, g, "Không có tin nhắn");
+    if (lines.IsEmpty()) PanelFrame::PaintEmptyList(panel, g, "Không có tin nhắn");
 }
 
 void MessagesPage::PaintSwitch(const GamePanel &panel, GraphicsContext &g, int top) {
@@ -172,7 +167,7 @@ void AcquaintancesPage::Choose(GamePanel &panel) {
 }
 
 void AcquaintancesPage::Paint(GamePanel &panel, GraphicsContext &g) {
-    if (All().IsEmpty()) return PaintNothing(panel, g, TextForNobody());
+    if (All().IsEmpty()) return PanelFrame::PaintEmptyList(panel, g, TextForNobody());
     panel.PaintRows(g, [&](int row, int top) {
         const BubbleText &person = *All().ElementAt(row);
         const BitmapFont &offline = *BitmapFont::fontGrey;

@@ -16,9 +16,6 @@ public:
 
     using People = ObjectList<Ref<BubbleText>>;
 
-protected:
-    static void PaintNothing(const GamePanel &panel, GraphicsContext &g, const char *text);
-
 private:
     static inline int addressee = 0;  // of what is being typed
 };
