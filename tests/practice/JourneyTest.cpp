@@ -93,6 +93,19 @@ TEST_F(JourneyTest, ShipsFlyToTheSecondPlanetAndBack) {
     goToStationMaster();  // who has landed can walk
 }
 
+TEST_F(JourneyTest, ALongWayLeadsBackIntoTheWorld) {
+    Enter();
+    for (const char *way : {"du hành", "lặn biển"}) {
+        world.Say(way);
+        while (ScreenBase::IsInGame()) Step();
+        AwaitRequest("arrive at once");
+        AwaitRequest("shows the map");
+        EXPECT_TRUE(ScreenBase::IsInGame()) << way;
+    }
+    world.Say("nhắc nhở");
+    Await("Nhớ uống nước");
+}
+
 TEST_F(JourneyTest, PurseAndBagAreAlwaysWhatTheServerHas) {
     constexpr int deals = 100, forGold = 0, fromBag = 1, agreed = 1, use = 0;
     constexpr int goods[] = {21, 22, 6, 18, 29, 33};
