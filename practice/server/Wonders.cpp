@@ -207,6 +207,7 @@ constexpr Wonder wonders[] = {
     {"du hành", Travel<ship>},
     {"lặn biển", Travel<fish>},
     {"nhắc nhở", Remind},
+    {"lò rèn", ShowGreatWorks},
     {"quay số", RollNumber},
     {"thông báo", PutUpNotices},
     {"uống trà", Strengthen},
