@@ -193,6 +193,7 @@ void TradeOnMarket(World &world, Player &player, MessageReader &reader);
 
 // Smithy.cpp
 void OpenSmithy(Player &player);
+void ShowGreatWorks(World &world, Player &player);
 void Combine(World &world, Player &player, MessageReader &reader);
 
 // Chat.cpp

@@ -29,6 +29,22 @@ void OpenSmithy(Player &player) {
                    .Text("Thành công thì trang bị mạnh thêm, thất bại chỉ mất viên đá"));
 }
 
+// Great smiths can do more than this one: here it shows what, one after the other.
+void ShowGreatWorks(World &world, Player &player) {
+    enum Result { joined = 4, gathered, changed, combined, fellApart };
+    constexpr int secondsEach = 10, before = 6, after = 12;
+    for (int result = joined; result <= fellApart; ++result) {
+        Payload payload;
+        payload.Byte(result);
+        if (result == changed) payload.Short(FindItemKind(before)->icon);
+        if (result != fellApart) payload.Short(FindItemKind(after)->icon);
+        world.Later(secondsEach * (result - joined), [&player, payload] {
+            OpenSmithy(player);  // some works end with a closed window
+            TellSmithy(player, payload);
+        });
+    }
+}
+
 void Combine(World &, Player &player, MessageReader &reader) {
     enum Result { chosen = 1, succeeds, fails };
     constexpr int combines = 1, percent = 100, luck = 70;

@@ -54,9 +54,17 @@ void DismissDragon(World &, Player &player) {
     player.zone->Tell(dragon, Payload().Byte(goes));
 }
 
+enum Vessel { ship, fish };
+
+template <Vessel vessel>
 void Travel(World &, Player &player) {
-    constexpr int longWay = -105, seconds = 20, ship = 0;
-    player.Tell(longWay, Payload().Short(seconds).Byte(ship));
+    constexpr int longWay = -105, seconds = 20;
+    player.Tell(longWay, Payload().Short(seconds).Byte(vessel));
+}
+
+void Remind(World &, Player &player) {
+    constexpr int reminder = 94;
+    player.Tell(reminder, Payload().Text("Nhớ uống nước và nghỉ mắt một chút nhé!"));
 }
 
 void RollNumber(World &, Player &player) {
@@ -196,7 +204,10 @@ constexpr Wonder wonders[] = {
     {"mưa quà", RainPrizes},
     {"gọi rồng", SummonDragon},
     {"rồng đi", DismissDragon},
-    {"du hành", Travel},
+    {"du hành", Travel<ship>},
+    {"lặn biển", Travel<fish>},
+    {"nhắc nhở", Remind},
+    {"lò rèn", ShowGreatWorks},
     {"quay số", RollNumber},
     {"thông báo", PutUpNotices},
     {"uống trà", Strengthen},

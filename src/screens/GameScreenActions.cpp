@@ -123,10 +123,6 @@ void InviteToClan(const Parameter &) {
     if (const Ref<Character> other = Focused()) RequestService::SendClanInvite(Ask, other->charId, 0, 0);
 }
 
-void OpenClanLink(const Parameter &) {
-    RequestService::SendClanAction(1, -1, "");
-}
-
 void LookCloser(const Parameter &) {
     const Ref<Character> other = Focused();
     if (!other) return;
@@ -279,7 +275,6 @@ constexpr Row rows[] = {
     {11115, ChooseFromServersMenu},
     {11120, PlaceOnScreen},
     {11121, PlaceOnKeys},
-    {12000, OpenClanLink},
     {12001, CloseDialog},
     {12002, JoinClan},
     {12003, RefuseClan},

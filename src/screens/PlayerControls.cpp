@@ -39,6 +39,7 @@
 #include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
+#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -181,6 +182,8 @@ void PlayerControls::HandleTypedKey() {
         if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot], 1);
     } else if (code == 'r') {
         InputPrompt::Instance()->Open(GameScreen::Instance(), "");
+    } else if (code == 'v') {
+        WorldMapWindow::Open();
     } else {
         ModFunctions::Instance()->HandleShortcutKey(code);
     }

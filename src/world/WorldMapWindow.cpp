@@ -298,6 +298,7 @@ void WorldMapWindow::LoadImages() {
 
 void WorldMapWindow::Open() {
     isOpen = true;
+    showsPlanets = false;
     MiniMap::Request();
     const Character &player = *Character::MyCharacter();
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);
@@ -337,7 +338,6 @@ bool WorldMapWindow::TapButton() {
     if (!Pointer::isUp || !Pointer::isTap ||
         !Pointer::IsInRect(button.x, button.y, button.width, button.height))
         return false;
-    showsPlanets = false;
     Open();
     return true;
 }

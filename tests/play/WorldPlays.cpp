@@ -94,7 +94,9 @@ shows Đóng
 tap Chức
 tap Thông báo
 60 picture notices.png
-80 quit
+tap Hội làng
+shows Tối rằm này
+20 quit
 )");
     Finish();
 }

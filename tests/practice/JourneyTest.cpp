@@ -1,4 +1,6 @@
+#include <cstdlib>
 #include <random>
+#include <utility>
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
@@ -71,6 +73,37 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
     EXPECT_EQ(TileMap::mapId, meadow);
     EXPECT_EQ(Character::MyCharacter()->x, left.x);
     EXPECT_EQ(Character::MyCharacter()->y, left.y);
+}
+
+TEST_F(JourneyTest, ShipsFlyToTheSecondPlanetAndBack) {
+    constexpr int near = 20, here = 24, there = 25;
+    const auto goToStationMaster = [&] {
+        const int master = land::FindPlace(TileMap::mapId)->Marked('1').front().x;
+        const int &x = Character::MyCharacter()->x;
+        Walk(x < master ? Right : Left, [&] { return std::abs(x - master) < near; });
+    };
+    WorldTest::Enter(here, land::FindPlace(here)->Marked('1').front());
+    for (const auto &[choice, place] : {std::pair{"Dalve", there}, {"Trái Đất", here}}) {
+        goToStationMaster();
+        Act([&] { return Shows(choice); });
+        Tap(choice);
+        AwaitRequest("shows the map");
+        EXPECT_EQ(TileMap::mapId, place);
+    }
+    goToStationMaster();  // who has landed can walk
+}
+
+TEST_F(JourneyTest, ALongWayLeadsBackIntoTheWorld) {
+    Enter();
+    for (const char *way : {"du hành", "lặn biển"}) {
+        world.Say(way);
+        while (ScreenBase::IsInGame()) Step();
+        AwaitRequest("arrive at once");
+        AwaitRequest("shows the map");
+        EXPECT_TRUE(ScreenBase::IsInGame()) << way;
+    }
+    world.Say("nhắc nhở");
+    Await("Nhớ uống nước");
 }
 
 TEST_F(JourneyTest, PurseAndBagAreAlwaysWhatTheServerHas) {

@@ -41,4 +41,13 @@ TEST_F(WorldTest, SmithTakesOnlyWhatATryCosts) {
     }
 }
 
+TEST_F(WorldTest, SmithShowsWhateverCameOfIt) {
+    Enter(0, {850, 200});
+    world.Say("lò rèn");
+    for (int works = 5; works > 0; --works) {
+        while (!CombineAnimation::running) Step();
+        while (CombineAnimation::running) Step();
+    }
+}
+
 }  // namespace

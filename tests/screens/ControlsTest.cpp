@@ -40,6 +40,17 @@ TEST_F(WorldTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
     AwaitRequest("goes through a gateway");
 }
 
+TEST_F(WorldTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
+    constexpr int village = 0;
+    Enter(village, {300, 200});
+    Step(100);
+    PressKey('v');
+    Tap("Tìm NPC");
+    Tap("Bà Mây");
+    EXPECT_TRUE(Shows("Tìm NPC"));
+    EXPECT_FALSE(Shows("Bà Mây"));
+}
+
 // The first of the next hundred may go out in the step that reports the last.
 TEST_F(WorldTest, EachHundredMovesAreTimedByThemselves) {
     Enter(meadow, {300, 400});
