@@ -75,9 +75,26 @@ void AuraCharacter::Update() {
     if (snapsShadow) FindGroundBelow();
     if (!attack->overlayEffectB) ChooseTaskMark();
     Character::Update();
+    if (form == Growing && !nameHidden && IsInPaintView()) Grow();  // so that the player sees it
     if (TileMap::mapId != companionMap) return;
     direction = x <= MyCharacter()->x ? 1 : -1;
     if (templateId % 2 == 0) frame = 1 - std::min(frame, 1);
+}
+
+// Light and smoke; then the ground shakes, and a tree stands there.
+void AuraCharacter::Grow() {
+    constexpr int shake = 100, end = 110;
+    if (!growthActive || imageIds.empty()) return;
+    ++growthCounter;
+    auto play = [](int effect, int atX, int atY) { EffectList::Play(effect, atX, atY, 2); };
+    if (growthCounter % 3 == 0) play(19, x + GameUtil::RandomBetween(-50, 51), y);
+    if (growthCounter % 15 == 0)
+        play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));
+    if (growthCounter == shake) Camera::StartShake(x, y);
+    if (growthCounter < end) return;
+    growthActive = false;
+    growthCounter = 0;
+    form = Tree;
 }
 
 // Over the head of who has something to do with the player's task: a teacher, or whom it leads to.
@@ -117,7 +134,7 @@ void AuraCharacter::Paint(GraphicsContext &g) {
             BitmapFont::fontBoldWhite->DrawStringBordered(g, std::to_string(TileMap::zoneId), x, y - 42,
                                                           BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
             break;
-        case Growing: PaintGrowth(); [[fallthrough]];
+        case Growing:
         case Grown: PaintPlant(g); break;
         default: PaintPerson(g);
     }
@@ -149,22 +166,6 @@ void AuraCharacter::PaintPlant(GraphicsContext &g) const {
         BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x,
                                                       y - PictureHeight() - 30, BitmapFont::AlignCenter,
                                                       BitmapFont::fontBoldBrown);
-}
-
-// Light and smoke; then the ground shakes, and a tree stands there.
-void AuraCharacter::PaintGrowth() {
-    constexpr int shake = 100, end = 110;
-    if (!growthActive || imageIds.empty()) return;
-    ++growthCounter;
-    auto play = [](int effect, int atX, int atY) { EffectList::Play(effect, atX, atY, 2); };
-    if (growthCounter % 3 == 0) play(19, x + GameUtil::RandomBetween(-50, 51), y);
-    if (growthCounter % 15 == 0)
-        play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));
-    if (growthCounter == shake) Camera::StartShake(x, y);
-    if (growthCounter < end) return;
-    growthActive = false;
-    growthCounter = 0;
-    form = Tree;
 }
 
 void AuraCharacter::PaintTaskMark(GraphicsContext &g) {

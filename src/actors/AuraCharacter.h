@@ -48,5 +48,5 @@ private:
     void PaintPerson(GraphicsContext &g);
     void PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const;
     void PaintPlant(GraphicsContext &g) const;
-    void PaintGrowth();
+    void Grow();
 };

@@ -102,7 +102,7 @@ void BigMonster::FindShadow() {
     constexpr int deepest = 30;
     bigShadowX = x;
     bigShadowY = y;
-    auto isGround = [this] { return TileMap::TestTileFlag(bigShadowX, bigShadowY, TileMap::Ground); };
+    auto isGround = [this] { return TileMap::IsGround(bigShadowX, bigShadowY); };
     if (isGround()) return;
     for (int i = 0; i < deepest && !isGround(); ++i) bigShadowY += TileMap::tileSize;
     bigShadowY = TileMap::SnapToTile(bigShadowY);

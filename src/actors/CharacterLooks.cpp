@@ -1,4 +1,7 @@
-// What a character wears and rides: its parts, its heads that move, hats, effects of its clothes, and the mount.
+// What a character wears and rides: its parts, its heads that move, hats, effects of its clothes, and the
+// mount.
+
+#include "actors/CharacterLooks.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -6,15 +9,14 @@
 #include "actors/AnimatedSprite.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
-#include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/items/Item.h"
-#include "core/OnLeavingGame.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
@@ -28,8 +30,9 @@ constexpr int ownMountBase = 30000;  // mounts from here on are pictures by thei
 constexpr Table<std::pair<int, int>, 3> raceClothes{{{{57, 58}, {59, 60}, {57, 58}}}};  // body, leg
 
 // -1: closed. They glow for a while, and rest.
-const Array<int> firstEyes{-1, -1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, -1, -1};
-const Array<int> longEyes{-1, -1, -1, -1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1, 0,
+const Array<int> firstEyes{-1, -1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1,  0,
+                           0,  1,  1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, -1, -1};
+const Array<int> longEyes{-1, -1, -1, -1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0,  1,  1,  0,
                           0,  1,  1,  0,  0, 1, 1, 0, 0, 1, 1, 0, 0, -1, -1, -1, -1};
 const Array<int> shortEyes{-1, -1, -1, -1, 0, 0, 1, 1, 1, 0, 0, 1, 1, 1, 0, 0, 1, 1, 1, -1, -1, -1, -1};
 
@@ -129,8 +132,11 @@ bool Character::RefreshMountFromItems() {
     CharacterLooks::Mount &mount = looks->mount;
     mount.id = -1;
     for (const Ref<Item> &item : bodyItems) {
-        if (!item || !item->itemTemplate || std::ranges::find(mounts, item->itemTemplate->type) == std::end(mounts)) continue;
-        const int part = item->itemTemplate->part, id = part < 0 ? item->itemTemplate->id : part + ownMountBase;
+        if (!item || !item->itemTemplate ||
+            std::ranges::find(mounts, item->itemTemplate->type) == std::end(mounts))
+            continue;
+        const int part = item->itemTemplate->part,
+                  id = part < 0 ? item->itemTemplate->id : part + ownMountBase;
         mount.isKindA = id >= 349 && id <= 351;
         mount.isKindB = id == 396;
         mount.isKindC = id == 532;
@@ -223,9 +229,9 @@ void Character::FindGroundBelow() {
     constexpr int most = 30;
     groundX = x;
     groundY = y;
-    for (int i = 0; i < most && !TileMap::TestTileFlag(groundX, groundY, TileMap::Ground); ++i) {
+    for (int i = 0; i < most && !TileMap::IsGround(groundX, groundY); ++i) {
         groundY += TileMap::tileSize;
-        if (TileMap::TestTileFlag(groundX, groundY, TileMap::Ground)) groundY = TileMap::SnapToTile(groundY);
+        if (TileMap::IsGround(groundX, groundY)) groundY = TileMap::SnapToTile(groundY);
     }
 }
 

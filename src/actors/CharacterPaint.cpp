@@ -392,8 +392,7 @@ void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) {
     auto puff = [&](bool &isDue, int before) {
         if (!isDue || l.auraTime - GameTime::now > before) return;
         isDue = false;
-        FootDust::Start(-1, x + 8, y);
-        FootDust::Start(1, x - 8, y);
+        FootDust::StartBoth(x, y);
         PlayGroundDust(LandingDust);
     };
     if (isFront && !::Standing(*this)) {

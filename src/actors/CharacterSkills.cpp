@@ -67,7 +67,7 @@ constexpr int kneelPose = 17, risePose = 7, floatPose = 12, chargePose = 32;
 constexpr int chargeMillis = 10000, longestCharge = 50000, mostChargeCounts = 500;
 
 bool IsInAir(const Character &c) {
-    return !TileMap::TestTileFlag(c.x, c.y, TileMap::Ground);
+    return !TileMap::IsGround(c.x, c.y);
 }
 
 const SkillAnimation *AnimationOf(const Ref<SkillLevel> &skill) {

@@ -27,10 +27,6 @@ namespace {
 constexpr int tile = TileMap::tileSize;
 constexpr int hurtFrame = 23, riseFrame = 7, flyFrame = 8, fallFrame = 12;
 
-bool IsGround(int x, int y) {
-    return TileMap::TestTileFlag(x, y, TileMap::Ground);
-}
-
 int Toward(int value, int end) {
     return value + (value < end) - (value > end);
 }
@@ -74,11 +70,6 @@ void LimitToTarget(Character &character) {
     const int left = character.walkTarget->x - character.x;
     if (std::abs(left) < std::abs(character.vx) || (left != 0 && (left > 0) != (character.vx > 0)))
         character.vx = left;
-}
-
-void PuffAtFeet(int x, int y) {
-    FootDust::Start(-1, x + 8, y);
-    FootDust::Start(1, x - 8, y);
 }
 
 }  // namespace
@@ -145,7 +136,7 @@ void Character::UpdateRunning() {
             state = Standing;
         }
     }
-    if (!IsGround(x, y)) {
+    if (!TileMap::IsGround(x, y)) {
         if (!isMe) return GoIdle(*this);
         SendMoveIfChanged(*this);
         frame = riseFrame;
@@ -210,7 +201,7 @@ void Character::UpdateFalling() {
         vx = vy = targetY = 0;
         return;
     }
-    if (y % tile == 0 && IsGround(x, y)) {
+    if (y % tile == 0 && TileMap::IsGround(x, y)) {
         m.bobFrames = 0;
         if (isMe) {
             SendMoveIfChanged(*this);
@@ -220,7 +211,7 @@ void Character::UpdateFalling() {
         }
         GoIdle(*this);
         frame = 0;
-        PuffAtFeet(x, y);
+        FootDust::StartBoth(x, y);
         PlayGroundDust(LandingDust);
     }
     if (m.bobFrames > 0) {
@@ -236,9 +227,9 @@ void Character::UpdateFalling() {
     StopAtWall(*this);
 
     const int row = TileMap::SnapToTile(y + 3);
-    if (vy > 3 && IsGround(x, y + 3) && (m.landingRowY == 0 || row >= m.landingRowY)) {
+    if (vy > 3 && TileMap::IsGround(x, y + 3) && (m.landingRowY == 0 || row >= m.landingRowY)) {
         y = row;
-        PuffAtFeet(x, y);
+        FootDust::StartBoth(x, y);
         PlayGroundDust(LandingDust);
         if (!isMe) {
             state = Idle;
@@ -249,7 +240,7 @@ void Character::UpdateFalling() {
             ClientOptions::Instance()->PlaySound1();
             SendMoveIfChanged(*this);
         }
-    } else if (!isMe && IsGround(x, y + 1)) {
+    } else if (!isMe && TileMap::IsGround(x, y + 1)) {
         frame = 0;
         if (walkTarget && walkTarget->y < y) state = Idle;
     } else {
@@ -286,7 +277,7 @@ void Character::UpdateIdle() {
         // FollowWalkSteps has moved it.
     } else if (hurtFrames <= 0) {
         frame = 0;
-        if (!IsGround(x, y + 1)) {
+        if (!TileMap::IsGround(x, y + 1)) {
             frame = riseFrame;
             vx = vy = 0;
             state = Falling;
@@ -300,7 +291,7 @@ void Character::UpdateIdle() {
     if (isMe) return;
     ++targetY;
     if (targetY > 10) {
-        if (IsGround(x, y)) {
+        if (TileMap::IsGround(x, y)) {
             frame = 0;
         } else {
             y += 5;
@@ -372,7 +363,7 @@ void Character::UpdateFlying() {
         StartBobIfHighAboveGround();
         RequestService::SendCharMove();
     }
-    if (IsGround(x, y + 20) || IsGround(x, y + 40)) {
+    if (TileMap::IsGround(x, y + 20) || TileMap::IsGround(x, y + 40)) {
         if (vy == 0) m.bobFrames = 0;
         m.landingRowY = vx = vy = stateFrame = targetX = 0;
         state = Falling;
@@ -402,7 +393,7 @@ void Character::Hover() {
 void Character::StartBobIfHighAboveGround() {
     constexpr int high = 150;
     for (int below = 0; below < high && y + below < TileMap::pixelHeight; below += tile)
-        if (IsGround(x, y + below)) return;
+        if (TileMap::IsGround(x, y + below)) return;
     motion->bobFrames = 40;
 }
 
@@ -414,7 +405,7 @@ void Character::UpdatePushed() {
                               isRight ? TileMap::WallOnLeft : TileMap::WallOnRight))
         vx = 0;
     if (IsUnderCeiling(*this) && y > height) {
-        if (IsGround(x, y)) {
+        if (TileMap::IsGround(x, y)) {
             y = TileMap::SnapToTile(y);
         } else {
             state = Falling;
@@ -430,12 +421,12 @@ void Character::UpdatePushed() {
     } else {
         if (vy >= 20) vy = 3;
         if (stateFrame % 5 == 0) vy = std::min(vy + 1, 3);
-        if (IsGround(x, y + 3) && TileMap::SnapToTile(y + 3) >= TileMap::SnapToTile(y)) {
+        if (TileMap::IsGround(x, y + 3) && TileMap::SnapToTile(y + 3) >= TileMap::SnapToTile(y)) {
             y = TileMap::SnapToTile(y + 3);
             vx = vy = 0;
         }
     }
-    if (vy == 0 && !IsGround(x, y)) {
+    if (vy == 0 && !TileMap::IsGround(x, y)) {
         state = Falling;
         vx = direction * (speed / 2);
     }

@@ -24,10 +24,10 @@
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Keys.h"
 #include "world/Camera.h"
@@ -39,10 +39,6 @@ namespace {
 
 constexpr int second = 1000;
 constexpr int hurtPose = 23, kneelPose = 17, holdPose = 16, airHoldPose = 31;
-
-bool IsGround(int x, int y) {
-    return TileMap::TestTileFlag(x, y, TileMap::Ground);
-}
 
 // Whether another second is over.
 bool HasTicked(std::int64_t &lastTick) {
@@ -199,7 +195,7 @@ void Character::PlaceAsServerSaid() {
     } else {
         TargetEffect::StartAt(60, x, y, 1);
     }
-    state = IsGround(x, y) ? Standing : Falling;
+    state = TileMap::IsGround(x, y) ? Standing : Falling;
 }
 
 void Character::UpdateBlindness() {
@@ -283,7 +279,7 @@ bool Character::IsHeldBack() {
     const bool isGone = (character && character->IsDead()) ||
                         (monster && monster->state == Monster::DyingState) || (!character && !monster);
     if (isGone || (isMe && state == Running && walkTarget)) ReleaseHold();
-    frame = IsGround(x, y) ? holdPose : airHoldPose;
+    frame = TileMap::IsGround(x, y) ? holdPose : airHoldPose;
     return true;
 }
 
@@ -353,7 +349,7 @@ void Character::UpdateTeleport() {
     y = m.teleportY;
     TargetEffect::StartOn(60, self, 1);
     if (!isMe) return;
-    const bool isAir = !IsGround(x, y);
+    const bool isAir = !TileMap::IsGround(x, y);
     if (isAir) {
         state = Falling;
     } else {
@@ -425,8 +421,7 @@ void Character::PlayLevelAuraEffects() {
     const int still = ++motion->stillFrames;
     if (levelIndex < first || levelIndex > last) return;
     if ((still == 40 || still == patience) && !GameTime::tick7800) {
-        FootDust::Start(-1, x + 8, y);
-        FootDust::Start(1, x - 8, y);
+        FootDust::StartBoth(x, y);
         PlayGroundDust(LandingDust);
     }
     if (still <= patience) return;

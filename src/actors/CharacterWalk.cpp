@@ -10,9 +10,9 @@
 #include "actors/TaskRecord.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/StatusNotice.h"
 #include "screens/TouchControls.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
@@ -23,17 +23,8 @@ namespace {
 
 constexpr int tile = TileMap::tileSize;
 
-bool IsGround(int x, int y) {
-    return TileMap::TestTileFlag(x, y, TileMap::Ground);
-}
-
 int Sign(int value) {
     return (value > 0) - (value < 0);
-}
-
-void PuffAtFeet(int x, int y) {
-    FootDust::Start(-1, x + 8, y);
-    FootDust::Start(1, x - 8, y);
 }
 
 }  // namespace
@@ -55,8 +46,8 @@ void Character::MoveTo(int toX, int toY, int force) {
         return;
     }
     const int dx = toX - x, dy = toY - y;
-    const int kind = dy > 0   ? TargetPoint::Drop
-                     : dy < 0 ? TargetPoint::Rise
+    const int kind = dy > 0    ? TargetPoint::Drop
+                     : dy < 0  ? TargetPoint::Rise
                      : dx != 0 ? TargetPoint::Run
                                : TargetPoint::Stay;
     m.walkSteps.AddElement(Make<TargetPoint>(toX, toY, kind, Sign(dx)));
@@ -83,10 +74,10 @@ void Character::GlideToWalkTarget() {
         y = walkTarget->y;
         walkTarget = nullptr;
         if (!m.walkSteps.IsEmpty()) return TakeWalkStep();
-        if (IsGround(x, y)) {
+        if (TileMap::IsGround(x, y)) {
             state = Standing;
             targetY = 0;
-            PuffAtFeet(x, y);
+            FootDust::StartBoth(x, y);
         } else {
             state = Falling;
             vy = stateFrame = 0;
@@ -102,7 +93,7 @@ void Character::GlideToWalkTarget() {
     } else {
         frame = fallPose;
         y += vy > nearX ? dy / 2 : std::min(dy, vy++);
-        if (IsGround(x, y)) PuffAtFeet(x, y);
+        if (TileMap::IsGround(x, y)) FootDust::StartBoth(x, y);
     }
 }
 
@@ -118,14 +109,14 @@ void Character::TakeWalkStep() {
             vy = 0;
             return;
         case TargetPoint::Rise:
-            if (!IsGround(x, y + tile - 1)) break;
+            if (!TileMap::IsGround(x, y + tile - 1)) break;
             state = Jumping;
-            PuffAtFeet(x, y);
+            FootDust::StartBoth(x, y);
             vx = direction * std::abs(dx) / 10;
             vy = -10;
             return;
         case TargetPoint::Run:
-            if (!IsGround(x, y + tile / 2)) break;
+            if (!TileMap::IsGround(x, y + tile / 2)) break;
             state = Running;
             vx = direction * speed;
             return;
@@ -156,7 +147,7 @@ void Character::FollowWalkTarget() {
         x += dx / 2;
         y = walkTarget->y;
         ArriveAtWalkTarget();
-        if (IsGround(x, y)) {
+        if (TileMap::IsGround(x, y)) {
             state = Standing;
         } else {
             StartFlying();
@@ -165,7 +156,7 @@ void Character::FollowWalkTarget() {
         return;
     }
     if (dx != 0) direction = Sign(dx);
-    if (IsGround(x, y)) {
+    if (TileMap::IsGround(x, y)) {
         WalkOnGround(dx, dy);
     } else {
         FlyToWalkTarget(dx, dy);
@@ -186,7 +177,7 @@ void Character::WalkOnGround(int dx, int dy) {
     if (std::abs(dx) <= near) {
         auto isGroundAtTarget = [this](int side) {
             const int edge = walkTarget->x + side * halfWidth;
-            return IsGround(edge, y) || IsGround(edge, y + wallTestHeight);
+            return TileMap::IsGround(edge, y) || TileMap::IsGround(edge, y + wallTestHeight);
         };
         if (dy > 0 && (isGroundAtTarget(1) || isGroundAtTarget(-1))) {
             state = Standing;
@@ -272,7 +263,8 @@ bool Character::IsInGatewayZone() const {
     if (isInvisible || isHiddenName) return false;
     for (const Ref<MapGateway> &gateway : TileMap::gateways) {
         if (isSky || TileMap::mapId == 47) {
-            if (gateway->top + gateway->bottom >= y && gateway->left < x && x < gateway->right) return !isSky || pkMode == 0;
+            if (gateway->top + gateway->bottom >= y && gateway->left < x && x < gateway->right)
+                return !isSky || pkMode == 0;
         }
         if (!gateway->isManual && gateway->Holds(x, y)) return true;
     }

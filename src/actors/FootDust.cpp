@@ -39,6 +39,12 @@ void FootDust::Start(int direction, int x, int y) {
     puff.frame = 0;
 }
 
+void FootDust::StartBoth(int x, int y) {
+    constexpr int apart = 8;
+    Start(-1, x + apart, y);
+    Start(1, x - apart, y);
+}
+
 void FootDust::Update() {
     for (int side : {0, 1}) {
         auto &puff = dust[side];

@@ -6,6 +6,7 @@ class GraphicsContext;
 class FootDust {
 public:
     static void Start(int direction, int x, int y);
+    static void StartBoth(int x, int y);  // to both sides of who stands there
     static void Update();
     static void Paint(GraphicsContext &g);  // with the world, in map pixels
 

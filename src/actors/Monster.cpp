@@ -352,7 +352,7 @@ void Monster::UpdateDying() {
         if (const Ref<MonsterTemplate> kind = GetTemplate()) hp = kind->hp;
         return;
     }
-    if (TileMap::TestTileFlag(x, y, TileMap::Ground)) {
+    if (TileMap::IsGround(x, y)) {
         stateVar1 = stateVar1 >= hardFall ? bounce : -stateVar1;
         if (stateVar3 == 0) {
             stateVar3 = blinks;
@@ -440,7 +440,7 @@ void Monster::Fly(const MonsterTemplate &kind) {
         flyDirY = 1;
     }
     NextFrame(frames.move);
-    if (!lands || !TileMap::TestTileFlag(x, y, TileMap::Ground)) return;
+    if (!lands || !TileMap::IsGround(x, y)) return;
     flyDirY = -1;
     if (tick % 10 < 6) return;
     y = TileMap::SnapToTile(y);
@@ -573,7 +573,7 @@ void Monster::UpdateHurt() {
 void Monster::UpdateShadowPoint() {
     constexpr int deepest = 10;
     shadowX = x;
-    auto isGround = [this] { return TileMap::TestTileFlag(shadowX, shadowY, TileMap::Ground); };
+    auto isGround = [this] { return TileMap::IsGround(shadowX, shadowY); };
     if (shadowY <= 0 || isGround()) return;
     if (TileMap::TileFlagsAtPixel(shadowX, shadowY) != 0) {
         shadowY = y;

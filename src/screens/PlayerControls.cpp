@@ -48,8 +48,6 @@ const OnLeavingGame leaving([] {
     PlayerControls::challenge = {};
 });
 
-constexpr int companionMap = 51;
-
 bool Take(int key) {
     return std::exchange(Keys::pressed[key], false);
 }
@@ -388,13 +386,13 @@ void PlayerControls::WalkToPoint(int x, int y, int mode) {
         if (y > player->y && std::abs(x - player->x) <= straight) return;
         bool isGround = false;
         for (int below = y; below < TileMap::pixelHeight - tile && !isGround; below += tile) {
-            if (!TileMap::TestTileFlag(x, below, TileMap::Ground)) continue;
+            if (!TileMap::IsGround(x, below)) continue;
             goalY = TileMap::SnapToTile(below);
             isGround = true;
         }
         const int range = reach + (CanFly(*player) ? 0 : onFoot);
         for (int above = goalY; above > goalY - range && !isGround; above -= tile) {
-            if (!TileMap::TestTileFlag(x, above, TileMap::Ground)) continue;
+            if (!TileMap::IsGround(x, above)) continue;
             goalY = TileMap::SnapToTile(above);
             isGround = true;
         }

@@ -41,6 +41,7 @@ namespace {
 const OnLeavingGame leaving(SkillBar::Reset);
 
 constexpr int placeOnScreen = 11120, placeOnKeys = 11121;
+constexpr int beanPause = 10000;  // milliseconds
 
 const ObjectList<Ref<SkillLevel>> &Learned() {
     return Character::MyCharacter()->skills;
@@ -271,11 +272,10 @@ void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
 }
 
 void SkillBar::UseKind6ItemTimed() {
-    constexpr int pause = 10000;
     const Ref<Character> player = Character::MyCharacter();
     const CharacterConditions &c = *player->conditions;
     const std::int64_t now = GameTime::now;
-    if (player->IsDead() || c.blindness.isOn || c.heldBy != 0 || now - lastBeanUse < pause) return;
+    if (player->IsDead() || c.blindness.isOn || c.heldBy != 0 || now - lastBeanUse < beanPause) return;
     if (!player->UseFirstItemOfKind6())
         return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
     TargetEffect::StartOn(11, player, 5);
@@ -315,20 +315,19 @@ void SkillBar::Paint(GraphicsContext &g) {
 
 // How full the glass is tells when the next bean may be eaten. Beside the joystick it is smaller.
 void SkillBar::PaintBean(GraphicsContext &g) {
-    constexpr int pause = 10000;
     static const auto load = [](int i) {
         return PackagedImages::Load(fmt::format("/mainImage/myTexture2dPea{}.png", i));
     };
     static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
     if (Character::MyCharacter()->state == Character::Dead) return;
-    const std::int64_t elapsed = std::min<std::int64_t>(pause, GameTime::now - lastBeanUse);
+    const std::int64_t elapsed = std::min<std::int64_t>(beanPause, GameTime::now - lastBeanUse);
     const bool isPressed = TouchControls::highlighted == TouchControls::BeanButton;
     struct Glass {
         int picture, x, y, width, height, textY;
     };
     constexpr Glass usual{0, 9, 10, 22, 20, 15}, small{2, 10, 10, 20, 18, 11};
     const Glass &glass = TouchControls::joystickMode != 0 ? small : usual;
-    const int filled = static_cast<int>(elapsed * glass.height / pause);
+    const int filled = static_cast<int>(elapsed * glass.height / beanPause);
     const int x = TouchControls::skillClusterX, y = TouchControls::skillClusterY;
     g.SetColor(0x939090);
     g.FillRect(x + glass.x, y + glass.y, glass.width, glass.height);

@@ -24,13 +24,13 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/SkillBar.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -47,10 +47,6 @@ namespace {
 const OnLeavingGame leaving(Targeting::Reset);
 
 constexpr int companionMap = 51;
-
-bool IsGround(int x, int y) {
-    return TileMap::TestTileFlag(x, y, TileMap::Ground);
-}
 
 void ClearKeys() {
     Keys::ClearHeld();
@@ -88,8 +84,8 @@ bool TakeStand(Character &player, int targetX, int targetY, bool staysLevel, boo
     }
     if (hasFarReach && dx < 20) player.SetLastPosition(player.x, player.y, fadeSteps);
     const int side = SideOf(player, targetX), spacing = SpacingFor(hasFarReach);
-    const bool hasBetterGround =
-        IsGround(player.x, player.y + 3) && !IsGround(targetX + side * spacing, player.y + 3);
+    const bool hasBetterGround = TileMap::IsGround(player.x, player.y + 3) &&
+                                 !TileMap::IsGround(targetX + side * spacing, player.y + 3);
     if (dx <= spacing && !hasBetterGround) {
         player.x = targetX + side * (spacing + room);
         Face(player, targetX);

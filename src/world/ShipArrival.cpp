@@ -55,7 +55,7 @@ int FindGround(int x, int y) {
     constexpr int step = 12, most = 100;
     for (int i = 0; i < most; ++i) {
         y += step;
-        if (TileMap::TestTileFlag(x, y, TileMap::Ground)) return TileMap::SnapToTile(y);
+        if (TileMap::IsGround(x, y)) return TileMap::SnapToTile(y);
     }
     return y;
 }

@@ -50,6 +50,7 @@ public:
     static int TileFlagsAt(int column, int row);
     static int TileFlagsAtPixel(int x, int y);
     static bool TestTileFlag(int x, int y, int mask);  // all bits of it
+    static bool IsGround(int x, int y) { return TestTileFlag(x, y, Ground); }
     static void OrTileFlagAt(int x, int y, int mask);
     static void ClearTileFlag(int x, int y, int mask);
     static int SnapToTile(int pixel) { return pixel / tileSize * tileSize; }

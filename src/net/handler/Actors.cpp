@@ -153,7 +153,7 @@ void GainGold(Message &message) {
     const int amount = message.Reader().ReadInt();
     Character &player = *Character::MyCharacter();
     player.gold += amount;
-    player.goldText = TextFormat::FormatAmountShort(player.gold);
+    CharacterRecord::WriteMoney(player);
     player.server->pendingGold -= amount;
     ShowGold("+" + std::to_string(amount));
 }

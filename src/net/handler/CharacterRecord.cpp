@@ -8,6 +8,7 @@
 #include "actors/TimedEntry.h"
 #include "actors/items/Item.h"
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -83,4 +84,10 @@ void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
 void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
     player.boxItems = ReadPlaces(reader);
     player.server->boxSlots = player.boxItems.Size();
+}
+
+void CharacterRecord::WriteMoney(Character &player) {
+    player.goldText = TextFormat::FormatAmountShort(player.gold);
+    player.gemsText = TextFormat::FormatAmountShort(player.gems);
+    player.rubiesText = TextFormat::FormatAmountShort(player.rubies);
 }

@@ -7,10 +7,12 @@ class MessageReader;
 class CharacterRecord {
 public:
     static void Read(Character &character, MessageReader &reader);
-    static void ReadClothes(Character &character, MessageReader &reader);  // aura, set effect and hat behind it
+    static void ReadClothes(Character &character, MessageReader &reader);  // aura, set effect, hat: behind it
 
     // What is worn also dresses the character. Panels compare what lies in the bag and in the chest with it.
     static void ReadEquipment(Character &character, MessageReader &reader);
     static void ReadBag(Character &player, MessageReader &reader);
     static void ReadBox(Character &player, MessageReader &reader);
+
+    static void WriteMoney(Character &player);  // as panels show it: after every change
 };

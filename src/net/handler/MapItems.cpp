@@ -8,6 +8,7 @@
 #include "core/Utf8.h"
 #include "host/Log.h"
 #include "net/Message.h"
+#include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "screens/NoticeBubble.h"
@@ -101,18 +102,9 @@ struct Purse {
 };
 
 const Purse purses[] = {
-    {9, Fight::Gold,
-     [](Character &player, int amount) {
-         player.goldText = TextFormat::FormatAmountShort(player.gold += amount);
-     }},
-    {10, Fight::Gems,
-     [](Character &player, int amount) {
-         player.gemsText = TextFormat::FormatAmountShort(player.gems += amount);
-     }},
-    {34, Fight::OwnDamage,
-     [](Character &player, int amount) {
-         player.rubiesText = TextFormat::FormatAmountShort(player.rubies += amount);
-     }},
+    {9, Fight::Gold, [](Character &player, int amount) { player.gold += amount; }},
+    {10, Fight::Gems, [](Character &player, int amount) { player.gems += amount; }},
+    {34, Fight::OwnDamage, [](Character &player, int amount) { player.rubies += amount; }},
 };
 
 const Purse *FindPurse(int itemType) {
@@ -138,7 +130,10 @@ void PlayerPicks(Message &message) {
     const Purse *purse = FindPurse(item->itemTemplate->type);
     const std::string notice = reader.ReadUtf();
     int amount = reader.ReadShort();
-    if (purse) purse->add(player, amount = reader.ReadShort());
+    if (purse) {
+        purse->add(player, amount = reader.ReadShort());
+        CharacterRecord::WriteMoney(player);
+    }
     FlyTo(*item, player);
 
     if (Utf8::Length(notice) == 1) return host::Log::Error("strInf.Length =1:  " + notice);

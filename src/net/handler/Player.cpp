@@ -43,12 +43,6 @@ Character &Player() {
     return *Character::MyCharacter();
 }
 
-void WriteMoney(Character &player) {
-    player.goldText = TextFormat::FormatAmountShort(player.gold);
-    player.gemsText = TextFormat::FormatAmountShort(player.gems);
-    player.rubiesText = TextFormat::FormatAmountShort(player.rubies);
-}
-
 // ---- Skills.
 
 void AddSkill(const Ref<SkillLevel> &skill) {
@@ -189,7 +183,7 @@ void ReadPlayer(Message &message) {
     player.gold = reader.ReadLong();
     player.rubies = reader.ReadInt();
     player.gems = reader.ReadInt();
-    WriteMoney(player);
+    CharacterRecord::WriteMoney(player);
     CharacterRecord::ReadEquipment(player, reader);
     CharacterRecord::ReadBag(player, reader);
     CharacterRecord::ReadBox(player, reader);
@@ -213,7 +207,7 @@ void ReadMoney(Message &message) {
     player.hp = static_cast<double>(reader.ReadLong());
     player.mp = static_cast<double>(reader.ReadLong());
     player.rubies = reader.ReadInt();
-    WriteMoney(player);
+    CharacterRecord::WriteMoney(player);
 }
 
 // After buying and selling.
@@ -223,7 +217,7 @@ void ReadPurse(Message &message) {
     player.gold = reader.ReadLong();
     player.gems = reader.ReadInt();
     player.rubies = reader.ReadInt();
-    WriteMoney(player);
+    CharacterRecord::WriteMoney(player);
     Dialogs::End();
 }
 
@@ -262,7 +256,7 @@ void TakeFromPurse(Message &message) {
     Character &player = Player();
     player.server->serverIntC -= amount;
     player.gold += amount;
-    WriteMoney(player);
+    CharacterRecord::WriteMoney(player);
 }
 
 void SortBox(Message &) {

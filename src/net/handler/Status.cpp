@@ -10,6 +10,7 @@
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "net/Message.h"
+#include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "screens/FlyingTexts.h"
 #include "screens/StatusNotice.h"
@@ -91,7 +92,7 @@ void GainGold(Message &message) {
     Character &player = Player();
     const int amount = message.Reader().ReadInt();
     player.gold += amount;
-    player.goldText = TextFormat::FormatAmountShort(player.gold);
+    CharacterRecord::WriteMoney(player);
     FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
                      player.y - player.height - above, 0, -2, BitmapFont::FlyingGold);
 }

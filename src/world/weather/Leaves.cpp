@@ -69,7 +69,7 @@ void Leaves::Fall(Leaf &leaf, bool lands) const {
     if (look.stepsPerFrame != 0 && ++leaf.steps % look.stepsPerFrame == 0)
         leaf.frame = (leaf.frame + 1) % frames;
     const int depth = TileMap::tileSetId == deepTileSet ? 10 : 0;
-    if (lands && TileMap::TestTileFlag(leaf.x, leaf.y - depth, TileMap::Ground)) leaf.restSteps = 1;
+    if (lands && TileMap::IsGround(leaf.x, leaf.y - depth)) leaf.restSteps = 1;
 }
 
 // To a craft that brings somebody.

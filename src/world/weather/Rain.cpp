@@ -50,7 +50,7 @@ void Rain::Update() {
         const bool lands = isHeavy && i % 3 != 0;
         if (drop.y > bottom)
             ThrowBack(drop);
-        else if (lands && TileMap::TestTileFlag(drop.x, drop.y - Background::actorYOffset, TileMap::Ground))
+        else if (lands && TileMap::IsGround(drop.x, drop.y - Background::actorYOffset))
             drop.splash = 1;
     }
 }
