@@ -18,7 +18,7 @@ tap Bắt đầu
 shows Thầy Lâm Phong
 )";
 
-// From the menu to the meadow, as a new player with one tap, and back again later.
+// From the menu to the meadow, as a new player with one tap, back to another zone, and there again later.
 TEST_F(WorldPlay, LeadsToTheMeadowAndBack) {
     ChooseServer();
     StartServer();
@@ -36,13 +36,28 @@ shows Làng Nevro
 60 picture meadow.png
 61 key Up
 70 picture jump.png
-100 quit
+71 hold Up
+100 picture flight.png
+101 let Up
+160 hold Left
+shows Đồi Hoa Cúc
+1 let Left
+60 press 34 133
+62 release 34 133
+tap Chức
+tap Đổi khu vực
+shows Chọn khu vực
+60 press 200 300
+62 release 200 300
+shows Đồi Hoa Cúc
+60 picture zone.png
+61 quit
 )"));
     Finish();
 
     Start(looksForTiles + std::string(R"(
 tap Chơi tiếp
-shows Làng Nevro
+shows Đồi Hoa Cúc
 60 picture again.png
 61 quit
 )"));
