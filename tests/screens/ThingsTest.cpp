@@ -145,6 +145,7 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     Tap("Đào chín");
     Tap("Mua 20 lần");
     Await("Đã mua xong 20 Đào chín");
+    delay = 2500;  // more than the requests take
     Tap("Nấm xanh");
     Tap("Mua 20 lần");
     Await("Mua được 3 Nấm xanh");
