@@ -18,14 +18,13 @@
 
 namespace {
 
-constexpr int width = 1152, height = 660;
 constexpr int stepsPerSecond = 60;  // of the game, which is twice as fast as the world
 constexpr int patience = 60 * stepsPerSecond;
 
 }  // namespace
 
 void WorldTest::Wire::Send(int command, const practice::Payload &payload) {
-    waiting.push_back({command, payload.GetBytes()});
+    waiting.push_back({{command, payload.GetBytes()}, test.stepsAway});
 }
 
 void WorldTest::Session::SendMessage(const Ref<Message> &message) {
@@ -43,7 +42,7 @@ void WorldTest::Session::Close() {
     test.wire = nullptr;
 }
 
-WorldTest::WorldTest() {
+WorldTest::WorldTest(int width, int height) : CanvasTest(width, height), width(width), height(height) {
     FramePainter::LoadCornerImages();
     PopupFrame::LoadImages();
     Hud::LoadHudImages();
@@ -77,14 +76,17 @@ void WorldTest::Step(int count) {
 }
 
 void WorldTest::Deliver() {
-    while (wire && !wire->waiting.empty() && !MessageHandler::holdMessages) {
-        const practice::Client::Heard next = std::move(wire->waiting.front());
+    if (wire)
+        for (Wire::OnItsWay &next : wire->waiting) --next.steps;
+    while (wire && !wire->waiting.empty() && wire->waiting.front().steps < 0 &&
+           !MessageHandler::holdMessages) {
+        const practice::Client::Heard next = std::move(wire->waiting.front().message);
         wire->waiting.pop_front();
         Receive(next.command, next.payload);
     }
 }
 
-void WorldTest::Paint() {
+void WorldTest::Paint() const {
     host::Renderer::BeginPicture(width, height);
     GraphicsContext g;
     MainCanvas::Instance()->Paint(g);

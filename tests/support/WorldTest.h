@@ -15,7 +15,7 @@
 // both on. It does what the player does, and asks what the window shows.
 class WorldTest : public CanvasTest {
 protected:
-    WorldTest();
+    explicit WorldTest(int width = 1152, int height = 660);
     ~WorldTest() override;
 
     void Step(int count = 1);
@@ -33,6 +33,7 @@ protected:
     practice::Player &Enter(int place, land::Spot at);
 
     practice::World world;
+    int stepsAway = 0;  // from the server, for what it says
 
 private:
     // The player's connection as the world sees it. What it sends is heard in the next step, as from afar.
@@ -41,8 +42,12 @@ private:
         void Send(int command, const practice::Payload &payload) override;
         void Write(const std::string &line) const override { test.requests.push_back(line); }
 
+        struct OnItsWay {
+            Heard message;
+            int steps;
+        };
         WorldTest &test;
-        std::deque<Heard> waiting;
+        std::deque<OnItsWay> waiting;
     };
 
     // And as the game sees it.
@@ -57,7 +62,9 @@ private:
     };
 
     void Deliver();
-    static void Paint();
+    void Paint() const;
+
+    const int width, height;
 
     Session session{*this};
     std::unique_ptr<Wire> wire;
