@@ -169,6 +169,7 @@ void CollectionPanel::Update() {
         if (Pointer::isUp) showsHelp = false;
         return;
     }
+    Sheet::DragSlider(setList, slider);
     const bool isSetTap = setList.UpdateTouch().tapped;
     setList.Update();
     const bool isBonusTap = showsBonuses && bonusList.UpdateTouch().tapped;
