@@ -186,9 +186,8 @@ void MissionBookPanel::PaintRow(GraphicsContext &g, MissionBook::Row row) {
     const Sheet::Box label{664, top, 184, 284};
     Sheet::Draw(g, isVip ? vipLabel : freeLabel, label);
     Sheet::WriteTitle(g, isVip ? "Cao Cấp" : "Thường", label.x + label.width / 2, top + 60);
-    BitmapFont::fontBoldYellow->DrawStringBordered(g, isVip ? "VIP" : "FREE",
-                                                   Sheet::X(label.x + label.width / 2), Sheet::Y(top + 150),
-                                                   BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+    Sheet::WriteTitleAcross(g, BitmapFont::fontBoldYellow, isVip ? "VIP" : "FREE",
+                            {label.x, top + 140, label.width, 60});
 
     Sheet::Clip(g, rows);
     for (int i = 0; i < MissionBook::rewards[row].Size(); ++i) {

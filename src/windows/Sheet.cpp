@@ -91,7 +91,11 @@ void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y, 
 }
 
 void Sheet::WriteTitleAcross(GraphicsContext &g, std::string_view text, const Box &box) {
-    const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
+    WriteTitleAcross(g, BitmapFont::fontBoldWhite, text, box);
+}
+
+void Sheet::WriteTitleAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
+                             const Box &box) {
     font->DrawStringBordered(g, text, X(box.x + box.width / 2),
                              Y(box.y + box.height / 2) - font->GetHeight() / 2, BitmapFont::AlignCenter,
                              BitmapFont::fontBoldBrown);

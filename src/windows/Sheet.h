@@ -43,6 +43,8 @@ public:
     static void WriteTitle(GraphicsContext &g, std::string_view text, int x, int y,
                            int room = width);  // its middle at x
     static void WriteTitleAcross(GraphicsContext &g, std::string_view text, const Box &box);  // in its middle
+    static void WriteTitleAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
+                                 const Box &box);
 
     // The icon of an item, or of anything else that has one, in the middle of a cell.
     static void DrawIcon(GraphicsContext &g, int iconId, const Box &cell);

@@ -18,13 +18,14 @@
 
 namespace {
 
+constexpr int width = 1152, height = 660;
 constexpr int stepsPerSecond = 60;  // of the game, which is twice as fast as the world
 constexpr int patience = 60 * stepsPerSecond;
 
 }  // namespace
 
 void WorldTest::Wire::Send(int command, const practice::Payload &payload) {
-    waiting.push_back({{command, payload.GetBytes()}, test.stepsAway});
+    waiting.push_back({{command, payload.GetBytes()}, GameTime::now + test.delay});
 }
 
 void WorldTest::Session::SendMessage(const Ref<Message> &message) {
@@ -42,7 +43,7 @@ void WorldTest::Session::Close() {
     test.wire = nullptr;
 }
 
-WorldTest::WorldTest(int width, int height) : CanvasTest(width, height), width(width), height(height) {
+WorldTest::WorldTest() {
     FramePainter::LoadCornerImages();
     PopupFrame::LoadImages();
     Hud::LoadHudImages();
@@ -76,17 +77,15 @@ void WorldTest::Step(int count) {
 }
 
 void WorldTest::Deliver() {
-    if (wire)
-        for (Wire::OnItsWay &next : wire->waiting) --next.steps;
-    while (wire && !wire->waiting.empty() && wire->waiting.front().steps < 0 &&
-           !MessageHandler::holdMessages) {
+    while (wire && !wire->waiting.empty() && !MessageHandler::holdMessages &&
+           wire->waiting.front().dueTime <= GameTime::now) {
         const practice::Client::Heard next = std::move(wire->waiting.front().message);
         wire->waiting.pop_front();
         Receive(next.command, next.payload);
     }
 }
 
-void WorldTest::Paint() const {
+void WorldTest::Paint() {
     host::Renderer::BeginPicture(width, height);
     GraphicsContext g;
     MainCanvas::Instance()->Paint(g);

@@ -15,7 +15,7 @@
 // both on. It does what the player does, and asks what the window shows.
 class WorldTest : public CanvasTest {
 protected:
-    explicit WorldTest(int width = 1152, int height = 660);
+    WorldTest();
     ~WorldTest() override;
 
     void Step(int count = 1);
@@ -33,7 +33,7 @@ protected:
     practice::Player &Enter(int place, land::Spot at);
 
     practice::World world;
-    int stepsAway = 0;  // from the server, for what it says
+    int delay = 0;  // milliseconds that an answer takes, as from a far server
 
 private:
     // The player's connection as the world sees it. What it sends is heard in the next step, as from afar.
@@ -42,12 +42,12 @@ private:
         void Send(int command, const practice::Payload &payload) override;
         void Write(const std::string &line) const override { test.requests.push_back(line); }
 
-        struct OnItsWay {
+        struct Answer {
             Heard message;
-            int steps;
+            std::int64_t dueTime;
         };
         WorldTest &test;
-        std::deque<OnItsWay> waiting;
+        std::deque<Answer> waiting;
     };
 
     // And as the game sees it.
@@ -62,9 +62,7 @@ private:
     };
 
     void Deliver();
-    void Paint() const;
-
-    const int width, height;
+    static void Paint();
 
     Session session{*this};
     std::unique_ptr<Wire> wire;
