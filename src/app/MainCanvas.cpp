@@ -130,6 +130,8 @@ void MainCanvas::Update() {
     Marquee::Update();
 
     TextField::typingField = nullptr;
+    // Nobody sees what a key or a tap would hit.
+    if (WaitScreen::IsShown()) Keys::ClearPressed();
     // What failed on a key or a tap would fail on it again in the next step.
     if (!Guarded("input", RouteInput)) Keys::ClearPressed();
     auto typingField = TextField::typingField;
@@ -137,6 +139,7 @@ void MainCanvas::Update() {
     Guarded("screen", UpdateScreen);
     if (!Guarded("soft keys", UpdateSoftKeys)) Keys::ClearPressed();
     if (isModal) TextField::typingField = typingField;
+    if (WaitScreen::IsShown()) TextField::typingField = nullptr;
     ListenForText();
     // Nobody wanted the tap, not even whoever looks for one while painting.
     if (pointerUpPainted) Pointer::isUp = false;
