@@ -19,7 +19,6 @@
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/StatusNotice.h"
-#include "screens/gamepanel/PanelFrame.h"
 #include "ui/ClientOptions.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
@@ -275,8 +274,7 @@ void RadarCardScreen::PaintCard(GraphicsContext &g, RadarCard &card) const {
     const std::string title = card.level > 0 ? fmt::format("Lv.{} {}", card.level, card.name) : card.name;
     const std::string progress = fmt::format("({}/{})", card.countA, card.countB);
     const BitmapFont &yellow = *BitmapFont::fontBoldYellow;
-    yellow.DrawString(g, PanelFrame::Fitted(yellow, title, titleWidth), x + middle, y + 15,
-                      BitmapFont::AlignCenter);
+    yellow.DrawString(g, yellow.Fitted(title, titleWidth), x + middle, y + 15, BitmapFont::AlignCenter);
     yellow.DrawStringShadowed(g, progress, x + middle, y + 27, BitmapFont::AlignCenter,
                               BitmapFont::fontBoldBrown);
     BitmapFont::fontWhite->DrawString(g, fmt::format("no.{}", card.position), x + 34, infoY - 2,
