@@ -130,6 +130,17 @@ INSTANTIATE_TEST_SUITE_P(, HeldTest,
                          testing::Values(practice::Condition::Vines, practice::Condition::Stars,
                                          practice::Condition::Sleep, practice::Condition::Ice));
 
+TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
+    constexpr int meadow = 1;
+    practice::Player &player = Enter(meadow, {300, 400});
+    while (World::characters.IsEmpty()) Step();
+    practice::Die(player);
+    Step(100);
+    player.Tell(123, practice::Payload().Int(player.id).Short(400).Short(player.at.y).Byte(1));
+    Step(10);
+    EXPECT_TRUE(Character::MyCharacter()->IsDead());
+}
+
 class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};
 
 TEST_P(DeathTest, EndsWithALivingPlayer) {
