@@ -39,7 +39,10 @@ bool IsTappedBesidePanels() {
 }  // namespace
 
 void GamePanel::UpdatePanels() {
-    if (const Ref<CombineAnimation> animation = CombineAnimation::running) return animation->Step();
+    if (const Ref<CombineAnimation> animation = CombineAnimation::running) {
+        Keys::ClearPressed();
+        return animation->Step();
+    }
     if (ClanEmblemPopup::IsOpen()) return ClanEmblemPopup::HandleInput();
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
@@ -62,6 +65,7 @@ bool GamePanel::IsAsking() const {
 }
 
 void GamePanel::Update() {
+    if (itemInfo) HideDetails();  // the menu that they stood on is gone
     if (IsAsking()) return inputBox->Update();
     if (stepsUntilQuestion > 0 && --stepsUntilQuestion == 0) Ask(Question(nextQuestion));
     if (openSteps > 0) --openSteps;
@@ -88,7 +92,8 @@ void GamePanel::UpdateSlide() {
 // ---- Keys and taps.
 
 void GamePanel::HandleInput() {
-    if (isClosing || StatusNotice::IsWaiting()) return;
+    // What is pressed now isn't meant for what comes.
+    if (isClosing || StatusNotice::IsWaiting()) return Keys::ClearPressed();
     if (closeCommand->IsTapped()) return closeCommand->Perform();
     if (Take(GameKey::RightSoft) || IsTappedBesidePanels()) return instance->CloseOrBack();
 
