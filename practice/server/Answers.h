@@ -176,6 +176,7 @@ void Speak(Player &player, int npc, const std::string &words);
 
 // Tasks.cpp
 void TellTask(Player &player);
+bool IsSentFor(const Player &player, int thing);
 bool Advance(World &world, Player &player, TaskStep::What what,
              int whom);  // false: that isn't what was asked for
 

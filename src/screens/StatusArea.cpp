@@ -19,7 +19,6 @@
 #include "screens/DuelPanels.h"
 #include "screens/Hud.h"
 #include "screens/PlayerControls.h"
-#include "ui/Command.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
 
@@ -96,8 +95,10 @@ void StatusArea::Paint(GraphicsContext &g) {
         lines = {player.name, TextFormat::FormatThousands(static_cast<double>(player.power))};
     constexpr int room = 76;
     const Ref<BitmapFont> &font = BitmapFont::fontBoldGreen2, &slim = BitmapFont::fontGreen;
-    const std::string name = Command::Shortened(lines.name);
-    (font->GetWidth(name) <= room ? font : slim)->DrawString(g, name, textX, 8, BitmapFont::AlignCenter);
+    if (font->GetWidth(lines.name) <= room)
+        font->DrawString(g, lines.name, textX, 8, BitmapFont::AlignCenter);
+    else
+        slim->DrawString(g, slim->Fitted(lines.name, room), textX, 8, BitmapFont::AlignCenter);
     font->DrawString(g, lines.detail, textX, 21, BitmapFont::AlignCenter);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
         BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);

@@ -68,12 +68,7 @@ void Sheet::Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_v
 
 void Sheet::WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x,
                         int middleY, int align, int room) {
-    Array<std::string> lines{std::string(text)};
-    if (font->GetWidth(text) > Length(room)) {
-        lines = font->SplitLines(text, Length(room));
-        font->CutLines(lines, 1, Length(room));
-    }
-    font->DrawString(g, lines[0], X(x), Y(middleY) - font->GetHeight() / 2, align);
+    font->DrawString(g, font->Fitted(text, Length(room)), X(x), Y(middleY) - font->GetHeight() / 2, align);
 }
 
 void Sheet::WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,

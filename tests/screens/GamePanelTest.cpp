@@ -1,4 +1,5 @@
 #include "app/MainCanvas.h"
+#include "auto/BossSighting.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -103,8 +104,19 @@ TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
-TEST_F(GamePanelTest, DeadBossIsNotListed) {
-    constexpr int list = -58;
+TEST_F(GamePanelTest, DeadBossIsForgotten) {
+    constexpr int list = -58, runningNotice = 93, mostSightings = 5;
+    const auto announce = [&](const std::string &words) {
+        hero.Tell(runningNotice, practice::Payload().Text(words));
+        Step(2);
+    };
+    for (int i = 0; i < mostSightings; ++i) announce("BOSS Rồng vừa xuất hiện tại Hang khu vực 2");
+    announce("!Boss Gấu vừa xuất hiện tại Rừng Xương");
+    announce("Boss sắp xuất hiện!");
+    ASSERT_EQ(BossSighting::sightings.Size(), mostSightings);
+    EXPECT_EQ(BossSighting::sightings[0].sightingMapName, "Hang");
+    EXPECT_EQ(BossSighting::sightings.back().bossName, "Gấu");
+
     practice::Payload payload;
     payload.Short(3);
     const auto add = [&](const char *name, bool isAlive) {
@@ -119,6 +131,7 @@ TEST_F(GamePanelTest, DeadBossIsNotListed) {
     hero.Tell(list, payload);
     Await("BOSS: Rồng");
     EXPECT_FALSE(Shows("BOSS: Gấu"));
+    EXPECT_EQ(BossSighting::sightings.back().bossName, "Rồng");
 }
 
 TEST(BossPageTest, TellsTimeInTheLargestUnit) {
