@@ -76,13 +76,18 @@ void Sheet::WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::
     WriteAcross(g, font, text, box.x + box.width / 2, box.y + box.height / 2, BitmapFont::AlignCenter, room);
 }
 
-void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y) {
-    BitmapFont::fontBoldWhite->DrawStringBordered(g, text, X(x), Y(y), BitmapFont::AlignCenter,
-                                                  BitmapFont::fontBoldBrown);
+void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y, int room) {
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
+    font->DrawStringBordered(g, font->Fitted(text, Length(room)), X(x), Y(y), BitmapFont::AlignCenter,
+                             BitmapFont::fontBoldBrown);
 }
 
 void Sheet::WriteTitleAcross(GraphicsContext &g, std::string_view text, const Box &box) {
-    const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
+    WriteTitleAcross(g, BitmapFont::fontBoldWhite, text, box);
+}
+
+void Sheet::WriteTitleAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
+                             const Box &box) {
     font->DrawStringBordered(g, text, X(box.x + box.width / 2),
                              Y(box.y + box.height / 2) - font->GetHeight() / 2, BitmapFont::AlignCenter,
                              BitmapFont::fontBoldBrown);
