@@ -1,3 +1,5 @@
+#include "actors/Character.h"
+#include "actors/TaskRecord.h"
 #include "app/MainCanvas.h"
 #include "auto/BossSighting.h"
 #include "gfx/Screen.h"
@@ -72,6 +74,18 @@ TEST_F(GamePanelTest, DetailsGoWithTheirMenuWhenThePlayerDies) {
     practice::Die(hero);
     Step(60);
     EXPECT_FALSE(Shows(details));
+}
+
+TEST_F(GamePanelTest, MakesRoomForTheClansThatATaskBrings) {
+    const GamePanel &panel = *GamePanel::instance;
+    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    task->taskId = 3;
+    GamePanel::Open(GamePanel::Page::Main);
+    Tap("Chức");
+    EXPECT_FALSE(Shows("Bang"));
+    task->taskId = 12;
+    Await("Bang");
+    EXPECT_LE(panel.tabBarX + 5 * panel.tabWidth, panel.listX + panel.listWidth);
 }
 
 TEST_F(GamePanelTest, StatsRiseAsFarAsPotentialLasts) {
