@@ -15,6 +15,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/InputPrompt.h"
+#include "ui/Keys.h"
 #include "windows/CollectionPanel.h"
 #include "windows/EventRankingPanel.h"
 #include "windows/FirstTopUpWindow.h"
@@ -93,7 +94,10 @@ bool GameWindows::StopsWorld() {
 bool GameWindows::HandleInput() {
     for (int i = std::ssize(rows) - 1; i >= 0; --i) {
         if (!IsOpenWithImages(i)) continue;
-        if (rows[i].handleInput) rows[i].handleInput();
+        if (std::exchange(Keys::pressed[GameKey::RightSoft], false))
+            rows[i].close();
+        else if (rows[i].handleInput)
+            rows[i].handleInput();
         return true;
     }
     return false;
