@@ -159,7 +159,10 @@ void Character::UpdateJumping() {
     x += vx;
     y += vy;
     vy = Toward(vy, 0);
-    if (y < 0) y = vy = 0;
+    if (y < height) {  // the head stays on the map
+        y = height;
+        vy = 0;
+    }
     StopAtWall(*this);
     if (vy == 0) {
         if (isMe) {
@@ -169,7 +172,7 @@ void Character::UpdateJumping() {
         }
     }
     if (isMe && !isEnteringGateway && IsInGatewayZone()) return EnterGatewayZone();
-    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
+    if (state != ServerMove && IsUnderCeiling(*this)) {
         targetX = stateFrame = motion->bobFrames = 0;
         state = Falling;
         vy = 1;
@@ -186,7 +189,7 @@ void Character::StartFlying() {
     targetX = vy = stateFrame = 0;
     motion->landingRowY = y;
     vx = direction * 4;
-    y = TileMap::SnapToTile(y) + tile / 2;
+    y = std::max(TileMap::SnapToTile(y) + tile / 2, height);
     if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24))
         RequestService::SendCharMove();
 }
@@ -318,7 +321,7 @@ void Character::UpdateJumpUp() {
 void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
-    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
+    if (state != ServerMove && (IsUnderCeiling(*this) || y < height)) {
         y = std::max(y, height);
         vx = targetX = 0;
         frame = riseFrame;

@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
+#include "app/MainCanvas.h"
 #include "screens/PlayerControls.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -38,6 +39,18 @@ TEST_F(WorldTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
     Character::MyCharacter()->SetFocus(World::monsters.ElementAt(0));
     PressKey(fire);
     AwaitRequest("goes through a gateway");
+}
+
+TEST_F(WorldTest, NobodyFliesOutOfSight) {
+    constexpr int up = -1;
+    Enter(meadow, {300, 100});
+    Step(30);
+    MainCanvas::Instance()->KeyPressed(up);
+    const Character &player = *Character::MyCharacter();
+    for (int step = 0; step < 200; ++step) {
+        Step();
+        ASSERT_GE(player.y, player.height);
+    }
 }
 
 TEST_F(WorldTest, TheMapOpensWithAKeyAndListsWhoIsThere) {

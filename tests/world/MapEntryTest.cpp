@@ -4,6 +4,7 @@
 #include "app/ScreenBase.h"
 #include "practice/server/Answers.h"
 #include "screens/WaitScreen.h"
+#include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/TileMap.h"
 
@@ -39,6 +40,18 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
         EXPECT_FALSE(WaitScreen::IsShown());
         EXPECT_TRUE(ScreenBase::IsInGame());
         EXPECT_TRUE(std::ranges::count(TileMap::tileFlags, 0) < TileMap::tileFlags.Size()) << "no ground";
+    }
+}
+
+TEST_F(MapEntryTest, TheSeaIsDeepInEveryStep) {
+    constexpr int shore = 42, waterX = 400, waterY = 480;
+    Enter(shore, land::FindPlace(shore)->GroundBelow({40, 0}));
+    Step(100);
+    for (int step = 0; step < 8; ++step) {
+        Step();
+        const host::Pixels picture = Painted(1152, 660, PaintAll);
+        const std::uint8_t *colour = picture.At(waterX, waterY);
+        EXPECT_GT(colour[2], colour[0]) << "sand";
     }
 }
 
