@@ -27,8 +27,10 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/CharacterSelectScreen.h"
 #include "screens/CommandMenu.h"
+#include "screens/CountdownBox.h"
 #include "screens/LoginScreen.h"
 #include "screens/Marquee.h"
+#include "screens/PlayerRequests.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
@@ -169,6 +171,8 @@ void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
 
 // Exactly one receives the keys and taps. It may end itself on the way, hence the references.
 void MainCanvas::RouteInput() {
+    if (const Ref<CountdownBox> request = PlayerRequests::confirmBox)
+        request->Update();  // it lies over the others
     auto popup = InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup;
     if (popup) {
         popup->Update();
