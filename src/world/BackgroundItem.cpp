@@ -53,6 +53,12 @@ bool BackgroundItem::IsBlended() const {
            !IsIn(blendExemptIds, imageId);
 }
 
+void BackgroundItem::LoadImages() const {
+    LoadPlainImage();
+    mapImageKeys.AddElement(PlainKey());
+    PrepareBlendedImage();
+}
+
 void BackgroundItem::LoadPlainImage() const {
     if (images.ContainsKey(PlainKey())) return;
     const std::string path = "/mapBackGround/" + PlainKey() + ".png";

@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
+#include "auto/ModFunctions.h"
 #include "practice/server/Answers.h"
 #include "screens/WaitScreen.h"
 #include "tests/support/Painted.h"
@@ -41,6 +42,16 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
         EXPECT_TRUE(ScreenBase::IsInGame());
         EXPECT_TRUE(std::ranges::count(TileMap::tileFlags, 0) < TileMap::tileFlags.Size()) << "no ground";
     }
+}
+
+TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
+    constexpr int village = 0;
+    const auto mod = ModFunctions::Instance();
+    mod->ToggleSvMode();
+    Enter(village, {300, 200});
+    Step(30);
+    mod->ToggleSvMode();
+    AwaitRequest("wants decoration");
 }
 
 TEST_F(MapEntryTest, TheSeaIsDeepInEveryStep) {
