@@ -159,7 +159,7 @@ void Character::UpdateJumping() {
     x += vx;
     y += vy;
     vy = Toward(vy, 0);
-    if (y < height) {  // the head stays on the map
+    if (y < height) {  // above it, nobody would be seen
         y = height;
         vy = 0;
     }
@@ -189,7 +189,7 @@ void Character::StartFlying() {
     targetX = vy = stateFrame = 0;
     motion->landingRowY = y;
     vx = direction * 4;
-    y = std::max(TileMap::SnapToTile(y) + tile / 2, height);
+    y = TileMap::SnapToTile(y) + tile / 2;
     if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24))
         RequestService::SendCharMove();
 }

@@ -38,6 +38,7 @@ public:
     Ref<Command> sendCommand, closeCommand;
 
 private:
+    bool IsCovered() const;
     void Send();
     void CloseEmpty();
     void OpenKeyboard(bool closesAfterwards);
