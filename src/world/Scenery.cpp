@@ -103,6 +103,7 @@ void Scenery::LoadDecorations(int variant) {
 }
 
 void Scenery::LoadMapArt(int variant) {
+    TileMap::waterImage = nullptr;
     switch (type) {
         case 0:
             mapArt = Load("/bg/caycot.png");
