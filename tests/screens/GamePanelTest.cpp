@@ -1,6 +1,7 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "app/MainCanvas.h"
+#include "auto/BossSighting.h"
 #include "gfx/Screen.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/BossPage.h"
@@ -30,9 +31,9 @@ TEST_F(GamePanelTest, TaskGoesOnWhileItIsRead) {
     practice::TellTask(hero);
     Await("- Ra Đồi Hoa Cúc");
     practice::Advance(world, hero, What::Enter, meadow);
-    Await("- Đánh bại 3 con ốc hoa (0/3)");
+    Await("- Đánh bại 2 con ốc hoa (0/2)");
     practice::Advance(world, hero, What::Defeat, snail);
-    Await("- Đánh bại 3 con ốc hoa (1/3)");
+    Await("- Đánh bại 2 con ốc hoa (1/2)");
     Tap("Bản đồ");
     Await("Địa điểm nhiệm vụ:");
 }
@@ -156,8 +157,19 @@ TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
-TEST_F(GamePanelTest, DeadBossIsNotListed) {
-    constexpr int list = -58;
+TEST_F(GamePanelTest, DeadBossIsForgotten) {
+    constexpr int list = -58, runningNotice = 93, mostSightings = 5;
+    const auto announce = [&](const std::string &words) {
+        hero.Tell(runningNotice, practice::Payload().Text(words));
+        Step(2);
+    };
+    for (int i = 0; i < mostSightings; ++i) announce("BOSS Rồng vừa xuất hiện tại Hang khu vực 2");
+    announce("!Boss Gấu vừa xuất hiện tại Rừng Xương");
+    announce("Boss sắp xuất hiện!");
+    ASSERT_EQ(BossSighting::sightings.Size(), mostSightings);
+    EXPECT_EQ(BossSighting::sightings[0].sightingMapName, "Hang");
+    EXPECT_EQ(BossSighting::sightings.back().bossName, "Gấu");
+
     practice::Payload payload;
     payload.Short(3);
     const auto add = [&](const char *name, bool isAlive) {
@@ -172,6 +184,7 @@ TEST_F(GamePanelTest, DeadBossIsNotListed) {
     hero.Tell(list, payload);
     Await("BOSS: Rồng");
     EXPECT_FALSE(Shows("BOSS: Gấu"));
+    EXPECT_EQ(BossSighting::sightings.back().bossName, "Rồng");
 }
 
 TEST(BossPageTest, TellsTimeInTheLargestUnit) {
