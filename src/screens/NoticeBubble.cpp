@@ -141,12 +141,16 @@ void NoticeBubble::FindPlace() {
     IsChat() ? FindPlaceAtTop() : FindPlaceBesidePlayer();
 }
 
+// And beside what the player reads in a panel, where there is room.
 void NoticeBubble::FindPlaceBesidePlayer() {
     constexpr int margin = 2;
     const Ref<Character> player = Character::MyCharacter();
     const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
-    targetX =
-        std::clamp(playerX - besidePlayer * player->direction, half, std::max(Screen::width - half, half));
+    const int leftmost = (GamePanel::instance->isShown ? GamePanel::panelWidth : 0) + half;
+    const int rightmost = Screen::width - (GamePanel::second ? GamePanel::panelWidth : 0) - half;
+    targetX = leftmost > rightmost
+                  ? (leftmost + rightmost) / 2
+                  : std::clamp(playerX - besidePlayer * player->direction, leftmost, rightmost);
     targetY = std::max(player->y - Camera::y - aboveFeet, margin - speech.box.y);
     side = playerX < x ? -1 : 1;
 }
@@ -193,6 +197,13 @@ bool NoticeBubble::IsHidden() const {
     if (!isShown || !Hud::hudVisible || !ScreenBase::IsPlaying() || InfoPopup::scrollingPopup) return true;
     return IsChat() &&
            (World::IsSpecialMapState() || PlayerRequests::confirmBox || GamePanel::instance->isShown);
+}
+
+int NoticeBubble::ChatBottom() {
+    constexpr int gap = 4;
+    const NoticeBubble &chat = *chatBubble;
+    if (!chat.speech.currentText || chat.IsHidden()) return 0;
+    return chat.y + chat.speech.box.y + chat.speech.box.height + gap;
 }
 
 void NoticeBubble::Paint(GraphicsContext &g) const {

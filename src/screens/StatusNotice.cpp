@@ -15,20 +15,13 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20;
 
-// What is too long for the screen ends with dots.
-std::string OnOneLine(const std::string &text, const BitmapFont &font) {
-    const int room = Screen::width - 2 * margin - icon;
-    Array<std::string> lines = font.SplitLines(text, room);
-    font.CutLines(lines, 1, room);
-    return lines.empty() ? "" : lines[0];
-}
-
 }  // namespace
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
     isVisible = true;
-    firstLine = OnOneLine(text, *BitmapFont::fontLargeBold);
-    secondLine = OnOneLine(secondText, *BitmapFont::fontDarkGreen);
+    const int room = Screen::width - 2 * margin - icon;
+    firstLine = BitmapFont::fontLargeBold->Fitted(text, room);
+    secondLine = BitmapFont::fontDarkGreen->Fitted(secondText, room);
     countdown = steps;
 }
 

@@ -65,11 +65,13 @@ bool GamePanel::IsAsking() const {
 }
 
 void GamePanel::Update() {
+    if (itemInfo) HideDetails();  // the menu that they stood on is gone
     if (IsAsking()) return inputBox->Update();
     if (stepsUntilQuestion > 0 && --stepsUntilQuestion == 0) Ask(Question(nextQuestion));
     if (openSteps > 0) --openSteps;
     UpdateSlide();
     if (!isShown) return;
+    if (!isClosing && tabMemory.Size() != TabCount()) OpenPage(page);  // a new task has brought one more
 
     list.Update();
     tabMemory[currentTab] = list.shownY;
