@@ -221,6 +221,14 @@ void CommandMenu::PerformSelected() {
     if (auto command = commands.ElementAt(selectedIndex)) command->Perform();
 }
 
+void CommandMenu::Drop() {
+    if (!isOpen) return;
+    isOpen = false;
+    commands.RemoveAllElements();
+    const Ref<InfoPopup> &said = Character::currentPopup;
+    if (said != InfoPopup::pagedPopup && said != InfoPopup::scrollingPopup) Character::currentPopup = nullptr;
+}
+
 void CommandMenu::CloseAndPerform() {
     const Ref<Command> chosen = cancelOnClose ? nullptr : commands.ElementAt(selectedIndex);
     commands.RemoveAllElements();  // they hold whom they are about
