@@ -166,8 +166,10 @@ void CommandMenu::UpdateAnimation() {
 
 void CommandMenu::UpdateKeys() {
     if (IsSummonFlashing() || !isOpen || IsSliding()) return;
-    HandleKeys();
-    HandlePointer();
+    if (performCountdown == 0) {  // what has been chosen stays chosen
+        HandleKeys();
+        HandlePointer();
+    }
     Keys::ClearPressed();
     Keys::ClearHeld();
 }
