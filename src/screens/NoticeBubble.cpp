@@ -142,12 +142,14 @@ void NoticeBubble::FindPlace() {
 }
 
 void NoticeBubble::FindPlaceBesidePlayer() {
-    constexpr int margin = 2;
+    constexpr int margin = 2, guideHeight = 32;
     const Ref<Character> player = Character::MyCharacter();
+    const Ref<SpeechBubble> &own = player->chatBubble;  // what the player is saying
+    const int lift = own && own->currentText ? own->box.height + guideHeight : 0;
     const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
     targetX =
         std::clamp(playerX - besidePlayer * player->direction, half, std::max(Screen::width - half, half));
-    targetY = std::max(player->y - Camera::y - aboveFeet, margin - speech.box.y);
+    targetY = std::max(player->y - Camera::y - aboveFeet - lift, margin - speech.box.y);
     side = playerX < x ? -1 : 1;
 }
 
