@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
 #include "auto/AutoItemUse.h"
+#include "core/Array.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -44,8 +45,8 @@ constexpr Row Of(std::string_view name) {
 
 // From the lowest to the one on top.
 constexpr Row rows[] = {
-    {"world map", everyQuestion, WorldMapWindow::IsOpen, nullptr, WorldMapWindow::HandleInput,
-     WorldMapWindow::Paint, WorldMapWindow::Close},
+    {"world map", everyQuestion, WorldMapWindow::IsOpen, WorldMapWindow::LoadImages,
+     WorldMapWindow::HandleInput, WorldMapWindow::Paint, WorldMapWindow::Close},
     {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; },
      nullptr, nullptr, nullptr, [] { PlayerPanel::instance->isShow = false; }},
     Of<FirstTopUpWindow>("first top-up"),
@@ -65,6 +66,15 @@ constexpr Row rows[] = {
      RewardWindow::Paint, RewardWindow::Close},
 };
 
+// Few players open them all, so their pictures come when they are needed.
+bool IsOpenWithImages(int index) {
+    static Table<bool, std::size(rows)> hasImages{};
+    const Row &row = rows[index];
+    if (!row.isOpen()) return false;
+    if (!std::exchange(hasImages[index], true) && row.load) row.load();
+    return true;
+}
+
 }  // namespace
 
 bool GameWindows::IsOpen(unsigned asks) {
@@ -81,14 +91,9 @@ bool GameWindows::StopsWorld() {
     return MailboxWindow::isOpen;
 }
 
-void GameWindows::LoadImages() {
-    for (const Row &row : rows)
-        if (row.load) row.load();
-}
-
 bool GameWindows::HandleInput() {
     for (int i = std::ssize(rows) - 1; i >= 0; --i) {
-        if (!rows[i].isOpen()) continue;
+        if (!IsOpenWithImages(i)) continue;
         if (std::exchange(Keys::pressed[GameKey::RightSoft], false))
             rows[i].close();
         else if (rows[i].handleInput)
@@ -99,8 +104,8 @@ bool GameWindows::HandleInput() {
 }
 
 void GameWindows::Paint(GraphicsContext &g) {
-    for (const Row &row : rows)
-        if (row.isOpen() && row.paint) row.paint(g);
+    for (int i = 0; i < std::ssize(rows); ++i)
+        if (IsOpenWithImages(i) && rows[i].paint) rows[i].paint(g);
 }
 
 void GameWindows::CloseAll() {

@@ -15,7 +15,7 @@ public:
         std::string_view name;
         unsigned asks;
         bool (*isOpen)();
-        void (*load)();                     // its pictures, once at start
+        void (*load)();                     // its pictures, when it first opens
         void (*handleInput)();              // while it is open
         void (*paint)(GraphicsContext &g);  // while it is open
         void (*close)();
@@ -27,7 +27,6 @@ public:
     static bool IsInputBlocked();  // something lies over the world's buttons
     static bool StopsWorld();      // nothing moves behind the mailbox
 
-    static void LoadImages();
     static bool HandleInput();  // true: a window took it
     static void Paint(GraphicsContext &g);
     static void CloseAll();
