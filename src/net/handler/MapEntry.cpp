@@ -5,6 +5,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
 #include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
 #include "actors/EffectBossA.h"
 #include "actors/EffectBossB.h"
