@@ -130,6 +130,24 @@ INSTANTIATE_TEST_SUITE_P(, HeldTest,
                          testing::Values(practice::Condition::Vines, practice::Condition::Stars,
                                          practice::Condition::Sleep, practice::Condition::Ice));
 
+// The server tells of one end only.
+TEST_F(FightTest, WhoeverHoldsSomebodyIsNotHeldForEver) {
+    constexpr int conditions = -124, begins = 1, ends = 0, ofCharacter = 0, vines = 32, meadow = 1;
+    practice::Player &player = Enter(meadow, {300, 400});
+    while (World::characters.IsEmpty()) Step();
+    const int other = World::characters.FirstElement()->charId;
+    const auto about = [&](int phase, int victim) {
+        return practice::Payload().Byte(phase).Byte(ofCharacter).Byte(vines).Int(victim);
+    };
+    player.Tell(conditions, about(begins, other).Int(player.id));
+    player.Tell(conditions, about(begins, player.id).Int(other));
+    Step(5);
+    EXPECT_NE(Character::MyCharacter()->conditions->heldBy, 0);
+    player.Tell(conditions, about(ends, player.id));
+    Step(5);
+    EXPECT_EQ(Character::MyCharacter()->conditions->heldBy, 0);
+}
+
 TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
     constexpr int meadow = 1;
     practice::Player &player = Enter(meadow, {300, 400});

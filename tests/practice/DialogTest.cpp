@@ -1,6 +1,8 @@
+#include "actors/AuraCharacter.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
+#include "ui/InfoPopup.h"
 #include "world/WorldMapWindow.h"
 
 namespace {
@@ -27,6 +29,16 @@ TEST_F(WorldTest, TalksUntilThePlayerHasRead) {
     PressKey(fire);
     Step();
     EXPECT_FALSE(Shows("Chào mừng bạn"));
+}
+
+// Whoever is asked and never answers leaves the player free to say something.
+TEST_F(WorldTest, ChatsWhileNobodyAnswers) {
+    Enter(0, {300, 200});
+    InfoPopup::CreateForText("", 1, Make<AuraCharacter>());
+    Step(5);
+    PressKey('r');
+    Step(5);
+    EXPECT_TRUE(Shows("Chat"));
 }
 
 // What lies over the game makes room for what the server asks, and a key leads back to it.
