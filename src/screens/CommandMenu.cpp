@@ -116,7 +116,7 @@ void CommandMenu::MoveTo(int newY) {
 }
 
 void CommandMenu::OpenFromServer(const ObjectList<Ref<Command>> &newCommands) {
-    Drop();  // the server expects an answer to what it asked last
+    if (isOpen) return;
     Open(newCommands);
     openedByServer = isOpen;
 }

@@ -10,7 +10,7 @@ std::span<const MonsterKind> MonsterKinds() {
     constexpr int peach = 22, mushroom = 23, fish = 24, daisy = 25;
     static constexpr MonsterKind kinds[] = {
         {0, "Bù nhìn rơm", stands, 100, 0, 0},
-        {1, "Ốc hoa", walks, 120, 60, 1, leafDart, daisy},
+        {1, "Ốc hoa", walks, 70, 60, 1, leafDart, daisy},
         {2, "Nhím đất", walks, 250, 60, 2, stoneDart, daisy},
         {3, "Gà rừng", walks, 400, 70, 2, leafDart, peach},
         {4, "Nấm đi dạo", walks, 800, 50, 1, leafDart, mushroom},
