@@ -52,9 +52,6 @@ public:
     static Ref<Character> MyDisciple();
     static Ref<Character> SecondDisciple();
 
-    // A figure at the same place with copies of what is worn: effects of special skills are painted with it.
-    Ref<Character> CloneWithItems() const;
-
     int GetX() const override { return x; }
     int GetY() const override { return y; }
     int GetWidth() const override { return 24; }
@@ -121,7 +118,7 @@ public:
     bool IsDead() const { return state == Dying || state == Dead; }
 
     // What the last move request carried.
-    int lastSentX = 0, lastSentY = 0, lastSentDirection = 1, lastSentState = 5;
+    int lastSentX = 0, lastSentY = 0;
 
     // ---- What holds it back, hides it or marks it.
     bool isFrozen = false;           // by the server: neither steps nor uses skills
@@ -133,7 +130,6 @@ public:
     bool isUntargetable = false;
     bool canShowName = true;  // nobody else's name is in the way
     bool snapsShadow = true;
-    bool showsTitleEffect = true;
     bool flyCostsMp = true, airMoveFree = false;
     int energyCostKind = 0;
     bool dieOnNextHit = false;
@@ -156,14 +152,13 @@ public:
     void EndFormChange();
     void AppearWithEffect();
     void DisappearWithEffect();
-    bool lastHitWasCrit = false, lastHitForcedText = false;
+    bool lastHitWasCrit = false;
     int deathX = 0, deathY = 0;
 
     void ComputeLevelProgress();
     std::string GetLevelProgressText() const;  // "title+5.07%"
     int GetTotalGems() const { return gems + rubies; }
     bool IsPkMode3Or4() const { return pkMode == 3 || pkMode == 4; }
-    bool IsKnownFlag(int flagId) const;
     void ShowChatBubble(const std::string &text);
     void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
     Ref<SpeechBubble> chatBubble;
@@ -174,7 +169,6 @@ public:
     void RelocateTo(int x, int y);
     void SetLastPosition(int x, int y, int frames);  // a faded copy stays there
     void StartFlying();
-    void OnStopWalking() {}
     Ref<Command> pendingCommand;   // on arrival
     void PerformPendingCommand();  // once
 
@@ -222,7 +216,6 @@ public:
     void StartChargeMode(int mode);
     void StopAttacking();
     void FireSkillAtTargets();
-    void OnAttackDone() {}
     void SendSkillTowardFocus(int value);
     // A great skill, which the server conducts: the kind is how it stands meanwhile, the variant and the form
     // are those of its pictures. Phase 1 lets it go, phase 2 ends it.
@@ -233,8 +226,7 @@ public:
     bool IsCurrentSkill10Or11() const;  // those that are charged first
     bool IsCurrentSkillType2() const;   // cast on players
     bool IsCurrentSkillType3() const;
-    bool IsCurrentSkillType4() const;  // ultimate
-    bool IsAttacking() const;          // a skill's animation runs
+    bool IsAttacking() const;  // a skill's animation runs
 
     void HoldCharacter(const Ref<Character> &target);
     void HoldMonster(const Ref<Monster> &target);
@@ -304,8 +296,7 @@ public:
     static inline bool controlsLocked = false;
     static inline bool manualFocus = false;  // chosen by the player
 
-    static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
-    static inline bool popupOpen = false;
+    static inline Ref<InfoPopup> currentPopup;                       // what somebody says to the player
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
     static inline ObjectList<Ref<BuffTimer>> buffTimers;             // shown as icons
 

@@ -204,7 +204,6 @@ void Character::PaintWithoutSkill(GraphicsContext &g) {
             const int egg = GameTime::stepCount % 50 == 48 ? 1196 : 1195;
             SmallImageCache::DrawSmallImage(g, egg, x, y - 18, 0, AnchorCombos::Centre);
         }
-        if (server->serverFlagC) SmallImageCache::DrawSmallImage(g, 290, x, y, 0, AnchorCombos::BottomCentre);
     });
 }
 
@@ -237,8 +236,6 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
     const int headY = headFrame ? headFrame->y : 0;
     PaintRedEyes(g, atX, atY + headY - places.head.y, d);
     height = form == 1 || isFormChanging ? 60 : partFrames[0].head.y - headY;
-    const int shift = std::abs(headY) >= 22 ? headY - (headY > 0 ? 5 : -5) : headY;
-    looks->headTop = atY + shift - places.head.y;
     PaintBlink(g, atX, atY, d, pose);
     if (const Ref<EffectInstance> &shield = conditions->shieldEffect; shield && conditions->hasShield)
         shield->Paint(g);
@@ -248,9 +245,9 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
 
 void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose) const {
     constexpr int hurtPose = 23, period = 30;
-    const bool isStill = state == Standing && charId > 0 && !server->serverFlagB && !IsCurrentSkill10Or11() &&
-                         !attack->isRegenKind13 && pose != hurtPose && !attack->HasFramesLeft() &&
-                         backItem <= 0;
+    const bool isStill = state == Standing && charId > 0 && !server->hasOtherForm &&
+                         !IsCurrentSkill10Or11() && !attack->isRegenKind13 && pose != hurtPose &&
+                         !attack->HasFramesLeft() && backItem <= 0;
     if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.isOn)) return;
     const bool isOther = race == 1;
     const Ref<Image> &face = pictures.faces[isOther];

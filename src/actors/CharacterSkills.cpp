@@ -429,7 +429,6 @@ void Character::StartChargeMode(int mode) {
     a.specialDuration = longestCharge;
     a.specialStartTime = GameTime::now;
     a.chargeModeADone = false;
-    a.chargeStartedOnGround = !IsInAir(*this);
     if (isMe) isBusyWithSpecial = true;
     if (isMe && (mode == 0 || race == 1)) RequestService::SendSpecialSkillEvent(ChargeBegins);
     if (mode != 0 && race == 1) ClientOptions::Instance()->PlaySound27();
@@ -638,10 +637,6 @@ bool Character::IsCurrentSkillType2() const {
 
 bool Character::IsCurrentSkillType3() const {
     return currentSkill && currentSkill->skillTemplate->IsType3();
-}
-
-bool Character::IsCurrentSkillType4() const {
-    return currentSkill && currentSkill->skillTemplate->IsUltimate();
 }
 
 bool Character::IsAttacking() const {

@@ -75,8 +75,6 @@ void LimitToTarget(Character &character) {
 }  // namespace
 
 void Character::UpdateStanding() {
-    CharacterMotion &m = *motion;
-    m.walkFlagA = m.walkFlagB = false;
     stateFrame = (stateFrame + 1) % 31;
     vx = vy = 0;
     frame = stateFrame % 15 > 4 ? 1 : 0;
@@ -95,7 +93,6 @@ void Character::LeadCompanion() {
     const int there = x + (theirs.petSide ? distance : -distance);
     companion->MoveTo(there, y, 0);
     if (std::abs(companion->x - there) < near) theirs.petSide = !theirs.petSide;
-    theirs.lastSeenTime = GameTime::now;
     if (GameTime::Every(100)) companion->ShowChatBubble("Cắc cùm cum");
 }
 
@@ -311,7 +308,6 @@ void Character::UpdateJumpUp() {
     targetY = stateFrame = 0;
     state = Idle;
     if (const Ref<TargetPoint> next = m.walkSteps.ElementAt(0)) next->stepKind = TargetPoint::Drop;
-    m.jumpDone = true;
     vy = 1;
 }
 
@@ -327,7 +323,7 @@ void Character::UpdateFlying() {
         return;
     }
     if (++stateFrame > 8) {
-        stateFrame = m.walkDustCounter = 0;
+        stateFrame = 0;
         if (!isMe) vx = vy = 0;
     }
     frame = flyFrame;

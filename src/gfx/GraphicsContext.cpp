@@ -104,10 +104,6 @@ void GraphicsContext::DrawImage(const Ref<Image> &image, int x, int y, int ancho
     DrawRegion(image, 0, 0, GetImageWidth(image), GetImageHeight(image), 0, x, y, anchor);
 }
 
-void GraphicsContext::DrawImageAtFloat(const Ref<Image> &image, float x, float y, int anchor) {
-    DrawRegionAtFloat(image, 0, 0, GetImageWidth(image), GetImageHeight(image), 0, x, y, anchor);
-}
-
 void GraphicsContext::DrawRegion(const Ref<Image> &image, int sourceX, int sourceY, int width, int height,
                                  int transform, int x, int y, int anchor) {
     const host::Texture *texture = TextureOf(image);

@@ -12,7 +12,6 @@
 #include "net/RequestService.h"
 #include "screens/BagEmptier.h"
 #include "screens/CommandMenu.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/GameScreen.h"
 #include "screens/GameScreenConfirmArgs.h"
 #include "screens/NoticeBubble.h"
@@ -22,6 +21,7 @@
 #include "screens/StatusNotice.h"
 #include "screens/Targeting.h"
 #include "screens/ZoneList.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -140,7 +140,7 @@ void ChooseFromServersMenu(const Parameter &entry) {
 // ---- Aiming, skills and the way back to life.
 
 void ActAgain(const Parameter &) {
-    Targeting::UseGatewayHere(0, true);
+    Targeting::Act();
     Keys::ClearHeld();
     Keys::ClearPressed();
 }
@@ -153,12 +153,11 @@ void UseSelectedSkill(const Parameter &) {
     const SkillBar::Slots &slots = SkillBar::ActiveSlots();
     const int slot = SkillBar::selectedSlot;
     GameScreen::Instance()->centreCommand = nullptr;
-    SkillBar::UseSlotSkill(slots.Has(slot) ? slots[slot] : nullptr, 0);
+    SkillBar::UseSlotSkill(slots.Has(slot) ? slots[slot] : nullptr);
 }
 
 void UseThisSkill(const Parameter &parameter) {
-    SkillBar::UseSlotSkill(parameter.As<SkillLevel>(), 1);
-    Character::MyCharacter()->OnAttackDone();
+    SkillBar::UseSlotSkill(parameter.As<SkillLevel>());
 }
 
 void PlaceOnScreen(const Parameter &parameter) {

@@ -96,13 +96,6 @@ void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, 
     Screen::ResetClip(g);
 }
 
-void Hud::PaintLoadingAnim(GraphicsContext &g, int x, int y) {
-    const Ref<Image> &frame = ModFunctions::logoFrames[GameTime::stepCount / 4 % 60];
-    if (frame)
-        g.DrawImageScaledUntranslated(frame, x, y, frame->GetWidth() * GraphicsContext::zoom / 4,
-                                      frame->GetHeight() * GraphicsContext::zoom / 4);
-}
-
 // The bars wait a moment before they sink, so that one sees what was lost.
 void Hud::Trail::Update(double real) {
     constexpr int patience = 20;

@@ -108,7 +108,7 @@ bool ActOnMonster(const Ref<Monster> &monster) {
     if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
         if (!skill->skillTemplate->IsUltimate()) return false;
         Face(*player, monster->x);
-        SkillBar::SelectSkill(skill, 1);
+        SkillBar::SelectSkill(skill);
         return false;
     }
     if (!SkillBar::CheckSkillUsable()) return false;
@@ -195,24 +195,27 @@ bool ActOnCharacter(const Ref<Character> &other) {
 
 // ---- The fire key.
 
-void Targeting::UseGatewayHere(int value, bool attackOnly) {
+bool Targeting::UseGatewayHere() {
     const Ref<Character> player = Character::MyCharacter();
     Ref<MapGateway> gateway = player->FindFlaggedGatewayHere();
     if (!gateway) gateway = player->FindGatewayHere();
     const Ref<Monster> monster = player->focusMonster.Lock();
     const bool isBarred = monster && monster->statusFlags[0];
-    if (gateway && !attackOnly && !isBarred) return gateway->label->command->Perform();
+    if (!gateway || isBarred) return false;
+    gateway->label->command->Perform();
+    return true;
+}
+
+void Targeting::Act() {
+    const Ref<Character> player = Character::MyCharacter();
     if ((TileMap::mapId == companionMap && player->focusAura) || player->state == Character::Dead) return;
 
     player->vx = player->vy = 0;
-    CharacterAttack &attack = *player->attack;
     if (player->IsCurrentSkillType3() && player->HasAttackableFocus()) {
-        if (!SkillBar::CheckSkillUsable()) return;
-        attack.startValue = value;
-        return player->UseCurrentSkill();
+        if (SkillBar::CheckSkillUsable()) player->UseCurrentSkill();
+        return;
     }
     if (!ActOnFocus()) return;
-    attack.startValue = value;
     if (player->IsCurrentSkill10Or11() && player->HasAttackableFocus()) {
         if (SkillBar::CheckSkillUsable()) {
             player->StartChargeSkill();
@@ -260,12 +263,11 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
         NoticeBubble::ShowNotice("Quái đang đánh không có trong danh sách tàn sát");
     const bool isTalk = player->focusAura && player->focusAura.Lock() == actor;
     if ((!isTalk && player->conditions->blindness.isOn) || IsBlockedToward(actor)) return;
-    ApproachTarget(actor, false);
-    player->OnStopWalking();
+    PointOut(actor);
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;
     actor->WakeUp();
-    UseGatewayHere(0, true);
+    Act();
     MarkTap(actor->GetX(), actor->GetY());
 }
 
@@ -286,24 +288,20 @@ bool Targeting::IsBlockedToward(const Ref<MapActor> &actor) {
     return false;
 }
 
-void Targeting::ApproachTarget(const Ref<MapActor> &actor, bool forced) {
+void Targeting::PointOut(const Ref<MapActor> &actor) {
     constexpr int pause = 10, attackMark = 135, plainMark = 136;
     if (!actor || approachPause > 0) return;
     approachPause = pause;
     const Ref<Character> player = Character::MyCharacter();
     const int distance = std::abs(player->x - actor->GetX());
     const int size = distance <= 80 ? 1 : distance <= 200 ? 2 : distance <= 400 ? 3 : 4;
-    int mark = plainMark;
-    if (!forced) {
-        const Ref<Character> character = player->focusCharacter.Lock();
-        const bool isEnemy = actor == player->focusMonster.Lock() ||
-                             (character && actor == character && player->CanAttackCharacter(character));
-        const bool isFriend =
-            actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
-        if (!isEnemy && !isFriend) return;
-        if (isEnemy) mark = attackMark;
-    }
-    TargetEffect::StartAt(mark, actor->GetX(), actor->GetY(), size);
+    const Ref<Character> character = player->focusCharacter.Lock();
+    const bool isEnemy = actor == player->focusMonster.Lock() ||
+                         (character && actor == character && player->CanAttackCharacter(character));
+    const bool isFriend =
+        actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
+    if (isEnemy || isFriend)
+        TargetEffect::StartAt(isEnemy ? attackMark : plainMark, actor->GetX(), actor->GetY(), size);
 }
 
 void Targeting::ApproachFocusedItem() {
@@ -370,14 +368,6 @@ Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
     return nearest.actor;
 }
 
-Ref<MapActor> Targeting::FindActorAt(int x, int y) {
-    Nearest nearest{x, y, 0};
-    for (const Ref<Monster> &monster : World::monsters) nearest.Consider(monster);
-    for (const Ref<Character> &character : World::characters)
-        if (character->state != Character::Hidden) nearest.Consider(character);
-    return nearest.actor;
-}
-
 // ---- Each step.
 
 void Targeting::UpdateTapMarker() {
@@ -417,7 +407,7 @@ void Targeting::UpdateApproachTarget() {
     if (approachCountdown <= 0) return;
     if (GameTime::Every(5) && !player->walkTarget && !player->IsCurrentSkillType3() &&
         !player->IsAttacking() && isAttackable())
-        UseGatewayHere(0, true);
+        Act();
     if (approachCountdown > 1) --approachCountdown;
 }
 

@@ -16,9 +16,9 @@
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/gamepanel/SwitchPages.h"
 #include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
+#include "screens/gamepanel/SwitchPages.h"
 #include "ui/AudioPlayer.h"
 #include "ui/Dialogs.h"
 
@@ -73,10 +73,6 @@ void ClientOptions::ToggleAnalog() {
     RecordStore::SaveInt("analog", TouchControls::joystickMode);
     TouchControls::LayoutTouchControls();
     BuildOptionList();
-}
-
-void ClientOptions::ToggleInputOption() {
-    if (Main::isIPhone && Screen::isTouch) ToggleAnalog();
 }
 
 void ClientOptions::Logout() {

@@ -85,13 +85,6 @@ void InputPrompt::OpenKeyboard(bool closesAfterwards) {
     KeyboardBridge::OpenKeyboard(title, KeyboardBridge::Any, "", done);
 }
 
-void InputPrompt::OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix) {
-    if (code < ' ') return;
-    Open(std::move(newListener), suffix);
-    field->TextTyped(Utf8::Encode(code));
-    isShown = isShown && !field->GetText().empty();
-}
-
 void InputPrompt::Close() {
     field->SetText("");
     isShown = false;

@@ -23,7 +23,6 @@ public:
     // `suffix` stands behind the title and is handed back with the text. Nothing opens under a dialog.
     void Open(WeakRef<PromptListener> newListener, const std::string &suffix);
     void OpenWithFocus(WeakRef<PromptListener> newListener, const std::string &suffix);
-    void OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix);
     void Close();
 
     void Update();

@@ -57,7 +57,6 @@ void CharacterRecord::ReadClothes(Character &character, MessageReader &reader) {
 void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {
     character.SetDefaultBodyAndLeg();
     character.bodyItems = Item::ReadSlots(reader);
-    character.server->bodySlots = character.bodyItems.Size();
     for (const Ref<Item> &item : character.bodyItems) {
         if (!item || !item->itemTemplate) continue;
         if (item->itemTemplate->type == ItemTemplate::Shirt) character.body = item->itemTemplate->part;
@@ -83,7 +82,6 @@ void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
 
 void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
     player.boxItems = ReadPlaces(reader);
-    player.server->boxSlots = player.boxItems.Size();
 }
 
 void CharacterRecord::WriteMoney(Character &player) {

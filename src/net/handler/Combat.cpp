@@ -12,7 +12,6 @@
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
-#include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
 #include "screens/BuffTimer.h"
 #include "ui/ClientOptions.h"
@@ -103,7 +102,6 @@ void AttackCharacters(Message &message) {
     victim->dieOnNextHit = dies;
     if (victim->isMe && dies) Character::controlsLocked = true;
     victim->lastHitWasCrit = isCritical;
-    victim->lastHitForcedText = false;
     if (isOnItsWay) {
         victim->conditions->pendingDamage = damage;
     } else {
@@ -248,7 +246,7 @@ void ChangeBackItem(Message &message) {
 
 // The frames of each action. Monsters take six of them, big ones seventeen: what has fewer, or an action
 // without frames, isn't used.
-void ReadActionFrames(MessageReader &reader, int templateId) {
+void ReadActionFrames(MessageReader &reader, MonsterTemplate &kind) {
     constexpr int fewest = 6;
     Array<Array<int>> actions;
     for (int left = reader.ReadByte(); left > 0; --left) {
@@ -257,7 +255,7 @@ void ReadActionFrames(MessageReader &reader, int templateId) {
         if (frames.empty()) return;
         actions.push_back(std::move(frames));
     }
-    if (actions.Size() >= fewest) MessageHandler::frameTableMap.Put(templateId, std::move(actions));
+    if (actions.Size() >= fewest) kind.actionFrames = std::move(actions);
 }
 
 void ReadMonsterPicture(Message &message) {
@@ -277,7 +275,8 @@ void ReadMonsterPicture(Message &message) {
         monster->width = frameData->width;
         monster->height = frameData->height;
     }
-    if (actionMode >= firstTold && actionMode <= lastTold) ReadActionFrames(reader, templateId);
+    if (actionMode >= firstTold && actionMode <= lastTold)
+        ReadActionFrames(reader, *Monster::templates[templateId]);
 }
 
 void SetBuff(Message &message) {
@@ -294,23 +293,22 @@ void SetBuff(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddCombat(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {
-                                             {-64, ChangeBackItem},
-                                             {-60, AttackCharacters},
-                                             {-4, AttackAll},
-                                             {11, ReadMonsterPicture},
-                                             {56, HitCharacter},
-                                             {65, SetBuff},
-                                         });
-    table.AddKinds(CommandTable::Stage::Main, -95,
-                   {
-                       {0, BringPet},
-                       {1, PetAttacksMonster},
-                       {2, PetHitsCharacter},
-                       {3, PetHitsMonster},
-                       {5, CharacterHitsMonster},
-                       {6, PetDies},
-                       {7, PetLeaves},
-                   });
-    table.Add(CommandTable::Stage::Late, {{45, MissMonster}});
+    table.Add({
+        {-64, ChangeBackItem},
+        {-60, AttackCharacters},
+        {-4, AttackAll},
+        {11, ReadMonsterPicture},
+        {45, MissMonster},
+        {56, HitCharacter},
+        {65, SetBuff},
+    });
+    table.AddKinds(-95, {
+                            {0, BringPet},
+                            {1, PetAttacksMonster},
+                            {2, PetHitsCharacter},
+                            {3, PetHitsMonster},
+                            {5, CharacterHitsMonster},
+                            {6, PetDies},
+                            {7, PetLeaves},
+                        });
 }

@@ -136,16 +136,16 @@ void ReadTransportList(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddEntry(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {
-                                             {-91, ReadTransportList},
-                                             {-82, ReadTileFlags},
-                                             {-65, Depart},
-                                             {-31, ReadDecorationKinds},
-                                             {-24, ReadMap},
-                                             {-22, LeaveMap},
-                                             {29, ReadZones},
-                                             {47, ResetInput},
-                                         });
-    table.AddKinds(CommandTable::Stage::Main, -28, {{10, ReadMapTiles}});
-    table.AddKinds(CommandTable::Stage::Main, -83, {{0, SummonDragon}, {1, DismissDragon}});
+    table.Add({
+        {-91, ReadTransportList},
+        {-82, ReadTileFlags},
+        {-65, Depart},
+        {-31, ReadDecorationKinds},
+        {-24, ReadMap},
+        {-22, LeaveMap},
+        {29, ReadZones},
+        {47, ResetInput},
+    });
+    table.AddKinds(-28, {{10, ReadMapTiles}});
+    table.AddKinds(-83, {{0, SummonDragon}, {1, DismissDragon}});
 }

@@ -41,13 +41,13 @@ void ChangeForm(Message &message) {
     const Ref<Character> character = World::FindActor(reader.ReadInt());
     if (!character) return;
     if (kind == end) {
-        character->server->serverFlagB = false;
+        character->server->hasOtherForm = false;
         character->form = 0;
         return;
     }
     const int head = reader.ReadShort(), body = reader.ReadShort(), leg = reader.ReadShort();
     character->form = reader.ReadByte();
-    character->server->serverFlagB = true;
+    character->server->hasOtherForm = true;
     if (character->form != 0) character->attack->isRegenKind13 = character->isBusyWithSpecial = false;
     if (head != asBefore) character->head = head;
     if (body != asBefore) character->body = body;
@@ -162,22 +162,22 @@ void SetMaxHp(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddMovement(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {
-                                             {-90, ChangeForm},
-                                             {-84, SetMaxHp},
-                                             {-61, SetSpecialValue},
-                                             {54, AttackMonsters},
-                                             {58, MoveFast},
-                                             {62, PlayerIsHunted},
-                                             {63, PlayerHunts},
-                                             {64, EndHunt},
-                                             {81, SetStatusFlag<0>},
-                                             {82, SetStatusFlag<1>},
-                                             {83, PetAttacks},
-                                             {84, Revive},
-                                             {85, SetStatusFlag<2>},
-                                             {86, SetStatusFlag<3>},
-                                             {87, SetStatusFlag<4>},
-                                         });
-    table.Add(CommandTable::Stage::Late, {{44, Say}});
+    table.Add({
+        {-90, ChangeForm},
+        {-84, SetMaxHp},
+        {-61, SetSpecialValue},
+        {44, Say},
+        {54, AttackMonsters},
+        {58, MoveFast},
+        {62, PlayerIsHunted},
+        {63, PlayerHunts},
+        {64, EndHunt},
+        {81, SetStatusFlag<0>},
+        {82, SetStatusFlag<1>},
+        {83, PetAttacks},
+        {84, Revive},
+        {85, SetStatusFlag<2>},
+        {86, SetStatusFlag<3>},
+        {87, SetStatusFlag<4>},
+    });
 }

@@ -171,7 +171,7 @@ void ReadPlayer(Message &message) {
     player.race = reader.ReadByte();
     player.head = reader.ReadShort();
     player.name = reader.ReadUtf();
-    player.server->serverByteE = reader.ReadByte();
+    reader.ReadByte();
     player.pkMode = reader.ReadByte();
     player.power = reader.ReadLong();
     player.ComputeLevelProgress();
@@ -189,7 +189,7 @@ void ReadPlayer(Message &message) {
     CharacterRecord::ReadBox(player, reader);
     player.state = Character::Falling;
     ReadFaces(player, reader);
-    player.server->hasFollower = reader.ReadByte() == 1;
+    reader.ReadByte();
     reader.ReadInt();  // seconds that the account has been online
     player.server->hasNameIcon = reader.ReadByte() == 1;
     RequestService::SendCharacterByte41(player.race);
@@ -254,7 +254,6 @@ void ReadMp(Message &message) {
 void TakeFromPurse(Message &message) {
     const int amount = message.Reader().ReadInt();
     Character &player = Player();
-    player.server->serverIntC -= amount;
     player.gold += amount;
     CharacterRecord::WriteMoney(player);
 }
@@ -403,16 +402,15 @@ void ReadPlayerMenu(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddPlayer(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {{6, ReadPurse}});
-    table.AddKinds(CommandTable::Stage::Main, -30,
-                   {
-                       {0, ReadPlayer},        {1, ReadSkillGroup}, {2, ReloadSkills},
-                       {4, ReadMoney},         {5, ReadHp},         {6, ReadMp},
-                       {7, ReadLooks},         {8, ReadSpeed},      {9, ReadLife},
-                       {10, ReadRaceLooks},    {11, ReadBody},      {12, ReadLeg},
-                       {13, ReadRegeneration}, {14, HealOrHurt},    {15, StandUp},
-                       {19, SortBox},          {21, TakeFromPurse}, {23, LearnSkill},
-                       {35, ReadFightMode},    {61, ReadSkillBar},  {62, ChangeSkill},
-                       {63, ReadPlayerMenu},
-                   });
+    table.Add({{6, ReadPurse}});
+    table.AddKinds(-30, {
+                            {0, ReadPlayer},        {1, ReadSkillGroup}, {2, ReloadSkills},
+                            {4, ReadMoney},         {5, ReadHp},         {6, ReadMp},
+                            {7, ReadLooks},         {8, ReadSpeed},      {9, ReadLife},
+                            {10, ReadRaceLooks},    {11, ReadBody},      {12, ReadLeg},
+                            {13, ReadRegeneration}, {14, HealOrHurt},    {15, StandUp},
+                            {19, SortBox},          {21, TakeFromPurse}, {23, LearnSkill},
+                            {35, ReadFightMode},    {61, ReadSkillBar},  {62, ChangeSkill},
+                            {63, ReadPlayerMenu},
+                        });
 }
