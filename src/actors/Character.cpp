@@ -46,7 +46,7 @@ Character::~Character() = default;
 Ref<Character> Character::MyCharacter() {
     if (!myCharacter) {
         myCharacter = Make<Character>();
-        myCharacter->isMe = myCharacter->isMeFlag2 = true;
+        myCharacter->isMe = myCharacter->hasCamera = true;
     }
     return myCharacter;
 }
@@ -84,8 +84,8 @@ void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool f
                          : isCrit ? BitmapFont::FlyingCritical
                          : isMe   ? BitmapFont::FlyingOwnDamage
                                   : BitmapFont::FlyingDamage;
-        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - height, 0, -2,
-                         kind);
+        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - HeadHeight(), 0,
+                         -2, kind);
     }
     if (hpDamage > 0) hurtFrames = 6;
     TargetEffect::StartOn(80, Ref<Character>(this), 1);

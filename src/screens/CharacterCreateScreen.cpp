@@ -86,7 +86,7 @@ CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), f
 }
 
 void CharacterCreateScreen::SwitchToMe() {
-    Character::sharedFlagA = WaitScreen::mapLoading = false;
+    Character::waitsForServer = WaitScreen::mapLoading = false;
     CommandMenu::instance->isOpen = false;
     Dialogs::End();
     race = GameUtil::RandomBelow(choiceCount);
@@ -185,7 +185,7 @@ void CharacterCreateScreen::UpdateSoftKeys() {
 
 void CharacterCreateScreen::Paint(GraphicsContext &g) {
     constexpr int serverText = 104;
-    if (Character::sharedFlagA) return;
+    if (Character::waitsForServer) return;
     PaintPreview(g);
     PaintChoices(g, Race);
     PaintChoices(g, Hair);

@@ -141,7 +141,7 @@ void PaintClouds(GraphicsContext &g) {
 void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
     const int nameHeight = speaker->isMe ? 0 : 12;
     if (speaker->chatBubble)
-        speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->height - nameHeight, 0);
+        speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->HeadHeight() - nameHeight, 0);
 }
 
 void WorldPainter::Paint(GraphicsContext &g) {

@@ -144,7 +144,7 @@ void ShowGold(int amount) {
     constexpr int overHead = 10;
     const Character &player = *Character::MyCharacter();
     FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
-                     player.y - player.height - overHead, 0, -2, Fight::Gold);
+                     player.y - player.HeadHeight() - overHead, 0, -2, Fight::Gold);
 }
 
 void GainGold(Message &message) {

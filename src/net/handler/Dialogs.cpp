@@ -173,7 +173,7 @@ void ShowError(Message &message) {
     Dialogs::ShowOk(text);
     BulkPurchase::HearRefusal(text);
     StatusNotice::Hide();
-    Character::sharedFlagA = false;
+    Character::waitsForServer = false;
     if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
     ModFunctions::Instance()->StopAutoLogin();
 }

@@ -76,7 +76,7 @@ void LogInLater(Message &message) {
 
 void AskForCaptcha(Message &) {
     Dialogs::End();
-    Character::sharedFlagA = false;
+    Character::waitsForServer = false;
     CaptchaLoginScreen::Instance()->SwitchToMe();
 }
 

@@ -310,12 +310,12 @@ void Enter(int arrival) {
 // Whatever happens to a description, the world is painted again and keys work.
 struct Entering {
     Entering() {
-        Character::sharedFlagA = WaitScreen::mapLoading = true;
+        Character::waitsForServer = WaitScreen::mapLoading = true;
         Character::controlsLocked = false;
     }
     ~Entering() {
         if (pendingMapMessage) return;
-        Character::sharedFlagA = WaitScreen::mapLoading = Character::isEnteringGateway = false;
+        Character::waitsForServer = WaitScreen::mapLoading = Character::isEnteringGateway = false;
         MessageHandler::resourceUpdating = false;
     }
 };
