@@ -17,6 +17,7 @@
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
 #include "ui/Pointer.h"
+#include "windows/SideTabs.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -32,9 +33,7 @@ constexpr Sheet::Box window{224, 122, 1473, 837}, closeButton{1654, 93, 74, 69},
 constexpr int setDistance = 360, cardsShown = 5;
 constexpr int descriptionRoom = 380, lineHeight = 45;
 
-constexpr Sheet::Box TabAt(int tab) {
-    return {1659, 239 + 81 * tab, 261, 73};
-}
+SideTabs tabs(window, {1659, 239, 261, 73}, 81);
 
 enum Action { ListSets, ShowPiece, ActivateSet, ListBonuses };
 
@@ -81,8 +80,7 @@ void CollectionPanel::LoadImages() {
     button = Sheet::Load("/SoSuMenh/button_dd_sl");
     track = Sheet::Load("/MiniMap/thanh_truot1");
     thumb = Sheet::Load("/MiniMap/thanh_truot2");
-    tab = Sheet::Load("/MiniMap/mainpaneltabdefault");
-    selectedTab = Sheet::Load("/MiniMap/mainpaneltabselect");
+    tabs.LoadImages();
 }
 
 // ---- What the server says.
@@ -117,10 +115,12 @@ void CollectionPanel::ReadSets(MessageReader &reader) {
         }
         read.push_back(set);
     }
+    const bool wasAsked = tabsDue.Take();
+    if (tabsDue.Any() && newTab != currentTab) return;  // the player went on to another
     if (newTab != currentTab || read.Size() != sets.Size()) piece = {};
     currentTab = std::min<int>(newTab, std::size(captions) - 1);
     sets = read;
-    if (!tabsDue.Take()) isOpen = true;
+    if (!wasAsked) isOpen = true;
     Sheet::SetUp(setList, setArea, sets.Size() * setDistance + 20);
 }
 
@@ -176,7 +176,7 @@ void CollectionPanel::Update() {
     if (isSetTap) return TapSets();
     if (isBonusTap) return;
     for (int i = 0; i < std::ssize(captions); ++i)
-        if (Sheet::IsTapped(TabAt(i))) return ShowTab(i);
+        if (tabs.IsTapped(i)) return ShowTab(i);
     if (Sheet::IsTapped(activateButton)) return Activate();
     if (Sheet::IsTapped(help)) {
         showsHelp = true;
@@ -228,12 +228,7 @@ void CollectionPanel::ToggleBonuses() {
 // ---- The picture.
 
 void CollectionPanel::Paint(GraphicsContext &g) {
-    for (int i = 0; i < std::ssize(captions); ++i) {
-        const Sheet::Box box = TabAt(i);
-        Sheet::Draw(g, i == currentTab ? selectedTab : tab, box);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, captions[i], 1795, box.y + box.height / 2,
-                           BitmapFont::AlignCenter);
-    }
+    for (int i = 0; i < std::ssize(captions); ++i) tabs.Paint(g, i, captions[i], i == currentTab);
     Sheet::Draw(g, background, window);
     Sheet::WriteTitle(g, "Sưu Tầm", 350, 144);
     Sheet::Draw(g, closeMark, closeButton);

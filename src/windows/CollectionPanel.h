@@ -72,5 +72,5 @@ private:
     static inline ScrollList setList, bonusList;
 
     static inline Ref<Image> background, closeMark, divider, setPlate, namePlate, descriptionPlate, cardFrame,
-        selectedFrame, specialFrame, piecePanel, pedestal, button, track, thumb, tab, selectedTab;
+        selectedFrame, specialFrame, piecePanel, pedestal, button, track, thumb;
 };

@@ -18,6 +18,7 @@
 #include "screens/StatusNotice.h"
 #include "ui/Pointer.h"
 #include "windows/Sheet.h"
+#include "windows/SideTabs.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -26,13 +27,10 @@ const OnLeavingGame leaving(EventRankingPanel::Forget);
 
 constexpr Sheet::Box window{223, 122, 1473, 837}, closeButton{1651, 100, 74, 69},
     listArea{246, 368, 1393, 574}, slider{1652, 368, 13, 574}, timeArea{1340, 206, 340, 56};
+SideTabs sideTabs(window, {1630, 220, 275, 73}, 96);
 constexpr int rowDistance = 116, rowHeight = 108;
 
 constexpr int rankX = 332, faceX = 532, nameX = 788, columnsLeft = 923, columnsWidth = 490, chestX = 1530;
-
-constexpr Sheet::Box TabOf(int tab) {
-    return {1630, 220 + 96 * tab, 275, 73};
-}
 
 constexpr Sheet::Box Square(int middleX, int middleY, int size) {
     return {middleX - size / 2, middleY - size / 2, size, size};
@@ -50,8 +48,7 @@ void EventRankingPanel::LoadImages() {
     faceRing = Sheet::Load("/BangXepHang/bxh_ava_ring");
     clock = Sheet::Load("/BangXepHang/bxh_clock");
     closeMark = Sheet::Load("/BangXepHang/bxh_x");
-    tabImage = Sheet::Load("/BangXepHang/bxh_tab_nor");
-    selectedTab = Sheet::Load("/BangXepHang/bxh_tab_sel");
+    sideTabs.LoadImages("/BangXepHang/bxh_tab_nor", "/BangXepHang/bxh_tab_sel");
     track = Sheet::Load("/BangXepHang/bxh_scroll_track");
     thumb = Sheet::Load("/BangXepHang/bxh_scroll_thumb");
     chest = Sheet::Load("/BangXepHang/bxh_reward_chest");
@@ -94,6 +91,7 @@ void EventRankingPanel::ReadMessage(Message &message) {
     for (int left = reader.ReadShort(); left > 0; --left)
         newRows.push_back(ReadRow(reader, newColumns.Size()));
 
+    if (tabsDue.Any() && tab != currentTab) return;  // the player went on to another
     currentTab = tab;
     tabs = newTabs;
     title = newTitle;
@@ -151,7 +149,7 @@ void EventRankingPanel::Update() {
     }
     if (hasEnd && Sheet::IsTapped(timeArea)) showsNote = true;
     for (int tab = 0; tab < tabs.Size(); ++tab)
-        if (Sheet::IsTapped(TabOf(tab))) return Select(tab);
+        if (sideTabs.IsTapped(tab)) return Select(tab);
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
@@ -169,12 +167,7 @@ int EventRankingPanel::ColumnX(int column) {
 
 void EventRankingPanel::Paint(GraphicsContext &g) {
     const Ref<BitmapFont> &boldWhite = BitmapFont::fontBoldWhite;
-    for (int tab = 0; tab < tabs.Size(); ++tab) {
-        const Sheet::Box box = TabOf(tab);
-        Sheet::Draw(g, tab == currentTab ? selectedTab : tabImage, box);
-        Sheet::WriteAcross(g, boldWhite, tabs[tab], 1795, box.y + box.height / 2, BitmapFont::AlignCenter,
-                           190);
-    }
+    for (int tab = 0; tab < tabs.Size(); ++tab) sideTabs.Paint(g, tab, tabs[tab], tab == currentTab);
     Sheet::Draw(g, panel, window);
     Sheet::Draw(g, closeMark, closeButton);
     Sheet::WriteTitleAcross(g, "BẢNG XẾP HẠNG", {255, 148, 346, 52});

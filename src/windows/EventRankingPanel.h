@@ -59,7 +59,7 @@ private:
     static inline int rewardedRow = -1;  // whose rewards are shown
     static inline bool showsNote = false;
 
-    static inline Ref<Image> panel, header, rowImage, faceBack, faceRing, clock, closeMark, tabImage,
-        selectedTab, track, thumb, chest, popup, slot, pill, button;
+    static inline Ref<Image> panel, header, rowImage, faceBack, faceRing, clock, closeMark, track, thumb,
+        chest, popup, slot, pill, button;
     static Table<Ref<Image>, 10> badges;
 };

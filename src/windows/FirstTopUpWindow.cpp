@@ -1,7 +1,6 @@
 #include "windows/FirstTopUpWindow.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
@@ -30,7 +29,9 @@ constexpr const char *busy = "Đang xử lý, vui lòng chờ...", *failed = "Nh
 Table<FirstTopUpWindow::Milestone, 2> FirstTopUpWindow::milestones;
 
 void FirstTopUpWindow::Forget() {
-    isOpen = isAwaited = isClaiming = isTakingCardGift = isBuying = isQuiet = isCardQuiet = false;
+    isOpen = isClaiming = isTakingCardGift = isBuying = false;
+    milestonesDue.Forget();
+    cardDue.Forget();
     for (Milestone &milestone : milestones) milestone.isReached = false;
 }
 
@@ -49,27 +50,23 @@ void FirstTopUpWindow::LoadImages() {
 
 // ---- What the server says.
 
-void FirstTopUpWindow::Ask(Action action, bool quietly) {
+void FirstTopUpWindow::AskForMilestones() {
     constexpr int none = 255;
-    (action == Card ? isCardQuiet : isQuiet) = quietly;
-    if (action == Milestones) isAwaited = true;
-    RequestService::SendFirstTopUp(action, none);
+    milestonesDue.Expect();
+    RequestService::SendFirstTopUp(Milestones, none);
 }
 
 void FirstTopUpWindow::AskQuietly() {
-    Ask(Milestones, true);
-    Ask(Card, true);
+    constexpr int none = 255;
+    AskForMilestones();
+    cardDue.Expect();
+    RequestService::SendFirstTopUp(Card, none);
 }
 
 void FirstTopUpWindow::Open() {
     showsCard = isClaiming = false;
     isOpen = true;
-    Ask(Milestones, false);
-}
-
-void FirstTopUpWindow::Close() {
-    isOpen = false;
-    isQuiet = isAwaited;
+    AskForMilestones();
 }
 
 void FirstTopUpWindow::ReadMessage(Message &message) {
@@ -107,8 +104,8 @@ void FirstTopUpWindow::ReadMilestones(MessageReader &reader) {
     for (int i = 0; i < std::ssize(read); ++i) read[i].image = milestones[i].image;
     milestones = read;
     total = newTotal;
-    isClaiming = isAwaited = false;
-    if (!std::exchange(isQuiet, false)) Show(false);
+    isClaiming = false;
+    if (!milestonesDue.Take()) Show(false);
 }
 
 void FirstTopUpWindow::ReadCard(MessageReader &reader) {
@@ -119,7 +116,7 @@ void FirstTopUpWindow::ReadCard(MessageReader &reader) {
     hasCard = isBought;
     hasCardGift = isTaken;
     isBuying = isTakingCardGift = false;
-    if (!std::exchange(isCardQuiet, false)) Show(true);
+    if (!cardDue.Take()) Show(true);
 }
 
 void FirstTopUpWindow::Show(bool asCard) {

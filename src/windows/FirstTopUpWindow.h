@@ -4,6 +4,7 @@
 
 #include "core/Array.h"
 #include "core/Ref.h"
+#include "windows/AnswersDue.h"
 #include "windows/RewardItem.h"
 #include "windows/Sheet.h"
 
@@ -20,7 +21,7 @@ public:
     static void LoadImages();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Close();
+    static void Close() { isOpen = false; }
     static void ReadMessage(Message &message);
 
     static void Open();
@@ -36,7 +37,7 @@ private:
         Array<RewardItem> rewards;
         Ref<Image> image;
     };
-    static void Ask(Action action, bool quietly);
+    static void AskForMilestones();
     static void Show(bool asCard);
     static void ReadMilestones(MessageReader &reader);
     static void ReadCard(MessageReader &reader);
@@ -59,10 +60,9 @@ private:
     static inline std::string cardText;
     static inline Array<RewardItem> cardGifts;
 
-    // What is under way: an answer to a quiet question doesn't open the window, nor one that comes after the
-    // player has left.
+    // What is under way.
     static inline bool isClaiming = false, isTakingCardGift = false, isBuying = false;
-    static inline bool isAwaited = false, isQuiet = false, isCardQuiet = false;
+    static inline AnswersDue milestonesDue, cardDue;
 
     static inline Ref<Image> cardBackground, cardPanel, ornament, banner, topUpSign, milestoneBackground,
         plate, cardFrame;

@@ -90,7 +90,8 @@ void GiftCodeTab::HearOfGift(MessageReader &reader) {
     const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
     typed.clear();
     RewardWindow::ShowReceived(rewards);
-    if (WelfarePanel::isOpen) RequestService::SendGiftCode(List, "");
+    WelfarePanel::Expect(WelfarePanel::GiftCodes);
+    RequestService::SendGiftCode(List, "");
 }
 
 // ---- What the player does.

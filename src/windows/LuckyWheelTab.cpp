@@ -111,9 +111,12 @@ void LuckyWheelTab::ReadPrizes(MessageReader &reader) {
     constexpr int chance = 4;  // bytes
     reader.ReadInt();          // spare tickets, which nothing shows
     const int tickets = reader.ReadInt(), count = reader.ReadUnsignedByte();
-    prizes = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShort, chance);
+    const auto newPrizes = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShort, chance);
+    const bool wasAsked = prizesDue.Take();
+    if (prizesDue.Any()) return;  // the player went on to another kind
+    prizes = newPrizes;
     ticketCount = tickets;
-    if (!prizesDue.Take()) isOpen = true;
+    if (!wasAsked) isOpen = true;
 }
 
 void LuckyWheelTab::HearOfSpin(MessageReader &reader) {

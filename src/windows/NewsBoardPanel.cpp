@@ -9,6 +9,7 @@
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "windows/Sheet.h"
+#include "windows/SideTabs.h"
 
 namespace {
 
@@ -18,11 +19,7 @@ constexpr const char *captions[] = {"Thông Báo", "Sự Kiện", "Update"};
 constexpr Sheet::Box window{401, 119, 1119, 843}, closeButton{1483, 92, 74, 69},
     textArea{420, 230, 1010, 690}, slider{1483, 284, 13, 555};
 constexpr int lineHeight = 38;
-
-constexpr Sheet::Box TabAt(int page) {
-    constexpr int top = 248, distance = 84;
-    return {1454, top + distance * page, 323, 73};
-}
+SideTabs tabs(window, {1454, 248, 323, 73}, 84);
 
 }  // namespace
 
@@ -31,8 +28,7 @@ Table<NewsBoardPanel::Page, 3> NewsBoardPanel::pages;
 void NewsBoardPanel::LoadImages() {
     background = Sheet::Load("/mainImage/Background_bt");
     closeMark = Sheet::Load("/MiniMap/x");
-    tab = Sheet::Load("/MiniMap/mainpaneltabdefault");
-    selectedTab = Sheet::Load("/MiniMap/mainpaneltabselect");
+    tabs.LoadImages();
     track = Sheet::Load("/MiniMap/thanh_truot1");
     thumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
@@ -76,19 +72,13 @@ void NewsBoardPanel::Update() {
     Sheet::DragSlider(list, slider);
     list.UpdateTouch();
     list.Update();
-    for (int page = 0; page < pages.size(); ++page)  // whose ends lie below the window
-        if (Sheet::IsTapped(TabAt(page)) && !Sheet::IsUnderPointer(window)) return Select(page);
+    for (int page = 0; page < pages.size(); ++page)
+        if (tabs.IsTapped(page)) return Select(page);
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
 void NewsBoardPanel::Paint(GraphicsContext &g) {
-    constexpr int besideWindow = 1646;  // the middle of what is seen of a tab
-    for (int page = 0; page < pages.size(); ++page) {
-        const Sheet::Box box = TabAt(page);
-        Sheet::Draw(g, page == currentPage ? selectedTab : tab, box);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, captions[page], besideWindow, box.y + box.height / 2,
-                           BitmapFont::AlignCenter);
-    }
+    for (int page = 0; page < pages.size(); ++page) tabs.Paint(g, page, captions[page], page == currentPage);
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, closeMark, closeButton);
     const Page &page = pages[currentPage];

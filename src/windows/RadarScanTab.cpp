@@ -19,6 +19,7 @@
 #include "screens/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
+#include "windows/SideTabs.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -31,6 +32,7 @@ constexpr int thresholds[] = {50, 100, 200, 300, 500};  // scans to each milesto
 constexpr Sheet::Box window{224, 101, 1473, 879}, closeButton{1653, 73, 74, 69},
     historyButton{262, 188, 40, 38}, help{262, 886, 36, 36}, helpWithText{262, 886, 180, 36},
     infoBox{239, 696, 295, 178}, faceBox{662, 188, 597, 597};
+SideTabs tabs(window, {1653, 235, 267, 73}, 91);
 constexpr int finger = 20;                                // reaches so far around a small mark
 constexpr int middleX = 960, middleY = 486, reach = 268;  // of the radar
 
@@ -50,10 +52,6 @@ constexpr Sheet::Box cells[] = {{522, 219, cellSize, cellSize},  {438, 407, cell
                                 {1335, 604, cellSize, cellSize}, {1222, 751, cellSize, cellSize}};
 
 constexpr int barBottom = 896, toFirstMark = 37, markDistance = 139;
-
-constexpr Sheet::Box TabOf(int category) {
-    return {1653, 235 + 91 * category, 267, 73};
-}
 
 constexpr Sheet::Box MarkOf(int milestone) {
     return {1602, barBottom - toFirstMark - markDistance * milestone, 37, 37};
@@ -90,8 +88,7 @@ void RadarScanTab::LoadImages() {
     historyPanel = Sheet::Load("/DoThuong/Khung_LichSu");
     historyHeader = Sheet::Load("/DoThuong/khung_cpn_lichsu");
     historyRow = Sheet::Load("/DoThuong/khung_con");
-    tab = Sheet::Load("/MiniMap/mainpaneltabdefault");
-    selectedTab = Sheet::Load("/MiniMap/mainpaneltabselect");
+    tabs.LoadImages();
     largeBlip = Sheet::Load("/DoThuong/Cham_Rada_Lon");
     smallBlip = Sheet::Load("/DoThuong/Cham_Rada_Nho");
 }
@@ -137,7 +134,7 @@ void RadarScanTab::ReadPrizes(MessageReader &reader) {
     }
     const int newCategory = sentCategory < std::ssize(categories) ? sentCategory : 0;
     const bool wasAsked = prizesDue.Take();
-    if (wasAsked && prizesDue.Any() && newCategory != category) return;  // the player went on to another
+    if (prizesDue.Any() && newCategory != category) return;  // the player went on to another
     category = newCategory;
     scans = newScans;
     batteries = newBatteries;
@@ -270,7 +267,7 @@ void RadarScanTab::Update() {
         return;
     }
     for (int i = 0; i < std::ssize(categories); ++i)
-        if (Sheet::IsTapped(TabOf(i))) return Select(i);
+        if (tabs.IsTapped(i)) return Select(i);
     if (Sheet::IsTapped(historyButton.Grown(finger))) return OpenHistory();
     if (Sheet::IsTapped(helpWithText.Grown(finger))) showsInfo = true;
     for (const Button &button : buttons)
@@ -305,13 +302,7 @@ void RadarScanTab::UpdateHistory() {
 
 void RadarScanTab::Paint(GraphicsContext &g) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    for (int i = 0; i < std::ssize(categories); ++i) {
-        const Sheet::Box box = TabOf(i);
-        Sheet::Draw(g, i == category ? selectedTab : tab, box);
-        constexpr int middle = 1805;  // of what the window leaves to see
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, categories[i], middle, box.y + box.height / 2,
-                           BitmapFont::AlignCenter);
-    }
+    for (int i = 0; i < std::ssize(categories); ++i) tabs.Paint(g, i, categories[i], i == category);
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
     Sheet::WriteTitleAcross(g, categories[category], {262, 122, 200, 50});

@@ -79,5 +79,5 @@ private:
     static inline ScrollList historyList;
 
     static inline Ref<Image> background, face, cell, largeRing, ring, battery, historyMark, historyPanel,
-        historyHeader, historyRow, tab, selectedTab, largeBlip, smallBlip;
+        historyHeader, historyRow, largeBlip, smallBlip;
 };

@@ -1,7 +1,6 @@
 #include "windows/WelfarePanel.h"
 
 #include <cmath>
-#include <utility>
 
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
@@ -13,12 +12,14 @@
 #include "windows/GiftCodeTab.h"
 #include "windows/MilestoneTab.h"
 #include "windows/PackTab.h"
+#include "windows/SideTabs.h"
 
 namespace {
 
-const OnLeavingGame leaving(WelfarePanel::Close);
+const OnLeavingGame leaving(WelfarePanel::Forget);
 
 constexpr Sheet::Box closeButton{1650, 100, 74, 69};
+SideTabs tabs(WelfarePanel::window, {1630, 220, 275, 73}, 96);
 
 // Those without a button open when the server sends them.
 struct Row {
@@ -43,11 +44,6 @@ const Row rows[] = {
     {WelfarePanel::DailyPacks, []() -> WelfareTab & { return PackTab::Daily(); }},
     {WelfarePanel::TopUpMilestones, []() -> WelfareTab & { return MilestoneTab::TopUps(); }}};
 
-Sheet::Box ButtonOf(int row) {
-    constexpr int top = 220, distance = 96;
-    return {1630, top + distance * row, 275, 73};
-}
-
 WelfareTab &Find(WelfarePanel::Tab tab) {
     for (const Row &row : rows)
         if (row.tab == tab) return row.find();
@@ -58,8 +54,7 @@ WelfareTab &Find(WelfarePanel::Tab tab) {
 
 void WelfarePanel::LoadImages() {
     background = Sheet::Load("/PhucLoi/PanelBackground");
-    tabImage = Sheet::Load("/MiniMap/mainpaneltabdefault");
-    selectedTabImage = Sheet::Load("/MiniMap/mainpaneltabselect");
+    tabs.LoadImages();
     closeMark = Sheet::Load("/MiniMap/x");
     buttonImage = Sheet::Load("/PhucLoi/button_dd");
     listFrame = Sheet::Load("/PhucLoi/khung_list");
@@ -77,42 +72,42 @@ void WelfarePanel::LoadImages() {
     for (const Row &row : rows) row.find().LoadImages();
 }
 
-void WelfarePanel::Open() {
-    dismissed.reset();
-    Find(CheckIn).Ask();
+void WelfarePanel::Ask(Tab tab) {
+    Expect(tab);
+    Find(tab).Ask();
 }
 
-void WelfarePanel::Close() {
-    isOpen = false;
-    dismissed = std::exchange(awaited, std::nullopt);
+void WelfarePanel::Open() {
+    isOpening = true;
+    Ask(CheckIn);
 }
 
 void WelfarePanel::Show(Tab tab) {
-    if (awaited == tab) awaited.reset();
-    if (dismissed == tab) return dismissed.reset();
-    if (!isOpen) currentTab = tab;
+    const bool wasAsked = answersDue[tab].Take(), isFirst = isOpening && tab == CheckIn;
+    if (isOpen || (wasAsked && !isFirst)) return;
+    currentTab = tab;
     isOpen = true;
+    isOpening = false;
+}
+
+void WelfarePanel::Forget() {
+    Close();
+    for (AnswersDue &answers : answersDue) answers.Forget();
 }
 
 void WelfarePanel::Update() {
     if (Find(currentTab).Update()) return;
     for (int i = 0; i < std::ssize(rows); ++i) {
-        if (!rows[i].hasButton || !Sheet::IsTapped(ButtonOf(i))) continue;
+        if (!rows[i].hasButton || !tabs.IsTapped(i)) continue;
         currentTab = rows[i].tab;
-        awaited = currentTab;
-        return rows[i].find().Ask();
+        return Ask(currentTab);
     }
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
 void WelfarePanel::Paint(GraphicsContext &g) {
-    for (int i = 0; i < std::ssize(rows); ++i) {
-        if (!rows[i].hasButton) continue;
-        const Sheet::Box box = ButtonOf(i);
-        Sheet::Draw(g, rows[i].tab == currentTab ? selectedTabImage : tabImage, box);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, rows[i].find().Title(), 1800, box.y + box.height / 2,
-                           BitmapFont::AlignCenter);
-    }
+    for (int i = 0; i < std::ssize(rows); ++i)
+        if (rows[i].hasButton) tabs.Paint(g, i, rows[i].find().Title(), rows[i].tab == currentTab);
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, closeMark, closeButton);
     WelfareTab &tab = Find(currentTab);

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <optional>
-
+#include "core/Array.h"
 #include "core/Ref.h"
+#include "windows/AnswersDue.h"
 #include "windows/Sheet.h"
 
 class GraphicsContext;
@@ -17,13 +17,15 @@ public:
     static void LoadImages();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Close();
+    static void Close() { isOpen = isOpening = false; }
+    static void Forget();  // what was on its way: the connection is lost
 
     // Asks for the first tab; the answer opens the window.
     static void Open();
     // By the numbers that servers know them by.
     enum Tab { CheckIn, PowerMilestones, OnlineGifts, GiftCodes, OfferPacks, DailyPacks, TopUpMilestones };
-    static void Show(Tab tab);  // an answer has come
+    static void Expect(Tab tab) { answersDue[tab].Expect(); }  // what it asks for
+    static void Show(Tab tab);                                 // it has come
 
     static constexpr Sheet::Box window{223, 122, 1475, 837};
 
@@ -36,8 +38,10 @@ public:
     static void PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box);
 
 private:
+    static void Ask(Tab tab);
+
     static inline Tab currentTab = CheckIn;
-    // An answer that comes after the player has left doesn't open the window again.
-    static inline std::optional<Tab> awaited, dismissed;
-    static inline Ref<Image> background, tabImage, selectedTabImage;
+    static inline bool isOpening = false;  // with the first tab
+    static inline Table<AnswersDue, 7> answersDue{};
+    static inline Ref<Image> background;
 };

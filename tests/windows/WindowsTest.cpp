@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "practice/server/Payload.h"
 #include "tests/support/WorldTest.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/RadarScanTab.h"
@@ -99,6 +100,36 @@ TEST_F(WorldTest, EventRankingNamesWhoLeads) {
     Await("2000000");
     Tap("Hoa cúc");
     AwaitRequest("the event ranking: 0, page 1");
+}
+
+// From a far server, what was tapped first comes when the player has long gone on to something else.
+TEST_F(WorldTest, LateAnswersAreNotShown) {
+    constexpr int tabX = 540, tabY[] = {80, 109, 137};
+    Enter(0, {400, 200});
+    world.Say("xếp hạng");
+    Await("2000000");
+    Tap(tabX, tabY[1]);
+    Tap(tabX, tabY[0]);
+    constexpr int ranking = 105, second = 1, none = 0;
+    Receive(ranking, practice::Payload()
+                         .Byte(second)
+                         .Byte(none)
+                         .Text("Người hái hoa")
+                         .Long(none)
+                         .Byte(none)
+                         .Short(none)
+                         .GetBytes());
+    Step();
+    EXPECT_FALSE(Shows("Người hái hoa"));
+    Tap(300, 20);
+
+    WelfarePanel::Open();
+    Await("Quà online");
+    Tap(tabX, tabY[1]);
+    Tap(tabX, tabY[2]);
+    Tap(300, 20);
+    Step(30);
+    EXPECT_FALSE(WelfarePanel::isOpen);
 }
 
 TEST_F(WorldTest, CollectionTellsItsBonuses) {

@@ -146,9 +146,9 @@ void ClanTab::PaintMessage(const PictureRow &row, const ClanMessage &message) {
                              std::to_string(message.requested) + ") " + message.Ago(),
                    buttonRoom);
     for (int i = 0; i < buttons; ++i)
-        PictureRow::PaintButton(row.g, message.answers[i],
-                                panel.listX + panel.listWidth - buttonRoom + i * buttonWidth + 18,
-                                row.top + (panel.rowHeight - 1) / 2, isSelected && panel.selectedColumn == i);
+        PanelFrame::PaintSmallButton(
+            row.g, message.answers[i], panel.listX + panel.listWidth - buttonRoom + i * buttonWidth + 18,
+            row.top + (panel.rowHeight - 1) / 2, isSelected && panel.selectedColumn == i);
 }
 
 void ClanTab::PaintEmptyList(const GamePanel &panel, GraphicsContext &g) {

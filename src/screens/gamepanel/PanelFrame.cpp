@@ -196,11 +196,13 @@ void PanelFrame::PaintNewMark(const GamePanel &panel, GraphicsContext &g, int to
         g.DrawImage(GamePanel::newImage, panel.listX + 10, top + 10, AnchorCombos::Centre);
 }
 
-void PanelFrame::PaintSmallButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isChosen) {
+void PanelFrame::PaintSmallButton(GraphicsContext &g, std::string_view caption, int middleX, int middleY,
+                                  bool isChosen) {
     static const Ref<Image> image = PackagedImages::Load("/mainImage/myTexture2dbtnl2.png"),
                             chosenImage = PackagedImages::Load("/mainImage/myTexture2dbtnlf2.png");
-    g.DrawImage(isChosen ? chosenImage : image, x, y, AnchorCombos::Centre);
-    BitmapFont::fontBoldBrown->DrawString(g, caption, x, y - 6, BitmapFont::AlignCenter);
+    g.DrawImage(isChosen ? chosenImage : image, middleX, middleY, AnchorCombos::Centre);
+    const BitmapFont &font = isChosen ? *BitmapFont::fontBoldDarkGreen : *BitmapFont::fontBoldBrown;
+    font.DrawString(g, caption, middleX, middleY - 5, BitmapFont::AlignCenter);
 }
 
 void PanelFrame::PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text) {

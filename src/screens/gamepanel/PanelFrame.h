@@ -31,7 +31,8 @@ public:
     static void PaintCaptionRow(const GamePanel &panel, GraphicsContext &g, int row, int top,
                                 std::string_view caption);
     static void PaintNewMark(const GamePanel &panel, GraphicsContext &g, int top);  // it blinks
-    static void PaintSmallButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isChosen);
+    static void PaintSmallButton(GraphicsContext &g, std::string_view caption, int middleX, int middleY,
+                                 bool isChosen);
     static void PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text);
 
     // What others have written can be of any length: what doesn't fit ends with dots.

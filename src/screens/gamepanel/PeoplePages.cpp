@@ -143,7 +143,7 @@ void MessagesPage::PaintSwitch(const GamePanel &panel, GraphicsContext &g, int t
     BitmapFont::fontGrey->DrawString(
         g, showsWorldChat ? "Chọn để ẩn chat thế giới" : "Chọn để hiện chat thế giới", panel.listX + 5,
         top + 6, BitmapFont::AlignLeft);
-    PictureRow::PaintButton(g, "Chọn", right - 22, top + 11, isSelected);
+    PanelFrame::PaintSmallButton(g, "Chọn", right - 22, top + 11, isSelected);
 }
 
 // ---- Friends and enemies.

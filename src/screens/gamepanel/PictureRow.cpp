@@ -6,8 +6,6 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
-#include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PanelFrame.h"
@@ -68,12 +66,4 @@ void PictureRow::PaintTwoLines(const BitmapFont &font, std::string_view text) co
 int PictureRow::PaintTextAtRight(Line line, const BitmapFont &font, std::string_view text) const {
     font.DrawString(g, text, panel.listX + panel.listWidth - rightGap, top + line, BitmapFont::AlignRight);
     return font.GetWidth(text) + rightGap;
-}
-
-void PictureRow::PaintButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isPressed) {
-    static const Ref<Image> normal = PackagedImages::Load("/mainImage/myTexture2dbtnl2.png");
-    static const Ref<Image> pressed = PackagedImages::Load("/mainImage/myTexture2dbtnlf2.png");
-    g.DrawImage(isPressed ? pressed : normal, x, y, AnchorCombos::Centre);
-    const BitmapFont &font = isPressed ? *BitmapFont::fontBoldDarkGreen : *BitmapFont::fontBoldBrown;
-    font.DrawString(g, caption, x, y - 5, BitmapFont::AlignCenter);
 }

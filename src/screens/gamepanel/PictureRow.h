@@ -24,7 +24,4 @@ struct PictureRow {
     int TextX() const;
     void PaintTwoLines(const BitmapFont &font, std::string_view text) const;
     int PaintTextAtRight(Line line, const BitmapFont &font, std::string_view text) const;  // its width
-
-    // A small button in a row, about this point.
-    static void PaintButton(GraphicsContext &g, std::string_view caption, int x, int y, bool isPressed);
 };
