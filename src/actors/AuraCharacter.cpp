@@ -46,7 +46,11 @@ AuraCharacter::AuraCharacter(int npcId, int state, int x, int y, int templateId,
     this->y = groundY = y;
     this->state = state;
     if (npcTemplates.Has(templateId)) npcTemplate = npcTemplates[templateId];
-    if (npcTemplate) SetAppearance(npcTemplate->head, npcTemplate->body, npcTemplate->leg, -1);
+    if (npcTemplate) {
+        head = npcTemplate->head;
+        body = npcTemplate->body;
+        leg = npcTemplate->leg;
+    }
     if (templateId == Grown) {
         snapsShadow = false;
         imageIndex = state;

@@ -160,11 +160,6 @@ void UseThisSkill(const Parameter &parameter) {
     SkillBar::UseSlotSkill(parameter.As<SkillLevel>());
 }
 
-void PlaceOnScreen(const Parameter &parameter) {
-    const auto place = parameter.As<SkillPlace>();
-    SkillBar::PlaceScreenSkill(place->skill, place->slot);
-}
-
 void PlaceOnKeys(const Parameter &parameter) {
     const auto place = parameter.As<SkillPlace>();
     SkillBar::PlaceKeySkill(place->skill, place->slot);
@@ -272,7 +267,6 @@ constexpr Row rows[] = {
     {11113, AskForTrade},
     {11114, AcceptTrade},
     {11115, ChooseFromServersMenu},
-    {11120, PlaceOnScreen},
     {11121, PlaceOnKeys},
     {12001, CloseDialog},
     {12002, JoinClan},
