@@ -1,5 +1,6 @@
 // Where actors are, what state they are in, and what they say.
 
+#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterMotion.h"
 #include "actors/ClanInfo.h"
