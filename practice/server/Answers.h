@@ -173,6 +173,7 @@ void InviteToTrade(World &world, Player &player);
 void TalkTo(World &world, Player &player, MessageReader &reader);
 void Choose(World &world, Client &client, MessageReader &reader);
 void Speak(Player &player, int npc, const std::string &words);
+void Greet(Player &player, int npc);
 
 // Tasks.cpp
 void TellTask(Player &player);
@@ -210,6 +211,7 @@ void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
 void PutUpNotices(World &world, Player &player);
 void Wonder(World &world, Player &player, const std::string &words);
 void PickPrizes(World &world, Player &player, MessageReader &reader);
+void GrantWish(World &world, Player &player, int wish);
 void ArriveAtOnce(World &world, Player &player, MessageReader &reader);
 void ListBosses(World &world, Player &player, MessageReader &reader);
 

@@ -108,9 +108,10 @@ struct Choice {  // that somebody offers
         ShowMerits,
         TakeDisciple,
         OpenMarket,
-        OpenSmithy
+        OpenSmithy,
+        GrantWish
     } what;
-    int value = 0;  // which shop, which place
+    int value = 0;  // which shop, place or wish
     const char *words = "";
 };
 struct Talk {

@@ -62,6 +62,19 @@ void OpenAnswers(Client &client) {
     client.Send(32, talk);
 }
 
+// Who offers more, and tells more before that, than there is room for.
+void OpenManyAnswers(Client &client) {
+    Payload talk;
+    talk.Short(guide).Text(fmt::format("{0}\n{0}\n{0}\n{0}\n{0}\n{0}\n{0}\nHết!", story));
+    constexpr const char *answers[] = {"Dạo chơi", "Nghe kể chuyện ngày xưa bên bếp lửa hồng của bà",
+                                       "Luyện tập", "Nghỉ", "Đổi 1.000.000.000 vàng lấy 10 ngọc"};
+    constexpr int rounds = 3;
+    talk.Byte(rounds * static_cast<int>(std::size(answers)));
+    for (int round = 0; round < rounds; ++round)
+        for (const char *answer : answers) talk.Text(answer);
+    client.Send(32, talk.Short(0));
+}
+
 void OpenPages(Client &client) {
     Payload talk;
     talk.Short(guide);
@@ -89,13 +102,25 @@ void OpenNotice(Client &client) {
     client.Send(-25, Payload().Text("Chú mèo của làng vừa đi ngang qua."));
 }
 
+// Twenty at once, in colours, short and long.
+void PourNotices(Client &client) {
+    for (int number = 1; number <= 20; ++number) {
+        std::string text = fmt::format("|{}|Tin thứ {}: ", number % 8, number);
+        for (int more = number % 4; more > 0; --more) text += "chợ làng họp sớm hơn mọi ngày. ";
+        client.Send(-25, Payload().Text(text));
+    }
+}
+
 struct Dialog {
     std::string_view word;
     void (*open)(Client &);
 };
-constexpr Dialog dialogs[] = {{"nhập", OpenForm},    {"hỏi", OpenQuestion}, {"menu", OpenMenu},
-                              {"chọn", OpenAnswers}, {"trang", OpenPages},  {"cuộn", OpenScroll},
-                              {"báo", OpenAlert},    {"tin", OpenNotice},   {"tải", OfferResources}};
+constexpr Dialog dialogs[] = {{"nhập", OpenForm},      {"hỏi", OpenQuestion},
+                              {"menu", OpenMenu},      {"chọn", OpenAnswers},
+                              {"trang", OpenPages},    {"cuộn", OpenScroll},
+                              {"báo", OpenAlert},      {"tin", OpenNotice},
+                              {"tải", OfferResources}, {"chọn nhiều", OpenManyAnswers},
+                              {"tin dồn", PourNotices}};
 
 }  // namespace
 

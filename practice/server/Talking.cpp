@@ -57,6 +57,7 @@ void Do(World &world, Player &player, const Choice &choice, int npc) {
         case Choice::ShowMerits: ShowMerits(player); break;
         case Choice::OpenMarket: OpenMarket(world, player); break;
         case Choice::OpenSmithy: OpenSmithy(player); break;
+        case Choice::GrantWish: GrantWish(world, player, choice.value); break;
         case Choice::TakeDisciple: TakeDisciple(world, player); break;
     }
     if (*choice.words) Speak(player, npc, choice.words);
@@ -67,6 +68,10 @@ void Do(World &world, Player &player, const Choice &choice, int npc) {
 void Speak(Player &player, int npc, const std::string &words) {
     constexpr int noFace = 0;
     player.Tell(speaks, Payload().Short(npc).Text(words).Short(noFace));
+}
+
+void Greet(Player &player, int npc) {
+    if (const Talk *talk = TalkOf(npc)) Offer(player, *talk);
 }
 
 void TalkTo(World &world, Player &player, MessageReader &reader) {

@@ -35,8 +35,9 @@ int TakeDaisies(Player &player, int most) {
     return taken;
 }
 
+// Whoever calls it has a wish.
 void SummonDragon(World &, Player &player) {
-    constexpr int dragon = -83, comes = 0, unused = 0, green = 1;
+    constexpr int dragon = -83, comes = 0, unused = 0, green = 1, itself = 24;
     player.zone->Tell(dragon, Payload()
                                   .Byte(comes)
                                   .Short(player.place)
@@ -47,6 +48,7 @@ void SummonDragon(World &, Player &player) {
                                   .Short(player.at.x)
                                   .Short(player.at.y)
                                   .Byte(green));
+    Greet(player, itself);
 }
 
 void DismissDragon(World &, Player &player) {
@@ -263,6 +265,17 @@ void PutUpNotices(World &, Player &player) {
 void Wonder(World &world, Player &player, const std::string &words) {
     for (auto [word, happen] : wonders)
         if (words == word && player.zone) happen(world, player);
+}
+
+void GrantWish(World &world, Player &player, int wish) {
+    enum { Gold, Gems, Strength };
+    constexpr int hoard = 10'000, handful = 10, practice = 5'000;
+    if (wish == Gold) player.gold += hoard;
+    if (wish == Gems) player.gems += handful;
+    if (wish == Strength) Reward(player, practice);
+    player.TellMoney();
+    player.TellText(-25, "Điều ước của bạn đã thành sự thật");
+    DismissDragon(world, player);
 }
 
 void PickPrizes(World &world, Player &player, MessageReader &reader) {

@@ -27,8 +27,10 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/CharacterSelectScreen.h"
 #include "screens/CommandMenu.h"
+#include "screens/CountdownBox.h"
 #include "screens/LoginScreen.h"
 #include "screens/Marquee.h"
+#include "screens/PlayerRequests.h"
 #include "screens/ServerSelectScreen.h"
 #include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
@@ -128,6 +130,8 @@ void MainCanvas::Update() {
     Marquee::Update();
 
     TextField::typingField = nullptr;
+    // Nobody sees what a key or a tap would hit.
+    if (WaitScreen::IsShown()) Keys::ClearPressed();
     // What failed on a key or a tap would fail on it again in the next step.
     if (!Guarded("input", RouteInput)) Keys::ClearPressed();
     auto typingField = TextField::typingField;
@@ -135,6 +139,7 @@ void MainCanvas::Update() {
     Guarded("screen", UpdateScreen);
     if (!Guarded("soft keys", UpdateSoftKeys)) Keys::ClearPressed();
     if (isModal) TextField::typingField = typingField;
+    if (WaitScreen::IsShown()) TextField::typingField = nullptr;
     ListenForText();
     // Nobody wanted the tap, not even whoever looks for one while painting.
     if (pointerUpPainted) Pointer::isUp = false;
@@ -166,6 +171,8 @@ void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
 
 // Exactly one receives the keys and taps. It may end itself on the way, hence the references.
 void MainCanvas::RouteInput() {
+    if (const Ref<CountdownBox> request = PlayerRequests::confirmBox)
+        request->Update();  // it lies over the others
     auto popup = InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup;
     if (popup) {
         popup->Update();

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int betweenRequests = 50, untilLastAnswer = 600;  // milliseconds
+constexpr int betweenRequests = 50, betweenAnswers = 600, untilAnyAnswer = 5000;  // milliseconds
 
 void Notify(const std::string &text) {
     NoticeBubble::noticeBubble->AddNotice(text, 0);
@@ -40,7 +40,11 @@ void BulkPurchase::Update() {
     RequestService::SendBuyItem(way, item->itemTemplate->id, 1);
     ++sent;
     --left;
-    nextTime = GameTime::now + (left > 0 ? betweenRequests : untilLastAnswer);
+    nextTime = GameTime::now + (left > 0 ? betweenRequests : untilAnyAnswer);
+}
+
+void BulkPurchase::HearAnswer() {
+    if (left == 0) nextTime = GameTime::now + betweenAnswers;
 }
 
 void BulkPurchase::HearRefusal(const std::string &text) {
@@ -51,7 +55,7 @@ void BulkPurchase::HearRefusal(const std::string &text) {
         return;
     ++refused;
     left = 0;
-    nextTime = GameTime::now + untilLastAnswer;
+    HearAnswer();
 }
 
 void BulkPurchase::End() {

@@ -11,7 +11,8 @@ class Item;
 class BulkPurchase {
 public:
     static void Start(int quantity, const Ref<Item> &item);
-    static void Update();  // once a step
+    static void Update();      // once a step
+    static void HearAnswer();  // something was bought; the server may be far
     static void HearRefusal(const std::string &text);
 
 private:

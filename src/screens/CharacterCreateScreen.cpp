@@ -89,6 +89,7 @@ void CharacterCreateScreen::SwitchToMe() {
     Character::waitsForServer = WaitScreen::mapLoading = false;
     CommandMenu::instance->isOpen = false;
     Dialogs::End();
+    nameField->SetText("");  // the last one's name is taken
     race = GameUtil::RandomBelow(choiceCount);
     hair = GameUtil::RandomBelow(choiceCount);
     DressFigure();

@@ -51,12 +51,13 @@ void DropItemInfo(const Ref<GamePanel> &panel) {
     if (panel) panel->itemInfo = nullptr;
 }
 
-// A box of details that the pointer is on: it may have to be scrolled.
-Ref<InfoPopup> PointedDetails() {
-    for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second}) {
-        const Ref<InfoPopup> details = panel ? panel->itemInfo : nullptr;
-        if (details && Pointer::IsInRect(details->x, details->y, details->width + 2, details->height))
-            return details;
+// A text above the menu that the pointer is on: it may have to be scrolled.
+Ref<InfoPopup> PointedText() {
+    const Ref<InfoPopup> &said = Character::currentPopup;
+    for (const Ref<InfoPopup> &text : {GamePanel::instance ? GamePanel::instance->itemInfo : nullptr,
+                                       GamePanel::second ? GamePanel::second->itemInfo : nullptr,
+                                       said && said->scrollable ? said : nullptr}) {
+        if (text && Pointer::IsInRect(text->x, text->y, text->width + 2, text->height)) return text;
     }
     return nullptr;
 }
@@ -197,10 +198,10 @@ void CommandMenu::Cancel() {
 }
 
 void CommandMenu::HandlePointer() {
-    if (const Ref<InfoPopup> details = PointedDetails()) {
-        details->UpdateInput();
-    } else if (!openedByServer && Pointer::isUp && !strip->dragging && !DragonSummon::summonCameraLock &&
-               !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
+    if (const Ref<InfoPopup> text = PointedText()) {
+        text->UpdateInput();
+    } else if (!openedByServer && Pointer::isUp && Pointer::isTap && !strip->dragging &&
+               !DragonSummon::summonCameraLock && !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
         Pointer::Clear();
         host::Log::Information("menu select= " + std::to_string(selectedIndex));
         Cancel();

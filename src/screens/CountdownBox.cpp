@@ -32,6 +32,9 @@ void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, con
     yesCommand = yes;
     noCommand = no;
     endsAt = host::Clock::MonotonicMillis() + SecondsFor(text) * second;
+    // A tap that comes too soon was meant for the request that stood there before.
+    constexpr int surprise = second / 2;
+    if (PlayerRequests::confirmBox) listensFrom = host::Clock::MonotonicMillis() + surprise;
     // Beside the icons in the corner, or below them where there is no room.
     const bool isWide = width + 155 < Screen::width - 50;
     x = Screen::width - width - (isWide ? 55 : 5);
@@ -48,6 +51,7 @@ int CountdownBox::SecondsLeft() const {
 
 void CountdownBox::Update() {
     const Ref<CountdownBox> self = this;  // each way out drops it
+    if (host::Clock::MonotonicMillis() < listensFrom) return;
     if (yesCommand->IsTapped()) {
         PerformYes();
     } else if (Pointer::isUp && Pointer::isTap && Pointer::IsInRect(x, y, width, height)) {

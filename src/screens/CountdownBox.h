@@ -24,5 +24,5 @@ private:
     int x = 0, y = 0;
     std::string text;
     Ref<Command> yesCommand, noCommand;
-    std::int64_t endsAt = 0;  // monotonic milliseconds
+    std::int64_t listensFrom = 0, endsAt = 0;  // monotonic milliseconds
 };

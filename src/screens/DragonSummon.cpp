@@ -50,7 +50,8 @@ void DragonSummon::Begin(const Call &call, bool byPlayer) {
 }
 
 void DragonSummon::End() {
-    if (IsHere()) ClearReadyFlags();
+    if (!IsHere()) return Reset();
+    ClearReadyFlags();
     dragonPresent = false;
 }
 
@@ -59,6 +60,8 @@ bool DragonSummon::IsHere() {
 }
 
 void DragonSummon::ShowOnThisMap() {
+    summonScene = summonReady = summonCameraLock = false;  // of the map that was left
+    summonFlashTicks = 0;
     if (!dragonPresent) return;
     if (IsHere()) ShowSummonDragonAt(present.x, present.y);
     if (GraphicsContext::zoom > 1) StartOverlay();
@@ -93,7 +96,7 @@ void DragonSummon::ShowSummonDragonAt(int x, int y) {
 void DragonSummon::HideSummonDragon() {
     overlayActive = false;
     EffectList::RemoveById(dragonEffect);
-    if (effectOnlySummon) EffectList::RemoveById(lightOnly);
+    EffectList::RemoveById(lightOnly);
     effectOnlySummon = false;
 }
 
@@ -107,10 +110,11 @@ void DragonSummon::StartOverlay() {
     overlayColour = channel(16) | channel(8) | channel(0);
 }
 
-// White again and again, faster towards the end.
+// White again and again, faster towards the end. Whoever is being talked to reads on first, but the dragon
+// doesn't wait for its own words.
 bool DragonSummon::PaintFlash(GraphicsContext &g) {
     constexpr int slowUntil = 30, end = 51;
-    if (!summonReady || Character::currentPopup) return false;
+    if (!summonReady || (Character::currentPopup && !summonScene)) return false;
     const int ticks = ++summonFlashTicks;
     const bool isWhite = ticks >= end || GameTime::stepCount % (ticks < slowUntil ? 4 : 3) == 0;
     if (!isWhite) return false;

@@ -23,14 +23,12 @@
 #include "screens/BagEmptier.h"
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
-#include "screens/CountdownBox.h"
 #include "screens/DragonSummon.h"
 #include "screens/FlyingTexts.h"
 #include "screens/GameWindows.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
-#include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
@@ -175,7 +173,6 @@ void GameScreen::Update() {
     if (!worldHidden) Camera::Update();
     InputPrompt::Instance()->Update();
     StepActors();
-    if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->Update();
     FootDust::Update();
     StepTexts();
     Targeting::UpdateTapMarker();

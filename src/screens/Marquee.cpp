@@ -1,5 +1,7 @@
 #include "screens/Marquee.h"
 
+#include <algorithm>
+
 #include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
@@ -25,6 +27,12 @@ void Marquee::Clear() {
     text.clear();
 }
 
+// Where all of it has been seen.
+static int RestingPlace(const std::string &text) {
+    return std::min(margin + GraphicsContext::GetImageWidth(GamePanel::marqueeImage),
+                    Screen::width - margin - BitmapFont::fontYellow->GetWidth(text));
+}
+
 // The notice runs to its place, stands there for a while and makes room for the next.
 void Marquee::Update() {
     constexpr int restingSteps = 150;
@@ -35,7 +43,7 @@ void Marquee::Update() {
     }
     if (text.empty() || !ScreenBase::IsInGame()) return;
 
-    int place = margin + GraphicsContext::GetImageWidth(GamePanel::marqueeImage);
+    const int place = RestingPlace(text);
     if (x > place) x -= 2;
     if (x > place || ++restedSteps <= restingSteps) return;
     restedSteps = 0;

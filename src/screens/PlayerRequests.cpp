@@ -1,25 +1,28 @@
 #include "screens/PlayerRequests.h"
 
 #include "actors/Character.h"
+#include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/GameScreenConfirmArgs.h"
 #include "ui/Command.h"
 #include "world/World.h"
-#include "core/OnLeavingGame.h"
 
 namespace {
 
 const OnLeavingGame leaving([] { PlayerRequests::confirmBox = nullptr; });
 
 // As the game screen's actions are numbered.
-constexpr int acceptDuel = 2000, acceptTraining = 2005, drop = 2009, acceptTrade = 11114, joinClan = 12002, refuseClan = 12003;
+constexpr int acceptDuel = 2000, acceptTraining = 2005, drop = 2009, acceptTrade = 11114, joinClan = 12002,
+              refuseClan = 12003;
 
 }  // namespace
 
-void PlayerRequests::ShowRequestBox(const std::string &text, const Ref<Command> &yes, const Ref<Command> &no) {
-    confirmBox = Make<CountdownBox>();
-    confirmBox->Show(text, yes, no);
+void PlayerRequests::ShowRequestBox(const std::string &text, const Ref<Command> &yes,
+                                    const Ref<Command> &no) {
+    const auto box = Make<CountdownBox>();
+    box->Show(text, yes, no);
+    confirmBox = box;
 }
 
 void PlayerRequests::AskYesNo12002(const std::string &text, int a, int b) {
@@ -32,8 +35,8 @@ void PlayerRequests::AskYesNo12002(const std::string &text, int a, int b) {
 void PlayerRequests::AskAcceptTrade(int charId) {
     const Ref<Character> trader = World::FindCharacterById(charId);
     if (!trader) return;
-    ShowRequestBox(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?", Make<Command>("Có", acceptTrade, trader),
-                   Make<Command>("Không", drop, trader));
+    ShowRequestBox(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?",
+                   Make<Command>("Có", acceptTrade, trader), Make<Command>("Không", drop, trader));
 }
 
 void PlayerRequests::ShowCharacterRequest(int charId, int value, const std::string &text, int kind) {

@@ -73,8 +73,11 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
 static constexpr int topTextX = 200;
 
 void ServerTexts::SetTopText(const std::string &text) {
+    constexpr int mostLines = 4;
+    const int room = Screen::width - topTextX - 10;
     topText = text;
-    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, Screen::width - topTextX - 10);
+    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, room);
+    BitmapFont::fontBoldWhite->CutLines(topTextLines, mostLines, room);
 }
 
 void ServerTexts::PaintTopText(GraphicsContext &g) {

@@ -19,7 +19,6 @@
 #include "screens/DuelPanels.h"
 #include "screens/Hud.h"
 #include "screens/PlayerControls.h"
-#include "ui/Command.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
 
@@ -94,11 +93,14 @@ void StatusArea::Paint(GraphicsContext &g) {
     Lines lines = DescribeTarget();
     if (lines.name.empty())
         lines = {player.name, TextFormat::FormatThousands(static_cast<double>(player.power))};
-    constexpr int room = 76;
-    const Ref<BitmapFont> &font = BitmapFont::fontBoldGreen2, &slim = BitmapFont::fontGreen;
-    const std::string name = Command::Shortened(lines.name);
-    (font->GetWidth(name) <= room ? font : slim)->DrawString(g, name, textX, 8, BitmapFont::AlignCenter);
-    font->DrawString(g, lines.detail, textX, 21, BitmapFont::AlignCenter);
+    constexpr int room = 72, nameY = 8, lineHeight = 13;
+    const BitmapFont &font = *BitmapFont::fontBoldGreen2;
+    Array<std::string> rows{lines.name};
+    if (font.GetWidth(lines.name) > room) rows = font.SplitLines(lines.name, room);
+    font.CutLines(rows, lines.detail.empty() ? 2 : 1, room);
+    if (!lines.detail.empty()) rows.push_back(lines.detail);
+    for (int i = 0; i < rows.Size(); ++i)
+        font.DrawString(g, rows[i], textX, nameY + lineHeight * i, BitmapFont::AlignCenter);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
         BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);
     if (PlayerControls::topLeftFlash > 0) {

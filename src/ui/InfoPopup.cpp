@@ -64,6 +64,9 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     popup->character = character;
     popup->lifetime = lifetime;
     popup->height = std::min(popup->TextHeight(), Screen::height - 80);
+    popup->maxScroll = popup->TextHeight() - popup->height;  // what is too long for the screen is dragged
+    popup->scrollable = popup->maxScroll > 0;
+    scrollPosition = 0;
     popup->countdownLastTick = SystemUtil::NowMillis();
     Character::currentPopup = popup;
     popups.AddElement(popup);
@@ -87,9 +90,6 @@ void InfoPopup::ShowPage(const Array<std::string> &pages, int index, int lifetim
     auto page = CreateForText(pages[index], lifetime, character);
     page->pages = pages;
     page->pageIndex = index;
-    page->maxScroll = page->TextHeight() - page->height;  // what is too long for the screen is dragged
-    page->scrollable = page->maxScroll > 0;
-    scrollPosition = 0;
     Replace(pagedPopup, page);
 }
 
@@ -105,6 +105,7 @@ void InfoPopup::ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> 
 void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     if (!character || character->charId != systemSpeaker) ShowNotices(false);
     auto popup = CreateForText(text, lifetime, character);
+    popup->scrollable = false;  // but by its list
     popup->textLift = 5;
     popup->pages = {text};
     popup->x = Screen::width / 2 - popup->width / 2 - 1;

@@ -83,7 +83,9 @@ int ScrollList::ItemAt(int offset) const {
 }
 
 SmallRecord ScrollList::UpdateTouch() {
-    if (Pointer::isDown) Drag();
+    // A quick tap can be over before a step has seen the finger down.
+    const bool isMissed = Pointer::isUp && Pointer::isTap && !dragging;
+    if (Pointer::isDown || isMissed) Drag();
     bool tapped = Pointer::isUp && dragging && Release();
     return {dragging, selectedIndex, tapped};
 }

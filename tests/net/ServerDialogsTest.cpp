@@ -49,6 +49,12 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     CommandMenu::instance->PerformSelected();
     EXPECT_EQ(sent.Take(), "32: 00 09 00");
 
+    // Another question takes the place of one that is still open.
+    Receive(32, {0, 8, "Cậu đi đâu thế?", 2, "Về nhà", "Ra biển", 0, 0});
+    CommandMenu::instance->selectedIndex = 1;
+    CommandMenu::instance->PerformSelected();
+    EXPECT_EQ(sent.Take(), "32: 00 08 01");
+
     Receive(-125, {"Thẻ", 2, "Số seri", 0, "Mật khẩu", 2});
     auto screen = InputDialogScreen::Instance();
     EXPECT_EQ(ScreenBase::current, screen);

@@ -9,6 +9,7 @@
 #include "screens/CountdownBox.h"
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/StatusNotice.h"
 #include "tests/support/CanvasTest.h"
@@ -115,6 +116,24 @@ TEST_F(BubblesTest, AChatLineCanBeAnsweredForEightSeconds) {
     host::Clock::Advance(8000);
     for (int i = 0; i < 30; ++i) Step();
     EXPECT_FALSE(chat.speech.currentText);
+}
+
+// Whoever is about to answer one request doesn't answer the next by mistake.
+TEST_F(BubblesTest, ARequestIsReadBeforeItIsAnswered) {
+    const auto ask = [](int kind) {
+        PlayerRequests::ShowRequestBox("Giao dịch nhé?", Make<Command>("Có", kind),
+                                       Make<Command>("Không", 2009));
+    };
+    constexpr int halfASecond = 500;
+    ask(1);
+    ask(2);
+    const Ref<CountdownBox> second = PlayerRequests::confirmBox;
+    const int x = Screen::width - 100, y = 15;
+    Tap(x, y);
+    EXPECT_EQ(PlayerRequests::confirmBox, second);
+    host::Clock::Advance(halfASecond);
+    Tap(x, y);
+    EXPECT_FALSE(PlayerRequests::confirmBox);
 }
 
 // For people to look at.

@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "net/handler/MessageHandler.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -39,6 +40,26 @@ TEST_F(WorldTest, SmithTakesOnlyWhatATryCosts) {
         EXPECT_EQ(bag[1] ? bag[1]->quantity : 0, stonesLeft);
         EXPECT_EQ(page.rowCount, stonesLeft > 0 ? 3 : 2);
     }
+}
+
+TEST_F(WorldTest, SmithForgetsWhoseConnectionIsLost) {
+    constexpr int stone = 29, choose = 6000;
+    practice::Player &hero = Enter(0, {850, 200});
+    hero.bag[0] = {.kind = stone};
+    hero.TellBag();
+    practice::OpenSmithy(hero);
+    Await("Nâng cấp");
+    GamePanel::instance->PerformAction(choose, Character::MyCharacter()->bagItems[0]);
+    EXPECT_EQ(GamePanel::instance->rowCount, 2);
+
+    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Tap("OK");
+    Await(" connected");
+    Tap("Chơi TK: mai");
+    AwaitRequest("shows the map");
+    practice::OpenSmithy(hero);
+    Await("Thành công thì");
+    EXPECT_EQ(GamePanel::instance->rowCount, 0);
 }
 
 TEST_F(WorldTest, SmithShowsWhateverCameOfIt) {

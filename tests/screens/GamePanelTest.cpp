@@ -1,4 +1,5 @@
 #include "app/MainCanvas.h"
+#include "gfx/Screen.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -32,6 +33,21 @@ TEST_F(GamePanelTest, TaskGoesOnWhileItIsRead) {
     Await("- Đánh bại 3 con ốc hoa (1/3)");
     Tap("Bản đồ");
     Await("Địa điểm nhiệm vụ:");
+}
+
+// Beside a chest the bag can be closed alone; the keys go on with what is left.
+TEST_F(GamePanelTest, BagAtTheRightClosesAlone) {
+    GamePanel::LoadImages();  // the cross is as large as its picture
+    practice::OpenChest(hero);
+    Step(60);
+    ASSERT_TRUE(GamePanel::second);
+    Tap(Screen::width - 14, 12);
+    Step(60);
+    EXPECT_FALSE(GamePanel::second);
+    EXPECT_TRUE(GamePanel::instance->isShown);
+    PressKey(-7);
+    Step(60);
+    EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
 TEST_F(GamePanelTest, StatsRiseAsFarAsPotentialLasts) {

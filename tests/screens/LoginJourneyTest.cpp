@@ -98,6 +98,15 @@ TEST_F(LoginJourneyTest, TheServerSendsThePlayerToAnother) {
     EXPECT_FALSE(WaitScreen::IsShown());
 }
 
+TEST_F(LoginJourneyTest, TheImpatientTapNothingThatIsHidden) {
+    Tap("Đổi tài khoản");
+    Await("OK");
+    WaitScreen::Enter();
+    Tap("Q.L.T.K");
+    Step();
+    EXPECT_FALSE(Shows("Đóng"));
+}
+
 TEST_F(LoginJourneyTest, ADownloadLeadsBackToTheMenu) {
     LoginScreen::instance->ResetAndShow();
     AwaitRequest("wants resources, step 3");

@@ -145,10 +145,25 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     Tap("Đào chín");
     Tap("Mua 20 lần");
     Await("Đã mua xong 20 Đào chín");
+    delay = 2500;  // more than the requests take
     Tap("Nấm xanh");
     Tap("Mua 20 lần");
     Await("Mua được 3 Nấm xanh");
     EXPECT_EQ(hero.gold, 10);
+}
+
+// Whoever sees nothing happen tries again; that must not take the new shirt off again.
+TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
+    practice::Player &hero = Enter(0, {300, 200});
+    constexpr int shirt = 6;
+    hero.bag[0] = {.kind = shirt};
+    hero.TellBag();
+    Step(5);
+    delay = 1000;
+    const Ref<Item> item = Character::MyCharacter()->bagItems[0];
+    for (int attempt = 0; attempt < 2; ++attempt) Perform(ItemCommands::Wear, item);
+    Step(120);
+    EXPECT_EQ(hero.worn[0].kind, shirt);
 }
 
 // The server has more of a tab than it sends at once.

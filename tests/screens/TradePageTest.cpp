@@ -87,6 +87,7 @@ TEST_F(TradePageTest, NothingIsLostWhenSomebodyLeaves) {
         std::function<void()> leave;
     } cases[] = {
         {"the player", [] { Panel().CloseOrBack(); }},
+        {"the player, at the partner's offer", [] { GamePanel::second->CloseOrBack(); }},
         {"the partner", [&] { world.Say("thôi giao dịch"); }},
     };
     for (const auto &[who, leave] : cases) {

@@ -26,7 +26,7 @@ constexpr int patience = 60 * stepsPerSecond;
 }  // namespace
 
 void WorldTest::Wire::Send(int command, const practice::Payload &payload) {
-    waiting.push_back({command, payload.GetBytes()});
+    waiting.push_back({{command, payload.GetBytes()}, GameTime::now + test.delay});
 }
 
 void WorldTest::Session::SendMessage(const Ref<Message> &message) {
@@ -79,8 +79,9 @@ void WorldTest::Step(int count) {
 }
 
 void WorldTest::Deliver() {
-    while (wire && !wire->waiting.empty() && !MessageHandler::holdMessages) {
-        const practice::Client::Heard next = std::move(wire->waiting.front());
+    while (wire && !wire->waiting.empty() && !MessageHandler::holdMessages &&
+           wire->waiting.front().dueTime <= GameTime::now) {
+        const practice::Client::Heard next = std::move(wire->waiting.front().message);
         wire->waiting.pop_front();
         Receive(next.command, next.payload);
     }

@@ -33,6 +33,7 @@ protected:
     practice::Player &Enter(int place, land::Spot at);
 
     practice::World world;
+    int delay = 0;  // milliseconds that an answer takes, as from a far server
 
 private:
     // The player's connection as the world sees it. What it sends is heard in the next step, as from afar.
@@ -41,8 +42,12 @@ private:
         void Send(int command, const practice::Payload &payload) override;
         void Write(const std::string &line) const override { test.requests.push_back(line); }
 
+        struct Answer {
+            Heard message;
+            std::int64_t dueTime;
+        };
         WorldTest &test;
-        std::deque<Heard> waiting;
+        std::deque<Answer> waiting;
     };
 
     // And as the game sees it.

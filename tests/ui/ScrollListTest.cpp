@@ -42,6 +42,16 @@ TEST_F(ScrollListTest, TellsTapsFromDrags) {
     }
 }
 
+TEST_F(ScrollListTest, SeesATapThatIsOverWithinOneStep) {
+    for (auto [y, row] : {std::pair{75, 1}, {40, -1}}) {
+        Pointer::Press(10, y);
+        Pointer::Release(10, y);
+        const SmallRecord result = Step();
+        EXPECT_EQ(result.tapped, row != -1) << y;
+        if (result.tapped) EXPECT_EQ(result.index, row);
+    }
+}
+
 TEST_F(ScrollListTest, SelectsAfterALongPress) {
     for (int i = 0; i < 6; ++i) EXPECT_EQ(Touch(75).index, -1);
     EXPECT_EQ(Touch(75).index, 1);

@@ -95,6 +95,19 @@ const std::map<int, Face> &Faces() {
                                     .Limb({{{14.6f, 17.6f}, 1}, {{12.6f, 15.2f}, 1}}),
                                 hand, 0.5f, 0.5f);
           }}},
+        {19,
+         {terraces,
+          [](auto &m) {
+              m.sketch.Form(
+                  Shape(0.6f).Patch(
+                      {{10, 2.6f}, {16.4f, 5}, {15.4f, 12.4f}, {10, 17.4f}, {4.6f, 12.4f}, {3.6f, 5}}),
+                  sprout, 1.2f, 0.6f);
+              for (float slat : {7.2f, 10.0f, 12.8f})
+                  m.sketch.Mark(Shape().Limb({{{slat, 3}, 0.35f}, {{slat, 17}, 0.35f}}), leafDeep);
+          }}},
+        {24,
+         {terraces,
+          [](auto &m) { m.Rays(middle, 6.4f, 8, 12, 0.8f, goldLight), Ball(m, middle, 4.2f, sun); }}},
         {2,
          {corals,
           [](auto &m) {
@@ -128,6 +141,33 @@ const std::map<int, Face> &Faces() {
               for (Point at : {Point{7, 6}, Point{13.4f, 9}, Point{7.4f, 14}}) Fist(m, at, 0.56f);
           }}},
         {11, {corals, [](auto &m) { Ray(m, tide, 4.4f); }}},
+        {23,
+         {corals,
+          [](auto &m) {
+              for (float root : {5.4f, 10.0f, 14.6f})
+                  m.sketch.Form(Shape(1).Limb({{{root, 16.4f}, 1.2f},
+                                               {{root - 1.1f, 13.6f}, 1.2f},
+                                               {{root, 10.4f}, 1.1f},
+                                               {{root + 1, 7.2f}, 0.9f},
+                                               {{root, 3.6f}, 0.5f}}),
+                                sprout, 0.8f, 0.5f);
+              m.sketch.Free(Shape().Ring(middle, 7, 2, 0.8f), cloud);
+          }}},
+        {25,
+         {corals,
+          [](auto &m) {
+              m.sketch.Form(Shape(0.5f).Patch({{2.4f, 17.4f},
+                                               {4, 8.6f},
+                                               {10.6f, 3},
+                                               {16.8f, 6.4f},
+                                               {16.4f, 10.6f},
+                                               {13, 8.8f},
+                                               {11.2f, 12.2f},
+                                               {17.4f, 17.4f}}),
+                            tide, 1.2f, 0.6f);
+              for (Point foam : {Point{16.6f, 10}, Point{14.2f, 9}, Point{11.8f, 10.8f}})
+                  m.sketch.Free(Shape().Ball(foam, 1.3f), cloud);
+          }}},
         {4,
          {stars,
           [](auto &m) {
@@ -167,6 +207,30 @@ const std::map<int, Face> &Faces() {
         {14,
          {stars,
           [](auto &m) { m.Explosion(middle, 9, star), m.Rays(middle, 5, 8.4f, 9, 0.8f, cloud, 0.3f); }}},
+        {20,
+         {stars,
+          [](auto &m) {
+              for (float step : {0.0f, 1.0f, 2.0f})
+                  m.Star(Point{4.4f, 15.6f} + Point{5.2f, -5.2f} * step, 1.8f + 0.9f * step,
+                         step > 1 ? cloud : star.plain);
+          }}},
+        {22,
+         {stars,
+          [](auto &m) {
+              m.sketch.Form(Shape().Ball({7.4f, 14.6f}, 2.4f).Limb({{{9.4f, 14}, 0.5f}, {{9.4f, 4}, 0.5f}}),
+                            sun, 0.8f, 0.6f);
+              m.sketch.Form(Shape().Lock({9.4f, 4}, {15, 5.4f}, {14, 10}, 2), sun, 0.6f, 0.5f);
+              m.Star({15, 14.4f}, 2.2f, cloud), m.Star({4.6f, 6}, 1.8f, cloud);
+          }}},
+        {26,
+         {stars,
+          [](auto &m) {
+              for (int arm = 0; arm < 3; ++arm) {
+                  const auto from = [arm](Point reach) { return middle + reach.Turned(turn * arm / 3); };
+                  m.sketch.Free(Shape().Lock(middle, from({6, -4}), from({3, -8}), 3.4f), star.plain);
+              }
+              Ball(m, middle, 2.6f, star);
+          }}},
     };
     return faces;
 }

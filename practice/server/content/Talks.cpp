@@ -6,7 +6,7 @@ std::span<const Talk> Talks() {
     using enum Choice::What;
     constexpr int clothes = 0, food = 1, secrets = 2;  // shops
     constexpr int master = 0, chest = 3, mrsMay = 7, elder = 1, mrMoss = 8, missStar = 9, stationHere = 10,
-                  stationThere = 11, moonMaster = 13, healer = 14, fisherBoy = 15;
+                  stationThere = 11, moonMaster = 13, healer = 14, fisherBoy = 15, dragon = 24;
     static const Talk talks[] = {
         {master,
          "Chào con! Làng Nevro lúc nào cũng mở cửa đón người mới. Con cần gì nào?",
@@ -48,6 +48,9 @@ std::span<const Talk> Talks() {
            "Tổ tiên ta từng sống dưới đáy biển. Một hôm biển rút đi, và bầu trời hoá ra cũng xanh như nước."},
           {"Tạm biệt", Nothing}}},
         {stationHere, "Tàu đi Dalve khởi hành liên tục. Mời quý khách lên tàu!", {{"Đến\nDalve", Fly, 25}}},
+        {dragon,
+         "Ta ngủ trong mây đã trăm năm. Ngươi gọi ta dậy, hẳn có điều muốn ước?",
+         {{"Một hũ\nvàng", GrantWish, 0}, {"Mười viên\nngọc", GrantWish, 1}, {"Sức\nmạnh", GrantWish, 2}}},
         {stationThere, "Tàu về Trái Đất đã sẵn sàng.", {{"Về\nTrái Đất", Fly, 24}}},
     };
     return talks;

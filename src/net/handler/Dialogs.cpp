@@ -119,6 +119,7 @@ void TalkWithAnswers(Message &message) {
     }
     auto mod = ModFunctions::Instance();
     mod->OnAutoUpgradeMenu(templateId, words, answers);
+    CommandMenu::instance->isOpen = false;  // the server expects an answer to what it asked last
     PlayerRequests::OpenActionMenuFor(answers, npc);
     InfoPopup::CreateForText(words, untilDismissed, npc);
     if (templateId == crystallizer && words.find("tối đa") != words.npos) mod->StopCrystallizing();

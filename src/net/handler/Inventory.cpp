@@ -8,6 +8,7 @@
 #include "actors/effects/SpecialSkillEffects.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemTemplateTable.h"
+#include "auto/BulkPurchase.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "net/Message.h"
@@ -58,6 +59,7 @@ void ChangeBag(Message &message) {
     if (change == All) CharacterRecord::ReadBag(Player(), reader);
     if (change == Amount) ChangeAmount(Player().bagItems, reader);
     World::CountBeans();
+    BulkPurchase::HearAnswer();
     CombinePage::BagChanged();
     TradePage::BagChanged();
 }

@@ -6,12 +6,20 @@
 
 #include "actors/Character.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/Dialogs.h"
+
+static const OnLeavingGame leaving(BossPage::Forget);
+
+void BossPage::Forget() {
+    bosses.clear();
+    opensWithAnswer = false;
+}
 
 void BossPage::Request() {
     opensWithAnswer = true;

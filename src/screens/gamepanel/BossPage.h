@@ -24,6 +24,7 @@ public:
     };
     static void Request();                  // the page opens with the answer
     static void Show(Array<Boss> sighted);  // those that are alive
+    static void Forget();
     static std::string ElapsedText(std::int64_t seconds);
 
 private:

@@ -27,6 +27,8 @@
 
 namespace {
 
+const OnLeavingGame leaving(CombinePage::Forget);
+
 constexpr const char *starsTitle = "Nhập số sao cần đập";
 
 // The thing that is in this place of the bag now.
@@ -49,7 +51,7 @@ void CombinePage::Open(const std::string &newInstructions, const std::string &ne
 }
 
 void CombinePage::KeepOnly(const Array<int> &bagSlots) {
-    Clear();
+    Forget();
     for (int slot : bagSlots)
         if (const Ref<Item> thing = ThingAt(slot)) Add(thing);
     StatusNotice::Hide();
@@ -87,12 +89,12 @@ void CombinePage::Remove(const Ref<Item> &thing) {
     things.RemoveElement(thing);
 }
 
-void CombinePage::Clear() {
+void CombinePage::Forget() {
     while (!things.IsEmpty()) Remove(things.FirstElement());
 }
 
 void CombinePage::Leave(GamePanel &) {
-    Clear();
+    Forget();
     CombineAnimation::running = nullptr;
 }
 

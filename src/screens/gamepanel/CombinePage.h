@@ -15,6 +15,7 @@ public:
     static void KeepOnly(const Array<int> &bagSlots);  // for another try
     static void ShowOutcome(const CombineAnimation::Outcome &outcome, int smithId, int mapX, int mapY);
     static void BagChanged();  // the same things are new objects now
+    static void Forget();
 
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     std::string Title(const GamePanel &panel) const override { return "Nâng cấp"; }
@@ -34,7 +35,6 @@ private:
     enum Action { AddToThings = 6000, TakeBack, AskForStars = 8010 };
     static void Add(const Ref<Item> &thing);
     static void Remove(const Ref<Item> &thing);
-    static void Clear();
     static void PaintPromise(const GamePanel &panel, GraphicsContext &g);
     static void PaintButton(const GamePanel &panel, GraphicsContext &g, int top);
 

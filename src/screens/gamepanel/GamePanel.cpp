@@ -128,7 +128,10 @@ void GamePanel::Leave() {
     currentItem = nullptr;
     if (inputBox) inputBox->isShown = false;
     stepsUntilQuestion = stepsUntilSelection = 0;
-    if (!IsMain()) return;
+    if (IsMain()) CloseSecond();
+}
+
+void GamePanel::CloseSecond() {
     second = nullptr;
     isSecondFocused = false;
 }

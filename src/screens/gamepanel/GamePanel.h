@@ -72,7 +72,7 @@ public:
     // The second panel with this page, unless it shows it already; the main one must be open. Narrow screens
     // have none: then nothing happens.
     static void OpenSecond(Page page);
-    static void CloseSecond() { second = nullptr; }
+    static void CloseSecond();
     static bool IsWide();
 
     void Close();                               // at once

@@ -81,6 +81,7 @@ void GamePanel::UpdateSlide() {
     if (!isClosing || slideOffset != slideTarget) return;
 
     isShown = isClosing = false;
+    if (!IsMain()) return CloseSecond();
     if (const auto next = std::exchange(whenClosed, nullptr)) next();
 }
 

@@ -8,6 +8,7 @@
 #include "actors/items/Item.h"
 #include "app/CanvasAction.h"
 #include "auto/AutoItemUse.h"
+#include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
@@ -61,6 +62,18 @@ std::optional<Spot> Find(const Ref<Item> &item) {
         }
     }
     return alike.Size() == 1 ? std::optional(alike[0]) : std::nullopt;
+}
+
+// Until the server has answered, a thing still shows where it was. A second request would move back what lies
+// there by then.
+bool IsMoving(const Ref<Item> &item) {
+    constexpr int patience = 3000;  // milliseconds: the server may have refused
+    static WeakRef<Item> moved;
+    static std::int64_t until = 0;
+    if (moved.Lock() == item && GameTime::now < until) return true;
+    moved = item;
+    until = GameTime::now + patience;
+    return false;
 }
 
 void UseOrDrop(const Item &item, const Spot &spot, bool drops) {
@@ -127,9 +140,9 @@ bool ItemCommands::Perform(int action, const Parameter &parameter) {
     const Ref<Item> item = parameter.As<Item>();
     const std::optional<Spot> spot = Find(item);
     if (!spot) return true;
-    if (button->moves)
-        RequestService::SendMoveItem(*button->moves, spot->index);
-    else if (action == Sell)
+    if (button->moves) {
+        if (!IsMoving(item)) RequestService::SendMoveItem(*button->moves, spot->index);
+    } else if (action == Sell)
         RequestService::SendItemAction7(0, spot->place, spot->index);
     else
         UseOrDrop(*item, *spot, action == Drop);

@@ -263,8 +263,9 @@ void TradePage::Forget() {
 
 // ---- What the player does.
 
+// Nobody trades without seeing what they get.
 void TradePage::Leave(GamePanel &panel) {
-    if (!panel.IsMain()) return;
+    if (!panel.IsMain()) return GamePanel::instance->CloseOrBack();
     if (isOn && !hasAgreed) Tell(Cancels);
     isOn = false;
     MarkThings(false);
