@@ -11,7 +11,6 @@
 #include "actors/Templates.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
-#include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"

@@ -15,7 +15,6 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "world/Camera.h"

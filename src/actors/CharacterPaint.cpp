@@ -36,7 +36,6 @@
 #include "net/RequestService.h"
 #include "screens/Hud.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"

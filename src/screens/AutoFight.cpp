@@ -8,7 +8,6 @@
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/SkillBar.h"
 #include "screens/Targeting.h"
@@ -36,8 +35,7 @@ Ref<SkillLevel> ChooseSkill(const Character &player) {
     Ref<SkillLevel> best;
     for (const Ref<SkillLevel> &skill : SkillBar::ActiveSlots()) {
         if (!skill || std::ranges::find(unsuited, skill->skillTemplate->id) != std::end(unsuited)) continue;
-        if ((Screen::isTouch && skill->skillTemplate->IsUltimate()) || SkillBar::ManaCost(*skill) > player.mp)
-            continue;
+        if (skill->skillTemplate->IsUltimate() || SkillBar::ManaCost(*skill) > player.mp) continue;
         if (!best || skill->effectValue > best->effectValue) best = skill;
     }
     return best;

@@ -145,10 +145,6 @@ void ActAgain(const Parameter &) {
     Keys::ClearPressed();
 }
 
-void FocusNext(const Parameter &) {
-    Character::MyCharacter()->FocusNextTargetOnScreen();
-}
-
 void UseSelectedSkill(const Parameter &) {
     const SkillBar::Slots &slots = SkillBar::ActiveSlots();
     const int slot = SkillBar::selectedSlot;
@@ -256,7 +252,6 @@ constexpr Row rows[] = {
     {2009, DropBox},
     {8002, ActAgain},
     {11000, OpenPanel},
-    {11001, FocusNext},
     {11002, ClosePanel},
     {11038, ChooseRevival},
     {PlayerRequests::chooseAnswer, ChooseAnswer},

@@ -73,9 +73,8 @@ bool GameWindows::IsAnyWindowOpen() {
 }
 
 bool GameWindows::IsInputBlocked() {
-    return !ScreenBase::IsInGame() || !Screen::isTouch || InputPrompt::Instance()->isShown ||
-           CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
-           GamePanel::instance->isShown || IsAnyWindowOpen();
+    return !ScreenBase::IsInGame() || InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
+           Character::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
 }
 
 bool GameWindows::StopsWorld() {

@@ -13,7 +13,6 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -74,7 +73,6 @@ void Hud::LoadHudImages() {
     lowBarImage = load("tm-do");
     letterButton = load("myTexture2dnut");
     letterButtonPressed = load("myTexture2dnutF");
-    backButtonImage = load("myTexture2dfocus");
     StatusArea::LoadImages();
     Character::LoadImages();
     Monster::LoadImages();
@@ -82,7 +80,7 @@ void Hud::LoadHudImages() {
     GameWindows::LoadImages();
     MenuTab::LoadImages();
     HudIcons::LoadImages();
-    TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
+    TouchControls::joystickMode = Main::isIPhone;
 }
 
 void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,

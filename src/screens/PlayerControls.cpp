@@ -12,7 +12,6 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
@@ -117,7 +116,7 @@ void PlayerControls::UpdateKeys() {
         OfferRevival(*player);  // alive again, however that came about
     const bool isPrompted = InputPrompt::Instance()->isShown;
     const bool hasMenu = CommandMenu::instance->isOpen;
-    if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
+    if (!isPrompted && !hasMenu) TouchControls::UpdateTouch();
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
 

@@ -84,7 +84,7 @@ void Place(SkillBar::Slots &slots, const Ref<SkillLevel> &skill, int slot) {
 }  // namespace
 
 SkillBar::Slots &SkillBar::ActiveSlots() {
-    return Screen::isTouch ? screenSkills : keySkills;
+    return screenSkills;
 }
 
 int SkillBar::VisibleCount() {
@@ -275,7 +275,7 @@ void SkillBar::Paint(GraphicsContext &g) {
     if (isHidden) return;
     const bool isChallenged = PlayerControls::challenge.isActive;
     if (!isChallenged) PaintBean(g);
-    if (!isChallenged && (TouchControls::controlsActive || !Screen::isTouch)) {
+    if (!isChallenged && TouchControls::controlsActive) {
         const Slots &slots = ActiveSlots();
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],

@@ -8,20 +8,16 @@
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
-#include "actors/ClanInfo.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "actors/TaskRecord.h"
-#include "actors/Templates.h"
 #include "actors/effects/TargetEffect.h"
-#include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
-#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
 #include "screens/NoticeBubble.h"
@@ -30,7 +26,6 @@
 #include "screens/PopupFrame.h"
 #include "screens/SkillBar.h"
 #include "screens/StatusNotice.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -157,7 +152,8 @@ void TalkTo(const Ref<AuraCharacter> &npc) {
     RequestService::SendOpenNpcMenu(npc->templateId);
 }
 
-void LookAt(const Ref<Character> &other) {
+// The button over them has what can be done with them.
+void GoTo(const Ref<Character> &other) {
     constexpr int nearX = 60, nearY = 40;
     const Ref<Character> player = Character::MyCharacter();
     if (std::abs(player->x - other->x) >= nearX || std::abs(player->y - other->y) >= nearY) {
@@ -165,10 +161,6 @@ void LookAt(const Ref<Character> &other) {
         return WalkAndActAgain(*player, other->x + SideOf(*player, other->x) * distance, other->y);
     }
     Keys::ClearHeld();
-    constexpr int clanMap = 52;
-    const bool isQuiet = TileMap::mapId == companionMap || TileMap::mapId == clanMap;
-    if (Screen::isTouch || other->charId < 0 || isQuiet || PlayerRequests::confirmBox) return;
-    CharacterMenuPage::Open(other);
 }
 
 bool ActOnCharacter(const Ref<Character> &other) {
@@ -176,7 +168,7 @@ bool ActOnCharacter(const Ref<Character> &other) {
     const Ref<Character> player = Character::MyCharacter();
     Face(*player, other->x);
     if (!player->CanAttackCharacter(other) && !player->IsCurrentSkillType2()) {
-        LookAt(other);
+        GoTo(other);
         return false;
     }
     const Ref<SkillLevel> skill = player->currentSkill;

@@ -14,9 +14,7 @@
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
-#include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
 #include "screens/gamepanel/SwitchPages.h"
 #include "ui/AudioPlayer.h"
@@ -65,13 +63,6 @@ void ClientOptions::ToggleLowGraphics() {
     constexpr int restartText = 247;
     RecordStore::SaveInt("lowGraphic", !ClientOptions::lowGraphics);
     Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
-    BuildOptionList();
-}
-
-void ClientOptions::ToggleAnalog() {
-    TouchControls::joystickMode = !TouchControls::joystickMode;
-    RecordStore::SaveInt("analog", TouchControls::joystickMode);
-    TouchControls::LayoutTouchControls();
     BuildOptionList();
 }
 

@@ -19,7 +19,6 @@ public:
     void TogglePaintAura();
     void TogglePaintAura2();
     void ToggleLowGraphics();  // from the next start on
-    void ToggleAnalog();       // the joystick on the screen
     void Logout();
 
     void BuildOptionList();

@@ -9,7 +9,10 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { MessageHandler::holdMessages = 0; });
+const OnLeavingGame leaving([] {
+    MessageHandler::holdMessages = 0;
+    MessageHandler::resourceUpdating = false;  // its connection was closed
+});
 
 }  // namespace
 

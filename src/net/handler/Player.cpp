@@ -32,7 +32,6 @@
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "world/MapItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
 #include "world/World.h"

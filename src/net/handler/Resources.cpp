@@ -9,7 +9,6 @@
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/Failure.h"
-#include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/GraphicsContext.h"
