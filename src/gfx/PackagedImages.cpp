@@ -31,11 +31,13 @@ std::string ArtResource(const std::string &path) {
     return ResourceDataReader::root + "/x4" + WithoutEnding(path);
 }
 
-Ref<Image> LoadArt(const std::string &path) {
-    const std::string resource = ArtResource(path);
-    if (!IsEnciphered(path)) return Image::CreateImage(resource);
-    const std::optional<Bytes> data = host::Resources::Read(resource, {"", ".bytes", ".png"});
-    return data ? Image::CreateFromEncryptedBytes(*data) : nullptr;
+Ref<Image> LoadEnciphered(const std::string &path) {
+    const std::optional<Bytes> data = host::Resources::Read(ArtResource(path), {"", ".bytes", ".png"});
+    const Ref<Image> art = data ? Image::CreateFromEncryptedBytes(*data) : nullptr;
+    const int zoom = GraphicsContext::zoom;
+    if (!art || zoom == artZoom) return art;
+    return Image::FromTexture(PackagedImages::Resize(*art->texture, art->pixelWidth / artZoom * zoom,
+                                                     art->pixelHeight / artZoom * zoom));
 }
 
 Ref<Image> LoadRecord(const std::string &key) {
@@ -53,11 +55,9 @@ std::string ResourceForZoom(const std::string &path) {
 }  // namespace
 
 Ref<Image> PackagedImages::Load(const std::string &path) {
-    Ref<Image> image = LoadArt(path);
-    const int zoom = GraphicsContext::zoom;
-    if (!image || zoom == artZoom) return image;
-    return Image::FromTexture(
-        Resize(*image->texture, image->pixelWidth / artZoom * zoom, image->pixelHeight / artZoom * zoom));
+    if (IsEnciphered(path)) return LoadEnciphered(path);
+    return Image::FromTexture(host::Texture::FromResource(ArtResource(path), host::Filter::Point,
+                                                          {GraphicsContext::zoom, artZoom}));
 }
 
 bool PackagedImages::Has(const std::string &path) {

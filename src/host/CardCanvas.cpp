@@ -154,7 +154,7 @@ std::unique_ptr<Room> CardCanvas::Place(const Texture &texture) {
 
 const Room *CardCanvas::Find(const Texture &texture) {
     if (texture.room && texture.room->page->texture) return texture.room.get();
-    if (texture.pixels.rgba.empty()) return nullptr;  // a target that nothing was drawn into
+    if (texture.Content().rgba.empty()) return nullptr;  // a target that nothing was drawn into
     texture.room = Place(texture);
     if (texture.room) Upload(texture, *texture.room);
     return texture.room.get();

@@ -236,7 +236,7 @@ void MemoryCanvas::Draw(const Piece &piece) {
     Rect part{0, 0, 1, 1};
     if (const Texture *texture = piece.texture) {
         if (texture->bitmap.pixels.empty() && !texture->isTarget)
-            texture->bitmap = Bitmap::From(texture->pixels);
+            texture->bitmap = Bitmap::From(texture->Content());
         if (texture->bitmap.pixels.empty()) return;  // a target that nothing was drawn into
         brush.bitmap = &texture->bitmap;
         brush.isSmooth = texture->filter == Filter::Bilinear;

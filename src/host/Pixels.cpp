@@ -12,20 +12,6 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-// The size that a PNG claims, before anything is allocated for it.
-bool HasFairSize(const Bytes &png, int mostPixels) {
-    static constexpr std::array<std::uint8_t, 8> signature{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
-    static constexpr std::size_t widthAt = 16, heightAt = 20, headerEnd = 24;
-    if (png.size() < headerEnd || !std::equal(signature.begin(), signature.end(), png.begin())) return false;
-
-    auto side = [&](std::size_t at) -> std::uint32_t {
-        return png[at] << 24 | png[at + 1] << 16 | png[at + 2] << 8 | png[at + 3];
-    };
-    auto isFair = [](std::uint32_t side) { return side >= 1 && side <= Pixels::maxSide; };
-    const std::uint32_t width = side(widthAt), height = side(heightAt);
-    return isFair(width) && isFair(height) && width * height <= static_cast<std::uint32_t>(mostPixels);
-}
-
 // Where a row or column of the new size looks in the old one: two neighbours and the second one's share.
 struct Tap {
     int first, second;
@@ -110,23 +96,37 @@ Pixels Pixels::Blank(int width, int height) {
     return {width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * height * 4)};
 }
 
+Pixels Pixels::SizeOfPng(const Bytes &png, int mostPixels) {
+    static constexpr std::array<std::uint8_t, 8> signature{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
+    static constexpr std::size_t widthAt = 16, heightAt = 20, headerEnd = 24;
+    if (png.size() < headerEnd || !std::equal(signature.begin(), signature.end(), png.begin())) return {};
+
+    auto side = [&](std::size_t at) -> std::uint32_t {
+        return png[at] << 24 | png[at + 1] << 16 | png[at + 2] << 8 | png[at + 3];
+    };
+    auto isFair = [](std::uint32_t side) { return side >= 1 && side <= maxSide; };
+    const std::uint32_t width = side(widthAt), height = side(heightAt);
+    if (!isFair(width) || !isFair(height) || width * height > static_cast<std::uint32_t>(mostPixels))
+        return {};
+    return {static_cast<int>(width), static_cast<int>(height), {}};
+}
+
 Pixels Pixels::FromPng(const Bytes &png, int mostPixels) {
-    if (!HasFairSize(png, mostPixels)) return {};
+    if (SizeOfPng(png, mostPixels).width == 0) return {};
+    static const int isReady = IMG_Init(IMG_INIT_PNG);  // several threads decode
+    if (!isReady) return {};
     SDL_RWops *stream = SDL_RWFromConstMem(png.data(), static_cast<int>(png.size()));
     Surface decoded(IMG_LoadPNG_RW(stream), SDL_FreeSurface);
     SDL_RWclose(stream);
     if (!decoded) return {};
     if (decoded->format->BytesPerPixel == 2) return FromGreyAndAlpha(*decoded);
-    Surface straight(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-    if (!straight) return {};
+    if (decoded->format->format != SDL_PIXELFORMAT_RGBA32)
+        decoded.reset(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!decoded) return {};
 
-    Pixels pixels = Blank(straight->w, straight->h);
-    for (int y = 0; y < pixels.height; ++y) {
-        auto *row = static_cast<const std::uint8_t *>(straight->pixels) +
-                    static_cast<std::size_t>(y) * straight->pitch;
-        std::memcpy(pixels.At(0, y), row, static_cast<std::size_t>(pixels.width) * 4);
-    }
-    return pixels;
+    // Four bytes a pixel leave no gap between the rows.
+    const auto *first = static_cast<const std::uint8_t *>(decoded->pixels);
+    return {decoded->w, decoded->h, {first, first + static_cast<std::size_t>(decoded->h) * decoded->pitch}};
 }
 
 Bytes Pixels::ToPng() const {

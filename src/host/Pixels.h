@@ -22,6 +22,7 @@ struct Pixels {
 
     // Nothing (0 x 0) when the bytes aren't a picture or it is larger than any the game can draw.
     static Pixels FromPng(const Bytes &png, int mostPixels = mostFromOutside);
+    static Pixels SizeOfPng(const Bytes &png, int mostPixels);  // the same without the bytes, by its header
     Bytes ToPng() const;
 
     // Transparent; nothing when a side is too large or not above 0.

@@ -1,14 +1,44 @@
 #include "host/Texture.h"
 
+#include <fmt/format.h>
+#include <mutex>
 #include <stdexcept>
 #include <string>
 
 #include "host/Atlas.h"
 #include "host/Canvas.h"
 #include "host/Files.h"
+#include "host/Log.h"
 #include "host/Renderer.h"
+#include "host/Threads.h"
 
 namespace host {
+
+// Whoever comes first does the work, a job or the main thread; the other waits for it.
+class Texture::Decoding {
+public:
+    Decoding(std::string_view path, Bytes png, const Pixels &size)
+        : path(path), png(std::move(png)), width(size.width), height(size.height) {}
+
+    Pixels &Finish() {
+        std::call_once(once, [this] {
+            pixels = Pixels::FromPng(png, Pixels::mostPackaged);
+            png = {};
+            if (pixels.width != width || pixels.height != height) pixels = pixels.ScaledTo(width, height);
+            if (pixels.width > 0) return;
+            Log::Error(fmt::format("damaged: {}", path));
+            pixels = Pixels::Blank(width, height);
+        });
+        return pixels;
+    }
+
+private:
+    const std::string path;
+    Bytes png;
+    const int width, height;
+    std::once_flag once;
+    Pixels pixels;
+};
 
 Texture::Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget)
     : pixels(std::move(pixels)), filter(filter), wrap(wrap), isTarget(isTarget) {}
@@ -24,9 +54,19 @@ std::shared_ptr<Texture> Texture::FromPng(const Bytes &png) {
     return FromPixels(Pixels::FromPng(png));
 }
 
-std::shared_ptr<Texture> Texture::FromResource(std::string_view path, Filter filter) {
+std::shared_ptr<Texture> Texture::FromResource(std::string_view path, Filter filter, Share share) {
     auto png = Resources::Read(path, {".png"});
-    return png ? FromPixels(Pixels::FromPng(*png, Pixels::mostPackaged), filter) : nullptr;
+    if (!png) return nullptr;
+    Pixels size = Pixels::SizeOfPng(*png, Pixels::mostPackaged);
+    size.width = size.width / share.of * share.parts;
+    size.height = size.height / share.of * share.parts;
+    const auto texture = FromPixels(size, filter);
+    if (!texture) return nullptr;
+    texture->decoding = std::make_shared<Decoding>(path, *std::move(png), size);
+    Background::Run([wanted = std::weak_ptr(texture->decoding)] {
+        if (const auto decoding = wanted.lock()) decoding->Finish();
+    });
+    return texture;
 }
 
 std::shared_ptr<Texture> Texture::Target(int width, int height) {
@@ -36,11 +76,20 @@ std::shared_ptr<Texture> Texture::Target(int width, int height) {
 
 const Pixels &Texture::Read() const {
     if (isTarget) pixels = Renderer::GetCanvas().ReadTarget(*this);
+    return Content();
+}
+
+const Pixels &Texture::Content() const {
+    if (decoding) {
+        pixels = std::move(decoding->Finish());
+        decoding = nullptr;
+    }
     return pixels;
 }
 
 void Texture::Write(Pixels newPixels) {
     if (isTarget) throw std::logic_error("a target is only drawn into");
+    decoding = nullptr;
     pixels = std::move(newPixels);
     bitmap = {};
     room = nullptr;

@@ -20,8 +20,14 @@ public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels, Filter filter = Filter::Point,
                                                Wrap wrap = Wrap::Clamp);
     static std::shared_ptr<Texture> FromPng(const Bytes &png);  // none when it can't be decoded
-    // Without ".png"; none when missing. Smooth when it is scaled, as whole windows are.
-    static std::shared_ptr<Texture> FromResource(std::string_view path, Filter filter = Filter::Bilinear);
+
+    // Without ".png"; none when missing. Smooth when it is scaled, as whole windows are. It is decoded, and
+    // made as large as `share` says, in the background: only who looks at it earlier waits.
+    struct Share {
+        int parts, of;
+    };
+    static std::shared_ptr<Texture> FromResource(std::string_view path, Filter filter = Filter::Bilinear,
+                                                 Share share = {1, 1});
 
     // A picture to draw into (Painter::BeginTarget), transparent until then and smooth when it is scaled.
     // What was drawn is gone when the window closes.
@@ -40,9 +46,13 @@ private:
     friend class MemoryCanvas;
     friend class CardCanvas;
 
-    Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget);
+    class Decoding;
 
-    mutable Pixels pixels;  // of a target: what was read from it last
+    Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget);
+    const Pixels &Content() const;  // whole; of a target: what was read from it last
+
+    mutable Pixels pixels;                       // only the size while it is being decoded
+    mutable std::shared_ptr<Decoding> decoding;  // until somebody looks at it
     const Filter filter;
     const Wrap wrap;
     const bool isTarget;

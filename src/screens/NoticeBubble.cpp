@@ -70,7 +70,10 @@ void NoticeBubble::AddNotice(const std::string &notice, int kind) {
     std::string text = notice;
     if (!TellAutomation(text)) return;
     const auto &texts = speech.texts;
-    if (!texts.IsEmpty() && texts.LastElement()->text == text) return;
+    if (!texts.IsEmpty() && texts.LastElement()->text == text) {
+        if (leavingSteps == 0) return;
+        Clear();  // it comes again
+    }
     if (texts.Size() > most) speech.DropOldest(tooMany);
     speech.AddText(text, kind);
     leavingSteps = 0;

@@ -24,7 +24,7 @@ public:
 private:
     // Some servers don't answer everything.
     int Count() const {
-        constexpr int patience = 20'000;  // milliseconds
+        constexpr int patience = 10'000;  // milliseconds
         return host::Clock::MonotonicMillis() - lastAskedAt < patience ? count : 0;
     }
 

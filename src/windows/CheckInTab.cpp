@@ -4,7 +4,6 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
-#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -17,8 +16,6 @@
 #include "windows/WelfarePanel.h"
 
 namespace {
-
-const OnLeavingGame leaving(CheckInTab::Forget);
 
 constexpr int mostShown = 6;  // rewards of a milestone
 constexpr Sheet::Box checkInButton{1243, 226, 233, 60}, barArea{461, 725, 999, 177}, help{1490, 831, 36, 36},

@@ -17,11 +17,11 @@ public:
     const char *Title() const override { return "Điểm danh"; }
     void LoadImages() override;
     void Ask() override;
+    void Forget() override;
     bool Update() override;
     void Paint(GraphicsContext &g) override;
 
     static void ReadMessage(Message &message);
-    static void Forget();
     static bool IsWaiting() { return !isCheckedIn; }  // there is something to do today
 
 private:

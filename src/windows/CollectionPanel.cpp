@@ -165,14 +165,15 @@ Sheet::Box CollectionPanel::CardOf(int set, int card) {
 }
 
 void CollectionPanel::Update() {
-    const bool isSetTap = setList.UpdateTouch().tapped;
-    setList.Update();
-    const bool isBonusTap = showsBonuses && bonusList.UpdateTouch().tapped;
-    bonusList.Update();
     if (showsHelp) {
         if (Pointer::isUp) showsHelp = false;
         return;
     }
+    Sheet::DragSlider(setList, slider);
+    const bool isSetTap = setList.UpdateTouch().tapped;
+    setList.Update();
+    const bool isBonusTap = showsBonuses && bonusList.UpdateTouch().tapped;
+    bonusList.Update();
     if (isSetTap) return TapSets();
     if (isBonusTap) return;
     for (int i = 0; i < std::ssize(captions); ++i)

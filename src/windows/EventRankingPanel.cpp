@@ -30,7 +30,7 @@ constexpr Sheet::Box window{223, 122, 1473, 837}, closeButton{1651, 100, 74, 69}
 SideTabs sideTabs(window, {1630, 220, 275, 73}, 96);
 constexpr int rowDistance = 116, rowHeight = 108;
 
-constexpr int rankX = 332, faceX = 532, nameX = 788, columnsLeft = 923, columnsWidth = 490, chestX = 1530;
+constexpr int rankX = 320, faceX = 462, nameX = 678, columnsLeft = 832, columnsWidth = 590, chestX = 1530;
 
 constexpr Sheet::Box Square(int middleX, int middleY, int size) {
     return {middleX - size / 2, middleY - size / 2, size, size};
@@ -243,11 +243,13 @@ void EventRankingPanel::PaintRewards(GraphicsContext &g, const Row &row) {
         const Sheet::Box cell{left, middle - size / 2, size, size};
         Sheet::Draw(g, slot, cell);
         if (reward.iconId >= 0) Sheet::DrawIcon(g, reward.iconId, cell);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, reward.name, left + size + 20, middle,
-                           BitmapFont::AlignLeft, 400);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldYellow,
-                           "x" + TextFormat::FormatThousandsLong(reward.quantity), right - 30, middle,
-                           BitmapFont::AlignRight);
+        constexpr int margin = 20;
+        const int nameX = left + size + margin, countX = right - 30;
+        const std::string count = "x" + TextFormat::FormatThousandsLong(reward.quantity);
+        const int countWidth = Sheet::Units(BitmapFont::fontBoldYellow->GetWidth(count));
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, reward.name, nameX, middle, BitmapFont::AlignLeft,
+                           countX - countWidth - margin - nameX);
+        Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, count, countX, middle, BitmapFont::AlignRight);
         middle += distance;
     }
     const Sheet::Box close{849, top + height - 113, 220, 75};

@@ -7,6 +7,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "gfx/Screen.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
@@ -19,8 +20,9 @@ const OnLeavingGame leaving(FirstTopUpWindow::Forget);
 
 constexpr Sheet::Box window{192, 28, 1536, 1024}, closeButton{1640, 150, 60, 56};
 constexpr Sheet::Box cardWindow{0, 57, 1920, 966}, cardClose{1556, 105, 74, 69}, cardBox{894, 325, 662, 404},
-    cardCell{894, 325, 109, 109}, cardGiftButton{1382, 668, 174, 60}, buyButton{1116, 793, 253, 72};
-constexpr int barLeft = 992, barTop = 376, barLength = 440, cells = 6;
+    cardCell{894, 325, 109, 109}, cardTextArea{894, 447, 662, 215}, cardGiftButton{1382, 668, 174, 60},
+    buyButton{1116, 793, 253, 72};
+constexpr int lineHeight = 45, margin = 20, barLeft = 992, barTop = 376, barLength = 440, cells = 6;
 
 constexpr const char *busy = "Đang xử lý, vui lòng chờ...", *failed = "Nhận quà thất bại! Vui lòng thử lại.";
 
@@ -112,7 +114,9 @@ void FirstTopUpWindow::ReadCard(MessageReader &reader) {
     const bool isBought = reader.ReadBoolean(), isTaken = reader.ReadBoolean();
     const std::string text = reader.ReadUtf();
     cardGifts = ReadRewards(reader);
-    cardText = text;
+    cardText = BitmapFont::fontWhite->SplitLines(text, Sheet::Length(cardTextArea.width - 2 * margin));
+    cardTextList.Reset();
+    Sheet::SetUp(cardTextList, cardTextArea, cardText.Size() * lineHeight);
     hasCard = isBought;
     hasCardGift = isTaken;
     isBuying = isTakingCardGift = false;
@@ -193,6 +197,8 @@ void FirstTopUpWindow::Take(int index) {
 
 void FirstTopUpWindow::TapCard() {
     constexpr int none = 255;
+    cardTextList.UpdateTouch();
+    cardTextList.Update();
     if (Sheet::IsTapped(cardCell) && !cardGifts.empty()) return RewardWindow::ShowItem(cardGifts[0]);
     if (hasCard && Sheet::IsTapped(cardGiftButton)) {
         if (hasCardGift) return NoticeBubble::ShowNotice("Bạn đã nhận quà thành viên rồi!");
@@ -251,13 +257,13 @@ void FirstTopUpWindow::PaintCard(GraphicsContext &g) {
     Sheet::Draw(g, WelfarePanel::cellBox, cardCell);
     if (!cardGifts.empty()) RewardWindow::PaintReward(g, cardGifts[0], cardCell);
 
-    constexpr int firstLine = 459, lineHeight = 45;
-    int y = firstLine;
-    for (const std::string &line :
-         BitmapFont::fontWhite->SplitLines(cardText, Sheet::Length(cardBox.width - 40))) {
-        Sheet::Write(g, BitmapFont::fontWhite, line, cardBox.x + 20, y, BitmapFont::AlignLeft);
+    Sheet::Clip(g, cardTextArea);
+    int y = cardTextArea.y - Sheet::Scrolled(cardTextList);
+    for (const std::string &line : cardText) {
+        Sheet::Write(g, BitmapFont::fontWhite, line, cardTextArea.x + margin, y, BitmapFont::AlignLeft);
         y += lineHeight;
     }
+    Screen::ResetClip(g);
     if (hasCard)
         WelfarePanel::PaintButton(g, cardGiftButton,
                                   hasCardGift        ? "Đã Nhận"

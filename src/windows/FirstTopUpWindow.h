@@ -4,6 +4,7 @@
 
 #include "core/Array.h"
 #include "core/Ref.h"
+#include "ui/ScrollList.h"
 #include "windows/AnswersDue.h"
 #include "windows/RewardItem.h"
 #include "windows/Sheet.h"
@@ -57,7 +58,8 @@ private:
     static Table<Milestone, 2> milestones;
     static inline int total = 0;  // paid so far
     static inline bool hasCard = false, hasCardGift = false;
-    static inline std::string cardText;
+    static inline Array<std::string> cardText;  // lines
+    static inline ScrollList cardTextList;
     static inline Array<RewardItem> cardGifts;
 
     // What is under way.

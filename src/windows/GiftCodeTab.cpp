@@ -161,7 +161,9 @@ void GiftCodeTab::Paint(GraphicsContext &g) {
     Sheet::Draw(g, divider, {866, 196, 8, 713});
     Sheet::Write(g, bold, "Danh sách giftcode", listMiddle, 210, BitmapFont::AlignCenter);
     if (codes.empty())
-        Sheet::Write(g, white, "Không có giftcode nào.", listMiddle, 533, BitmapFont::AlignCenter);
+        Sheet::Write(g, white,
+                     WelfarePanel::IsDue(WelfarePanel::GiftCodes) ? "Đang tải..." : "Không có giftcode nào.",
+                     listMiddle, 533, BitmapFont::AlignCenter);
     Sheet::Clip(g, area);
     for (const Code &code : codes) PaintCode(g, code);
     Screen::ResetClip(g);

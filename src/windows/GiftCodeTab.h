@@ -21,6 +21,7 @@ public:
     const char *Title() const override { return "Giftcode"; }
     void LoadImages() override;
     void Ask() override;
+    void Forget() override { codes.clear(); }
     bool Update() override;
     void Paint(GraphicsContext &g) override;
 

@@ -251,10 +251,12 @@ void MilestoneTab::PaintCard(GraphicsContext &g, int index) const {
     if (place.x > boardArea.x + boardArea.width || place.x + place.width < boardArea.x) return;
     Sheet::Clip(g, boardArea);
     Sheet::Draw(g, card.isReached ? reachedCardImage : cardImage, place);
-    constexpr int firstLine = 340, lineHeight = 40;
+    constexpr int firstLine = 340, lineHeight = 40, mostLines = 3;
+    const int lineWidth = Sheet::Length(place.width - 20);
+    Array<std::string> lines = BitmapFont::fontBoldWhite->SplitLines(card.title, lineWidth);
+    BitmapFont::fontBoldWhite->CutLines(lines, mostLines, lineWidth);
     int y = firstLine;
-    for (const std::string &line :
-         BitmapFont::fontBoldWhite->SplitLines(card.title, Sheet::Length(place.width - 20))) {
+    for (const std::string &line : lines) {
         Sheet::WriteTitle(g, line, place.x + place.width / 2, y);
         y += lineHeight;
     }

@@ -38,6 +38,7 @@ public:
     const char *Title() const override { return rules.title; }
     void LoadImages() override;
     void Ask() override;
+    void Forget() override { cards.clear(); }
     bool Update() override;
     void Paint(GraphicsContext &g) override;
 

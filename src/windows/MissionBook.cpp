@@ -45,6 +45,7 @@ Array<MissionBook::Prize> Choose(const Condition &isWanted) {
 
 void MissionBook::Forget() {
     isClaiming = isBuyingLevels = isBuyingBook = isClaimingMission = false;
+    missionsDue.Forget();
 }
 
 Array<MissionBook::Prize> MissionBook::Taken() {
@@ -151,6 +152,8 @@ void MissionBook::ReadMissions(MessageReader &reader) {
         mission.isClaimed = reader.ReadBoolean();
         read.push_back(mission);
     }
+    missionsDue.Take();
+    if (kind == Monthly && newWeek != week && missionsDue.Any()) return;  // the player went on to another
     missions[kind] = read;
     if (kind == Monthly) week = newWeek;
     MissionBookPanel::LayOutMissions();
@@ -171,6 +174,15 @@ void MissionBook::HearOfMission(MessageReader &reader) {
 }
 
 // ---- What the player asks for.
+
+void MissionBook::AskForMissions(Kind kind, int newWeek) {
+    if (kind == Monthly && newWeek != week) {
+        missions[Monthly].clear();
+        week = newWeek;
+    }
+    missionsDue.Expect();
+    RequestService::SendMissionBookGetMissions(kind, kind == Monthly ? week : 0);
+}
 
 bool MissionBook::ClaimReward(Row row, int index) {
     const Reward &reward = rewards[row][index];

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/Array.h"
+#include "windows/AnswersDue.h"
 
 class Message;
 class MessageReader;
@@ -38,6 +39,7 @@ public:
     static inline Table<Array<Reward>, 2> rewards{};    // by Row
     static inline Table<Array<Mission>, 2> missions{};  // by Kind
     static inline int week = 1;                         // of the monthly ones, 1 to 4
+    static inline AnswersDue missionsDue;
 
     static void ReadMessage(Message &message);
     static void Forget();
@@ -47,6 +49,8 @@ public:
     static Array<Prize> BroughtBy(int newLevels);  // what waits at the level of now, and up to the new one
 
     static int MostToBuy() { return std::max(highestLevel - level, 1); }
+
+    static void AskForMissions(Kind kind, int newWeek);
 
     // They tell the player when it can't be.
     static bool ClaimReward(Row row, int index);

@@ -153,7 +153,6 @@ void MissionBookPanel::AskAboutChoice() {
 // ---- The picture.
 
 void MissionBookPanel::Paint(GraphicsContext &g) {
-    const Ref<BitmapFont> &white = BitmapFont::fontWhite, &bold = BitmapFont::fontBoldWhite;
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, closeMark, closeButton);
     Sheet::WriteTitle(g, "Sổ Sứ Mệnh", 265, 110);
@@ -161,7 +160,8 @@ void MissionBookPanel::Paint(GraphicsContext &g) {
     PaintButton(g, plate, bookButton, MissionBook::hasVip ? "Đã Mở Sổ" : "Mở Sổ SM");
 
     Sheet::Draw(g, levelBadge, {700, 212, 150, 120});
-    Sheet::WriteAcross(g, bold, std::to_string(MissionBook::level), 775, 274, BitmapFont::AlignCenter);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, std::to_string(MissionBook::level), 775, 274,
+                       BitmapFont::AlignCenter);
     Sheet::Draw(g, track, ::track);
     const double share =
         MissionBook::pointsPerLevel <= 0
@@ -169,8 +169,8 @@ void MissionBookPanel::Paint(GraphicsContext &g) {
             : std::clamp(double(MissionBook::points) / MissionBook::pointsPerLevel, 0.0, 1.0);
     if (const int length = static_cast<int>(share * ::track.width); length > 0)
         Sheet::Draw(g, fill, {::track.x, ::track.y, length, ::track.height});
-    Sheet::WriteInMiddle(g, white, fmt::format("{} / {}", MissionBook::points, MissionBook::pointsPerLevel),
-                         ::track);
+    Sheet::WriteTitleAcross(g, fmt::format("{} / {}", MissionBook::points, MissionBook::pointsPerLevel),
+                            ::track);
     Sheet::Draw(g, pointsIcon, {856, 264, 34, 34});
     PaintButton(g, plate, levelsButton, "Mua Cấp");
 
@@ -186,8 +186,8 @@ void MissionBookPanel::PaintRow(GraphicsContext &g, MissionBook::Row row) {
     const Sheet::Box label{664, top, 184, 284};
     Sheet::Draw(g, isVip ? vipLabel : freeLabel, label);
     Sheet::WriteTitle(g, isVip ? "Cao Cấp" : "Thường", label.x + label.width / 2, top + 60);
-    Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, isVip ? "VIP" : "FREE", label.x + label.width / 2,
-                       top + 170, BitmapFont::AlignCenter);
+    Sheet::WriteTitleAcross(g, BitmapFont::fontBoldYellow, isVip ? "VIP" : "FREE",
+                            {label.x, top + 140, label.width, 60});
 
     Sheet::Clip(g, rows);
     for (int i = 0; i < MissionBook::rewards[row].Size(); ++i) {

@@ -68,7 +68,6 @@ private:
     static inline Popup popup = Popup::None;
     static inline ScrollList rowList, popupList;
     static inline MissionBook::Kind kind = MissionBook::Daily;
-    static inline int wantedWeek = 1;  // until its missions come
     static inline InfoPage infoPage = InfoPage::Taken;
     static inline int levelsToBuy = 1;
 

@@ -11,7 +11,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "net/RequestService.h"
 #include "ui/Dialogs.h"
 #include "ui/Pointer.h"
 #include "windows/MissionBookPanel.h"
@@ -112,13 +111,11 @@ void MissionBookPanel::PaintPopup(GraphicsContext &g) {
 
 void MissionBookPanel::AskForMissions(MissionBook::Kind newKind, int week) {
     kind = newKind;
+    MissionBook::AskForMissions(kind, week);
     LayOutMissions();
-    wantedWeek = week;
-    RequestService::SendMissionBookGetMissions(kind, kind == MissionBook::Monthly ? week : 0);
 }
 
 void MissionBookPanel::LayOutMissions() {
-    wantedWeek = MissionBook::week;
     if (popup != Popup::Missions) return;
     popupList = {};
     Sheet::SetUp(popupList, content, MissionBook::missions[kind].Size() * rowHeight);
@@ -154,13 +151,15 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
     PaintButton(g, kind == MissionBook::Daily ? chosenButton : button, dailyButton, "Ngày");
     PaintButton(g, kind == MissionBook::Monthly ? chosenButton : button, monthlyButton, "Tháng");
     for (int week = 1; week <= 4 && kind == MissionBook::Monthly; ++week)
-        PaintButton(g, week == wantedWeek ? chosenButton : button, WeekAt(week),
+        PaintButton(g, week == MissionBook::week ? chosenButton : button, WeekAt(week),
                     fmt::format("Tuần {}", week));
     Sheet::Clip(g, content);
     for (int i = 0; i < MissionBook::missions[kind].Size(); ++i) PaintMission(g, i);
     Screen::ResetClip(g);
     if (MissionBook::missions[kind].empty())
-        Sheet::WriteAcross(g, BitmapFont::fontWhite, "Chưa có nhiệm vụ", 960, 560, centre);
+        Sheet::WriteAcross(g, BitmapFont::fontWhite,
+                           MissionBook::missionsDue.Any() ? "Đang tải..." : "Chưa có nhiệm vụ", 960, 560,
+                           centre);
 }
 
 void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
@@ -168,22 +167,22 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     const Sheet::Box row = MissionAt(index);
     if (row.y > content.y + content.height || row.y + row.height < content.y) return;
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    const int left = row.x + 150, room = 900;
+    const int left = row.x + 150, room = 900, barWidth = 400;
     Sheet::Draw(g, rowFrame, row);
     RewardWindow::PaintReward(g,
                               {.itemId = mission.rewardItem, .quantity = mission.rewardQuantity, .lines = {}},
                               {row.x + 20, row.y + 20, 110, 110});
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, mission.name, left, row.y + 36, BitmapFont::AlignLeft,
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, mission.name, left, row.y + 32, BitmapFont::AlignLeft,
                        room);
-    Sheet::WriteAcross(g, white, mission.description, left, row.y + 78, BitmapFont::AlignLeft, room);
+    Sheet::WriteAcross(g, white, mission.description, left, row.y + 73, BitmapFont::AlignLeft, room);
     const double share =
         mission.target < 1 ? 1 : std::clamp(double(mission.progress) / mission.target, 0.0, 1.0);
-    Sheet::Fill(g, 0x2A2A3A, {left, row.y + 116, 480, 10});
+    Sheet::Fill(g, 0x2A2A3A, {left, row.y + 110, barWidth, 10});
     Sheet::Fill(g, mission.isDone ? 0xE8A020 : 0x00CC66,
-                {left, row.y + 116, static_cast<int>(480 * share), 10});
+                {left, row.y + 110, static_cast<int>(barWidth * share), 10});
     Sheet::WriteAcross(g, white,
                        fmt::format("{}/{}  +{} điểm", mission.progress, mission.target, mission.rewardPoints),
-                       left + 500, row.y + 120, BitmapFont::AlignLeft, room - 500);
+                       left + barWidth + 20, row.y + 114, BitmapFont::AlignLeft, room - barWidth - 20);
     PaintButton(g, button, ClaimButtonAt(index),
                 mission.isClaimed ? "Đã nhận"
                 : mission.isDone  ? "Nhận"

@@ -72,17 +72,18 @@ void NewsBoardPanel::Update() {
     Sheet::DragSlider(list, slider);
     list.UpdateTouch();
     list.Update();
-    for (int page = 0; page < pages.size(); ++page)
+    for (int page = 0; page < std::ssize(pages); ++page)
         if (tabs.IsTapped(page)) return Select(page);
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
 void NewsBoardPanel::Paint(GraphicsContext &g) {
-    for (int page = 0; page < pages.size(); ++page) tabs.Paint(g, page, captions[page], page == currentPage);
+    for (int page = 0; page < std::ssize(pages); ++page)
+        tabs.Paint(g, page, captions[page], page == currentPage);
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, closeMark, closeButton);
     const Page &page = pages[currentPage];
-    Sheet::WriteTitle(g, page.isKnown ? page.title : captions[currentPage], 960, 160);
+    Sheet::WriteTitle(g, page.isKnown ? page.title : captions[currentPage], 960, 160, 1000);
 
     Sheet::Clip(g, textArea);
     const int firstSeen = std::max(Sheet::Scrolled(list) / lineHeight - 1, 0);

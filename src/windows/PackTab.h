@@ -32,6 +32,7 @@ public:
     const char *Title() const override { return rules.title; }
     void LoadImages() override;
     void Ask() override;
+    void Forget() override { packs.clear(); }
     bool Update() override;
     void Paint(GraphicsContext &g) override;
 

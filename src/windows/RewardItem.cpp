@@ -1,5 +1,7 @@
 #include "windows/RewardItem.h"
 
+#include <algorithm>
+
 #include "actors/items/ItemTemplateTable.h"
 #include "core/MessageReader.h"
 #include "gfx/BitmapFont.h"
@@ -29,16 +31,21 @@ int RewardItem::IconId() const {
 }
 
 std::string RewardItem::Count(int room) const {
-    constexpr int thousand = 1000, million = 1'000'000;
+    constexpr struct {
+        int size;
+        const char *letter;
+    } units[] = {{1'000'000'000, "B"}, {1'000'000, "M"}, {1'000, "K"}};
     const std::string count = "x" + std::to_string(quantity);
     const auto fits = [room](const std::string &text) {
         return BitmapFont::fontWhite->GetWidth(text) <= room;
     };
-    if (quantity < thousand || fits(count)) return count;
-    const int unit = quantity < million ? thousand : million, tenths = quantity / (unit / 10) % 10;
-    const std::string whole = "x" + std::to_string(quantity / unit), letter = quantity < million ? "K" : "M";
-    const std::string precise = whole + "." + std::to_string(tenths) + letter;
-    return tenths != 0 && fits(precise) ? precise : whole + letter;
+    const auto *const unit =
+        std::ranges::find_if(units, [this](auto &unit) { return quantity >= unit.size; });
+    if (unit == std::end(units) || fits(count)) return count;
+    const int tenths = quantity / (unit->size / 10) % 10;
+    const std::string whole = "x" + std::to_string(quantity / unit->size);
+    const std::string precise = whole + "." + std::to_string(tenths) + unit->letter;
+    return tenths != 0 && fits(precise) ? precise : whole + unit->letter;
 }
 
 std::string RewardItem::Name() const {

@@ -19,6 +19,14 @@ float Scale() {
     return std::min(Screen::width / float{Sheet::width}, Screen::height / float{Sheet::height});
 }
 
+std::string Shortened(const BitmapFont &font, std::string_view text, int room) {
+    const int width = Sheet::Length(room);
+    if (font.GetWidth(text) <= width) return std::string(text);
+    Array<std::string> lines = font.SplitLines(text, width);
+    font.CutLines(lines, 1, width);
+    return lines[0];
+}
+
 }  // namespace
 
 int Sheet::X(float x) {
@@ -68,12 +76,7 @@ void Sheet::Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_v
 
 void Sheet::WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x,
                         int middleY, int align, int room) {
-    Array<std::string> lines{std::string(text)};
-    if (font->GetWidth(text) > Length(room)) {
-        lines = font->SplitLines(text, Length(room));
-        font->CutLines(lines, 1, Length(room));
-    }
-    font->DrawString(g, lines[0], X(x), Y(middleY) - font->GetHeight() / 2, align);
+    font->DrawString(g, Shortened(*font, text, room), X(x), Y(middleY) - font->GetHeight() / 2, align);
 }
 
 void Sheet::WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
@@ -81,13 +84,18 @@ void Sheet::WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::
     WriteAcross(g, font, text, box.x + box.width / 2, box.y + box.height / 2, BitmapFont::AlignCenter, room);
 }
 
-void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y) {
-    BitmapFont::fontBoldWhite->DrawStringBordered(g, text, X(x), Y(y), BitmapFont::AlignCenter,
-                                                  BitmapFont::fontBoldBrown);
+void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y, int room) {
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
+    font->DrawStringBordered(g, Shortened(*font, text, room), X(x), Y(y), BitmapFont::AlignCenter,
+                             BitmapFont::fontBoldBrown);
 }
 
 void Sheet::WriteTitleAcross(GraphicsContext &g, std::string_view text, const Box &box) {
-    const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
+    WriteTitleAcross(g, BitmapFont::fontBoldWhite, text, box);
+}
+
+void Sheet::WriteTitleAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
+                             const Box &box) {
     font->DrawStringBordered(g, text, X(box.x + box.width / 2),
                              Y(box.y + box.height / 2) - font->GetHeight() / 2, BitmapFont::AlignCenter,
                              BitmapFont::fontBoldBrown);

@@ -40,8 +40,11 @@ public:
                             int middleY, int align, int room = width);
     static void WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
                               const Box &box, int room = width);
-    static void WriteTitle(GraphicsContext &g, std::string_view text, int x, int y);  // its middle at x
+    static void WriteTitle(GraphicsContext &g, std::string_view text, int x, int y,
+                           int room = width);  // its middle at x
     static void WriteTitleAcross(GraphicsContext &g, std::string_view text, const Box &box);  // in its middle
+    static void WriteTitleAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
+                                 const Box &box);
 
     // The icon of an item, or of anything else that has one, in the middle of a cell.
     static void DrawIcon(GraphicsContext &g, int iconId, const Box &cell);

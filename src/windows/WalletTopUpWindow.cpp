@@ -63,8 +63,9 @@ void WalletTopUpWindow::Paint(GraphicsContext &g) {
     g.DimRect(0, 0, Screen::width, Screen::height);
     Sheet::Draw(g, background, window);
     Sheet::Draw(g, closeMark, closeButton);
-    Sheet::Draw(g, titlePlate, {650, 204, 580, 84});
-    Sheet::WriteAcross(g, yellow, "NẠP TIỀN QUA MOMO", 940, 246, centre);
+    constexpr Sheet::Box title{650, 204, 580, 84};
+    Sheet::Draw(g, titlePlate, title);
+    Sheet::WriteTitleAcross(g, yellow, "NẠP TIỀN QUA MOMO", title);
 
     Sheet::Draw(g, codeFrame, {430, 308, 440, 544});
     Sheet::Fill(g, 0xFFFFFF, {472, 346, 356, 356});

@@ -93,6 +93,7 @@ void WelfarePanel::Show(Tab tab) {
 void WelfarePanel::Forget() {
     Close();
     for (AnswersDue &answers : answersDue) answers.Forget();
+    for (const Row &row : rows) row.find().Forget();
 }
 
 void WelfarePanel::Update() {

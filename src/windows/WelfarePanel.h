@@ -25,7 +25,8 @@ public:
     // By the numbers that servers know them by.
     enum Tab { CheckIn, PowerMilestones, OnlineGifts, GiftCodes, OfferPacks, DailyPacks, TopUpMilestones };
     static void Expect(Tab tab) { answersDue[tab].Expect(); }  // what it asks for
-    static void Show(Tab tab);                                 // it has come
+    static bool IsDue(Tab tab) { return answersDue[tab].Any(); }
+    static void Show(Tab tab);  // it has come
 
     static constexpr Sheet::Box window{223, 122, 1475, 837};
 

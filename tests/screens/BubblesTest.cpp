@@ -62,6 +62,15 @@ TEST_F(BubblesTest, ManyNoticesAtOnceComeInOrder) {
     EXPECT_TRUE(notices.speech.texts.IsEmpty());
 }
 
+TEST_F(BubblesTest, NoticeThatComesAgainWhileItLeavesStays) {
+    constexpr int untilItLeaves = 75, untilItIsGone = 50;
+    for (int steps : {untilItLeaves, untilItIsGone}) {
+        NoticeBubble::ShowNotice("Không đủ ngọc");
+        for (; steps > 0; --steps) Step();
+    }
+    EXPECT_TRUE(notices.speech.currentText);
+}
+
 // Nothing is painted beside a bubble, whatever it says.
 TEST_F(BubblesTest, WordsStayInsideTheirBubble) {
     const struct {

@@ -50,6 +50,18 @@ TEST_F(GamePanelTest, BagAtTheRightClosesAlone) {
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
+// Whoever loses patience with a far server still sees what it sends.
+TEST_F(GamePanelTest, KeysAreNotSavedUpForALateAnswer) {
+    delay = 1000;
+    GamePanel::Open(GamePanel::Page::Account);
+    Tap("Bạn bè");
+    AwaitRequest("its friends");
+    PressKey(-7);
+    Await("Không có bạn bè");
+    Step(10);
+    EXPECT_TRUE(Shows("Không có bạn bè"));
+}
+
 TEST_F(GamePanelTest, StatsRiseAsFarAsPotentialLasts) {
     hero.potential = 20'000;
     hero.TellStats();

@@ -138,6 +138,12 @@ TEST_F(WorldTest, CollectionTellsItsBonuses) {
     Await("Bộ nhà nông");
     Tap("Thông tin");
     Await("HP +12.000");
+    constexpr int helpX = 84, middleX = 290, helpY = 278, middleY = 150;
+    Tap(helpX, helpY);
+    Await("Đủ vật phẩm");
+    Tap(middleX, middleY);
+    Step();
+    EXPECT_FALSE(Shows("Đủ vật phẩm"));
 }
 
 TEST_F(WorldTest, RadarFindsPrizes) {

@@ -39,7 +39,10 @@ bool IsTappedBesidePanels() {
 }  // namespace
 
 void GamePanel::UpdatePanels() {
-    if (const Ref<CombineAnimation> animation = CombineAnimation::running) return animation->Step();
+    if (const Ref<CombineAnimation> animation = CombineAnimation::running) {
+        Keys::ClearPressed();
+        return animation->Step();
+    }
     if (ClanEmblemPopup::IsOpen()) return ClanEmblemPopup::HandleInput();
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
@@ -88,7 +91,8 @@ void GamePanel::UpdateSlide() {
 // ---- Keys and taps.
 
 void GamePanel::HandleInput() {
-    if (isClosing || StatusNotice::IsWaiting()) return;
+    // What is pressed now isn't meant for what comes.
+    if (isClosing || StatusNotice::IsWaiting()) return Keys::ClearPressed();
     if (closeCommand->IsTapped()) return closeCommand->Perform();
     if (Take(GameKey::RightSoft) || IsTappedBesidePanels()) return instance->CloseOrBack();
 
