@@ -30,7 +30,11 @@ void Afflict(World &world, Person &by, Person &victim, Condition condition, int 
     if (condition == Condition::Vines) beginning.Int(by.id);
     victim.zone->Tell(conditions, beginning);
     TellTime(victim, condition, seconds);
-    world.Later(seconds, [&zone = *victim.zone, end = about(ends)] { zone.Tell(conditions, end); });
+    world.Later(seconds, [&world, &zone = *victim.zone, id = victim.id, end = about(ends)] {
+        zone.Tell(conditions, end);
+        const Person *moved = world.FindPerson(id);
+        if (moved && moved->zone && moved->zone != &zone) moved->zone->Tell(conditions, end);
+    });
 }
 
 void Afflict(World &world, Person &by, Zone &zone, int index, Condition condition, int seconds) {

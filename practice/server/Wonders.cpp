@@ -244,8 +244,6 @@ constexpr Wonder wonders[] = {
     {"sứ mệnh", Show<OpenMissionBook>},
     {"sức mạnh", Show<TellOfPower>},
     {"tích lũy", Show<TellOfTopUps>},
-    {"gói ngày", Show<SellDailyPacks>},
-    {"gói ưu đãi", Show<SellOfferPacks>},
 };
 
 }  // namespace

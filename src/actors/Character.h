@@ -199,6 +199,7 @@ public:
     Ref<Command> talkCommand;  // floats over the player who is aimed at
     bool HasAttackableFocus() const;
     bool CanAttackCharacter(const Ref<Character> &other) const;
+    bool IsRightAbove(int toX, int toY) const;
     bool IsOutsideViewX() const;
     bool IsInPaintView() const;
     bool IsOnScreen() const;
@@ -320,7 +321,7 @@ private:
     void GlideToWalkTarget();
     void TakeWalkStep();
     void FollowWalkTarget();
-    void WalkOnGround(int dx, int dy);
+    void WalkOnGround(int dx);
     void FlyToWalkTarget(int dx, int dy);
     void ArriveAtWalkTarget();
     Ref<MapGateway> FindManualGateway(bool isFlagged) const;

@@ -154,7 +154,10 @@ void Character::UpdateJumping() {
     x += vx;
     y += vy;
     vy = Toward(vy, 0);
-    if (y < 0) y = vy = 0;
+    if (y < HeadHeight()) {  // above it, nobody would be seen
+        y = HeadHeight();
+        vy = 0;
+    }
     StopAtWall(*this);
     if (vy == 0) {
         if (isMe) {
@@ -164,7 +167,7 @@ void Character::UpdateJumping() {
         }
     }
     if (isMe && !isEnteringGateway && IsInGatewayZone()) return EnterGatewayZone();
-    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
+    if (state != ServerMove && IsUnderCeiling(*this)) {
         targetX = stateFrame = motion->bobFrames = 0;
         state = Falling;
         vy = 1;
@@ -312,7 +315,7 @@ void Character::UpdateJumpUp() {
 void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
-    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
+    if (state != ServerMove && (IsUnderCeiling(*this) || y < HeadHeight())) {
         y = std::max(y, HeadHeight());
         vx = targetX = 0;
         frame = riseFrame;

@@ -157,7 +157,7 @@ void Character::FollowWalkTarget() {
     }
     if (dx != 0) direction = Sign(dx);
     if (TileMap::IsGround(x, y)) {
-        WalkOnGround(dx, dy);
+        WalkOnGround(dx);
     } else {
         FlyToWalkTarget(dx, dy);
     }
@@ -169,17 +169,23 @@ static bool IsWallAhead(const Character &character) {
                                  character.direction == 1 ? TileMap::WallOnLeft : TileMap::WallOnRight);
 }
 
-void Character::WalkOnGround(int dx, int dy) {
+// With ground in between: nobody gets down there from here.
+bool Character::IsRightAbove(int toX, int toY) const {
+    constexpr int near = 10;
+    const auto isGroundAt = [&](int edge) {
+        return TileMap::IsGround(edge, y) || TileMap::IsGround(edge, y + wallTestHeight);
+    };
+    return toY > y && std::abs(toX - x) <= near && TileMap::IsGround(x, y) &&
+           (isGroundAt(toX + halfWidth) || isGroundAt(toX - halfWidth));
+}
+
+void Character::WalkOnGround(int dx) {
     constexpr int near = 10, hop = -5;
     state = Running;
     vx = direction * speed;
     vy = 0;
     if (std::abs(dx) <= near) {
-        auto isGroundAtTarget = [this](int side) {
-            const int edge = walkTarget->x + side * halfWidth;
-            return TileMap::IsGround(edge, y) || TileMap::IsGround(edge, y + wallTestHeight);
-        };
-        if (dy > 0 && (isGroundAtTarget(1) || isGroundAtTarget(-1))) {
+        if (IsRightAbove(walkTarget->x, walkTarget->y)) {
             state = Standing;
             ArriveAtWalkTarget();
             return;

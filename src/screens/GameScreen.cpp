@@ -78,8 +78,8 @@ void StepAll(std::string_view what, const ObjectList<Ref<T>> &list, Step step) {
 void TakeFocusKeys() {
     auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
     Character &player = *Character::MyCharacter();
-    if (take(GameKey::Tab) || (!GamePanel::instance->isShown && take(GameKey::RightSoft)))
-        player.FocusNextTargetOnScreen();
+    const bool goesBack = GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
+    if (take(GameKey::Tab) || (!goesBack && take(GameKey::RightSoft))) player.FocusNextTargetOnScreen();
     if (!take(GameKey::Q)) return;
     player.FocusNearestItem();
     if (player.focusItem) Targeting::ApproachFocusedItem();

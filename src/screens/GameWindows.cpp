@@ -1,6 +1,7 @@
 #include "screens/GameWindows.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
@@ -13,6 +14,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/InputPrompt.h"
+#include "ui/Keys.h"
 #include "windows/CollectionPanel.h"
 #include "windows/EventRankingPanel.h"
 #include "windows/FirstTopUpWindow.h"
@@ -89,7 +91,10 @@ void GameWindows::LoadImages() {
 bool GameWindows::HandleInput() {
     for (int i = std::ssize(rows) - 1; i >= 0; --i) {
         if (!rows[i].isOpen()) continue;
-        if (rows[i].handleInput) rows[i].handleInput();
+        if (std::exchange(Keys::pressed[GameKey::RightSoft], false))
+            rows[i].close();
+        else if (rows[i].handleInput)
+            rows[i].handleInput();
         return true;
     }
     return false;

@@ -11,6 +11,7 @@
 #include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FrameStrip.h"
@@ -34,6 +35,8 @@
 #include "world/TileMap.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { PrizeDropScreen::instance = nullptr; });
 
 constexpr int standX = 470, standY = 408, circleX = 360;  // of its map
 constexpr int spellPose = 19, spellDone = 20, spellTicks = 20;
@@ -66,6 +69,9 @@ PrizeDropScreen::PrizeDropScreen()
 void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     constexpr int apart = 25;  // on the circle
     if (newTurn.icons.empty()) return;
+    const bool isOpen = ScreenBase::current == this;
+    if (turnsDue.Take() && !isOpen) return;  // the player has left meanwhile
+    playsAlone = playsAlone && isOpen;
     turn = newTurn;
     icons.clear();
     for (int i = 0; i < turn.icons.Size(); ++i) {
@@ -261,7 +267,8 @@ void PrizeDropScreen::PressStart() {
         requestTime = GameTime::now + GameUtil::RandomBetween(2000, 3000);
         ClientOptions::Instance()->PlaySound23();
         Character::MyCharacter()->StartSkillAnimation(Templates::FindSkillAnimation(spell), false);
-    } else if (state == Result && boxY == BoxEnd()) {
+    } else if (state == Result && boxY == BoxEnd() && !turnsDue.Any()) {
+        turnsDue.Expect();
         RequestService::SendLuckyRound(turn.costsGems, 0);
     }
 }

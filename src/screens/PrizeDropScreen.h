@@ -4,6 +4,7 @@
 
 #include "app/ScreenBase.h"
 #include "core/Array.h"
+#include "windows/AnswersDue.h"
 
 class FrameStrip;
 class Image;
@@ -69,6 +70,7 @@ private:
     int tickets = 0;
     int boxY = 0, boxSpeed = 0;
     bool resultRequested = false;
+    AnswersDue turnsDue;
 
     bool playsAlone = false;
     int nextPick = 0;

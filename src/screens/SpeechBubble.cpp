@@ -14,6 +14,7 @@
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/PopupFrame.h"
+#include "screens/gamepanel/PanelFrame.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/MarkedText.h"
 
@@ -143,7 +144,7 @@ void SpeechBubble::PaintChat(GraphicsContext &g) const {
         currentText->isServerChat ? BitmapFont::fontBoldYellow : BitmapFont::fontBoldWhite;
     const int mark = speaker.looks->hasMarkIcon ? ModFunctions::animIconWidth : 0;
     if (mark > 0) ModFunctions::PaintAnimIcon(g, chatTextLeft, box.y + 2);
-    nameFont->DrawString(g, speaker.name, chatTextLeft + mark, box.y + 2, BitmapFont::AlignLeft);
+    PanelFrame::DrawFitting(g, *nameFont, speaker.name, chatTextLeft + mark, box.y + 2, chatTextWidth - mark);
     const int textY = box.y + 15;
     if (RunsInOneLine()) {
         ClippedTextScroller::DrawScrollingText(g, lines[0], chatTextLeft, textY, chatTextWidth, lineHeight,

@@ -8,6 +8,7 @@
 #include "screens/GameScreen.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InputPrompt.h"
@@ -52,6 +53,7 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
 
 void FormScreen::SwitchToMe() {
     InputPrompt::Instance()->Close();
+    GamePanel::instance->Close();  // it would lie over the form
     const Ref<ScreenBase> previous = current == Ref<ScreenBase>(this) ? behind : current;
     ScreenBase::SwitchToMe();
     behind = previous;

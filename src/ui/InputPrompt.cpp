@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <utility>
 
+#include "actors/Character.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
+#include "screens/CommandMenu.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
 #include "ui/ClippedTextScroller.h"
@@ -69,8 +71,13 @@ void InputPrompt::Close() {
     isShown = false;
 }
 
+// Whatever the server opens meanwhile takes its place until it is closed.
+bool InputPrompt::IsCovered() const {
+    return Dialogs::current || CommandMenu::instance->isOpen || Character::currentPopup;
+}
+
 void InputPrompt::Update() {
-    if (!isShown) return;
+    if (!isShown || IsCovered()) return;
     field->Update();
     bool isEmpty = field->GetText().empty();
     sendCommand->caption = UiTexts::Text(okText);
@@ -111,7 +118,7 @@ void InputPrompt::CloseEmpty() {
 }
 
 void InputPrompt::Paint(GraphicsContext &g) {
-    if (!isShown) return;
+    if (!isShown || IsCovered()) return;
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
 
     auto &font = BitmapFont::fontBoldDarkGreen;

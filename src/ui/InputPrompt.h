@@ -36,6 +36,7 @@ public:
     Ref<Command> sendCommand, closeCommand;
 
 private:
+    bool IsCovered() const;
     void Send();
     void CloseEmpty();
 

@@ -46,9 +46,9 @@ struct Area {
     int x, y, width, height;
     bool IsPressed() const { return Pointer::IsInRect(AtX(x), AtY(y), Length(width), Length(height)); }
 };
-constexpr Area frame{144, 251, 1267, 759}, closeButton{1846, 26, 74, 69}, track{60, 374, 69, 513},
-    toMap{1145, 156, 296, 71}, toWorld{1515, 156, 296, 71}, npcBox{777, 161, 298, 61},
-    gatewayBox{1122, 161, 298, 61};
+constexpr Area sheet{0, 0, sheetWidth, sheetHeight}, frame{144, 251, 1267, 759},
+    closeButton{1846, 26, 74, 69}, track{60, 374, 69, 513}, toMap{1145, 156, 296, 71},
+    toWorld{1515, 156, 296, 71}, npcBox{777, 161, 298, 61}, gatewayBox{1122, 161, 298, 61};
 constexpr int tabX = 1510, tabWidth = 360, tabHeight = 73;
 constexpr int rowHeight = 72, visibleRows = 5;
 
@@ -407,7 +407,7 @@ void WorldMapWindow::Drag() {
 }
 
 void WorldMapWindow::Tap() {
-    if (closeButton.IsPressed()) return Close();
+    if (closeButton.IsPressed() || !sheet.IsPressed()) return Close();
     if (showsPlanets) {
         if (toMap.IsPressed()) showsPlanets = false;
         for (int i = 0; i < 6; ++i)

@@ -1,4 +1,6 @@
+#include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
+#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -24,6 +26,32 @@ TEST_F(WorldTest, TalksUntilThePlayerHasRead) {
     PressKey(fire);
     Step();
     EXPECT_FALSE(Shows("Chào mừng bạn"));
+}
+
+// What lies over the game makes room for what the server asks, and a key leads back to it.
+TEST_F(WorldTest, AsksInFrontOfWhateverIsOpen) {
+    constexpr int back = -7;
+    Enter(0, {300, 200});
+    const struct {
+        const char *name;
+        std::function<void()> open;
+        std::function<bool()> isOpen;
+    } cases[] = {{"the map", WorldMapWindow::Open, WorldMapWindow::IsOpen},
+                 {"the panel", [] { GamePanel::Open(GamePanel::Page::Main); },
+                  [] { return GamePanel::instance->isShown; }}};
+    for (const auto &[name, open, isOpen] : cases) {
+        SCOPED_TRACE(name);
+        open();
+        Step(40);
+        world.Say("nhập");
+        Await("Giới thiệu");
+        Tap("Đóng");
+        Step(40);
+        if (isOpen()) PressKey(back);
+        Step(40);
+        EXPECT_FALSE(isOpen());
+        EXPECT_TRUE(ScreenBase::IsInGame());
+    }
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
+#include "app/MainCanvas.h"
 #include "screens/PlayerControls.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -49,6 +50,37 @@ TEST_F(WorldTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
     Tap("Bà Mây");
     EXPECT_TRUE(Shows("Tìm NPC"));
     EXPECT_FALSE(Shows("Bà Mây"));
+}
+
+// On a plank, with the monster on the ground below.
+TEST_F(WorldTest, PreyThatCannotBeReachedHoldsNobody) {
+    constexpr int right = -4, ground = 432;
+    Enter(meadow, {500, 200});
+    Step(60);
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Monster> monster = World::monsters.ElementAt(0);
+    monster->x = player->x;
+    monster->y = ground;
+    monster->pinned = true;
+    player->SetFocus(monster);
+    PressKey(fire);
+    const int before = player->x;
+    MainCanvas::Instance()->KeyPressed(right);
+    Step(10);
+    EXPECT_GT(player->x, before);
+}
+
+TEST_F(WorldTest, WhoeverFliesToTheTopStaysInView) {
+    constexpr int up = -1, body = 30;
+    Enter(meadow, {300, 200});
+    const Ref<Character> player = Character::MyCharacter();
+    MainCanvas::Instance()->KeyPressed(up);
+    int highest = player->y;
+    for (int step = 0; step < 200; ++step) {
+        Step();
+        highest = std::min(highest, player->y);
+    }
+    EXPECT_GE(highest, body);
 }
 
 // The first of the next hundred may go out in the step that reports the last.

@@ -1,4 +1,5 @@
 #include "tests/support/WorldTest.h"
+#include "ui/Keys.h"
 
 namespace {
 
@@ -23,6 +24,24 @@ TEST_F(PrizeDrop, PlaysAloneUntilNothingIsLeft) {
 
     PressKey(rightSoft);
     Step();
+    EXPECT_TRUE(ScreenBase::IsInGame());
+}
+
+// Who asks for another turn and goes before it comes doesn't want it any more.
+TEST_F(PrizeDrop, LetsGoOfWhoHasLeft) {
+    constexpr int village = 0, leftSoft = -6;
+    Enter(village, {600, 400});
+    world.Say("mưa quà");
+    while (ScreenBase::IsInGame()) Step();
+    Step(150);  // they circle first
+    PressKey('1');
+    Step(60);
+    PressKey(leftSoft);
+    AwaitRequest("the lucky round: 2");
+    Step(100);
+    Keys::pressed[GameKey::LeftSoft] = Keys::pressed[GameKey::RightSoft] = true;
+    AwaitRequest("the lucky round: 0");
+    Step(60);
     EXPECT_TRUE(ScreenBase::IsInGame());
 }
 

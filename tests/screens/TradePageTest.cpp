@@ -58,6 +58,19 @@ protected:
     practice::Player &hero;
 };
 
+// The question whether to go through with it goes with the partner.
+TEST_F(TradePageTest, AsksNothingOnceThePartnerIsGone) {
+    Begin();
+    Tap("cho");
+    Tap("Khóa");
+    Await("Đối phương đã khóa giao dịch");
+    Tap("Xong");
+    Await("Bạn có chắc");
+    world.Say("thôi giao dịch");
+    Step(100);
+    EXPECT_FALSE(Shows("Bạn có chắc"));
+}
+
 // All stays the player's until both agree.
 TEST_F(TradePageTest, ThingsAndGoldChangeHandsOnce) {
     Begin();

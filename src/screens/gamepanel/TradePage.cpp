@@ -6,6 +6,8 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "app/CanvasAction.h"
+#include "app/DialogBase.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
@@ -145,13 +147,17 @@ void TradePage::OwnTab::Choose(GamePanel &panel) {
     panel.Select(-1);
 }
 
-// Who takes back the lock takes back the trade.
+// Who takes back the lock takes back the trade. The second half of a double tap doesn't mean to.
 void TradePage::OwnTab::LockOrLeave(GamePanel &panel) {
+    constexpr int doubleTap = 500;  // milliseconds
+    static std::int64_t lockedAt = 0;
     if (mine.isLocked) {
+        if (GameTime::now - lockedAt < doubleTap) return;
         panel.CloseOrBack();
         return StatusNotice::ShowWaiting();
     }
     mine.isLocked = true;
+    lockedAt = GameTime::now;
     Tell(Locks);
 }
 
@@ -246,6 +252,9 @@ void TradePage::ShowPartners(TradeOffer offer) {
 void TradePage::End() {
     isOn = false;
     StatusNotice::Hide();
+    if (const Ref<DialogBase> question = Dialogs::current;
+        question && question->leftCommand && question->leftCommand->actionId == AgreeAction)
+        Dialogs::End();
     const Ref<GamePanel> panel = GamePanel::instance;
     if (panel->isShown && panel->page == GamePanel::Page::Trade) panel->CloseAnd(nullptr);
 }
