@@ -167,6 +167,13 @@ void BitmapFont::CutLines(Array<std::string> &lines, int most, int width) const 
     lines.back() = (fitting.empty() ? "" : fitting[0]) + std::string(dots);
 }
 
+std::string BitmapFont::Fitted(std::string_view text, int width) const {
+    if (GetWidth(text) <= width && text.find('\n') == text.npos) return std::string(text);
+    Array<std::string> lines = SplitLines(text, width);
+    CutLines(lines, 1, width);
+    return lines.empty() ? "" : lines[0];
+}
+
 void BitmapFont::DrawString(GraphicsContext &g, std::string_view text, int x, int y, int align) const {
     if (!engineFont) return DrawGlyphs(g, text, x, y, align, *this);
     if (outlineColour) DrawLabel(g, text, x, y, align, *outlineColour, 1);

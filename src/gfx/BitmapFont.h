@@ -59,6 +59,9 @@ public:
     // Keeps at most so many of them; the last one then ends with dots.
     void CutLines(Array<std::string> &lines, int most, int width) const;
 
+    // One line of it; what doesn't fit ends with dots.
+    std::string Fitted(std::string_view text, int width) const;
+
     // Makes the fonts below, for the present zoom: once, at start.
     static void LoadFonts();
 

@@ -270,12 +270,13 @@ void RadarCardScreen::PaintButtons(GraphicsContext &g) const {
 }
 
 void RadarCardScreen::PaintCard(GraphicsContext &g, RadarCard &card) const {
-    constexpr int middle = 100;
+    constexpr int middle = 100, titleWidth = 134;
     const std::string title = card.level > 0 ? fmt::format("Lv.{} {}", card.level, card.name) : card.name;
     const std::string progress = fmt::format("({}/{})", card.countA, card.countB);
-    BitmapFont::fontBoldYellow->DrawString(g, title, x + middle, y + 15, BitmapFont::AlignCenter);
-    BitmapFont::fontBoldYellow->DrawStringShadowed(g, progress, x + middle, y + 27, BitmapFont::AlignCenter,
-                                                   BitmapFont::fontBoldBrown);
+    const BitmapFont &yellow = *BitmapFont::fontBoldYellow;
+    yellow.DrawString(g, yellow.Fitted(title, titleWidth), x + middle, y + 15, BitmapFont::AlignCenter);
+    yellow.DrawStringShadowed(g, progress, x + middle, y + 27, BitmapFont::AlignCenter,
+                              BitmapFont::fontBoldBrown);
     BitmapFont::fontWhite->DrawString(g, fmt::format("no.{}", card.position), x + 34, infoY - 2,
                                       BitmapFont::AlignLeft);
 

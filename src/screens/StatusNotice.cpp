@@ -15,12 +15,8 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20;
 
-// What is too long for the screen ends with dots.
 std::string OnOneLine(const std::string &text, const BitmapFont &font) {
-    const int room = Screen::width - 2 * margin - icon;
-    Array<std::string> lines = font.SplitLines(text, room);
-    font.CutLines(lines, 1, room);
-    return lines.empty() ? "" : lines[0];
+    return font.Fitted(text, Screen::width - 2 * margin - icon);
 }
 
 }  // namespace

@@ -19,14 +19,6 @@ float Scale() {
     return std::min(Screen::width / float{Sheet::width}, Screen::height / float{Sheet::height});
 }
 
-std::string Shortened(const BitmapFont &font, std::string_view text, int room) {
-    const int width = Sheet::Length(room);
-    if (font.GetWidth(text) <= width) return std::string(text);
-    Array<std::string> lines = font.SplitLines(text, width);
-    font.CutLines(lines, 1, width);
-    return lines[0];
-}
-
 }  // namespace
 
 int Sheet::X(float x) {
@@ -76,7 +68,7 @@ void Sheet::Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_v
 
 void Sheet::WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x,
                         int middleY, int align, int room) {
-    font->DrawString(g, Shortened(*font, text, room), X(x), Y(middleY) - font->GetHeight() / 2, align);
+    font->DrawString(g, font->Fitted(text, Length(room)), X(x), Y(middleY) - font->GetHeight() / 2, align);
 }
 
 void Sheet::WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
@@ -86,7 +78,7 @@ void Sheet::WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::
 
 void Sheet::WriteTitle(GraphicsContext &g, std::string_view text, int x, int y, int room) {
     const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
-    font->DrawStringBordered(g, Shortened(*font, text, room), X(x), Y(y), BitmapFont::AlignCenter,
+    font->DrawStringBordered(g, font->Fitted(text, Length(room)), X(x), Y(y), BitmapFont::AlignCenter,
                              BitmapFont::fontBoldBrown);
 }
 

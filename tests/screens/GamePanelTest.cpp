@@ -62,6 +62,17 @@ TEST_F(GamePanelTest, KeysAreNotSavedUpForALateAnswer) {
     EXPECT_TRUE(Shows("Không có bạn bè"));
 }
 
+TEST_F(GamePanelTest, DetailsGoWithTheirMenuWhenThePlayerDies) {
+    constexpr const char *details = "Đã đi qua bảy ngọn núi";
+    practice::OpenShop(hero, 0);
+    Tap("Áo da lữ khách");
+    Await(details);
+    hero.hp = 0;
+    practice::Die(hero);
+    Step(60);
+    EXPECT_FALSE(Shows(details));
+}
+
 TEST_F(GamePanelTest, StatsRiseAsFarAsPotentialLasts) {
     hero.potential = 20'000;
     hero.TellStats();

@@ -86,8 +86,8 @@ void CharacterMenuPage::Paint(GamePanel &panel, GraphicsContext &g) {
         const Command &command = *CommandAt(row);
         const bool hasDetail = !command.subCaption.empty();
         const auto paint = [&](const std::string &text, int y) {
-            font.DrawString(g, PanelFrame::Fitted(font, text, panel.listWidth),
-                            panel.listX + panel.listWidth / 2, top + y, BitmapFont::AlignCenter);
+            font.DrawString(g, font.Fitted(text, panel.listWidth), panel.listX + panel.listWidth / 2, top + y,
+                            BitmapFont::AlignCenter);
         };
         g.SetColor(panel.RowColour(row));
         g.FillRect(panel.listX, top, panel.listWidth - 1, panel.rowHeight - 1);

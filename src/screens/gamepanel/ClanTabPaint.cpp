@@ -92,8 +92,8 @@ void ClanTab::PaintListTitle(const GamePanel &panel, GraphicsContext &g, int top
     g.SetColor(panel.RowColour(1));
     g.FillRect(panel.listX, top, panel.listWidth, panel.rowHeight - 1);
     const BitmapFont &font = *BitmapFont::fontBoldBrown;
-    font.DrawString(g, PanelFrame::Fitted(font, ListTitle(), panel.listWidth - 2 * gap),
-                    panel.listX + panel.listWidth / 2, top + 6, BitmapFont::AlignCenter);
+    font.DrawString(g, font.Fitted(ListTitle(), panel.listWidth - 2 * gap), panel.listX + panel.listWidth / 2,
+                    top + 6, BitmapFont::AlignCenter);
 }
 
 void ClanTab::PaintClan(const PictureRow &row, const ClanInfo &clan) {

@@ -65,6 +65,7 @@ bool GamePanel::IsAsking() const {
 }
 
 void GamePanel::Update() {
+    if (itemInfo) HideDetails();  // the menu that they stood on is gone
     if (IsAsking()) return inputBox->Update();
     if (stepsUntilQuestion > 0 && --stepsUntilQuestion == 0) Ask(Question(nextQuestion));
     if (openSteps > 0) --openSteps;

@@ -43,10 +43,6 @@ void DrawShadowed(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_v
     font->DrawStringShadowed(g, text, x, y, BitmapFont::AlignLeft, BitmapFont::fontGrey);
 }
 
-bool Fits(const BitmapFont &font, std::string_view text, int width) {
-    return font.GetWidth(text) <= width && text.find('\n') == text.npos;
-}
-
 }  // namespace
 
 void GamePanel::PaintPanels(GraphicsContext &g) {
@@ -100,12 +96,12 @@ void PanelFrame::PaintPortrait(const GamePanel &panel, GraphicsContext &g, int i
 void PanelFrame::PaintName(const GamePanel &panel, GraphicsContext &g, std::string_view name) {
     constexpr int closeButton = 24;
     const BitmapFont &font = *BitmapFont::fontBoldWhite;
-    font.DrawStringShadowed(g, Fitted(font, name, panel.listWidth - textX - closeButton), panel.x + textX,
+    font.DrawStringShadowed(g, font.Fitted(name, panel.listWidth - textX - closeButton), panel.x + textX,
                             rowY[0], BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
 }
 
 void PanelFrame::PaintLine(const GamePanel &panel, GraphicsContext &g, int row, std::string_view text) {
-    DrawShadowed(g, BitmapFont::fontYellow, Fitted(*BitmapFont::fontYellow, text, panel.listWidth - textX),
+    DrawShadowed(g, BitmapFont::fontYellow, BitmapFont::fontYellow->Fitted(text, panel.listWidth - textX),
                  panel.x + textX, rowY[row]);
 }
 
@@ -211,19 +207,9 @@ void PanelFrame::PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std:
                     panel.listY + (panel.listHeight - font.GetHeight()) / 2, BitmapFont::AlignCenter);
 }
 
-std::string PanelFrame::Fitted(const BitmapFont &font, std::string_view text, int width) {
-    if (Fits(font, text, width)) return std::string(text);
-    Array<std::string> lines = font.SplitLines(text, width);
-    font.CutLines(lines, 1, width);
-    return lines.empty() ? "" : lines[0];
-}
-
 void PanelFrame::DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
                              int width) {
-    if (Fits(font, text, width))
-        font.DrawString(g, text, x, y, BitmapFont::AlignLeft);
-    else
-        font.DrawString(g, Fitted(font, text, width), x, y, BitmapFont::AlignLeft);
+    font.DrawString(g, font.Fitted(text, width), x, y, BitmapFont::AlignLeft);
 }
 
 std::string PanelFrame::AmountText(double value) {
@@ -285,7 +271,7 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
     if (tabs.empty()) {
         constexpr int titleY = 59;
         const BitmapFont &font = *BitmapFont::fontBoldBrown;
-        font.DrawString(g, Fitted(font, PanelPage::Of(panel.page).Title(panel), panel.listWidth),
+        font.DrawString(g, font.Fitted(PanelPage::Of(panel.page).Title(panel), panel.listWidth),
                         panel.listX + panel.listWidth / 2, titleY, BitmapFont::AlignCenter);
         return;
     }

@@ -36,7 +36,6 @@ public:
     static void PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std::string_view text);
 
     // What others have written can be of any length: what doesn't fit ends with dots.
-    static std::string Fitted(const BitmapFont &font, std::string_view text, int width);
     static void DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
                             int width);
 
