@@ -19,21 +19,26 @@ void TellTime(Person &person, Condition condition, int seconds) {
     person.Tell(timer, Payload().Short(condition == Condition::Stars ? stars : sleep).Short(seconds));
 }
 
+// Also where that one has gone meanwhile.
+void End(const World &world, const Zone &zone, Condition condition, int id) {
+    const Payload end = Payload().Byte(ends).Byte(somebody).Byte(static_cast<int>(condition)).Int(id);
+    zone.Tell(conditions, end);
+    const Person *person = world.FindPerson(id);
+    if (person && person->zone && person->zone != &zone) person->zone->Tell(conditions, end);
+}
+
 }  // namespace
 
 void Afflict(World &world, Person &by, Person &victim, Condition condition, int seconds) {
     if (!victim.zone) return;
-    const auto about = [&](int phase) {
-        return Payload().Byte(phase).Byte(somebody).Byte(static_cast<int>(condition)).Int(victim.id);
-    };
-    Payload beginning = about(begins);
+    Payload beginning;
+    beginning.Byte(begins).Byte(somebody).Byte(static_cast<int>(condition)).Int(victim.id);
     if (condition == Condition::Vines) beginning.Int(by.id);
     victim.zone->Tell(conditions, beginning);
     TellTime(victim, condition, seconds);
-    world.Later(seconds, [&world, &zone = *victim.zone, id = victim.id, end = about(ends)] {
-        zone.Tell(conditions, end);
-        const Person *moved = world.FindPerson(id);
-        if (moved && moved->zone && moved->zone != &zone) moved->zone->Tell(conditions, end);
+    world.Later(seconds, [=, &world, &zone = *victim.zone, held = victim.id, holder = by.id] {
+        End(world, zone, condition, held);
+        if (condition == Condition::Vines) End(world, zone, condition, holder);
     });
 }
 
@@ -46,7 +51,10 @@ void Afflict(World &world, Person &by, Zone &zone, int index, Condition conditio
     zone.Tell(conditions, beginning);
     Monster &victim = zone.monsters[index];
     victim.nextActAt = std::max(victim.nextActAt, world.stepCount + seconds * World::stepsPerSecond);
-    world.Later(seconds, [&zone, end = about(ends)] { zone.Tell(conditions, end); });
+    world.Later(seconds, [=, &world, &zone, end = about(ends), holder = by.id] {
+        zone.Tell(conditions, end);
+        if (condition == Condition::Vines) End(world, zone, condition, holder);
+    });
 }
 
 void Trick(World &world, Person &by, Person &victim) {

@@ -197,6 +197,11 @@ void Character::PlaceAsServerSaid() {
     } else {
         TargetEffect::StartAt(60, x, y, 1);
     }
+    if (IsDead()) {  // it lies down there, and doesn't get up for it
+        targetX = x;
+        targetY = y;
+        return;
+    }
     state = TileMap::IsGround(x, y) ? Standing : Falling;
 }
 

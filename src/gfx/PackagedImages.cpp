@@ -60,8 +60,8 @@ Ref<Image> PackagedImages::Load(const std::string &path) {
                                                           {GraphicsContext::zoom, artZoom}));
 }
 
-bool PackagedImages::Has(const std::string &path) {
-    return host::Resources::Has(ArtResource(path), {".png"});
+Ref<Image> PackagedImages::Find(const std::string &path) {
+    return host::Resources::Has(ArtResource(path), {".png"}) ? Load(path) : nullptr;
 }
 
 Ref<Image> PackagedImages::LoadForZoom(const std::string &path) {

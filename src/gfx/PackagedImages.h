@@ -15,7 +15,7 @@ class Texture;
 class PackagedImages {
 public:
     static Ref<Image> Load(const std::string &path);  // art of every zoom
-    static bool Has(const std::string &path);         // for Load; the server may have what isn't packaged
+    static Ref<Image> Find(const std::string &path);  // the same where it may well be missing
 
     // What was drawn, or downloaded, for the present zoom.
     static Ref<Image> LoadForZoom(const std::string &path);

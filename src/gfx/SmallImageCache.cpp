@@ -66,8 +66,7 @@ Ref<Image> SmallImageCache::LoadSmallImage(int id) {
 
     entry.wasSought = true;
     host::Log::Information(fmt::format("is request ={} zoom={}", id, GraphicsContext::zoom));
-    const std::string path = fmt::format("/SmallImage/Small{}.png", id);
-    if (PackagedImages::Has(path)) entry.image = PackagedImages::Load(path);
+    entry.image = PackagedImages::Find(fmt::format("/SmallImage/Small{}.png", id));
     if (!entry.image && GraphicsContext::zoom > 1) entry.image = LoadRecord(id);
     if (entry.image) return entry.image;
     requested.insert(id);

@@ -127,7 +127,7 @@ void Files::SetDataFolder(fs::path folder) {
     Sweep(folders.data);
 }
 
-std::optional<Bytes> Files::Read(const fs::path &file) {
+std::optional<Bytes> Files::Read(const fs::path &file, std::size_t most) {
     Descriptor from(open(file.c_str(), O_RDONLY | O_CLOEXEC));
     if (!from && (errno == ENOENT || errno == ENAMETOOLONG)) return std::nullopt;
     auto failed = [&] { return SystemFailure("can't read " + file.string()); };
@@ -137,7 +137,7 @@ std::optional<Bytes> Files::Read(const fs::path &file) {
         errno = EISDIR;
         throw failed();
     }
-    Bytes content(about.st_size);
+    Bytes content(std::min(static_cast<std::size_t>(about.st_size), most));
     for (std::size_t done = 0; done < content.size();) {
         auto count = read(from.Number(), content.data() + done, content.size() - done);
         if (count == 0) errno = EIO;  // somebody is cutting the file
@@ -215,9 +215,9 @@ bool Resources::Has(std::string_view path, Endings endings) {
     return !FindResource(path, endings).empty();
 }
 
-std::optional<Bytes> Resources::Read(std::string_view path, Endings endings) try {
+std::optional<Bytes> Resources::Read(std::string_view path, Endings endings, std::size_t most) try {
     const fs::path file = FindResource(path, endings);
-    if (!file.empty()) return Files::Read(file);
+    if (!file.empty()) return Files::Read(file, most);
     Log::ErrorOnce("missing: " + std::string(path));
     return std::nullopt;
 } catch (const std::exception &failure) {

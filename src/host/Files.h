@@ -20,7 +20,8 @@ public:
     static void SetDataFolder(std::filesystem::path folder);
 
     // Nothing when there is no such file; throws when it is there but can't be read.
-    static std::optional<Bytes> Read(const std::filesystem::path &file);
+    static constexpr std::size_t whole = -1;
+    static std::optional<Bytes> Read(const std::filesystem::path &file, std::size_t most = whole);
 
     // Old content or new content, never a mixture, whenever the program or the machine stops. Only this user
     // may read the file. Waiting for the disk takes longer than many a frame; without it, a machine that
@@ -46,7 +47,8 @@ public:
     // The first file whose name is `path` and one of the endings: "res/mymap/3" finds "3.bytes". Nothing when
     // there is none, the path is not allowed, or the file can't be read; the log says so once.
     using Endings = std::initializer_list<std::string_view>;
-    static std::optional<Bytes> Read(std::string_view path, Endings endings = {"", ".bytes", ".txt"});
+    static std::optional<Bytes> Read(std::string_view path, Endings endings = {"", ".bytes", ".txt"},
+                                     std::size_t most = Files::whole);
     static bool Has(std::string_view path, Endings endings = {"", ".bytes", ".txt"});  // says nothing
 };
 

@@ -96,13 +96,13 @@ Pixels Pixels::Blank(int width, int height) {
     return {width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * height * 4)};
 }
 
-Pixels Pixels::SizeOfPng(const Bytes &png, int mostPixels) {
+Pixels Pixels::SizeOfPng(const Bytes &start, int mostPixels) {
     static constexpr std::array<std::uint8_t, 8> signature{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
-    static constexpr std::size_t widthAt = 16, heightAt = 20, headerEnd = 24;
-    if (png.size() < headerEnd || !std::equal(signature.begin(), signature.end(), png.begin())) return {};
+    static constexpr std::size_t widthAt = 16, heightAt = 20;
+    if (start.size() < pngHeader || !std::equal(signature.begin(), signature.end(), start.begin())) return {};
 
     auto side = [&](std::size_t at) -> std::uint32_t {
-        return png[at] << 24 | png[at + 1] << 16 | png[at + 2] << 8 | png[at + 3];
+        return start[at] << 24 | start[at + 1] << 16 | start[at + 2] << 8 | start[at + 3];
     };
     auto isFair = [](std::uint32_t side) { return side >= 1 && side <= maxSide; };
     const std::uint32_t width = side(widthAt), height = side(heightAt);

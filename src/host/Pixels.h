@@ -22,7 +22,11 @@ struct Pixels {
 
     // Nothing (0 x 0) when the bytes aren't a picture or it is larger than any the game can draw.
     static Pixels FromPng(const Bytes &png, int mostPixels = mostFromOutside);
-    static Pixels SizeOfPng(const Bytes &png, int mostPixels);  // the same without the bytes, by its header
+
+    // The same without the bytes, which the first few of the PNG tell.
+    static constexpr std::size_t pngHeader = 24;
+    static Pixels SizeOfPng(const Bytes &start, int mostPixels);
+
     Bytes ToPng() const;
 
     // Transparent; nothing when a side is too large or not above 0.

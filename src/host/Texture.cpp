@@ -17,13 +17,12 @@ namespace host {
 // Whoever comes first does the work, a job or the main thread; the other waits for it.
 class Texture::Decoding {
 public:
-    Decoding(std::string_view path, Bytes png, const Pixels &size)
-        : path(path), png(std::move(png)), width(size.width), height(size.height) {}
+    Decoding(std::string_view path, const Pixels &size)
+        : path(path), width(size.width), height(size.height) {}
 
     Pixels &Finish() {
         std::call_once(once, [this] {
-            pixels = Pixels::FromPng(png, Pixels::mostPackaged);
-            png = {};
+            pixels = Pixels::FromPng(Resources::Read(path, {".png"}).value_or(Bytes{}), Pixels::mostPackaged);
             if (pixels.width != width || pixels.height != height) pixels = pixels.ScaledTo(width, height);
             if (pixels.width > 0) return;
             Log::Error(fmt::format("damaged: {}", path));
@@ -34,7 +33,6 @@ public:
 
 private:
     const std::string path;
-    Bytes png;
     const int width, height;
     std::once_flag once;
     Pixels pixels;
@@ -55,14 +53,14 @@ std::shared_ptr<Texture> Texture::FromPng(const Bytes &png) {
 }
 
 std::shared_ptr<Texture> Texture::FromResource(std::string_view path, Filter filter, Share share) {
-    auto png = Resources::Read(path, {".png"});
-    if (!png) return nullptr;
-    Pixels size = Pixels::SizeOfPng(*png, Pixels::mostPackaged);
+    const auto start = Resources::Read(path, {".png"}, Pixels::pngHeader);
+    if (!start) return nullptr;
+    Pixels size = Pixels::SizeOfPng(*start, Pixels::mostPackaged);
     size.width = size.width / share.of * share.parts;
     size.height = size.height / share.of * share.parts;
     const auto texture = FromPixels(size, filter);
     if (!texture) return nullptr;
-    texture->decoding = std::make_shared<Decoding>(path, *std::move(png), size);
+    texture->decoding = std::make_shared<Decoding>(path, size);
     Background::Run([wanted = std::weak_ptr(texture->decoding)] {
         if (const auto decoding = wanted.lock()) decoding->Finish();
     });

@@ -13,6 +13,7 @@
 #include "host/InputQueue.h"
 #include "host/Log.h"
 #include "host/Pace.h"
+#include "host/Painter.h"
 #include "host/PlayFile.h"
 #include "host/Renderer.h"
 #include "host/Settings.h"
@@ -130,6 +131,8 @@ void Repaint(Application &application) {
         Picture() { Renderer::BeginPicture(Window::Width(), Window::Height()); }
         ~Picture() { Renderer::EndPicture(); }
     } picture;
+    const bool isMinimized = SDL_GetWindowFlags(TheState().window) & SDL_WINDOW_MINIMIZED;
+    if (isMinimized) Painter::BeginClip({});  // the game paints as always, and it costs next to nothing
     application.OnEvent({EventKind::Repaint});
 }
 

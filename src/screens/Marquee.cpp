@@ -7,6 +7,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
+#include "screens/ServerTexts.h"
 #include "screens/gamepanel/GamePanel.h"
 
 namespace {
@@ -52,7 +53,7 @@ void Marquee::Update() {
 
 void Marquee::Paint(GraphicsContext &g) {
     if (!ScreenBase::IsInGame() || text.empty()) return;
-    const int y = Screen::height / 4;
+    const int y = std::max(Screen::height / 4, ServerTexts::TopTextBottom());
     g.SetClip(margin, y, Screen::width - 2 * margin, BitmapFont::fontWhite->GetHeight() + 2);
     BitmapFont::fontGrey->DrawString(g, text, x, y + 1, BitmapFont::AlignLeft);
     BitmapFont::fontYellow->DrawString(g, text, x, y, BitmapFont::AlignLeft);

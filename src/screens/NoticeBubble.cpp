@@ -195,6 +195,13 @@ bool NoticeBubble::IsHidden() const {
            (World::IsSpecialMapState() || PlayerRequests::confirmBox || GamePanel::instance->isShown);
 }
 
+int NoticeBubble::ChatBottom() {
+    constexpr int gap = 4;
+    const NoticeBubble &chat = *chatBubble;
+    if (!chat.speech.currentText || chat.IsHidden()) return 0;
+    return chat.y + chat.speech.box.y + chat.speech.box.height + gap;
+}
+
 void NoticeBubble::Paint(GraphicsContext &g) const {
     if (IsHidden()) return;
     Screen::ResetClip(g);

@@ -18,7 +18,8 @@ public:
 
     // What somebody says to everybody. The button beside it answers them alone.
     void ShowTextFor(const std::string &text, const Ref<Character> &character, bool isServerChat);
-    int speakerId = 0;  // who is being answered
+    int speakerId = 0;        // who is being answered
+    static int ChatBottom();  // where the screen is free below what they say
 
     void StepFrame();
     void Paint(GraphicsContext &g) const;

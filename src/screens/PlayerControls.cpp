@@ -70,6 +70,12 @@ void TakeControl() {
     AutoFight::autoFightArmed = false;
 }
 
+// In vines or ice, dazed or asleep: no step until it is over.
+bool IsHeldFast(const Character &player) {
+    const CharacterConditions &c = *player.conditions;
+    return player.isFrozen || c.heldBy != 0 || c.teleportStun.isOn || c.hypnosis.isOn;
+}
+
 bool CanFly(const Character &player) {
     return player.flyCostsMp && player.mp > 0;
 }
@@ -211,6 +217,10 @@ void PlayerControls::StartJump(int xSpeed) {
 
 void PlayerControls::UpdateMovement() {
     Character &player = *Character::MyCharacter();
+    if (IsHeldFast(player)) {
+        if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+        return;
+    }
     const bool isStuck = player.conditions->blindness.isOn || player.isBusyWithSpecial;
     const int way = IsHeld(GameKey::Left) ? -1 : IsHeld(GameKey::Right) ? 1 : 0;
     const bool isUp = IsHeld(GameKey::Up);
@@ -229,7 +239,8 @@ void PlayerControls::UpdateMovement() {
             SendIfMoved(player);
             player.state = Character::Running;
             player.vx = way * player.speed;
-            return player.ReleaseHold();
+            if (player.conditions->isHolding) player.ReleaseHold();
+            return;
 
         case Character::Running:
             if (Take(GameKey::Fire)) return Targeting::Act();

@@ -25,6 +25,7 @@
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
 #include "screens/WorldPainter.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/FramePainter.h"
 #include "ui/GameKey.h"
@@ -96,6 +97,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     player.walkTarget = nullptr;
     LookAtPrizes();
     GameScreen::worldHidden = true;  // it stays where it is, and comes back without being announced
+    GamePanel::instance->Close();
     SwitchToMe();
     ClientOptions::Instance()->PlaySound22();
 }

@@ -1,5 +1,7 @@
 #include "screens/ServerTexts.h"
 
+#include <algorithm>
+
 #include "auto/BossSighting.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -70,10 +72,19 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
 
 // ---- The text at the top: right of the player's buffs, above the notices that run across.
 
-static constexpr int topTextX = 200;
+static constexpr int topTextX = 200, topLineHeight = 18;
+
+static int TopTextY() {
+    constexpr int usual = 46;
+    return std::max(usual, NoticeBubble::ChatBottom());
+}
+
+int ServerTexts::TopTextBottom() {
+    return TopTextY() + (topText.empty() ? 0 : topLineHeight * topTextLines.Size());
+}
 
 void ServerTexts::SetTopText(const std::string &text) {
-    constexpr int mostLines = 4;
+    constexpr int mostLines = 2;  // above the notices that run across
     const int room = Screen::width - topTextX - 10;
     topText = text;
     topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, room);
@@ -81,10 +92,10 @@ void ServerTexts::SetTopText(const std::string &text) {
 }
 
 void ServerTexts::PaintTopText(GraphicsContext &g) {
-    constexpr int top = 46, lineHeight = 18;
     if (topText.empty()) return;
+    const int top = TopTextY();
     for (int i = 0; i < topTextLines.Size(); ++i)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], topTextX, top + i * lineHeight,
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], topTextX, top + i * topLineHeight,
                                                       BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
 }
 

@@ -19,6 +19,7 @@ public:
     static inline bool bossNoticeDim = false;    // the sky is dark for a boss
 
     static void SetTopText(const std::string &text);
+    static int TopTextBottom();
     static inline std::string topText;
     static inline Array<std::string> topTextLines;
 

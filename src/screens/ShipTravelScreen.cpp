@@ -12,6 +12,7 @@
 #include "host/Clock.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -33,6 +34,7 @@ void ShipTravelScreen::Travel(int seconds, int newForm) {
     Scatter(nearStars);
     const bool canHurry = form == Ship && Character::MyCharacter()->GetTotalGems() > 0;
     leftCommand = canHurry ? Make<Command>("Tăng tốc", WeakRef<ActionListener>(this), AskToHurry) : nullptr;
+    GamePanel::instance->Close();
     SwitchToMe();
 }
 

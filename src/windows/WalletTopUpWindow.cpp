@@ -33,7 +33,7 @@ void WalletTopUpWindow::LoadImages() {
     titlePlate = Sheet::Load("/MiniMap/backgroundmapname");
     // Whoever runs a server packages the code that leads to their account.
     constexpr const char *code = "/NapTien/qr.png";
-    codeImage = PackagedImages::Has(code) ? PackagedImages::Load(code) : nullptr;
+    codeImage = PackagedImages::Find(code);
     answer.clear();
     isOpen = true;
     Dialogs::End();

@@ -55,10 +55,9 @@ bool BackgroundItem::IsBlended() const {
 
 void BackgroundItem::LoadPlainImage() const {
     if (images.ContainsKey(PlainKey())) return;
-    const std::string path = "/mapBackGround/" + PlainKey() + ".png";
-    const Ref<Image> image = GraphicsContext::zoom > 1   ? LoadRecord(imageId)
-                             : PackagedImages::Has(path) ? PackagedImages::Load(path)
-                                                         : nullptr;
+    const Ref<Image> image = GraphicsContext::zoom > 1
+                                 ? LoadRecord(imageId)
+                                 : PackagedImages::Find("/mapBackGround/" + PlainKey() + ".png");
     images.Put(PlainKey(), image);
     if (!image) RequestService::SendRequestBackground(imageId);
 }

@@ -80,7 +80,7 @@ void TileMap::LoadWaterImages() {
         if (!surface.image) surface.image = PackagedImages::LoadForZoom(surface.path);
 }
 
-// Some sets are one sheet, others a picture for each tile, by the client's type and zoom.
+// Some sets are one sheet, others a picture for each tile, by the client's type and zoom. Few have them all.
 void TileMap::LoadTileImages() {
     const std::string set = "/t/" + std::to_string(tileSetId);
     const bool isOneSheet = SystemUtil::clientType == 3 || SystemUtil::clientType == 5;
@@ -92,13 +92,13 @@ void TileMap::LoadTileImages() {
     if (GraphicsContext::zoom == 1 && isOneSheet) {
         tileImages = {PackagedImages::Load(set + ".png")};
     } else if (isOneSheet) {
-        loadEach([&](int i) { return PackagedImages::Load(set + "/" + std::to_string(i) + ".png"); });
+        loadEach([&](int i) { return PackagedImages::Find(set + "/" + std::to_string(i) + ".png"); });
     } else if (GraphicsContext::zoom == 1) {
         loadEach(
-            [&](int i) { return PackagedImages::Load(set + (i < 10 ? "/t_0" : "/t_") + std::to_string(i)); });
+            [&](int i) { return PackagedImages::Find(set + (i < 10 ? "/t_0" : "/t_") + std::to_string(i)); });
     } else if (PackagedImages::FindForZoom(set + "$1.png")) {
         RecordStore::Delete("x" + std::to_string(GraphicsContext::zoom) + "t" + std::to_string(tileSetId));
-        loadEach([&](int i) { return PackagedImages::LoadForZoom(set + "$" + std::to_string(i) + ".png"); });
+        loadEach([&](int i) { return PackagedImages::FindForZoom(set + "$" + std::to_string(i) + ".png"); });
     } else if (const auto sheet = PackagedImages::LoadForZoom(set + ".png")) {
         tileImages = {sheet};
     }

@@ -3,7 +3,9 @@
 #include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
+#include "app/MainCanvas.h"
 #include "net/RequestService.h"
+#include "practice/server/Answers.h"
 #include "practice/server/Payload.h"
 #include "screens/AutoFight.h"
 #include "tests/support/WorldTest.h"
@@ -104,6 +106,39 @@ TEST_F(FightTest, ABlindingSkillHitsEvenWhenItsUserHasLeft) {
     Step(2);
     EXPECT_TRUE(World::monsters.FirstElement()->timedStun);
     EXPECT_TRUE(Character::MyCharacter()->conditions->blindness.isOn);
+}
+
+class HeldTest : public WorldTest, public testing::WithParamInterface<practice::Condition> {};
+
+TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
+    constexpr int meadow = 1, right = -4, stepsPerSecond = 60, seconds = 2;
+    practice::Player &player = Enter(meadow, {300, 400});
+    while (World::characters.IsEmpty()) Step();
+    practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
+    practice::Afflict(world, other, player, GetParam(), seconds);
+    Step(stepsPerSecond);
+    const int before = Character::MyCharacter()->x;
+    MainCanvas::Instance()->KeyPressed(right);
+    Step(stepsPerSecond / 2);
+    EXPECT_EQ(Character::MyCharacter()->x, before);
+    Step(seconds * stepsPerSecond);
+    EXPECT_GT(Character::MyCharacter()->x, before);
+    EXPECT_FALSE(World::characters.FirstElement()->conditions->isHolding);
+}
+
+INSTANTIATE_TEST_SUITE_P(, HeldTest,
+                         testing::Values(practice::Condition::Vines, practice::Condition::Stars,
+                                         practice::Condition::Sleep, practice::Condition::Ice));
+
+TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
+    constexpr int meadow = 1;
+    practice::Player &player = Enter(meadow, {300, 400});
+    while (World::characters.IsEmpty()) Step();
+    practice::Die(player);
+    Step(100);
+    player.Tell(123, practice::Payload().Int(player.id).Short(400).Short(player.at.y).Byte(1));
+    Step(10);
+    EXPECT_TRUE(Character::MyCharacter()->IsDead());
 }
 
 class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};

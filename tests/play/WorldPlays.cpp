@@ -6,11 +6,8 @@ namespace {
 
 using WorldPlay = PlayTest;
 
-// Some tile sets are one sheet; the game first looks for a picture of each tile.
-constexpr const char *looksForTiles = "expect-error __createImage res/x2/t/\n";
-
 // Into the village with one tap.
-const std::string startsAnew = std::string(looksForTiles) + R"(
+const std::string startsAnew = R"(
 tap Chơi mới
 shows Bắt đầu
 10 text Bé Na
@@ -22,7 +19,7 @@ shows Thầy Lâm Phong
 TEST_F(WorldPlay, LeadsToTheMeadowAndBack) {
     ChooseServer();
     StartServer();
-    Start(looksForTiles + std::string(R"(
+    Start(R"(
 tap Chơi mới
 shows Bắt đầu
 10 text Bé Na
@@ -52,15 +49,15 @@ shows Chọn khu vực
 shows Đồi Hoa Cúc
 60 picture zone.png
 61 quit
-)"));
+)");
     Finish();
 
-    Start(looksForTiles + std::string(R"(
+    Start(R"(
 tap Chơi tiếp
 shows Đồi Hoa Cúc
 60 picture again.png
 61 quit
-)"));
+)");
     Finish();
 }
 

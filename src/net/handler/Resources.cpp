@@ -41,15 +41,23 @@ void BeginDownload(Message &message) {
     RequestService::SendResourceRequest(askForFiles);
 }
 
+// However much the server sends, one run stores no more than this: several times all pictures and music.
+void Store(const std::string &key, const Bytes &content) {
+    constexpr std::size_t most = 512 << 20, leastOnDisk = 4096;
+    static std::size_t stored = 0;
+    if (stored >= most) throw Failure("no download is so large");
+    stored += std::max(content.size(), leastOnDisk);
+    RecordStore::SaveData(key, content);
+}
+
 // Only what is stored counts.
 void SaveFile(Message &message) {
     MessageReader &reader = message.Reader();
     const std::string path = reader.ReadUtf();
-    Bytes content = reader.ReadBytes(reader.ReadInt());
+    const Bytes content = reader.ReadBytes(reader.ReadInt());
     MessageHandler::resourceUpdating = true;
     Dialogs::End();
-    RecordStore::SaveData(fmt::format("x{}{}", GraphicsContext::zoom, path.substr(path.rfind('/') + 1)),
-                          std::move(content));
+    Store(fmt::format("x{}{}", GraphicsContext::zoom, path.substr(path.rfind('/') + 1)), content);
     ++Login::downloadReceived;
     Login::downloadPercent = Divide(100 * Login::downloadReceived, Login::downloadTotal);
 }
@@ -59,7 +67,7 @@ void SaveMusic(Message &message) {
     const std::string name = message.Reader().ReadUtf();
     const auto music = TextFormat::ReadMessageBytes(message);
     if (!music || ModFunctions::musicCount == most) return;
-    RecordStore::SaveData("music_" + name, *music);
+    Store("music_" + name, *music);
     ++ModFunctions::musicCount;
 }
 
