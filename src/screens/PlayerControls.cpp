@@ -218,7 +218,7 @@ void PlayerControls::StartJump(int xSpeed) {
 void PlayerControls::UpdateMovement() {
     Character &player = *Character::MyCharacter();
     if (IsHeldFast(player)) {
-        if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+        if (Take(GameKey::Fire)) Targeting::Act();
         return;
     }
     const bool isStuck = player.conditions->blindness.isOn || player.isBusyWithSpecial;
