@@ -177,6 +177,7 @@ void Greet(Player &player, int npc);
 
 // Tasks.cpp
 void TellTask(Player &player);
+bool IsSentFor(const Player &player, int thing);
 bool Advance(World &world, Player &player, TaskStep::What what,
              int whom);  // false: that isn't what was asked for
 

@@ -21,16 +21,17 @@ void PayFor(Player &player, const SkillKind &skill, int level) {
     player.mp = skill.manaKind == everything ? 1 : std::max<std::int64_t>(player.mp - cost, 0);
 }
 
-// Coins, and often what this monster likes to keep.
-std::vector<LyingItem> Leave(World &world, Zone &zone, const Monster &monster, int owner) {
+// Coins, and often what this monster likes to keep: always, when a task sends the player for it.
+std::vector<LyingItem> Leave(World &world, Zone &zone, const Monster &monster, const Player &by) {
     constexpr int coins = 76, spread = 24;
     std::vector<Item> things{{.kind = coins, .quantity = 5 * monster.level + Dice(10 * monster.level + 1)}};
-    if (monster.kind->drops > 0 && Dice(2) == 0) things.push_back({.kind = monster.kind->drops});
+    const int kept = monster.kind->drops;
+    if (kept > 0 && (IsSentFor(by, kept) || Dice(2) == 0)) things.push_back({.kind = kept});
     std::vector<LyingItem> left;
     for (const Item &thing : things) {
         const int side = left.empty() ? -1 : 1;
         const land::Spot spot{monster.home.x + spread * side, monster.home.y - land::tileSize};
-        left.push_back(LayDown(world, zone, thing, spot, owner));
+        left.push_back(LayDown(world, zone, thing, spot, by.id));
     }
     return left;
 }
@@ -40,7 +41,7 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     Monster &monster = zone.monsters[index];
     monster.enemy = 0;
     monster.nextActAt = world.stepCount + secondsToReturn * World::stepsPerSecond;
-    const auto left = Leave(world, zone, monster, by.id);
+    const auto left = Leave(world, zone, monster, by);
     Payload death;
     death.Byte(index).Long(blow.damage).Flag(blow.isCritical).Byte(static_cast<int>(left.size()));
     for (const LyingItem &item : left)

@@ -55,6 +55,11 @@ void TellTask(Player &player) {
     player.Tell(task, payload);
 }
 
+bool IsSentFor(const Player &player, int thing) {
+    const TaskStep &step = Tasks()[player.task].steps[player.taskStep];
+    return step.what == TaskStep::Fetch && step.whom == thing;
+}
+
 bool Advance(World &, Player &player, TaskStep::What what, int whom) {
     const Task &mine = Tasks()[player.task];
     const TaskStep &step = mine.steps[player.taskStep];

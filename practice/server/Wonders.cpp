@@ -242,8 +242,6 @@ constexpr Wonder wonders[] = {
     {"nạp tiền", OfferTopUp},
     {"sưu tầm", Show<ShowCollection>},
     {"sứ mệnh", Show<OpenMissionBook>},
-    {"sức mạnh", Show<TellOfPower>},
-    {"tích lũy", Show<TellOfTopUps>},
 };
 
 }  // namespace
@@ -298,21 +296,21 @@ void ArriveAtOnce(World &world, Player &player, MessageReader &) {
     EnterPlace(world, player, player.place, player.zoneNumber);
 }
 
-void ListBosses(World &, Player &player, MessageReader &) {
-    constexpr int list = -58, place = 4, unused = 0;
-    std::vector<const MonsterKind *> bosses;
-    for (const MonsterKind &kind : MonsterKinds())
-        if (IsBoss(kind)) bosses.push_back(&kind);
-    Payload payload;
-    payload.Short(static_cast<int>(bosses.size()));
-    for (const MonsterKind *boss : bosses)
-        payload.Text(boss->name)
-            .Flag(true)
-            .Int(place)
-            .Text(land::FindPlace(place)->plan.name)
+void ListBosses(World &world, Player &player, MessageReader &) {
+    constexpr int list = -58, lair = 4, unused = 0, secondsAgo = 60;
+    Payload bosses;
+    int count = 0;
+    for (const Monster &monster : world.GetZone(lair, player.zoneNumber).monsters) {
+        if (!IsBoss(*monster.kind)) continue;
+        ++count;
+        bosses.Text(monster.kind->name)
+            .Flag(monster.hp > 0)
+            .Int(lair)
+            .Text(land::FindPlace(lair)->plan.name)
             .Int(unused)
-            .Int(60);
-    player.Tell(list, payload);
+            .Int(secondsAgo);
+    }
+    player.Tell(list, Payload().Short(count).Raw(bosses.GetBytes()));
 }
 
 }  // namespace practice

@@ -57,6 +57,27 @@ void CountDown(CharacterConditions::Timed &condition, int duration) {
     if (HasTicked(condition.tickTime)) --condition.seconds;
 }
 
+bool CanLeaveThrough(int left, int right, int y) {
+    if (TileMap::IsMapKindB() || TileMap::mapId == 47) return true;  // there, gateways reach up to the sky
+    return std::ranges::any_of(TileMap::gateways, [&](const Ref<MapGateway> &gateway) {
+        return gateway->left <= right && left <= gateway->right && gateway->top <= y && y <= gateway->bottom;
+    });
+}
+
+// The outermost columns of a map aren't shown: the player only goes there to leave it.
+void StayInSight(Character &player) {
+    constexpr int edge = 10, inSight = TileMap::tileSize + Character::halfWidth;
+    const int width = TileMap::pixelWidth;
+    if (player.x >= inSight && player.x <= width - inSight) return;
+    const bool isLeft = player.x < inSight;
+    const bool isExit = CanLeaveThrough(isLeft ? 0 : width - inSight, isLeft ? inSight : width, player.y);
+    const int nearest = isExit ? edge : inSight, farthest = std::max(nearest, width - nearest);
+    if (player.x >= nearest && player.x <= farthest) return;
+    player.x = std::clamp(player.x, nearest, farthest);
+    player.vx = 0;
+    if (player.walkTarget) player.walkTarget->x = std::clamp(player.walkTarget->x, nearest, farthest);
+}
+
 }  // namespace
 
 void Character::Update() {
@@ -312,12 +333,9 @@ void Character::Regenerate() {
 }
 
 bool Character::UpdatePlayer() {
-    constexpr int edge = 10, longWay = 69;
+    constexpr int longWay = 69;
     if (!World::characters.Contains(focusCharacter.Lock())) focusCharacter = nullptr;
-    if (x < edge || x > TileMap::pixelWidth - edge) {
-        x = std::clamp(x, edge, std::max(edge, TileMap::pixelWidth - edge));
-        vx = 0;
-    }
+    StayInSight(*this);
     if (!isEnteringGateway && IsInGatewayZone()) {
         EnterGatewayZone();
         return false;

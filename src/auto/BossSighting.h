@@ -1,13 +1,16 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
-#include "core/ObjectList.h"
+#include "core/Array.h"
 
-// A boss that the server has announced: where it is, and since when.
-class BossSighting : public virtual Object {
-public:
-    static void Add(const std::string &notice) {}  // Not built yet.
-    static void Forget(const std::string &name) {}  // Not built yet. It is dead.
-    static inline ObjectList<Ref<BossSighting>> sightings;
+// A boss that the server has announced. The automation's list shows the last few.
+struct BossSighting {
+    static void Add(const std::string &notice);       // one that doesn't say who and where is passed over
+    static void Forget(const std::string &bossName);  // It is dead.
+    static inline Array<BossSighting> sightings;      // the newest last
+
+    std::string bossName, sightingMapName;
+    std::int64_t seenAt = 0;  // SystemUtil::NowMillis
 };

@@ -13,6 +13,7 @@
 #include "host/Application.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
+#include "world/BackgroundItem.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -48,6 +49,7 @@ void ModFunctions::ToggleSvMode() {
     if (ClientOptions::lowGraphics) return;
     TileMap::loadedBackgroundId = -1;
     Background::Load(TileMap::backgroundId);
+    for (const Ref<BackgroundItem> &item : TileMap::backgroundItems) item->LoadImages();
 }
 
 void ModFunctions::LoadAnimationFrames() {

@@ -105,7 +105,8 @@ PlayFile::~PlayFile() {
 
 void PlayFile::Read(const std::string &text, int number) {
     const auto [first, rest] = Split(text);
-    if (first == "expect-error" || first == "until" || first == "shows" || first == "tap") {
+    if (first == "expect-error" || first == "until" || first == "shows" || first == "tap" ||
+        first == "again") {
         if (rest.empty()) throw std::runtime_error("expected a text after " + first);
         if (first == "expect-error") return ear->expected.push_back(rest);
         lines.push_back({.kind = Kind::Wait, .number = number, .isOver = WaitFor(first, rest)});
@@ -128,6 +129,15 @@ std::function<bool()> PlayFile::WaitFor(const std::string &what, const std::stri
     }
     Labels::Watch();
     if (what == "shows") return [=] { return Labels::Find(text).has_value(); };
+    if (what == "again") {
+        const auto [key, sign] = Split(text);
+        return [=, this, key = KeyNamed(key), sign = sign, frame = 0]() mutable {
+            constexpr int framesBetween = 20;
+            if (Labels::Find(sign)) return true;
+            if (frame++ % framesBetween == 0) PressKey(key);
+            return false;
+        };
+    }
     return [=, this] { return Taps(text); };
 }
 
@@ -149,6 +159,11 @@ bool PlayFile::Taps(const std::string &text) {
     return true;
 }
 
+void PlayFile::PressKey(int key) {
+    InputQueue::Push({EventKind::KeyDown, key});
+    keysDown.push_back(key);
+}
+
 PlayFile::Line PlayFile::Understand(const std::string &command, const std::string &details, int number) {
     const auto input = [&](std::function<void()> act) { return Line{Kind::Input, number, std::move(act)}; };
     const auto sight = [&](std::function<void()> act) { return Line{Kind::Sight, number, std::move(act)}; };
@@ -163,8 +178,8 @@ PlayFile::Line PlayFile::Understand(const std::string &command, const std::strin
     }
     if (command == "key" || command == "hold" || command == "let") {
         return input([=, this, key = KeyNamed(details)] {
+            if (command == "key") return PressKey(key);
             InputQueue::Push({command == "let" ? EventKind::KeyUp : EventKind::KeyDown, key});
-            if (command == "key") keysDown.push_back(key);
         });
     }
     if (command == "text" && !details.empty()) {

@@ -22,6 +22,7 @@ namespace host {
 //     until Logged in         waits for a line of the log that contains this
 //     shows Chào mừng         waits until the window shows this text
 //     tap Đồng ý              waits for it too, and for it to stand still, and taps it
+//     again Enter Xin chào    presses the key again and again until the window shows this text
 //     90  quit
 //     expect-error TEXT       errors in the log that contain this are no failure
 //
@@ -57,6 +58,7 @@ private:
     std::function<bool()> WaitFor(const std::string &what, const std::string &text);
     bool Hears();
     bool Taps(const std::string &text);
+    void PressKey(int key);
     Line Understand(const std::string &command, const std::string &details, int number);
     std::string Place(int number) const;
 

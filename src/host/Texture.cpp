@@ -1,6 +1,5 @@
 #include "host/Texture.h"
 
-#include <fmt/format.h>
 #include <mutex>
 #include <stdexcept>
 #include <string>
@@ -25,7 +24,7 @@ public:
             pixels = Pixels::FromPng(Resources::Read(path, {".png"}).value_or(Bytes{}), Pixels::mostPackaged);
             if (pixels.width != width || pixels.height != height) pixels = pixels.ScaledTo(width, height);
             if (pixels.width > 0) return;
-            Log::Error(fmt::format("damaged: {}", path));
+            Log::Error("damaged: " + path);
             pixels = Pixels::Blank(width, height);
         });
         return pixels;

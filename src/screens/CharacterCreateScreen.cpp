@@ -245,6 +245,7 @@ void CharacterCreateScreen::PerformAction(int action, const Parameter &parameter
 void CharacterCreateScreen::Start() {
     constexpr int noNameText = 81, shortText = 82, longText = 83;
     constexpr int shortest = 5, longest = 15;
+    if (StatusNotice::IsWaiting()) return;
     const std::string &name = nameField->GetText();
     const int length = Utf8::Length(name);
     if (length < shortest || length > longest) {

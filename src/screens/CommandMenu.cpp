@@ -40,13 +40,6 @@ Array<std::string> Wrap(const std::string &caption) {
     return rows;
 }
 
-// What stands on the menu when a row of a panel has opened it.
-Ref<InfoPopup> FindItemInfo() {
-    for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second})
-        if (panel && panel->itemInfo) return panel->itemInfo;
-    return nullptr;
-}
-
 void DropItemInfo(const Ref<GamePanel> &panel) {
     if (panel) panel->itemInfo = nullptr;
 }

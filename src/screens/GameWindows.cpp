@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
 #include "auto/AutoItemUse.h"
+#include "core/Array.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -34,7 +35,7 @@ const OnLeavingGame leaving(GameWindows::CloseAll);
 
 struct Row {
     bool (*isOpen)();
-    void (*load)();                     // its pictures, once at start
+    void (*load)();                     // its pictures, when it first opens
     void (*handleInput)();              // while it is open
     void (*paint)(GraphicsContext &g);  // while it is open
     void (*close)();
@@ -47,7 +48,7 @@ constexpr Row Of() {
 
 // From the lowest to the one on top.
 constexpr Row rows[] = {
-    {WorldMapWindow::IsOpen, nullptr, WorldMapWindow::HandleInput, WorldMapWindow::Paint,
+    {WorldMapWindow::IsOpen, WorldMapWindow::LoadImages, WorldMapWindow::HandleInput, WorldMapWindow::Paint,
      WorldMapWindow::Close},
     {[] { return PlayerPanel::instance && PlayerPanel::instance->isShow; }, nullptr, nullptr, nullptr,
      [] { PlayerPanel::instance->isShow = false; }},
@@ -68,6 +69,15 @@ constexpr Row rows[] = {
      RewardWindow::Close},
 };
 
+// Few players open them all, so their pictures come when they are needed.
+bool IsOpenWithImages(int index) {
+    static Table<bool, std::size(rows)> hasImages{};
+    const Row &row = rows[index];
+    if (!row.isOpen()) return false;
+    if (!std::exchange(hasImages[index], true) && row.load) row.load();
+    return true;
+}
+
 }  // namespace
 
 bool GameWindows::IsAnyWindowOpen() {
@@ -83,14 +93,9 @@ bool GameWindows::StopsWorld() {
     return MailboxWindow::isOpen;
 }
 
-void GameWindows::LoadImages() {
-    for (const Row &row : rows)
-        if (row.load) row.load();
-}
-
 bool GameWindows::HandleInput() {
     for (int i = std::ssize(rows) - 1; i >= 0; --i) {
-        if (!rows[i].isOpen()) continue;
+        if (!IsOpenWithImages(i)) continue;
         if (std::exchange(Keys::pressed[GameKey::RightSoft], false))
             rows[i].close();
         else if (rows[i].handleInput)
@@ -101,8 +106,8 @@ bool GameWindows::HandleInput() {
 }
 
 void GameWindows::Paint(GraphicsContext &g) {
-    for (const Row &row : rows)
-        if (row.isOpen() && row.paint) row.paint(g);
+    for (int i = 0; i < std::ssize(rows); ++i)
+        if (IsOpenWithImages(i) && rows[i].paint) rows[i].paint(g);
 }
 
 void GameWindows::CloseAll() {

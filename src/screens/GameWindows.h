@@ -10,7 +10,6 @@ public:
     static bool IsInputBlocked();  // something lies over the world's buttons
     static bool StopsWorld();      // nothing moves behind the mailbox
 
-    static void LoadImages();
     static bool HandleInput();  // true: a window took it
     static void Paint(GraphicsContext &g);
     static void CloseAll();

@@ -77,7 +77,6 @@ void Hud::LoadHudImages() {
     Character::LoadImages();
     Monster::LoadImages();
     MapItem::LoadImages();
-    GameWindows::LoadImages();
     MenuTab::LoadImages();
     HudIcons::LoadImages();
     TouchControls::joystickMode = Main::isIPhone;

@@ -90,8 +90,11 @@ void LoginScreen::UpdateSoftKeys() {
     }
     const bool canPlay = connectionState == connected;
     const auto commands = menuCommands;  // the menu may change under them
-    for (const Ref<Command> &command : commands)
-        if (command->IsTapped() && (canPlay || command == serverCommand)) return command->Perform();
+    for (const Ref<Command> &command : commands) {
+        if (!command->IsTapped()) continue;
+        if (canPlay || command == serverCommand) return command->Perform();
+        if (connectionState == notConnected) autoConnect = true;  // the player had called it off
+    }
     if (canPlay && !inGameHold)
         ScreenBase::UpdateSoftKeys();
     else

@@ -141,12 +141,16 @@ void NoticeBubble::FindPlace() {
     IsChat() ? FindPlaceAtTop() : FindPlaceBesidePlayer();
 }
 
+// And beside what the player reads in a panel, where there is room.
 void NoticeBubble::FindPlaceBesidePlayer() {
     constexpr int margin = 2;
     const Ref<Character> player = Character::MyCharacter();
     const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
-    targetX =
-        std::clamp(playerX - besidePlayer * player->direction, half, std::max(Screen::width - half, half));
+    const int leftmost = (GamePanel::instance->isShown ? GamePanel::panelWidth : 0) + half;
+    const int rightmost = Screen::width - (GamePanel::second ? GamePanel::panelWidth : 0) - half;
+    targetX = leftmost > rightmost
+                  ? (leftmost + rightmost) / 2
+                  : std::clamp(playerX - besidePlayer * player->direction, leftmost, rightmost);
     targetY = std::max(player->y - Camera::y - aboveFeet, margin - speech.box.y);
     side = playerX < x ? -1 : 1;
 }

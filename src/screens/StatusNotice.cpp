@@ -15,16 +15,13 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20;
 
-std::string OnOneLine(const std::string &text, const BitmapFont &font) {
-    return font.Fitted(text, Screen::width - 2 * margin - icon);
-}
-
 }  // namespace
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
     isVisible = true;
-    firstLine = OnOneLine(text, *BitmapFont::fontLargeBold);
-    secondLine = OnOneLine(secondText, *BitmapFont::fontDarkGreen);
+    const int room = Screen::width - 2 * margin - icon;
+    firstLine = BitmapFont::fontLargeBold->Fitted(text, room);
+    secondLine = BitmapFont::fontDarkGreen->Fitted(secondText, room);
     countdown = steps;
 }
 

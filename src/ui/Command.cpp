@@ -58,16 +58,24 @@ void Command::SetSmallStyle() {
     captionOffset = 28;
 }
 
+static constexpr int captionMargins = 16;
+
 int Command::WidthFor(const std::string &caption) {
-    constexpr int margin = 8;
-    return std::max(standardWidth, BitmapFont::fontBoldBrown->GetWidth(caption) + 2 * margin);
+    return std::max(standardWidth, BitmapFont::fontBoldBrown->GetWidth(caption) + captionMargins);
 }
 
 void Command::Widen(int bodyWidth) {
-    if (bodyWidth <= standardWidth) return;
-    style = Style::Small;
-    width = bodyWidth;
-    captionOffset = width / 2;
+    if (bodyWidth > standardWidth) {
+        style = Style::Small;
+        width = bodyWidth;
+        captionOffset = width / 2;
+    }
+    const int room = std::max(bodyWidth, standardWidth) - captionMargins;
+    const BitmapFont &font = *BitmapFont::fontBoldBrown;
+    if (font.GetWidth(caption) <= room) return;
+    Array<std::string> lines = font.SplitLines(caption, room);
+    font.CutLines(lines, 1, room);
+    caption = lines[0];
 }
 
 std::string Command::Shortened(const std::string &caption) {

@@ -27,7 +27,7 @@ public:
 
     // Captions from outside can need more than the standard width.
     static int WidthFor(const std::string &caption);
-    void Widen(int bodyWidth);
+    void Widen(int bodyWidth);                                 // and cuts the caption if that isn't enough
     static std::string Shortened(const std::string &caption);  // to what a wide button holds
 
     void SetImages(const Ref<Image> &normal, const Ref<Image> &pressed);  // takes taps on them

@@ -23,6 +23,7 @@ constexpr Sheet::Box cardWindow{0, 57, 1920, 966}, cardClose{1556, 105, 74, 69},
     cardCell{894, 325, 109, 109}, cardTextArea{894, 447, 662, 215}, cardGiftButton{1382, 668, 174, 60},
     buyButton{1116, 793, 253, 72};
 constexpr int lineHeight = 45, margin = 20, barLeft = 992, barTop = 376, barLength = 440, cells = 6;
+constexpr int none = 255;  // of the milestones is meant
 
 constexpr const char *busy = "Đang xử lý, vui lòng chờ...", *failed = "Nhận quà thất bại! Vui lòng thử lại.";
 
@@ -53,13 +54,11 @@ void FirstTopUpWindow::LoadImages() {
 // ---- What the server says.
 
 void FirstTopUpWindow::AskForMilestones() {
-    constexpr int none = 255;
     milestonesDue.Expect();
     RequestService::SendFirstTopUp(Milestones, none);
 }
 
 void FirstTopUpWindow::AskQuietly() {
-    constexpr int none = 255;
     AskForMilestones();
     cardDue.Expect();
     RequestService::SendFirstTopUp(Card, none);
@@ -196,7 +195,6 @@ void FirstTopUpWindow::Take(int index) {
 }
 
 void FirstTopUpWindow::TapCard() {
-    constexpr int none = 255;
     cardTextList.UpdateTouch();
     cardTextList.Update();
     if (Sheet::IsTapped(cardCell) && !cardGifts.empty()) return RewardWindow::ShowItem(cardGifts[0]);

@@ -98,7 +98,7 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
         if (received[i].itemId <= 0) continue;
         Sheet::DrawIcon(g, received[i].IconId(), {box.x, box.y, cardWidth, 162});
         if (received[i].quantity > 1)
-            Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, "x" + std::to_string(received[i].quantity),
+            Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, received[i].Count(Sheet::Length(cardWidth - 40)),
                                box.x + cardWidth / 2, box.y + 160, BitmapFont::AlignCenter);
     }
     Screen::ResetClip(g);

@@ -24,9 +24,10 @@ public:
     static void Open();
     // By the numbers that servers know them by.
     enum Tab { CheckIn, PowerMilestones, OnlineGifts, GiftCodes, OfferPacks, DailyPacks, TopUpMilestones };
-    static void Expect(Tab tab) { answersDue[tab].Expect(); }  // what it asks for
+    // For what a tab shows: it was asked for, it is on its way, it has come.
+    static void Expect(Tab tab) { answersDue[tab].Expect(); }
     static bool IsDue(Tab tab) { return answersDue[tab].Any(); }
-    static void Show(Tab tab);  // it has come
+    static void Show(Tab tab);
 
     static constexpr Sheet::Box window{223, 122, 1475, 837};
 

@@ -53,6 +53,12 @@ bool BackgroundItem::IsBlended() const {
            !IsIn(blendExemptIds, imageId);
 }
 
+void BackgroundItem::LoadImages() const {
+    LoadPlainImage();
+    mapImageKeys.AddElement(PlainKey());
+    PrepareBlendedImage();
+}
+
 void BackgroundItem::LoadPlainImage() const {
     if (images.ContainsKey(PlainKey())) return;
     const Ref<Image> image = GraphicsContext::zoom > 1
@@ -111,10 +117,10 @@ void BackgroundItem::UpdateShift() {
 void BackgroundItem::PaintWater(GraphicsContext &g, int left, int top) const {
     constexpr int size = 24;
     int frame = GameTime::stepCount % 8 / 4;
+    const Ref<Image> &water = TileMap::waterImage ? TileMap::waterImage : TileMap::deepWaterImage;
     g.SetClip(left, top, 2 * size, 14);
     for (int column : {0, size}) {
-        g.DrawRegion(TileMap::waterImage, 0, size * frame, size, size, 0, left + column, top,
-                     AnchorCombos::TopLeft);
+        g.DrawRegion(water, 0, size * frame, size, size, 0, left + column, top, AnchorCombos::TopLeft);
     }
     g.SetClip(Camera::x, Camera::y, Camera::viewWidth, Camera::viewHeight);
 }

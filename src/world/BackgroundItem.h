@@ -17,6 +17,9 @@ class BackgroundItem : public virtual Object {
 public:
     void Paint(GraphicsContext &g);
 
+    // Until then an item of the map isn't seen.
+    void LoadImages() const;
+
     // Makes sure that the plain picture is there, or asks the server for it.
     void LoadPlainImage() const;
     static void ReceiveImage(int imageId, const std::optional<Bytes> &png);

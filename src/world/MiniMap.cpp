@@ -184,5 +184,5 @@ void MiniMap::LoadImages() {
     monsterImage = load("mob");
     bossImage = load("boss");
     npcImage = load("npc");
-    WorldMapWindow::LoadImages();
+    WorldMapWindow::LoadButtonImage();
 }

@@ -58,6 +58,9 @@ void Scenery::LoadLayers(int variant) {
         Layer &layer = layers.emplace_back();
         layer.image = Load(LayerPath(type, variant, i));
         if (!layer.image) layer.image = Load(LayerPath(type, 0, 0));
+    }
+    // By now all of them are being decoded, side by side.
+    for (Layer &layer : layers) {
         if (!layer.image) continue;
         const Image &image = *layer.image;
         layer.width = image.GetWidth();
@@ -100,6 +103,7 @@ void Scenery::LoadDecorations(int variant) {
 }
 
 void Scenery::LoadMapArt(int variant) {
+    TileMap::waterImage = nullptr;
     switch (type) {
         case 0:
             mapArt = Load("/bg/caycot.png");

@@ -102,8 +102,9 @@ public:
     static void PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y);
     static inline Ref<Image> shadowImage;  // below every actor
     static inline Ref<Image> lightImage;   // clouds high over the map
-    static inline Ref<Image> waterImage;
-    static inline int waterLineY = 0;  // of the first water in sight; 0: not met yet
+    static inline Ref<Image> deepWaterImage;
+    static inline Ref<Image> waterImage;  // in wells, where the scenery has its own
+    static inline int waterLineY = 0;     // of the first water in sight; 0: not met yet
 
 private:
     static void LoadTileImages();

@@ -23,7 +23,7 @@ constexpr int tile = TileMap::tileSize;
 constexpr int tilesInASet = 100;
 
 // Strips of frames, one below the other.
-Ref<Image> waterImage, otherWaterImage;
+Ref<Image> otherDeepWaterImage;
 struct Surface {
     int tileSet;
     const char *path;
@@ -74,8 +74,8 @@ void TileMap::LoadShadowAndLight() {
 }
 
 void TileMap::LoadWaterImages() {
-    if (!waterImage) waterImage = PackagedImages::LoadForZoom("/tWater/wtf.png");
-    if (!otherWaterImage) otherWaterImage = PackagedImages::LoadForZoom("/tWater/twtf.png");
+    if (!deepWaterImage) deepWaterImage = PackagedImages::LoadForZoom("/tWater/wtf.png");
+    if (!otherDeepWaterImage) otherDeepWaterImage = PackagedImages::LoadForZoom("/tWater/twtf.png");
     for (Surface &surface : surfaces)
         if (!surface.image) surface.image = PackagedImages::LoadForZoom(surface.path);
 }
@@ -122,7 +122,7 @@ void TileMap::PaintMapObjects(GraphicsContext &g) {
         const int flags = tileFlags[cell], value = tiles[cell], x = column * tile, y = row * tile;
         if (flags & HiddenTile) return;
         if (flags & (Water | OtherWater)) {
-            DrawFrame(g, flags & Water ? waterImage : otherWaterImage, GameTime::stepCount % 8 / 2, x, y);
+            DrawFrame(g, flags & Water ? deepWaterImage : otherDeepWaterImage, GameTime::stepCount % 8 / 2, x, y);
         } else if (value == 0 || tileSetId == 13) {
             return;
         } else if (flags & Parallax) {

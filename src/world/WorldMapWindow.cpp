@@ -267,31 +267,35 @@ void PaintLegend(GraphicsContext &g) {
     }
 }
 
+Ref<Image> Load(const char *name) {
+    return PackagedImages::LoadFromRoot(std::string("/x4/MiniMap/") + name);
+}
+
 }  // namespace
 
+void WorldMapWindow::LoadButtonImage() {
+    pin = Load("currmap");
+}
+
 void WorldMapWindow::LoadImages() {
-    const auto load = [](const char *name) {
-        return PackagedImages::LoadFromRoot(std::string("/x4/MiniMap/") + name);
-    };
-    background = load("background_thegioi");
-    header = load("header_thegioi");
-    captionPlate = load("button_name");
-    closeImage = load("x");
-    frameImage = load("frame_map");
-    namePlate = load("backgroundmapname");
-    tab = load("mainpaneltabdefault");
-    selectedTab = load("mainpaneltabselect");
-    trackImage = load("thanh_truot1");
-    trackFill = load("thanh_truot2");
-    knob = load("nut_keo");
-    herePoint = load("unlockmap");
-    otherPoint = load("lockmap");
-    pin = load("currmap");
-    duelIcon = load("pvpicon");
-    for (int i = 0; i < 6; ++i) planetImages[i] = load(worldMapPlanets[i].picture);
-    searchRow = load("khung_tim_kiem");
-    searchArrow = load("open_kenh_chat");
-    gatewayImage = load("gateway");
+    background = Load("background_thegioi");
+    header = Load("header_thegioi");
+    captionPlate = Load("button_name");
+    closeImage = Load("x");
+    frameImage = Load("frame_map");
+    namePlate = Load("backgroundmapname");
+    tab = Load("mainpaneltabdefault");
+    selectedTab = Load("mainpaneltabselect");
+    trackImage = Load("thanh_truot1");
+    trackFill = Load("thanh_truot2");
+    knob = Load("nut_keo");
+    herePoint = Load("unlockmap");
+    otherPoint = Load("lockmap");
+    duelIcon = Load("pvpicon");
+    for (int i = 0; i < 6; ++i) planetImages[i] = Load(worldMapPlanets[i].picture);
+    searchRow = Load("khung_tim_kiem");
+    searchArrow = Load("open_kenh_chat");
+    gatewayImage = Load("gateway");
 }
 
 // ---- Opening and closing.

@@ -9,14 +9,15 @@ class GraphicsContext;
 // stands there. It can be dragged and zoomed; people and gateways can be looked for.
 class WorldMapWindow {
 public:
-    static void LoadImages();
-    static void Open();  // at the player's place
+    static void LoadImages();  // when it first opens
+    static void Open();        // at the player's place
     static void Close();
     static bool IsOpen() { return isOpen; }
     static void HandleInput();
     static void Paint(GraphicsContext &g);
 
     // The button over the game that opens it.
+    static void LoadButtonImage();
     static void PaintButton(GraphicsContext &g);
     static bool TapButton();
 

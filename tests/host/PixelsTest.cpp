@@ -1,6 +1,7 @@
 #include <array>
 #include <gtest/gtest.h>
 
+#include "host/Files.h"
 #include "host/Pixels.h"
 #include "host/Texture.h"
 
@@ -89,6 +90,19 @@ TEST(PixelsTest, ScalesWithoutTheColoursOfTransparentPixels) {
 TEST(PixelsTest, GrowsInWholePixels) {
     const Pixels two{2, 1, {1, 2, 3, 4, 5, 6, 7, 8}};
     EXPECT_EQ(two.ScaledTo(5, 1).rgba, (Bytes{1, 2, 3, 4, 1, 2, 3, 4, 5, 6, 7, 8, 5, 6, 7, 8, 5, 6, 7, 8}));
+}
+
+// They are decoded in the background; by then their size is already known to others.
+TEST(PixelsTest, DamagedPackagedPicturesAreClear) {
+    const auto folder = std::filesystem::path(testing::TempDir()) / "pictures";
+    const Pixels noise = Noise(40, 40);
+    const Bytes png = noise.ToPng();
+    Files::Replace(folder / "whole.png", png, false);
+    Files::Replace(folder / "cut.png", {png.begin(), png.begin() + 500}, false);
+    Resources::SetFolder(folder);
+    EXPECT_EQ(Texture::FromResource("whole", Filter::Point, {1, 2})->Read().rgba,
+              noise.ScaledTo(20, 20).rgba);
+    EXPECT_EQ(Texture::FromResource("cut")->Read().rgba, Pixels::Blank(40, 40).rgba);
 }
 
 }  // namespace

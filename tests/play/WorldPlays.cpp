@@ -150,6 +150,65 @@ shows 1,
     Finish();
 }
 
+// Talk, walk, fight, fetch and report.
+TEST_F(WorldPlay, HelpsMrsMay) {
+    ChooseServer();
+    StartServer();
+    Start(startsAnew + R"(
+again Enter Đóng
+20 key Enter
+40 hold Right
+shows Làng Nevro
+1 let Right
+20 hold Right
+50 let Right
+again Enter Nhặt
+1 picture fetch.png
+again Enter Đưa hoa
+1 hold Left
+shows Đồi Hoa Cúc
+1 let Left
+20 hold Left
+shows Bà Mây
+60 let Left
+again Enter Ôi đẹp quá
+20 picture thanks.png
+21 quit
+)");
+    Finish();
+}
+
+// With a capsule from the shop, and back with the station's ship.
+TEST_F(WorldPlay, FliesToTheSecondPlanetAndBack) {
+    ChooseServer();
+    StartServer();
+    Start(startsAnew + R"(
+60 press 1120 400
+62 release 1120 400
+again Enter quần
+20 press 333 130
+22 release 333 130
+50 press 200 235
+52 release 200 235
+tap vàng
+shows Bạn vừa mua
+30 press 807 543
+32 release 807 543
+tap Sử dụng
+tap Trạm Vũ Trụ Dalve
+shows Trạm trưởng Dalve
+50 picture landing.png
+250 press 404 417
+252 release 404 417
+again Enter Trái Đất
+tap Trái Đất
+shows Trạm trưởng Trái Đất
+250 picture home.png
+251 quit
+)");
+    Finish();
+}
+
 // Two blows a second, and whatever else the fire key does: walking there, picking up.
 std::string Fire(int from, int to) {
     std::string lines;
@@ -190,9 +249,8 @@ tap Hồi sinh
 42 release 1122 40
 80 text võ đài
 90 key Enter
-)" + Fire(250, 500) +
-          R"(
-shows đã thắng
+250 key Enter
+again Enter đã thắng
 5 picture duel.png
 6 quit
 )");

@@ -1,4 +1,7 @@
+#include "actors/Character.h"
+#include "actors/TaskRecord.h"
 #include "app/MainCanvas.h"
+#include "auto/BossSighting.h"
 #include "gfx/Screen.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/BossPage.h"
@@ -28,9 +31,9 @@ TEST_F(GamePanelTest, TaskGoesOnWhileItIsRead) {
     practice::TellTask(hero);
     Await("- Ra Đồi Hoa Cúc");
     practice::Advance(world, hero, What::Enter, meadow);
-    Await("- Đánh bại 3 con ốc hoa (0/3)");
+    Await("- Đánh bại 2 con ốc hoa (0/2)");
     practice::Advance(world, hero, What::Defeat, snail);
-    Await("- Đánh bại 3 con ốc hoa (1/3)");
+    Await("- Đánh bại 2 con ốc hoa (1/2)");
     Tap("Bản đồ");
     Await("Địa điểm nhiệm vụ:");
 }
@@ -71,6 +74,18 @@ TEST_F(GamePanelTest, DetailsGoWithTheirMenuWhenThePlayerDies) {
     practice::Die(hero);
     Step(60);
     EXPECT_FALSE(Shows(details));
+}
+
+TEST_F(GamePanelTest, MakesRoomForTheClansThatATaskBrings) {
+    const GamePanel &panel = *GamePanel::instance;
+    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    task->taskId = 3;
+    GamePanel::Open(GamePanel::Page::Main);
+    Tap("Chức");
+    EXPECT_FALSE(Shows("Bang"));
+    task->taskId = 12;
+    Await("Bang");
+    EXPECT_LE(panel.tabBarX + 5 * panel.tabWidth, panel.listX + panel.listWidth);
 }
 
 TEST_F(GamePanelTest, StatsRiseAsFarAsPotentialLasts) {
@@ -142,8 +157,19 @@ TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
-TEST_F(GamePanelTest, DeadBossIsNotListed) {
-    constexpr int list = -58;
+TEST_F(GamePanelTest, DeadBossIsForgotten) {
+    constexpr int list = -58, runningNotice = 93, mostSightings = 5;
+    const auto announce = [&](const std::string &words) {
+        hero.Tell(runningNotice, practice::Payload().Text(words));
+        Step(2);
+    };
+    for (int i = 0; i < mostSightings; ++i) announce("BOSS Rồng vừa xuất hiện tại Hang khu vực 2");
+    announce("!Boss Gấu vừa xuất hiện tại Rừng Xương");
+    announce("Boss sắp xuất hiện!");
+    ASSERT_EQ(BossSighting::sightings.Size(), mostSightings);
+    EXPECT_EQ(BossSighting::sightings[0].sightingMapName, "Hang");
+    EXPECT_EQ(BossSighting::sightings.back().bossName, "Gấu");
+
     practice::Payload payload;
     payload.Short(3);
     const auto add = [&](const char *name, bool isAlive) {
@@ -158,6 +184,7 @@ TEST_F(GamePanelTest, DeadBossIsNotListed) {
     hero.Tell(list, payload);
     Await("BOSS: Rồng");
     EXPECT_FALSE(Shows("BOSS: Gấu"));
+    EXPECT_EQ(BossSighting::sightings.back().bossName, "Rồng");
 }
 
 TEST(BossPageTest, TellsTimeInTheLargestUnit) {

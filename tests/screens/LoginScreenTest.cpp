@@ -153,6 +153,15 @@ TEST_F(LoginScreenTest, TriesAgainAndThenAsksWhetherToGoElsewhere) {
     EXPECT_FALSE(Dialogs::current);
 }
 
+TEST_F(LoginScreenTest, WhoCalledTheConnectionOffGetsItByWantingToPlay) {
+    ShowMenu(Login::notConnected);
+    Run(10);
+    EXPECT_FALSE(Dialogs::current);
+    Tap(Screen::halfWidth, Screen::halfHeight - 45 + 28 + 5);
+    Run(1);
+    EXPECT_TRUE(Dialogs::current) << "it says that it connects";
+}
+
 TEST_F(LoginScreenTest, ClosesNoDialogButItsOwn) {
     ShowMenu(Login::notConnected);
     Login::autoConnect = true;

@@ -171,7 +171,7 @@ TEST_F(WorldTest, CodesOnTheListBringTheirGift) {
 TEST_F(WorldTest, GiftsOnOfferAreTakenOnce) {
     constexpr struct {
         const char *window, *button, *taken;
-    } cases[] = {{"gói ưu đãi", "Mua ngay", "Đã mua"}, {"tích lũy", "Nhận", "Đã Nhận"}};
+    } cases[] = {{"gói ưu đãi", "Mua ngay", "Đã mua"}, {"mốc nạp", "Nhận", "Đã Nhận"}};
     practice::Player &hero = Enter(0, {400, 200});
     hero.gems = 100;
     for (const auto &[window, button, taken] : cases) {

@@ -2,8 +2,10 @@
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
+#include "auto/ModFunctions.h"
 #include "practice/server/Answers.h"
 #include "screens/WaitScreen.h"
+#include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/TileMap.h"
 
@@ -39,6 +41,28 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
         EXPECT_FALSE(WaitScreen::IsShown());
         EXPECT_TRUE(ScreenBase::IsInGame());
         EXPECT_TRUE(std::ranges::count(TileMap::tileFlags, 0) < TileMap::tileFlags.Size()) << "no ground";
+    }
+}
+
+TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
+    constexpr int village = 0;
+    const auto mod = ModFunctions::Instance();
+    mod->ToggleSvMode();
+    Enter(village, {300, 200});
+    Step(30);
+    mod->ToggleSvMode();
+    AwaitRequest("wants decoration");
+}
+
+TEST_F(MapEntryTest, TheSeaIsDeepInEveryStep) {
+    constexpr int shore = 42, waterX = 400, waterY = 480;
+    Enter(shore, land::FindPlace(shore)->GroundBelow({40, 0}));
+    Step(100);
+    for (int step = 0; step < 8; ++step) {
+        Step();
+        const host::Pixels picture = Painted(1152, 660, PaintAll);
+        const std::uint8_t *colour = picture.At(waterX, waterY);
+        EXPECT_GT(colour[2], colour[0]) << "sand";
     }
 }
 

@@ -175,7 +175,7 @@ void ReadItems(MessageReader &reader) {
     }
 }
 
-void PlaceDecoration(int id, int column, int row, int index) {
+void PlaceDecoration(int id, int column, int row, int index, bool isShown) {
     const Ref<BackgroundItem> kind = TileMap::FindEntryById(id);
     if (!kind) return;
     auto item = Make<BackgroundItem>();
@@ -187,9 +187,7 @@ void PlaceDecoration(int id, int column, int row, int index) {
     item->x = column * TileMap::tileSize;
     item->y = row * TileMap::tileSize;
     if (TileMap::IsIdRepeatedOnMap(id)) item->transform = TileMap::mapId == 45 || index % 2 == 0 ? 0 : 2;
-    item->LoadPlainImage();
-    BackgroundItem::mapImageKeys.AddElement(item->PlainKey());
-    item->PrepareBlendedImage();
+    if (isShown) item->LoadImages();
     TileMap::backgroundItems.AddElement(item);
 }
 
@@ -226,7 +224,7 @@ void ReadEffect(const std::string &key, const std::string &value) {
     EffectList::Add(effect);
 }
 
-// Weak machines do without, but the same bytes are read.
+// Weak machines do without, until the player wants it after all.
 void ReadScenery(MessageReader &reader) {
     const bool isPlain = ClientOptions::lowGraphics && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
                          TileMap::mapId != 47;
@@ -238,7 +236,7 @@ void ReadScenery(MessageReader &reader) {
     const int decorations = reader.ReadShort();
     for (int i = 0; i < decorations; ++i) {
         const int id = reader.ReadShort(), column = reader.ReadShort(), row = reader.ReadShort();
-        if (!isPlain) PlaceDecoration(id, column, row, i);
+        PlaceDecoration(id, column, row, i, !isPlain);
     }
     DropUnusedImages();
     for (int left = reader.ReadShort(); left > 0; --left) {

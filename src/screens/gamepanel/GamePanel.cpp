@@ -70,6 +70,10 @@ PanelPage &GamePanel::Body() const {
     return PanelPage::Of(page).Tab(*this);
 }
 
+int GamePanel::TabCount() const {
+    return std::max(PanelPage::Of(page).Tabs(*this).Size(), 1);
+}
+
 void GamePanel::Place(bool isAtRight) {
     constexpr int aboveList = 80, aroundList = 96;
     height = Screen::height;
@@ -88,7 +92,7 @@ void GamePanel::OpenPage(Page newPage) {
     isClosing = false;
     whenClosed = nullptr;
 
-    const int tabs = std::max(PanelPage::Of(page).Tabs(*this).Size(), 1);
+    const int tabs = TabCount();
     constexpr int wideTab = 52, narrowTab = 47, mostWideTabs = 4;
     tabWidth = std::min(tabs > mostWideTabs ? narrowTab : wideTab, listWidth / tabs);
     tabBarX = listX + (listWidth - tabs * tabWidth) / 2;

@@ -168,6 +168,7 @@ private:
     friend class PanelFrame;  // paints it
 
     PanelPage &Body() const;  // what the current tab shows
+    int TabCount() const;     // a page without tabs counts as one
     void Show();
     void Place(bool isAtRight);
     void Leave();  // whatever the page holds

@@ -71,6 +71,7 @@ void GamePanel::Update() {
     if (openSteps > 0) --openSteps;
     UpdateSlide();
     if (!isShown) return;
+    if (!isClosing && tabMemory.Size() != TabCount()) OpenPage(page);  // a new task has brought one more
 
     list.Update();
     tabMemory[currentTab] = list.shownY;
