@@ -66,6 +66,8 @@ void Die(Player &player);
 // Bosses.cpp
 bool IsBoss(const MonsterKind &kind);
 void StepBoss(World &world, Zone &zone, int monster);
+void BuryBoss(World &world, Zone &zone, int monster);
+void BringBack(const Zone &zone, const Monster &boss);
 void AnnounceBoss(World &world, const Zone &zone, const Monster &boss);
 
 // Conditions.cpp

@@ -64,6 +64,24 @@ void StepBoss(World &world, Zone &zone, int index) {
         if (!player->IsAlive()) Die(*player);
 }
 
+// Some burst where they fell, and stay until the dust has settled. The guardian has to be brought back to its
+// place.
+void BuryBoss(World &world, Zone &zone, int index) {
+    constexpr int seconds = 2, guardianVanishes = 9, turtleVanishes = 23;
+    const int kind = zone.monsters[index].kind->id;
+    world.Later(seconds, [&zone, index, kind] {
+        if (kind == BossKind::Guardian) zone.Tell(guardianActs, Payload().Byte(guardianVanishes));
+        if (kind == BossKind::Turtle) zone.Tell(othersAct, Payload().Byte(turtleVanishes).Byte(index));
+    });
+}
+
+void BringBack(const Zone &zone, const Monster &boss) {
+    constexpr int appears = 6, stands = 8;
+    if (boss.kind->id != BossKind::Guardian) return;
+    for (int act : {appears, stands})
+        zone.Tell(guardianActs, Payload().Byte(act).Short(boss.home.x).Short(boss.home.y));
+}
+
 void AnnounceBoss(World &world, const Zone &zone, const Monster &boss) {
     constexpr int runningLine = 93;
     world.TellEverybody(runningLine, Payload().Text(fmt::format("!Boss {} vừa xuất hiện tại {}",

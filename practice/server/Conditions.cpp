@@ -19,12 +19,14 @@ void TellTime(Person &person, Condition condition, int seconds) {
     person.Tell(timer, Payload().Short(condition == Condition::Stars ? stars : sleep).Short(seconds));
 }
 
-// Also where that one has gone meanwhile.
+// Also to whoever has gone elsewhere meanwhile, or is on the way.
 void End(const World &world, const Zone &zone, Condition condition, int id) {
     const Payload end = Payload().Byte(ends).Byte(somebody).Byte(static_cast<int>(condition)).Int(id);
     zone.Tell(conditions, end);
-    const Person *person = world.FindPerson(id);
-    if (person && person->zone && person->zone != &zone) person->zone->Tell(conditions, end);
+    Person *person = world.FindPerson(id);
+    if (!person || person->zone == &zone) return;
+    person->Tell(conditions, end);
+    if (person->zone) person->zone->Tell(conditions, end, person);
 }
 
 }  // namespace

@@ -33,6 +33,16 @@ void End(Person &winner, Person &loser) {
         if (auto *player = dynamic_cast<Player *>(each)) player->TellHealth();
 }
 
+void Comfort(Person &friendly, int percent) {
+    constexpr int health = 14, heals = 1;
+    const std::int64_t whole = friendly.Whole().hp;
+    friendly.hp = std::min(friendly.hp + whole * percent / 100, whole);
+    friendly.zone->Tell(mine,
+                        Payload().Byte(health).Int(friendly.id).Long(friendly.hp).Byte(heals).Long(whole),
+                        &friendly);
+    if (auto *player = dynamic_cast<Player *>(&friendly)) player->TellHealth();
+}
+
 }  // namespace
 
 void StartDuel(World &world, Person &one, Person &other) {
@@ -105,8 +115,11 @@ void InviteToFight(World &world, Player &player, MessageReader &reader) {
 void AttackPlayers(World &world, Player &player, MessageReader &reader) {
     while (player.zone && player.IsAlive() && reader.Available() > 4) {
         Person *victim = player.zone->Find(reader.ReadInt());
-        if (!victim || victim->rival != player.id) continue;
+        if (!victim) continue;
+        constexpr int helpsOthers = 2;
         const SkillKind &skill = *FindSkillKind(player.currentSkill);
+        if (skill.type == helpsOthers) Comfort(*victim, EffectOf(skill, 1));
+        if (skill.type == helpsOthers || victim->rival != player.id) continue;
         if (skill.condition != Condition::None)
             Afflict(world, player, *victim, skill.condition, EffectOf(skill, 1));
         SendPet(player, *victim);

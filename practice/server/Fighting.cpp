@@ -47,6 +47,7 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     for (const LyingItem &item : left)
         death.Short(item.id).Short(item.item.kind).Short(item.at.x).Short(item.at.y).Int(item.owner);
     zone.Tell(dies, death);
+    if (IsBoss(*monster.kind)) BuryBoss(world, zone, index);
     Reward(by, monster.kind->hp / 2);
     Advance(world, by, TaskStep::Defeat, monster.kind->id);
     CountForCard(by, monster.kind->id);
@@ -151,7 +152,9 @@ void StepMonsters(World &world, Zone &zone) {
         if (world.stepCount < monster.nextActAt) continue;
         if (monster.hp == 0) {
             Return(zone, index);
-            if (IsBoss(*monster.kind)) AnnounceBoss(world, zone, monster);
+            if (!IsBoss(*monster.kind)) continue;
+            BringBack(zone, monster);
+            AnnounceBoss(world, zone, monster);
         } else if (IsBoss(*monster.kind)) {
             StepBoss(world, zone, index);
         } else if (monster.enemy != 0) {

@@ -143,7 +143,7 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
         player.TellBag();
         return OfferFlights(player);
     }
-    if (kind.id == turtleEgg && !player.hasPet) {
+    if (kind.id == turtleEgg && !player.hasPet && player.zone) {
         Hatch(world, player);
         *item = {};
         return player.TellBag();

@@ -57,8 +57,9 @@ void Breathe(Player &player) {
 constexpr int beam = 24, capture = 26;
 constexpr int secondsToGather = 2, secondsItLasts = 4, millis = 1'000;
 
+constexpr int reach = 160;
+
 std::vector<int> VictimsNear(const Zone &zone, land::Spot aim) {
-    constexpr int reach = 160;
     std::vector<int> near;
     for (int index = 0; index < static_cast<int>(zone.monsters.size()); ++index) {
         const Monster &monster = zone.monsters[index];
@@ -109,6 +110,9 @@ void Cast(World &world, Player &player, MessageReader &reader) {
         if (!player.zone) return;
         for (int index : VictimsNear(*player.zone, aim))
             Hit(world, *player.zone, index, player, BlowOf(player));
+        Person *rival = player.zone->Find(player.rival);
+        if (rival && std::abs(rival->at.x - aim.x) < reach)
+            Strike(player, *rival, player.currentSkill, BlowOf(player));
     });
 }
 

@@ -88,6 +88,7 @@ void Choose(World &world, Client &client, MessageReader &reader) {
     const Talk *talk = TalkOf(npc);
     if (!talk || !client.player) return Thank(world, client, reader);
     Player &player = *client.player;
+    if (!player.zone) return;  // on the way to another place
     if (index >= 0 && index < static_cast<int>(talk->choices.size()))
         Do(world, player, talk->choices[index], npc);
 }

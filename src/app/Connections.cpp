@@ -15,6 +15,7 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/LoginScreen.h"
+#include "screens/ServerSelectScreen.h"
 #include "screens/StartupScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
@@ -82,6 +83,13 @@ static bool IsSecondMissed() {
     return GameSession::IsConnected() && !RequestService::resourceViaMainSession;
 }
 
+// Whoever types an account or looks for another server needs no connection yet, and keeps what is typed.
+static bool IsUnaffected() {
+    const Ref<ScreenBase> &screen = ScreenBase::current;
+    const bool needsNone = screen == AccountLoginScreen::instance || screen == ServerSelectScreen::instance;
+    return needsNone && !Dialogs::current && !WaitScreen::IsShown();
+}
+
 void Connections::OnLost(bool isMainSession) {
     if (!isMainSession) {
         if (!IsSecondMissed()) return;
@@ -91,6 +99,10 @@ void Connections::OnLost(bool isMainSession) {
     ClearSendQueues();
     CloseAll();
     if (MessageHandler::resourceUpdating) return AskForRestart();
+    if (IsUnaffected()) {
+        LoginScreen::connectionState = LoginScreen::notConnected;
+        return;
+    }
     if (ScreenBase::current == LoginScreen::instance) {
         LoginScreen::instance->CloseOwnDialog();
     } else {

@@ -159,8 +159,10 @@ void CommandMenu::UpdateAnimation() {
 
 void CommandMenu::UpdateKeys() {
     if (IsSummonFlashing() || !isOpen || IsSliding()) return;
-    HandleKeys();
-    HandlePointer();
+    if (performCountdown == 0) {  // what has been chosen stays chosen
+        HandleKeys();
+        HandlePointer();
+    }
     Keys::ClearPressed();
     Keys::ClearHeld();
 }
@@ -212,6 +214,14 @@ void CommandMenu::HandlePointer() {
 void CommandMenu::PerformSelected() {
     StatusNotice::Hide();
     if (auto command = commands.ElementAt(selectedIndex)) command->Perform();
+}
+
+void CommandMenu::Drop() {
+    if (!isOpen) return;
+    isOpen = false;
+    commands.RemoveAllElements();
+    const Ref<InfoPopup> &said = Character::currentPopup;
+    if (said != InfoPopup::pagedPopup && said != InfoPopup::scrollingPopup) Character::currentPopup = nullptr;
 }
 
 void CommandMenu::CloseAndPerform() {

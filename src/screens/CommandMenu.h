@@ -24,6 +24,7 @@ public:
     void UpdateKeys();
     void Paint(GraphicsContext &g);
 
+    void Drop();  // at once, and what was said with it: something else has come
     void CloseAndPerform();
     void PerformSelected();
     bool IsSliding() const;

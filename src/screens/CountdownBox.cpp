@@ -62,7 +62,7 @@ void CountdownBox::Update() {
 }
 
 void CountdownBox::PerformYes() {
-    yesCommand->Perform();
+    if (host::Clock::MonotonicMillis() >= listensFrom) yesCommand->Perform();
 }
 
 void CountdownBox::Paint(GraphicsContext &g) {

@@ -46,7 +46,7 @@ void CloseDialog(const Parameter &) {
 }
 
 void CloseMenu(const Parameter &) {
-    CommandMenu::instance->isOpen = false;
+    CommandMenu::instance->Drop();
 }
 
 // ---- Fights, trade and clans.

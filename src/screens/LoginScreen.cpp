@@ -27,8 +27,9 @@
 namespace {
 
 constexpr int changeServerText = 0, serverOffText = 26, waitText = 90;
+constexpr int dialogSteps = 100;
 
-// A message that only has to be read gives way to the next attempt to connect; a question doesn't.
+// A message that only has to be read holds no attempt to connect up; a question does.
 bool IsAnswerAwaited() {
     const Ref<DialogBase> &dialog = Dialogs::current;
     return dialog && !(dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::CloseDialog);
@@ -40,8 +41,6 @@ const OnLeavingGame leaving([] {
     LoginScreen::inGameHold = LoginScreen::autoLoginPending = false;
     LoginScreen::connectionState = LoginScreen::connecting;
     LoginScreen::resourcesReady = LoginScreen::autoConnect = true;
-    // It says why the player is here: the next attempt to connect must not cover it at once.
-    if (Dialogs::current) LoginScreen::instance->KeepDialogForAWhile();
 });
 
 }  // namespace
@@ -103,10 +102,14 @@ void LoginScreen::SelectServer() {
 }
 
 void LoginScreen::Connect() {
-    Dialogs::ShowNotice(UiTexts::Text(waitText));
-    Dialogs::info->centreCommand->listener = this;
-    Dialogs::info->centreCommand->actionId = Action::StopConnecting;
-    KeepDialogForAWhile();
+    CloseOwnDialog();
+    dialogCooldown = dialogSteps;
+    if (!Dialogs::current) {  // a message stays until it is read: it may say why the player is here
+        Dialogs::ShowNotice(UiTexts::Text(waitText));
+        Dialogs::info->centreCommand->listener = this;
+        Dialogs::info->centreCommand->actionId = Action::StopConnecting;
+        KeepDialogForAWhile();
+    }
     Connections::ConnectGame();
     connectionState = connecting;
 }
@@ -131,10 +134,9 @@ void LoginScreen::LoginAgain() {
 }
 
 void LoginScreen::KeepDialogForAWhile() {
-    constexpr int steps = 100;
     const DialogBase &dialog = *Dialogs::current;
     dialogButton = dialog.leftCommand ? dialog.leftCommand : dialog.centreCommand;
-    dialogCooldown = steps;
+    dialogCooldown = dialogSteps;
 }
 
 void LoginScreen::UpdateOwnDialog() {

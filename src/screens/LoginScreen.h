@@ -23,9 +23,6 @@ public:
     void ShowInstance();  // the connection that brings data was lost: the player may begin again
     void SelectServer();  // goes over to selectedServer
 
-    // Lets the open dialog stay for some steps, in which this screen opens no other, and closes it then.
-    void KeepDialogForAWhile();
-
     // The one that tells of an attempt to connect. Another may have taken its place: that one stays.
     void CloseOwnDialog();
 
@@ -104,7 +101,9 @@ private:
     void Connect();
     int autoLoginSteps = 0;
 
-    // The dialogs of KeepDialogForAWhile are known by a button.
+    // Lets the open dialog stay for some steps, in which this screen opens no other, and closes it then. It
+    // is known by a button.
+    void KeepDialogForAWhile();
     int dialogCooldown = 0;
     Ref<Command> dialogButton;
 

@@ -143,15 +143,17 @@ void NoticeBubble::FindPlace() {
 
 // And beside what the player reads in a panel, where there is room.
 void NoticeBubble::FindPlaceBesidePlayer() {
-    constexpr int margin = 2;
+    constexpr int margin = 2, guideHeight = 32;
     const Ref<Character> player = Character::MyCharacter();
+    const Ref<SpeechBubble> &own = player->chatBubble;  // what the player is saying
+    const int lift = own && own->currentText ? own->box.height + guideHeight : 0;
     const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
     const int leftmost = (GamePanel::instance->isShown ? GamePanel::panelWidth : 0) + half;
     const int rightmost = Screen::width - (GamePanel::second ? GamePanel::panelWidth : 0) - half;
     targetX = leftmost > rightmost
                   ? (leftmost + rightmost) / 2
                   : std::clamp(playerX - besidePlayer * player->direction, leftmost, rightmost);
-    targetY = std::max(player->y - Camera::y - aboveFeet, margin - speech.box.y);
+    targetY = std::max(player->y - Camera::y - aboveFeet - lift, margin - speech.box.y);
     side = playerX < x ? -1 : 1;
 }
 

@@ -201,7 +201,7 @@ void PlayerControls::TypeChallenge(int code) {
 }
 
 void PlayerControls::ResetInputState() {
-    CommandMenu::instance->isOpen = false;
+    CommandMenu::instance->Drop();
     InputPrompt::Instance()->Close();
     Reset();
     OfferRevival(*Character::MyCharacter());

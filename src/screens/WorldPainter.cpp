@@ -1,5 +1,7 @@
 #include "screens/WorldPainter.h"
 
+#include <algorithm>
+
 #include "actors/AuraCharacter.h"
 #include "actors/CharacterAttack.h"
 #include "actors/FootDust.h"
@@ -138,10 +140,16 @@ void PaintClouds(GraphicsContext &g) {
 
 }  // namespace
 
+// Above whoever speaks. At the screen's edge it moves aside, to be read whole.
 void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
+    constexpr int margin = 2;
+    const Ref<SpeechBubble> &speech = speaker->chatBubble;
+    if (!speech || !Camera::SeesColumn(speaker->x)) return;
     const int nameHeight = speaker->isMe ? 0 : 12;
-    if (speaker->chatBubble)
-        speaker->chatBubble->Paint(g, speaker->x, speaker->y - speaker->HeadHeight() - nameHeight, 0);
+    const int leftmost = Camera::x + margin - speech->box.x;
+    const int rightmost = leftmost + Camera::viewWidth - 2 * margin - speech->box.width;
+    speech->Paint(g, std::clamp(speaker->x, leftmost, std::max(leftmost, rightmost)),
+                  speaker->y - speaker->HeadHeight() - nameHeight, 0);
 }
 
 void WorldPainter::Paint(GraphicsContext &g) {

@@ -40,6 +40,7 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     EXPECT_TRUE(Shows(old));
 
     MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Step(200);  // what happened stays to be read
     Tap("OK");
     EXPECT_FALSE(Shows(old));
     Await(" connected");

@@ -55,6 +55,12 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     CommandMenu::instance->PerformSelected();
     EXPECT_EQ(sent.Take(), "32: 00 08 01");
 
+    // Without answers it can only be closed.
+    Receive(32, {0, 8, "Trời sắp mưa rồi.", 0, 0, 0});
+    ASSERT_TRUE(InfoPopup::pagedPopup);
+    EXPECT_EQ(InfoPopup::pagedPopup->centreCommand->caption, "Đóng");
+    InfoPopup::CloseAll();
+
     Receive(-125, {"Thẻ", 2, "Số seri", 0, "Mật khẩu", 2});
     auto screen = InputDialogScreen::Instance();
     EXPECT_EQ(ScreenBase::current, screen);

@@ -1,3 +1,4 @@
+#include "practice/server/Answers.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 #include "world/WorldMapWindow.h"
@@ -52,6 +53,17 @@ TEST_F(WorldTest, AsksInFrontOfWhateverIsOpen) {
         EXPECT_FALSE(isOpen());
         EXPECT_TRUE(ScreenBase::IsInGame());
     }
+}
+
+// Whatever ends a menu ends its question too: nothing else would.
+TEST_F(WorldTest, AsksNobodyWhoHasDied) {
+    practice::Player &player = Enter(0, {300, 200});
+    world.Say("chọn");
+    Await("Bạn muốn làm gì");
+    player.hp = 0;
+    practice::Die(player);
+    Tap("Kiệt sức");
+    Await("Hồi sinh");
 }
 
 }  // namespace

@@ -132,7 +132,9 @@ TEST_F(JourneyTest, PurseAndBagAreAlwaysWhatTheServerHas) {
     for (int slot = 0; slot < player.bagItems.Size(); ++slot) {
         const Ref<Item> item = player.bagItems[slot];
         EXPECT_EQ(item ? item->itemTemplate->id : practice::Item::none, hero.bag[slot].kind) << slot;
-        if (item) EXPECT_EQ(item->quantity, hero.bag[slot].quantity) << slot;
+        if (item) {
+            EXPECT_EQ(item->quantity, hero.bag[slot].quantity) << slot;
+        }
     }
 }
 

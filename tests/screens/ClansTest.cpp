@@ -1,5 +1,8 @@
+#include <algorithm>
 #include <gtest/gtest.h>
 
+#include "practice/server/Answers.h"
+#include "practice/server/Clan.h"
 #include "screens/ClanMessage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/Painted.h"
@@ -72,6 +75,24 @@ TEST_F(ClansTest, AreFoundedAndLed) {
     Tap("Sóc Nâu");
     Await("Bang chủ");
     Look("member");
+}
+
+TEST_F(ClansTest, ShowWhoLeadsThemNow) {
+    practice::Player &hero = Enter(0, {300, 200});
+    const auto people = world.People();
+    const practice::Person &friendly = **std::ranges::find(people, "Minh Anh", &practice::Person::name);
+    constexpr int id = 77;
+    world.clans.push_back({.id = id, .name = "Bạn Nhỏ", .emblem = 1});
+    world.clans.back().members = {{hero.id, practice::Clan::Leader}, {friendly.id, practice::Clan::Ordinary}};
+    hero.clan = id;
+    practice::TellClan(world, hero);
+    GamePanel::Open(GamePanel::Page::Main);
+    Tap("Hội");
+    Tap("Thành");
+    Await("Bang chủ: Sóc Nâu");
+    Tap("Minh Anh");
+    Tap("chủ bang");
+    Await("Bang chủ: Minh Anh");
 }
 
 TEST_F(ClansTest, TakeNewMembersWhoTalk) {

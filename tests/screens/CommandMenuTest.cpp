@@ -70,6 +70,14 @@ TEST_F(CommandMenuTest, KeepsLongCaptionsInsideTheirButtons) {
     }
 }
 
+TEST_F(CommandMenuTest, KeepsToWhatWasTapped) {
+    Open(3);
+    Tap(menu->x + CommandMenu::itemSize / 2, Screen::height - 8);
+    Keys::pressed[GameKey::Right] = true;
+    Wait(60);
+    EXPECT_EQ(listener->chosen, 1);
+}
+
 TEST_F(CommandMenuTest, ForgetsAChoiceThatWasCancelled) {
     Open(3);
     Keys::pressed[GameKey::Fire] = Keys::pressed[GameKey::RightSoft] = true;

@@ -98,6 +98,21 @@ TEST_F(LoginJourneyTest, TheServerSendsThePlayerToAnother) {
     EXPECT_FALSE(WaitScreen::IsShown());
 }
 
+TEST_F(LoginJourneyTest, WhatIsTypedOutlivesTheConnection) {
+    Tap("Đổi tài khoản");
+    Await("OK");
+    const Ref<AccountLoginScreen> form = AccountLoginScreen::instance;
+    form->accountField->SetText("mai");
+    GameSession::Close();
+    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Step(5);
+    ASSERT_TRUE(Shows("mai"));
+    form->passwordField->SetText("bimat");
+    Tap("OK");
+    Tap("Chơi TK: mai");
+    Await("Bắt đầu");
+}
+
 TEST_F(LoginJourneyTest, TheImpatientTapNothingThatIsHidden) {
     Tap("Đổi tài khoản");
     Await("OK");

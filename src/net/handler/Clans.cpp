@@ -144,6 +144,7 @@ void MemberChanges(Message &message) {
         if (members.ElementAt(i)->id != member->id) continue;
         members.SetElementAt(member, i);
         if (member->id == Player().charId) Player().server->clanRole = member->role;
+        if (member->role == ClanMember::Leader && Player().clan) Player().clan->leaderName = member->name;
         return;
     }
 }

@@ -81,7 +81,7 @@ void OpenNumberedMenu(Message &message) {
 
 void AskQuestion(Message &message) {
     auto &reader = message.Reader();
-    CommandMenu::instance->isOpen = false;
+    CommandMenu::instance->Drop();
     if (reader.ReadByte() != 0) return;
     std::string question = reader.ReadUtf(), value = reader.ReadUtf();
     Dialogs::ShowYesNo(question, Dialogs::Button("Có", CanvasAction::AgreeToQuestion, value),
@@ -119,9 +119,13 @@ void TalkWithAnswers(Message &message) {
     }
     auto mod = ModFunctions::Instance();
     mod->OnAutoUpgradeMenu(templateId, words, answers);
-    CommandMenu::instance->isOpen = false;  // the server expects an answer to what it asked last
+    CommandMenu::instance->Drop();  // the server expects an answer to what it asked last
     PlayerRequests::OpenActionMenuFor(answers, npc);
-    InfoPopup::CreateForText(words, untilDismissed, npc);
+    if (CommandMenu::instance->isOpen) {
+        InfoPopup::CreateForText(words, untilDismissed, npc);
+    } else if (answers.empty()) {
+        InfoPopup::ShowPagedText(words, untilDismissed, npc);  // with a button of its own
+    }
     if (templateId == crystallizer && words.find("tối đa") != words.npos) mod->StopCrystallizing();
 }
 

@@ -50,9 +50,11 @@ void ClanTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     }
     PanelFrame::PaintLine(panel, g, 1, "Thành viên: " + Count(Members().Size(), *clan));
     PanelFrame::PaintLine(panel, g, 2, "Bang chủ: " + clan->leaderName);
+    const int room = panel.listWidth - PanelFrame::textX - 10;
+    if (BitmapFont::fontPaleYellow->GetWidth(clan->slogan) <= room)
+        return PanelFrame::PaintLine(panel, g, 3, clan->slogan);
     ClippedTextScroller::DrawScrollingText(g, clan->slogan, panel.x + PanelFrame::textX, PanelFrame::rowY[3],
-                                           panel.listWidth - PanelFrame::textX - 10, lineHeight,
-                                           BitmapFont::fontPaleYellow);
+                                           room, lineHeight, BitmapFont::fontPaleYellow);
 }
 
 void ClanTab::Paint(GamePanel &panel, GraphicsContext &g) {

@@ -7,6 +7,7 @@
 #include "actors/items/ItemOption.h"
 #include "auto/ModFunctions.h"
 #include "core/TextFormat.h"
+#include "screens/UiTexts.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/MarkedText.h"
 
@@ -20,10 +21,10 @@ std::string Spaced(std::string amount) {
 }
 
 std::string ForWhom(const Item &item) {
-    static constexpr const char *races[] = {"Dành cho Trái Đất", "Dành cho Elthar", "Dành cho Mirkan"};
+    constexpr int forFirstRace = 220, races = 3;
     const int race = item.itemTemplate->race;
-    if (race < 0 || race >= std::ssize(races) || race == Character::MyCharacter()->race) return {};
-    return fmt::format("|7|1|{}\n", races[race]);
+    if (race < 0 || race >= races || race == Character::MyCharacter()->race) return {};
+    return "|7|1|" + UiTexts::Text(forFirstRace + race);
 }
 
 // In the colour of its quality. One that nobody knows of has no name.
