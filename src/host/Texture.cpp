@@ -55,8 +55,10 @@ std::shared_ptr<Texture> Texture::FromResource(std::string_view path, Filter fil
     const auto start = Resources::Read(path, {".png"}, Pixels::pngHeader);
     if (!start) return nullptr;
     Pixels size = Pixels::SizeOfPng(*start, Pixels::mostPackaged);
-    size.width = size.width / share.of * share.parts;
-    size.height = size.height / share.of * share.parts;
+    if (share.parts != share.of) {
+        size.width = size.width / share.of * share.parts;
+        size.height = size.height / share.of * share.parts;
+    }
     const auto texture = FromPixels(size, filter);
     if (!texture) return nullptr;
     texture->decoding = std::make_shared<Decoding>(path, size);

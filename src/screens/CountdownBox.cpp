@@ -51,10 +51,13 @@ int CountdownBox::SecondsLeft() const {
 
 void CountdownBox::Update() {
     const Ref<CountdownBox> self = this;  // each way out drops it
-    if (host::Clock::MonotonicMillis() < listensFrom) return;
-    if (yesCommand->IsTapped()) {
+    const bool isYes = yesCommand->IsTapped();
+    const bool isNo = Pointer::isUp && Pointer::isTap && Pointer::IsInRect(x, y, width, height);
+    if ((isYes || isNo) && host::Clock::MonotonicMillis() < listensFrom) {
+        Pointer::Clear();  // nor for what lies below
+    } else if (isYes) {
         PerformYes();
-    } else if (Pointer::isUp && Pointer::isTap && Pointer::IsInRect(x, y, width, height)) {
+    } else if (isNo) {
         noCommand->Perform();
     } else if (SecondsLeft() <= 0 && PlayerRequests::confirmBox == self) {
         PlayerRequests::confirmBox = nullptr;

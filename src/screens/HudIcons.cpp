@@ -37,6 +37,7 @@ bool AreHidden() {
 
 void HudIcons::LoadImages() {
     for (Icon &icon : icons) icon.image = PackagedImages::Load(icon.path);
+    WelfarePanel::LoadSharedImages();
 }
 
 bool HudIcons::Tap() {

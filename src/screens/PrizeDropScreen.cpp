@@ -97,7 +97,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     player.walkTarget = nullptr;
     LookAtPrizes();
     GameScreen::worldHidden = true;  // it stays where it is, and comes back without being announced
-    GamePanel::instance->Close();
+    GamePanel::instance->Vanish();
     SwitchToMe();
     ClientOptions::Instance()->PlaySound22();
 }

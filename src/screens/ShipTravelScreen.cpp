@@ -34,7 +34,7 @@ void ShipTravelScreen::Travel(int seconds, int newForm) {
     Scatter(nearStars);
     const bool canHurry = form == Ship && Character::MyCharacter()->GetTotalGems() > 0;
     leftCommand = canHurry ? Make<Command>("Tăng tốc", WeakRef<ActionListener>(this), AskToHurry) : nullptr;
-    GamePanel::instance->Close();
+    GamePanel::instance->Vanish();
     SwitchToMe();
 }
 

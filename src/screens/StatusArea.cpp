@@ -116,7 +116,7 @@ void StatusArea::PaintCountdownNotice(GraphicsContext &g, int x) {
     g.DrawImageTopLeft(specialPanel, x, y);
     PaintBar(g, specialImage, x + barX, y + barY, notice.valueA, notice.valueB,
              GraphicsContext::GetImageWidth(specialImage));
-    BitmapFont::fontWhite->DrawStringBordered(
+    BitmapFont::fontBoldWhite->DrawStringBordered(
         g, fmt::format("{}:{}/{}", notice.text, notice.valueA, notice.valueB), x + textX, y + 1,
         BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
 }

@@ -72,10 +72,7 @@ void Command::Widen(int bodyWidth) {
     }
     const int room = std::max(bodyWidth, standardWidth) - captionMargins;
     const BitmapFont &font = *BitmapFont::fontBoldBrown;
-    if (font.GetWidth(caption) <= room) return;
-    Array<std::string> lines = font.SplitLines(caption, room);
-    font.CutLines(lines, 1, room);
-    caption = lines[0];
+    if (font.GetWidth(caption) > room) caption = font.Fitted(caption, room);
 }
 
 std::string Command::Shortened(const std::string &caption) {

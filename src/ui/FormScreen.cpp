@@ -53,7 +53,7 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
 
 void FormScreen::SwitchToMe() {
     InputPrompt::Instance()->Close();
-    GamePanel::instance->Close();  // it would lie over the form
+    GamePanel::instance->Vanish();  // it would lie over the form
     const Ref<ScreenBase> previous = current == Ref<ScreenBase>(this) ? behind : current;
     ScreenBase::SwitchToMe();
     behind = previous;

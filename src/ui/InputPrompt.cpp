@@ -17,6 +17,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
+#include "ui/InfoPopup.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
 
@@ -73,7 +74,8 @@ void InputPrompt::Close() {
 
 // Whatever the server opens meanwhile takes its place until it is closed.
 bool InputPrompt::IsCovered() const {
-    return Dialogs::current || CommandMenu::instance->isOpen || Character::currentPopup;
+    const Ref<InfoPopup> &said = Character::currentPopup;  // stays when nobody sees it any more
+    return Dialogs::current || CommandMenu::instance->isOpen || (said && said->lifetime > 0);
 }
 
 void InputPrompt::Update() {

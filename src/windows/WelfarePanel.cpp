@@ -55,6 +55,10 @@ WelfareTab &Find(WelfarePanel::Tab tab) {
 void WelfarePanel::LoadImages() {
     background = Sheet::Load("/PhucLoi/PanelBackground");
     tabs.LoadImages();
+    for (const Row &row : rows) row.find().LoadImages();
+}
+
+void WelfarePanel::LoadSharedImages() {
     closeMark = Sheet::Load("/MiniMap/x");
     buttonImage = Sheet::Load("/PhucLoi/button_dd");
     listFrame = Sheet::Load("/PhucLoi/khung_list");
@@ -69,7 +73,6 @@ void WelfarePanel::LoadImages() {
     helpMark = Sheet::Load("/PhucLoi/Help");
     infoFrame = Sheet::Load("/PhucLoi/khung_thong_tin");
     noticeMark = Sheet::Load("/mainImage/thong_bao");
-    for (const Row &row : rows) row.find().LoadImages();
 }
 
 void WelfarePanel::Ask(Tab tab) {

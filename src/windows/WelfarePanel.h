@@ -31,7 +31,9 @@ public:
 
     static constexpr Sheet::Box window{223, 122, 1475, 837};
 
-    // What the tabs and the other windows with gifts are made of.
+    // What the tabs, the other windows with gifts and the icons over the game are made of: loaded at start,
+    // since any of them can be seen first.
+    static void LoadSharedImages();
     static inline Ref<Image> buttonImage, listFrame, cellBox, lockImage, darkBar, litBar, darkDot, litDot,
         rewardFrame, closeMark, helpMark, infoFrame, noticeMark, rewardPopup;
     static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption);

@@ -95,14 +95,15 @@ TEST(PixelsTest, GrowsInWholePixels) {
 // They are decoded in the background; by then their size is already known to others.
 TEST(PixelsTest, DamagedPackagedPicturesAreClear) {
     const auto folder = std::filesystem::path(testing::TempDir()) / "pictures";
-    const Pixels noise = Noise(40, 40);
+    const Pixels noise = Noise(42, 42);
     const Bytes png = noise.ToPng();
     Files::Replace(folder / "whole.png", png, false);
     Files::Replace(folder / "cut.png", {png.begin(), png.begin() + 500}, false);
     Resources::SetFolder(folder);
     EXPECT_EQ(Texture::FromResource("whole", Filter::Point, {1, 2})->Read().rgba,
-              noise.ScaledTo(20, 20).rgba);
-    EXPECT_EQ(Texture::FromResource("cut")->Read().rgba, Pixels::Blank(40, 40).rgba);
+              noise.ScaledTo(21, 21).rgba);
+    EXPECT_EQ(Texture::FromResource("whole", Filter::Point, {4, 4})->Read().rgba, noise.rgba);
+    EXPECT_EQ(Texture::FromResource("cut")->Read().rgba, Pixels::Blank(42, 42).rgba);
 }
 
 }  // namespace

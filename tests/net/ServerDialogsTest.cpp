@@ -42,7 +42,6 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     CommandMenu::instance->selectedIndex = 1;
     CommandMenu::instance->PerformSelected();
     EXPECT_EQ(sent.Take(), "27: 00 08");
-    CommandMenu::instance->isOpen = false;
 
     Receive(32, {0, 9, "Cậu muốn mua gì?", 2, "Mua", "Thôi", 0, 0});
     CommandMenu::instance->selectedIndex = 0;

@@ -5,6 +5,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
 #include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
 #include "actors/EffectBossA.h"
 #include "actors/EffectBossB.h"
@@ -255,6 +256,9 @@ void StandThere(Character &player) {
     player.attack->skillAnim = player.attack->skillAnimVariant = nullptr;
     player.isHiddenByServer = false;
     player.isInvisible = player.isHiddenName = false;  // a craft may have taken it here
+    // Vines and ice stay behind: whoever is still there is told of their end, the player isn't.
+    player.isFrozen = player.conditions->isHolding = false;
+    player.ReleaseHold();
     Pointer::Clear();
 
     constexpr int belowMap = 100;
