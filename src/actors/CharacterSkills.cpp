@@ -668,9 +668,11 @@ void Character::HoldMonster(const Ref<Monster> &target) {
     conditions->isHolding = true;
 }
 
+// Whoever holds somebody may be held as well, and hears of one end only: nobody must stay held for ever.
 void Character::ReleaseHold() {
     CharacterConditions &c = *conditions;
-    if (!std::exchange(c.isHolding, false)) c.heldBy = 0;
+    c.isHolding = false;
+    c.heldBy = 0;
     c.heldCharacter = nullptr;
     c.heldMonster = nullptr;
 }
@@ -702,7 +704,6 @@ void Character::EndSkillEffect41() {
 }
 
 void Character::ClearSkillEffects() {
-    conditions->isHolding = false;
     ReleaseHold();
     EndSkillEffect33();
     EndSkillEffect40();

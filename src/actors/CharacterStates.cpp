@@ -146,16 +146,23 @@ void Character::UpdateRunning() {
     PlayGroundDust(RunningDust);
 }
 
+// The player stays in view, unless it stood up there already.
+static int HighestFor(const Character &c, int before) {
+    constexpr int body = 32;
+    return c.isMe && before >= body ? body : 0;
+}
+
 void Character::UpdateJumping() {
     CheckMountCall();
     StopRegenerating(*this);
     PlayGroundDust(RisingDust);
     LimitToTarget(*this);
+    const int before = y;
     x += vx;
     y += vy;
     vy = Toward(vy, 0);
-    if (y < HeadHeight()) {  // above it, nobody would be seen
-        y = HeadHeight();
+    if (const int top = HighestFor(*this, before); y < top) {
+        y = top;
         vy = 0;
     }
     StopAtWall(*this);
@@ -315,7 +322,7 @@ void Character::UpdateJumpUp() {
 void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
-    if (state != ServerMove && (IsUnderCeiling(*this) || y < HeadHeight())) {
+    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
         y = std::max(y, HeadHeight());
         vx = targetX = 0;
         frame = riseFrame;
@@ -351,6 +358,11 @@ void Character::UpdateFlying() {
     if (StopAtWall(*this) && vy == 0) walkTarget = nullptr;
     x += factor * vx;
     y += factor * vy;
+    if (const int top = HighestFor(*this, before); isMe && y < top) {
+        y = top;
+        vy = 0;
+        walkTarget = nullptr;
+    }
 
     if (!looks->mount.isMounted && y == before) Hover();
     if (!isMe) return;

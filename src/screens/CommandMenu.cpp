@@ -116,7 +116,7 @@ void CommandMenu::MoveTo(int newY) {
 }
 
 void CommandMenu::OpenFromServer(const ObjectList<Ref<Command>> &newCommands) {
-    isOpen = false;  // the server expects an answer to what it asked last
+    Drop();  // the server expects an answer to what it asked last
     Open(newCommands);
     openedByServer = isOpen;
 }

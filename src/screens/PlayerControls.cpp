@@ -239,8 +239,7 @@ void PlayerControls::UpdateMovement() {
             SendIfMoved(player);
             player.state = Character::Running;
             player.vx = way * player.speed;
-            if (player.conditions->isHolding) player.ReleaseHold();
-            return;
+            return player.ReleaseHold();
 
         case Character::Running:
             if (Take(GameKey::Fire)) return Targeting::Act();

@@ -5,7 +5,6 @@
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
 #include "actors/CharacterAttack.h"
-#include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
 #include "actors/EffectBossA.h"
 #include "actors/EffectBossB.h"
@@ -257,7 +256,7 @@ void StandThere(Character &player) {
     player.isHiddenByServer = false;
     player.isInvisible = player.isHiddenName = false;  // a craft may have taken it here
     // Vines and ice stay behind: whoever is still there is told of their end, the player isn't.
-    player.isFrozen = player.conditions->isHolding = false;
+    player.isFrozen = false;
     player.ReleaseHold();
     Pointer::Clear();
 
