@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/Array.h"
 #include "core/Ref.h"
 
 class EffectTemplate;
@@ -18,5 +19,6 @@ public:
     int speed = 0;           // pixels a step
     int projectileKind = 0;  // of attacks from afar
 
-    Ref<EffectTemplate> frameData;  // none until it was loaded
+    Ref<EffectTemplate> frameData;   // none until it was loaded
+    Array<Array<int>> actionFrames;  // of each action, when the server tells of them
 };

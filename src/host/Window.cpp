@@ -34,7 +34,6 @@ struct State {
     int pictureRate = 240;
     int stepsPerSecond = 30;
     int stepCount = 0;
-    double gameSeconds = 0;
     std::vector<std::function<bool()>> routines;
 
     bool quitting = false;
@@ -234,10 +233,6 @@ void Window::SetTimeScale(float scale) {
     if (scale > 0) TheState().timeScale = scale;
 }
 
-double Window::GameSeconds() {
-    return TheState().gameSeconds;
-}
-
 void Window::SetPictureRate(int perSecond) {
     TheState().pictureRate = std::max(perSecond, 1);
 }
@@ -264,7 +259,6 @@ void Window::RunFrame(Application &application, int steps) {
         MainThread::RunPosted();
         application.OnStep();
         ++state.stepCount;
-        state.gameSeconds += 1.0 / state.stepsPerSecond;
     }
     ResumeRoutines();
     InputQueue::Deliver(application);

@@ -57,7 +57,7 @@ void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCh
 
 void CharacterSelectScreen::SwitchToMe() {
     LoginScreen::inGameHold = LoginScreen::autoLoginPending = false;
-    Character::sharedFlagA = false;
+    Character::waitsForServer = false;
     Dialogs::End();
     ScreenBase::SwitchToMe();
 }

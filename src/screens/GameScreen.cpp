@@ -59,21 +59,13 @@ const OnLeavingGame leaving([] {
     Camera::x = 100;
 });
 
-constexpr int openMenu = 11000, focusNext = 11001;
-
-void PlaceCommands(GameScreen &screen) {
+void PlaceMenuCommand() {
+    constexpr int openMenu = 11000;
     TouchControls::menuCommand = Make<Command>("menu", openMenu);
     TouchControls::menuCommand->image = Hud::menuButtonImage;
     TouchControls::menuCommand->width = GraphicsContext::GetImageWidth(Hud::menuButtonImage) + 20;
     TouchControls::menuCommand->x = 0;
-    if (Screen::isTouch) {
-        TouchControls::menuCommand->y = 50;
-        TouchControls::controlsActive = true;
-        return;
-    }
-    TouchControls::menuCommand->y = Camera::viewHeight - 30;
-    screen.rightCommand = Make<Command>("", focusNext, Camera::viewWidth - 32, Camera::viewHeight - 32);
-    screen.rightCommand->image = Hud::backButtonImage;
+    TouchControls::menuCommand->y = 50;
 }
 
 // One that fails stays behind for this step; the others go on.
@@ -142,7 +134,8 @@ void CountDown(int &steps) {
 }  // namespace
 
 GameScreen::GameScreen() {
-    PlaceCommands(*this);
+    PlaceMenuCommand();
+    TouchControls::controlsActive = true;
 }
 
 Ref<GameScreen> GameScreen::Instance() {

@@ -40,7 +40,7 @@ namespace {
 
 const OnLeavingGame leaving(SkillBar::Reset);
 
-constexpr int placeOnScreen = 11120, placeOnKeys = 11121;
+constexpr int placeOnKeys = 11121;
 constexpr int beanPause = 10000;  // milliseconds
 
 const ObjectList<Ref<SkillLevel>> &Learned() {
@@ -84,7 +84,7 @@ void Place(SkillBar::Slots &slots, const Ref<SkillLevel> &skill, int slot) {
 }  // namespace
 
 SkillBar::Slots &SkillBar::ActiveSlots() {
-    return Screen::isTouch ? screenSkills : keySkills;
+    return screenSkills;
 }
 
 int SkillBar::VisibleCount() {
@@ -97,13 +97,13 @@ int SkillBar::VisibleCount() {
 void SkillBar::SetKeySkills(const std::optional<Bytes> &ids) {
     host::Log::Information(ids ? "GET KEYSKILL!" : "LOAD DEFAULT KEY SKILL");
     keySkills = ids ? FromIds(*ids) : FirstLearned();
-    if (!ids) SendSkillBarLayout();
+    if (!ids) Send(keySkills);
 }
 
 void SkillBar::SetOnScreenSkills(const std::optional<Bytes> &ids) {
     host::Log::Information(ids ? "GET onScreenSkill!" : "LOAD DEFAULT ONmScreen SKILL");
     screenSkills = ids ? FromIds(*ids) : FirstLearned();
-    if (!ids) SendSkillBar();
+    if (!ids) Send(screenSkills);
 }
 
 void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
@@ -133,14 +133,6 @@ void SkillBar::ReplaceSkill(const Ref<SkillLevel> &level) {
             if (slot && slot->skillTemplate == level->skillTemplate) slot = level;
 }
 
-void SkillBar::SendSkillBar() {
-    Send(screenSkills);
-}
-
-void SkillBar::SendSkillBarLayout() {
-    Send(keySkills);
-}
-
 void SkillBar::Reset() {
     keySkills = screenSkills = {};
     lastSelectedSkill = nullptr;
@@ -153,35 +145,19 @@ void SkillBar::Reset() {
 void SkillBar::PlaceKeySkill(const Ref<SkillLevel> &skill, int slot) {
     Place(keySkills, skill, slot);
     screenSkills = keySkills;
-    SendSkillBarLayout();
-}
-
-void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {
-    Place(screenSkills, skill, slot);
-    keySkills = screenSkills;
-    SendSkillBar();
+    Send(keySkills);
 }
 
 void SkillBar::ShowSkillDetails(int skillTemplateId) {
-    ShowPlaces(skillTemplateId, "Vào\nphím {}", placeOnKeys);
-}
-
-void SkillBar::ShowSkillDetailsAlt(int skillTemplateId) {
-    ShowPlaces(skillTemplateId, "Vào ô\nthứ {}", placeOnScreen);
-}
-
-void SkillBar::ShowPlaces(int skillTemplateId, std::string_view caption, int action) {
     const Ref<SkillLevel> skill = FindLearned(skillTemplateId);
     if (!skill) return;
     ObjectList<Ref<Command>> entries;
-    for (int slot = 0; slot < std::ssize(screenSkills); ++slot) {
+    for (int slot = 0; slot < std::ssize(keySkills); ++slot) {
         auto place = Make<SkillPlace>();
         place->skill = skill;
         place->slot = slot;
-        const int key = action == placeOnKeys ? (slot + 1) % 10 : slot + 1;
-        auto entry = Make<Command>(fmt::format(fmt::runtime(caption), key), action, place);
-        entry->isHighlight = action == placeOnScreen && screenSkills[slot];
-        entries.AddElement(entry);
+        entries.AddElement(Make<Command>(fmt::format("Vào\nphím {}", (slot + 1) % std::ssize(keySkills)),
+                                         placeOnKeys, place));
     }
     CommandMenu::instance->Open(entries);
 }
@@ -216,7 +192,7 @@ bool SkillBar::CheckSkillUsable() {
     return false;
 }
 
-void SkillBar::SelectSkill(const Ref<SkillLevel> &skill, int mode) {
+void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
     constexpr int firstFreeTask = 2;
     const Ref<Character> player = Character::MyCharacter();
     if (!skill || player->isFrozen || World::IsPlayerBusy() ||
@@ -235,7 +211,7 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill, int mode) {
         if (lastSelectedSkill != skill) RequestService::SendSelectSkill(kind.id);
         if (!player->focusCharacter && kind.IsType2()) return;
         if (player->HasAttackableFocus()) {
-            Targeting::UseGatewayHere(mode, true);
+            Targeting::Act();
             PlayerControls::skipKeysThisFrame = true;
         }
     }
@@ -248,7 +224,7 @@ static bool IsPeaceful() {
     return (map == 112 || map == 113) && Character::MyCharacter()->pkMode == 0;
 }
 
-void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill, int mode) {
+void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
     const Ref<Character> player = Character::MyCharacter();
     if (IsPeaceful()) return;
     if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
@@ -257,7 +233,7 @@ void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill, int mode) {
     RequestService::SendSelectSkill(skill->skillTemplate->id);
     PlayerControls::ResetInputState();
     player->currentSkill = skill;
-    Targeting::UseGatewayHere(mode, true);
+    Targeting::Act();
 }
 
 void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
@@ -299,7 +275,7 @@ void SkillBar::Paint(GraphicsContext &g) {
     if (isHidden) return;
     const bool isChallenged = PlayerControls::challenge.isActive;
     if (!isChallenged) PaintBean(g);
-    if (!isChallenged && (TouchControls::controlsActive || !Screen::isTouch)) {
+    if (!isChallenged && TouchControls::controlsActive) {
         const Slots &slots = ActiveSlots();
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <optional>
-#include <string_view>
 
 #include "core/Array.h"
 #include "core/Ref.h"
@@ -11,7 +10,7 @@
 class GraphicsContext;
 class SkillLevel;
 
-// Where a skill is to be put: the parameter of the two actions that do it.
+// Where a skill is to be put: the parameter of the action that does it.
 class SkillPlace : public virtual Object {
 public:
     Ref<SkillLevel> skill;
@@ -34,20 +33,15 @@ public:
     static void ReplaceSkill(const Ref<SkillLevel> &level);  // by its next level
 
     // A key or a tap: the same skill again attacks.
-    static void SelectSkill(const Ref<SkillLevel> &skill, int mode);
-    static void UseSlotSkill(const Ref<SkillLevel> &skill, int mode);
+    static void SelectSkill(const Ref<SkillLevel> &skill);
+    static void UseSlotSkill(const Ref<SkillLevel> &skill);
     static void UseCurrentSkillNow(const Ref<SkillLevel> &skill);
     static bool CheckSkillUsable();    // says why not
     static bool CanUseCurrentSkill();  // says nothing
     static double ManaCost(const SkillLevel &skill);
 
-    // Choosing a place for a skill, and putting it there.
-    static void ShowSkillDetails(int skillTemplateId);
-    static void ShowSkillDetailsAlt(int skillTemplateId);
+    static void ShowSkillDetails(int skillTemplateId);  // lets the player choose a place for it
     static void PlaceKeySkill(const Ref<SkillLevel> &skill, int slot);
-    static void PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot);
-    static void SendSkillBar();
-    static void SendSkillBarLayout();
 
     static void Paint(GraphicsContext &g);
 
@@ -61,5 +55,4 @@ public:
 
 private:
     static void PaintBean(GraphicsContext &g);
-    static void ShowPlaces(int skillTemplateId, std::string_view caption, int action);
 };

@@ -31,11 +31,11 @@ const OnLeavingGame leaving([] { WaitScreen::mapLoading = false; });
 
 void WaitScreen::Enter() {
     TextField::CloseKeyboard();
-    Character::sharedFlagA = true;
+    Character::waitsForServer = true;
 }
 
 bool WaitScreen::IsShown() {
-    return Character::sharedFlagA || LoginScreen::inGameHold || LoginScreen::autoLoginPending;
+    return Character::waitsForServer || LoginScreen::inGameHold || LoginScreen::autoLoginPending;
 }
 
 void WaitScreen::SetDeadline(int millisFromNow) {

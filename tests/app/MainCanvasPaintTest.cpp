@@ -26,7 +26,7 @@ TEST_F(MainCanvasPaintTest, WaitingForTheLoginEndsInTime) {
         return std::exchange(MainCanvas::resetToLoginRequested, false);
     };
     const auto wait = [&](bool isWaiting) {
-        Character::sharedFlagA = isWaiting;
+        Character::waitsForServer = isWaiting;
         canvas->Paint(g);
     };
 

@@ -10,7 +10,6 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
-#include "core/SystemUtil.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
@@ -91,15 +90,14 @@ void Walk(Message &message) {
     const int x = reader.ReadShort(), y = reader.ReadShort();
     if (!character) return;
     character->MoveTo(x, y, 0);
-    character->motion->lastSeenTime = SystemUtil::NowMillis();
 }
 
 void DieThere(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
-    const int value = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
+    reader.ReadByte();
+    const int x = reader.ReadShort(), y = reader.ReadShort();
     if (!character) return;
-    character->server->serverByteE = value;
     character->SetDeathPosition(x, y);
 }
 
@@ -112,7 +110,6 @@ void PlaceSeveral(Message &message) {
         character->x = x;
         character->y = y;
         character->hp = hp;
-        character->motion->lastSeenTime = SystemUtil::NowMillis();
     }
 }
 
@@ -121,12 +118,11 @@ void PlaceSeveral(Message &message) {
 void PlayerDies(Message &message) {
     MessageReader &reader = message.Reader();
     Character &player = *Character::MyCharacter();
-    const int value = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
+    reader.ReadByte();
+    const int x = reader.ReadShort(), y = reader.ReadShort();
     RequestService::ApplyGameSpeed();
     player.server->isDeadWaiting = true;
-    player.server->serverByteE = value;
     player.SetDead(x, y);
-    player.server->serverIntD = 0;
     if (reader.Available() < static_cast<int>(sizeof(std::int64_t))) return;
     player.power = reader.ReadLong();
     player.ComputeLevelProgress();
@@ -143,10 +139,11 @@ void PlayerRevives(Message &) {
 
 // ---- The player's rewards.
 
-void ShowGold(const std::string &text) {
+void ShowGold(int amount) {
     constexpr int overHead = 10;
     const Character &player = *Character::MyCharacter();
-    FlyingTexts::Add(text, player.x, player.y - player.height - overHead, 0, -2, Fight::Gold);
+    FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
+                     player.y - player.HeadHeight() - overHead, 0, -2, Fight::Gold);
 }
 
 void GainGold(Message &message) {
@@ -154,14 +151,12 @@ void GainGold(Message &message) {
     Character &player = *Character::MyCharacter();
     player.gold += amount;
     CharacterRecord::WriteMoney(player);
-    player.server->pendingGold -= amount;
-    ShowGold("+" + std::to_string(amount));
+    ShowGold(amount);
 }
 
+// It comes later, with a message of its own.
 void AnnounceGold(Message &message) {
-    const int amount = message.Reader().ReadInt();
-    Character::MyCharacter()->server->pendingGold += amount;
-    ShowGold((amount > 0 ? "+" : "") + std::to_string(amount));
+    ShowGold(message.Reader().ReadInt());
 }
 
 void GainPower(Message &message) {
@@ -182,13 +177,6 @@ void GainPower(Message &message) {
     if (amount <= 0 || !player.follower || player.follower->imageId != happyFollower) return;
     TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
     TargetEffect::StartAt(sparkle, player.x, player.y, 1);
-}
-
-void ReadPlayerValues(Message &message) {
-    MessageReader &reader = message.Reader();
-    ServerValues &values = *Character::MyCharacter()->server;
-    values.serverIntD = reader.ReadUnsignedShort();
-    values.serverIntE = reader.ReadUnsignedShort();
 }
 
 // ---- Monsters.
@@ -295,25 +283,26 @@ void ShowOrHidePerson(Message &message) {
 
 }  // namespace
 
+// Nobody asks for the two numbers that 19 tells.
 void CommandFamilies::AddActors(CommandTable &table) {
-    table.Add(CommandTable::Stage::Late, {
-                                             {-75, ChangeBossLevel},
-                                             {-73, ShowOrHidePerson},
-                                             {-17, PlayerDies},
-                                             {-16, PlayerRevives},
-                                             {-13, MonsterReturns},
-                                             {-12, MonsterDies},
-                                             {-11, MonsterHitsPlayer},
-                                             {-10, MonsterHitsCharacter},
-                                             {-9, HitMonster},
-                                             {-8, DieThere},
-                                             {-7, Walk},
-                                             {-6, Leave},
-                                             {-5, Arrive},
-                                             {-3, GainPower},
-                                             {-2, AnnounceGold},
-                                             {-1, GainGold},
-                                             {18, PlaceSeveral},
-                                             {19, ReadPlayerValues},
-                                         });
+    table.Add({
+        {-75, ChangeBossLevel},
+        {-73, ShowOrHidePerson},
+        {-17, PlayerDies},
+        {-16, PlayerRevives},
+        {-13, MonsterReturns},
+        {-12, MonsterDies},
+        {-11, MonsterHitsPlayer},
+        {-10, MonsterHitsCharacter},
+        {-9, HitMonster},
+        {-8, DieThere},
+        {-7, Walk},
+        {-6, Leave},
+        {-5, Arrive},
+        {-3, GainPower},
+        {-2, AnnounceGold},
+        {-1, GainGold},
+        {18, PlaceSeveral},
+        {95, GainGold},
+    });
 }

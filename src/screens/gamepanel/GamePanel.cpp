@@ -264,7 +264,8 @@ void GamePanel::Ask(const Question &question) {
     field->placeholder = question.placeholder;
     field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
     field->maxLength = question.maxLength;
-    inputBox->OpenWithFocus(this, "");
+    field->SetFocus(true);
+    inputBox->Open(this, "");
 }
 
 void GamePanel::AskNext(const Question &question) {
