@@ -8,6 +8,7 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "net/handler/MessageHandler.h"
 #include "world/Background.h"
 #include "world/TileMap.h"
 
@@ -45,7 +46,7 @@ void BigMonster::Attack(const Array<Ref<Character>> &targets, const Array<int> &
 void BigMonster::LoadBigFrameSets() {
     const Ref<MonsterTemplate> kind = GetTemplate();
     if (!kind || !kind->frameData || !kind->frameData->image) return;
-    const auto &sets = kind->actionFrames;
+    const auto &sets = MessageHandler::frameTableMap.Get(templateId);
     static const Array<int> plain{0, 0, 0, 0, 1, 1, 1, 1};
     bigFrameSets = sets.Size() >= TableCount ? sets : Array<Array<int>>(TableCount, plain);
     TakeSize();

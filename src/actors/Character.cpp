@@ -11,6 +11,7 @@
 #include "actors/Templates.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
+#include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -20,11 +21,11 @@
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/FlyingTexts.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/UiTexts.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "world/World.h"
 
 namespace {
@@ -45,7 +46,7 @@ Character::~Character() = default;
 Ref<Character> Character::MyCharacter() {
     if (!myCharacter) {
         myCharacter = Make<Character>();
-        myCharacter->isMe = myCharacter->hasCamera = true;
+        myCharacter->isMe = myCharacter->isMeFlag2 = true;
     }
     return myCharacter;
 }
@@ -66,11 +67,22 @@ Ref<Character> Character::SecondDisciple() {
     return secondDisciple;
 }
 
+Ref<Character> Character::CloneWithItems() const {
+    auto clone = Make<Character>();
+    clone->x = x;
+    clone->y = y;
+    clone->direction = direction;
+    clone->charId = charId;
+    for (const Ref<Item> &item : bodyItems) clone->bodyItems.push_back(item ? item->Clone() : nullptr);
+    return clone;
+}
+
 // ---- Life and death.
 
 void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText) {
     constexpr int silent = -100, fightsForTraining = 4;
     lastHitWasCrit = isCrit;
+    lastHitForcedText = forceText;
     hp = std::max(0.0, hp - hpDamage);
     mp = std::max(0.0, mp - mpDamage);
     if (isMe) {
@@ -83,8 +95,8 @@ void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool f
                          : isCrit ? BitmapFont::FlyingCritical
                          : isMe   ? BitmapFont::FlyingOwnDamage
                                   : BitmapFont::FlyingDamage;
-        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - HeadHeight(), 0,
-                         -2, kind);
+        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - height, 0, -2,
+                         kind);
     }
     if (hpDamage > 0) hurtFrames = 6;
     TargetEffect::StartOn(80, Ref<Character>(this), 1);
@@ -202,11 +214,17 @@ std::string Character::GetLevelProgressText() const {
 
 // ---- What is said.
 
+bool Character::IsKnownFlag(int flagId) const {
+    const auto &known = World::flagDefinitions;
+    return known.empty() || std::ranges::find(known, flagId, &World::FlagDefinition::flagId) != known.end();
+}
+
 void Character::ShowChatBubble(const std::string &text) {
     if (!chatBubble) chatBubble = Make<SpeechBubble>();
     chatBubble->AddText(text, 0);
 }
 
 void Character::SetCountdownNotice(const std::string &text, int a, int b, int seconds) {
-    conditions->countdown = {text, a, b, seconds, GameTime::now};
+    const std::int64_t now = GameTime::now;
+    conditions->countdown = {text, a, b, seconds, now, now};
 }

@@ -52,12 +52,15 @@ public:
     static Ref<Character> MyDisciple();
     static Ref<Character> SecondDisciple();
 
+    // A figure at the same place with copies of what is worn: effects of special skills are painted with it.
+    Ref<Character> CloneWithItems() const;
+
     int GetX() const override { return x; }
     int GetY() const override { return y; }
     int GetWidth() const override { return 24; }
     int GetHeight() const override { return 32; }
 
-    virtual void Paint(GraphicsContext &g) const;
+    virtual void Paint(GraphicsContext &g);
     virtual void Update();  // one step
 
     // ---- Who it is, and how strong.
@@ -77,7 +80,7 @@ public:
     int gems = 0, rubies = 0;
     std::string goldText, gemsText, rubiesText;
     bool isMe = false;       // the player's own
-    bool hasCamera = false;  // the camera follows it
+    bool isMeFlag2 = false;  // the camera follows it
     int specialKind = 0;     // -100: doesn't die of having no HP
     bool isSpecialKind = false;
     int hitTextMode = 0;  // -100: shows no damage unless a hit forces it
@@ -107,20 +110,18 @@ public:
         ServerMove,
     };
     int state = Idle, stateFrame = 0;
-    int targetX = 0, targetY = 0;    // in some states counters
-    int frame = 0;                   // of the body, as the state sets it
-    int Pose() const;                // the frame that is painted: a skill has frames of its own
-    virtual int HeadHeight() const;  // from the feet up: names, texts and ceilings are above it
+    int targetX = 0, targetY = 0;  // in some states counters
+    int frame = 0;                 // of the body
+    int width = 22, height = 32;   // height is set by painting
     static constexpr int halfWidth = 11, wallTestHeight = 16;
     int groundX = 0, groundY = 0;  // below it: for its shadow
     Ref<TargetPoint> walkTarget;
     const std::unique_ptr<CharacterMotion> motion;
 
     bool IsDead() const { return state == Dying || state == Dead; }
-    bool IsStill() const { return state == Standing || state == Idle; }
 
     // What the last move request carried.
-    int lastSentX = 0, lastSentY = 0;
+    int lastSentX = 0, lastSentY = 0, lastSentDirection = 1, lastSentState = 5;
 
     // ---- What holds it back, hides it or marks it.
     bool isFrozen = false;           // by the server: neither steps nor uses skills
@@ -132,6 +133,7 @@ public:
     bool isUntargetable = false;
     bool canShowName = true;  // nobody else's name is in the way
     bool snapsShadow = true;
+    bool showsTitleEffect = true;
     bool flyCostsMp = true, airMoveFree = false;
     int energyCostKind = 0;
     bool dieOnNextHit = false;
@@ -154,13 +156,14 @@ public:
     void EndFormChange();
     void AppearWithEffect();
     void DisappearWithEffect();
-    bool lastHitWasCrit = false;
+    bool lastHitWasCrit = false, lastHitForcedText = false;
     int deathX = 0, deathY = 0;
 
     void ComputeLevelProgress();
     std::string GetLevelProgressText() const;  // "title+5.07%"
     int GetTotalGems() const { return gems + rubies; }
     bool IsPkMode3Or4() const { return pkMode == 3 || pkMode == 4; }
+    bool IsKnownFlag(int flagId) const;
     void ShowChatBubble(const std::string &text);
     void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
     Ref<SpeechBubble> chatBubble;
@@ -171,6 +174,7 @@ public:
     void RelocateTo(int x, int y);
     void SetLastPosition(int x, int y, int frames);  // a faded copy stays there
     void StartFlying();
+    void OnStopWalking() {}
     Ref<Command> pendingCommand;   // on arrival
     void PerformPendingCommand();  // once
 
@@ -219,6 +223,7 @@ public:
     void StartChargeMode(int mode);
     void StopAttacking();
     void FireSkillAtTargets();
+    void OnAttackDone() {}
     void SendSkillTowardFocus(int value);
     // A great skill, which the server conducts: the kind is how it stands meanwhile, the variant and the form
     // are those of its pictures. Phase 1 lets it go, phase 2 ends it.
@@ -229,7 +234,8 @@ public:
     bool IsCurrentSkill10Or11() const;  // those that are charged first
     bool IsCurrentSkillType2() const;   // cast on players
     bool IsCurrentSkillType3() const;
-    bool IsAttacking() const;  // a skill's animation runs
+    bool IsCurrentSkillType4() const;  // ultimate
+    bool IsAttacking() const;          // a skill's animation runs
 
     void HoldCharacter(const Ref<Character> &target);
     void HoldMonster(const Ref<Monster> &target);
@@ -280,13 +286,13 @@ public:
     static void ShowTaskStep(bool asNotice);
 
     // ---- Painting (CharacterPaint.cpp). Also for portraits and lists.
-    void PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem) const;
-    void PaintSkillFrame(GraphicsContext &g) const;
-    void PaintFollower(GraphicsContext &g) const;
-    void PaintShadow(GraphicsContext &g) const;
+    void PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem);
+    void PaintSkillFrame(GraphicsContext &g);
+    void PaintFollower(GraphicsContext &g);
+    void PaintShadow(GraphicsContext &g);
     void PaintHeadIcon(GraphicsContext &g, int x, int y, bool isMirrored) const;
     void PaintHeadShifted(GraphicsContext &g, int x, int y, int transform) const;
-    void PaintHpBar(GraphicsContext &g, int x, int y) const;
+    void PaintHpBar(GraphicsContext &g, int x, int y);
 
     // ---- Values that the server gives to panels and rules, and that no character acts on.
     const std::unique_ptr<ServerValues> server;
@@ -294,12 +300,13 @@ public:
     // ---- Of all characters.
     static inline Ref<Character> myCharacter, myDisciple, secondDisciple;
 
-    static inline bool waitsForServer = false;     // for data: the world is not painted
+    static inline bool sharedFlagA = false;        // the server owes data: the world waits
     static inline bool isEnteringGateway = false;  // no move is sent
     static inline bool controlsLocked = false;
     static inline bool manualFocus = false;  // chosen by the player
 
-    static inline Ref<InfoPopup> currentPopup;                       // what somebody says to the player
+    static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
+    static inline bool popupOpen = false;
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
     static inline ObjectList<Ref<BuffTimer>> buffTimers;             // shown as icons
 
@@ -377,7 +384,6 @@ private:
     void UpdateCharge();
     void UpdateCastFrames();
     void UpdateSkillRegeneration();
-    void EndSkillOutOfView();
 
     // CharacterLooks.cpp.
     void UpdateMount();
@@ -388,27 +394,25 @@ private:
     void UpdatePetMonster();
     void UpdateRedEyes();
     void AdvanceHeadAnimation();
-    bool WearsAura() const;   // one that shows
-    bool ShowsLevel() const;  // by an aura, instead
-    void UpdateAura();
 
     // CharacterPaint.cpp.
-    void PaintWithoutSkill(GraphicsContext &g) const;
-    void PaintJumpCopy(GraphicsContext &g) const;
+    void PaintWithoutSkill(GraphicsContext &g);
+    void PaintJumpCopy(GraphicsContext &g);
     void PaintHoldLine(GraphicsContext &g) const;
     void PaintBlink(GraphicsContext &g, int x, int y, int direction, int pose) const;
     void PaintRedEyes(GraphicsContext &g, int x, int y, int direction) const;
-    void PaintHat(GraphicsContext &g, int pose, int x, int level, int direction, bool isFront) const;
+    void PaintHat(GraphicsContext &g, int pose, int x, int level, int direction, bool isFront);
     void PaintFlagIcon(GraphicsContext &g) const;
-    void PaintBackItem(GraphicsContext &g, int x, int y, int direction) const;
-    void PaintMount(GraphicsContext &g, bool isFront) const;
-    void PaintCloudMount(GraphicsContext &g, int x, int y) const;
+    void PaintBackItem(GraphicsContext &g, int x, int y, int direction);
+    void PaintMount(GraphicsContext &g, bool isFront);
+    void PaintCloudMount(GraphicsContext &g, int x, int y);
     bool IsAuraShown() const;
-    void PaintAuraLayers(GraphicsContext &g, bool isFront) const;
-    void PaintLevelAura(GraphicsContext &g, bool isFront) const;
-    void PaintAttachedEffects(GraphicsContext &g, int layer) const;
+    void PaintAuraLayers(GraphicsContext &g, bool isFront);
+    void PaintLevelAura(GraphicsContext &g, bool isFront);
+    void PaintAttachedEffects(GraphicsContext &g, int layer);
     void PaintHitMarks(GraphicsContext &g) const;
-    void PaintNameAndBar(GraphicsContext &g) const;
-    void PaintTitleStrip(GraphicsContext &g, int top) const;
+    void PaintNameAndBar(GraphicsContext &g);
+    void PaintTitleStrip(GraphicsContext &g, int top);
     void PaintTargetPointer(GraphicsContext &g) const;
+    void EndSkillOutOfView();
 };

@@ -15,6 +15,7 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "world/Camera.h"
@@ -278,7 +279,7 @@ void Character::UpdateTalkButton() {
     }
     if (!talkCommand) talkCommand = Make<Command>("Menu", openCharacter);
     talkCommand->x = other->x - Camera::x;
-    talkCommand->y = other->y - Camera::y - other->HeadHeight() - 44;  // above the name
+    talkCommand->y = other->y - Camera::y - other->height - 44;  // above the name
 }
 
 // ---- What is in view.

@@ -32,7 +32,8 @@ struct CharacterLooks {
     Strip hatBack, hatFront, hatBackSide, hatFrontSide, setEffectBack, setEffectFront, auraBack, auraFront;
 
     std::int64_t auraTime = 0;  // the aura shows after it
-    int dustsDue = 0;           // before it comes back
+    bool auraFlagA = false, auraFlagB = false;
+    int auraValue = 0;
 
     // What it rides: runs in when the character has flown for a while, and leaves when it lands.
     struct Mount {
@@ -42,6 +43,7 @@ struct CharacterLooks {
         int x = 0, y = 0, offsetY = 0, offsetY2 = 0, side = 0, runSpeed = 0;
         int frame = 0, frameStep = 0, tick = 0;
         int takeoffX = 0, flownDistance = 0;
+        int cycleIndex = 0, cycleValue = 0;
     };
     Mount mount;
     int petDelay = 0;
@@ -53,7 +55,9 @@ struct CharacterLooks {
     std::int64_t titleEffectEnd = 0;  // 0: never
 
     // Over its head.
-    bool hasBlueName = false, hasYellowName = false;
+    bool bodyHiddenA = false, bodyHiddenB = false;  // names that began with $ or #
     Ref<FrameStrip> titleStrip;
     bool hasMarkIcon = false;  // beside its name
+    int backItemFrame = 0;
+    int headTop = 0;  // map y: effects stand on it
 };

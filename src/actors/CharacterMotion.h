@@ -20,15 +20,19 @@ struct CharacterMotion {
     int stillFrames = 0;
     int landingRowY = 0;  // lands no higher than where the fall began
     int jumpUpStep = 0;
+    bool jumpDone = false;
 
     int frameTick = 0;
+    int walkDustCounter = 0;
+    bool walkFlagA = false, walkFlagB = false;
     int petSide = 0;
+    std::int64_t lastSeenTime = 0;
 
     bool isRisingOut = false;  // out of the map's bottom
 
     // Where the server puts it in its next step.
     bool isServerMoving = false;
-    int serverMoveKind = 0, serverMoveX = 0, serverMoveY = 0;
+    int serverMoveKind = 0, serverMoveX = 0, serverMoveY = 0, serverMoveFrames = 0;
 
     // A jump through space: counted up until it happens.
     bool isTeleporting = false;

@@ -11,12 +11,14 @@
 #include "actors/TargetPoint.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
 #include "screens/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -30,7 +32,7 @@ int Toward(int value, int end) {
 }
 
 bool IsUnderCeiling(const Character &character) {
-    return TileMap::TestTileFlag(character.x, character.y - character.HeadHeight() + tile, TileMap::Ceiling);
+    return TileMap::TestTileFlag(character.x, character.y - character.height + tile, TileMap::Ceiling);
 }
 
 void GoIdle(Character &character) {
@@ -73,6 +75,8 @@ void LimitToTarget(Character &character) {
 }  // namespace
 
 void Character::UpdateStanding() {
+    CharacterMotion &m = *motion;
+    m.walkFlagA = m.walkFlagB = false;
     stateFrame = (stateFrame + 1) % 31;
     vx = vy = 0;
     frame = stateFrame % 15 > 4 ? 1 : 0;
@@ -91,6 +95,7 @@ void Character::LeadCompanion() {
     const int there = x + (theirs.petSide ? distance : -distance);
     companion->MoveTo(there, y, 0);
     if (std::abs(companion->x - there) < near) theirs.petSide = !theirs.petSide;
+    theirs.lastSeenTime = GameTime::now;
     if (GameTime::Every(100)) companion->ShowChatBubble("Cắc cùm cum");
 }
 
@@ -316,6 +321,7 @@ void Character::UpdateJumpUp() {
     targetY = stateFrame = 0;
     state = Idle;
     if (const Ref<TargetPoint> next = m.walkSteps.ElementAt(0)) next->stepKind = TargetPoint::Drop;
+    m.jumpDone = true;
     vy = 1;
 }
 
@@ -323,7 +329,7 @@ void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
     if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
-        y = std::max(y, HeadHeight());
+        y = std::max(y, height);
         vx = targetX = 0;
         frame = riseFrame;
         state = Falling;
@@ -331,7 +337,7 @@ void Character::UpdateFlying() {
         return;
     }
     if (++stateFrame > 8) {
-        stateFrame = 0;
+        stateFrame = m.walkDustCounter = 0;
         if (!isMe) vx = vy = 0;
     }
     frame = flyFrame;
@@ -413,7 +419,7 @@ void Character::UpdatePushed() {
     if (TileMap::TestTileFlag(x + direction * halfWidth, y - wallTestHeight,
                               isRight ? TileMap::WallOnLeft : TileMap::WallOnRight))
         vx = 0;
-    if (IsUnderCeiling(*this) && y > HeadHeight()) {
+    if (IsUnderCeiling(*this) && y > height) {
         if (TileMap::IsGround(x, y)) {
             y = TileMap::SnapToTile(y);
         } else {

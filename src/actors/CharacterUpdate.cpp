@@ -26,8 +26,10 @@
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
+#include "screens/StatusNotice.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
+#include "ui/Keys.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
 #include "world/TileMap.h"
@@ -89,11 +91,7 @@ void Character::Update() {
         return;
     }
     c.stunnedPoseFrames = 0;
-    if (isHiddenByEffect) return;
-    if (isHiddenByServer) {
-        if (hasCamera) Camera::Follow(x, y, direction);
-        return;
-    }
+    if (isHiddenByEffect || isHiddenByServer) return;
 
     UpdateFollower();
     constexpr int undying = -100;
@@ -267,11 +265,10 @@ void Character::UpdateStep() {
     if (const Ref<Arrow> arrow = attack->arrow) arrow->Update();
     if (const Ref<AttachedEffect> effect = attack->attachedEffect) effect->Update();
     UpdateHitRecords();
-    if (!isMe && !IsInPaintView()) EndSkillOutOfView();
     if (IsHeldBack()) return;
 
     if (hp > 0) Regenerate();
-    if (hasCamera) Camera::Follow(x, y, direction);
+    if (isMeFlag2) Camera::Follow(x, y, direction);
     motion->frameTick = (motion->frameTick + 1) % 100;
     if (isMe) {
         if (!UpdatePlayer()) return;
@@ -293,7 +290,6 @@ void Character::UpdateStep() {
     UpdateAttachedEffects();
     UpdateRedEyes();
     AdvanceHeadAnimation();
-    UpdateAura();
 }
 
 bool Character::IsHeldBack() {
@@ -496,5 +492,5 @@ void Character::PlaySkillSounds() {
     const int id = attack->skillAnim->id;
     if (std::ranges::any_of(audible,
                             [id](const auto &range) { return range.first <= id && id <= range.second; }))
-        sounds.PlayActorSound(Pose() >= 9 && Pose() <= 11);
+        sounds.PlayActorSound(frame >= 9 && frame <= 11);
 }

@@ -231,6 +231,7 @@ void Character::StartSetPosition(int toX, int toY, int kind) {
     m.serverMoveX = toX;
     m.serverMoveY = toY;
     m.serverMoveKind = kind;
+    m.serverMoveFrames = 0;
     if (!isMe) return;
     if (!GamePanel::second) GamePanel::instance->Close();
     GamePanel::CloseSecond();

@@ -11,7 +11,7 @@ class PopupFrame;
 class MagicTree : public AuraCharacter, public ActionListener {
 public:
     MagicTree(int npcId, int state, int x, int y, int templateId, int avatarImageId);
-    void Paint(GraphicsContext &g) const override;
+    void Paint(GraphicsContext &g) override;
     void Update() override;
     void PerformAction(int action, const Parameter &parameter) override;  // its label was tapped
 
@@ -26,6 +26,7 @@ public:
     };
     void Show(const Growth &newGrowth);
     void Harvest(int beansLeft, int seconds);  // picks them one by one
+    const Growth &GetGrowth() const { return growth; }
 
 private:
     struct Place {

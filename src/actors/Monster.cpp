@@ -21,6 +21,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/Hud.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
@@ -85,7 +86,7 @@ void Monster::FetchFrameSets() {
     constexpr int ownTables = 2;
     const Ref<MonsterTemplate> kind = GetTemplate();
     if (!frameSetsPending || !kind || !kind->frameData || kind->frameData->kind != ownTables) return;
-    const auto &sets = kind->actionFrames;
+    const auto &sets = MessageHandler::frameTableMap.Get(templateId);
     if (sets.Size() < 6) return;
     frames = {sets[0], sets[1], sets[2], sets[3], sets[4], sets[5]};
     hasOwnFrames = true;
@@ -283,7 +284,7 @@ void Monster::ShootAtChargers() {
     auto shoot = [this](const Character &c) {
         if (!c.attack->isChargingModeA || c.frame != chargePose || c.race != 0) return;
         ActorEffect::Start(x + dir * width, y, ActorEffect::energy, ActorEffect::energy,
-                           MakeMark(c.x, c.y - c.HeadHeight()), dart);
+                           MakeMark(c.x, c.y - c.height), dart);
     };
     for (const Ref<Character> &character : World::characters) shoot(*character);
     shoot(*Character::MyCharacter());

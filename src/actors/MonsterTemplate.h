@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "core/Array.h"
 #include "core/Ref.h"
 
 class EffectTemplate;
@@ -19,6 +18,5 @@ public:
     int speed = 0;           // pixels a step
     int projectileKind = 0;  // of attacks from afar
 
-    Ref<EffectTemplate> frameData;   // none until it was loaded
-    Array<Array<int>> actionFrames;  // of each action, when the server tells of them
+    Ref<EffectTemplate> frameData;  // none until it was loaded
 };

@@ -35,7 +35,7 @@ void ClearSendQueues() {
 // Half of the game's data is no use: nothing is left but to start again.
 void AskForRestart() {
     // The wait screen would cover it.
-    Character::waitsForServer = false;
+    Character::sharedFlagA = false;
     Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, {});
 }
 
@@ -108,7 +108,7 @@ void Connections::OnLost(bool isMainSession) {
     } else {
         Dialogs::ShowOk(UiTexts::Text(serverOffText));
     }
-    Character::waitsForServer = false;
+    Character::sharedFlagA = false;
     if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
     MainCanvas::resetToLoginRequested = true;
 }
@@ -139,7 +139,7 @@ void Connections::OnFailed(bool isMainSession) {
         if (WaitScreen::IsShown()) Dialogs::ShowOk(UiTexts::Text(serverOffText));
         LoginScreen::connectWait = 0;
     }
-    Character::waitsForServer = false;
+    Character::sharedFlagA = false;
     if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
 }
 

@@ -7,6 +7,8 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/KeyCodeMap.h"
+#include "app/KeyIndexTable.h"
+#include "app/KeyboardBridge.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
 #include "core/Guard.h"
@@ -18,10 +20,10 @@
 #include "net/GameSession.h"
 #include "net/SecondSession.h"
 #include "screens/CommandMenu.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTextsTable.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/FramePainter.h"
 #include "ui/Pointer.h"
@@ -39,6 +41,7 @@ constexpr int restartText = 96;
 
 void Main::OnStart() {
     isIPhone = host::System::Kind() != host::Platform::Other;
+    isPC = !isIPhone;
     host::Window::SetTitle("Zorvaan Online");
     if (isIPhone) {
         host::Window::SetFullScreen(true);
@@ -56,6 +59,7 @@ void Main::OnStart() {
 void Main::OnStep() {
     if (++stepCount < setUpStep) return;
     if (stepCount == setUpStep) SetUp();
+    KeyboardBridge::Tick();
     MainCanvas::Instance()->Update();
     f = (f + 1) % iconFrames;
     pictureDue = true;
@@ -69,13 +73,14 @@ void Main::SetUp() {
     };
     static constexpr Loader loaders[] = {
         {"the window's size", GuiScale::Init},
-        {"the canvas", GameApp::Init},
+        {"the canvas", [] { isPC = true, GameApp::Init(); }},
         {"the map's shadow and light", TileMap::LoadShadowAndLight},
         {"the frames of boxes", FramePainter::LoadCornerImages},
         {"the frames of popups", PopupFrame::LoadImages},
         {"the game screen's images", Hud::LoadHudImages},
         {"the game panel's images", GamePanel::LoadImages},
         {"the command menu's images", CommandMenu::LoadButtonImages},
+        {"the keys", KeyIndexTable::ApplyDesktopLayout},
         {"the sounds", [] { ClientOptions::Instance()->LoadSounds(); }},
     };
     for (const Loader &loader : loaders) {

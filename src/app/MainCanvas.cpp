@@ -7,10 +7,12 @@
 #include "actors/FootDust.h"
 #include "app/CanvasAction.h"
 #include "app/Connections.h"
+#include "app/DeferredRequest.h"
 #include "app/DialogBase.h"
 #include "app/GameApp.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
+#include "app/ScreenOverlay.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
 #include "core/OnLeavingGame.h"
@@ -144,6 +146,7 @@ void MainCanvas::Update() {
 
     Guarded("notices", [] {
         TaskGuidePointer::Tick();
+        DeferredRequest::Tick();
         StatusNotice::Tick();
     });
     if (std::exchange(resetToLoginRequested, false)) ResetToLoginScreen(LoginScreen::instance);
@@ -181,6 +184,8 @@ void MainCanvas::RouteInput() {
         CommandMenu::instance->UpdateKeys();
     } else if (GamePanel::instance->isShown) {
         GamePanel::UpdatePanels();
+    } else if (auto overlay = ScreenOverlay::Instance(); overlay->isVisible) {
+        overlay->UpdateKeys();
     }
 }
 

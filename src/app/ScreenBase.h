@@ -32,7 +32,7 @@ public:
     // once.
     static bool TakeSoftKey(int gameKey, const Ref<Command> &command);
 
-    Ref<Command> leftCommand, centreCommand, rightCommand;
+    Ref<Command> leftCommand, centreCommand, rightCommand, extraCommand;
 
     static inline int lineHeight = 0;  // of text fields and prompts: set with the fonts
     static inline int softKeyWidth = 68;

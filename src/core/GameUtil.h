@@ -13,6 +13,7 @@ public:
     static int RandomBelow(int limit);               // 0 to limit - 1
     static int RandomBetween(int first, int end);    // first to end - 1; end when they are equal
     static int RandomSigned(int smallest, int end);  // smallest to end - 1, or the same below zero
+    static int RandomNonZero(int limit);             // 1 to limit - 1
 
     // Angles are whole degrees, clockwise from the right, because y points down; sine, cosine and tangent are
     // scaled by 1024.

@@ -66,3 +66,8 @@ Bytes MessageReader::ReadBytes(std::int32_t count) {
     const std::uint8_t *source = Take(count);
     return Bytes(source, source + count);
 }
+
+void MessageReader::ReadFully(std::span<std::uint8_t> into) {
+    const std::uint8_t *source = Take(static_cast<std::int64_t>(into.size()));
+    std::copy_n(source, into.size(), into.begin());
+}

@@ -21,6 +21,7 @@ public:
     float ReadFloat();
     std::string ReadUtf();  // damaged bytes become U+FFFD
     Bytes ReadBytes(std::int32_t count);
+    void ReadFully(std::span<std::uint8_t> into);
 
     int Available() const { return static_cast<int>(bytes.size() - position); }
     void Mark() { mark = position; }

@@ -3,7 +3,7 @@
 #include "host/Files.h"
 
 Ref<ResourceDataReader> ResourceDataReader::Open(const std::string &path) {
-    if (!host::Resources::Has(root + path)) return nullptr;
-    auto content = host::Resources::Read(root + path);
+    if (!host::Resources::Has(path)) return nullptr;
+    auto content = host::Resources::Read(path);
     return content ? Make<ResourceDataReader>(*std::move(content)) : nullptr;
 }

@@ -10,8 +10,6 @@ class ResourceDataReader : public virtual Object, public MessageReader {
 public:
     using MessageReader::MessageReader;
 
-    // A packaged file by its path below the root: "/mymap/3". Empty when there is none, which is no error:
-    // the server may have it.
+    // Empty when there is no such resource. That is no error: the server may have it.
     static Ref<ResourceDataReader> Open(const std::string &path);
-    static inline const std::string root = "res";
 };

@@ -53,6 +53,13 @@ std::string TextFormat::FormatDateHour(std::int32_t seconds) {
                        floor<hours>(time - midnight).count());
 }
 
+std::string TextFormat::FormatClockUtc7(std::int64_t millis) {
+    using namespace std::chrono;
+    auto time = milliseconds(millis) + hours(7);
+    hh_mm_ss clock(time - floor<days>(time));
+    return fmt::format("{}h{}m", clock.hours().count(), clock.minutes().count());
+}
+
 std::string TextFormat::FormatCountdown(std::int32_t seconds) {
     if (seconds <= minute) return fmt::format("00:{:02}", std::max(seconds, 0));
     if (seconds < hour + minute) return fmt::format("{:02}:{:02}", seconds / minute, seconds % minute);
@@ -116,6 +123,15 @@ std::string TextFormat::FormatAmountShort(std::int64_t value) {
     if (size >= 1'000'000) return sign + InUnit(size, 1'000'000, "m");
     if (size >= 1000) return sign + InUnit(size, 1000, "k");
     return std::to_string(value);
+}
+
+std::optional<Bytes> TextFormat::ReadByteArray(MessageReader &reader) {
+    try {
+        return reader.ReadBytes(reader.ReadInt());
+    } catch (const Failure &) {
+        host::Log::Error("LOI DOC readByteArray dos  KORVEXUTIL");
+        return std::nullopt;
+    }
 }
 
 std::optional<Bytes> TextFormat::ReadMessageBytes(Message &message) {

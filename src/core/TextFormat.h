@@ -14,6 +14,7 @@ class MessageReader;
 class TextFormat {
 public:
     static std::string FormatDateHour(std::int32_t seconds);       // since 1970, UTC: 1/1/1970 0h
+    static std::string FormatClockUtc7(std::int64_t millis);       // since 1970: 7h0m
     static std::string FormatCountdown(std::int32_t seconds);      // 01:01, 1h1', 1d1h
     static std::string FormatDurationShort(std::int64_t seconds);  // 1ph, 1h1', 1d1h
 
@@ -28,6 +29,8 @@ public:
     static std::string FormatAmountPrecise(std::int64_t value);  // 1,23Tr, 12,34k
     static std::string FormatAmountShort(std::int64_t value);    // 1,23m
 
-    // A 32-bit length and that many bytes; nothing when the length is wrong, 0 or 1.
+    // A 32-bit length and that many bytes; nothing when the length is wrong. The second also takes a length
+    // of 0 or 1 for nothing, and logs no failure.
+    static std::optional<Bytes> ReadByteArray(MessageReader &reader);
     static std::optional<Bytes> ReadMessageBytes(Message &message);
 };

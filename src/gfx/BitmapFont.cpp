@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "core/Utf8.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -56,7 +57,7 @@ BitmapFont::BitmapFont(std::string_view characters, std::string_view sheetPath, 
 
 // A missing or damaged table leaves the glyphs that were read: text without glyphs has no width.
 void BitmapFont::LoadGlyphs(std::string_view characters, std::string_view tablePath, int spacing) {
-    const Ref<ResourceDataReader> table = ResourceDataReader::Open(std::string(tablePath));
+    const Ref<ResourceDataReader> table = ResourceOpener::OpenResource(std::string(tablePath));
     if (!table) return host::Log::Error("missing: " + std::string(tablePath));
     try {
         for (int left = table->ReadShort(); left > 0; --left) {

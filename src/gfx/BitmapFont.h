@@ -66,10 +66,11 @@ public:
     static void LoadFonts();
 
     inline static Ref<BitmapFont> fontBlack;
-    inline static Ref<BitmapFont> fontBoldRed, fontBoldBlue, fontBoldWhite, fontBoldYellow, fontBoldBrown,
-        fontBoldDarkGreen, fontBoldGreen, fontBoldFocus, fontBoldUnfocus;
+    inline static Ref<BitmapFont> fontBoldRed, fontBoldBlue, fontBoldWhite, fontBoldYellow, fontBoldYellow2,
+        fontBoldBrown, fontBoldDarkGreen, fontBoldDarkGreen2, fontBoldGreen, fontBoldGreen2, fontBoldFocus,
+        fontBoldUnfocus;
     inline static Ref<BitmapFont> fontPlain, fontCyan, fontDarkGreen, fontYellow, fontPaleYellow, fontOrange,
-        fontGrey, fontRed, fontBlue, fontGreen, fontWhite;
+        fontGrey, fontGrey2, fontRed, fontBlue, fontGreen, fontWhite, fontWhite2;
     inline static Ref<BitmapFont> fontLargeBold;
     inline static Ref<BitmapFont> fontNumberYellow, fontNumberRed, fontNumberGreen, fontNumberGrey,
         fontNumberOrange;

@@ -104,6 +104,10 @@ void GraphicsContext::DrawImage(const Ref<Image> &image, int x, int y, int ancho
     DrawRegion(image, 0, 0, GetImageWidth(image), GetImageHeight(image), 0, x, y, anchor);
 }
 
+void GraphicsContext::DrawImageAtFloat(const Ref<Image> &image, float x, float y, int anchor) {
+    DrawRegionAtFloat(image, 0, 0, GetImageWidth(image), GetImageHeight(image), 0, x, y, anchor);
+}
+
 void GraphicsContext::DrawRegion(const Ref<Image> &image, int sourceX, int sourceY, int width, int height,
                                  int transform, int x, int y, int anchor) {
     const host::Texture *texture = TextureOf(image);
@@ -113,6 +117,15 @@ void GraphicsContext::DrawRegion(const Ref<Image> &image, int sourceX, int sourc
     const int top = y * zoom + translateY - height * zoom * HalvesUp(anchor) / 2;
     DrawPart(*texture, Scaled(sourceX, sourceY, width, height), transform, static_cast<float>(left),
              static_cast<float>(top));
+}
+
+void GraphicsContext::DrawRegionAtFloat(const Ref<Image> &image, int sourceX, int sourceY, int width,
+                                        int height, int transform, float x, float y, int anchor) {
+    const host::Texture *texture = TextureOf(image);
+    if (!texture) return;
+    const host::Rect part = Scaled(sourceX, sourceY, width, height);
+    DrawPart(*texture, part, transform, x * zoom + translateX - part.width * HalvesLeft(anchor) / 2,
+             y * zoom + translateY - part.height * HalvesUp(anchor) / 2);
 }
 
 void GraphicsContext::DrawPart(const host::Texture &texture, const host::Rect &part, int transform, float x,

@@ -46,12 +46,15 @@ public:
 
     void DrawImage(const Ref<Image> &image, int x, int y, int anchor);
     void DrawImageTopLeft(const Ref<Image> &image, int x, int y) { DrawImage(image, x, y, TOP | LEFT); }
+    void DrawImageAtFloat(const Ref<Image> &image, float x, float y, int anchor);
 
     // `transform`: 0 as it is, 1 flipped top to bottom, 2 mirrored, 3 turned by 180 degrees, 5 by 90 and 6 by
     // 270 degrees clockwise, 4 mirrored and 7 flipped before a turn by 270 degrees. The anchor places the
     // region as it is before the turn.
     void DrawRegion(const Ref<Image> &image, int sourceX, int sourceY, int width, int height, int transform,
                     int x, int y, int anchor);
+    void DrawRegionAtFloat(const Ref<Image> &image, int sourceX, int sourceY, int width, int height,
+                           int transform, float x, float y, int anchor);
 
     // Whole images stretched into a rectangle. Only the one that says so heeds the clip.
     void DrawImageScaled(const Ref<Image> &image, int x, int y, int width, int height, bool mirror = false);

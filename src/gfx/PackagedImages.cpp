@@ -5,7 +5,7 @@
 
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
-#include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "core/Utf8.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -28,7 +28,7 @@ bool IsEnciphered(std::string_view path) {
 }
 
 std::string ArtResource(const std::string &path) {
-    return ResourceDataReader::root + "/x4" + WithoutEnding(path);
+    return ResourceOpener::root + "/x4" + WithoutEnding(path);
 }
 
 Ref<Image> LoadEnciphered(const std::string &path) {
@@ -49,7 +49,7 @@ std::string FolderForZoom() {
     return fmt::format("x{}", GraphicsContext::zoom);
 }
 std::string ResourceForZoom(const std::string &path) {
-    return ResourceDataReader::root + "/" + FolderForZoom() + WithoutEnding(path);
+    return ResourceOpener::root + "/" + FolderForZoom() + WithoutEnding(path);
 }
 
 }  // namespace
@@ -83,7 +83,7 @@ Ref<Image> PackagedImages::FindForZoom(const std::string &path) {
 }
 
 Ref<Image> PackagedImages::LoadFromRoot(const std::string &path) {
-    return Image::CreateImage(ResourceDataReader::root + WithoutEnding(path));
+    return Image::CreateImage(ResourceOpener::root + WithoutEnding(path));
 }
 
 std::shared_ptr<host::Texture> PackagedImages::Resize(const host::Texture &texture, int width, int height) {

@@ -8,6 +8,7 @@ void Screen::LayOut() {
     height = ScreenScaler::LogicalHeight();
     halfWidth = width / 2;
     halfHeight = height / 2;
+    isTouch = true;
 }
 
 void Screen::ResetClip(GraphicsContext &g) {

@@ -84,4 +84,10 @@ void BitmapFont::LoadFonts() {
     // There is no black sheet: what is drawn with these at zoom 1 stays invisible, also as a border.
     fontBlack = sheets ? Make<BitmapFont>() : Make<BitmapFont>(0);
     fontOutlineBlack = sheets ? fontBlack : Make<BitmapFont>(31);
+
+    fontBoldYellow2 = fontBoldYellow;
+    fontGrey2 = fontGrey;
+    fontBoldDarkGreen2 = fontBoldDarkGreen;
+    fontWhite2 = fontWhite;
+    fontBoldGreen2 = fontBoldGreen;
 }

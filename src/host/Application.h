@@ -42,6 +42,7 @@ public:
     // Game time: the scale multiplies the steps that fit into a real second, and changes no clock.
     static float TimeScale();
     static void SetTimeScale(float scale);
+    static double GameSeconds();
     static void SetPictureRate(int perSecond);
 
     // `routine` is called once a frame until it says that it is done (true) or throws.

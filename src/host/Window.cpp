@@ -34,6 +34,7 @@ struct State {
     int pictureRate = 240;
     int stepsPerSecond = 30;
     int stepCount = 0;
+    double gameSeconds = 0;
     std::vector<std::function<bool()>> routines;
 
     bool quitting = false;
@@ -233,6 +234,10 @@ void Window::SetTimeScale(float scale) {
     if (scale > 0) TheState().timeScale = scale;
 }
 
+double Window::GameSeconds() {
+    return TheState().gameSeconds;
+}
+
 void Window::SetPictureRate(int perSecond) {
     TheState().pictureRate = std::max(perSecond, 1);
 }
@@ -259,6 +264,7 @@ void Window::RunFrame(Application &application, int steps) {
         MainThread::RunPosted();
         application.OnStep();
         ++state.stepCount;
+        state.gameSeconds += 1.0 / state.stepsPerSecond;
     }
     ResumeRoutines();
     InputQueue::Deliver(application);

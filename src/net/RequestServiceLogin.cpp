@@ -26,7 +26,7 @@ Request ClientInfo() {
         .Int(Screen::width)
         .Int(Screen::height)
         .Byte(1)  // a full keyboard
-        .Byte(1)  // fingers
+        .Byte(Screen::isTouch)
         .Text("Pc platform xxx|" + GameApp::versionText)
         .Text(host::Settings::Text("clientTag"));
 }

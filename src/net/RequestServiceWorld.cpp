@@ -61,6 +61,8 @@ void RequestService::SendCharMove() {
     }
     player->lastSentX = player->x;
     player->lastSentY = player->y;
+    player->lastSentDirection = player->direction;
+    player->lastSentState = player->state;
 
     bool inAir = TileMap::TileFlagsAt(player->x / TileMap::tileSize, player->y / TileMap::tileSize) == 0;
     if (inAir && player->flyCostsMp) PayForFlying(*player);

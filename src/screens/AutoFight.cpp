@@ -8,6 +8,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/SkillBar.h"
 #include "screens/Targeting.h"
@@ -35,7 +36,7 @@ Ref<SkillLevel> ChooseSkill(const Character &player) {
     Ref<SkillLevel> best;
     for (const Ref<SkillLevel> &skill : SkillBar::ActiveSlots()) {
         if (!skill || std::ranges::find(unsuited, skill->skillTemplate->id) != std::end(unsuited)) continue;
-        if (skill->skillTemplate->IsUltimate() || SkillBar::ManaCost(*skill) > player.mp) continue;
+        if ((Screen::isTouch && skill->skillTemplate->IsUltimate()) || SkillBar::ManaCost(*skill) > player.mp) continue;
         if (!best || skill->effectValue > best->effectValue) best = skill;
     }
     return best;
@@ -48,9 +49,7 @@ void AutoFight::Step() {
     constexpr double low = 0.2;
     if (autoFightCooldown > 0) --autoFightCooldown;
     const Ref<Character> player = Character::MyCharacter();
-    if (!autoFightEnabled || autoFightPaused || player->IsDead() || World::IsPlayerBusy() ||
-        player->IsCurrentSkill10Or11())
-        return;
+    if (!autoFightEnabled || autoFightPaused || player->IsDead() || World::IsPlayerBusy() || player->IsCurrentSkill10Or11()) return;
     if (!FindPrey()) return;
 
     beanRequestSteps += stepsBetween;
@@ -75,7 +74,7 @@ void AutoFight::Step() {
     if (autoFightCooldown > 0 || player->IsAttacking()) return;
     const Ref<SkillLevel> skill = ChooseSkill(*player);
     if (!skill) return;
-    SkillBar::SelectSkill(skill);
+    SkillBar::SelectSkill(skill, 1);
     Targeting::SelectTarget(prey);
 }
 

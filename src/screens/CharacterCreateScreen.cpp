@@ -11,6 +11,7 @@
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -85,7 +86,7 @@ CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), f
 }
 
 void CharacterCreateScreen::SwitchToMe() {
-    Character::waitsForServer = WaitScreen::mapLoading = false;
+    Character::sharedFlagA = WaitScreen::mapLoading = false;
     CommandMenu::instance->isOpen = false;
     Dialogs::End();
     nameField->SetText("");  // the last one's name is taken
@@ -126,7 +127,8 @@ void CharacterCreateScreen::ShowPreviewMap() {
 
 void CharacterCreateScreen::PlaceDecorations(int mapId) {
     TileMap::backgroundItems.RemoveAllElements();
-    const Ref<ResourceDataReader> table = ResourceDataReader::Open("/mymap/mapTable" + std::to_string(mapId));
+    const Ref<ResourceDataReader> table =
+        ResourceOpener::OpenResource("/mymap/mapTable" + std::to_string(mapId));
     for (int left = table->ReadShort(); left > 0; --left) {
         const Ref<BackgroundItem> kind = TileMap::FindEntryById(table->ReadShort());
         const int column = table->ReadShort(), row = table->ReadShort();
@@ -184,7 +186,7 @@ void CharacterCreateScreen::UpdateSoftKeys() {
 
 void CharacterCreateScreen::Paint(GraphicsContext &g) {
     constexpr int serverText = 104;
-    if (Character::waitsForServer) return;
+    if (Character::sharedFlagA) return;
     PaintPreview(g);
     PaintChoices(g, Race);
     PaintChoices(g, Hair);

@@ -57,7 +57,7 @@ void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCh
 
 void CharacterSelectScreen::SwitchToMe() {
     LoginScreen::inGameHold = LoginScreen::autoLoginPending = false;
-    Character::waitsForServer = false;
+    Character::sharedFlagA = false;
     Dialogs::End();
     ScreenBase::SwitchToMe();
 }

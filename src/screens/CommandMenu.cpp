@@ -95,7 +95,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
 
     int count = commands.Size(), stripWidth = count * itemSize;
     x = std::max((Screen::width - stripWidth) / 2, 1);
-    y = Screen::height - itemSize - FramePainter::commandBarHeight + 22;
+    y = Screen::height - itemSize - FramePainter::commandBarHeight + 22 + (Screen::isTouch ? 0 : 3);
     itemY.assign(count, Screen::height);
     strip = Make<ScrollList>();
     strip->SetUp(count, itemSize, x, y, std::min(stripWidth, Screen::width), itemSize, false, count);
@@ -247,7 +247,9 @@ void CommandMenu::Paint(GraphicsContext &g) {
         int left = x + itemSize * i, top = itemY[i];
         g.DrawImageTopLeft(isSelected ? selectedButtonImage : buttonImage, left + 1, top);
 
-        auto &font = isSelected ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
+        auto &font = isSelected             ? BitmapFont::fontBoldDarkGreen
+                     : command->isHighlight ? BitmapFont::fontBoldRed
+                                            : BitmapFont::fontBoldBrown;
         int rows = command->captionLines.Size();
         int row = rows * rowHeight > itemSize ? tightRowHeight : rowHeight;
         int textY = top + (itemSize - row * rows) / 2 + (row == rowHeight ? 1 : -1);

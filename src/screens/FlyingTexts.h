@@ -17,6 +17,7 @@ public:
     static bool ClaimEffectSlot(int x, int y, int direction);
     static void PaintEffectSlots(GraphicsContext &g);
     static void LoadImages();
+    static void Clear();
 
 private:
     struct Text {

@@ -59,13 +59,21 @@ const OnLeavingGame leaving([] {
     Camera::x = 100;
 });
 
-void PlaceMenuCommand() {
-    constexpr int openMenu = 11000;
+constexpr int openMenu = 11000, focusNext = 11001;
+
+void PlaceCommands(GameScreen &screen) {
     TouchControls::menuCommand = Make<Command>("menu", openMenu);
     TouchControls::menuCommand->image = Hud::menuButtonImage;
     TouchControls::menuCommand->width = GraphicsContext::GetImageWidth(Hud::menuButtonImage) + 20;
     TouchControls::menuCommand->x = 0;
-    TouchControls::menuCommand->y = 50;
+    if (Screen::isTouch) {
+        TouchControls::menuCommand->y = 50;
+        TouchControls::controlsActive = true;
+        return;
+    }
+    TouchControls::menuCommand->y = Camera::viewHeight - 30;
+    screen.rightCommand = Make<Command>("", focusNext, Camera::viewWidth - 32, Camera::viewHeight - 32);
+    screen.rightCommand->image = Hud::backButtonImage;
 }
 
 // One that fails stays behind for this step; the others go on.
@@ -134,8 +142,7 @@ void CountDown(int &steps) {
 }  // namespace
 
 GameScreen::GameScreen() {
-    PlaceMenuCommand();
-    TouchControls::controlsActive = true;
+    PlaceCommands(*this);
 }
 
 Ref<GameScreen> GameScreen::Instance() {

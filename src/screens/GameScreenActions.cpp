@@ -12,6 +12,7 @@
 #include "net/RequestService.h"
 #include "screens/BagEmptier.h"
 #include "screens/CommandMenu.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/GameScreen.h"
 #include "screens/GameScreenConfirmArgs.h"
 #include "screens/NoticeBubble.h"
@@ -21,7 +22,6 @@
 #include "screens/StatusNotice.h"
 #include "screens/Targeting.h"
 #include "screens/ZoneList.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -140,20 +140,30 @@ void ChooseFromServersMenu(const Parameter &entry) {
 // ---- Aiming, skills and the way back to life.
 
 void ActAgain(const Parameter &) {
-    Targeting::Act();
+    Targeting::UseGatewayHere(0, true);
     Keys::ClearHeld();
     Keys::ClearPressed();
+}
+
+void FocusNext(const Parameter &) {
+    Character::MyCharacter()->FocusNextTargetOnScreen();
 }
 
 void UseSelectedSkill(const Parameter &) {
     const SkillBar::Slots &slots = SkillBar::ActiveSlots();
     const int slot = SkillBar::selectedSlot;
     GameScreen::Instance()->centreCommand = nullptr;
-    SkillBar::UseSlotSkill(slots.Has(slot) ? slots[slot] : nullptr);
+    SkillBar::UseSlotSkill(slots.Has(slot) ? slots[slot] : nullptr, 0);
 }
 
 void UseThisSkill(const Parameter &parameter) {
-    SkillBar::UseSlotSkill(parameter.As<SkillLevel>());
+    SkillBar::UseSlotSkill(parameter.As<SkillLevel>(), 1);
+    Character::MyCharacter()->OnAttackDone();
+}
+
+void PlaceOnScreen(const Parameter &parameter) {
+    const auto place = parameter.As<SkillPlace>();
+    SkillBar::PlaceScreenSkill(place->skill, place->slot);
 }
 
 void PlaceOnKeys(const Parameter &parameter) {
@@ -252,6 +262,7 @@ constexpr Row rows[] = {
     {2009, DropBox},
     {8002, ActAgain},
     {11000, OpenPanel},
+    {11001, FocusNext},
     {11002, ClosePanel},
     {11038, ChooseRevival},
     {PlayerRequests::chooseAnswer, ChooseAnswer},
@@ -262,6 +273,7 @@ constexpr Row rows[] = {
     {11113, AskForTrade},
     {11114, AcceptTrade},
     {11115, ChooseFromServersMenu},
+    {11120, PlaceOnScreen},
     {11121, PlaceOnKeys},
     {12001, CloseDialog},
     {12002, JoinClan},

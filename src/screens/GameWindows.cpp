@@ -33,40 +33,37 @@ namespace {
 
 const OnLeavingGame leaving(GameWindows::CloseAll);
 
-struct Row {
-    bool (*isOpen)();
-    void (*load)();                     // its pictures, when it first opens
-    void (*handleInput)();              // while it is open
-    void (*paint)(GraphicsContext &g);  // while it is open
-    void (*close)();
-};
+using Row = GameWindows::Row;
+constexpr unsigned everyQuestion =
+    GameWindows::AnyWindow | GameWindows::DragWindow | GameWindows::ModalWindow;
 
 template <class Window>
-constexpr Row Of() {
-    return {[] { return Window::isOpen; }, Window::LoadImages, Window::Update, Window::Paint, Window::Close};
+constexpr Row Of(std::string_view name) {
+    return {name,          everyQuestion, [] { return Window::isOpen; }, Window::LoadImages, Window::Update,
+            Window::Paint, Window::Close};
 }
 
 // From the lowest to the one on top.
 constexpr Row rows[] = {
-    {WorldMapWindow::IsOpen, WorldMapWindow::LoadImages, WorldMapWindow::HandleInput, WorldMapWindow::Paint,
-     WorldMapWindow::Close},
-    {[] { return PlayerPanel::instance && PlayerPanel::instance->isShow; }, nullptr, nullptr, nullptr,
-     [] { PlayerPanel::instance->isShow = false; }},
-    Of<FirstTopUpWindow>(),
-    Of<WelfarePanel>(),
-    Of<NewsBoardPanel>(),
-    Of<CollectionPanel>(),
-    {[] { return WalletTopUpWindow::isOpen; }, nullptr, WalletTopUpWindow::HandleInput,
-     WalletTopUpWindow::Paint, WalletTopUpWindow::Close},
-    Of<EventRankingPanel>(),
-    Of<LuckyWheelTab>(),
-    {[] { return AutoItemUse::isPanelOpen; }, nullptr, AutoItemUse::HandleInput, AutoItemUse::Paint,
-     AutoItemUse::ClosePanel},
-    Of<RadarScanTab>(),
-    Of<MailboxWindow>(),
-    Of<MissionBookPanel>(),
-    {RewardWindow::IsOpen, RewardWindow::LoadImages, RewardWindow::HandleInput, RewardWindow::Paint,
-     RewardWindow::Close},
+    {"world map", everyQuestion, WorldMapWindow::IsOpen, WorldMapWindow::LoadImages,
+     WorldMapWindow::HandleInput, WorldMapWindow::Paint, WorldMapWindow::Close},
+    {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; },
+     nullptr, nullptr, nullptr, [] { PlayerPanel::instance->isShow = false; }},
+    Of<FirstTopUpWindow>("first top-up"),
+    Of<WelfarePanel>("welfare"),
+    Of<NewsBoardPanel>("news board"),
+    Of<CollectionPanel>("collection"),
+    {"top-up by bank", everyQuestion, [] { return WalletTopUpWindow::isOpen; }, nullptr,
+     WalletTopUpWindow::HandleInput, WalletTopUpWindow::Paint, WalletTopUpWindow::Close},
+    Of<EventRankingPanel>("event ranking"),
+    Of<LuckyWheelTab>("lucky wheel"),
+    {"items used by themselves", everyQuestion, [] { return AutoItemUse::isPanelOpen; }, nullptr,
+     AutoItemUse::HandleInput, AutoItemUse::Paint, AutoItemUse::ClosePanel},
+    Of<RadarScanTab>("radar scan"),
+    Of<MailboxWindow>("mailbox"),
+    Of<MissionBookPanel>("mission book"),
+    {"rewards", everyQuestion, RewardWindow::IsOpen, RewardWindow::LoadImages, RewardWindow::HandleInput,
+     RewardWindow::Paint, RewardWindow::Close},
 };
 
 // Few players open them all, so their pictures come when they are needed.
@@ -80,13 +77,14 @@ bool IsOpenWithImages(int index) {
 
 }  // namespace
 
-bool GameWindows::IsAnyWindowOpen() {
-    return std::ranges::any_of(rows, [](const Row &row) { return row.isOpen(); });
+bool GameWindows::IsOpen(unsigned asks) {
+    return std::ranges::any_of(rows, [asks](const Row &row) { return (row.asks & asks) && row.isOpen(); });
 }
 
 bool GameWindows::IsInputBlocked() {
-    return !ScreenBase::IsInGame() || InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
-           Character::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
+    return !ScreenBase::IsInGame() || !Screen::isTouch || InputPrompt::Instance()->isShown ||
+           CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
+           GamePanel::instance->isShown || IsAnyWindowOpen();
 }
 
 bool GameWindows::StopsWorld() {

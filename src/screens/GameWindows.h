@@ -1,16 +1,36 @@
 #pragma once
 
+#include <string_view>
+
 class GraphicsContext;
 
-// The windows that open over the game: a table in the source has a row for each. They are painted from the
-// first row to the last, and input goes the other way: what lies on top gets the tap.
+// The windows that open over the game, a row for each. They are painted from the first row to the last, and
+// input goes the other way: what lies on top gets the tap.
 class GameWindows {
 public:
-    static bool IsAnyWindowOpen();
+    // Which questions count a window.
+    enum Asks { AnyWindow = 1, DragWindow = 2, ModalWindow = 4 };
+
+    struct Row {
+        std::string_view name;
+        unsigned asks;
+        bool (*isOpen)();
+        void (*load)();                     // its pictures, when it first opens
+        void (*handleInput)();              // while it is open
+        void (*paint)(GraphicsContext &g);  // while it is open
+        void (*close)();
+    };
+
+    static bool IsAnyWindowOpen() { return IsOpen(AnyWindow); }
+    static bool IsDragWindowOpen() { return IsOpen(DragWindow); }
+    static bool IsAnyModalFlagSet() { return IsOpen(ModalWindow); }
     static bool IsInputBlocked();  // something lies over the world's buttons
     static bool StopsWorld();      // nothing moves behind the mailbox
 
     static bool HandleInput();  // true: a window took it
     static void Paint(GraphicsContext &g);
     static void CloseAll();
+
+private:
+    static bool IsOpen(unsigned asks);
 };

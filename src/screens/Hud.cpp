@@ -13,6 +13,7 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
+#include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -73,13 +74,14 @@ void Hud::LoadHudImages() {
     lowBarImage = load("tm-do");
     letterButton = load("myTexture2dnut");
     letterButtonPressed = load("myTexture2dnutF");
+    backButtonImage = load("myTexture2dfocus");
     StatusArea::LoadImages();
     Character::LoadImages();
     Monster::LoadImages();
     MapItem::LoadImages();
     MenuTab::LoadImages();
     HudIcons::LoadImages();
-    TouchControls::joystickMode = Main::isIPhone;
+    TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 
 void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,
@@ -91,6 +93,13 @@ void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, 
     g.DrawImageTopLeft(images[0], x, y);
     g.DrawImageTopLeft(images[2], x + width - piece, y);
     Screen::ResetClip(g);
+}
+
+void Hud::PaintLoadingAnim(GraphicsContext &g, int x, int y) {
+    const Ref<Image> &frame = ModFunctions::logoFrames[GameTime::stepCount / 4 % 60];
+    if (frame)
+        g.DrawImageScaledUntranslated(frame, x, y, frame->GetWidth() * GraphicsContext::zoom / 4,
+                                      frame->GetHeight() * GraphicsContext::zoom / 4);
 }
 
 // The bars wait a moment before they sink, so that one sees what was lost.

@@ -11,6 +11,7 @@ class Hud {
 public:
     static void LoadHudImages();
     static void Paint(GraphicsContext &g);
+    static void PaintLoadingAnim(GraphicsContext &g, int x, int y);
 
     // A bar from its left end, middle piece and right end, as far as it is filled.
     using BarImages = Table<Ref<Image>, 3>;
@@ -40,7 +41,7 @@ public:
     };
     static Trail hpTrail, mpTrail;
 
-    static inline Ref<Image> menuButtonImage;
+    static inline Ref<Image> menuButtonImage, backButtonImage;
     static inline Ref<Image> softKeyImage, softKeyFocusImage;
     static inline Ref<Image> lampImage;  // red, yellow and green
     // Bars over monsters and characters: their frame, and by how much is left.

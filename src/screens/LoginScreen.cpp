@@ -82,7 +82,7 @@ void LoginScreen::SwitchToMe() {
 
 void LoginScreen::Reopen() {
     Camera::x = Camera::y = 0;
-    Character::waitsForServer = WaitScreen::mapLoading = inGameHold = false;
+    Character::sharedFlagA = WaitScreen::mapLoading = inGameHold = false;
     AccountLoginScreen::instance = nullptr;
     AccountLoginScreen::reloginSeconds = 0;
     if (DataVersion() > 0) resourcesReady = true;
@@ -163,7 +163,7 @@ void LoginScreen::KeepConnecting() {
     } else if (++connectWait <= attempts) {
         Connect();
     } else {
-        autoLoginPending = Character::waitsForServer = false;  // the wait screen would cover the question
+        autoLoginPending = Character::sharedFlagA = false;  // the wait screen would cover the question
         Ask(UiTexts::Text(serverOffText) + ". " + UiTexts::Text(changeServerText), Action::LeaveServer,
             Action::StayWithServer);
         KeepDialogForAWhile();

@@ -25,7 +25,7 @@ int LoginScreen::DataVersion() {
 
 void LoginScreen::ResetDownload() {
     Camera::x = Camera::y = 0;
-    Character::waitsForServer = WaitScreen::mapLoading = false;
+    Character::sharedFlagA = WaitScreen::mapLoading = false;
     resourcesReady = downloadRequested = downloadViewClosed = false;
     downloadPercent = downloadTotal = downloadReceived = 0;
 }

@@ -12,6 +12,7 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
@@ -122,7 +123,7 @@ void PlayerControls::UpdateKeys() {
         OfferRevival(*player);  // alive again, however that came about
     const bool isPrompted = InputPrompt::Instance()->isShown;
     const bool hasMenu = CommandMenu::instance->isOpen;
-    if (!isPrompted && !hasMenu) TouchControls::UpdateTouch();
+    if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
 
@@ -131,7 +132,7 @@ void PlayerControls::UpdateKeys() {
         Keys::ClearHeld();
         return Keys::ClearPressed();
     }
-    if (isPrompted || hasMenu || GameWindows::IsAnyWindowOpen() || Character::controlsLocked) return;
+    if (isPrompted || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
         Keys::lastTyped = 0;
@@ -182,7 +183,7 @@ void PlayerControls::HandleTypedKey() {
     if (challenge.isActive) return TypeChallenge(code);
     if (code >= '0' && code <= '9') {
         const int slot = code == '0' ? 9 : code - '1';
-        if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot]);
+        if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot], 1);
     } else if (code == 'r') {
         InputPrompt::Instance()->Open(GameScreen::Instance(), "");
     } else if (code == 'v') {
@@ -218,7 +219,7 @@ void PlayerControls::StartJump(int xSpeed) {
 void PlayerControls::UpdateMovement() {
     Character &player = *Character::MyCharacter();
     if (IsHeldFast(player)) {
-        if (Take(GameKey::Fire)) Targeting::Act();
+        if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
         return;
     }
     const bool isStuck = player.conditions->blindness.isOn || player.isBusyWithSpecial;
@@ -227,10 +228,7 @@ void PlayerControls::UpdateMovement() {
     switch (player.state) {
         case Character::Standing:
             if (skipKeysThisFrame) return;
-            if (Take(GameKey::Fire)) {
-                if (!Targeting::UseGatewayHere()) Targeting::Act();
-                return;
-            }
+            if (Take(GameKey::Fire)) return Targeting::UseGatewayHere(0, false);
             if (isStuck) return;
             if (isUp) return StartJump(0);
             if (way == 0) return;
@@ -242,7 +240,7 @@ void PlayerControls::UpdateMovement() {
             return player.ReleaseHold();
 
         case Character::Running:
-            if (Take(GameKey::Fire)) return Targeting::Act();
+            if (Take(GameKey::Fire)) return Targeting::UseGatewayHere(0, true);
             if (isUp) {
                 SendIfMoved(player);
                 return JumpOn(player, player.vx);
@@ -254,7 +252,7 @@ void PlayerControls::UpdateMovement() {
 
         case Character::Jumping:
             TakeControl();
-            if (Take(GameKey::Fire)) Targeting::Act();
+            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
             if (way != 0 && !Turned(player, way)) player.vx = way * player.speed;
             if (isUp && CanFly(player) && player.stateFrame <= 7 && player.vy >= -3) {
                 ++player.stateFrame;
@@ -263,7 +261,7 @@ void PlayerControls::UpdateMovement() {
             return;
 
         case Character::Falling:
-            if (Take(GameKey::Fire)) Targeting::Act();
+            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
             if (isUp && CanFly(player)) RiseAgain();
             if (way == 0) return;
             TakeControl();
@@ -276,7 +274,7 @@ void PlayerControls::UpdateMovement() {
             return;
 
         case Character::Flying:
-            if (Take(GameKey::Fire)) Targeting::Act();
+            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
             if (isUp && CanFly(player)) return RiseAgain();
             if (way != 0 && !Turned(player, way)) player.vx = way * (player.speed + 1);
             return;
@@ -387,6 +385,7 @@ void PlayerControls::WalkToPoint(int x, int y, int mode) {
     const Ref<Character> player = Character::MyCharacter();
     if ((TouchControls::joystick && TouchControls::joystick->IsEngaged()) || InputPrompt::Instance()->isShown)
         return;
+    player->OnStopWalking();
     int goalX = x, goalY = y;
     if (x > TileMap::pixelWidth - edge) {
         goalX = TileMap::pixelWidth;

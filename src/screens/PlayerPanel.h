@@ -4,7 +4,7 @@
 
 class InfoPopup;
 
-// The player's own panel: bag, skills, clan, disciple. Not built yet.
+// The player's own panel: bag, skills, clan, disciple.
 class PlayerPanel : public virtual Object {
 public:
     static Ref<PlayerPanel> Instance();

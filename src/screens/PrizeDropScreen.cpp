@@ -366,7 +366,7 @@ void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
     for (const auto &part : purse) {
         g.DrawImage(part.image, right - part.x, 8, AnchorCombos::Centre);
         BitmapFont::fontYellow->DrawStringShadowed(g, part.text, right - part.x + 11, 2,
-                                                   BitmapFont::AlignLeft, BitmapFont::fontGrey);
+                                                   BitmapFont::AlignLeft, BitmapFont::fontGrey2);
     }
     if (state == Result) return;
     g.SetColor(0xB49F84);

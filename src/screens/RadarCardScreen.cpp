@@ -181,7 +181,7 @@ void RadarCardScreen::Update() {
 
 void RadarCardScreen::UpdateSoftKeys() {
     if (StatusNotice::IsWaiting()) return;
-    if (!InputPrompt::Instance()->isShown && !CommandMenu::instance->isOpen) TakeTaps();
+    if (Screen::isTouch && !InputPrompt::Instance()->isShown && !CommandMenu::instance->isOpen) TakeTaps();
     const auto isPressed = [](int gameKey, int digit) {
         return Keys::pressed[gameKey] || Keys::pressed[digit];
     };

@@ -40,7 +40,7 @@ namespace {
 
 const OnLeavingGame leaving(SkillBar::Reset);
 
-constexpr int placeOnKeys = 11121;
+constexpr int placeOnScreen = 11120, placeOnKeys = 11121;
 constexpr int beanPause = 10000;  // milliseconds
 
 const ObjectList<Ref<SkillLevel>> &Learned() {
@@ -84,7 +84,7 @@ void Place(SkillBar::Slots &slots, const Ref<SkillLevel> &skill, int slot) {
 }  // namespace
 
 SkillBar::Slots &SkillBar::ActiveSlots() {
-    return screenSkills;
+    return Screen::isTouch ? screenSkills : keySkills;
 }
 
 int SkillBar::VisibleCount() {
@@ -97,13 +97,13 @@ int SkillBar::VisibleCount() {
 void SkillBar::SetKeySkills(const std::optional<Bytes> &ids) {
     host::Log::Information(ids ? "GET KEYSKILL!" : "LOAD DEFAULT KEY SKILL");
     keySkills = ids ? FromIds(*ids) : FirstLearned();
-    if (!ids) Send(keySkills);
+    if (!ids) SendSkillBarLayout();
 }
 
 void SkillBar::SetOnScreenSkills(const std::optional<Bytes> &ids) {
     host::Log::Information(ids ? "GET onScreenSkill!" : "LOAD DEFAULT ONmScreen SKILL");
     screenSkills = ids ? FromIds(*ids) : FirstLearned();
-    if (!ids) Send(screenSkills);
+    if (!ids) SendSkillBar();
 }
 
 void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
@@ -133,6 +133,14 @@ void SkillBar::ReplaceSkill(const Ref<SkillLevel> &level) {
             if (slot && slot->skillTemplate == level->skillTemplate) slot = level;
 }
 
+void SkillBar::SendSkillBar() {
+    Send(screenSkills);
+}
+
+void SkillBar::SendSkillBarLayout() {
+    Send(keySkills);
+}
+
 void SkillBar::Reset() {
     keySkills = screenSkills = {};
     lastSelectedSkill = nullptr;
@@ -145,19 +153,35 @@ void SkillBar::Reset() {
 void SkillBar::PlaceKeySkill(const Ref<SkillLevel> &skill, int slot) {
     Place(keySkills, skill, slot);
     screenSkills = keySkills;
-    Send(keySkills);
+    SendSkillBarLayout();
+}
+
+void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {
+    Place(screenSkills, skill, slot);
+    keySkills = screenSkills;
+    SendSkillBar();
 }
 
 void SkillBar::ShowSkillDetails(int skillTemplateId) {
+    ShowPlaces(skillTemplateId, "Vào\nphím {}", placeOnKeys);
+}
+
+void SkillBar::ShowSkillDetailsAlt(int skillTemplateId) {
+    ShowPlaces(skillTemplateId, "Vào ô\nthứ {}", placeOnScreen);
+}
+
+void SkillBar::ShowPlaces(int skillTemplateId, std::string_view caption, int action) {
     const Ref<SkillLevel> skill = FindLearned(skillTemplateId);
     if (!skill) return;
     ObjectList<Ref<Command>> entries;
-    for (int slot = 0; slot < std::ssize(keySkills); ++slot) {
+    for (int slot = 0; slot < std::ssize(screenSkills); ++slot) {
         auto place = Make<SkillPlace>();
         place->skill = skill;
         place->slot = slot;
-        entries.AddElement(Make<Command>(fmt::format("Vào\nphím {}", (slot + 1) % std::ssize(keySkills)),
-                                         placeOnKeys, place));
+        const int key = action == placeOnKeys ? (slot + 1) % 10 : slot + 1;
+        auto entry = Make<Command>(fmt::format(fmt::runtime(caption), key), action, place);
+        entry->isHighlight = action == placeOnScreen && screenSkills[slot];
+        entries.AddElement(entry);
     }
     CommandMenu::instance->Open(entries);
 }
@@ -192,7 +216,7 @@ bool SkillBar::CheckSkillUsable() {
     return false;
 }
 
-void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
+void SkillBar::SelectSkill(const Ref<SkillLevel> &skill, int mode) {
     constexpr int firstFreeTask = 2;
     const Ref<Character> player = Character::MyCharacter();
     if (!skill || player->isFrozen || World::IsPlayerBusy() ||
@@ -211,7 +235,7 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
         if (lastSelectedSkill != skill) RequestService::SendSelectSkill(kind.id);
         if (!player->focusCharacter && kind.IsType2()) return;
         if (player->HasAttackableFocus()) {
-            Targeting::Act();
+            Targeting::UseGatewayHere(mode, true);
             PlayerControls::skipKeysThisFrame = true;
         }
     }
@@ -224,7 +248,7 @@ static bool IsPeaceful() {
     return (map == 112 || map == 113) && Character::MyCharacter()->pkMode == 0;
 }
 
-void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
+void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill, int mode) {
     const Ref<Character> player = Character::MyCharacter();
     if (IsPeaceful()) return;
     if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
@@ -233,7 +257,7 @@ void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
     RequestService::SendSelectSkill(skill->skillTemplate->id);
     PlayerControls::ResetInputState();
     player->currentSkill = skill;
-    Targeting::Act();
+    Targeting::UseGatewayHere(mode, true);
 }
 
 void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
@@ -275,7 +299,7 @@ void SkillBar::Paint(GraphicsContext &g) {
     if (isHidden) return;
     const bool isChallenged = PlayerControls::challenge.isActive;
     if (!isChallenged) PaintBean(g);
-    if (!isChallenged && TouchControls::controlsActive) {
+    if (!isChallenged && (TouchControls::controlsActive || !Screen::isTouch)) {
         const Slots &slots = ActiveSlots();
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string_view>
 
 #include "core/Array.h"
 #include "core/Ref.h"
@@ -10,7 +11,7 @@
 class GraphicsContext;
 class SkillLevel;
 
-// Where a skill is to be put: the parameter of the action that does it.
+// Where a skill is to be put: the parameter of the two actions that do it.
 class SkillPlace : public virtual Object {
 public:
     Ref<SkillLevel> skill;
@@ -33,15 +34,20 @@ public:
     static void ReplaceSkill(const Ref<SkillLevel> &level);  // by its next level
 
     // A key or a tap: the same skill again attacks.
-    static void SelectSkill(const Ref<SkillLevel> &skill);
-    static void UseSlotSkill(const Ref<SkillLevel> &skill);
+    static void SelectSkill(const Ref<SkillLevel> &skill, int mode);
+    static void UseSlotSkill(const Ref<SkillLevel> &skill, int mode);
     static void UseCurrentSkillNow(const Ref<SkillLevel> &skill);
     static bool CheckSkillUsable();    // says why not
     static bool CanUseCurrentSkill();  // says nothing
     static double ManaCost(const SkillLevel &skill);
 
-    static void ShowSkillDetails(int skillTemplateId);  // lets the player choose a place for it
+    // Choosing a place for a skill, and putting it there.
+    static void ShowSkillDetails(int skillTemplateId);
+    static void ShowSkillDetailsAlt(int skillTemplateId);
     static void PlaceKeySkill(const Ref<SkillLevel> &skill, int slot);
+    static void PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot);
+    static void SendSkillBar();
+    static void SendSkillBarLayout();
 
     static void Paint(GraphicsContext &g);
 
@@ -55,4 +61,5 @@ public:
 
 private:
     static void PaintBean(GraphicsContext &g);
+    static void ShowPlaces(int skillTemplateId, std::string_view caption, int action);
 };

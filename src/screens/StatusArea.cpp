@@ -68,9 +68,9 @@ void PaintCompactPortrait(GraphicsContext &g, int x, int y) {
     bar(1, hpY, player.hp, player.maxHp);
     bar(0, mpY, player.mp, player.maxMp);
     const int middle = x + GraphicsContext::GetImageWidth(portraitFrame) / 2 + 1;
-    BitmapFont::fontBoldGreen->DrawString(g, player.name, middle, y + nameY, BitmapFont::AlignCenter);
-    BitmapFont::fontBoldGreen->DrawString(g, DescribeTarget().name, middle, y + targetY,
-                                          BitmapFont::AlignCenter);
+    BitmapFont::fontBoldGreen2->DrawString(g, player.name, middle, y + nameY, BitmapFont::AlignCenter);
+    BitmapFont::fontBoldGreen2->DrawString(g, DescribeTarget().name, middle, y + targetY,
+                                           BitmapFont::AlignCenter);
 }
 
 }  // namespace
@@ -94,7 +94,7 @@ void StatusArea::Paint(GraphicsContext &g) {
     if (lines.name.empty())
         lines = {player.name, TextFormat::FormatThousands(static_cast<double>(player.power))};
     constexpr int room = 72, nameY = 8, lineHeight = 13;
-    const BitmapFont &font = *BitmapFont::fontBoldGreen;
+    const BitmapFont &font = *BitmapFont::fontBoldGreen2;
     Array<std::string> rows{lines.name};
     if (font.GetWidth(lines.name) > room) rows = font.SplitLines(lines.name, room);
     font.CutLines(rows, lines.detail.empty() ? 2 : 1, room);

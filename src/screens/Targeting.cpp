@@ -8,16 +8,20 @@
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
+#include "actors/ClanInfo.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "actors/TaskRecord.h"
+#include "actors/Templates.h"
 #include "actors/effects/TargetEffect.h"
+#include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
 #include "screens/NoticeBubble.h"
@@ -26,6 +30,7 @@
 #include "screens/PopupFrame.h"
 #include "screens/SkillBar.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -104,7 +109,7 @@ bool ActOnMonster(const Ref<Monster> &monster) {
     if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
         if (!skill->skillTemplate->IsUltimate()) return false;
         Face(*player, monster->x);
-        SkillBar::SelectSkill(skill);
+        SkillBar::SelectSkill(skill, 1);
         return false;
     }
     if (!SkillBar::CheckSkillUsable()) return false;
@@ -153,8 +158,7 @@ void TalkTo(const Ref<AuraCharacter> &npc) {
     RequestService::SendOpenNpcMenu(npc->templateId);
 }
 
-// The button over them has what can be done with them.
-void GoTo(const Ref<Character> &other) {
+void LookAt(const Ref<Character> &other) {
     constexpr int nearX = 60, nearY = 40;
     const Ref<Character> player = Character::MyCharacter();
     if (std::abs(player->x - other->x) >= nearX || std::abs(player->y - other->y) >= nearY) {
@@ -162,6 +166,10 @@ void GoTo(const Ref<Character> &other) {
         return WalkAndActAgain(*player, other->x + SideOf(*player, other->x) * distance, other->y);
     }
     Keys::ClearHeld();
+    constexpr int clanMap = 52;
+    const bool isQuiet = TileMap::mapId == companionMap || TileMap::mapId == clanMap;
+    if (Screen::isTouch || other->charId < 0 || isQuiet || PlayerRequests::confirmBox) return;
+    CharacterMenuPage::Open(other);
 }
 
 bool ActOnCharacter(const Ref<Character> &other) {
@@ -169,7 +177,7 @@ bool ActOnCharacter(const Ref<Character> &other) {
     const Ref<Character> player = Character::MyCharacter();
     Face(*player, other->x);
     if (!player->CanAttackCharacter(other) && !player->IsCurrentSkillType2()) {
-        GoTo(other);
+        LookAt(other);
         return false;
     }
     const Ref<SkillLevel> skill = player->currentSkill;
@@ -188,27 +196,24 @@ bool ActOnCharacter(const Ref<Character> &other) {
 
 // ---- The fire key.
 
-bool Targeting::UseGatewayHere() {
+void Targeting::UseGatewayHere(int value, bool attackOnly) {
     const Ref<Character> player = Character::MyCharacter();
     Ref<MapGateway> gateway = player->FindFlaggedGatewayHere();
     if (!gateway) gateway = player->FindGatewayHere();
     const Ref<Monster> monster = player->focusMonster.Lock();
     const bool isBarred = monster && monster->statusFlags[0];
-    if (!gateway || isBarred) return false;
-    gateway->label->command->Perform();
-    return true;
-}
-
-void Targeting::Act() {
-    const Ref<Character> player = Character::MyCharacter();
+    if (gateway && !attackOnly && !isBarred) return gateway->label->command->Perform();
     if ((TileMap::mapId == companionMap && player->focusAura) || player->state == Character::Dead) return;
 
     player->vx = player->vy = 0;
+    CharacterAttack &attack = *player->attack;
     if (player->IsCurrentSkillType3() && player->HasAttackableFocus()) {
-        if (SkillBar::CheckSkillUsable()) player->UseCurrentSkill();
-        return;
+        if (!SkillBar::CheckSkillUsable()) return;
+        attack.startValue = value;
+        return player->UseCurrentSkill();
     }
     if (!ActOnFocus()) return;
+    attack.startValue = value;
     if (player->IsCurrentSkill10Or11() && player->HasAttackableFocus()) {
         if (SkillBar::CheckSkillUsable()) {
             player->StartChargeSkill();
@@ -256,11 +261,12 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
         NoticeBubble::ShowNotice("Quái đang đánh không có trong danh sách tàn sát");
     const bool isTalk = player->focusAura && player->focusAura.Lock() == actor;
     if ((!isTalk && player->conditions->blindness.isOn) || IsBlockedToward(actor)) return;
-    PointOut(actor);
+    ApproachTarget(actor, false);
+    player->OnStopWalking();
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;
     actor->WakeUp();
-    Act();
+    UseGatewayHere(0, true);
     MarkTap(actor->GetX(), actor->GetY());
 }
 
@@ -281,20 +287,24 @@ bool Targeting::IsBlockedToward(const Ref<MapActor> &actor) {
     return false;
 }
 
-void Targeting::PointOut(const Ref<MapActor> &actor) {
+void Targeting::ApproachTarget(const Ref<MapActor> &actor, bool forced) {
     constexpr int pause = 10, attackMark = 135, plainMark = 136;
     if (!actor || approachPause > 0) return;
     approachPause = pause;
     const Ref<Character> player = Character::MyCharacter();
     const int distance = std::abs(player->x - actor->GetX());
     const int size = distance <= 80 ? 1 : distance <= 200 ? 2 : distance <= 400 ? 3 : 4;
-    const Ref<Character> character = player->focusCharacter.Lock();
-    const bool isEnemy = actor == player->focusMonster.Lock() ||
-                         (character && actor == character && player->CanAttackCharacter(character));
-    const bool isFriend =
-        actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
-    if (isEnemy || isFriend)
-        TargetEffect::StartAt(isEnemy ? attackMark : plainMark, actor->GetX(), actor->GetY(), size);
+    int mark = plainMark;
+    if (!forced) {
+        const Ref<Character> character = player->focusCharacter.Lock();
+        const bool isEnemy = actor == player->focusMonster.Lock() ||
+                             (character && actor == character && player->CanAttackCharacter(character));
+        const bool isFriend =
+            actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
+        if (!isEnemy && !isFriend) return;
+        if (isEnemy) mark = attackMark;
+    }
+    TargetEffect::StartAt(mark, actor->GetX(), actor->GetY(), size);
 }
 
 void Targeting::ApproachFocusedItem() {
@@ -361,6 +371,14 @@ Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
     return nearest.actor;
 }
 
+Ref<MapActor> Targeting::FindActorAt(int x, int y) {
+    Nearest nearest{x, y, 0};
+    for (const Ref<Monster> &monster : World::monsters) nearest.Consider(monster);
+    for (const Ref<Character> &character : World::characters)
+        if (character->state != Character::Hidden) nearest.Consider(character);
+    return nearest.actor;
+}
+
 // ---- Each step.
 
 void Targeting::UpdateTapMarker() {
@@ -400,7 +418,7 @@ void Targeting::UpdateApproachTarget() {
     if (approachCountdown <= 0) return;
     if (GameTime::Every(5) && !player->walkTarget && !player->IsCurrentSkillType3() &&
         !player->IsAttacking() && isAttackable())
-        Act();
+        UseGatewayHere(0, true);
     if (approachCountdown > 1) --approachCountdown;
 }
 

@@ -10,18 +10,18 @@ class MapActor;
 // What the player does with whom they aim at: walk there, strike, talk, pick up, look closer.
 class Targeting {
 public:
-    // The fire key. A player who stands still goes through the gateway there, if one waits for it; else they
-    // act.
-    static bool UseGatewayHere();  // false: there is none
-    static void Act();
+    // The fire key: a gateway under the player first, unless it is to attack only.
+    static void UseGatewayHere(int value, bool attackOnly);
     static void SelectTarget(const Ref<MapActor> &actor);  // a tap on one that is aimed at
+    static void ApproachTarget(const Ref<MapActor> &actor, bool forced);
     static void ApproachFocusedItem();
     static bool IsBlockedToward(const Ref<MapActor> &actor);
 
-    static Ref<MapActor> FindObjectAt(int x, int y);  // whom a tap hits: the nearest, with a finger's margin
+    static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
+    static Ref<MapActor> FindActorAt(int x, int y);   // inside its own box
 
     static void UpdateTapMarker();
-    static void UpdateApproachTarget();  // after two fire presses the player strikes on by themselves
+    static void UpdateApproachTarget();  // two fire presses: strikes on
 
     static inline int approachCountdown = 0;  // after two fire presses
     static inline int npcTalkPause = 0;
@@ -31,7 +31,6 @@ public:
 private:
     static bool ActOnFocus();  // true: the skill is used at once
     static void AskPickUpItem673();
-    static void PointOut(const Ref<MapActor> &actor);  // a mark flashes there
     static inline int approachPause = 0;
     static inline bool tapPending = false;
     static inline int tapX = 0, tapY = 0;

@@ -1,6 +1,7 @@
 #include "screens/TouchControls.h"
 
 #include "actors/Character.h"
+#include "app/Main.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -42,24 +43,32 @@ void TouchControls::LayoutTouchControls() {
     constexpr int slots = 10, rowHeight = 32, narrow = 320, wide = 450;
     bottomStripCellSize = width <= 200 ? 30 : 40;
 
-    const bool isWide = width >= wide;
-    const int top = height - 88;
-    fireButtonX = width - (isWide ? 65 : 55);
-    fireButtonY = top + (isWide ? 30 : 35);
-    focusButtonX = width - (isWide ? 47 : 37);
-    focusButtonY = top - (isWide ? 13 : 1);
-
     skillButtonSize = Screen::width <= narrow ? 30 : 40;
-    skillBarX = 17;
-    skillBarY = height - 40;
-    if (joystick->smallForm && joystickMode == 1) {
-        skillClusterX = skillButtonSize * slots;
-        skillClusterY = skillBarY;
-    } else {
-        skillClusterX = width - 45;
-        skillClusterY = height - 45;
+    skillBarX = Screen::width <= narrow ? width / 2 - skillButtonSize * slots / 2 - 25 : 10;
+    skillBarY = Screen::width <= narrow ? height - 36 : height - 33;
+    skillClusterX = skillButtonSize * slots;
+    skillClusterY = skillBarY;
+    if (Screen::isTouch) {
+        touchBaseY = height - 88;
+        cornerButtonX = width - (width <= 240 ? 35 : 40);
+        cornerButtonY = width <= 240 ? 5 : 2;
+        const bool isWide = width >= wide;
+        fireButtonX = width - (isWide ? 65 : 55);
+        fireButtonY = touchBaseY + (isWide ? 30 : 35);
+        focusButtonX = width - (isWide ? 47 : 37);
+        focusButtonY = touchBaseY - (isWide ? 13 : 1);
+
+        skillBarX = 17;
+        skillBarY = height - 40;
+        if (joystick->smallForm && joystickMode == 1) {
+            skillClusterX = skillButtonSize * slots;
+            skillClusterY = skillBarY;
+        } else {
+            skillClusterX = width - 45;
+            skillClusterY = height - 45;
+        }
+        if (joystickMode != 0) MakeRoomForJoystick();
     }
-    if (joystickMode != 0) MakeRoomForJoystick();
     for (int slot = 0; slot < slots; ++slot) {
         const bool isUpper = slot >= slots / 2;
         skillOffsetsX[slot] = skillButtonSize * (isUpper ? slot - slots / 2 : slot);
@@ -87,7 +96,8 @@ void TouchControls::MakeRoomForJoystick() {
 template <class Work>
 static bool Press(TouchControls::Button button, int x, int y, int size, Work work) {
     const bool isTouched = Pointer::IsInRect(x, y, size, size);
-    if (isTouched || Pointer::IsHoverInRect(x, y, size, size)) TouchControls::highlighted = button;
+    if (isTouched || (Main::isPC && Pointer::IsHoverInRect(x, y, size, size)))
+        TouchControls::highlighted = button;
     if (!isTouched || !IsTapped()) return false;
     Pointer::Clear();
     work();
@@ -189,7 +199,7 @@ void TouchControls::UpdateSkillSlots() {
         SkillBar::hoverSlot = slot;
         if (!IsTapped()) return;
         Pointer::Clear();
-        if (slots[slot]) SkillBar::SelectSkill(slots[slot]);
+        if (slots[slot]) SkillBar::SelectSkill(slots[slot], 1);
         return;
     }
 }

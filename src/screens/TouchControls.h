@@ -19,7 +19,15 @@ public:
     static Ref<TouchJoystick> joystick;
     static inline bool controlsActive = false;  // not while the player is dead
 
-    enum Button { NoButton = -1, FireButton = 5, BeanButton = 10, FocusButton = 13, TalkButton = 20 };
+    enum Button {
+        NoButton = -1,
+        MenuButton = 1,
+        FireButton = 5,
+        BeanButton = 10,
+        FocusButton = 13,
+        CornerButton = 15,
+        TalkButton = 20
+    };
     static inline int highlighted = NoButton;
     static inline Ref<Command> menuCommand;  // the button that opens the panel
 
@@ -28,6 +36,8 @@ public:
     static inline int skillClusterX = 0, skillClusterY = 0;  // the bean's button
     static inline int fireButtonX = 0, fireButtonY = 0;
     static inline int focusButtonX = 0, focusButtonY = 0;
+    static inline int cornerButtonX = 0, cornerButtonY = 0;
+    static inline int touchBaseY = 0;
     static inline int bottomStripCellSize = 0;
 
 private:

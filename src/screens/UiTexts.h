@@ -14,4 +14,5 @@ public:
 
     static const std::string &Text(int slot);
     static const Array<std::string> &List(int slot);
+    static const Array<Array<std::string>> &Labels(int slot);
 };

@@ -31,11 +31,11 @@ const OnLeavingGame leaving([] { WaitScreen::mapLoading = false; });
 
 void WaitScreen::Enter() {
     TextField::CloseKeyboard();
-    Character::waitsForServer = true;
+    Character::sharedFlagA = true;
 }
 
 bool WaitScreen::IsShown() {
-    return Character::waitsForServer || LoginScreen::inGameHold || LoginScreen::autoLoginPending;
+    return Character::sharedFlagA || LoginScreen::inGameHold || LoginScreen::autoLoginPending;
 }
 
 void WaitScreen::SetDeadline(int millisFromNow) {

@@ -4,7 +4,7 @@
 
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
-#include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/Sound.h"
@@ -46,7 +46,7 @@ void AudioPlayer::Init(int musicCount, int soundCount) {
 void AudioPlayer::LoadFromResources(const std::string &path, int slot) {
     auto load = [path, slot] {
         SoundEffects::Stop();
-        if (clips.Has(slot)) clips[slot] = host::SoundClip::FromResource(ResourceDataReader::root + path);
+        if (clips.Has(slot)) clips[slot] = host::SoundClip::FromResource(ResourceOpener::root + path);
     };
     if (host::MainThread::IsCurrent()) return load();
     Ask("Load Audio " + path, "LOAD AUDIO " + path, load);

@@ -14,9 +14,11 @@
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
+#include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/UiTexts.h"
 #include "screens/gamepanel/SwitchPages.h"
+#include "screens/TouchControls.h"
+#include "screens/UiTexts.h"
 #include "ui/AudioPlayer.h"
 #include "ui/Dialogs.h"
 
@@ -64,6 +66,17 @@ void ClientOptions::ToggleLowGraphics() {
     RecordStore::SaveInt("lowGraphic", !ClientOptions::lowGraphics);
     Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
     BuildOptionList();
+}
+
+void ClientOptions::ToggleAnalog() {
+    TouchControls::joystickMode = !TouchControls::joystickMode;
+    RecordStore::SaveInt("analog", TouchControls::joystickMode);
+    TouchControls::LayoutTouchControls();
+    BuildOptionList();
+}
+
+void ClientOptions::ToggleInputOption() {
+    if (Main::isIPhone && Screen::isTouch) ToggleAnalog();
 }
 
 void ClientOptions::Logout() {

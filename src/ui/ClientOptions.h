@@ -19,16 +19,19 @@ public:
     void TogglePaintAura();
     void TogglePaintAura2();
     void ToggleLowGraphics();  // from the next start on
+    void ToggleAnalog();       // the joystick on the screen
+    void ToggleInputOption();
     void Logout();
 
     void BuildOptionList();
     static std::string Line(bool isOn, const std::string &caption);  // of a switch, with its mark
-    void BuildAutoOptionPage();                                      // once a server is chosen
+    void BuildAutoOptionPage();  // once a server is chosen
     void BuildMenuEntries();
     static inline bool accountDeletionOn = false;  // the server offers it
 
     void LoadSounds();
     void StopAllSounds();
+    bool IsSecondSoundPlaying() const { return false; }  // the player keeps no second source
 
     // The events of the interface ...
     void PlaySound6() { Play(6, 0.5f); }      // a panel opens

@@ -43,6 +43,7 @@ public:
     // On screen at its own place, rather than in the soft-key bar.
     bool IsPlaced() const { return y > 0 && x >= 0; }
 
+    bool isHighlight = false;
     PromptCallback callback;
     std::string caption, subCaption;
     Array<std::string> captionLines;  // wrapped by the command menu

@@ -76,8 +76,17 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     return popup;
 }
 
+Ref<InfoPopup> InfoPopup::CreateForTextWithKind(const std::string &text, int lifetime,
+                                                Ref<AuraCharacter> character, int iconId) {
+    auto popup = CreateForText(text, lifetime, character);
+    popup->iconId = iconId;
+    popup->height += 15;
+    return popup;
+}
+
 void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     auto pages = GameUtil::Split(text, "\n");
+    Character::popupOpen = true;
     ShowPage(pages, 0, lifetime, character);
     pagedPopup->centreCommand =
         Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), NextPage,
@@ -104,6 +113,7 @@ void InfoPopup::ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> 
 
 void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     if (!character || character->charId != systemSpeaker) ShowNotices(false);
+    Character::popupOpen = true;
     auto popup = CreateForText(text, lifetime, character);
     popup->scrollable = false;  // but by its list
     popup->textLift = 5;
@@ -220,7 +230,7 @@ void InfoPopup::DragText() {
 
 void InfoPopup::ScrollByInput() {
     auto &list = *scrollingList;
-    list.UpdateTouch();
+    if (Screen::isTouch) list.UpdateTouch();
     if (Keys::held[GameKey::Up]) list.targetY = std::max(list.targetY - lineHeight, 0);
     if (Keys::held[GameKey::Down]) {
         Keys::pressed[GameKey::Down] = false;
@@ -259,6 +269,7 @@ void InfoPopup::ClosePaged() {
     Character::currentPopup = nullptr;
     Replace(pagedPopup, nullptr);
     ShowNotices(true);
+    Character::popupOpen = false;
     if (!queuedText.empty()) {
         ShowPagedText(std::exchange(queuedText, {}), untilDismissed, std::exchange(queuedCharacter, nullptr));
     } else if (hushedForCharacter) {
@@ -279,6 +290,7 @@ void InfoPopup::CloseScrolling() {
     Character::currentPopup = nullptr;
     Replace(scrollingPopup, nullptr);
     ShowNotices(true);
+    Character::popupOpen = false;
     if (!hushedForCharacter) return;
     auto current = NoticeBubble::noticeBubble->speech.currentText;
     CutSpeechShort([&](const BubbleText &text) { return &text == current.Get(); });

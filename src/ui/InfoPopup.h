@@ -22,6 +22,8 @@ class ScrollList;
 class InfoPopup : public SpriteEffectBase, public ActionListener {
 public:
     static Ref<InfoPopup> CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
+    static Ref<InfoPopup> CreateForTextWithKind(const std::string &text, int lifetime,
+                                                Ref<AuraCharacter> character, int iconId);
     static void ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
     static void ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> character);
     static void ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
@@ -51,6 +53,7 @@ public:
     Ref<AuraCharacter> character;          // who speaks
     Ref<Command> centreCommand, leftCommand, rightCommand;
     int filledStars = 0, totalStars = 0;
+    int iconId = 0;  // at the bottom of the box
 
 private:
     struct Look;  // the fonts and the separator of a box, or of text without one

@@ -7,8 +7,8 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/DragonSummon.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/PopupFrame.h"
 #include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
 #include "ui/MarkedText.h"
@@ -39,6 +39,10 @@ void InfoPopup::Paint(GraphicsContext &g) {
     if (character) {
         SmallImageCache::DrawSmallImage(g, character->avatarImageId, x + 14, y + bob, 0,
                                         AnchorCombos::BottomLeft);
+    }
+    if (iconId != 0) {
+        SmallImageCache::DrawSmallImage(g, iconId, x + (width + 2) / 2, y + bob + height - 15, 0,
+                                        AnchorCombos::Centre);
     }
 
     if (scrollingList) {

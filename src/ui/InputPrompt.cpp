@@ -4,9 +4,11 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "app/KeyboardBridge.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
+#include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
@@ -65,6 +67,32 @@ void InputPrompt::Open(WeakRef<PromptListener> newListener, const std::string &s
     field->SetText("");
     if (Dialogs::current) return;
     isShown = field->isFocus = true;
+    OpenKeyboard(false);
+}
+
+void InputPrompt::OpenWithFocus(WeakRef<PromptListener> newListener, const std::string &suffix) {
+    field->SetFocus(true);
+    Open(std::move(newListener), suffix);
+    if (isShown) OpenKeyboard(true);
+}
+
+// Where the system's own keyboard takes the text instead of the field.
+void InputPrompt::OpenKeyboard(bool closesAfterwards) {
+    if (Main::isPC) return;
+    auto done = Make<Command>();
+    done->callback = [self = Ref(this), closesAfterwards](const std::string &text) {
+        if (self->listener) self->listener->OnText(text, self->titleSuffix);
+        self->field->SetText("");
+        if (closesAfterwards) self->closeCommand->Perform();
+    };
+    KeyboardBridge::OpenKeyboard(title, KeyboardBridge::Any, "", done);
+}
+
+void InputPrompt::OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix) {
+    if (code < ' ') return;
+    Open(std::move(newListener), suffix);
+    field->TextTyped(Utf8::Encode(code));
+    isShown = isShown && !field->GetText().empty();
 }
 
 void InputPrompt::Close() {

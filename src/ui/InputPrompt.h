@@ -22,6 +22,8 @@ public:
 
     // `suffix` stands behind the title and is handed back with the text. Nothing opens under a dialog.
     void Open(WeakRef<PromptListener> newListener, const std::string &suffix);
+    void OpenWithFocus(WeakRef<PromptListener> newListener, const std::string &suffix);
+    void OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix);
     void Close();
 
     void Update();
@@ -39,6 +41,7 @@ private:
     bool IsCovered() const;
     void Send();
     void CloseEmpty();
+    void OpenKeyboard(bool closesAfterwards);
 
     int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
     std::optional<std::int64_t> sentAt;

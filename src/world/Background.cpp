@@ -91,7 +91,7 @@ void Background::Paint(GraphicsContext &g) {
         ClientOptions::lowGraphics =
             ClientOptions::lowGraphicsAtStart || ModFunctions::Instance()->lowGraphicsMode;
     }
-    if (Character::waitsForServer) return;
+    if (Character::sharedFlagA) return;
     if (type != -1 && !IsLoaded(type)) Load(type);
 
     if (!scenery || scenery->IsEmpty()) return Scenery::PaintPlain(g);

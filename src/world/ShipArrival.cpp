@@ -151,7 +151,7 @@ void ShipArrival::Carry() {
     if (!guest || !carriesPassenger) return;
     guest->x = x;
     guest->y = y - seatHeight;
-    if (guest->hasCamera) Camera::Follow(x, std::max(y, 0), direction);
+    if (guest->isMeFlag2) Camera::Follow(x, std::max(y, 0), direction);
 }
 
 void ShipArrival::LeaveMap() {
@@ -167,7 +167,7 @@ void ShipArrival::LeaveMap() {
 }
 
 void ShipArrival::Paint(GraphicsContext &g) const {
-    if (Character::waitsForServer || !Camera::SeesColumn(x)) return;
+    if (Character::sharedFlagA || !Camera::SeesColumn(x)) return;
     const int transform = direction == 1 ? 2 : 0;
     auto draw = [&](const Ref<Image> &image, int dx, int dy) {
         g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image),

@@ -5,9 +5,11 @@
 #include "app/CanvasAction.h"
 #include "core/OnLeavingGame.h"
 #include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "host/Log.h"
 #include "screens/BattlefieldInfo.h"
 #include "ui/Dialogs.h"
+#include "ui/Parameter.h"
 #include "world/BackgroundItem.h"
 
 namespace {
@@ -62,7 +64,7 @@ void TileMap::ClearTileFlag(int x, int y, int mask) {
 // ---- Loading it.
 
 bool TileMap::LoadMapResource(int id) {
-    const auto file = ResourceDataReader::Open("/mymap/" + std::to_string(id));
+    const auto file = ResourceOpener::OpenResource("/mymap/" + std::to_string(id));
     if (!file) return false;
     try {
         ReadTiles(*file);

@@ -21,7 +21,7 @@ public:
     // ---- What it is: told by the server with every map.
     static inline std::string mapName;
     static inline int mapId = 0, zoneId = 0;
-    static inline int regionId = 0;  // the planet
+    static inline int regionId = 0, loadedRegionId = -1;  // the planet
     static inline int tileSetId = 0, loadedTileSetId = -1;
     static inline int mapKind = 0;
     static inline bool specialMapFlag = false;

@@ -26,7 +26,7 @@ TEST_F(MainCanvasPaintTest, WaitingForTheLoginEndsInTime) {
         return std::exchange(MainCanvas::resetToLoginRequested, false);
     };
     const auto wait = [&](bool isWaiting) {
-        Character::waitsForServer = isWaiting;
+        Character::sharedFlagA = isWaiting;
         canvas->Paint(g);
     };
 

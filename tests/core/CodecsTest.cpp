@@ -43,7 +43,12 @@ TEST(Codecs, RefuseWhatDoesNotFit) {
         {"text longer than the rest", {0, 3, 'a', 'b'}, [](MessageReader &reader) { reader.ReadUtf(); }},
         {"text of negative length", {0xFF, 0xFF, 'a'}, [](MessageReader &reader) { reader.ReadUtf(); }},
         {"negative length", {1}, [](MessageReader &reader) { reader.ReadBytes(INT32_MIN); }},
-        {"too many bytes", {1}, [](MessageReader &reader) { reader.ReadBytes(2); }},
+        {"array too large",
+         {1},
+         [](MessageReader &reader) {
+             Bytes into(2);
+             reader.ReadFully(into);
+         }},
     };
     for (auto &[name, bytes, read] : cases) {
         MessageReader reader(bytes);
@@ -58,11 +63,18 @@ TEST(Codecs, RefuseWhatDoesNotFit) {
 }
 
 TEST(Codecs, BlocksOfBytes) {
-    auto block = [](Bytes bytes) { return TextFormat::ReadMessageBytes(*Make<Message>(1, bytes)); };
+    auto block = [](Bytes bytes) {
+        MessageReader reader(bytes);
+        return TextFormat::ReadByteArray(reader);
+    };
+    auto messageBlock = [](Bytes bytes) { return TextFormat::ReadMessageBytes(*Make<Message>(1, bytes)); };
     EXPECT_EQ(block({0, 0, 0, 2, 7, 8, 9}), (Bytes{7, 8}));
-    EXPECT_EQ(block({0, 0, 0, 1, 7}), std::nullopt);
+    EXPECT_EQ(block({0, 0, 0, 0}), Bytes());
     EXPECT_EQ(block({0x7F, 0xFF, 0xFF, 0xFF, 7}), std::nullopt);
     EXPECT_EQ(block({0xFF, 0xFF, 0xFF, 0xFF, 7}), std::nullopt);
+    EXPECT_EQ(messageBlock({0, 0, 0, 2, 7, 8, 9}), (Bytes{7, 8}));
+    EXPECT_EQ(messageBlock({0, 0, 0, 1, 7}), std::nullopt);
+    EXPECT_EQ(messageBlock({0x7F, 0xFF, 0xFF, 0xFF, 7}), std::nullopt);
 }
 
 }  // namespace

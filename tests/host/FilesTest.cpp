@@ -100,7 +100,7 @@ TEST_F(FilesTest, NothingOutsideTheResourceFolderIsReachable) {
         {"res/link/secret", std::nullopt},
         {(dataFolder / "secret").string(), std::nullopt},
     };
-    EXPECT_FALSE(ResourceDataReader::Open("/mymap/4"));
+    EXPECT_FALSE(ResourceDataReader::Open("res/mymap/4"));
     EXPECT_TRUE(LogLines().empty());
     for (const auto &[path, content] : cases) EXPECT_EQ(Resources::Read(path), content) << path;
     EXPECT_EQ(Resources::Read("res/mymap/3", {".ogg", ".png"}), Bytes{4});

@@ -3,7 +3,6 @@
 #include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
-#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
@@ -63,7 +62,6 @@ WorldTest::WorldTest() {
 }
 
 WorldTest::~WorldTest() {
-    OnLeavingGame::ForgetAll();
     session.Close();
     GameSession::standIn = nullptr;
 }

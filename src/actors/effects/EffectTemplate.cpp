@@ -7,6 +7,7 @@
 #include "core/Guard.h"
 #include "core/MessageReader.h"
 #include "core/ResourceDataReader.h"
+#include "core/ResourceOpener.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "world/Background.h"
@@ -21,7 +22,7 @@ int Count(int number) {
 }  // namespace
 
 bool EffectTemplate::LoadFromResource(const std::string &path) {
-    const Ref<ResourceDataReader> reader = ResourceDataReader::Open(path);
+    const Ref<ResourceDataReader> reader = ResourceOpener::OpenResource(path);
     if (!reader) return false;
     kind = 0;
     Read(*reader);

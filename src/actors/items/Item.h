@@ -20,6 +20,7 @@ public:
     static Array<Ref<Item>> ReadSlots(MessageReader &reader);
     static Array<Ref<ItemOption>> ReadOptions(MessageReader &reader, int count);
 
+    Ref<Item> Clone() const;  // without its options, which stand in extraOptions
     bool HasOption(int optionTemplateId) const { return FindOption(optionTemplateId).has_value(); }
     std::optional<int> FindOption(int optionTemplateId) const;  // its value; the last one counts
     bool IsWearable() const;
@@ -52,5 +53,7 @@ public:
     // How a figure that tries it on looks; -1: as before.
     int setValue0 = -1, setValue1 = -1, setValue2 = -1, setValue3 = -1;
 
-    bool isSelected = false;  // a panel's own mark
+    // The panels' own marks.
+    bool isSelected = false;
+    int enteredAmount = 0;
 };

@@ -10,6 +10,7 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
+#include "core/SystemUtil.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
@@ -90,14 +91,15 @@ void Walk(Message &message) {
     const int x = reader.ReadShort(), y = reader.ReadShort();
     if (!character) return;
     character->MoveTo(x, y, 0);
+    character->motion->lastSeenTime = SystemUtil::NowMillis();
 }
 
 void DieThere(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
-    reader.ReadByte();
-    const int x = reader.ReadShort(), y = reader.ReadShort();
+    const int value = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
     if (!character) return;
+    character->server->serverByteE = value;
     character->SetDeathPosition(x, y);
 }
 
@@ -110,6 +112,7 @@ void PlaceSeveral(Message &message) {
         character->x = x;
         character->y = y;
         character->hp = hp;
+        character->motion->lastSeenTime = SystemUtil::NowMillis();
     }
 }
 
@@ -118,11 +121,12 @@ void PlaceSeveral(Message &message) {
 void PlayerDies(Message &message) {
     MessageReader &reader = message.Reader();
     Character &player = *Character::MyCharacter();
-    reader.ReadByte();
-    const int x = reader.ReadShort(), y = reader.ReadShort();
+    const int value = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
     RequestService::ApplyGameSpeed();
     player.server->isDeadWaiting = true;
+    player.server->serverByteE = value;
     player.SetDead(x, y);
+    player.server->serverIntD = 0;
     if (reader.Available() < static_cast<int>(sizeof(std::int64_t))) return;
     player.power = reader.ReadLong();
     player.ComputeLevelProgress();
@@ -139,11 +143,10 @@ void PlayerRevives(Message &) {
 
 // ---- The player's rewards.
 
-void ShowGold(int amount) {
+void ShowGold(const std::string &text) {
     constexpr int overHead = 10;
     const Character &player = *Character::MyCharacter();
-    FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
-                     player.y - player.HeadHeight() - overHead, 0, -2, Fight::Gold);
+    FlyingTexts::Add(text, player.x, player.y - player.height - overHead, 0, -2, Fight::Gold);
 }
 
 void GainGold(Message &message) {
@@ -151,12 +154,14 @@ void GainGold(Message &message) {
     Character &player = *Character::MyCharacter();
     player.gold += amount;
     CharacterRecord::WriteMoney(player);
-    ShowGold(amount);
+    player.server->pendingGold -= amount;
+    ShowGold("+" + std::to_string(amount));
 }
 
-// It comes later, with a message of its own.
 void AnnounceGold(Message &message) {
-    ShowGold(message.Reader().ReadInt());
+    const int amount = message.Reader().ReadInt();
+    Character::MyCharacter()->server->pendingGold += amount;
+    ShowGold((amount > 0 ? "+" : "") + std::to_string(amount));
 }
 
 void GainPower(Message &message) {
@@ -177,6 +182,13 @@ void GainPower(Message &message) {
     if (amount <= 0 || !player.follower || player.follower->imageId != happyFollower) return;
     TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
     TargetEffect::StartAt(sparkle, player.x, player.y, 1);
+}
+
+void ReadPlayerValues(Message &message) {
+    MessageReader &reader = message.Reader();
+    ServerValues &values = *Character::MyCharacter()->server;
+    values.serverIntD = reader.ReadUnsignedShort();
+    values.serverIntE = reader.ReadUnsignedShort();
 }
 
 // ---- Monsters.
@@ -283,26 +295,25 @@ void ShowOrHidePerson(Message &message) {
 
 }  // namespace
 
-// Nobody asks for the two numbers that 19 tells.
 void CommandFamilies::AddActors(CommandTable &table) {
-    table.Add({
-        {-75, ChangeBossLevel},
-        {-73, ShowOrHidePerson},
-        {-17, PlayerDies},
-        {-16, PlayerRevives},
-        {-13, MonsterReturns},
-        {-12, MonsterDies},
-        {-11, MonsterHitsPlayer},
-        {-10, MonsterHitsCharacter},
-        {-9, HitMonster},
-        {-8, DieThere},
-        {-7, Walk},
-        {-6, Leave},
-        {-5, Arrive},
-        {-3, GainPower},
-        {-2, AnnounceGold},
-        {-1, GainGold},
-        {18, PlaceSeveral},
-        {95, GainGold},
-    });
+    table.Add(CommandTable::Stage::Late, {
+                                             {-75, ChangeBossLevel},
+                                             {-73, ShowOrHidePerson},
+                                             {-17, PlayerDies},
+                                             {-16, PlayerRevives},
+                                             {-13, MonsterReturns},
+                                             {-12, MonsterDies},
+                                             {-11, MonsterHitsPlayer},
+                                             {-10, MonsterHitsCharacter},
+                                             {-9, HitMonster},
+                                             {-8, DieThere},
+                                             {-7, Walk},
+                                             {-6, Leave},
+                                             {-5, Arrive},
+                                             {-3, GainPower},
+                                             {-2, AnnounceGold},
+                                             {-1, GainGold},
+                                             {18, PlaceSeveral},
+                                             {19, ReadPlayerValues},
+                                         });
 }

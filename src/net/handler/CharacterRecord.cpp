@@ -12,15 +12,6 @@
 #include "world/TileMap.h"
 #include "world/World.h"
 
-// Some say with their first letter in which colour they are written.
-static void ReadName(Character &character, MessageReader &reader) {
-    character.name = reader.ReadUtf();
-    const bool isBlue = character.name.starts_with('$'), isYellow = character.name.starts_with('#');
-    if (isBlue) character.looks->hasBlueName = true;
-    if (isYellow) character.looks->hasYellowName = true;
-    if (isBlue || isYellow) character.name.erase(0, 1);
-}
-
 void CharacterRecord::Read(Character &character, MessageReader &reader) {
     constexpr int ofRace = -1, belowMap = 100, untouchable[] = {11, 12};
     character.levelIndex = reader.ReadByte();
@@ -30,7 +21,7 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
     character.race = reader.ReadByte();
     character.head = reader.ReadShort();
-    ReadName(character, reader);
+    character.name = reader.ReadUtf();
     character.hp = character.displayedHp = static_cast<double>(reader.ReadLong());
     if (character.hp == 0) character.state = Character::Dead;
     character.maxHp = static_cast<double>(reader.ReadLong());
@@ -66,6 +57,7 @@ void CharacterRecord::ReadClothes(Character &character, MessageReader &reader) {
 void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {
     character.SetDefaultBodyAndLeg();
     character.bodyItems = Item::ReadSlots(reader);
+    character.server->bodySlots = character.bodyItems.Size();
     for (const Ref<Item> &item : character.bodyItems) {
         if (!item || !item->itemTemplate) continue;
         if (item->itemTemplate->type == ItemTemplate::Shirt) character.body = item->itemTemplate->part;
@@ -91,6 +83,7 @@ void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
 
 void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
     player.boxItems = ReadPlaces(reader);
+    player.server->boxSlots = player.boxItems.Size();
 }
 
 void CharacterRecord::WriteMoney(Character &player) {

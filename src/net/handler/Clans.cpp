@@ -204,12 +204,13 @@ void ChangeEmblem(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddClans(CommandTable &table) {
-    table.Add({
-        {-53, ReadOwnClan},
-        {-51, ReadNewMessage},
-        {-50, ReadOtherMembers},
-        {-47, ReadFoundClans},
-    });
-    table.AddKinds(-52, {{0, MemberJoins}, {1, MemberLeaves}, {2, MemberChanges}});
-    table.AddKinds(-46, {{1, ReadEmblems}, {3, ReadEmblems}, {4, ChangeEmblem}});
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Main, {
+                               {-53, ReadOwnClan},
+                               {-51, ReadNewMessage},
+                               {-50, ReadOtherMembers},
+                               {-47, ReadFoundClans},
+                           });
+    table.AddKinds(Stage::Main, -52, {{0, MemberJoins}, {1, MemberLeaves}, {2, MemberChanges}});
+    table.AddKinds(Stage::Main, -46, {{1, ReadEmblems}, {3, ReadEmblems}, {4, ChangeEmblem}});
 }

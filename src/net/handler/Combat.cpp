@@ -10,9 +10,9 @@
 #include "actors/effects/EffectTemplate.h"
 #include "gfx/Image.h"
 #include "net/Message.h"
-#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
 #include "screens/BuffTimer.h"
 #include "ui/ClientOptions.h"
@@ -20,37 +20,7 @@
 
 namespace {
 
-// ---- Others attack: the player sees their own skills at once.
-
-void Attack(Character &attacker, const ObjectList<WeakRef<Monster>> &monsters) {
-    const Ref<Monster> first = monsters.FirstElement().Lock();
-    Fight::Face(attacker, first);
-    attacker.targetMonsters = monsters;
-    attacker.focusCharacter = nullptr;
-    attacker.focusMonster = first;
-}
-
-void Attack(Character &attacker, const ObjectList<WeakRef<Character>> &players) {
-    const Ref<Character> first = players.FirstElement().Lock();
-    Fight::Face(attacker, first);
-    attacker.targetCharacters = players;
-    attacker.focusCharacter = first;
-    attacker.focusMonster = nullptr;
-}
-
-void AttackMonsters(Message &message) {
-    constexpr int most = 10;
-    MessageReader &reader = message.Reader();
-    RequestService::ApplyGameSpeed();
-    const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
-    const int skill = reader.ReadUnsignedByte();
-    if (!attacker) return;
-    Fight::UseSkill(*attacker, skill);
-    ObjectList<WeakRef<Monster>> targets;
-    while (reader.Available() > 0 && targets.Size() < most)
-        targets.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
-    if (!targets.IsEmpty()) Attack(*attacker, targets);
-}
+// ---- Others attack.
 
 // Monsters, then the players behind them: those count when there are any.
 void AttackAll(Message &message) {
@@ -67,12 +37,19 @@ void AttackAll(Message &message) {
     attacker->targetMonsters = monsters;
     attacker->focusCharacter = nullptr;
     if (monsters.IsEmpty()) return;
-    Attack(*attacker, monsters);
+    const Ref<Monster> firstMonster = monsters.FirstElement().Lock();
+    Fight::Face(*attacker, firstMonster);
+    attacker->focusMonster = firstMonster;
 
     ObjectList<WeakRef<Character>> players;
     while (reader.Available() >= idSize && players.Size() < mostPlayers)
         players.AddElement(World::FindActor(reader.ReadInt()));
-    if (!players.IsEmpty()) Attack(*attacker, players);
+    if (players.IsEmpty()) return;
+    const Ref<Character> firstPlayer = players.FirstElement().Lock();
+    Fight::Face(*attacker, firstPlayer);
+    attacker->targetCharacters = players;
+    attacker->focusCharacter = firstPlayer;
+    attacker->focusMonster = nullptr;
 }
 
 void FinishWalk(Character &character) {
@@ -95,7 +72,11 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
 
     FinishWalk(*attacker);
     Fight::UseSkill(*attacker, skill);
-    Attack(*attacker, victims);
+    const Ref<Character> first = victims.FirstElement().Lock();
+    Fight::Face(*attacker, first);
+    attacker->targetCharacters = victims;
+    attacker->focusMonster = nullptr;
+    attacker->focusCharacter = first;
     const Ref<Character> player = Character::MyCharacter();
     if (std::ranges::any_of(victims, [&](const auto &victim) { return victim == player; }))
         AutoFight::OnPlayerAttacked();
@@ -122,6 +103,7 @@ void AttackCharacters(Message &message) {
     victim->dieOnNextHit = dies;
     if (victim->isMe && dies) Character::controlsLocked = true;
     victim->lastHitWasCrit = isCritical;
+    victim->lastHitForcedText = false;
     if (isOnItsWay) {
         victim->conditions->pendingDamage = damage;
     } else {
@@ -266,7 +248,7 @@ void ChangeBackItem(Message &message) {
 
 // The frames of each action. Monsters take six of them, big ones seventeen: what has fewer, or an action
 // without frames, isn't used.
-void ReadActionFrames(MessageReader &reader, MonsterTemplate &kind) {
+void ReadActionFrames(MessageReader &reader, int templateId) {
     constexpr int fewest = 6;
     Array<Array<int>> actions;
     for (int left = reader.ReadByte(); left > 0; --left) {
@@ -275,7 +257,7 @@ void ReadActionFrames(MessageReader &reader, MonsterTemplate &kind) {
         if (frames.empty()) return;
         actions.push_back(std::move(frames));
     }
-    if (actions.Size() >= fewest) kind.actionFrames = std::move(actions);
+    if (actions.Size() >= fewest) MessageHandler::frameTableMap.Put(templateId, std::move(actions));
 }
 
 void ReadMonsterPicture(Message &message) {
@@ -295,8 +277,7 @@ void ReadMonsterPicture(Message &message) {
         monster->width = frameData->width;
         monster->height = frameData->height;
     }
-    if (actionMode >= firstTold && actionMode <= lastTold)
-        ReadActionFrames(reader, *Monster::templates[templateId]);
+    if (actionMode >= firstTold && actionMode <= lastTold) ReadActionFrames(reader, templateId);
 }
 
 void SetBuff(Message &message) {
@@ -313,23 +294,23 @@ void SetBuff(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddCombat(CommandTable &table) {
-    table.Add({
-        {-64, ChangeBackItem},
-        {-60, AttackCharacters},
-        {-4, AttackAll},
-        {11, ReadMonsterPicture},
-        {45, MissMonster},
-        {54, AttackMonsters},
-        {56, HitCharacter},
-        {65, SetBuff},
-    });
-    table.AddKinds(-95, {
-                            {0, BringPet},
-                            {1, PetAttacksMonster},
-                            {2, PetHitsCharacter},
-                            {3, PetHitsMonster},
-                            {5, CharacterHitsMonster},
-                            {6, PetDies},
-                            {7, PetLeaves},
-                        });
+    table.Add(CommandTable::Stage::Main, {
+                                             {-64, ChangeBackItem},
+                                             {-60, AttackCharacters},
+                                             {-4, AttackAll},
+                                             {11, ReadMonsterPicture},
+                                             {56, HitCharacter},
+                                             {65, SetBuff},
+                                         });
+    table.AddKinds(CommandTable::Stage::Main, -95,
+                   {
+                       {0, BringPet},
+                       {1, PetAttacksMonster},
+                       {2, PetHitsCharacter},
+                       {3, PetHitsMonster},
+                       {5, CharacterHitsMonster},
+                       {6, PetDies},
+                       {7, PetLeaves},
+                   });
+    table.Add(CommandTable::Stage::Late, {{45, MissMonster}});
 }

@@ -7,19 +7,21 @@
 
 class Message;
 
-// Who handles which server command: one handler each.
+// Who handles which server command. Every message passes the stages in order with one reader, so that a
+// command with a handler in two of them is read on where the first one stopped.
 class CommandTable {
 public:
+    enum class Stage { Early, Main, Late };
     using Handler = void (*)(Message &message);
     using Rows = std::initializer_list<std::pair<int, Handler>>;
 
-    void Add(Rows commands);
+    void Add(Stage stage, Rows commands);
 
     // For a command that says in its first byte what it is about: a row for each such byte. Several families
     // may share the command.
-    void AddKinds(int command, Rows kinds);
+    void AddKinds(Stage stage, int command, Rows kinds);
 
-    void Handle(Message &message) const;  // nothing when nobody does
+    void Handle(Stage stage, Message &message) const;  // nothing when nobody does
     bool Has(int command) const;
 
 private:
@@ -28,8 +30,8 @@ private:
     // Throws when one is taken: of two handlers, one would wait in vain.
     static void Fill(Handlers &handlers, Rows rows);
 
-    Handlers commands{};
-    std::map<int, Handlers> kinds;
+    std::array<Handlers, 3> commands{};
+    std::map<std::pair<Stage, int>, Handlers> kinds;
 };
 
 // The families of commands, a source file each.

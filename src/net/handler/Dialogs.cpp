@@ -178,7 +178,7 @@ void ShowError(Message &message) {
     Dialogs::ShowOk(text);
     BulkPurchase::HearRefusal(text);
     StatusNotice::Hide();
-    Character::waitsForServer = false;
+    Character::sharedFlagA = false;
     if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
     ModFunctions::Instance()->StopAutoLogin();
 }
@@ -199,16 +199,16 @@ void ShowInformation(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddDialogs(CommandTable &table) {
-    table.Add({
-        {-125, OpenInputDialog},
-        {-98, AskQuestion},
-        {-70, TalkAtLength},
-        {-26, ShowError},
-        {-25, ShowInformation},
-        {27, OpenNumberedMenu},
-        {32, TalkWithAnswers},
-        {38, Talk},
-        {88, OpenTextPrompt},
-        {94, ShowNotice},
-    });
+    table.Add(CommandTable::Stage::Early, {{-125, OpenInputDialog}});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-98, AskQuestion},
+                                             {-70, TalkAtLength},
+                                             {-26, ShowError},
+                                             {-25, ShowInformation},
+                                             {27, OpenNumberedMenu},
+                                             {32, TalkWithAnswers},
+                                             {38, Talk},
+                                             {88, OpenTextPrompt},
+                                             {94, ShowNotice},
+                                         });
 }

@@ -152,6 +152,12 @@ void TellTimeLeft(Message &message) {
     Character::buffTimers.AddElement(Make<BuffTimer>(id, seconds));
 }
 
+void SetFrozenValue(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
+    if (character) character->server->frozenValue = reader.ReadByte();
+}
+
 // ---- Where somebody is, and what they look like.
 
 void SetPosition(Message &message) {
@@ -249,6 +255,10 @@ void GiveCompanion(Message &message) {
     const auto companion = ReadActor(reader).As<EffectCompanion>();
     const int owner = reader.ReadInt();
     if (companion) companion->SetOwner(owner);
+}
+
+void SetCompanionValue(Message &message) {
+    Character::MyCharacter()->server->companionValue = message.Reader().ReadInt();
 }
 
 // ---- Fight flags.
@@ -367,20 +377,23 @@ void BossActs(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddEffects(CommandTable &table) {
-    table.Add({
-        {-124, ChangeCondition},
-        {-122, ShowAura},
-        {-106, TellTimeLeft},
-        {31, ChangeFollower},
-        {51, SendCompanion},
-        {101, GiantActs},
-        {102, BossActs},
-        {113, PlayEffect},
-        {123, SetPosition},
-        {124, PersonSays},
-        {125, ChangeForm},
-    });
-    table.AddKinds(-128, {{0, AddEffect}, {1, RemoveEffect}, {2, RemoveEffects}});
-    table.AddKinds(-103, {{1, SetFlag}, {2, ReadFlagImage}});
-    table.AddKinds(52, {{0, Unhide}, {1, Hide}, {2, GiveCompanion}, {3, FillBar}});
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Early, {
+                                {-124, ChangeCondition},
+                                {-123, SetFrozenValue},
+                                {-122, ShowAura},
+                                {-119, SetCompanionValue},
+                                {-106, TellTimeLeft},
+                                {31, ChangeFollower},
+                                {51, SendCompanion},
+                                {101, GiantActs},
+                                {102, BossActs},
+                                {113, PlayEffect},
+                                {123, SetPosition},
+                                {124, PersonSays},
+                                {125, ChangeForm},
+                            });
+    table.AddKinds(Stage::Early, -128, {{0, AddEffect}, {1, RemoveEffect}, {2, RemoveEffects}});
+    table.AddKinds(Stage::Early, -103, {{1, SetFlag}, {2, ReadFlagImage}});
+    table.AddKinds(Stage::Early, 52, {{0, Unhide}, {1, Hide}, {2, GiveCompanion}, {3, FillBar}});
 }

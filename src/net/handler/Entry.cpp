@@ -2,13 +2,21 @@
 
 #include <fmt/format.h>
 
+#include "actors/AuraCharacter.h"
+#include "actors/CharacterMotion.h"
 #include "actors/MagicTree.h"
 #include "actors/Monster.h"
+#include "actors/ServerValues.h"
+#include "actors/TaskRecord.h"
 #include "actors/TimedEntry.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "app/ScreenBase.h"
 #include "auto/XmapGuard.h"
+#include "core/GameUtil.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "host/Log.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
@@ -19,6 +27,7 @@
 #include "screens/StatusNotice.h"
 #include "screens/ZoneList.h"
 #include "screens/gamepanel/PlacePages.h"
+#include "ui/Keys.h"
 #include "world/BackgroundItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
@@ -127,16 +136,16 @@ void ReadTransportList(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddEntry(CommandTable &table) {
-    table.Add({
-        {-91, ReadTransportList},
-        {-82, ReadTileFlags},
-        {-65, Depart},
-        {-31, ReadDecorationKinds},
-        {-24, ReadMap},
-        {-22, LeaveMap},
-        {29, ReadZones},
-        {47, ResetInput},
-    });
-    table.AddKinds(-28, {{10, ReadMapTiles}});
-    table.AddKinds(-83, {{0, SummonDragon}, {1, DismissDragon}});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-91, ReadTransportList},
+                                             {-82, ReadTileFlags},
+                                             {-65, Depart},
+                                             {-31, ReadDecorationKinds},
+                                             {-24, ReadMap},
+                                             {-22, LeaveMap},
+                                             {29, ReadZones},
+                                             {47, ResetInput},
+                                         });
+    table.AddKinds(CommandTable::Stage::Main, -28, {{10, ReadMapTiles}});
+    table.AddKinds(CommandTable::Stage::Main, -83, {{0, SummonDragon}, {1, DismissDragon}});
 }

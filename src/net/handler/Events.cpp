@@ -48,13 +48,13 @@ void DropPrizes(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddEvents(CommandTable &table) {
-    // The windows read their own. No window shows what 70 tells: how far an event is. 74 stands with the
-    // things on maps: it tells of them, too.
-    table.Add({{-127, DropPrizes},
-               {-105, TravelFar},
-               {71, MissionBook::ReadMessage},
+    table.Add(CommandTable::Stage::Early, {{-127, DropPrizes}, {-105, TravelFar}});
+    // The windows read their own. No window shows what 70 tells: how far an event is.
+    table.Add(CommandTable::Stage::Main,
+              {{71, MissionBook::ReadMessage},
                {72, MailboxWindow::ReadMessage},
                {73, CheckInTab::ReadMessage},
+               {74, [](Message &message) { MilestoneTab::Power().ReadMessage(message); }},
                {75, [](Message &message) { MilestoneTab::TimeOnline().ReadMessage(message); }},
                {76, GiftCodeTab::ReadMessage},
                {77, [](Message &message) { PackTab::Daily().ReadMessage(message); }},

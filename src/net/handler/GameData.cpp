@@ -153,10 +153,11 @@ bool GameData::LoadLooks() {
 }
 
 void CommandFamilies::AddGameData(CommandTable &table) {
-    table.Add({{-87, Receive<GameData::Looks>}});
-    table.AddKinds(-28, {
-                            {6, Receive<GameData::Maps>},
-                            {7, Receive<GameData::Skills>},
-                            {8, Receive<GameData::Items>},
-                        });
+    table.Add(CommandTable::Stage::Main, {{-87, Receive<GameData::Looks>}});
+    table.AddKinds(CommandTable::Stage::Main, -28,
+                   {
+                       {6, Receive<GameData::Maps>},
+                       {7, Receive<GameData::Skills>},
+                       {8, Receive<GameData::Items>},
+                   });
 }

@@ -173,13 +173,17 @@ void BlindPlayers(MessageReader &reader, int animation) {
             continue;
         CharacterConditions &c = *character->conditions;
         c.blindness = {.isOn = true, .seconds = seconds, .tickTime = GameTime::now};
+        c.blindStartTime = GameTime::now;
         if (character->isMe) c.stunnedWhileBlind = character->isBusyWithSpecial = true;
     }
 }
 
 // It strikes those it is meant for even when who uses it has just left the map.
 void Strike(const Ref<Character> &character, MessageReader &reader, int skill) {
-    if (character && !character->isMe) Fight::UseSkill(*character, skill);
+    if (character && character->isMe)
+        character->OnAttackDone();
+    else if (character)
+        Fight::UseSkill(*character, skill);
     BlindMonsters(reader, skill);
     BlindPlayers(reader, skill);
 }
@@ -234,7 +238,10 @@ void ConductSkill(Message &message) {
         case Rests:
             if (!isMe) character->attack->isRegenerating = true;
             return;
-        case Wakes: character->attack->isRegenerating = false; return;
+        case Wakes:
+            character->attack->isRegenerating = false;
+            if (isMe) character->OnAttackDone();
+            return;
         case Charges: {
             constexpr int early = 1000;
             const int millis = reader.ReadShort();
@@ -257,25 +264,26 @@ void ConductSkill(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddInventory(CommandTable &table) {
-    table.Add({
-        {-45, ConductSkill},
-        {-43, AskToUse},
-        {-37, ChangeEquipment},
-        {-36, ChangeBag},
-        {-35, ChangeBox},
-        {7, AskToSell},
-    });
+    table.Add(CommandTable::Stage::Main, {
+                                             {-45, ConductSkill},
+                                             {-43, AskToUse},
+                                             {-37, ChangeEquipment},
+                                             {-36, ChangeBag},
+                                             {-35, ChangeBox},
+                                             {7, AskToSell},
+                                         });
     table.AddKinds(
-        -86, {
-                 {0, [](Message &message) { PlayerRequests::AskAcceptTrade(message.Reader().ReadInt()); }},
-                 {1, BeginTrade},
-                 {2, [](Message &message) { TradePage::TakeBack(message.Reader().ReadUnsignedByte()); }},
-                 {6, [](Message &message) { TradePage::ShowPartners(ReadOffer(message.Reader())); }},
-                 {7, [](Message &) { TradePage::End(); }},
-             });
+        CommandTable::Stage::Main, -86,
+        {
+            {0, [](Message &message) { PlayerRequests::AskAcceptTrade(message.Reader().ReadInt()); }},
+            {1, BeginTrade},
+            {2, [](Message &message) { TradePage::TakeBack(message.Reader().ReadUnsignedByte()); }},
+            {6, [](Message &message) { TradePage::ShowPartners(ReadOffer(message.Reader())); }},
+            {7, [](Message &) { TradePage::End(); }},
+        });
     using Animation = CombineAnimation;
     table.AddKinds(
-        -81,
+        CommandTable::Stage::Main, -81,
         {
             {0, OpenSmithy},
             {1, ChooseThings},

@@ -76,7 +76,7 @@ void LogInLater(Message &message) {
 
 void AskForCaptcha(Message &) {
     Dialogs::End();
-    Character::waitsForServer = false;
+    Character::sharedFlagA = false;
     CaptchaLoginScreen::Instance()->SwitchToMe();
 }
 
@@ -123,18 +123,21 @@ void CreateCharacter(Message &) {
 }  // namespace
 
 void CommandFamilies::AddLogin(CommandTable &table) {
-    table.Add({
-        {-102, LogInAgain},
-        {-101, TakeQuickPlayAccount},
-        {-92, ForgetEverything},
-        {-88, ShowLogin},
-        {0, ReadCharacterList},
-        {1, EndRegistration},
-        {2, CreateCharacter},
-        {42, AskForCaptcha},
-        {48, GoToServer},
-        {122, LogInLater},
-    });
-    table.AddKinds(-29, {{2, ReadServerList}});
-    table.AddKinds(-28, {{4, AcceptLogin}});
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Early, {
+                                {-102, LogInAgain},
+                                {-101, TakeQuickPlayAccount},
+                                {42, AskForCaptcha},
+                                {48, GoToServer},
+                                {122, LogInLater},
+                            });
+    table.Add(Stage::Main, {
+                               {-92, ForgetEverything},
+                               {-88, ShowLogin},
+                               {0, ReadCharacterList},
+                               {1, EndRegistration},
+                               {2, CreateCharacter},
+                           });
+    table.AddKinds(Stage::Main, -29, {{2, ReadServerList}});
+    table.AddKinds(Stage::Main, -28, {{4, AcceptLogin}});
 }

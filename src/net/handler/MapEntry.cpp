@@ -19,7 +19,6 @@
 #include "app/ScreenBase.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
-#include "core/OnLeavingGame.h"
 #include "gfx/Image.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
@@ -53,14 +52,6 @@
 
 namespace {
 
-bool entryRequestSent = false;   // once a login
-Ref<Message> pendingMapMessage;  // read as far as its header: the server was asked for the tiles
-
-const OnLeavingGame leaving([] {
-    entryRequestSent = false;
-    pendingMapMessage = nullptr;
-});
-
 // How the player comes: from 3 on by a ship of that number.
 enum Arrival { Ordinary, OwnShip, WithEffect };
 
@@ -69,8 +60,8 @@ enum Arrival { Ordinary, OwnShip, WithEffect };
 void ReadPlace(MessageReader &reader) {
     constexpr int nearEdge = 100;
     Character &player = *Character::MyCharacter();
-    player.x = player.lastSentX = player.groundX = reader.ReadShort();
-    player.y = player.lastSentY = player.groundY = reader.ReadShort();
+    player.x = player.lastSentX = player.groundX = player.server->entryX = reader.ReadShort();
+    player.y = player.lastSentY = player.groundY = player.server->entryY = reader.ReadShort();
     if (player.x >= 0 && player.x <= nearEdge) player.direction = 1;
     const int mapEnd = TileMap::width * TileMap::tileSize;
     if (player.x >= mapEnd - nearEdge && player.x <= mapEnd) player.direction = -1;
@@ -295,7 +286,7 @@ void Enter(int arrival) {
     Character::isEnteringGateway = false;
     GameScreen::worldHidden = false;
     GameScreen::Instance()->SwitchToMe();
-    if (!std::exchange(entryRequestSent, true)) {
+    if (!std::exchange(MessageHandler::entryRequestSent, true)) {
         RequestService::SendRequestTimedEntries();
         FirstTopUpWindow::AskQuietly();
     }
@@ -311,12 +302,12 @@ void Enter(int arrival) {
 // Whatever happens to a description, the world is painted again and keys work.
 struct Entering {
     Entering() {
-        Character::waitsForServer = WaitScreen::mapLoading = true;
+        Character::sharedFlagA = WaitScreen::mapLoading = true;
         Character::controlsLocked = false;
     }
     ~Entering() {
-        if (pendingMapMessage) return;
-        Character::waitsForServer = WaitScreen::mapLoading = Character::isEnteringGateway = false;
+        if (MessageHandler::pendingMapMessage) return;
+        Character::sharedFlagA = WaitScreen::mapLoading = Character::isEnteringGateway = false;
         MessageHandler::resourceUpdating = false;
     }
 };
@@ -334,7 +325,7 @@ void MapEntry::ComeDown(const Ref<Character> &character, int arrival) {
 void MapEntry::Begin(Message &message) {
     constexpr int inGame = 3000, fromLogin = 30000;
     WaitScreen::SetDeadline(ScreenBase::IsInGame() ? inGame : fromLogin);
-    pendingMapMessage = nullptr;
+    MessageHandler::pendingMapMessage = nullptr;
     const Entering entering;
     World::ClearWorldLists();
     Dialogs::End();
@@ -351,12 +342,12 @@ void MapEntry::Begin(Message &message) {
     TileMap::zoneId = reader.ReadUnsignedByte();
     if (TileMap::LoadMapResource(TileMap::mapId)) return ReadDescription(message);
 
-    pendingMapMessage = Ref<Message>(&message);
+    MessageHandler::pendingMapMessage = Ref<Message>(&message);
     RequestService::SendSubCommand10(TileMap::mapId);
 }
 
 void MapEntry::ReceiveTiles(MessageReader &reader) {
-    const Ref<Message> message = std::exchange(pendingMapMessage, nullptr);
+    const Ref<Message> message = std::exchange(MessageHandler::pendingMapMessage, nullptr);
     if (!message) return;  // nobody asked
     const Entering entering;
     TileMap::ReadTiles(reader);

@@ -13,7 +13,6 @@
 #include "net/handler/Fight.h"
 #include "screens/NoticeBubble.h"
 #include "ui/ClientOptions.h"
-#include "windows/MilestoneTab.h"
 #include "world/MapItem.h"
 #include "world/World.h"
 
@@ -66,10 +65,9 @@ void CharacterDrops(Message &message) {
             MapItem::CreateMoving(drop.itemId, drop.templateId, character->x, character->y, drop.x, drop.y));
 }
 
-// The milestones of power share this command and come first: mostly nothing is left.
+// The milestones of power share this command and are read first: mostly nothing is left.
 void MonsterDrops(Message &message) {
     constexpr int size = 9, puff = 60;
-    MilestoneTab::Power().ReadMessage(message);
     MessageReader &reader = message.Reader();
     if (reader.Available() < size) return;
     const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
@@ -154,13 +152,13 @@ void PlayerPicks(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddMapItems(CommandTable &table) {
-    table.Add({
-        {-21, Vanish},
-        {-20, PlayerPicks},
-        {-19, CharacterPicks},
-        {-18, PlayerDrops},
-        {-14, CharacterDrops},
-        {68, Appear},
-        {74, MonsterDrops},
-    });
+    table.Add(CommandTable::Stage::Main, {
+                                             {-21, Vanish},
+                                             {-20, PlayerPicks},
+                                             {-19, CharacterPicks},
+                                             {-18, PlayerDrops},
+                                             {-14, CharacterDrops},
+                                             {68, Appear},
+                                         });
+    table.Add(CommandTable::Stage::Late, {{74, MonsterDrops}});
 }

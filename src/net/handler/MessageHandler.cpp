@@ -10,8 +10,9 @@
 namespace {
 
 const OnLeavingGame leaving([] {
+    MessageHandler::entryRequestSent = false;
     MessageHandler::holdMessages = 0;
-    MessageHandler::resourceUpdating = false;  // its connection was closed
+    MessageHandler::pendingMapMessage = nullptr;
 });
 
 }  // namespace
@@ -51,7 +52,14 @@ void MessageHandler::OnMessage(Message &message) {
     host::Log::Information("<<<Read cmd= " + std::to_string(message.command));
     WaitScreen::Rewind();
     try {
-        commands.Handle(message);
+        commands.Handle(CommandTable::Stage::Early, message);
+    } catch (const std::exception &failure) {
+        host::Log::Information("=====> Controller2 " + std::to_string(message.command) + ": " +
+                               failure.what());
+    }
+    try {
+        commands.Handle(CommandTable::Stage::Main, message);
+        commands.Handle(CommandTable::Stage::Late, message);
     } catch (const std::exception &failure) {
         host::Log::ErrorOnce("loi read msg o day ne " + std::to_string(message.command) + ": " +
                              failure.what());

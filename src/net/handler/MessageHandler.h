@@ -4,6 +4,8 @@
 #include <deque>
 #include <optional>
 
+#include "core/Array.h"
+#include "core/ObjectMap.h"
 #include "net/SessionListener.h"
 #include "net/handler/CommandTable.h"
 
@@ -40,6 +42,17 @@ public:
 
     // A download of game data is under way: a lost connection then ends the game.
     static inline bool resourceUpdating = false;
+
+    // The one-time request of a login's first map was sent.
+    static inline bool entryRequestSent = false;
+
+    // The description of a map whose tiles the server was asked for, read as far as its header.
+    static inline Ref<Message> pendingMapMessage;
+
+    static inline int iconCount = 0;  // small pictures received
+
+    // The pictures of each action of a monster, by the number of its template.
+    static inline ObjectMap<int, Array<Array<int>>> frameTableMap;
 
 private:
     MessageHandler();

@@ -1,6 +1,5 @@
 // Where actors are, what state they are in, and what they say.
 
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterMotion.h"
 #include "actors/ClanInfo.h"
@@ -8,7 +7,9 @@
 #include "actors/ServerValues.h"
 #include "actors/effects/TargetEffect.h"
 #include "net/Message.h"
+#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Fight.h"
 #include "screens/NoticeBubble.h"
 #include "world/World.h"
 
@@ -40,13 +41,13 @@ void ChangeForm(Message &message) {
     const Ref<Character> character = World::FindActor(reader.ReadInt());
     if (!character) return;
     if (kind == end) {
-        character->server->hasOtherForm = false;
+        character->server->serverFlagB = false;
         character->form = 0;
         return;
     }
     const int head = reader.ReadShort(), body = reader.ReadShort(), leg = reader.ReadShort();
     character->form = reader.ReadByte();
-    character->server->hasOtherForm = true;
+    character->server->serverFlagB = true;
     if (character->form != 0) character->attack->isRegenKind13 = character->isBusyWithSpecial = false;
     if (head != asBefore) character->head = head;
     if (body != asBefore) character->body = body;
@@ -120,6 +121,26 @@ void PetAttacks(Message &message) {
     if (owner && target && owner->petMonster) owner->petMonster->AttackMonster(target);
 }
 
+// Others attack: the player sees their own skills at once.
+void AttackMonsters(Message &message) {
+    constexpr int most = 10;
+    MessageReader &reader = message.Reader();
+    RequestService::ApplyGameSpeed();
+    const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
+    const int skill = reader.ReadUnsignedByte();
+    if (!attacker) return;
+    Fight::UseSkill(*attacker, skill);
+    ObjectList<WeakRef<Monster>> targets;
+    while (reader.Available() > 0 && targets.Size() < most)
+        targets.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
+    if (targets.IsEmpty()) return;
+    const Ref<Monster> first = targets.FirstElement().Lock();
+    Fight::Face(*attacker, first);
+    attacker->targetMonsters = targets;
+    attacker->focusCharacter = nullptr;
+    attacker->focusMonster = first;
+}
+
 template <int flag>
 void SetStatusFlag(Message &message) {
     constexpr int frozen = 3, iceBreaks = 77, lift = 9;
@@ -141,21 +162,22 @@ void SetMaxHp(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddMovement(CommandTable &table) {
-    table.Add({
-        {-90, ChangeForm},
-        {-84, SetMaxHp},
-        {-61, SetSpecialValue},
-        {44, Say},
-        {58, MoveFast},
-        {62, PlayerIsHunted},
-        {63, PlayerHunts},
-        {64, EndHunt},
-        {81, SetStatusFlag<0>},
-        {82, SetStatusFlag<1>},
-        {83, PetAttacks},
-        {84, Revive},
-        {85, SetStatusFlag<2>},
-        {86, SetStatusFlag<3>},
-        {87, SetStatusFlag<4>},
-    });
+    table.Add(CommandTable::Stage::Main, {
+                                             {-90, ChangeForm},
+                                             {-84, SetMaxHp},
+                                             {-61, SetSpecialValue},
+                                             {54, AttackMonsters},
+                                             {58, MoveFast},
+                                             {62, PlayerIsHunted},
+                                             {63, PlayerHunts},
+                                             {64, EndHunt},
+                                             {81, SetStatusFlag<0>},
+                                             {82, SetStatusFlag<1>},
+                                             {83, PetAttacks},
+                                             {84, Revive},
+                                             {85, SetStatusFlag<2>},
+                                             {86, SetStatusFlag<3>},
+                                             {87, SetStatusFlag<4>},
+                                         });
+    table.Add(CommandTable::Stage::Late, {{44, Say}});
 }

@@ -152,12 +152,12 @@ void ReadTaskProgress(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddNpcs(CommandTable &table) {
-    table.Add({
-        {-34, TreeChanges},
-        {33, OpenNpcMenu},
-        {40, ReadTask},
-        {41, BeginNextStep},
-        {43, ReadTaskProgress},
-        {57, OpenShortMenu},
-    });
+    table.Add(CommandTable::Stage::Main, {
+                                             {-34, TreeChanges},
+                                             {33, OpenNpcMenu},
+                                             {40, ReadTask},
+                                             {41, BeginNextStep},
+                                             {43, ReadTaskProgress},
+                                             {57, OpenShortMenu},
+                                         });
 }

@@ -126,18 +126,19 @@ void ReturnData(Message &message) {
 // Nobody asks for what -89, 114 and 121 tell: whether gift codes are on, two bytes, and ids of
 // advertisements.
 void CommandFamilies::AddOrders(CommandTable &table) {
-    table.Add({
-        {-117, StartEvent},
-        {-116, AllowAutoFight},
-        {-115, CountDown},
-        {-113, SetSkillRows},
-        {69, OfferAccountDeletion},
-        {93, RunNotice},
-        {98, QueueNotice},
-        {100, ChangeItem},
-    });
-    table.AddKinds(-126, {{0, ShowTopText}, {1, RollDigits}});
-    table.AddKinds(-110, {{0, KeepData}, {1, ReturnData}});
-    table.AddKinds(-28, {{36, ShowNameIcon}});
-    table.AddKinds(24, {{0, ChangeAura}});
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Early, {
+                                {-117, StartEvent},
+                                {-116, AllowAutoFight},
+                                {-115, CountDown},
+                                {-113, SetSkillRows},
+                                {93, RunNotice},
+                                {98, QueueNotice},
+                                {100, ChangeItem},
+                            });
+    table.AddKinds(Stage::Early, -126, {{0, ShowTopText}, {1, RollDigits}});
+    table.AddKinds(Stage::Early, -110, {{0, KeepData}, {1, ReturnData}});
+    table.Add(Stage::Main, {{69, OfferAccountDeletion}});
+    table.AddKinds(Stage::Main, -28, {{36, ShowNameIcon}});
+    table.AddKinds(Stage::Main, 24, {{0, ChangeAura}});
 }

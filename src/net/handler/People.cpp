@@ -197,9 +197,11 @@ void ReadCharacterLists(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddPeople(CommandTable &table) {
-    table.Add({{-96, ReadRanking}, {-59, InviteToFight}, {-57, InviteIntoClan}, {92, HearWorldChat}});
-    table.AddKinds(-103, {{0, ReadFlags}});
-    table.AddKinds(-99, {{0, ReadEnemies}, {1, EndWaiting}, {2, EndWaiting}});
-    table.AddKinds(-80, {{0, ReadFriends}, {1, EndWaiting}, {2, LoseFriend}, {3, ChangeFriend}});
-    table.AddKinds(112, {{1, ReadCharacterLists}});
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Main,
+              {{-96, ReadRanking}, {-59, InviteToFight}, {-57, InviteIntoClan}, {92, HearWorldChat}});
+    table.AddKinds(Stage::Early, -103, {{0, ReadFlags}});
+    table.AddKinds(Stage::Main, -99, {{0, ReadEnemies}, {1, EndWaiting}, {2, EndWaiting}});
+    table.AddKinds(Stage::Main, -80, {{0, ReadFriends}, {1, EndWaiting}, {2, LoseFriend}, {3, ChangeFriend}});
+    table.AddKinds(Stage::Main, 112, {{1, ReadCharacterLists}});
 }

@@ -10,6 +10,7 @@
 #include "net/ImageSourceStore.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/MessageHandler.h"
 #include "world/BackgroundItem.h"
 #include "world/MiniMap.h"
 
@@ -22,6 +23,7 @@ void ReadIconChecks(Message &message) {
 
 void ReadIcon(Message &message) {
     const int id = message.Reader().ReadInt();
+    ++MessageHandler::iconCount;
     host::Log::Information(fmt::format("request hinh icon = {}", id));
     SmallImageCache::Receive(id, TextFormat::ReadMessageBytes(message));
 }
@@ -64,14 +66,14 @@ void ReadImageSources(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddPictures(CommandTable &table) {
-    table.Add({
-        {-111, ReadImageSources},
-        {-93, ReadDecorationChecks},
-        {-77, ReadIconChecks},
-        {-67, ReadIcon},
-        {-66, ReadEffect},
-        {-48, MiniMap::OnMessage},
-        {-32, ReadDecoration},
-        {66, ReadNamedImage},
-    });
+    table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources}});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-93, ReadDecorationChecks},
+                                             {-77, ReadIconChecks},
+                                             {-67, ReadIcon},
+                                             {-66, ReadEffect},
+                                             {-48, MiniMap::OnMessage},
+                                             {-32, ReadDecoration},
+                                             {66, ReadNamedImage},
+                                         });
 }

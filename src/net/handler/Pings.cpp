@@ -2,8 +2,8 @@
 #include "net/handler/CommandTable.h"
 
 void CommandFamilies::AddPings(CommandTable &table) {
-    table.Add({
-        {-120, [](Message &) { RequestService::SendPing120(); }},
-        {-121, [](Message &) { RequestService::SendPing121(); }},
-    });
+    table.Add(CommandTable::Stage::Early, {
+                                              {-120, [](Message &) { RequestService::SendPing120(); }},
+                                              {-121, [](Message &) { RequestService::SendPing121(); }},
+                                          });
 }

@@ -32,6 +32,7 @@
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "world/MapItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -170,7 +171,7 @@ void ReadPlayer(Message &message) {
     player.race = reader.ReadByte();
     player.head = reader.ReadShort();
     player.name = reader.ReadUtf();
-    reader.ReadByte();
+    player.server->serverByteE = reader.ReadByte();
     player.pkMode = reader.ReadByte();
     player.power = reader.ReadLong();
     player.ComputeLevelProgress();
@@ -188,7 +189,7 @@ void ReadPlayer(Message &message) {
     CharacterRecord::ReadBox(player, reader);
     player.state = Character::Falling;
     ReadFaces(player, reader);
-    reader.ReadByte();
+    player.server->hasFollower = reader.ReadByte() == 1;
     reader.ReadInt();  // seconds that the account has been online
     player.server->hasNameIcon = reader.ReadByte() == 1;
     RequestService::SendCharacterByte41(player.race);
@@ -223,7 +224,7 @@ void ReadPurse(Message &message) {
 // The change flies up, and the companion of that kind helps.
 void ShowChange(double change, const char *unit, int lift, int direction, int kind, int companion) {
     const Ref<Character> player = Character::MyCharacter();
-    const int y = player->y - player->HeadHeight() - lift;
+    const int y = player->y - player->height - lift;
     if (change < 0) {
         FlyingTexts::Add("-" + TextFormat::FormatThousands(-change) + " " + unit, player->x, y, 0, direction,
                          kind);
@@ -253,6 +254,7 @@ void ReadMp(Message &message) {
 void TakeFromPurse(Message &message) {
     const int amount = message.Reader().ReadInt();
     Character &player = Player();
+    player.server->serverIntC -= amount;
     player.gold += amount;
     CharacterRecord::WriteMoney(player);
 }
@@ -401,15 +403,16 @@ void ReadPlayerMenu(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddPlayer(CommandTable &table) {
-    table.Add({{6, ReadPurse}});
-    table.AddKinds(-30, {
-                            {0, ReadPlayer},        {1, ReadSkillGroup}, {2, ReloadSkills},
-                            {4, ReadMoney},         {5, ReadHp},         {6, ReadMp},
-                            {7, ReadLooks},         {8, ReadSpeed},      {9, ReadLife},
-                            {10, ReadRaceLooks},    {11, ReadBody},      {12, ReadLeg},
-                            {13, ReadRegeneration}, {14, HealOrHurt},    {15, StandUp},
-                            {19, SortBox},          {21, TakeFromPurse}, {23, LearnSkill},
-                            {35, ReadFightMode},    {61, ReadSkillBar},  {62, ChangeSkill},
-                            {63, ReadPlayerMenu},
-                        });
+    table.Add(CommandTable::Stage::Main, {{6, ReadPurse}});
+    table.AddKinds(CommandTable::Stage::Main, -30,
+                   {
+                       {0, ReadPlayer},        {1, ReadSkillGroup}, {2, ReloadSkills},
+                       {4, ReadMoney},         {5, ReadHp},         {6, ReadMp},
+                       {7, ReadLooks},         {8, ReadSpeed},      {9, ReadLife},
+                       {10, ReadRaceLooks},    {11, ReadBody},      {12, ReadLeg},
+                       {13, ReadRegeneration}, {14, HealOrHurt},    {15, StandUp},
+                       {19, SortBox},          {21, TakeFromPurse}, {23, LearnSkill},
+                       {35, ReadFightMode},    {61, ReadSkillBar},  {62, ChangeSkill},
+                       {63, ReadPlayerMenu},
+                   });
 }

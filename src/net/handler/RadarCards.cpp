@@ -94,11 +94,12 @@ void ChangeAura(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddRadarCards(CommandTable &table) {
-    table.AddKinds(127, {
-                            {0, ReadCards},
-                            {1, SwitchCard},
-                            {2, ImproveCard},
-                            {3, CountForCard},
-                            {4, ChangeAura},
-                        });
+    table.AddKinds(CommandTable::Stage::Early, 127,
+                   {
+                       {0, ReadCards},
+                       {1, SwitchCard},
+                       {2, ImproveCard},
+                       {3, CountForCard},
+                       {4, ChangeAura},
+                   });
 }

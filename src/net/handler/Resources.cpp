@@ -9,6 +9,7 @@
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/Failure.h"
+#include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/GraphicsContext.h"
@@ -119,12 +120,13 @@ void ReadEmblem(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddResources(CommandTable &table) {
-    table.Add({{-63, ReadBag}, {-62, ReadEmblem}});
-    table.AddKinds(-74, {
-                            {0, InDownload<CompareVersion>},
-                            {1, InDownload<BeginDownload>},
-                            {2, InDownload<SaveFile>},
-                            {3, InDownload<EndDownload>},
-                            {4, InDownload<SaveMusic>},
-                        });
+    table.Add(CommandTable::Stage::Main, {{-63, ReadBag}, {-62, ReadEmblem}});
+    table.AddKinds(CommandTable::Stage::Main, -74,
+                   {
+                       {0, InDownload<CompareVersion>},
+                       {1, InDownload<BeginDownload>},
+                       {2, InDownload<SaveFile>},
+                       {3, InDownload<EndDownload>},
+                       {4, InDownload<SaveMusic>},
+                   });
 }

@@ -107,5 +107,6 @@ void TurnMarketPage(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddShops(CommandTable &table) {
-    table.Add({{-100, TurnMarketPage}, {-44, OpenShop}});
+    table.Add(CommandTable::Stage::Early, {{-100, TurnMarketPage}});
+    table.Add(CommandTable::Stage::Main, {{-44, OpenShop}});
 }

@@ -298,46 +298,52 @@ void EndChallenge(Message &) {
 
 // Nobody asks for what 39, 96 and 97 tell: that the world is ready, and a list of named numbers.
 void CommandFamilies::AddTidings(CommandTable &table) {
-    table.Add({
-        {-97, ReadActivity},
-        {-58, ReadBosses},
-        {50, ReadNotices},
-        {-112, SetMonsterIcon},
-        {-79, DescribePlayer},
-        {-23, SetFaces},
-        {90, ReadItemExtraOptions},
-    });
-    table.AddKinds(-76, {{0, ReadRewardTasks}, {1, RewardTask}});
-    table.AddKinds(112, {{0, ReadIntrinsic}});
-    table.AddKinds(-85, {
-                            {0, BeginChallenge},
-                            {1, [](Message &) { CaptchaMob::Sparkle(); }},
-                            {2, EndChallenge},
-                        });
-    table.AddKinds(-107, {
-                             {0, [](Message &) { SetHasDisciple(false); }},
-                             {1, [](Message &) { SetHasDisciple(true); }},
-                             {2, TellOfDisciple},
-                             {4, DressDisciple},
-                         });
-    table.AddKinds(3, {
-                          {0, [](Message &) { SetHasSecondDisciple(false); }},
-                          {1, [](Message &) { SetHasSecondDisciple(true); }},
-                          {2, TellOfSecondDisciple},
-                      });
-    table.AddKinds(-28, {
-                            {16, [](Message &) { TwoFieldScreen::Instance()->SwitchToMe(); }},
-                            {17, [](Message &) { Character::MyCharacter()->ClearTaskAndQuestItems(); }},
-                            {18, AskForNewName},
-                            {20, TellFightPoints},
-                            {35, TellAndStop},
-                        });
-    table.AddKinds(20, {{0, ReadBattlefieldCommand}});
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Main, {
+                               {-97, ReadActivity},
+                               {-58, ReadBosses},
+                               {50, ReadNotices},
+                               {-112, SetMonsterIcon},
+                               {-79, DescribePlayer},
+                               {-23, SetFaces},
+                               {90, ReadItemExtraOptions},
+                           });
+    table.AddKinds(Stage::Main, -76, {{0, ReadRewardTasks}, {1, RewardTask}});
+    table.AddKinds(Stage::Main, 112, {{0, ReadIntrinsic}});
+    table.AddKinds(Stage::Main, -85,
+                   {
+                       {0, BeginChallenge},
+                       {1, [](Message &) { CaptchaMob::Sparkle(); }},
+                       {2, EndChallenge},
+                   });
+    table.AddKinds(Stage::Main, -107,
+                   {
+                       {0, [](Message &) { SetHasDisciple(false); }},
+                       {1, [](Message &) { SetHasDisciple(true); }},
+                       {2, TellOfDisciple},
+                       {4, DressDisciple},
+                   });
+    table.AddKinds(Stage::Main, 3,
+                   {
+                       {0, [](Message &) { SetHasSecondDisciple(false); }},
+                       {1, [](Message &) { SetHasSecondDisciple(true); }},
+                       {2, TellOfSecondDisciple},
+                   });
+    table.AddKinds(Stage::Main, -28,
+                   {
+                       {16, [](Message &) { TwoFieldScreen::Instance()->SwitchToMe(); }},
+                       {17, [](Message &) { Character::MyCharacter()->ClearTaskAndQuestItems(); }},
+                       {18, AskForNewName},
+                       {20, TellFightPoints},
+                       {35, TellAndStop},
+                   });
+    table.AddKinds(Stage::Main, 20, {{0, ReadBattlefieldCommand}});
     table.AddKinds(
-        24, {
-                {2, SetTitle},
-                {5, SetRank},
-                {3, [](Message &message) { SmallImageCache::LoadSmallImage(message.Reader().ReadShort()); }},
-                {4, [](Message &message) { Marquee::queue.AddElement(message.Reader().ReadUtf()); }},
-            });
+        Stage::Main, 24,
+        {
+            {2, SetTitle},
+            {5, SetRank},
+            {3, [](Message &message) { SmallImageCache::LoadSmallImage(message.Reader().ReadShort()); }},
+            {4, [](Message &message) { Marquee::queue.AddElement(message.Reader().ReadUtf()); }},
+        });
 }

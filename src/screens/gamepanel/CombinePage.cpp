@@ -22,6 +22,7 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/Pointer.h"
 #include "world/World.h"
 
 namespace {
@@ -210,7 +211,7 @@ void CombinePage::PaintPromise(const GamePanel &panel, GraphicsContext &g) {
 void CombinePage::PaintButton(const GamePanel &panel, GraphicsContext &g, int top) {
     const bool isPressed = panel.selectedRow == things.Size();
     const int x = panel.listX + panel.listWidth / 2, middle = top + (panel.rowHeight - 1) / 2;
-    const BitmapFont &font = isPressed ? *BitmapFont::fontBoldGreen : *BitmapFont::fontBoldBrown;
+    const BitmapFont &font = isPressed ? *BitmapFont::fontBoldGreen2 : *BitmapFont::fontBoldBrown;
     g.DrawImage(isPressed ? Hud::softKeyFocusImage : Hud::softKeyImage, x, middle + 1, AnchorCombos::Centre);
     font.DrawString(g, "Nâng cấp", x, middle - 4, BitmapFont::AlignCenter);
 }

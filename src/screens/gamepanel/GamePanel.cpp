@@ -264,8 +264,7 @@ void GamePanel::Ask(const Question &question) {
     field->placeholder = question.placeholder;
     field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
     field->maxLength = question.maxLength;
-    field->SetFocus(true);
-    inputBox->Open(this, "");
+    inputBox->OpenWithFocus(this, "");
 }
 
 void GamePanel::AskNext(const Question &question) {

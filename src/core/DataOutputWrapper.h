@@ -1,0 +1,6 @@
+#pragma once
+
+#include "core/MessageWriter.h"
+
+// Records are written as messages are.
+using DataOutputWrapper = MessageWriter;
