@@ -46,8 +46,7 @@ AuraCharacter::AuraCharacter(int npcId, int state, int x, int y, int templateId,
     this->y = groundY = y;
     this->state = state;
     if (npcTemplates.Has(templateId)) npcTemplate = npcTemplates[templateId];
-    constexpr int tall[] = {23, 42};
-    if (std::ranges::find(tall, templateId) != std::end(tall)) height = 45;
+    if (npcTemplate) SetAppearance(npcTemplate->head, npcTemplate->body, npcTemplate->leg, -1);
     if (templateId == Grown) {
         snapsShadow = false;
         imageIndex = state;
@@ -119,10 +118,9 @@ void AuraCharacter::ChooseTaskMark() {
 
 // ---- Its picture.
 
-void AuraCharacter::Paint(GraphicsContext &g) {
+void AuraCharacter::Paint(GraphicsContext &g) const {
     if (sharedFlagA || nameHidden || !npcTemplate || !IsInPaintView() || state == Hidden) return;
     if (pkMode != 0) return Character::Paint(g);
-    nameLift = form == Sign ? 60 : 65;
     auto picture = [&](int id, int dy) {
         SmallImageCache::DrawSmallImage(g, id, x, y + dy, 0, AnchorCombos::BottomCentre);
     };
@@ -141,12 +139,9 @@ void AuraCharacter::Paint(GraphicsContext &g) {
     PaintTaskMark(g);
 }
 
-void AuraCharacter::PaintPerson(GraphicsContext &g) {
+void AuraCharacter::PaintPerson(GraphicsContext &g) const {
     PaintNpcAura(g, "_0", 0);
     PaintNpcAura(g, "_1", 2);
-    head = npcTemplate->head;
-    body = npcTemplate->body;
-    leg = npcTemplate->leg;
     PaintBody(g, x, y, direction, frame, false);
 }
 
@@ -164,23 +159,26 @@ void AuraCharacter::PaintPlant(GraphicsContext &g) const {
                                     AnchorCombos::BottomCentre);
     if (secondsLeft > 0)
         BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x,
-                                                      y - PictureHeight() - 30, BitmapFont::AlignCenter,
+                                                      y - HeadHeight() - 30, BitmapFont::AlignCenter,
                                                       BitmapFont::fontBoldBrown);
 }
 
-void AuraCharacter::PaintTaskMark(GraphicsContext &g) {
-    CharacterAttack &a = *attack;
+void AuraCharacter::PaintTaskMark(GraphicsContext &g) const {
+    const CharacterAttack &a = *attack;
     if (pkMode != 0 || !a.overlayEffectB || a.overlayEffectB->frames.empty()) return;
     const int index = GameTime::stepCount / 2 % a.overlayEffectB->frames.Size();
     const IconFrame &icon = a.overlayEffectB->frames[index];
-    const int lift = nameLift + (IsFocused() ? focusLift : 0);
+    const int lift = (form == Sign ? 60 : 65) + (IsFocused() ? focusLift : 0);
     SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y - lift, 0, AnchorCombos::Centre);
 }
 
-// Plants are as tall as they have grown.
-int AuraCharacter::PictureHeight() const {
-    if ((form != Growing && form != Grown) || !imageIds.Has(imageIndex)) return height;
-    return GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(imageIds[imageIndex]));
+int AuraCharacter::HeadHeight() const {
+    constexpr int usual = 32;
+    const bool isPlant = form == Growing || form == Grown;
+    if (isPlant && imageIds.Has(imageIndex))
+        return GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(imageIds[imageIndex]));
+    const bool isThing = isPlant || form == Sign || form == Tree || form == ZoneBoard;
+    return isThing ? usual : Character::HeadHeight();
 }
 
 bool AuraCharacter::CastsShadow() const {
@@ -191,7 +189,7 @@ bool AuraCharacter::IsFocused() const {
     return MyCharacter()->focusAura.Lock().Get() == this;
 }
 
-void AuraCharacter::PaintName(GraphicsContext &g) {
+void AuraCharacter::PaintName(GraphicsContext &g) const {
     constexpr int duelMap = 113;
     if (!npcTemplate || nameHidden || state == Hidden || form == Tree || TileMap::mapId == companionMap ||
         TileMap::mapId == duelMap || !IsInPaintView())
@@ -201,9 +199,9 @@ void AuraCharacter::PaintName(GraphicsContext &g) {
     const bool isBulky = templateId == 28 || templateId == 41;
     int lift = form == Sign ? 3 : templateId == 47 ? 40 : isBulky ? 20 : 8;
     if (isFocused) lift += focusLift;
-    const int top = y - PictureHeight() - font->GetHeight() - lift;
+    const int top = y - HeadHeight() - font->GetHeight() - lift;
     font->DrawStringBordered(g, npcTemplate->name, isBulky ? x + 3 : x, top, BitmapFont::AlignCenter,
                              BitmapFont::fontBoldBrown);
     if (isFocused)
-        g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - PictureHeight() - 6, AnchorCombos::Centre);
+        g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - HeadHeight() - 6, AnchorCombos::Centre);
 }

@@ -12,9 +12,10 @@ public:
     AuraCharacter() = default;  // somebody who only speaks: has no template and stands nowhere
     AuraCharacter(int npcId, int state, int x, int y, int templateId, int avatarImageId);
 
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void Update() override;
-    void PaintName(GraphicsContext &g);
+    int HeadHeight() const override;
+    void PaintName(GraphicsContext &g) const;
     bool CastsShadow() const;
     void StartTimedAura(int imageIndex, int seconds);
 
@@ -31,7 +32,6 @@ public:
     int imageIndex = 0;
     int secondsLeft = 0;
     std::int64_t lastSecondTick = 0;
-    int nameLift = 0;  // of the mark over its head
 
     static inline Array<Ref<NpcTemplate>> npcTemplates;
     static inline bool growthActive = false;
@@ -39,13 +39,12 @@ public:
     static void ResetCharacterListFields();  // the marks over all heads are looked for anew
 
 protected:
-    void PaintTaskMark(GraphicsContext &g);
+    void PaintTaskMark(GraphicsContext &g) const;
 
 private:
     bool IsFocused() const;
-    int PictureHeight() const;
     void ChooseTaskMark();
-    void PaintPerson(GraphicsContext &g);
+    void PaintPerson(GraphicsContext &g) const;
     void PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const;
     void PaintPlant(GraphicsContext &g) const;
     void Grow();

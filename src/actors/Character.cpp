@@ -21,11 +21,11 @@
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/FlyingTexts.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/UiTexts.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "world/World.h"
 
 namespace {
@@ -95,8 +95,8 @@ void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool f
                          : isCrit ? BitmapFont::FlyingCritical
                          : isMe   ? BitmapFont::FlyingOwnDamage
                                   : BitmapFont::FlyingDamage;
-        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - height, 0, -2,
-                         kind);
+        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - HeadHeight(), 0,
+                         -2, kind);
     }
     if (hpDamage > 0) hurtFrames = 6;
     TargetEffect::StartOn(80, Ref<Character>(this), 1);

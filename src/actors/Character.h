@@ -60,7 +60,7 @@ public:
     int GetWidth() const override { return 24; }
     int GetHeight() const override { return 32; }
 
-    virtual void Paint(GraphicsContext &g);
+    virtual void Paint(GraphicsContext &g) const;
     virtual void Update();  // one step
 
     // ---- Who it is, and how strong.
@@ -110,15 +110,17 @@ public:
         ServerMove,
     };
     int state = Idle, stateFrame = 0;
-    int targetX = 0, targetY = 0;  // in some states counters
-    int frame = 0;                 // of the body
-    int width = 22, height = 32;   // height is set by painting
+    int targetX = 0, targetY = 0;    // in some states counters
+    int frame = 0;                   // of the body, as the state sets it
+    int Pose() const;                // the frame that is painted: a skill has frames of its own
+    virtual int HeadHeight() const;  // from the feet up: names, texts and ceilings are above it
     static constexpr int halfWidth = 11, wallTestHeight = 16;
     int groundX = 0, groundY = 0;  // below it: for its shadow
     Ref<TargetPoint> walkTarget;
     const std::unique_ptr<CharacterMotion> motion;
 
     bool IsDead() const { return state == Dying || state == Dead; }
+    bool IsStill() const { return state == Standing || state == Idle; }
 
     // What the last move request carried.
     int lastSentX = 0, lastSentY = 0, lastSentDirection = 1, lastSentState = 5;
@@ -286,13 +288,13 @@ public:
     static void ShowTaskStep(bool asNotice);
 
     // ---- Painting (CharacterPaint.cpp). Also for portraits and lists.
-    void PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem);
-    void PaintSkillFrame(GraphicsContext &g);
-    void PaintFollower(GraphicsContext &g);
-    void PaintShadow(GraphicsContext &g);
+    void PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem) const;
+    void PaintSkillFrame(GraphicsContext &g) const;
+    void PaintFollower(GraphicsContext &g) const;
+    void PaintShadow(GraphicsContext &g) const;
     void PaintHeadIcon(GraphicsContext &g, int x, int y, bool isMirrored) const;
     void PaintHeadShifted(GraphicsContext &g, int x, int y, int transform) const;
-    void PaintHpBar(GraphicsContext &g, int x, int y);
+    void PaintHpBar(GraphicsContext &g, int x, int y) const;
 
     // ---- Values that the server gives to panels and rules, and that no character acts on.
     const std::unique_ptr<ServerValues> server;
@@ -384,6 +386,7 @@ private:
     void UpdateCharge();
     void UpdateCastFrames();
     void UpdateSkillRegeneration();
+    void EndSkillOutOfView();
 
     // CharacterLooks.cpp.
     void UpdateMount();
@@ -394,25 +397,27 @@ private:
     void UpdatePetMonster();
     void UpdateRedEyes();
     void AdvanceHeadAnimation();
+    bool WearsAura() const;   // one that shows
+    bool ShowsLevel() const;  // by an aura, instead
+    void UpdateAura();
 
     // CharacterPaint.cpp.
-    void PaintWithoutSkill(GraphicsContext &g);
-    void PaintJumpCopy(GraphicsContext &g);
+    void PaintWithoutSkill(GraphicsContext &g) const;
+    void PaintJumpCopy(GraphicsContext &g) const;
     void PaintHoldLine(GraphicsContext &g) const;
     void PaintBlink(GraphicsContext &g, int x, int y, int direction, int pose) const;
     void PaintRedEyes(GraphicsContext &g, int x, int y, int direction) const;
-    void PaintHat(GraphicsContext &g, int pose, int x, int level, int direction, bool isFront);
+    void PaintHat(GraphicsContext &g, int pose, int x, int level, int direction, bool isFront) const;
     void PaintFlagIcon(GraphicsContext &g) const;
-    void PaintBackItem(GraphicsContext &g, int x, int y, int direction);
-    void PaintMount(GraphicsContext &g, bool isFront);
-    void PaintCloudMount(GraphicsContext &g, int x, int y);
+    void PaintBackItem(GraphicsContext &g, int x, int y, int direction) const;
+    void PaintMount(GraphicsContext &g, bool isFront) const;
+    void PaintCloudMount(GraphicsContext &g, int x, int y) const;
     bool IsAuraShown() const;
-    void PaintAuraLayers(GraphicsContext &g, bool isFront);
-    void PaintLevelAura(GraphicsContext &g, bool isFront);
-    void PaintAttachedEffects(GraphicsContext &g, int layer);
+    void PaintAuraLayers(GraphicsContext &g, bool isFront) const;
+    void PaintLevelAura(GraphicsContext &g, bool isFront) const;
+    void PaintAttachedEffects(GraphicsContext &g, int layer) const;
     void PaintHitMarks(GraphicsContext &g) const;
-    void PaintNameAndBar(GraphicsContext &g);
-    void PaintTitleStrip(GraphicsContext &g, int top);
+    void PaintNameAndBar(GraphicsContext &g) const;
+    void PaintTitleStrip(GraphicsContext &g, int top) const;
     void PaintTargetPointer(GraphicsContext &g) const;
-    void EndSkillOutOfView();
 };

@@ -279,7 +279,7 @@ void Character::UpdateTalkButton() {
     }
     if (!talkCommand) talkCommand = Make<Command>("Menu", openCharacter);
     talkCommand->x = other->x - Camera::x;
-    talkCommand->y = other->y - Camera::y - other->height - 44;  // above the name
+    talkCommand->y = other->y - Camera::y - other->HeadHeight() - 44;  // above the name
 }
 
 // ---- What is in view.

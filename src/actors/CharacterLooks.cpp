@@ -10,6 +10,7 @@
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterMotion.h"
+#include "actors/FootDust.h"
 #include "actors/Monster.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"
@@ -122,6 +123,32 @@ void Character::UpdateRedEyes() {
         l.eyeFrameIndex = 0;
         l.eyeNextTime = GameTime::now + GameUtil::RandomBetween(2000, 3500);
         l.eyeFrames = GameUtil::RandomBelow(2) == 0 ? &longEyes : &shortEyes;
+    }
+}
+
+// ---- Auras.
+
+bool Character::WearsAura() const {
+    return auraId >= 0 && (!isMe || showOwnAura);
+}
+
+bool Character::ShowsLevel() const {
+    constexpr int first = 14;
+    return showAuraLayers && !isSpecialKind && levelIndex >= first;
+}
+
+// Whoever moves loses it for a while; dust tells that it comes back.
+void Character::UpdateAura() {
+    constexpr int pause = 1500, betweenDusts = 500;
+    if (!WearsAura() && !ShowsLevel()) return;
+    CharacterLooks &l = *looks;
+    if (!IsStill()) {
+        l.auraTime = GameTime::now + pause;
+        l.dustsDue = 2;
+    } else if (l.dustsDue > 0 && l.auraTime - GameTime::now <= l.dustsDue * betweenDusts) {
+        --l.dustsDue;
+        FootDust::StartBoth(x, y);
+        PlayGroundDust(LandingDust);
     }
 }
 

@@ -32,8 +32,7 @@ struct CharacterLooks {
     Strip hatBack, hatFront, hatBackSide, hatFrontSide, setEffectBack, setEffectFront, auraBack, auraFront;
 
     std::int64_t auraTime = 0;  // the aura shows after it
-    bool auraFlagA = false, auraFlagB = false;
-    int auraValue = 0;
+    int dustsDue = 0;           // before it comes back
 
     // What it rides: runs in when the character has flown for a while, and leaves when it lands.
     struct Mount {
@@ -55,9 +54,7 @@ struct CharacterLooks {
     std::int64_t titleEffectEnd = 0;  // 0: never
 
     // Over its head.
-    bool bodyHiddenA = false, bodyHiddenB = false;  // names that began with $ or #
+    bool bodyHiddenA = false, bodyHiddenB = false;
     Ref<FrameStrip> titleStrip;
     bool hasMarkIcon = false;  // beside its name
-    int backItemFrame = 0;
-    int headTop = 0;  // map y: effects stand on it
 };

@@ -102,10 +102,6 @@ constexpr std::pair<int, int> hatOffsets[] = {
     {4, 5},  {10, -5}, {9, -5}, {9, -5}, {6, -6}, {2, -5}, {7, -8}, {7, -6}, {9, -7}, {7, -3}};
 constexpr int sidePoses[] = {2, 3, 4, 5, 6, 9, 10, 13, 14, 15, 16, 26, 27, 28, 29};
 
-bool Standing(const Character &character) {
-    return character.state == Character::Standing || character.state == Character::Idle;
-}
-
 // Over it: the name, and the flag over that. The halo of the dead has its place between.
 int HeadTop(const Character &character) {
     const Character::PartPlace &place = Character::partFrames[0].head;
@@ -129,16 +125,11 @@ void Character::LoadImages() {
     pictures.pointArrow = load("myTexture2darrow3");
 }
 
-void Character::Paint(GraphicsContext &g) {
-    CharacterConditions &c = *conditions;
+void Character::Paint(GraphicsContext &g) const {
+    const CharacterConditions &c = *conditions;
     if (isHiddenByEffect) return;
     if (c.isStunnedPose) return PaintWithoutSkill(g);
-    if (isHiddenByServer) {
-        if (isMeFlag2) Camera::Follow(x, y, direction);
-        return;
-    }
-    if (!IsInPaintView()) return EndSkillOutOfView();
-    if (World::othersFrozen && !isMe) return;
+    if (isHiddenByServer || !IsInPaintView() || (World::othersFrozen && !isMe)) return;
 
     if (follower) follower->Paint(g);
     PaintMount(g, false);
@@ -165,25 +156,15 @@ void Character::Paint(GraphicsContext &g) {
     PaintTargetPointer(g);
 }
 
-// What can't be seen needs no end.
-void Character::EndSkillOutOfView() {
-    constexpr int firstLasting = 70, lastLasting = 83;
-    CharacterAttack &a = *attack;
-    if (!a.skillAnim || (a.skillAnim->id >= firstLasting && a.skillAnim->id <= lastLasting) || isMe) return;
-    a.skillAnim = a.skillAnimVariant = nullptr;
-    a.hitRecords.clear();
-    a.overlayFrameA = a.overlayFrameB = -1;
-}
-
 void Character::PaintHoldLine(GraphicsContext &g) const {
     Ref<MapActor> held = conditions->heldCharacter.Lock();
     if (!held) held = conditions->heldMonster.Lock();
     if (!held) return;
     g.SetColor(0xF6F900);
-    g.DrawLine(x, y - height / 2, held->GetX(), held->GetY() - held->GetHeight() / 2);
+    g.DrawLine(x, y - HeadHeight() / 2, held->GetX(), held->GetY() - held->GetHeight() / 2);
 }
 
-void Character::PaintJumpCopy(GraphicsContext &g) {
+void Character::PaintJumpCopy(GraphicsContext &g) const {
     constexpr int fadedPose = 25, risePose = 7, halfGone = 5;
     const CharacterMotion &m = *motion;
     if (m.jumpFadeFrames <= 0) return;
@@ -194,12 +175,24 @@ void Character::PaintJumpCopy(GraphicsContext &g) {
 
 // ---- The body.
 
-void Character::PaintWithoutSkill(GraphicsContext &g) {
+int Character::Pose() const {
+    return attack->HasFramesLeft() ? (*attack->Frames())[attack->skillFrame].bodyFrame : frame;
+}
+
+int Character::HeadHeight() const {
+    constexpr int monkey = 60;
+    if (form == 1 || isFormChanging) return monkey;
+    const int pose = Pose();
+    const IconFrame *icon = partFrames.Has(pose) ? FindFrame(FindPart(head), partFrames[pose].head) : nullptr;
+    return partFrames[0].head.y - (icon ? icon->y : 0);
+}
+
+void Character::PaintWithoutSkill(GraphicsContext &g) const {
     GuardedPaint(g, "Loi paint char without skill", [&] {
         const CharacterConditions &c = *conditions;
         if (c.isStunnedPose) return PaintBody(g, c.stunValueA, c.stunValueB, direction, frame, false);
         if (!isUntargetable) {
-            PaintBody(g, x, y + motion->flyBobOffset, direction, frame, true);
+            PaintBody(g, x, y + motion->flyBobOffset, direction, Pose(), true);
         } else if (isMe) {
             const int egg = GameTime::stepCount % 50 == 48 ? 1196 : 1195;
             SmallImageCache::DrawSmallImage(g, egg, x, y - 18, 0, AnchorCombos::Centre);
@@ -208,7 +201,8 @@ void Character::PaintWithoutSkill(GraphicsContext &g) {
     });
 }
 
-void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int pose, bool withBackItem) {
+void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int pose,
+                          bool withBackItem) const {
     if (!partFrames.Has(pose)) return;
     const BodyFrame &places = partFrames[pose];
     const Ref<PartTemplate> headPart = FindPart(head), movingHead = FindPart(GetAnimatedHead());
@@ -224,7 +218,7 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
         constexpr int lyingPicture = 834;
         const int drop = head == 89 || head == 457 || (head >= 460 && head <= 466) ? 15 : 0;  // large heads
         SmallImageCache::DrawSmallImage(g, lyingPicture, atX, bodyTop + drop - 2, 0, AnchorCombos::TopCentre);
-        SmallImageCache::DrawSmallImage(g, 79, atX, atY - height - 8, 0, AnchorCombos::BottomCentre);
+        SmallImageCache::DrawSmallImage(g, 79, atX, atY - HeadHeight() - 8, 0, AnchorCombos::BottomCentre);
         PaintPart(g, movingHead, places.head, atX, atY, d);
         PaintHat(g, pose, atX, bodyTop, d, true);
     } else {
@@ -236,9 +230,6 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
 
     const int headY = headFrame ? headFrame->y : 0;
     PaintRedEyes(g, atX, atY + headY - places.head.y, d);
-    height = form == 1 || isFormChanging ? 60 : partFrames[0].head.y - headY;
-    const int shift = std::abs(headY) >= 22 ? headY - (headY > 0 ? 5 : -5) : headY;
-    looks->headTop = atY + shift - places.head.y;
     PaintBlink(g, atX, atY, d, pose);
     if (const Ref<EffectInstance> &shield = conditions->shieldEffect; shield && conditions->hasShield)
         shield->Paint(g);
@@ -261,7 +252,7 @@ void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose
 void Character::PaintRedEyes(GraphicsContext &g, int atX, int atY, int d) const {
     constexpr int width = 14, eyeHeight = 10;
     const Array<int> *frames = looks->eyeFrames;
-    if (!frames || !::Standing(*this) || !frames->Has(looks->eyeFrameIndex)) return;
+    if (!frames || !IsStill() || !frames->Has(looks->eyeFrameIndex)) return;
     const int eyeFrame = (*frames)[looks->eyeFrameIndex];
     static const Ref<Image> strip = PackagedImages::Load("/redeye.png");
     if (eyeFrame < 0) return;
@@ -269,7 +260,7 @@ void Character::PaintRedEyes(GraphicsContext &g, int atX, int atY, int d) const 
                  AnchorCombos::Centre);
 }
 
-void Character::PaintHat(GraphicsContext &g, int pose, int atX, int level, int d, bool isFront) {
+void Character::PaintHat(GraphicsContext &g, int pose, int atX, int level, int d, bool isFront) const {
     if (hatId == -1 || pose >= std::ssize(hatOffsets)) return;
     const bool isSide = std::ranges::find(sidePoses, pose) != std::end(sidePoses);
     CharacterLooks &l = *looks;
@@ -293,7 +284,7 @@ void Character::PaintFlagIcon(GraphicsContext &g) const {
 
 // ---- What hangs on the back: its frames come from the server.
 
-void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) {
+void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) const {
     const std::string key = std::to_string(backItem);
     const Ref<RequestedRecord> record = RequestedRecord::partsByKey.Get(key);
     if (!record) {
@@ -303,16 +294,8 @@ void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) {
     const Array<int> &frames = record->partIds;
     if (frames.empty()) return;
 
-    constexpr int longest = 10000;
-    int &counter = looks->backItemFrame;
-    counter = counter < longest ? counter + 1 : 0;
-    int index = counter / 4 % frames.Size();
-    if (!::Standing(*this) && index <= 1) {
-        counter = 0;
-        index = GameTime::stepCount % 10 >= 6 ? 1 : 0;
-    }
-    index = std::min(index, frames.Size() - 1);
-
+    const int step = GameTime::stepCount;
+    const int index = IsStill() ? step / 4 % frames.Size() : std::min(step % 10 / 6, frames.Size() - 1);
     auto offset = [this]() -> std::pair<int, int> {
         if (attack->HasFramesLeft()) return {-1, 17};
         if (hurtFrames > 0) return {5, 18};
@@ -334,11 +317,11 @@ void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) {
 
 // ---- The mount: what lies behind the rider, and before.
 
-void Character::PaintFollower(GraphicsContext &g) {
+void Character::PaintFollower(GraphicsContext &g) const {
     PaintMount(g, true);
 }
 
-void Character::PaintMount(GraphicsContext &g, bool isFront) {
+void Character::PaintMount(GraphicsContext &g, bool isFront) const {
     CharacterLooks::Mount &mount = looks->mount;
     const bool isThere = mount.isCalled || mount.isMounted || mount.isLeaving;
     if (!isThere || mount.x <= Camera::x || mount.x >= Camera::x + Camera::viewWidth) return;
@@ -366,7 +349,7 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) {
 }
 
 // This one is drawn like a monster.
-void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) {
+void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) const {
     constexpr int template50 = 50;
     static constexpr int frames[] = {1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 2, 2, 2};
     if (!Monster::templates.Has(template50)) return;
@@ -379,42 +362,23 @@ void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) {
 // ---- Auras: of the level, and worn ones.
 
 bool Character::IsAuraShown() const {
-    return ::Standing(*this) && !GamePanel::instance->isShown && GameTime::now > looks->auraTime;
+    return IsStill() && !GamePanel::instance->isShown && GameTime::now > looks->auraTime;
 }
 
-void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) {
-    constexpr int firstLevel = 14, pause = 1500;
-    const bool wears = auraId >= 0 && (!isMe || showOwnAura);
-    if (!wears && (!showAuraLayers || isSpecialKind || levelIndex < firstLevel)) return;
-    CharacterLooks &l = *looks;
-
-    // Whoever moves loses it for a while; dust tells that it comes back.
-    auto puff = [&](bool &isDue, int before) {
-        if (!isDue || l.auraTime - GameTime::now > before) return;
-        isDue = false;
-        FootDust::StartBoth(x, y);
-        PlayGroundDust(LandingDust);
-    };
-    if (isFront && !::Standing(*this)) {
-        l.auraTime = GameTime::now + pause;
-        l.auraFlagA = l.auraFlagB = true;
-    } else if (isFront) {
-        puff(l.auraFlagA, 1000);
-        puff(l.auraFlagB, 500);
-    }
-    if (!wears) return PaintLevelAura(g, isFront);
+void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) const {
+    if (!WearsAura()) return PaintLevelAura(g, isFront);
 
     constexpr int firstLasting = 50, lastLasting = 67;
     const bool lasts = isFront && auraId >= firstLasting && auraId <= lastLasting;
     if (!IsAuraShown() && !lasts) return;
-    CharacterLooks::Strip &strip = isFront ? l.auraFront : l.auraBack;
+    CharacterLooks::Strip &strip = isFront ? looks->auraFront : looks->auraBack;
     PaintStrip(g, FindStrip(strip, "aura_", auraId, isFront ? "_1" : "_0"), x, isFront ? y + 2 : y,
                direction);
 }
 
-void Character::PaintLevelAura(GraphicsContext &g, bool isFront) {
+void Character::PaintLevelAura(GraphicsContext &g, bool isFront) const {
     constexpr int frontAura = 7599;
-    if (levelIndex < 16 || !IsAuraShown()) return;
+    if (!ShowsLevel() || levelIndex < 16 || !IsAuraShown()) return;
     const int back = levelIndex >= 25 ? 7678 : levelIndex >= 22 ? 7677 : levelIndex >= 19 ? 7676 : 7598;
     if (isFront && levelIndex > 21) return;
     const int id = isFront ? frontAura : back;
@@ -425,22 +389,20 @@ void Character::PaintLevelAura(GraphicsContext &g, bool isFront) {
                  y + 2, AnchorCombos::BottomCentre);
 }
 
-void Character::PaintAttachedEffects(GraphicsContext &g, int layer) {
+void Character::PaintAttachedEffects(GraphicsContext &g, int layer) const {
     constexpr int onTheBack = 200;
     for (const Ref<EffectInstance> &effect : attachedEffects) {
         const bool isOnBack = layer == 0 && effect->id > onTheBack;
-        const bool isShown = effect->alwaysShown == 1 || ::Standing(*this);
+        const bool isShown = effect->alwaysShown == 1 || IsStill();
         if (isOnBack || (effect->layer == layer && isShown)) effect->Paint(g);
     }
 }
 
 // ---- A skill in use.
 
-void Character::PaintSkillFrame(GraphicsContext &g) {
+void Character::PaintSkillFrame(GraphicsContext &g) const {
     const CharacterAttack &a = *attack;
     if (!a.HasFramesLeft()) return;
-    motion->stillFrames = 0;
-    frame = (*a.Frames())[a.skillFrame].bodyFrame;
     PaintWithoutSkill(g);
     for (const CharacterAttack::Overlay &overlay : a.overlays) {
         if (!overlay.picture || !overlay.picture->frames.Has(overlay.frame)) continue;
@@ -468,7 +430,7 @@ void Character::PaintHitMarks(GraphicsContext &g) const {
 
 // ---- Name and bar.
 
-void Character::PaintNameAndBar(GraphicsContext &g) {
+void Character::PaintNameAndBar(GraphicsContext &g) const {
     constexpr int duelMap = 113, stands = 360, focusLift = 5;
     if ((isUntargetable || (TileMap::mapId == duelMap && y <= stands)) && !isMe) return;
     const int top = HeadTop(*this);
@@ -481,10 +443,6 @@ void Character::PaintNameAndBar(GraphicsContext &g) {
     if (isFocused) {
         PaintHpBar(g, x, top - 7);
         PaintTitleStrip(g, top);
-    }
-    if (name.starts_with('$') || name.starts_with('#')) {
-        (name[0] == '$' ? looks->bodyHiddenA : looks->bodyHiddenB) = true;
-        name.erase(0, 1);
     }
     const bool isClanmate = player.clan && specialKind == player.clan->id;
     const bool fights = pkMode >= 3 && pkMode <= 5;
@@ -501,14 +459,14 @@ void Character::PaintNameAndBar(GraphicsContext &g) {
     if (looks->hasMarkIcon) ModFunctions::PaintAnimIcon(g, x + font->GetWidth(name) / 2 + 2, nameY);
 }
 
-void Character::PaintTitleStrip(GraphicsContext &g, int top) {
+void Character::PaintTitleStrip(GraphicsContext &g, int top) const {
     const Ref<FrameStrip> &strip = looks->titleStrip;
     if (!strip || strip->frameCount <= 0) return;
     strip->DrawFrame(GameTime::stepCount / 5 % strip->frameCount, x, top - 24, 0, AnchorCombos::BottomCentre,
                      g);
 }
 
-void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) {
+void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) const {
     const double share = maxHp > 0 ? std::clamp(hp / maxHp, 0.0, 1.0) : 0;
     if (!isMe) {
         constexpr int rows = 9, rowHeight = 6;
@@ -562,7 +520,7 @@ void Character::PaintHeadShifted(GraphicsContext &g, int atX, int atY, int trans
                                         AnchorCombos::BottomLeft);
 }
 
-void Character::PaintShadow(GraphicsContext &g) {
+void Character::PaintShadow(GraphicsContext &g) const {
     constexpr int shadowlessHead = 377, shadowlessLeg = 471;
     if (isHiddenByServer || isHiddenByEffect || isInvisible || motion->isRisingOut ||
         head == shadowlessHead || leg == shadowlessLeg || !IsInPaintView())

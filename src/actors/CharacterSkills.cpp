@@ -273,7 +273,7 @@ void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
         LandOnTarget(*this);
     } else if (isFrom(107)) {
         animation = Templates::FindSkillAnimation(animation->id - 107 + blows);
-        EffectList::Play(23, x, y + height / 2, 3, 2);
+        EffectList::Play(23, x, y + HeadHeight() / 2, 3, 2);
     }
     StartSkillAnimation(animation, inAir);
 }
@@ -319,6 +319,7 @@ void Character::UpdateSkillAnimation() {
         return;
     }
 
+    motion->stillFrames = 0;
     const Array<SkillFrame> &frames = *a.Frames();
     const SkillFrame &now = frames[a.skillFrame];
     for (int i = 0; i < 3; ++i)
@@ -328,6 +329,16 @@ void Character::UpdateSkillAnimation() {
     Launch(*this, now.launch);
     if (isLast && MayStrike(*this)) FireSkillAtTargets();
     if (!isMe) TurnToTarget(*this);
+}
+
+// What can't be seen needs no end.
+void Character::EndSkillOutOfView() {
+    constexpr int firstLasting = 70, lastLasting = 83;
+    CharacterAttack &a = *attack;
+    if (!a.skillAnim || (a.skillAnim->id >= firstLasting && a.skillAnim->id <= lastLasting)) return;
+    a.skillAnim = a.skillAnimVariant = nullptr;
+    a.hitRecords.clear();
+    a.overlayFrameA = a.overlayFrameB = -1;
 }
 
 void Character::FireSkillAtTargets() {
@@ -374,7 +385,7 @@ void Character::UpdateHitRecords() {
             if (other->charId >= 0) other->StartHurt();
             if (const auto damage = std::exchange(other->conditions->pendingDamage, std::nullopt))
                 other->TakeDamage(*damage, 0, other->lastHitWasCrit, false);
-            FlyingTexts::ClaimEffectSlot(other->x, other->y - other->height / 2, direction);
+            FlyingTexts::ClaimEffectSlot(other->x, other->y - other->HeadHeight() / 2, direction);
         } else if (const Ref<Monster> monster = hit.monster.Lock()) {
             constexpr int bossMiddle = 20;
             monster->lastAttacker = Ref<Character>(this);
@@ -443,7 +454,7 @@ static void ChargeStanding(Character &c) {
     CharacterAttack &a = *c.attack;
     const bool inAir = IsInAir(c);
     c.frame = inAir && c.race != 2 ? floatPose : kneelPose;
-    const int middle = c.y - c.height / 2;
+    const int middle = c.y - c.HeadHeight() / 2;
     if (c.race == 2) {
         if (GameTime::Every(3)) TargetEffect::StartAt(154, c.x, middle + 10, 1);
         if (GameTime::Every(5))
@@ -470,7 +481,7 @@ static void ChargeStanding(Character &c) {
 static void ChargeRising(Character &c) {
     constexpr int rise = 3, riseFrames = 20;
     CharacterAttack &a = *c.attack;
-    if (TileMap::TestTileFlag(c.x, c.y - c.height + TileMap::tileSize, TileMap::Ceiling))
+    if (TileMap::TestTileFlag(c.x, c.y - c.HeadHeight() + TileMap::tileSize, TileMap::Ceiling))
         return c.StopAttacking();
     if (++a.chargeFrames <= riseFrames) {
         if (!c.IsDead()) c.state = Character::Jumping;
@@ -481,7 +492,7 @@ static void ChargeRising(Character &c) {
         return;
     }
     c.frame = chargePose;
-    if (c.race == 0 && GameTime::Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.height, 1);
+    if (c.race == 0 && GameTime::Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.HeadHeight(), 1);
     if (!HasCharged(a)) return;
     a.isChargingModeA = false;
     if (!c.isMe) return;
@@ -515,8 +526,8 @@ void Character::UpdateSkillRegeneration() {
         const double amount = most * currentSkill->effectValue / 100;
         value = std::min(most, value + amount);
         if (value < most)
-            FlyingTexts::Add("+" + TextFormat::FormatThousands(amount) + " " + unit, x, y - height - textLift,
-                             0, direction, kind);
+            FlyingTexts::Add("+" + TextFormat::FormatThousands(amount) + " " + unit, x,
+                             y - HeadHeight() - textLift, 0, direction, kind);
     };
     gain(hp, maxHp, "HP", -1, BitmapFont::FlyingHp);
     gain(mp, maxMp, "KI", -2, BitmapFont::FlyingMp);

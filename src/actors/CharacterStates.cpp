@@ -32,7 +32,7 @@ int Toward(int value, int end) {
 }
 
 bool IsUnderCeiling(const Character &character) {
-    return TileMap::TestTileFlag(character.x, character.y - character.height + tile, TileMap::Ceiling);
+    return TileMap::TestTileFlag(character.x, character.y - character.HeadHeight() + tile, TileMap::Ceiling);
 }
 
 void GoIdle(Character &character) {
@@ -329,7 +329,7 @@ void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
     if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
-        y = std::max(y, height);
+        y = std::max(y, HeadHeight());
         vx = targetX = 0;
         frame = riseFrame;
         state = Falling;
@@ -419,7 +419,7 @@ void Character::UpdatePushed() {
     if (TileMap::TestTileFlag(x + direction * halfWidth, y - wallTestHeight,
                               isRight ? TileMap::WallOnLeft : TileMap::WallOnRight))
         vx = 0;
-    if (IsUnderCeiling(*this) && y > height) {
+    if (IsUnderCeiling(*this) && y > HeadHeight()) {
         if (TileMap::IsGround(x, y)) {
             y = TileMap::SnapToTile(y);
         } else {

@@ -91,7 +91,11 @@ void Character::Update() {
         return;
     }
     c.stunnedPoseFrames = 0;
-    if (isHiddenByEffect || isHiddenByServer) return;
+    if (isHiddenByEffect) return;
+    if (isHiddenByServer) {
+        if (isMeFlag2) Camera::Follow(x, y, direction);
+        return;
+    }
 
     UpdateFollower();
     constexpr int undying = -100;
@@ -265,6 +269,7 @@ void Character::UpdateStep() {
     if (const Ref<Arrow> arrow = attack->arrow) arrow->Update();
     if (const Ref<AttachedEffect> effect = attack->attachedEffect) effect->Update();
     UpdateHitRecords();
+    if (!isMe && !IsInPaintView()) EndSkillOutOfView();
     if (IsHeldBack()) return;
 
     if (hp > 0) Regenerate();
@@ -290,6 +295,7 @@ void Character::UpdateStep() {
     UpdateAttachedEffects();
     UpdateRedEyes();
     AdvanceHeadAnimation();
+    UpdateAura();
 }
 
 bool Character::IsHeldBack() {
@@ -492,5 +498,5 @@ void Character::PlaySkillSounds() {
     const int id = attack->skillAnim->id;
     if (std::ranges::any_of(audible,
                             [id](const auto &range) { return range.first <= id && id <= range.second; }))
-        sounds.PlayActorSound(frame >= 9 && frame <= 11);
+        sounds.PlayActorSound(Pose() >= 9 && Pose() <= 11);
 }

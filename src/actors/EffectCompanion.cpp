@@ -146,7 +146,7 @@ void EffectCompanion::StepFrame() {
     bodyFrame = table[frameIndex];
 }
 
-void EffectCompanion::Paint(GraphicsContext &g) {
+void EffectCompanion::Paint(GraphicsContext &g) const {
     if (mode == IdleMode) return Character::Paint(g);
     PaintShadow(g);
     g.Translate(0, Background::actorYOffset);

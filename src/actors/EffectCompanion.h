@@ -8,11 +8,12 @@ class EffectTemplate;
 class EffectCompanion : public Character {
 public:
     EffectCompanion();
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void Update() override;
 
     void SetOwner(int charId);  // comes, and takes the owner in
-    void SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &targets, const Array<int> &damages);
+    void SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &targets,
+                          const Array<int> &damages);
 
 private:
     const Ref<EffectTemplate> dashPicture, visitPicture;

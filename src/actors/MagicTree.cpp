@@ -106,7 +106,7 @@ void MagicTree::UpdatePopup() {
         y - GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(growth.imageId)) - above);
 }
 
-void MagicTree::Paint(GraphicsContext &g) {
+void MagicTree::Paint(GraphicsContext &g) const {
     constexpr int nameLift = 17, focusedLift = 20;
     static const Ref<Image> beanImage = PackagedImages::Load("/mainImage/myTexture2dhatdau.png");
     if (growth.imageId == 0) return;

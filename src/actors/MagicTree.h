@@ -11,7 +11,7 @@ class PopupFrame;
 class MagicTree : public AuraCharacter, public ActionListener {
 public:
     MagicTree(int npcId, int state, int x, int y, int templateId, int avatarImageId);
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void Update() override;
     void PerformAction(int action, const Parameter &parameter) override;  // its label was tapped
 

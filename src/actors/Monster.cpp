@@ -284,7 +284,7 @@ void Monster::ShootAtChargers() {
     auto shoot = [this](const Character &c) {
         if (!c.attack->isChargingModeA || c.frame != chargePose || c.race != 0) return;
         ActorEffect::Start(x + dir * width, y, ActorEffect::energy, ActorEffect::energy,
-                           MakeMark(c.x, c.y - c.height), dart);
+                           MakeMark(c.x, c.y - c.HeadHeight()), dart);
     };
     for (const Ref<Character> &character : World::characters) shoot(*character);
     shoot(*Character::MyCharacter());

@@ -37,6 +37,7 @@ public:
     int GetY() const override { return y; }
     int GetWidth() const override { return width; }
     int GetHeight() const override { return height; }
+    int HeadHeight() const { return height; }
     void WakeUp() override;
     bool IsInactive() const override { return state == Gone || state == DyingState; }
 

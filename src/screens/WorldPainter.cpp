@@ -149,7 +149,7 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
     const int leftmost = Camera::x + margin - speech->box.x;
     const int rightmost = leftmost + Camera::viewWidth - 2 * margin - speech->box.width;
     speech->Paint(g, std::clamp(speaker->x, leftmost, std::max(leftmost, rightmost)),
-                  speaker->y - speaker->height - nameHeight, 0);
+                  speaker->y - speaker->HeadHeight() - nameHeight, 0);
 }
 
 void WorldPainter::Paint(GraphicsContext &g) {

@@ -29,7 +29,8 @@ struct Surface {
     const char *path;
     Ref<Image> image;
 };
-Surface surfaces[] = {{5, "/tWater/wtsN.png", nullptr}, {8, "/tWater/wtsN2.png", nullptr}, {0, "/tWater/wts.png", nullptr}};
+Surface surfaces[] = {
+    {5, "/tWater/wtsN.png", nullptr}, {8, "/tWater/wtsN2.png", nullptr}, {0, "/tWater/wts.png", nullptr}};
 
 const Ref<Image> &SurfaceImage() {
     const auto ofSet = std::ranges::find(surfaces, TileMap::tileSetId, &Surface::tileSet);
@@ -93,7 +94,8 @@ void TileMap::LoadTileImages() {
     } else if (isOneSheet) {
         loadEach([&](int i) { return PackagedImages::Find(set + "/" + std::to_string(i) + ".png"); });
     } else if (GraphicsContext::zoom == 1) {
-        loadEach([&](int i) { return PackagedImages::Find(set + (i < 10 ? "/t_0" : "/t_") + std::to_string(i)); });
+        loadEach(
+            [&](int i) { return PackagedImages::Find(set + (i < 10 ? "/t_0" : "/t_") + std::to_string(i)); });
     } else if (PackagedImages::FindForZoom(set + "$1.png")) {
         RecordStore::Delete("x" + std::to_string(GraphicsContext::zoom) + "t" + std::to_string(tileSetId));
         loadEach([&](int i) { return PackagedImages::FindForZoom(set + "$" + std::to_string(i) + ".png"); });
@@ -120,7 +122,8 @@ void TileMap::PaintMapObjects(GraphicsContext &g) {
         const int flags = tileFlags[cell], value = tiles[cell], x = column * tile, y = row * tile;
         if (flags & HiddenTile) return;
         if (flags & (Water | OtherWater)) {
-            DrawFrame(g, flags & Water ? deepWaterImage : otherDeepWaterImage, GameTime::stepCount % 8 / 2, x, y);
+            DrawFrame(g, flags & Water ? deepWaterImage : otherDeepWaterImage, GameTime::stepCount % 8 / 2, x,
+                      y);
         } else if (value == 0 || tileSetId == 13) {
             return;
         } else if (flags & Parallax) {
@@ -135,7 +138,8 @@ void TileMap::PaintMapObjects(GraphicsContext &g) {
     auto repeat = [&](int from, int to) {
         for (int row = Camera::firstTileRow; row < Camera::lastTileRow; ++row) {
             const int cell = from + row * width;
-            if (tiles.Has(cell) && tiles[cell] != 0) DrawTileAtPixel(g, tiles[cell] - 1, to * tile, row * tile);
+            if (tiles.Has(cell) && tiles[cell] != 0)
+                DrawTileAtPixel(g, tiles[cell] - 1, to * tile, row * tile);
         }
     };
     if (Camera::x < tile) repeat(1, 0);
@@ -168,7 +172,8 @@ void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, i
     if (!isPlain) {
         const int column = SnapToTile(x), top = SnapToTile(y - above);
         auto isAir = [&](int mapX) { return TileFlagsAtPixel(mapX, y + 1) == 0; };
-        if (TestTileFlag(x + half, y + 1, WallOnLeft) || isAir(x + half) || TestTileFlag(x - half, y + 1, WallOnRight)) {
+        if (TestTileFlag(x + half, y + 1, WallOnLeft) || isAir(x + half) ||
+            TestTileFlag(x - half, y + 1, WallOnRight)) {
             g.SetClip(column, top, tile, wide);
         } else if (isAir(x - half)) {
             g.SetClip(column, top, wide, wide);

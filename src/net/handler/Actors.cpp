@@ -146,7 +146,7 @@ void PlayerRevives(Message &) {
 void ShowGold(const std::string &text) {
     constexpr int overHead = 10;
     const Character &player = *Character::MyCharacter();
-    FlyingTexts::Add(text, player.x, player.y - player.height - overHead, 0, -2, Fight::Gold);
+    FlyingTexts::Add(text, player.x, player.y - player.HeadHeight() - overHead, 0, -2, Fight::Gold);
 }
 
 void GainGold(Message &message) {

@@ -12,6 +12,15 @@
 #include "world/TileMap.h"
 #include "world/World.h"
 
+// Some say with their first letter in which colour they are written.
+static void ReadName(Character &character, MessageReader &reader) {
+    character.name = reader.ReadUtf();
+    const bool isBlue = character.name.starts_with('$'), isYellow = character.name.starts_with('#');
+    if (isBlue) character.looks->bodyHiddenA = true;
+    if (isYellow) character.looks->bodyHiddenB = true;
+    if (isBlue || isYellow) character.name.erase(0, 1);
+}
+
 void CharacterRecord::Read(Character &character, MessageReader &reader) {
     constexpr int ofRace = -1, belowMap = 100, untouchable[] = {11, 12};
     character.levelIndex = reader.ReadByte();
@@ -21,7 +30,7 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
     character.race = reader.ReadByte();
     character.head = reader.ReadShort();
-    character.name = reader.ReadUtf();
+    ReadName(character, reader);
     character.hp = character.displayedHp = static_cast<double>(reader.ReadLong());
     if (character.hp == 0) character.state = Character::Dead;
     character.maxHp = static_cast<double>(reader.ReadLong());

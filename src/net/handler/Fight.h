@@ -18,7 +18,7 @@ public:
     enum TextKind { OwnDamage, Gold, Gems, Critical, Miss, Damage, OwnMiss = 7 };
     template <class Actor>
     static void Show(const Actor &actor, const std::string &text, int direction, TextKind kind) {
-        FlyingTexts::Add(text, actor.x, actor.y - actor.height, 0, direction, kind);
+        FlyingTexts::Add(text, actor.x, actor.y - actor.HeadHeight(), 0, direction, kind);
     }
     template <class Actor>
     static void ShowDamage(const Actor &actor, double damage, int direction, TextKind kind) {

@@ -224,7 +224,7 @@ void ReadPurse(Message &message) {
 // The change flies up, and the companion of that kind helps.
 void ShowChange(double change, const char *unit, int lift, int direction, int kind, int companion) {
     const Ref<Character> player = Character::MyCharacter();
-    const int y = player->y - player->height - lift;
+    const int y = player->y - player->HeadHeight() - lift;
     if (change < 0) {
         FlyingTexts::Add("-" + TextFormat::FormatThousands(-change) + " " + unit, player->x, y, 0, direction,
                          kind);

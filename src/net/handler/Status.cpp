@@ -94,7 +94,7 @@ void GainGold(Message &message) {
     player.gold += amount;
     CharacterRecord::WriteMoney(player);
     FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
-                     player.y - player.height - above, 0, -2, BitmapFont::FlyingGold);
+                     player.y - player.HeadHeight() - above, 0, -2, BitmapFont::FlyingGold);
 }
 
 void PlacePlayer(Message &message) {
