@@ -11,8 +11,9 @@ class ScreenBase;
 // The hub of the client: steps and paints the current screen and what lies over it, and gives each key and
 // tap to the one that is to have it. The standard dialogs answer to it. One instance lives for the whole run.
 //
-// What others read stands in classes of its own: ScreenBase has the current screen, Screen the size; then there
-// are Keys, Pointer, GameTime, Dialogs, PackagedImages, Background, WaitScreen, Marquee and Connections.
+// What others read stands in classes of its own: ScreenBase has the current screen, Screen the size; then
+// there are Keys, Pointer, GameTime, Dialogs, PackagedImages, Background, WaitScreen, Marquee and
+// Connections.
 class MainCanvas : public ActionListener {
 public:
     static void Create();
@@ -45,7 +46,9 @@ private:
     static void LoadImages();
     static void CreateScreens();
 
-    // The stages of a step.
+    // The stages of a step. A tap goes to what lies on top: a popup, a dialog, a menu or the panel
+    // (RouteInput), else to the screen with its soft keys. In the game, TouchControls looks there for windows
+    // and buttons, and PlayerControls for who stands on the map.
     static void WatchLogin();
     static void RouteInput();
     static void UpdateScreen();

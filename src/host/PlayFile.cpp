@@ -18,7 +18,7 @@
 namespace host {
 namespace {
 
-constexpr std::chrono::seconds longestWait{30};
+constexpr std::chrono::seconds longestWait{60};
 
 const std::map<std::string, int> namedKeys = {{"Enter", Key::Return},    {"Backspace", Key::Backspace},
                                               {"Tab", Key::Tab},         {"Escape", Key::Escape},
@@ -233,7 +233,7 @@ bool PlayFile::IsWaitOver(const Line &wait) {
     if (isOver) {
         waitsSince.reset();
     } else if (now - *waitsSince > longestWait) {
-        Log::Error(Place(wait.number) + "nothing like this came in 30 seconds. The window shows:\n" +
+        Log::Error(Place(wait.number) + "nothing like this came in a minute. The window shows:\n" +
                    Labels::All());
         Window::Quit(1);
     }

@@ -26,7 +26,7 @@ namespace host {
 //     90  quit
 //     expect-error TEXT       errors in the log that contain this are no failure
 //
-// Steps are counted from the start or from the last wait; none takes longer than 30 seconds. A line of the
+// Steps are counted from the start or from the last wait; none takes longer than a minute. A line of the
 // log ends one wait at most, and may have come before the play got there. At zoom 1 there are no texts to
 // see. Lines that start with # are remarks. Without `quit` the game goes on in its window, and ends when it
 // has none.

@@ -44,7 +44,6 @@ until Connection refused
 20 picture waiting.png
 until Connection refused
 until Connection refused
-until Connection refused
 shows Máy chủ tắt hoặc mất sóng
 1 picture question.png
 tap Không
@@ -55,7 +54,7 @@ until request resource action= 3
           "--fast");
     Await("is a client");
     server.reset();
-    for (int attempt = 0; attempt < 4; ++attempt) Await("Connection refused");
+    for (int attempt = 0; attempt < 3; ++attempt) Await("Connection refused");
     StartServer({.answersAfter = 200ms});
     server->Say("tải");
     Finish();

@@ -3,6 +3,7 @@
 #include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
@@ -62,6 +63,7 @@ WorldTest::WorldTest() {
 }
 
 WorldTest::~WorldTest() {
+    OnLeavingGame::ForgetAll();
     session.Close();
     GameSession::standIn = nullptr;
 }

@@ -10,6 +10,7 @@
 #include "actors/effects/EffectTemplate.h"
 #include "gfx/Image.h"
 #include "net/Message.h"
+#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "net/handler/MessageHandler.h"
@@ -20,7 +21,37 @@
 
 namespace {
 
-// ---- Others attack.
+// ---- Others attack: the player sees their own skills at once.
+
+void Attack(Character &attacker, const ObjectList<WeakRef<Monster>> &monsters) {
+    const Ref<Monster> first = monsters.FirstElement().Lock();
+    Fight::Face(attacker, first);
+    attacker.targetMonsters = monsters;
+    attacker.focusCharacter = nullptr;
+    attacker.focusMonster = first;
+}
+
+void Attack(Character &attacker, const ObjectList<WeakRef<Character>> &players) {
+    const Ref<Character> first = players.FirstElement().Lock();
+    Fight::Face(attacker, first);
+    attacker.targetCharacters = players;
+    attacker.focusCharacter = first;
+    attacker.focusMonster = nullptr;
+}
+
+void AttackMonsters(Message &message) {
+    constexpr int most = 10;
+    MessageReader &reader = message.Reader();
+    RequestService::ApplyGameSpeed();
+    const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
+    const int skill = reader.ReadUnsignedByte();
+    if (!attacker) return;
+    Fight::UseSkill(*attacker, skill);
+    ObjectList<WeakRef<Monster>> targets;
+    while (reader.Available() > 0 && targets.Size() < most)
+        targets.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
+    if (!targets.IsEmpty()) Attack(*attacker, targets);
+}
 
 // Monsters, then the players behind them: those count when there are any.
 void AttackAll(Message &message) {
@@ -37,19 +68,12 @@ void AttackAll(Message &message) {
     attacker->targetMonsters = monsters;
     attacker->focusCharacter = nullptr;
     if (monsters.IsEmpty()) return;
-    const Ref<Monster> firstMonster = monsters.FirstElement().Lock();
-    Fight::Face(*attacker, firstMonster);
-    attacker->focusMonster = firstMonster;
+    Attack(*attacker, monsters);
 
     ObjectList<WeakRef<Character>> players;
     while (reader.Available() >= idSize && players.Size() < mostPlayers)
         players.AddElement(World::FindActor(reader.ReadInt()));
-    if (players.IsEmpty()) return;
-    const Ref<Character> firstPlayer = players.FirstElement().Lock();
-    Fight::Face(*attacker, firstPlayer);
-    attacker->targetCharacters = players;
-    attacker->focusCharacter = firstPlayer;
-    attacker->focusMonster = nullptr;
+    if (!players.IsEmpty()) Attack(*attacker, players);
 }
 
 void FinishWalk(Character &character) {
@@ -72,11 +96,7 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
 
     FinishWalk(*attacker);
     Fight::UseSkill(*attacker, skill);
-    const Ref<Character> first = victims.FirstElement().Lock();
-    Fight::Face(*attacker, first);
-    attacker->targetCharacters = victims;
-    attacker->focusMonster = nullptr;
-    attacker->focusCharacter = first;
+    Attack(*attacker, victims);
     const Ref<Character> player = Character::MyCharacter();
     if (std::ranges::any_of(victims, [&](const auto &victim) { return victim == player; }))
         AutoFight::OnPlayerAttacked();
@@ -299,6 +319,7 @@ void CommandFamilies::AddCombat(CommandTable &table) {
                                              {-60, AttackCharacters},
                                              {-4, AttackAll},
                                              {11, ReadMonsterPicture},
+                                             {54, AttackMonsters},
                                              {56, HitCharacter},
                                              {65, SetBuff},
                                          });

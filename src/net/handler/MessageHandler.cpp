@@ -10,6 +10,7 @@
 namespace {
 
 const OnLeavingGame leaving([] {
+    MessageHandler::resourceUpdating = false;  // its connection was closed
     MessageHandler::entryRequestSent = false;
     MessageHandler::holdMessages = 0;
     MessageHandler::pendingMapMessage = nullptr;

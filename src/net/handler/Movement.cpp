@@ -1,5 +1,6 @@
 // Where actors are, what state they are in, and what they say.
 
+#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterMotion.h"
 #include "actors/ClanInfo.h"
@@ -7,9 +8,7 @@
 #include "actors/ServerValues.h"
 #include "actors/effects/TargetEffect.h"
 #include "net/Message.h"
-#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
-#include "net/handler/Fight.h"
 #include "screens/NoticeBubble.h"
 #include "world/World.h"
 
@@ -121,26 +120,6 @@ void PetAttacks(Message &message) {
     if (owner && target && owner->petMonster) owner->petMonster->AttackMonster(target);
 }
 
-// Others attack: the player sees their own skills at once.
-void AttackMonsters(Message &message) {
-    constexpr int most = 10;
-    MessageReader &reader = message.Reader();
-    RequestService::ApplyGameSpeed();
-    const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
-    const int skill = reader.ReadUnsignedByte();
-    if (!attacker) return;
-    Fight::UseSkill(*attacker, skill);
-    ObjectList<WeakRef<Monster>> targets;
-    while (reader.Available() > 0 && targets.Size() < most)
-        targets.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
-    if (targets.IsEmpty()) return;
-    const Ref<Monster> first = targets.FirstElement().Lock();
-    Fight::Face(*attacker, first);
-    attacker->targetMonsters = targets;
-    attacker->focusCharacter = nullptr;
-    attacker->focusMonster = first;
-}
-
 template <int flag>
 void SetStatusFlag(Message &message) {
     constexpr int frozen = 3, iceBreaks = 77, lift = 9;
@@ -166,7 +145,6 @@ void CommandFamilies::AddMovement(CommandTable &table) {
                                              {-90, ChangeForm},
                                              {-84, SetMaxHp},
                                              {-61, SetSpecialValue},
-                                             {54, AttackMonsters},
                                              {58, MoveFast},
                                              {62, PlayerIsHunted},
                                              {63, PlayerHunts},
