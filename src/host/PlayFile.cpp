@@ -191,7 +191,10 @@ PlayFile::Line PlayFile::Understand(const std::string &command, const std::strin
         return input([=] { InputQueue::Push({.kind = EventKind::Wheel, .wheel = notches / 10}); });
     }
     if (command == "picture" && !details.empty()) {
-        return sight([=] { Files::Replace(details, Painter::Screenshot().ToPng()); });
+        return sight([=] {
+            Files::Replace(details, Painter::Screenshot().ToPng());
+            Log::Information("picture " + details);
+        });
     }
     if (command == "quit" && details.empty()) {
         return sight([] { Window::Quit(); });

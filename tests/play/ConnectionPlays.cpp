@@ -42,8 +42,6 @@ TEST_F(ConnectionPlay, GetsBackInAfterTheServerWasGone) {
 until SEND MSG: -29
 until Connection refused
 20 picture waiting.png
-until Connection refused
-until Connection refused
 shows Máy chủ tắt hoặc mất sóng
 1 picture question.png
 tap Không
@@ -54,7 +52,7 @@ until request resource action= 3
           "--fast");
     Await("is a client");
     server.reset();
-    for (int attempt = 0; attempt < 3; ++attempt) Await("Connection refused");
+    Await("picture question.png");
     StartServer({.answersAfter = 200ms});
     server->Say("tải");
     Finish();

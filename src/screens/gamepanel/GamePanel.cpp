@@ -141,6 +141,7 @@ void GamePanel::CloseSecond() {
 }
 
 void GamePanel::Vanish() {
+    const Ref<GamePanel> self(this);  // the second panel may end with its page
     if (isShown && !isClosing) Leave();
     isShown = isClosing = false;
     whenClosed = nullptr;
@@ -166,6 +167,7 @@ void GamePanel::CloseOrBack() {
 }
 
 void GamePanel::SlideOut() {
+    const Ref<GamePanel> self(this);
     Leave();
     isClosing = true;
     slideTarget = listWidth;
