@@ -32,6 +32,14 @@ struct ServerValues {
 
     std::int64_t activity = 0;  // points for taking part
 
+    // A list that servers add to. No panel shows it.
+    struct NamedListEntry {
+        int id, value, number;
+        std::string title, text;
+        int flagA, flagB;
+    };
+    Array<NamedListEntry> namedList;
+
     // What potential points buy.
     double baseDamage = 0, baseHp = 0, baseMp = 0, baseArmor = 0;
     int baseCrit = 0;

@@ -10,5 +10,9 @@ public:
     static inline int clientType = 4;
     static inline std::string extraText;  // sent to the server when there is one
 
+    // As the server tells them; nothing here depends on them.
+    static inline int serverByteA = 0, serverByteB = 0;
+    static inline std::string advertPublicId, advertText;
+
     static std::int64_t NowMillis();  // since 1970, UTC
 };

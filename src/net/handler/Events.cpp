@@ -2,6 +2,7 @@
 
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
+#include "screens/EventStateData.h"
 #include "screens/PrizeDropScreen.h"
 #include "screens/ShipTravelScreen.h"
 #include "windows/CheckInTab.h"
@@ -49,9 +50,10 @@ void DropPrizes(Message &message) {
 
 void CommandFamilies::AddEvents(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-127, DropPrizes}, {-105, TravelFar}});
-    // The windows read their own. No window shows what 70 tells: how far an event is.
+    // The windows read their own.
     table.Add(CommandTable::Stage::Main,
-              {{71, MissionBook::ReadMessage},
+              {{70, EventStateData::ReadMessage},
+               {71, MissionBook::ReadMessage},
                {72, MailboxWindow::ReadMessage},
                {73, CheckInTab::ReadMessage},
                {74, [](Message &message) { MilestoneTab::Power().ReadMessage(message); }},

@@ -6,6 +6,8 @@
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "core/RecordStore.h"
+#include "core/SystemUtil.h"
+#include "host/Log.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
@@ -14,6 +16,7 @@
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
 #include "ui/ClientOptions.h"
+#include "windows/GiftCodeTab.h"
 
 namespace {
 
@@ -121,10 +124,26 @@ void ReturnData(Message &message) {
     RequestService::SendStoredData(answer, data ? id : missing, data);
 }
 
+void OfferGiftCodes(Message &message) {
+    GiftCodeTab::isOffered = message.Reader().ReadByte() == 1;
+}
+
+void KeepServerBytes(Message &message) {
+    MessageReader &reader = message.Reader();
+    reader.ReadUtf();
+    SystemUtil::serverByteA = reader.ReadByte();
+    SystemUtil::serverByteB = reader.ReadByte();
+}
+
+void KeepAdvert(Message &message) {
+    MessageReader &reader = message.Reader();
+    SystemUtil::advertPublicId = reader.ReadUtf();
+    SystemUtil::advertText = reader.ReadUtf();
+    host::Log::Information("SHOW AD public ID= " + SystemUtil::advertPublicId);
+}
+
 }  // namespace
 
-// Nobody asks for what -89, 114 and 121 tell: whether gift codes are on, two bytes, and ids of
-// advertisements.
 void CommandFamilies::AddOrders(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Early, {
@@ -132,9 +151,12 @@ void CommandFamilies::AddOrders(CommandTable &table) {
                                 {-116, AllowAutoFight},
                                 {-115, CountDown},
                                 {-113, SetSkillRows},
+                                {-89, OfferGiftCodes},
                                 {93, RunNotice},
                                 {98, QueueNotice},
                                 {100, ChangeItem},
+                                {114, KeepServerBytes},
+                                {121, KeepAdvert},
                             });
     table.AddKinds(Stage::Early, -126, {{0, ShowTopText}, {1, RollDigits}});
     table.AddKinds(Stage::Early, -110, {{0, KeepData}, {1, ReturnData}});

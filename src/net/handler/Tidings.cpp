@@ -1,5 +1,6 @@
 // Small things that a player hears of: the disciple, names to change, titles, lines that run by.
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "actors/AuraCharacter.h"
@@ -294,15 +295,40 @@ void EndChallenge(Message &) {
     PlayerControls::challenge.isActive = false;
 }
 
+// ---- A list of named numbers.
+
+void AddToNamedList(Message &message) {
+    MessageReader &reader = message.Reader();
+    ServerValues::NamedListEntry entry{};
+    entry.id = reader.ReadByte();
+    entry.value = reader.ReadShort();
+    entry.number = reader.ReadShort();
+    entry.title = reader.ReadUtf();
+    entry.text = reader.ReadUtf();
+    entry.flagA = reader.ReadByte();
+    entry.flagB = reader.ReadByte();
+    Character::MyCharacter()->server->namedList.push_back(std::move(entry));
+}
+
+void ChangeNamedList(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int id = reader.ReadByte(), value = reader.ReadShort();
+    auto &list = Character::MyCharacter()->server->namedList;
+    const auto entry = std::ranges::find(list, id, &ServerValues::NamedListEntry::id);
+    if (entry != list.end()) entry->value = value;
+}
+
 }  // namespace
 
-// Nobody asks for what 39, 96 and 97 tell: that the world is ready, and a list of named numbers.
 void CommandFamilies::AddTidings(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Main, {
                                {-97, ReadActivity},
                                {-58, ReadBosses},
+                               {39, [](Message &) {}},  // The world is ready: nobody waits for it.
                                {50, ReadNotices},
+                               {96, AddToNamedList},
+                               {97, ChangeNamedList},
                                {-112, SetMonsterIcon},
                                {-79, DescribePlayer},
                                {-23, SetFaces},
