@@ -88,8 +88,18 @@ Sketch CloseMark() {
     return close;
 }
 
+Sketch Clock(float size) {
+    const float middle = size / 2, radius = middle - 0.6f;
+    Sketch clock;
+    clock.Form(Shape().Ball({middle, middle}, radius), goldTint, 0.6f, 0.5f);
+    clock.Form(Shape().Ball({middle, middle}, radius * 0.7f), paperTint, 0.5f, 0.3f);
+    clock.Mark(Box(middle - 0.3f, middle - radius * 0.54f, middle + 0.3f, middle + 0.3f), palette::ink);
+    clock.Mark(Box(middle - 0.3f, middle - 0.3f, middle + radius * 0.43f, middle + 0.3f), palette::ink);
+    return clock;
+}
+
 void Shelf::Save(const std::string &name, const Picture &picture) const {
-    folder.Save("res/x4" + name, picture);
+    folder.Save("res/x4" + under + name, picture);
 }
 
 void Shelf::Save(const std::string &name, const Sketch &sketch, int width, int height) const {

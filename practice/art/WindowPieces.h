@@ -28,10 +28,12 @@ Picture Panel(int width, int height);                    // the cloth in a golde
 Picture Plate(int width, int height, const Tint &tint);  // a button, a tab, a caption
 Picture Well(int width, int height);                     // sunk into a panel: for lists and cells
 Sketch CloseMark();                                      // 19 by 17
+Sketch Clock(float size);                                // for what happened, and what will end
 
 // Where the windows look for their pictures.
 struct Shelf {
     const Folder &folder;
+    std::string under = "";                                            // goes before each name
     void Save(const std::string &name, const Picture &picture) const;  // "/PhucLoi/Lock"
     void Save(const std::string &name, const Sketch &sketch, int width, int height) const;
 };

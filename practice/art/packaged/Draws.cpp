@@ -184,12 +184,7 @@ void SaveRadar(const Shelf &shelf) {
         palette::goldLight);
     shelf.Save("/DoThuong/icon_pin", battery, 15, 16);
 
-    Sketch clock;
-    clock.Form(Shape().Ball({5, 4.8f}, 4.3f), goldTint, 0.6f, 0.6f);
-    clock.Form(Shape().Ball({5, 4.8f}, 3), paperTint, 0.5f, 0.3f);
-    clock.Mark(Box(4.7f, 2.6f, 5.3f, 5.1f), palette::ink);
-    clock.Mark(Box(4.7f, 4.5f, 6.8f, 5.1f), palette::ink);
-    shelf.Save("/DoThuong/IconLichSu", clock, 10, 10);
+    shelf.Save("/DoThuong/IconLichSu", Clock(10), 10, 10);
 
     for (auto [name, size] : {std::pair("Cham_Rada_Lon", 19), {"Cham_Rada_Nho", 11}}) {
         Sketch blip;

@@ -119,12 +119,7 @@ void DrawFamily(const Folder &folder) {
     ring.Form(Shape().Ring({13.5f, 13.5f}, 11.8f, 11.8f, 0.9f), goldTint, 0.5f, 0.5f);
     shelf.Save("/BangXepHang/bxh_ava_ring", ring, 27, 27);
 
-    Sketch clock;
-    clock.Form(Shape().Ball({4.5f, 4.5f}, 3.9f), goldTint, 0.6f, 0.5f);
-    clock.Form(Shape().Ball({4.5f, 4.5f}, 2.7f), paperTint, 0.5f, 0.3f);
-    clock.Mark(Box(4.2f, 2.4f, 4.8f, 4.8f), palette::ink);
-    clock.Mark(Box(4.2f, 4.2f, 6.2f, 4.8f), palette::ink);
-    shelf.Save("/BangXepHang/bxh_clock", clock, 9, 9);
+    shelf.Save("/BangXepHang/bxh_clock", Clock(9), 9, 9);
 
     Sketch chest;
     chest.Form(Box(1.4f, 7.6f, 16.6f, 16.2f, 1.4f), redTint, 1);

@@ -19,18 +19,7 @@ using namespace palette;
 
 using namespace window;
 
-struct Window {
-    const Folder &folder;
-
-    void Save(const std::string &name, const Picture &picture) const {
-        folder.Save("res/x4/MiniMap/" + name, picture);
-    }
-    void Save(const std::string &name, const Sketch &sketch, int width, int height) const {
-        Save(name, sketch.Painted(0, 0, width, height, Strip::scale));
-    }
-};
-
-void SaveFrames(const Window &to) {
+void SaveFrames(const Shelf &to) {
     to.Save("background_thegioi", Cloth(240, 135));
 
     Sketch header;
@@ -55,7 +44,7 @@ void SaveFrames(const Window &to) {
     }
 }
 
-void SaveMarks(const Window &to) {
+void SaveMarks(const Shelf &to) {
     to.Save("x", CloseMark(), 19, 17);
 
     Sketch track;
@@ -106,7 +95,7 @@ void SaveMarks(const Window &to) {
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
-    const Window to{folder};
+    const Shelf to{folder, "/MiniMap/"};
     SaveFrames(to);
     SaveMarks(to);
 }
