@@ -214,9 +214,8 @@ void DeliverMail(World &, Player &player, MessageReader &reader) {
         payload.Short(index)
             .Text("Quà từ làng Nevro")
             .Text(
-                "Làng gửi bạn chút quà nhỏ. Tối nay cả làng thả đèn trời bên bờ sông, nhớ ghé quán của Bà "
-                "Mây "
-                "uống trà nhé.\nChúc bạn một ngày vui vẻ!")
+                "Làng gửi bạn chút quà nhỏ. Tối nay cả làng thả đèn trời bên bờ sông, "
+                "nhớ ghé quán của Bà Mây uống trà nhé.\nChúc bạn một ngày vui vẻ!")
             .Byte(1)
             .Short(hp)
             .Int(50)

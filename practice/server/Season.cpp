@@ -45,7 +45,8 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
         if (canPay) player.coins -= price;
         return canPay;
     };
-    const bool hasVip = took(buysVip, 99);
+    constexpr std::pair vip{book, buysVip * 100 + 99};
+    const bool hasVip = player.gifts.contains(vip);
     const int level = std::min(player.missionPoints / pointsPerLevel, levels);
     Payload payload;
     payload.Byte(step);
@@ -73,7 +74,7 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
         }
         case buysVip: {
             const bool succeeds = !hasVip && pay(vipPrice);
-            if (succeeds) player.gifts.insert({book, buysVip * 100 + 99});
+            if (succeeds) player.gifts.insert(vip);
             payload.Flag(succeeds).Int(player.coins);
             break;
         }
@@ -87,7 +88,7 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
         case buysSkip: {
             const bool succeeds = !hasVip && pay(skipPrice);
             if (succeeds) {
-                player.gifts.insert({book, buysVip * 100 + 99});
+                player.gifts.insert(vip);
                 player.missionPoints += skippedLevels * pointsPerLevel;
             }
             payload.Flag(succeeds).Int(player.coins).Int(player.missionPoints);

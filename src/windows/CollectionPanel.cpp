@@ -67,7 +67,6 @@ void CollectionPanel::Forget() {
 
 void CollectionPanel::LoadImages() {
     background = Sheet::Load("/SuuTam/Background_st");
-    closeMark = Sheet::Load("/MiniMap/x");
     divider = Sheet::Load("/PhucLoi/Line");
     setPlate = Sheet::Load("/SuuTam/Background_Pp");
     descriptionPlate = Sheet::Load("/SuuTam/name_opt");
@@ -232,7 +231,7 @@ void CollectionPanel::Paint(GraphicsContext &g) {
     for (int i = 0; i < std::ssize(captions); ++i) tabs.Paint(g, i, captions[i], i == currentTab);
     Sheet::Draw(g, background, window);
     Sheet::WriteTitle(g, "Sưu Tầm", 350, 144);
-    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
 
     Sheet::Clip(g, setArea);
     for (int i = 0; i < sets.Size(); ++i) PaintSet(g, i);

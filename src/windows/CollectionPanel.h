@@ -71,6 +71,6 @@ private:
     static inline Array<std::string> bonuses;
     static inline ScrollList setList, bonusList;
 
-    static inline Ref<Image> background, closeMark, divider, setPlate, namePlate, descriptionPlate, cardFrame,
+    static inline Ref<Image> background, divider, setPlate, namePlate, descriptionPlate, cardFrame,
         selectedFrame, specialFrame, piecePanel, pedestal, button, track, thumb;
 };

@@ -176,7 +176,7 @@ void EventRankingPanel::Paint(GraphicsContext &g) {
         const std::string time = TimeLeft();
         constexpr int right = 1650, clockSize = 36;
         Sheet::WriteAcross(g, boldWhite, time, right, 234, BitmapFont::AlignRight);
-        const int width = boldWhite->GetWidth(time) * Sheet::width / Sheet::Length(Sheet::width);
+        const int width = Sheet::Units(boldWhite->GetWidth(time));
         Sheet::Draw(g, clock, Square(right - width - clockSize, 234, clockSize));
     }
 
@@ -244,12 +244,13 @@ void EventRankingPanel::PaintRewards(GraphicsContext &g, const Row &row) {
         Sheet::Draw(g, slot, cell);
         if (reward.iconId >= 0) Sheet::DrawIcon(g, reward.iconId, cell);
         constexpr int margin = 20;
-        const int nameX = left + size + margin, countX = right - 30;
-        const std::string count = "x" + TextFormat::FormatThousandsLong(reward.quantity);
-        const int countWidth = Sheet::Units(BitmapFont::fontBoldYellow->GetWidth(count));
+        const int nameX = left + size + margin, quantityX = right - 30;
+        const std::string quantity = "x" + TextFormat::FormatThousandsLong(reward.quantity);
+        const int quantityWidth = Sheet::Units(BitmapFont::fontBoldYellow->GetWidth(quantity));
         Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, reward.name, nameX, middle, BitmapFont::AlignLeft,
-                           countX - countWidth - margin - nameX);
-        Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, count, countX, middle, BitmapFont::AlignRight);
+                           quantityX - quantityWidth - margin - nameX);
+        Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, quantity, quantityX, middle,
+                           BitmapFont::AlignRight);
         middle += distance;
     }
     const Sheet::Box close{849, top + height - 113, 220, 75};

@@ -341,10 +341,8 @@ void MailboxWindow::PaintList(GraphicsContext &g) {
 }
 
 void MailboxWindow::PaintLetter(GraphicsContext &g) {
-    constexpr int middle = titleArea.x + titleArea.width / 2;
     const auto say = [&g](std::string_view words) {
-        Sheet::WriteAcross(g, BitmapFont::fontBoldBrown, words, middle, titleArea.y + titleArea.height / 2,
-                           BitmapFont::AlignCenter, titleArea.width - 40);
+        Sheet::WriteInMiddle(g, BitmapFont::fontBoldBrown, words, titleArea, titleArea.width - 40);
     };
     Sheet::Draw(g, titleBar, titleArea);
     Sheet::Draw(g, bar, giftBar);

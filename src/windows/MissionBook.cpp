@@ -59,6 +59,10 @@ Array<MissionBook::Prize> MissionBook::BroughtBy(int newLevels) {
     });
 }
 
+std::string MissionBook::Price(int coins) {
+    return TextFormat::FormatThousands(coins) + " xu";
+}
+
 // ---- What the server says.
 
 void MissionBook::ReadMessage(Message &message) {
@@ -106,7 +110,7 @@ void MissionBook::HearOfReward(MessageReader &reader) {
     if (!rewards[row].Has(index)) return;
     Reward &reward = rewards[row][index];
     reward.isClaimed = true;
-    RewardWindow::ShowReceived({{.itemId = reward.itemId, .quantity = reward.quantity, .lines = {}}});
+    RewardWindow::ShowReceived({reward.ToRewardItem()});
 }
 
 void MissionBook::HearOfBook(MessageReader &reader, bool skipsLevels) {
@@ -219,7 +223,7 @@ void MissionBook::BuyLevels(int count) {
 
 bool MissionBook::CanBuyBook(int price) {
     if (coins < price) {
-        NoticeBubble::ShowNotice("Không đủ xu! Cần " + TextFormat::FormatThousands(price) + " xu.");
+        NoticeBubble::ShowNotice("Không đủ xu! Cần " + Price(price) + ".");
     } else if (isBuyingBook) {
         NoticeBubble::ShowNotice(busy);
     }

@@ -5,6 +5,7 @@
 
 #include "core/Array.h"
 #include "windows/AnswersDue.h"
+#include "windows/RewardItem.h"
 
 class Message;
 class MessageReader;
@@ -19,6 +20,8 @@ public:
     struct Reward {
         int level = 0, itemId = 0, quantity = 0;
         bool isClaimed = false;
+
+        RewardItem ToRewardItem() const { return {.itemId = itemId, .quantity = quantity, .lines = {}}; }
     };
     enum Row { Free, Vip };
     struct Prize {
@@ -48,6 +51,7 @@ public:
     static Array<Prize> Taken();
     static Array<Prize> BroughtBy(int newLevels);  // what waits at the level of now, and up to the new one
 
+    static std::string Price(int coins);  // "16.000 xu"
     static int MostToBuy() { return std::max(highestLevel - level, 1); }
 
     static void AskForMissions(Kind kind, int newWeek);

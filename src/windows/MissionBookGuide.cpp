@@ -1,6 +1,5 @@
 #include "windows/MissionBookGuide.h"
 
-#include "core/TextFormat.h"
 #include "windows/MissionBook.h"
 
 const Array<MissionBookGuide::Card> &MissionBookGuide::HowItWorks() {
@@ -14,8 +13,7 @@ const Array<MissionBookGuide::Card> &MissionBookGuide::HowItWorks() {
          "Cách kiếm điểm Sứ Mệnh",
          {"Nhận thưởng nhiệm vụ ngày:   +điểm sứ mệnh cố định",
           "Nhận thưởng nhiệm vụ Tuần:  +điểm sứ mệnh cao hơn",
-          "Mua cấp trực tiếp:             " + TextFormat::FormatThousands(MissionBook::levelPrice) +
-              " xu / cấp",
+          "Mua cấp trực tiếp:             " + MissionBook::Price(MissionBook::levelPrice) + " / cấp",
           "Điểm sứ mệnh tích lũy = Cấp Sứ Mệnh hiện tại của bạn."}},
         {0x162030,
          "Nhiệm vụ Ngày  (reset lúc 0h)",
@@ -56,7 +54,7 @@ const Array<MissionBookGuide::Card> &MissionBookGuide::AboutVip() {
         {0x0F1A2A,
          "Cách mua Sổ VIP",
          {"1. Bấm nút [Mở Sổ Sứ Mệnh] góc trên bên trái màn hình.",
-          "2. Xác nhận thanh toán " + TextFormat::FormatThousands(MissionBook::vipPrice) + " xu.",
+          "2. Xác nhận thanh toán " + MissionBook::Price(MissionBook::vipPrice) + ".",
           "3. Sổ VIP mở ngay lập tức — không cần thoát game!",
           "Lưu ý: Chỉ mua được 1 lần, không hoàn tiền."}}};
     return cards;

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -60,19 +59,19 @@ void PaintCards(GraphicsContext &g, const Array<MissionBookGuide::Card> &cards, 
 
 void PaintVipOffer(GraphicsContext &g, int y) {
     constexpr int middle = page.x + page.width / 2, price = MissionBook::vipPrice;
-    const auto coins = [](int amount) { return TextFormat::FormatThousands(amount) + " xu"; };
     PaintCard(g, 0x1A1000, 0xFFD700, {vipCard.x, y, vipCard.width, vipCard.height});
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, "SỔ VIP SỨ MỆNH", middle, y + 36, centre);
-    Sheet::WriteAcross(g, BitmapFont::fontYellow, "Giá: " + coins(price) + "  •  Sổ Mùa 1", middle, y + 84,
-                       centre);
+    Sheet::WriteAcross(g, BitmapFont::fontYellow, "Giá: " + MissionBook::Price(price) + "  •  Sổ Mùa 1",
+                       middle, y + 84, centre);
     if (MissionBook::hasVip)
         return Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, "Bạn đã sở hữu sổ VIP", middle, y + 132,
                                   centre);
     const int missing = price - MissionBook::coins;
-    Sheet::WriteAcross(g, BitmapFont::fontWhite,
-                       fmt::format("Số dư: {}  ({})", coins(MissionBook::coins),
-                                   missing > 0 ? "Cần thêm " + coins(missing) : "Đủ tiền mua ngay!"),
-                       middle, y + 132, centre);
+    Sheet::WriteAcross(
+        g, BitmapFont::fontWhite,
+        fmt::format("Số dư: {}  ({})", MissionBook::Price(MissionBook::coins),
+                    missing > 0 ? "Cần thêm " + MissionBook::Price(missing) : "Đủ tiền mua ngay!"),
+        middle, y + 132, centre);
 }
 
 }  // namespace
@@ -148,7 +147,7 @@ void MissionBookPanel::PaintTaken(GraphicsContext &g) {
 void MissionBookPanel::PaintPrize(GraphicsContext &g, const MissionBook::Prize &prize,
                                   const Sheet::Box &box) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    const RewardItem item{.itemId = prize.reward.itemId, .quantity = prize.reward.quantity, .lines = {}};
+    const RewardItem item = prize.reward.ToRewardItem();
     const int middle = box.y + box.height / 2, right = box.x + box.width;
     const bool isVip = prize.row == MissionBook::Vip;
     Sheet::Draw(g, rowFrame, box);

@@ -14,13 +14,14 @@
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
 #include "windows/RewardWindow.h"
+#include "windows/WelfarePanel.h"
 
 namespace {
 
 const OnLeavingGame leaving(MissionBookPanel::Close);
 
 constexpr Sheet::Box window{60, 40, 1800, 1000}, closeButton{1790, 20, 74, 69}, rows{858, 340, 970, 600},
-    chosenBox{100, 340, 552, 600}, track{896, 266, 700, 30}, levelsButton{1630, 244, 200, 66},
+    chosenBox{100, 340, 552, 600}, pointsBar{896, 266, 700, 30}, levelsButton{1630, 244, 200, 66},
     bookButton{100, 236, 330, 74};
 constexpr int cellDistance = 196, tabWidth = 250, glowStep = 80;  // milliseconds
 constexpr const char *tabCaptions[] = {"Nhiệm Vụ", "Thưởng Cấp", "Thông Tin"};
@@ -29,30 +30,23 @@ constexpr Sheet::Box TabAt(int index) {
     return {1000 + (tabWidth + 20) * index, 130, tabWidth, 74};
 }
 
-RewardItem AsItem(const MissionBook::Reward &reward) {
-    return {.itemId = reward.itemId, .quantity = reward.quantity, .lines = {}};
-}
-
 }  // namespace
 
 void MissionBookPanel::LoadImages() {
     background = Sheet::Load("/BangXepHang/Background_t");
-    closeMark = Sheet::Load("/MiniMap/x");
     vipCell = Sheet::Load("/SoSuMenh/bg0s");
     freeCell = Sheet::Load("/SoSuMenh/bg1s");
-    itemFrame = Sheet::Load("/PhucLoi/UpgradeBox");
     vipLabel = Sheet::Load("/SoSuMenh/bgvips");
     freeLabel = Sheet::Load("/SoSuMenh/bgthuongs");
-    lock = Sheet::Load("/PhucLoi/Lock");
     levelBadge = Sheet::Load("/SoSuMenh/level");
     plate = Sheet::Load("/MiniMap/button_name");
     chosenPanel = Sheet::Load("/SuuTam/frame");
     pedestal = Sheet::Load("/SoSuMenh/BucVatPham");
-    MissionBookPanel::track = Sheet::Load("/SuuTam/thanh_truot3");
+    track = Sheet::Load("/SuuTam/thanh_truot3");
     fill = Sheet::Load("/SuuTam/thanh_truot5");
     popupFrame = Sheet::Load("/SuuTam/Background_st");
     rowFrame = Sheet::Load("/DoThuong/khung_con");
-    button = Sheet::Load("/PhucLoi/button_dd");
+    button = WelfarePanel::buttonImage;
     chosenButton = Sheet::Load("/SoSuMenh/name_pp_sl");
     pointsIcon = Sheet::Load("/SoSuMenh/logodiem");
     for (int i = 0; i < std::ssize(glows[0]); ++i) {
@@ -118,7 +112,7 @@ void MissionBookPanel::Update() {
         return MissionBook::hasVip ? NoticeBubble::ShowNotice("Bạn đã mở Sổ Sứ Mệnh rồi!")
                                    : OpenPopup(Popup::Books);
     if (Sheet::IsTapped(chosenBox) && chosenIndex != -1) {
-        RewardWindow::ShowItem(AsItem(MissionBook::rewards[chosenRow][chosenIndex]));
+        RewardWindow::ShowItem(MissionBook::rewards[chosenRow][chosenIndex].ToRewardItem());
         return AskAboutChoice();
     }
     if (Sheet::IsLeft(window, closeButton)) Close();
@@ -154,7 +148,7 @@ void MissionBookPanel::AskAboutChoice() {
 
 void MissionBookPanel::Paint(GraphicsContext &g) {
     Sheet::Draw(g, background, window);
-    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
     Sheet::WriteTitle(g, "Sổ Sứ Mệnh", 265, 110);
     for (int i = 0; i < std::ssize(tabCaptions); ++i) PaintButton(g, plate, TabAt(i), tabCaptions[i]);
     PaintButton(g, plate, bookButton, MissionBook::hasVip ? "Đã Mở Sổ" : "Mở Sổ SM");
@@ -162,15 +156,15 @@ void MissionBookPanel::Paint(GraphicsContext &g) {
     Sheet::Draw(g, levelBadge, {700, 212, 150, 120});
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, std::to_string(MissionBook::level), 775, 274,
                        BitmapFont::AlignCenter);
-    Sheet::Draw(g, track, ::track);
+    Sheet::Draw(g, track, pointsBar);
     const double share =
         MissionBook::pointsPerLevel <= 0
             ? 0
             : std::clamp(double(MissionBook::points) / MissionBook::pointsPerLevel, 0.0, 1.0);
-    if (const int length = static_cast<int>(share * ::track.width); length > 0)
-        Sheet::Draw(g, fill, {::track.x, ::track.y, length, ::track.height});
+    if (const int length = static_cast<int>(share * pointsBar.width); length > 0)
+        Sheet::Draw(g, fill, {pointsBar.x, pointsBar.y, length, pointsBar.height});
     Sheet::WriteTitleAcross(g, fmt::format("{} / {}", MissionBook::points, MissionBook::pointsPerLevel),
-                            ::track);
+                            pointsBar);
     Sheet::Draw(g, pointsIcon, {856, 264, 34, 34});
     PaintButton(g, plate, levelsButton, "Mua Cấp");
 
@@ -199,11 +193,11 @@ void MissionBookPanel::PaintRow(GraphicsContext &g, MissionBook::Row row) {
         Sheet::WriteAcross(g, BitmapFont::fontWhite, "Lv" + std::to_string(reward.level),
                            cell.x + cell.width / 2, cell.y + 42, BitmapFont::AlignCenter);
         const bool isReady = !isLocked && !reward.isClaimed;
-        Sheet::Draw(g, itemFrame, item);
+        Sheet::Draw(g, WelfarePanel::cellBox, item);
         if (isReady)
             Sheet::Draw(g, glows[row][GameTime::now / glowStep % std::ssize(glows[row])], item.Grown(17));
-        RewardWindow::PaintReward(g, AsItem(reward), item);
-        if (isLocked) Sheet::Draw(g, lock, {item.x + 4, item.y + 4, 34, 41});
+        RewardWindow::PaintReward(g, reward.ToRewardItem(), item);
+        if (isLocked) Sheet::Draw(g, WelfarePanel::lockImage, {item.x + 4, item.y + 4, 34, 41});
         if (reward.isClaimed || isReady)
             Sheet::WriteAcross(g, isReady ? BitmapFont::fontBoldYellow : BitmapFont::fontWhite,
                                isReady ? "Nhận" : "Đã nhận", cell.x + cell.width / 2, cell.y + 246,
@@ -217,7 +211,7 @@ void MissionBookPanel::PaintChosen(GraphicsContext &g) {
     Sheet::Draw(g, chosenPanel, chosenBox);
     if (chosenIndex == -1)
         return Sheet::WriteInMiddle(g, BitmapFont::fontWhite, "Chạm vào quà để xem", chosenBox);
-    const RewardItem item = AsItem(MissionBook::rewards[chosenRow][chosenIndex]);
+    const RewardItem item = MissionBook::rewards[chosenRow][chosenIndex].ToRewardItem();
     Sheet::Draw(g, pedestal, {middle - 180, 640, 360, 120});
     if (head >= 0 && body >= 0 && leg >= 0) {
         static const Ref<Character> figure = Make<Character>();

@@ -78,7 +78,7 @@ private:
 
     static inline Table<Table<Ref<Image>, 8>, 2> glows{};  // around what can be taken, by row
     static inline Table<Ref<Image>, 2> offerPanels{}, offerLogos{};
-    static inline Ref<Image> background, closeMark, vipCell, freeCell, itemFrame, vipLabel, freeLabel, lock,
-        levelBadge, pointsIcon, plate, chosenPanel, track, fill, pedestal, popupFrame, rowFrame, button,
-        chosenButton, countField, knob, sliderTrack, sliderThumb;
+    static inline Ref<Image> background, vipCell, freeCell, vipLabel, freeLabel, levelBadge, pointsIcon,
+        plate, chosenPanel, track, fill, pedestal, popupFrame, rowFrame, button, chosenButton, countField,
+        knob, sliderTrack, sliderThumb;
 };

@@ -15,6 +15,7 @@
 #include "ui/Pointer.h"
 #include "windows/MissionBookPanel.h"
 #include "windows/RewardWindow.h"
+#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -58,10 +59,6 @@ constexpr Sheet::Box BuyButton(const Book &book) {
     return {book.x + 320, 850, 270, 70};
 }
 
-std::string Coins(int amount) {
-    return TextFormat::FormatThousands(amount) + " xu";
-}
-
 }  // namespace
 
 void MissionBookPanel::PaintButton(GraphicsContext &g, const Ref<Image> &image, const Sheet::Box &box,
@@ -97,7 +94,7 @@ void MissionBookPanel::UpdatePopup() {
 void MissionBookPanel::PaintPopup(GraphicsContext &g) {
     g.DimRect(0, 0, Screen::width, Screen::height);
     Sheet::Draw(g, popupFrame, frame);
-    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
     switch (popup) {
         case Popup::Missions: return PaintMissions(g);
         case Popup::Info: return PaintInfo(g);
@@ -252,10 +249,11 @@ void MissionBookPanel::PaintLevels(GraphicsContext &g) {
     Sheet::Draw(g, knob,
                 Sheet::Box{levelSlider.x + filled, levelSlider.y + levelSlider.height / 2}.Grown(24));
 
-    Sheet::WriteAcross(g, white, "Giá: " + Coins(price), 960, 400, centre);
-    Sheet::WriteAcross(
-        g, white, "Số dư: " + Coins(MissionBook::coins) + (MissionBook::coins < price ? "  X Không đủ" : ""),
-        960, 445, centre);
+    Sheet::WriteAcross(g, white, "Giá: " + MissionBook::Price(price), 960, 400, centre);
+    Sheet::WriteAcross(g, white,
+                       "Số dư: " + MissionBook::Price(MissionBook::coins) +
+                           (MissionBook::coins < price ? "  X Không đủ" : ""),
+                       960, 445, centre);
 
     Sheet::Clip(g, preview);
     int y = preview.y - Sheet::Scrolled(popupList);
@@ -278,9 +276,10 @@ void MissionBookPanel::UpdateBooks() {
         const std::string levels = book.price == MissionBook::skipPrice
                                        ? fmt::format("Nhận ngay: +{} cấp\n", MissionBook::skippedLevels)
                                        : "";
-        Dialogs::ShowConfirm(fmt::format("Mua {}?\nGiá: {}\n{}Số dư: {}", book.name, Coins(book.price),
-                                         levels, Coins(MissionBook::coins)),
-                             book.action, {}, CanvasAction::CloseDialog, {});
+        Dialogs::ShowConfirm(
+            fmt::format("Mua {}?\nGiá: {}\n{}Số dư: {}", book.name, MissionBook::Price(book.price), levels,
+                        MissionBook::Price(MissionBook::coins)),
+            book.action, {}, CanvasAction::CloseDialog, {});
     }
 }
 
@@ -301,9 +300,9 @@ void MissionBookPanel::PaintBooks(GraphicsContext &g) {
         };
         for (const char *line : book.offer) write(BitmapFont::fontWhite, line);
         y = 764;
-        write(BitmapFont::fontYellow, "Giá: " + Coins(book.price));
+        write(BitmapFont::fontYellow, "Giá: " + MissionBook::Price(book.price));
         write(MissionBook::coins >= book.price ? BitmapFont::fontGreen : BitmapFont::fontRed,
-              "Số dư: " + Coins(MissionBook::coins));
+              "Số dư: " + MissionBook::Price(MissionBook::coins));
         PaintButton(g, button, CancelButton(book), "Hủy");
         PaintButton(g, button, BuyButton(book), "Mua");
     }

@@ -10,6 +10,7 @@
 #include "net/RequestService.h"
 #include "windows/Sheet.h"
 #include "windows/SideTabs.h"
+#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -27,7 +28,6 @@ Table<NewsBoardPanel::Page, 3> NewsBoardPanel::pages;
 
 void NewsBoardPanel::LoadImages() {
     background = Sheet::Load("/mainImage/Background_bt");
-    closeMark = Sheet::Load("/MiniMap/x");
     tabs.LoadImages();
     track = Sheet::Load("/MiniMap/thanh_truot1");
     thumb = Sheet::Load("/MiniMap/thanh_truot2");
@@ -81,7 +81,7 @@ void NewsBoardPanel::Paint(GraphicsContext &g) {
     for (int page = 0; page < std::ssize(pages); ++page)
         tabs.Paint(g, page, captions[page], page == currentPage);
     Sheet::Draw(g, background, window);
-    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
     const Page &page = pages[currentPage];
     Sheet::WriteTitle(g, page.isKnown ? page.title : captions[currentPage], 960, 160, 1000);
 

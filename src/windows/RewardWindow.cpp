@@ -6,6 +6,7 @@
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "ui/Pointer.h"
+#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -24,8 +25,6 @@ void RewardWindow::LoadImages() {
     backdrop = Sheet::Load("/PhucLoi/UINhan_VP");
     card = Sheet::Load("/PhucLoi/card_dark");
     itemFrame = Sheet::Load("/PhucLoi/PopupSmall");
-    closeMark = Sheet::Load("/MiniMap/x");
-    cellBox = Sheet::Load("/PhucLoi/UpgradeBox");
 }
 
 void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
@@ -120,8 +119,8 @@ void RewardWindow::HandleItem() {
 void RewardWindow::PaintItem(GraphicsContext &g) {
     Screen::ResetClip(g);
     Sheet::Draw(g, itemFrame, itemBox);
-    Sheet::Draw(g, closeMark, itemClose);
-    Sheet::Draw(g, cellBox, itemCell);
+    Sheet::Draw(g, WelfarePanel::closeMark, itemClose);
+    Sheet::Draw(g, WelfarePanel::cellBox, itemCell);
     if (item.itemId <= 0) return;
     Sheet::DrawIcon(g, item.IconId(), itemCell);
     constexpr int besideCell = 825, left = 688, textWidth = 545;

@@ -37,5 +37,5 @@ private:
     static inline Array<RewardItem> received;
     static inline RewardItem item;
     static inline ScrollList receivedList, itemList;
-    static inline Ref<Image> backdrop, card, itemFrame, closeMark, cellBox;
+    static inline Ref<Image> backdrop, card, itemFrame;
 };

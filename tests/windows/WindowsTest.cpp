@@ -8,7 +8,17 @@
 
 namespace {
 
-TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
+class WindowsTest : public WorldTest {
+protected:
+    // Closes what is open. Only the season's book reaches so far up.
+    void TapOutside() { Tap(300, 20); }
+    void CloseGifts() {
+        Await("Bấm vào quà để xem chi tiết");
+        TapOutside();
+    }
+};
+
+TEST_F(WindowsTest, LuckyWheelSpinsAndGives) {
     practice::Player &hero = Enter(0, {400, 200});
     hero.tickets = 10;
     LuckyWheelTab::Open();
@@ -20,7 +30,7 @@ TEST_F(WorldTest, LuckyWheelSpinsAndGives) {
     EXPECT_EQ(hero.tickets, 0);
 }
 
-TEST_F(WorldTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
+TEST_F(WindowsTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
     Enter(0, {400, 200});
     for (int asked = 0; asked < 2; ++asked) LuckyWheelTab::Open();
     LuckyWheelTab::Close();
@@ -28,14 +38,13 @@ TEST_F(WorldTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
     EXPECT_FALSE(LuckyWheelTab::isOpen);
 }
 
-TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
+TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     const practice::Player &hero = Enter(0, {400, 200});
     const std::size_t letters = hero.mail.size();
     world.Say("hộp thư");
     Await("Chúc bạn một ngày vui vẻ!");
     Tap("Nhận");
-    Await("Bấm vào quà để xem chi tiết");
-    Tap(300, 20);
+    CloseGifts();
     EXPECT_EQ(hero.mail.size(), letters - 1);
     Tap("Xóa nhanh");
     Tap("Xác nhận");
@@ -43,7 +52,7 @@ TEST_F(WorldTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     EXPECT_TRUE(hero.mail.empty());
 }
 
-TEST_F(WorldTest, MembersGetTheirGiftOnce) {
+TEST_F(WindowsTest, MembersGetTheirGiftOnce) {
     practice::Player &hero = Enter(0, {400, 200});
     hero.gems = 10;
     world.Say("thẻ thành viên");
@@ -51,13 +60,12 @@ TEST_F(WorldTest, MembersGetTheirGiftOnce) {
     Await("Đã Mở");
     EXPECT_EQ(hero.gems, 0);
     Tap("Nhận");
-    Await("Bấm vào quà để xem chi tiết");
-    Tap(300, 20);
+    CloseGifts();
     Tap("Đã Nhận");
     Await("Bạn đã nhận quà thành viên rồi!");
 }
 
-TEST_F(WorldTest, ServerShowsGiftsWithoutAButton) {
+TEST_F(WindowsTest, ServerShowsGiftsWithoutAButton) {
     Enter(0, {400, 200});
     for (auto [words, title] : {std::pair("mốc sức mạnh", "Sức Mạnh"),
                                 {"mốc nạp", "Tích lũy"},
@@ -65,7 +73,7 @@ TEST_F(WorldTest, ServerShowsGiftsWithoutAButton) {
                                 {"gói ngày", "Gói ngày"}}) {
         world.Say(words);
         Await(title);
-        Tap(300, 20);
+        TapOutside();
     }
     world.Say("nạp tiền");
     Tap("Nạp tiền");
@@ -73,19 +81,18 @@ TEST_F(WorldTest, ServerShowsGiftsWithoutAButton) {
     Await("Copy thất bại");  // without a window of the machine there is no clipboard
 }
 
-TEST_F(WorldTest, MissionBookGivesRewardsAndSellsLevels) {
+TEST_F(WindowsTest, MissionBookGivesRewardsAndSellsLevels) {
     const practice::Player &hero = Enter(0, {400, 200});
     world.Say("sứ mệnh");
     Tap("Nhận");
     Tap("[Xem chi tiết]");
     Await("Có thể giao dịch");
-    Tap(300, 20);
+    TapOutside();
     Tap("Nhận");
-    Await("Bấm vào quà để xem chi tiết");
-    Tap(300, 20);
+    CloseGifts();
     Tap("Thông Tin");
     Await("Tổng đã nhận: 1 phần thưởng  (1 Free  |  0 VIP)");
-    Tap(300, 20);
+    TapOutside();
     Tap("Mua Cấp");
     Tap("+");
     Await("2 Cấp  (20.000 điểm)");
@@ -94,7 +101,7 @@ TEST_F(WorldTest, MissionBookGivesRewardsAndSellsLevels) {
     EXPECT_EQ(hero.missionPoints, 74'000);
 }
 
-TEST_F(WorldTest, EventRankingNamesWhoLeads) {
+TEST_F(WindowsTest, EventRankingNamesWhoLeads) {
     Enter(0, {400, 200});
     world.Say("xếp hạng");
     Await("2000000");
@@ -103,7 +110,7 @@ TEST_F(WorldTest, EventRankingNamesWhoLeads) {
 }
 
 // From a far server, what was tapped first comes when the player has long gone on to something else.
-TEST_F(WorldTest, LateAnswersAreNotShown) {
+TEST_F(WindowsTest, LateAnswersAreNotShown) {
     constexpr int tabX = 540, tabY[] = {80, 109, 137};
     Enter(0, {400, 200});
     world.Say("xếp hạng");
@@ -121,18 +128,18 @@ TEST_F(WorldTest, LateAnswersAreNotShown) {
                          .GetBytes());
     Step();
     EXPECT_FALSE(Shows("Người hái hoa"));
-    Tap(300, 20);
+    TapOutside();
 
     WelfarePanel::Open();
     Await("Quà online");
     Tap(tabX, tabY[1]);
     Tap(tabX, tabY[2]);
-    Tap(300, 20);
+    TapOutside();
     Step(30);
     EXPECT_FALSE(WelfarePanel::isOpen);
 }
 
-TEST_F(WorldTest, CollectionTellsItsBonuses) {
+TEST_F(WindowsTest, CollectionTellsItsBonuses) {
     Enter(0, {400, 200});
     world.Say("sưu tầm");
     Await("Bộ nhà nông");
@@ -146,7 +153,7 @@ TEST_F(WorldTest, CollectionTellsItsBonuses) {
     EXPECT_FALSE(Shows("Đủ vật phẩm"));
 }
 
-TEST_F(WorldTest, RadarFindsPrizes) {
+TEST_F(WindowsTest, RadarFindsPrizes) {
     practice::Player &hero = Enter(0, {400, 200});
     hero.scans = 49;
     world.Say("dò radar");
@@ -156,19 +163,18 @@ TEST_F(WorldTest, RadarFindsPrizes) {
     EXPECT_EQ(hero.found.size(), 1u);
 }
 
-TEST_F(WorldTest, CodesOnTheListBringTheirGift) {
+TEST_F(WindowsTest, CodesOnTheListBringTheirGift) {
     practice::Player &hero = Enter(0, {400, 200});
     WelfarePanel::Open();
     Tap("Giftcode");
     Tap("Copy");
     Tap("Nhập ngay");
-    Await("Bấm vào quà để xem chi tiết");
-    Tap(300, 20);
+    CloseGifts();
     Await("Đã nhận");
     EXPECT_EQ(hero.gifts.size(), 1u);
 }
 
-TEST_F(WorldTest, GiftsOnOfferAreTakenOnce) {
+TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
     constexpr struct {
         const char *window, *button, *taken;
     } cases[] = {{"gói ưu đãi", "Mua ngay", "Đã mua"}, {"mốc nạp", "Nhận", "Đã Nhận"}};
@@ -178,8 +184,7 @@ TEST_F(WorldTest, GiftsOnOfferAreTakenOnce) {
         SCOPED_TRACE(window);
         world.Say(window);
         Tap(button);
-        Await("Bấm vào quà để xem chi tiết");
-        Tap(300, 20);
+        CloseGifts();
         Await(taken);
         WelfarePanel::Close();
     }

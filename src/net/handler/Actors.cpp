@@ -158,6 +158,14 @@ void GainGold(Message &message) {
     ShowGold("+" + std::to_string(amount));
 }
 
+void GainGoldUnannounced(Message &message) {
+    const int amount = message.Reader().ReadInt();
+    Character &player = *Character::MyCharacter();
+    player.gold += amount;
+    CharacterRecord::WriteMoney(player);
+    ShowGold((amount > 0 ? "+" : "") + std::to_string(amount));
+}
+
 void AnnounceGold(Message &message) {
     const int amount = message.Reader().ReadInt();
     Character::MyCharacter()->server->pendingGold += amount;
@@ -315,5 +323,6 @@ void CommandFamilies::AddActors(CommandTable &table) {
                                              {-1, GainGold},
                                              {18, PlaceSeveral},
                                              {19, ReadPlayerValues},
+                                             {95, GainGoldUnannounced},
                                          });
 }

@@ -7,12 +7,8 @@
 #include "actors/ServerValues.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
-#include "core/TextFormat.h"
-#include "gfx/BitmapFont.h"
 #include "net/Message.h"
-#include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
-#include "screens/FlyingTexts.h"
 #include "screens/StatusNotice.h"
 
 namespace {
@@ -87,16 +83,6 @@ void ReadMaxStamina(Message &message) {
     Player().maxStamina = message.Reader().ReadShort();
 }
 
-void GainGold(Message &message) {
-    constexpr int above = 10;
-    Character &player = Player();
-    const int amount = message.Reader().ReadInt();
-    player.gold += amount;
-    CharacterRecord::WriteMoney(player);
-    FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
-                     player.y - player.HeadHeight() - above, 0, -2, BitmapFont::FlyingGold);
-}
-
 void PlacePlayer(Message &message) {
     MessageReader &reader = message.Reader();
     const int x = reader.ReadShort(), y = reader.ReadShort();
@@ -116,5 +102,4 @@ void CommandFamilies::AddStatus(CommandTable &table) {
                                              {-41, ReadLevelTitles},
                                              {46, PlacePlayer},
                                          });
-    table.Add(CommandTable::Stage::Late, {{95, GainGold}});
 }
