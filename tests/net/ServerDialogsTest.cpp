@@ -60,6 +60,12 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     EXPECT_EQ(InfoPopup::pagedPopup->centreCommand->caption, "Đóng");
     InfoPopup::CloseAll();
 
+    // What came before the message broke off can be chosen.
+    Receive(-34, {1, "Thu hoạch", 0, 9});
+    CommandMenu::instance->selectedIndex = 0;
+    CommandMenu::instance->PerformSelected();
+    EXPECT_EQ(sent.Take(), "22: 04 00 00");
+
     Receive(-125, {"Thẻ", 2, "Số seri", 0, "Mật khẩu", 2});
     auto screen = InputDialogScreen::Instance();
     EXPECT_EQ(ScreenBase::current, screen);
