@@ -10,6 +10,7 @@
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
+#include "ui/Keys.h"
 #include "ui/TextInputDialog.h"
 
 namespace {
@@ -87,6 +88,19 @@ TEST_F(ServerDialogsTest, SaysWhatTheServerSays) {
     EXPECT_EQ(InfoPopup::scrollingPopup->leftCommand->caption, "Nạp");
     Receive(-25, {"Xin chào"});
     EXPECT_EQ(NoticeBubble::noticeBubble->speech.texts.LastElement()->text, "Xin chào");
+}
+
+// The system itself hushes notices while it speaks; a menu may cut it short.
+TEST_F(ServerDialogsTest, NoticesGoOnAfterAMenuCutTheSystemShort) {
+    ScreenBase::current = ScreenBase::Game();
+    Receive(38, {0, 5, "một", 0, 0});
+    Receive(27, {"", 1, "một", 0, 7});
+    for (int i = 0; i < 30; ++i) Step();
+    CommandMenu::instance->selectedIndex = 0;
+    Keys::pressed[GameKey::Fire] = true;
+    NoticeBubble::ShowNotice("Xin chào");
+    for (int i = 0; i < 300; ++i) Step();
+    EXPECT_TRUE(NoticeBubble::noticeBubble->speech.texts.IsEmpty());
 }
 
 }  // namespace
