@@ -129,7 +129,9 @@ void NoticeBubble::StepFrame() {
 
 void NoticeBubble::AdvanceTexts() {
     constexpr int mostLeavingSteps = 20;  // the last text stays a little while it leaves
-    if (!speech.CountTime()) return;
+    // Silence is kept while somebody speaks in a popup.
+    const bool isBroken = speech.currentText->text.empty() && !Character::currentPopup;
+    if (!speech.CountTime() && !isBroken) return;
     if (speech.texts.Size() > 1) return speech.ShowNext();
     targetY = hiddenY;
     if (++leavingSteps <= mostLeavingSteps) return;

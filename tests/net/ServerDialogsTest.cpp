@@ -10,6 +10,7 @@
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
+#include "ui/Keys.h"
 #include "ui/TextInputDialog.h"
 
 namespace {
@@ -60,6 +61,12 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     EXPECT_EQ(InfoPopup::pagedPopup->centreCommand->caption, "Đóng");
     InfoPopup::CloseAll();
 
+    // What came before the message broke off can be chosen.
+    Receive(-34, {1, "Thu hoạch", 0, 9});
+    CommandMenu::instance->selectedIndex = 0;
+    CommandMenu::instance->PerformSelected();
+    EXPECT_EQ(sent.Take(), "22: 04 00 00");
+
     Receive(-125, {"Thẻ", 2, "Số seri", 0, "Mật khẩu", 2});
     auto screen = InputDialogScreen::Instance();
     EXPECT_EQ(ScreenBase::current, screen);
@@ -81,6 +88,19 @@ TEST_F(ServerDialogsTest, SaysWhatTheServerSays) {
     EXPECT_EQ(InfoPopup::scrollingPopup->leftCommand->caption, "Nạp");
     Receive(-25, {"Xin chào"});
     EXPECT_EQ(NoticeBubble::noticeBubble->speech.texts.LastElement()->text, "Xin chào");
+}
+
+// The system itself hushes notices while it speaks; a menu may cut it short.
+TEST_F(ServerDialogsTest, NoticesGoOnAfterAMenuCutTheSystemShort) {
+    ScreenBase::current = ScreenBase::Game();
+    Receive(38, {0, 5, "một", 0, 0});
+    Receive(27, {"", 1, "một", 0, 7});
+    for (int i = 0; i < 30; ++i) Step();
+    CommandMenu::instance->selectedIndex = 0;
+    Keys::pressed[GameKey::Fire] = true;
+    NoticeBubble::ShowNotice("Xin chào");
+    for (int i = 0; i < 300; ++i) Step();
+    EXPECT_TRUE(NoticeBubble::noticeBubble->speech.texts.IsEmpty());
 }
 
 }  // namespace

@@ -101,7 +101,6 @@ Ref<AuraCharacter> FindNpc(int templateId, Condition isMeant) {
 Ref<AuraCharacter> StandIn(int templateId) {
     auto npc = Make<AuraCharacter>();
     npc->npcId = npc->templateId = templateId;
-    if (templateId == systemSpeaker) npc->charId = systemSpeaker;
     return npc;
 }
 
@@ -138,6 +137,7 @@ void Talk(Message &message) {
     if (!npc) {
         npc = StandIn(templateId);
         npc->avatarImageId = reader.ReadShort();
+        if (templateId == systemSpeaker) npc->charId = systemSpeaker;
     }
     InfoPopup::ShowPagedText(words, untilDismissed, npc);
     GamePanel::instance->Close();

@@ -24,11 +24,18 @@ Character &Player() {
     return *Character::MyCharacter();
 }
 
-// Captions, as many as there are.
-ObjectList<Ref<Command>> ReadCommands(MessageReader &reader, int action) {
-    ObjectList<Ref<Command>> commands;
-    while (reader.Available() > 0) commands.AddElement(Dialogs::Button(reader.ReadUtf(), action, nullptr));
-    return commands;
+// What came before a message broke off still counts.
+template <class Work>
+void ReadWhatCame(const char *mark, Work read) {
+    try {
+        read();
+    } catch (const Failure &failure) {
+        host::Log::Information(std::string(mark) + failure.what());
+    }
+}
+
+Ref<Command> ReadCommand(MessageReader &reader, int action) {
+    return Dialogs::Button(reader.ReadUtf(), action, nullptr);
 }
 
 // What the server offers, and then what whoever the player talks to always has to say.
@@ -36,7 +43,10 @@ void OpenNpcMenu(Message &message) {
     StatusNotice::Hide();
     Keys::ClearHeld();
     Keys::ClearPressed();
-    ObjectList<Ref<Command>> commands = ReadCommands(message.Reader(), CanvasAction::NpcRow2);
+    ObjectList<Ref<Command>> commands;
+    ReadWhatCame("Loi OPEN_UI_MENU ", [&] {  // without a count, the list ends with the message
+        while (true) commands.AddElement(ReadCommand(message.Reader(), CanvasAction::NpcRow2));
+    });
     const Ref<AuraCharacter> npc = Player().focusAura.Lock();
     if (!npc) return;
     if (npc->npcTemplate) {
@@ -59,6 +69,7 @@ void OpenShortMenu(Message &message) {
 void ReadTree(MessageReader &reader) {
     const Ref<MagicTree> tree = World::magicTree;
     if (!tree) return;
+    host::Log::Information("toi duoc day");
     MagicTree::Growth growth;
     growth.imageId = reader.ReadShort();
     growth.name = reader.ReadUtf();
@@ -67,6 +78,7 @@ void ReadTree(MessageReader &reader) {
     reader.ReadByte();
     growth.beans = reader.ReadShort();
     growth.maxBeans = reader.ReadShort();
+    host::Log::Information(fmt::format("curr Peas= {}", growth.beans));
     reader.ReadUtf();
     growth.seconds = reader.ReadInt();
     for (int left = reader.ReadByte(); left > 0; --left) {
@@ -77,14 +89,23 @@ void ReadTree(MessageReader &reader) {
     tree->Show(growth);
 }
 
+void OpenTreeMenu(MessageReader &reader) {
+    StatusNotice::Hide();
+    ObjectList<Ref<Command>> commands;
+    ReadWhatCame("Loi MAGIC_TREE ", [&] {
+        while (reader.Available() > 0) commands.AddElement(ReadCommand(reader, CanvasAction::TreeRow));
+    });
+    CommandMenu::instance->Open(commands);
+}
+
 void TreeChanges(Message &message) {
     enum { Tells, Asks, Harvests };
     MessageReader &reader = message.Reader();
-    switch (reader.ReadByte()) {
+    const int act = reader.ReadByte();
+    host::Log::Information(fmt::format("act= {}", act));
+    switch (act) {
         case Tells: return ReadTree(reader);
-        case Asks:
-            StatusNotice::Hide();
-            return CommandMenu::instance->Open(ReadCommands(reader, CanvasAction::TreeRow));
+        case Asks: return OpenTreeMenu(reader);
         case Harvests: {
             const int left = reader.ReadShort(), seconds = reader.ReadInt();
             if (World::magicTree) World::magicTree->Harvest(left, seconds);
@@ -106,7 +127,8 @@ void ReadSteps(TaskRecord &task, MessageReader &reader) {
         task.stepTexts.push_back(reader.ReadUtf());
         World::taskNpcIds.push_back(reader.ReadByte());
         World::taskMapIds.push_back(reader.ReadShort());
-        task.stepInfos.push_back(reader.ReadUtf());
+        const std::string info = reader.ReadUtf();
+        task.stepInfos.push_back(task.stepTexts[i].empty() ? "" : info);
     }
     task.count = reader.ReadShort();
     for (int i = 0; i < steps; ++i) task.counts.push_back(reader.ReadShort());
@@ -119,12 +141,8 @@ void ReadTask(Message &message) {
     task->stepIndex = reader.ReadByte();
     task->title = reader.ReadUtf();
     task->description = reader.ReadUtf();
-    try {
-        ReadSteps(*task, reader);
-    } catch (const Failure &failure) {
-        // Not every server counts the steps; without a task the player would be lost.
-        host::Log::Information(std::string("Loi TASK_GET ") + failure.what());
-    }
+    // Not every server counts the steps; without a task the player would be lost.
+    ReadWhatCame("Loi TASK_GET ", [&] { ReadSteps(*task, reader); });
     Player().task = task;
     LookForTaskAgain();
     Character::ShowTaskStep(false);
@@ -147,6 +165,8 @@ void ReadTaskProgress(Message &message) {
     values.pointX = reader.ReadShort();
     values.pointY = reader.ReadShort();
     values.hasPoint = values.pointX != 0 && values.pointY != 0;
+    host::Log::Information(
+        fmt::format("CMD   TASK_UPDATE:43_mapID =    x|y {}|{}", values.pointX, values.pointY));
 }
 
 }  // namespace
