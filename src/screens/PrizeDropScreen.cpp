@@ -131,11 +131,11 @@ void PrizeDropScreen::Pick(int index) {
     if (!icons.Has(index) || icons[index].isPicked || icons[index].isFalling) return;
     ClientOptions::Instance()->PlaySound0();
     const Character &player = *Character::MyCharacter();
-    const std::int64_t balance = turn.costsGems ? player.GetTotalGems() : player.gold;
+    const std::int64_t balance = turn.CostsGems() ? player.GetTotalGems() : player.gold;
     const auto falling = std::ranges::count_if(icons, &Icon::isFalling);
     const std::int64_t paid = std::max<std::int64_t>(Picks() + falling + 1 - tickets, 0);
     if (balance < turn.pickPrice * paid)
-        return NoticeBubble::ShowNotice(turn.costsGems ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
+        return NoticeBubble::ShowNotice(turn.CostsGems() ? "Bạn không đủ ngọc" : "Bạn không đủ vàng");
     icons[index].isFalling = true;
     icons[index].groundY = player.y - 10 + GameUtil::RandomBetween(-3, 3);
 }
@@ -197,6 +197,7 @@ void PrizeDropScreen::FlyOff(Icon &icon) {
     if (icon.speed > 0) icon.speed = 0;
     icon.y += icon.speed--;
     icon.x += icon.side * icon.sideSpeed;
+    icon.sideSpeed -= 3;
     if (icon.y < Camera::y - 10) icon.isVisible = false;
 }
 
@@ -212,7 +213,7 @@ void PrizeDropScreen::UpdateCast() {
 }
 
 void PrizeDropScreen::Reveal() {
-    constexpr int shown = 6;
+    constexpr int shown = 7;
     if (ticks < shown) return;
     int next = 0;
     for (Icon &icon : icons) {
@@ -271,7 +272,7 @@ void PrizeDropScreen::PressStart() {
         Character::MyCharacter()->StartSkillAnimation(Templates::FindSkillAnimation(spell), false);
     } else if (state == Result && boxY == BoxEnd() && !turnsDue.Any()) {
         turnsDue.Expect();
-        RequestService::SendLuckyRound(turn.costsGems, 0);
+        RequestService::SendLuckyRound(turn.currency, 0);
     }
 }
 
@@ -339,7 +340,7 @@ void PrizeDropScreen::PaintIcons(GraphicsContext &g) {
 void PrizeDropScreen::PaintSpell(GraphicsContext &g) const {
     constexpr int step = 29;
     const Character &player = *Character::MyCharacter();
-    const int frame = state == Revealing ? 2 + ticks / 3 % 2 : ticks / 3 % 2;
+    const int frame = state == Revealing ? 2 + (ticks - 1) / 3 % 2 : ticks / 3 % 2;
     if (beam)
         for (int i = 0; i <= Screen::width / 30; ++i)
             beam->DrawFrame(frame, player.x - 58 - step * i, player.y - 25, 0, AnchorCombos::TopLeft, g);
@@ -371,7 +372,12 @@ void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
     if (state == Result) return;
     g.SetColor(0xB49F84);
     g.FillRect(right - costWidth, stripHeight, costWidth, stripHeight);
-    g.DrawImage(turn.costsGems ? gemImage : goldImage, right - 121, 23, AnchorCombos::Centre);
+    if (turn.CostsGems()) {  // of either kind
+        g.DrawImage(rubyImage, right - 119, 22, AnchorCombos::Centre);
+        g.DrawImage(gemImage, right - 122, 22, AnchorCombos::Centre);
+    } else {
+        g.DrawImage(goldImage, right - 121, 23, AnchorCombos::Centre);
+    }
     writeCost(static_cast<std::int64_t>(turn.pickPrice) * (Picks() - TicketPicks()), right - 108);
     g.DrawImage(ticketImage, right - 60, 23, AnchorCombos::Centre);
     writeCost(TicketPicks(), right - 48);

@@ -19,7 +19,8 @@ public:
 
     struct Turn {
         Array<int> icons;  // small images
-        bool costsGems = false;
+        int currency = 0;  // 0 is gold, all others are gems; the next turn is asked for with the same
+        bool CostsGems() const { return currency != 0; }
         int pickPrice = 0;  // beyond the tickets
         int ticketItemId = 0;
     };

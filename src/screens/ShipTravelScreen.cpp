@@ -26,7 +26,7 @@ void ShipTravelScreen::Travel(int seconds, int newForm) {
     if (!fishImage) fishImage = PackagedImages::Load("/mainImage/taungam.png");
     form = newForm;
     elapsedSeconds = baseX = travelOffset = 0;
-    totalSeconds = std::max(1, seconds);
+    totalSeconds = seconds;
     lastSecondAt = host::Clock::MonotonicMillis();
     starSpeed = 5;
     travellingNow = requestSent = false;
@@ -80,8 +80,8 @@ void ShipTravelScreen::Update() {
     if (travellingNow) {
         travelOffset += 3;
     } else if (form == Ship) {
-        travelOffset =
-            elapsedSeconds * middle / totalSeconds;  // also past its end: a forgotten traveller asks to land
+        // Also past its end: a forgotten traveller asks to land. Without a length, only the server ends it.
+        travelOffset = totalSeconds > 0 ? elapsedSeconds * middle / totalSeconds : middle;
     } else {
         travelOffset += 2;
     }

@@ -40,7 +40,7 @@ void DropPrizes(Message &message) {
     if (act != Begins) return;
     PrizeDropScreen::Turn turn;
     turn.icons = ReadIcons(reader);
-    turn.costsGems = reader.ReadByte() != 0;
+    turn.currency = reader.ReadByte();
     turn.pickPrice = reader.ReadInt();
     turn.ticketItemId = reader.ReadShort();
     PrizeDropScreen::Instance()->StartDrop(turn);
