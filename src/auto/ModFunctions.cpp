@@ -4,6 +4,7 @@
 
 #include "actors/items/Item.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"
@@ -11,6 +12,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Application.h"
+#include "screens/NoticeBubble.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
@@ -33,8 +35,25 @@ Ref<ModFunctions> ModFunctions::Instance() {
 void ModFunctions::LoadSettings() {
     highFpsOn = RecordStore::LoadInt("isHighFps") != 0;
     lowGraphicsMode = RecordStore::LoadInt("svMode") == 1;
+    const auto percent = [](const char *record) {
+        constexpr int usual = 20, missing = -1;
+        const int stored = RecordStore::LoadInt(record);
+        return stored == missing ? usual : stored;
+    };
+    discipleHpPercent = percent("HPde");
+    discipleMpPercent = percent("MPde");
     ApplyHighFps();
     host::Window::SetTimeScale(gameSpeed);
+}
+
+void ModFunctions::SetGameSpeed(const std::string &text) {
+    constexpr int slowest = 1, fastest = 10;
+    const auto speed = GameUtil::ParseInt(text);
+    if (!speed || *speed < slowest || *speed > fastest)
+        return NoticeBubble::ShowNotice("Chỉ nhập số từ 1 đến 10");
+    gameSpeed = static_cast<float>(*speed);
+    host::Window::SetTimeScale(gameSpeed);
+    NoticeBubble::ShowNotice("Tốc độ game: " + std::to_string(*speed));
 }
 
 void ModFunctions::ApplyHighFps() const {

@@ -50,7 +50,10 @@ public:
     static bool AutoPickOn() { return false; }                  // Not built yet.
     static bool IsPrey(int monsterTemplateId) { return true; }  // Not built yet. By the player's own list.
     void HandleShortcutKey(int code) {}                         // Not built yet.
-    static inline bool focusLocked = false;                     // the automation holds the player's aim
+    bool HandleChatCommand(const std::string &text) { return false; }  // Not built yet. True: it was one.
+    void StartAutoRaiseStat(const std::string &target) {}              // Not built yet.
+    static void SetGameSpeed(const std::string &text);                 // a number from 1 to 10
+    static inline bool focusLocked = false;  // the automation holds the player's aim
     static bool IsHideIcons();
     static void SetHideIcons(bool isOn);
     static bool AutoRelogin() { return false; }  // Not built yet.
@@ -74,6 +77,9 @@ public:
     void ForgetCrystallizing();
 
     static inline float gameSpeed = 2;
+
+    // Below so much of its health or energy the disciple gets a bean.
+    int discipleHpPercent = 20, discipleMpPercent = 20;
 
     static inline Ref<Image> logoImage;
     static inline Table<Ref<Image>, 60> logoFrames{};

@@ -11,8 +11,8 @@
 #include "auto/ModFunctions.h"
 #include "net/RequestService.h"
 #include "screens/BagEmptier.h"
+#include "screens/ChatHistory.h"
 #include "screens/CommandMenu.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/GameScreen.h"
 #include "screens/GameScreenConfirmArgs.h"
 #include "screens/NoticeBubble.h"
@@ -22,6 +22,7 @@
 #include "screens/StatusNotice.h"
 #include "screens/Targeting.h"
 #include "screens/ZoneList.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -244,6 +245,10 @@ void EmptyBag(const Parameter &) {
     BagEmptier::UseAllSecondItems();
 }
 
+void OpenLink(const Parameter &) {
+    ChatHistory::AskToOpenLink();
+}
+
 struct Row {
     int action;
     void (*perform)(const Parameter &parameter);
@@ -275,6 +280,7 @@ constexpr Row rows[] = {
     {11115, ChooseFromServersMenu},
     {11120, PlaceOnScreen},
     {11121, PlaceOnKeys},
+    {ChatHistory::openLinkAction, OpenLink},
     {12001, CloseDialog},
     {12002, JoinClan},
     {12003, RefuseClan},

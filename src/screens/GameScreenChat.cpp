@@ -1,16 +1,22 @@
 // What the player types into the prompt of the game: chat, and what else its title asks for.
 
+#include <fmt/format.h>
 #include <string>
 
 #include "actors/Character.h"
 #include "actors/ClanInfo.h"
+#include "auto/ModFunctions.h"
+#include "core/GameUtil.h"
+#include "core/RecordStore.h"
 #include "net/RequestService.h"
 #include "screens/BagEmptier.h"
+#include "screens/ClanEmblemPopup.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
 #include "ui/InputPrompt.h"
+#include "ui/TextField.h"
 
 namespace {
 
@@ -18,6 +24,8 @@ void ResetPromptToChat() {
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
     prompt->title = "Chat ";
     prompt->titleSuffix.clear();
+    prompt->field->placeholder = "chat";
+    prompt->field->SetInputMode(TextField::MODE_ANY);
     prompt->Close();
 }
 
@@ -53,9 +61,65 @@ bool AnswerClan(const std::string &title, const std::string &text) {
         } else if (const Ref<ClanInfo> clan = Character::MyCharacter()->clan) {
             RequestService::SendClanAction(writeSlogan, clan->iconId, text);
         }
+    } else if (title == "Nhập tên bang cần tạo") {
+        if (text.empty())
+            NoticeBubble::ShowNotice("Bạn hãy nhập tên bang");
+        else
+            ClanEmblemPopup::Open(text);
     } else if (title == "Nhập tên bang") {
         StatusNotice::ShowWaiting();
         RequestService::SendFindClan(text);
+    } else {
+        return false;
+    }
+    ResetPromptToChat();
+    return true;
+}
+
+// ---- What the automation asks for.
+
+// When the disciple gets a bean.
+struct Threshold {
+    const char *title, *record, *refusal;
+    int ModFunctions::*percent;
+};
+constexpr Threshold ofHealth{"Nhập % ngưỡng HP đệ muốn buff", "HPde", "HP không hợp lệ",
+                             &ModFunctions::discipleHpPercent},
+    ofEnergy{"Nhập % ngưỡng MP đệ muốn buff", "MPde", "MP không hợp lệ", &ModFunctions::discipleMpPercent};
+
+void Ask(const Threshold &threshold) {
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
+    prompt->title = threshold.title;
+    prompt->field->placeholder = fmt::format("Hiện tại: {}%", (*ModFunctions::Instance()).*threshold.percent);
+    prompt->Open(GameScreen::Instance(), "");
+}
+
+// False: it is asked for again.
+bool Set(const Threshold &threshold, const std::string &text) {
+    constexpr int least = 1, most = 100;
+    const auto percent = GameUtil::ParseInt(text);
+    if (!percent || *percent < least || *percent > most) {
+        NoticeBubble::ShowNotice(percent ? "Nhập từ 1 - 100" : threshold.refusal);
+        Ask(threshold);
+        return false;
+    }
+    (*ModFunctions::Instance()).*threshold.percent = *percent;
+    RecordStore::SaveInt(threshold.record, *percent);
+    return true;
+}
+
+// True: it was about that.
+bool AnswerAutomation(const std::string &title, const std::string &text) {
+    if (title == "Nhập tốc độ game") {
+        ModFunctions::SetGameSpeed(text);
+    } else if (title == "Tăng đến mức") {
+        ModFunctions::Instance()->StartAutoRaiseStat(text);
+    } else if (title == ofHealth.title) {
+        if (Set(ofHealth, text)) Ask(ofEnergy);
+        return true;
+    } else if (title == ofEnergy.title) {
+        if (!Set(ofEnergy, text)) return true;
+        NoticeBubble::ShowNotice("Cài đặt thành công");
     } else {
         return false;
     }
@@ -70,13 +134,16 @@ void GameScreen::OnText(const std::string &text, const std::string &suffix) {
     const std::string title = prompt->title;
     prompt->Close();
     if (text == "vd") BagEmptier::Ask();
-    if (AnswerClan(title, text) || text.empty()) return;
+    if (ModFunctions::Instance()->HandleChatCommand(text) || AnswerClan(title, text) || text.empty()) return;
     if (suffix == "Chat player") {
         const int speaker = NoticeBubble::chatBubble->speakerId;
         if (speaker != Character::MyCharacter()->charId) RequestService::SendPrivateChat(text, speaker);
         return;
     }
-    if (!SummonDragon(text)) RequestService::SendChat(text);
+    if (!AnswerAutomation(title, text) && !SummonDragon(text)) RequestService::SendChat(text);
 }
 
-void GameScreen::OnClose() {}
+void GameScreen::OnClose() {
+    const std::string &title = InputPrompt::Instance()->title;
+    if (title == ofHealth.title || title == ofEnergy.title) ResetPromptToChat();
+}

@@ -16,6 +16,7 @@
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
+#include "screens/ChatHistory.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/GameScreen.h"
@@ -126,6 +127,7 @@ void PlayerControls::UpdateKeys() {
     if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
+    ChatHistory::UpdateChatHistory();
 
     if (player->walkTarget && IsAnyKeyPressed()) player->walkTarget = nullptr;
     if (keysLocked) {

@@ -5,6 +5,7 @@
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
+#include "screens/ChatHistory.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
 #include "ui/FramePainter.h"
@@ -43,7 +44,7 @@ void StatusNotice::Tick() {
 }
 
 void StatusNotice::Paint(GraphicsContext &g) {
-    if (!isVisible) return;
+    if (!isVisible || ChatHistory::chatHistoryShown) return;
     constexpr int usualWidth = 150, height = 55;
     const int centre = Screen::halfWidth;
     const auto &font = BitmapFont::fontLargeBold;
