@@ -54,7 +54,7 @@ struct CharacterLooks {
     std::int64_t titleEffectEnd = 0;  // 0: never
 
     // Over its head.
-    bool bodyHiddenA = false, bodyHiddenB = false;
+    bool bodyHiddenA = false, bodyHiddenB = false;  // its name is blue, or yellow
     Ref<FrameStrip> titleStrip;
     bool hasMarkIcon = false;  // beside its name
 };

@@ -279,7 +279,7 @@ void Character::UpdateStep() {
         if (!UpdatePlayer()) return;
     } else {
         UpdateNameVisibility();
-        if (state == Idle || state == Standing) FollowWalkSteps();
+        if (IsStill()) FollowWalkSteps();
     }
     UpdateState();
     if (hurtFrames > 0) {

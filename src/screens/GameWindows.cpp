@@ -67,12 +67,9 @@ constexpr Row rows[] = {
 };
 
 // Few players open them all, so their pictures come when they are needed.
-bool IsOpenWithImages(int index) {
-    static Table<bool, std::size(rows)> hasImages{};
-    const Row &row = rows[index];
-    if (!row.isOpen()) return false;
-    if (!std::exchange(hasImages[index], true) && row.load) row.load();
-    return true;
+void LoadImagesOnce(int index) {
+    static Table<bool, std::size(rows)> wereLoaded{};
+    if (!std::exchange(wereLoaded[index], true) && rows[index].load) rows[index].load();
 }
 
 }  // namespace
@@ -93,7 +90,8 @@ bool GameWindows::StopsWorld() {
 
 bool GameWindows::HandleInput() {
     for (int i = std::ssize(rows) - 1; i >= 0; --i) {
-        if (!IsOpenWithImages(i)) continue;
+        if (!rows[i].isOpen()) continue;
+        LoadImagesOnce(i);
         if (std::exchange(Keys::pressed[GameKey::RightSoft], false))
             rows[i].close();
         else if (rows[i].handleInput)
@@ -104,8 +102,11 @@ bool GameWindows::HandleInput() {
 }
 
 void GameWindows::Paint(GraphicsContext &g) {
-    for (int i = 0; i < std::ssize(rows); ++i)
-        if (IsOpenWithImages(i) && rows[i].paint) rows[i].paint(g);
+    for (int i = 0; i < std::ssize(rows); ++i) {
+        if (!rows[i].isOpen()) continue;
+        LoadImagesOnce(i);
+        if (rows[i].paint) rows[i].paint(g);
+    }
 }
 
 void GameWindows::CloseAll() {

@@ -278,7 +278,9 @@ void PrizeDropScreen::PressStart() {
 
 void PrizeDropScreen::Press(Button button) {
     switch (button) {
-        case Start: return playsAlone ? void() : PressStart();
+        case Start:
+            if (!playsAlone) PressStart();
+            return;
         case Exit: playsAlone = false; return ScreenBase::Game()->SwitchToMe();
         case Automatic:
             playsAlone = !playsAlone;

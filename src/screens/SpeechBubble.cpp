@@ -14,7 +14,6 @@
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/PopupFrame.h"
-#include "screens/gamepanel/PanelFrame.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/MarkedText.h"
 
@@ -144,7 +143,8 @@ void SpeechBubble::PaintChat(GraphicsContext &g) const {
         currentText->isServerChat ? BitmapFont::fontBoldYellow : BitmapFont::fontBoldWhite;
     const int mark = speaker.looks->hasMarkIcon ? ModFunctions::animIconWidth : 0;
     if (mark > 0) ModFunctions::PaintAnimIcon(g, chatTextLeft, box.y + 2);
-    PanelFrame::DrawFitting(g, *nameFont, speaker.name, chatTextLeft + mark, box.y + 2, chatTextWidth - mark);
+    nameFont->DrawString(g, nameFont->Fitted(speaker.name, chatTextWidth - mark), chatTextLeft + mark,
+                         box.y + 2, BitmapFont::AlignLeft);
     const int textY = box.y + 15;
     if (RunsInOneLine()) {
         ClippedTextScroller::DrawScrollingText(g, lines[0], chatTextLeft, textY, chatTextWidth, lineHeight,

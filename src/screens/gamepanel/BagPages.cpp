@@ -304,3 +304,15 @@ void BagList::Paint(GamePanel &panel, GraphicsContext &g) {
         PaintCells(panel, g, WornSlots());
     });
 }
+
+// ---- Beside it.
+
+Array<PanelPage::TabTitle> PageBesideBag::Tabs(const GamePanel &) const {
+    if (GamePanel::IsWide()) return {};
+    return {OwnTab(), {"Hành", "Trang"}};
+}
+
+PanelPage &PageBesideBag::Tab(const GamePanel &panel) {
+    static BagList bag;
+    return panel.currentTab == 0 ? static_cast<PanelPage &>(*this) : bag;
+}

@@ -44,3 +44,13 @@ public:
     Area AreaOf(const GamePanel &panel, int row) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 };
+
+// A page that things of the bag go to. The bag shows beside it, or on narrow screens in a second tab.
+class PageBesideBag : public PanelPage {
+public:
+    Array<TabTitle> Tabs(const GamePanel &panel) const override;
+    PanelPage &Tab(const GamePanel &panel) override;
+
+protected:
+    virtual TabTitle OwnTab() const = 0;
+};

@@ -7,7 +7,6 @@
 #include "actors/items/Item.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/ItemDetails.h"
 #include "screens/gamepanel/ItemPainter.h"
@@ -27,16 +26,6 @@ void ChestPage::Open(bool canUseThingsThere) {
     canUseThings = canUseThingsThere;
     GamePanel::Open(GamePanel::Page::Chest);
     GamePanel::OpenSecond(GamePanel::Page::Bag);
-}
-
-Array<PanelPage::TabTitle> ChestPage::Tabs(const GamePanel &) const {
-    if (GamePanel::IsWide()) return {};
-    return {{"Rương", "Đồ"}, {"Hành", "Trang"}};
-}
-
-PanelPage &ChestPage::Tab(const GamePanel &panel) {
-    static BagList bag;
-    return panel.currentTab == 0 ? static_cast<PanelPage &>(*this) : bag;
 }
 
 void ChestPage::LayOut(GamePanel &panel) {

@@ -2,17 +2,15 @@
 
 #include <string>
 
-#include "screens/gamepanel/PanelPage.h"
+#include "screens/gamepanel/BagPages.h"
 
 // What the player keeps at home, beside the bag.
-class ChestPage : public PanelPage {
+class ChestPage : public PageBesideBag {
 public:
     // As the server asks. It says whether things can also be used and thrown away where they lie.
     static void Open(bool canUseThings);
 
-    Array<TabTitle> Tabs(const GamePanel &panel) const override;
     std::string Title(const GamePanel &panel) const override { return "Rương đồ"; }
-    PanelPage &Tab(const GamePanel &panel) override;
 
     void LayOut(GamePanel &panel) override;
     void Update(GamePanel &panel) override;
@@ -23,5 +21,7 @@ public:
     ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const override;
 
 private:
+    TabTitle OwnTab() const override { return {"Rương", "Đồ"}; }
+
     static inline bool canUseThings = false;
 };

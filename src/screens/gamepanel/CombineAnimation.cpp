@@ -26,11 +26,6 @@ const OnLeavingGame leaving([] { CombineAnimation::running = nullptr; });
 
 constexpr int widest = 90;
 
-// Things meet the beat of the effects.
-bool IsBeat(int steps) {
-    return GameTime::stepCount % steps == 0;
-}
-
 void ShowEffect(int id, int x, int y, int loops) {
     constexpr int overEverything = 4, once = 1;
     EffectList::Add(EffectInstance::Create(id, x, y, overEverything, loops, once));
@@ -110,27 +105,27 @@ void CombineAnimation::Step() {
 
 void CombineAnimation::Spin() {
     if (rounds == 0) {
-        if (IsBeat(20)) phase = Finale;
+        if (GameTime::Every(20)) phase = Finale;
     } else if (outcome.kind != Change) {
         Circle();
-    } else if (IsBeat(10)) {
+    } else if (GameTime::Every(10)) {
         const Point centre = Centre();
         ShowEffect(21, centre.x - 10, centre.y + 25, 1);
         --rounds;
     }
-    if (IsBeat(20)) Sparkle();
+    if (GameTime::Every(20)) Sparkle();
 }
 
 void CombineAnimation::Circle() {
     constexpr int slowest = 10, fastest = 40, faster = 2, further = 5;
-    if (IsBeat(2)) {
+    if (GameTime::Every(2)) {
         if (phase == MovesIn && speed < fastest) speed += faster;
         if (phase == MovesOut && speed > slowest) speed -= faster;
     }
     if (pause == 0 && phase == MovesIn) {
         if (radius > 0) {
             radius -= further;
-        } else if (IsBeat(10)) {
+        } else if (GameTime::Every(10)) {
             phase = MovesOut;
             pause = 5;
             --rounds;
@@ -138,7 +133,7 @@ void CombineAnimation::Circle() {
     } else if (pause == 0) {
         if (radius < widest) {
             radius += further;
-        } else if (IsBeat(10)) {
+        } else if (GameTime::Every(10)) {
             phase = MovesIn;
             pause = 10;
         }
@@ -178,7 +173,7 @@ void CombineAnimation::FlyApart() {
     if (radius < gone) {
         radius += further;
         if (radius == wordsAt) Say("Chúc con may mắn lần sau");
-    } else if (IsBeat(20)) {
+    } else if (GameTime::Every(20)) {
         End();
     }
 }
@@ -211,7 +206,7 @@ void CombineAnimation::PaintScene(GraphicsContext &g) const {
     }
     Screen::ResetClip(g);
     const Point centre = Centre();
-    if (IsBeat(4)) {
+    if (GameTime::Every(4)) {
         for (int dx : {-5, 5, 0})
             g.DrawImage(MapItem::flareImage, centre.x + dx, centre.y + 15, AnchorCombos::BottomCentre);
     }

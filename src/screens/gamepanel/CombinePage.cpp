@@ -15,14 +15,12 @@
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
-#include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/ItemDetails.h"
 #include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "ui/Pointer.h"
 #include "world/World.h"
 
 namespace {
@@ -143,16 +141,6 @@ bool CombinePage::Take(GamePanel &, const std::string &title, const std::string 
 }
 
 // ---- The page.
-
-Array<PanelPage::TabTitle> CombinePage::Tabs(const GamePanel &) const {
-    if (GamePanel::IsWide()) return {};
-    return {{"Kết", "hợp"}, {"Hành", "Trang"}};
-}
-
-PanelPage &CombinePage::Tab(const GamePanel &panel) {
-    static BagList bag;
-    return panel.currentTab == 0 ? static_cast<PanelPage &>(*this) : bag;
-}
 
 // The last row is the button.
 void CombinePage::LayOut(GamePanel &panel) {

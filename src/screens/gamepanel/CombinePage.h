@@ -3,12 +3,12 @@
 #include <string>
 
 #include "core/ObjectList.h"
+#include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/CombineAnimation.h"
-#include "screens/gamepanel/PanelPage.h"
 
 // What the player hands to a smith, to be made into something better. The things stay in the bag until the
 // server says what came of them.
-class CombinePage : public PanelPage {
+class CombinePage : public PageBesideBag {
 public:
     // As the server says.
     static void Open(const std::string &instructions, const std::string &promise, int smithId);
@@ -17,9 +17,7 @@ public:
     static void BagChanged();  // the same things are new objects now
     static void Forget();
 
-    Array<TabTitle> Tabs(const GamePanel &panel) const override;
     std::string Title(const GamePanel &panel) const override { return "Nâng cấp"; }
-    PanelPage &Tab(const GamePanel &panel) override;
     void Leave(GamePanel &panel) override;
 
     void LayOut(GamePanel &panel) override;
@@ -32,6 +30,8 @@ public:
     bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
 
 private:
+    TabTitle OwnTab() const override { return {"Kết", "hợp"}; }
+
     enum Action { AddToThings = 6000, TakeBack, AskForStars = 8010 };
     static void Add(const Ref<Item> &thing);
     static void Remove(const Ref<Item> &thing);

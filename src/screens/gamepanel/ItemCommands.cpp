@@ -65,15 +65,15 @@ std::optional<Spot> Find(const Ref<Item> &item) {
 }
 
 // Until the server has answered, a thing still shows where it was. A second request would move back what lies
-// there by then.
-bool IsMoving(const Ref<Item> &item) {
+// there by then. False: this one is on its way already.
+bool StartMoving(const Ref<Item> &item) {
     constexpr int patience = 3000;  // milliseconds: the server may have refused
     static WeakRef<Item> moved;
     static std::int64_t until = 0;
-    if (moved.Lock() == item && GameTime::now < until) return true;
+    if (moved.Lock() == item && GameTime::now < until) return false;
     moved = item;
     until = GameTime::now + patience;
-    return false;
+    return true;
 }
 
 void UseOrDrop(const Item &item, const Spot &spot, bool drops) {
@@ -141,10 +141,11 @@ bool ItemCommands::Perform(int action, const Parameter &parameter) {
     const std::optional<Spot> spot = Find(item);
     if (!spot) return true;
     if (button->moves) {
-        if (!IsMoving(item)) RequestService::SendMoveItem(*button->moves, spot->index);
-    } else if (action == Sell)
+        if (StartMoving(item)) RequestService::SendMoveItem(*button->moves, spot->index);
+    } else if (action == Sell) {
         RequestService::SendItemAction7(0, spot->place, spot->index);
-    else
+    } else {
         UseOrDrop(*item, *spot, action == Drop);
+    }
     return true;
 }
