@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
+#include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
 #include "actors/Templates.h"
 #include "actors/effects/SpecialSkillEffects.h"
@@ -25,6 +26,7 @@
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
+#include "world/TileMap.h"
 #include "world/World.h"
 
 namespace {
@@ -178,12 +180,19 @@ void BlindPlayers(MessageReader &reader, int animation) {
     }
 }
 
+// In the air they hover for a moment.
+void UseSkillOfOther(Character &other, int skill) {
+    constexpr int hoverSteps = 20;
+    Fight::UseSkill(other, skill);
+    if (!TileMap::IsGround(other.x, other.y)) other.motion->bobFrames = hoverSteps;
+}
+
 // It strikes those it is meant for even when who uses it has just left the map.
 void Strike(const Ref<Character> &character, MessageReader &reader, int skill) {
     if (character && character->isMe)
         character->OnAttackDone();
     else if (character)
-        Fight::UseSkill(*character, skill);
+        UseSkillOfOther(*character, skill);
     BlindMonsters(reader, skill);
     BlindPlayers(reader, skill);
 }
