@@ -115,7 +115,10 @@ void ReadOwnClan(Message &message) {
     Player().clan = clan;
     ClanTab::ownMembers = members;
     ClanMessage::board.RemoveAllElements();
-    for (const BoardEntry &entry : board) ClanMessage::File(entry.message, -1, entry.toFront);
+    for (const BoardEntry &entry : board) {
+        ClanMessage::File(entry.message, -1, entry.toFront);
+        ClanTab::hasNews |= entry.isNews;
+    }
     ClanTab::OwnClanChanged();
 }
 

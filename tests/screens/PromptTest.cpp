@@ -1,0 +1,64 @@
+#include "actors/Character.h"
+#include "auto/ModFunctions.h"
+#include "core/RecordStore.h"
+#include "screens/ChatHistory.h"
+#include "screens/GameScreen.h"
+#include "tests/support/WorldTest.h"
+#include "ui/GameKey.h"
+#include "ui/InputPrompt.h"
+#include "ui/Keys.h"
+
+namespace {
+
+class PromptTest : public WorldTest {
+protected:
+    PromptTest() { Enter(0, {300, 200}); }
+    const Ref<GameScreen> game = GameScreen::Instance();
+};
+
+TEST_F(PromptTest, AsksForThresholdsUntilTheyFit) {
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
+    const std::string ofHealth = "Nhập % ngưỡng HP đệ muốn buff", ofEnergy = "Nhập % ngưỡng MP đệ muốn buff";
+    const struct {
+        const char *text;
+        const std::string &next;
+    } steps[] = {{"0", ofHealth}, {"101", ofHealth}, {"abc", ofHealth}, {"100", ofEnergy}, {"0", ofEnergy}};
+    prompt->title = ofHealth;
+    for (const auto &[text, next] : steps) {
+        game->OnText(text, "");
+        EXPECT_EQ(prompt->title, next) << text;
+        EXPECT_TRUE(prompt->isShown) << text;
+    }
+    game->OnText("35", "");
+    EXPECT_FALSE(prompt->isShown);
+    EXPECT_EQ(RecordStore::LoadInt("HPde"), 100);
+    EXPECT_EQ(ModFunctions::Instance()->discipleMpPercent, 35);
+    game->OnText("xin chào", "");
+    AwaitRequest("xin chào");
+}
+
+TEST_F(PromptTest, LineOfTalkOffersItsLinkOrItsName) {
+    const struct {
+        const char *line, *link, *name;
+    } cases[] = {{"> Xem http://lang.example/hoi nhé", "http://lang.example/hoi nhé", ""},
+                 {"> https://lang.example", "https://lang.example", ""},
+                 {"> @Lan đi đâu thế", "", "Lan"},
+                 {"> @Lan", "", "Lan"},
+                 {"> chào cả làng", "", ""},
+                 {">", "", ""}};
+    for (const auto &test : cases) ChatHistory::chatHistoryLines.push_back(test.line);
+    ChatHistory::chatHistoryShown = true;
+    for (const auto &test : cases) {
+        Keys::pressed[GameKey::Down] = true;
+        ChatHistory::UpdateChatHistory();
+        EXPECT_EQ(ChatHistory::selectedLink, test.link) << test.line;
+        EXPECT_EQ(ChatHistory::selectedName, test.name) << test.line;
+    }
+    Keys::pressed[GameKey::Down] = true;  // around to the first
+    ChatHistory::UpdateChatHistory();
+    game->PerformAction(ChatHistory::openLinkAction, {});
+    Await("http://lang.example/hoi");
+    Tap("Không");
+}
+
+}  // namespace
