@@ -7,6 +7,7 @@
 #include "app/KeyboardBridge.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
@@ -155,7 +156,7 @@ void InputPrompt::Paint(GraphicsContext &g) {
     int y = field->y - 17;
     if (title == "Nhập số lượng muốn mua" && !questionText.empty()) {
         ClippedTextScroller::DrawScrollingText(g, questionText, field->x, y, field->width,
-                                               font->GetHeight() + 2, font);
+                                               font->GetHeight() + 2, font, GameTime::now);
     } else {
         // "Chat" and "Chat player" needn't both be said.
         const int titleWidth = titleSuffix.starts_with(title) ? 0 : font->GetWidth(title);
