@@ -103,7 +103,8 @@ TEST_F(WorldTest, EachHundredMovesAreTimedByThemselves) {
 
 // No other control takes the tap, the joystick neither.
 TEST_F(WorldTest, EverySkillOnTheScreenCanBeChosen) {
-    Enter(meadow, {300, 400});
+    constexpr int village = 0;  // nobody to strike
+    Enter(village, {600, 400});
     Step(100);
     const Ref<Character> player = Character::MyCharacter();
     player->task = nullptr;  // the first ones keep skills away
