@@ -53,7 +53,7 @@ bool AnswerClan(const std::string &title, const std::string &text) {
     constexpr int writeSlogan = 4, writeLine = 0, ownClan = -1;
     if (title == "Chat bang") {
         if (text.empty()) return true;
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::ClanBoard);
         RequestService::SendClanMessage(writeLine, text, ownClan);
     } else if (title == "Nhập khẩu hiệu bang") {
         if (text.empty()) {
@@ -67,7 +67,7 @@ bool AnswerClan(const std::string &title, const std::string &text) {
         else
             ClanEmblemPopup::Open(text);
     } else if (title == "Nhập tên bang") {
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::Clans);
         RequestService::SendFindClan(text);
     } else {
         return false;

@@ -3,7 +3,6 @@
 #include <memory>
 #include <optional>
 
-#include "actors/Character.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/RandomGen.h"
@@ -91,7 +90,6 @@ void Background::Paint(GraphicsContext &g) {
         ClientOptions::lowGraphics =
             ClientOptions::lowGraphicsAtStart || ModFunctions::Instance()->lowGraphicsMode;
     }
-    if (Character::sharedFlagA) return;
     if (type != -1 && !IsLoaded(type)) Load(type);
 
     if (!scenery || scenery->IsEmpty()) return Scenery::PaintPlain(g);

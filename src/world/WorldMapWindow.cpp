@@ -432,6 +432,7 @@ void WorldMapWindow::Tap() {
     // A result: the map moves there.
     const Area &box = before == Npcs ? npcBox : gatewayBox;
     const Array<Result> results = before == Npcs ? FindNpcs() : FindGateways();
+    if (!Area{box.x, box.y + box.height, box.width, visibleRows * rowHeight}.IsPressed()) return;
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);
     for (int i = 0; i < results.Size(); ++i) {
         const int top = box.y + box.height + i * rowHeight - static_cast<int>(scrolled);
@@ -496,6 +497,8 @@ void WorldMapWindow::PaintCurrentMap(GraphicsContext &g) {
                                  view.X(view.mapWidth) - left, view.Y(view.mapHeight) - top);
         PaintMarkers(g, view);
         Screen::ResetClip(g);
+    } else {
+        Write(g, "Đang tải", frame.x + frame.width / 2, frame.y + frame.height / 2);
     }
     PaintFrame(g, TileMap::mapName + " - Khu " + std::to_string(TileMap::zoneId));
     PaintSlider(g, mapView.zoom);

@@ -58,23 +58,22 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
         {"the main one is lost while the second connects",
          {{Kind::Lost, mainSession}, {Kind::Connected, secondSession}},
          "",
-         0,
+         -1,
          true},
         {"the main one is lost after the second connected",
          {{Kind::Connected, secondSession}, {Kind::Lost, mainSession}},
          "second 126 ",
-         0,
+         -1,
          true},
         {"the second is lost in the game", {{Kind::Lost, secondSession}}, "", -1},
     };
     for (const auto &test : tests) {
         SCOPED_TRACE(test.name);
         ScreenBase::current = Make<ScreenBase>();
-        MainCanvas::resetToLoginRequested = false;
         LoginScreen::connectionState = -1;
         EXPECT_EQ(Happen(test.events), test.sent);
         EXPECT_EQ(LoginScreen::connectionState, test.state);
-        EXPECT_EQ(MainCanvas::resetToLoginRequested, test.goesBack);
+        EXPECT_EQ(ScreenBase::current == LoginScreen::instance, test.goesBack);
     }
 }
 
@@ -111,7 +110,7 @@ TEST_F(ConnectionEventsTest, ADownloadThatBreaksIsOfferedAgain) {
     GameSession::standIn = nullptr;
 }
 
-TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {
+TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenLetsThePlayerChoose) {
     ScreenBase::current = Make<StartupScreen>();
     LoginScreen::selectedServer = 1;
     std::string tried;
@@ -123,6 +122,7 @@ TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {
     }
     EXPECT_EQ(tried, "127.0.0.1:1 127.0.0.3:3 127.0.0.3:3 ");
     EXPECT_TRUE(Dialogs::current);
+    EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
 }
 
 }  // namespace

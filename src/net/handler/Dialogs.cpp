@@ -15,7 +15,7 @@
 #include "screens/LoginScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
-#include "screens/StatusNotice.h"
+#include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
@@ -129,7 +129,6 @@ void TalkWithAnswers(Message &message) {
 }
 
 void Talk(Message &message) {
-    StatusNotice::Hide();
     auto &reader = message.Reader();
     int templateId = reader.ReadShort();
     std::string words = reader.ReadUtf();
@@ -177,8 +176,7 @@ void ShowError(Message &message) {
     }
     Dialogs::ShowOk(text);
     BulkPurchase::HearRefusal(text);
-    StatusNotice::Hide();
-    Character::sharedFlagA = false;
+    WaitScreen::Leave();
     if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
     ModFunctions::Instance()->StopAutoLogin();
 }
@@ -190,7 +188,6 @@ void ShowNotice(Message &message) {
 // Often the only answer to what the player waits for.
 void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
-    StatusNotice::Hide();
     Dialogs::info->EndDefaultNotice();
     NoticeBubble::ShowNotice(text);
     BulkPurchase::HearRefusal(text);
