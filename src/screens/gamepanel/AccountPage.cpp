@@ -9,6 +9,7 @@
 #include "app/Main.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
+#include "screens/AccountLoginScreen.h"
 #include "screens/AutoFight.h"
 #include "screens/StatusNotice.h"
 #include "screens/TwoFieldScreen.h"
