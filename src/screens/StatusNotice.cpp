@@ -24,9 +24,11 @@ struct Kind {
     int command, subject = any;
 };
 
-// Forms, questions, talk, menus, shops, errors, information, another map.
-constexpr Kind toThePlayer[] = {{-125}, {-98}, {-91}, {-70}, {-44}, {-34, 1}, {-26}, {-25},
-                                {-24},  {27},  {29},  {32},  {33},  {38},     {57},  {88}};
+// Forms, questions, talk, menus, pages, errors, information, another map.
+constexpr Kind toThePlayer[] = {{-125}, {-98},    {-96},    {-91}, {-86, 1}, {-81, 0}, {-76, 0},
+                                {-70},  {-46, 1}, {-46, 3}, {-44}, {-43},    {-35, 1}, {-34, 1},
+                                {-26},  {-25},    {-24},    {7},   {27},     {29},     {32},
+                                {33},   {38},     {57},     {88},  {112, 1}};
 
 constexpr struct {
     StatusNotice::Answer answer;

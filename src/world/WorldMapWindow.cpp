@@ -222,7 +222,7 @@ void PaintSearchBox(GraphicsContext &g, const Area &box, const char *label, bool
 
 // Names that would cover others wait until the picture is larger; the player's place always has its own.
 void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int top, float scale) {
-    constexpr int gap = 2;
+    constexpr int gap = 6;
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
     struct Line {
         int left, right, top;
@@ -233,7 +233,7 @@ void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int 
                   y = top + static_cast<int>(place.y * scale) + Length(15),
                   half = font->GetWidth(place.name) / 2 + gap;
         const Line line{x - half, x + half, y};
-        const int height = font->GetHeight();
+        const int height = font->GetHeight() + gap;
         if (std::ranges::any_of(taken, [&](const Line &other) {
                 return line.left < other.right && other.left < line.right &&
                        std::abs(line.top - other.top) < height;
