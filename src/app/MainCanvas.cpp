@@ -126,6 +126,7 @@ void MainCanvas::Update() {
     GraphicsContext::yOffset = 0;
     GameTime::Step();
     MessageHandler::Tick();
+    WaitScreen::Tick();
     HearConnections();
     Guarded("login", WatchLogin);
     Marquee::Update();
@@ -149,7 +150,6 @@ void MainCanvas::Update() {
         TaskGuidePointer::Tick();
         DeferredRequest::Tick();
         StatusNotice::Tick();
-        WaitScreen::Tick();
     });
     Guarded("dialog after a pause", CloseAfterResume);
 }

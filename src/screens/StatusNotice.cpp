@@ -24,23 +24,22 @@ struct Kind {
     int command, subject = any;
 };
 
-// Forms, questions, talk, menus, pages, errors, information, another map.
-constexpr Kind toThePlayer[] = {{-125}, {-98},    {-96},    {-91}, {-86, 1}, {-81, 0}, {-76, 0},
-                                {-70},  {-46, 1}, {-46, 3}, {-44}, {-43},    {-35, 1}, {-34, 1},
-                                {-26},  {-25},    {-24},    {7},   {27},     {29},     {32},
-                                {33},   {38},     {57},     {88},  {112, 1}};
+// Forms, questions, talk, menus, pages, errors, information, the player's strength, another map.
+constexpr Kind toThePlayer[] = {{-125},   {-98}, {-96}, {-91}, {-86, 1}, {-81, 0}, {-76, 0}, {-70}, {-46, 1},
+                                {-46, 3}, {-44}, {-43}, {-42}, {-35, 1}, {-34, 1}, {-26},    {-25}, {-24},
+                                {7},      {27},  {29},  {32},  {33},     {38},     {57},     {88},  {112, 1}};
 
 constexpr struct {
     StatusNotice::Answer answer;
     Kind kind;
 } answers[] = {
-    {StatusNotice::Word, {-42}},       {StatusNotice::Place, {-65}},        {StatusNotice::Place, {46}},
-    {StatusNotice::Place, {123}},      {StatusNotice::Person, {-79}},       {StatusNotice::Person, {-30, 63}},
-    {StatusNotice::Friends, {-80, 0}}, {StatusNotice::Enemies, {-99}},      {StatusNotice::Flags, {-103, 0}},
-    {StatusNotice::Clans, {-47}},      {StatusNotice::ClanMembers, {-50}},  {StatusNotice::ClanBoard, {-51}},
-    {StatusNotice::ClanBoard, {-53}},  {StatusNotice::Disciple, {-107, 2}}, {StatusNotice::Partner, {3, 2}},
-    {StatusNotice::Bosses, {-58}},     {StatusNotice::Market, {-100}},      {StatusNotice::Market, {-36}},
-    {StatusNotice::Smithy, {-81}},     {StatusNotice::TradeEnd, {-86, 7}},
+    {StatusNotice::Place, {-65}},        {StatusNotice::Place, {46}},       {StatusNotice::Place, {123}},
+    {StatusNotice::Person, {-79}},       {StatusNotice::Person, {-30, 63}}, {StatusNotice::Friends, {-80, 0}},
+    {StatusNotice::Enemies, {-99}},      {StatusNotice::Flags, {-103, 0}},  {StatusNotice::Clans, {-47}},
+    {StatusNotice::ClanMembers, {-50}},  {StatusNotice::ClanBoard, {-51}},  {StatusNotice::ClanBoard, {-53}},
+    {StatusNotice::Disciple, {-107, 2}}, {StatusNotice::Partner, {3, 2}},   {StatusNotice::Bosses, {-58}},
+    {StatusNotice::Market, {-100}},      {StatusNotice::Market, {-36}},     {StatusNotice::Smithy, {-81}},
+    {StatusNotice::TradeEnd, {-86, 7}},
 };
 
 int SubjectOf(MessageReader &reader) {

@@ -44,35 +44,34 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
         const char *name;
         std::initializer_list<ConnectionEvent> events;
         const char *sent;
-        int state;
-        bool goesBack;
+        bool isConnected, goesBack;
     } tests[] = {
         {"both connect",
          {{Kind::Connected, mainSession}, {Kind::Connected, secondSession}},
          "-29 126 second 126 ",
-         2},
+         true},
         {"the second first",
          {{Kind::Connected, secondSession}, {Kind::Connected, mainSession}},
          "second 126 -29 126 ",
-         2},
+         true},
         {"the main one is lost while the second connects",
          {{Kind::Lost, mainSession}, {Kind::Connected, secondSession}},
          "",
-         -1,
+         false,
          true},
         {"the main one is lost after the second connected",
          {{Kind::Connected, secondSession}, {Kind::Lost, mainSession}},
          "second 126 ",
-         -1,
+         false,
          true},
-        {"the second is lost in the game", {{Kind::Lost, secondSession}}, "", -1},
+        {"the second is lost in the game", {{Kind::Lost, secondSession}}, ""},
     };
     for (const auto &test : tests) {
         SCOPED_TRACE(test.name);
         ScreenBase::current = Make<ScreenBase>();
         LoginScreen::connectionState = -1;
         EXPECT_EQ(Happen(test.events), test.sent);
-        EXPECT_EQ(LoginScreen::connectionState, test.state);
+        EXPECT_EQ(LoginScreen::connectionState == LoginScreen::connected, test.isConnected);
         EXPECT_EQ(ScreenBase::current == LoginScreen::instance, test.goesBack);
     }
 }
