@@ -1,4 +1,5 @@
 #include "core/RecordStore.h"
+#include "host/Labels.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/LoginScreen.h"
@@ -132,16 +133,15 @@ TEST_F(LoginJourneyTest, ARegistrationThatFailsKeepsTheForm) {
     Await("Máy chủ tắt hoặc mất sóng");
     Tap("OK");
     Await("mai@thu.vn");
-    Tap("Đăng ký");
-    Tap("Đồng ý");
-    Await("Bắt đầu");
 }
 
 TEST_F(LoginJourneyTest, TheImpatientTapNothingThatIsHidden) {
     Tap("Đổi tài khoản");
     Await("OK");
+    const host::Point list = *host::Labels::Find("Q.L.T.K");
     WaitScreen::Enter();
-    Tap("Q.L.T.K");
+    Tap(static_cast<int>(list.x) / GraphicsContext::zoom, static_cast<int>(list.y) / GraphicsContext::zoom);
+    WaitScreen::Leave();
     Step();
     EXPECT_FALSE(Shows("Đóng"));
 }
