@@ -46,6 +46,7 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
+#include "world/Background.h"
 
 namespace {
 
@@ -202,6 +203,7 @@ void MainCanvas::UpdateScreen() {
     if (MessageHandler::pendingMapMessage) return;  // it has no ground yet
     Ref<ScreenBase> screen = ScreenBase::current;
     screen->Update();
+    Background::Step();
 }
 
 void MainCanvas::UpdateSoftKeys() {
