@@ -13,7 +13,7 @@ namespace {
 constexpr int moves = -7, zoneList = 29, backTo = 46, notice = -25;
 
 constexpr int landingPlaces[] = {0, 1, 2, 42, 24, 25, 7, 8};
-constexpr const char *planets[] = {"Trái đất", "Osvane", "Torreb"};
+constexpr const char *planets[] = {"Trái Đất", "Osvane", "Torreb"};
 
 const land::Place::Gateway *GatewayAt(const land::Place &place, land::Spot spot) {
     constexpr int reach = 48;  // the last steps may not have been told

@@ -119,7 +119,7 @@ void AuraCharacter::ChooseTaskMark() {
 // ---- Its picture.
 
 void AuraCharacter::Paint(GraphicsContext &g) const {
-    if (sharedFlagA || nameHidden || !npcTemplate || !IsInPaintView() || state == Hidden) return;
+    if (nameHidden || !npcTemplate || !IsInPaintView() || state == Hidden) return;
     if (pkMode != 0) return Character::Paint(g);
     auto picture = [&](int id, int dy) {
         SmallImageCache::DrawSmallImage(g, id, x, y + dy, 0, AnchorCombos::BottomCentre);

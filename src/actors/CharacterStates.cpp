@@ -14,7 +14,6 @@
 #include "core/GameUtil.h"
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
-#include "screens/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
@@ -454,7 +453,6 @@ void Character::UpdateDead() {
 }
 
 void Character::UpdateServerMove() {
-    StatusNotice::Hide();
     Pointer::Clear();
     walkTarget = nullptr;
     if (!GlideToTarget()) return;

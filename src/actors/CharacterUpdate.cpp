@@ -26,7 +26,6 @@
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Keys.h"

@@ -238,7 +238,6 @@ void Character::StartSetPosition(int toX, int toY, int kind) {
 }
 
 void Character::RelocateTo(int toX, int toY) {
-    StatusNotice::Hide();
     walkTarget = nullptr;
     if (toY == y) {
         x = toX;
@@ -287,7 +286,7 @@ void Character::EnterGatewayZone() {
     isEnteringGateway = controlsLocked = true;
     Keys::ClearHeld();
     Keys::ClearPressed();
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Place);
 }
 
 // New players are kept in their village by the first task.

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "actors/Character.h"
 #include "app/CanvasAction.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
@@ -27,22 +26,25 @@ const OnLeavingGame leaving(Connections::CloseAll);
 
 constexpr int serverOffText = 26, restartText = 96;
 
-void ClearSendQueues() {
-    GameSession::ClearSendQueue();
-    SecondSession::ClearSendQueue();
+// The second session matters only before the game, where it brings the data that is missing. When the main
+// one is gone too, there is nothing to bring.
+bool IsSecondMissed() {
+    return GameSession::IsConnected() && !RequestService::resourceViaMainSession;
 }
 
-// Half of the game's data is no use: nothing is left but to start again.
-void AskForRestart() {
-    // The wait screen would cover it.
-    Character::sharedFlagA = false;
-    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, {});
+// Whoever types an account or looks for another server needs no connection yet, and keeps what is typed.
+bool IsUnaffected() {
+    const Ref<ScreenBase> &screen = ScreenBase::current;
+    const bool needsNone = screen == AccountLoginScreen::instance || screen == ServerSelectScreen::instance;
+    return needsNone && !WaitScreen::IsShown();
 }
 
 }  // namespace
 
 void Connections::ConnectGame() {
+    if (GameSession::IsConnected()) return;
     GameSession::Connect(GameApp::gameHost, GameApp::gamePort);
+    LoginScreen::connectionState = LoginScreen::connecting;
 }
 
 void Connections::ConnectSecond() {
@@ -57,16 +59,22 @@ void Connections::ConnectSecond() {
 void Connections::CloseAll() {
     GameSession::Close();
     SecondSession::Close();
+    GameSession::ClearSendQueue();
+    SecondSession::ClearSendQueue();
     MessageHandler::ForgetConnectionEvents();
+    LoginScreen::connectionState = LoginScreen::notConnected;
 }
 
 void Connections::Handle(const ConnectionEvent &event) {
-    using Kind = ConnectionEvent::Kind;
-    switch (event.kind) {
-        case Kind::Connected: OnConnected(event.isMainSession); break;
-        case Kind::Lost: OnLost(event.isMainSession); break;
-        case Kind::Failed: OnFailed(event.isMainSession); break;
+    if (event.kind == ConnectionEvent::Kind::Connected) return OnConnected(event.isMainSession);
+    if (!event.isMainSession) return OnSecondGone();
+    CloseAll();  // the second one belongs to the same server, and the next may name another
+    if (event.kind == ConnectionEvent::Kind::Failed) {
+        host::Log::Information("connect fail");
+        const bool isStartingUp = ScreenBase::current && ScreenBase::current == StartupScreen::instance;
+        if (isStartingUp && TryNextServer()) return;
     }
+    OnGone();
 }
 
 void Connections::OnConnected(bool isMainSession) {
@@ -77,80 +85,37 @@ void Connections::OnConnected(bool isMainSession) {
     RequestService::SendSystemText();
 }
 
-// The second session matters only before the game, where it brings the data that is missing. When the main
-// one is gone too, there is nothing to bring.
-static bool IsSecondMissed() {
-    return GameSession::IsConnected() && !RequestService::resourceViaMainSession;
-}
-
-// Whoever types an account or looks for another server needs no connection yet, and keeps what is typed.
-static bool IsUnaffected() {
-    const Ref<ScreenBase> &screen = ScreenBase::current;
-    const bool needsNone = screen == AccountLoginScreen::instance || screen == ServerSelectScreen::instance;
-    return needsNone && !Dialogs::current && !WaitScreen::IsShown();
-}
-
-void Connections::OnLost(bool isMainSession) {
-    if (!isMainSession) {
-        if (!IsSecondMissed()) return;
-        if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->ShowInstance();
-        if (!ScreenBase::IsLoggingIn()) return;
-    }
-    ClearSendQueues();
+void Connections::OnSecondGone() {
+    if (!IsSecondMissed()) return;
+    if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->ShowInstance();
+    if (!ScreenBase::IsLoggingIn()) return;
     CloseAll();
-    if (MessageHandler::resourceUpdating) return AskForRestart();
+    OnGone();
+}
+
+void Connections::OnGone() {
+    // Half of the game's data is no use: nothing is left but to start again.
+    if (MessageHandler::resourceUpdating)
+        return Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, {});
+    if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->LoseConnection();
     if (IsUnaffected()) {
-        LoginScreen::connectionState = LoginScreen::notConnected;
+        const bool isUnderWay = Dialogs::current && !Dialogs::IsAnswerAwaited();
+        if (isUnderWay) Dialogs::ShowOk(UiTexts::Text(serverOffText));
         return;
     }
-    if (ScreenBase::current == LoginScreen::instance) {
-        LoginScreen::instance->CloseOwnDialog();
-    } else {
-        Dialogs::ShowOk(UiTexts::Text(serverOffText));
-    }
-    Character::sharedFlagA = false;
-    if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
+    Dialogs::ShowOk(UiTexts::Text(serverOffText));
     MainCanvas::resetToLoginRequested = true;
 }
 
-void Connections::OnFailed(bool isMainSession) {
-    host::Log::Information("connect fail");
-    if (isMainSession) {
-        SecondSession::Close();  // it belongs to the same server, and the next one may name another
-    } else {
-        if (!IsSecondMissed()) return;
-        if (ScreenBase::current == LoginScreen::instance && LoginScreen::autoConnect) {
-            LoginScreen::connectionState = LoginScreen::notConnected;
-            return LoginScreen::instance->ShowInstance();
-        }
-        if (!ScreenBase::IsLoggingIn()) return;
-    }
-    if (StartupScreen::instance && ScreenBase::current == StartupScreen::instance) return TryNextServer();
-
-    ClearSendQueues();
-    LoginScreen::inGameHold = false;
-    if (MessageHandler::resourceUpdating) return AskForRestart();
-    if (AccountLoginScreen::instance) MainCanvas::resetToLoginRequested = true;
-    if (ScreenBase::current == LoginScreen::instance) {
-        LoginScreen::instance->CloseOwnDialog();
-        LoginScreen::resourcesReady = true;
-        LoginScreen::instance->SwitchToMe();
-    } else {
-        if (WaitScreen::IsShown()) Dialogs::ShowOk(UiTexts::Text(serverOffText));
-        LoginScreen::connectWait = 0;
-    }
-    Character::sharedFlagA = false;
-    if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
-}
-
 // While starting up nobody can choose: two servers of the list are tried before the game gives up.
-void Connections::TryNextServer() {
+bool Connections::TryNextServer() {
     for (int server : {0, 2}) {
         if (!LoginScreen::triedServers.Has(server) || LoginScreen::triedServers[server]) continue;
         LoginScreen::triedServers[server] = true;
         LoginScreen::selectedServer = server;
         LoginScreen::TakeSelectedServer();
-        return ConnectGame();
+        ConnectGame();
+        return true;
     }
-    AskForRestart();
+    return false;
 }

@@ -8,13 +8,13 @@ class Connections {
 public:
     static void ConnectGame();
     static void ConnectSecond();
-    static void CloseAll();  // nothing more is heard of either
+    static void CloseAll();  // nothing more is heard of either, and what still waits isn't sent to the next
 
     static void Handle(const ConnectionEvent &event);
 
 private:
     static void OnConnected(bool isMainSession);
-    static void OnLost(bool isMainSession);
-    static void OnFailed(bool isMainSession);
-    static void TryNextServer();
+    static void OnSecondGone();
+    static void OnGone();
+    static bool TryNextServer();  // false: there is none
 };

@@ -127,12 +127,14 @@ void MainCanvas::Update() {
     GraphicsContext::yOffset = 0;
     GameTime::Step();
     MessageHandler::Tick();
+    WaitScreen::Tick();
+    HearConnections();
     Guarded("login", WatchLogin);
     Marquee::Update();
 
     TextField::typingField = nullptr;
     // Nobody sees what a key or a tap would hit.
-    if (WaitScreen::IsShown()) Keys::ClearPressed();
+    if (IsHidden()) Keys::ClearPressed();
     // What failed on a key or a tap would fail on it again in the next step.
     if (!Guarded("input", RouteInput)) Keys::ClearPressed();
     auto typingField = TextField::typingField;
@@ -140,7 +142,7 @@ void MainCanvas::Update() {
     Guarded("screen", UpdateScreen);
     if (!Guarded("soft keys", UpdateSoftKeys)) Keys::ClearPressed();
     if (isModal) TextField::typingField = typingField;
-    if (WaitScreen::IsShown()) TextField::typingField = nullptr;
+    if (IsHidden()) TextField::typingField = nullptr;
     ListenForText();
     // Nobody wanted the tap, not even whoever looks for one while painting.
     if (pointerUpPainted) Pointer::isUp = false;
@@ -150,11 +152,14 @@ void MainCanvas::Update() {
         DeferredRequest::Tick();
         StatusNotice::Tick();
     });
-    if (std::exchange(resetToLoginRequested, false)) ResetToLoginScreen(LoginScreen::instance);
-    while (auto event = MessageHandler::NextConnectionEvent()) {
-        Guarded("connection", [&] { Connections::Handle(*event); });
-    }
     Guarded("dialog after a pause", CloseAfterResume);
+}
+
+// Before the screen's step, which may want to connect again.
+void MainCanvas::HearConnections() {
+    while (auto event = MessageHandler::NextConnectionEvent())
+        Guarded("connection", [&] { Connections::Handle(*event); });
+    if (std::exchange(resetToLoginRequested, false)) ResetToLoginScreen(LoginScreen::instance);
 }
 
 // A player who sits before a login that has lost its server is told so, now and then.
@@ -168,6 +173,10 @@ void MainCanvas::WatchLogin() {
 void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
     OnLeavingGame::ForgetAll();
     screen->SwitchToMe();
+}
+
+bool MainCanvas::IsHidden() {
+    return WaitScreen::IsShown() && !Dialogs::IsAnswerAwaited();
 }
 
 // Exactly one receives the keys and taps. It may end itself on the way, hence the references.
@@ -191,7 +200,7 @@ void MainCanvas::RouteInput() {
 }
 
 void MainCanvas::UpdateScreen() {
-    if (WaitScreen::mapLoading) return;
+    if (MessageHandler::pendingMapMessage) return;  // it has no ground yet
     Ref<ScreenBase> screen = ScreenBase::current;
     screen->Update();
     Background::Step();

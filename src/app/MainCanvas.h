@@ -49,6 +49,8 @@ private:
     // The stages of a step. A tap goes to what lies on top: a popup, a dialog, a menu or the panel
     // (RouteInput), else to the screen with its soft keys. In the game, TouchControls looks there for windows
     // and buttons, and PlayerControls for who stands on the map.
+    static void HearConnections();
+    static bool IsHidden();  // what keys and taps would hit
     static void WatchLogin();
     static void RouteInput();
     static void UpdateScreen();

@@ -8,7 +8,6 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
@@ -16,6 +15,7 @@
 #include "screens/TaskGuidePointer.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
@@ -50,19 +50,27 @@ void PaintPopups(GraphicsContext &g) {
     }
 }
 
+void PaintGame(GraphicsContext &g) {
+    const Ref<ScreenBase> screen = ScreenBase::current;
+    screen->Paint(g);
+    Screen::ResetClip(g);
+    GamePanel::PaintPanels(g);
+    StatusNotice::Paint(g);
+    PaintDialog(g);
+    PaintNotices(g);
+    PaintPopups(g);
+}
+
 }  // namespace
 
 void MainCanvas::Paint(GraphicsContext &g) {
     GuardedPaint(g, "paint", [&] {
-        const Ref<ScreenBase> screen = ScreenBase::current;
-        screen->Paint(g);
-        Screen::ResetClip(g);
-        GamePanel::PaintPanels(g);
-        StatusNotice::Paint(g);
-        PaintDialog(g);
-        PaintNotices(g);
-        PaintPopups(g);
-        WaitScreen::Update(g);
+        if (WaitScreen::IsShown()) {
+            WaitScreen::Paint(g);
+            if (Dialogs::IsAnswerAwaited()) PaintDialog(g);
+        } else {
+            PaintGame(g);
+        }
         Screen::ResetClip(g);
         EffectList::PaintLayer4(g);
         Screen::ResetClip(g);

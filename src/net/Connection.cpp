@@ -1,9 +1,7 @@
 #include "net/Connection.h"
 
-#include <optional>
 #include <utility>
 
-#include "host/Clock.h"
 #include "host/Log.h"
 #include "net/Message.h"
 #include "net/Outbox.h"
@@ -37,27 +35,16 @@ void Connection::Run() {
 }
 
 Connection::Event Connection::Serve() {
-    constexpr int settled = 500;
     constexpr std::uint8_t keyRequest[] = {static_cast<std::uint8_t>(FrameReader::keyCommand), 0, 0};
-    std::optional<std::int64_t> openedAt;
-    const auto explain = [this](const std::exception &failure) {
-        if (!ended) host::Log::Information(failure.what());
-    };
     try {
         socket.Connect(host, port, patience);
-        openedAt = host::Clock::MonotonicMillis();
         outbox.way = Outbox::Way::AwaitsKey;
         socket.WriteAll(keyRequest, sizeof keyRequest);
         ReadMessages();
-    } catch (const Failure &badKey) {
-        explain(badKey);
-    } catch (const host::NoAnswer &noKey) {
-        explain(noKey);
     } catch (const std::exception &failure) {
-        explain(failure);
-        if (openedAt && host::Clock::MonotonicMillis() - *openedAt > settled) return Event::Lost;
+        if (!ended) host::Log::Information(failure.what());
     }
-    return Event::Failed;
+    return frames.Key().empty() ? Event::Failed : Event::Lost;
 }
 
 void Connection::ReadMessages() {

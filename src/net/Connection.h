@@ -27,8 +27,7 @@ public:
     bool HasEnded() const { return ended; }
 
     // What the connection has to tell: that it opened, which takes the server's key, its messages, and how it
-    // ended. Failed: there was no server, it broke in its first half second, or it had no key that makes
-    // sense. The key comes as a message too, because it names the second server.
+    // ended. Failed: it never had a key. The key comes as a message too, because it names the second server.
     enum class Event { Opened, Received, Failed, Lost };
     struct News {
         Event event;

@@ -37,7 +37,6 @@ void Session::Connect(const std::string &newHost, int newPort) {
     host = newHost;
     port = newPort;
     host::Log::Information(fmt::format("host: {}:{}", host, port));
-    if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
     connection = std::make_unique<Connection>(host, port, isMainSession, outbox);
 }
 
@@ -54,7 +53,6 @@ void Session::SendMessage(const Ref<Message> &message) {
 void Session::Close() {
     connection.reset();
     news.clear();
-    if (isMainSession) LoginScreen::connectionState = LoginScreen::notConnected;
 }
 
 void Session::DrainQueue() {

@@ -17,7 +17,8 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
 
     // Each shows this screen, connects if need be, and waits for the server's answer.
-    void LoginWithSavedAccount();  // a missing password is asked for
+    void LoginWithSavedAccount();  // the typed one before the quick-play one; a missing password is asked for
+    void LogInAgain();             // with the kind of account that was played last
     static void PlayQuickly();     // with the server's quick-play account, or a new one
     static void PlayNewAccount();  // with a new one in any case
     static void LogIn(const std::string &account, const std::string &password, bool isQuickPlay);
@@ -50,7 +51,6 @@ private:
                              CancelRegistration = 10021, EndRegistration = 1001;
         static constexpr int OpenMenu = 2003, ChooseServer = 1004, ForgotPassword = 1003, PlayQuickly = 1002;
         static constexpr int OpenWebsite = 1005, OpenSupport = 13, OpenLink = 1000;
-        static constexpr int HighGraphics = 10041, LowGraphics = 10042;
     };
 
     // By what is shown: the form, in one of its two modes, or the list of accounts.

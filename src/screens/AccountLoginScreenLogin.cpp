@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int second = 1000, patience = 30 * second;
+constexpr int second = 1000;
 
 // Where the client waits for the server's answer: what leads back to the login is known here.
 void ShowAccountLogin() {
@@ -28,7 +28,6 @@ void ShowAccountLogin() {
 void ExpectAnswer() {
     constexpr int serverOffText = 26;
     if (GameSession::HasConnection()) {
-        WaitScreen::SetDeadline(patience);
         return WaitScreen::Enter();
     }
     GameSession::ClearSendQueue();
@@ -40,8 +39,7 @@ void ExpectAnswer() {
 void AccountLoginScreen::LoginWithSavedAccount() {
     const std::string account = SavedLogin::Account(), password = SavedLogin::Password();
     if (account.empty()) {
-        const std::string quickPlayAccount = SavedLogin::QuickPlayAccount();
-        if (!quickPlayAccount.empty()) LogIn(quickPlayAccount, host::Settings::Text("quickPlayText"), true);
+        if (!SavedLogin::QuickPlayAccount().empty()) PlayQuickly();
     } else if (!password.empty()) {
         LogIn(account, password, false);
     } else {
@@ -50,9 +48,13 @@ void AccountLoginScreen::LoginWithSavedAccount() {
     }
 }
 
+void AccountLoginScreen::LogInAgain() {
+    quickPlay && !SavedLogin::QuickPlayAccount().empty() ? PlayQuickly() : LoginWithSavedAccount();
+}
+
 void AccountLoginScreen::PlayQuickly() {
     const std::string account = SavedLogin::QuickPlayAccount();
-    account.empty() ? PlayNewAccount() : LogIn(account, "", true);
+    account.empty() ? PlayNewAccount() : LogIn(account, host::Settings::Text("quickPlayText"), true);
 }
 
 // The server answers with the account's name, and the login follows.
@@ -74,9 +76,7 @@ void AccountLoginScreen::LogIn(const std::string &account, const std::string &pa
 
 // A password goes back as it was sent, or the next login would fail.
 void AccountLoginScreen::SaveRememberedAccount() const {
-    if (lastAccount.empty()) return;
-    if (quickPlay) return SavedLogin::Save("", "");
-    SavedLogin::SaveQuickPlayAccount("");
+    if (lastAccount.empty() || quickPlay) return;  // that one has a record of its own
     RecordStore::SaveInt(rememberRecord, remember ? remembers : forgets);
     if (remember)
         SavedLogin::Save(Utf8::Lower(lastAccount), lastPassword);
@@ -96,15 +96,14 @@ void AccountLoginScreen::LogInAgainAfter(int seconds) {
     reloginSeconds = seconds;
     reloginCountedAt = host::Clock::MonotonicMillis();
     Dialogs::End();
-    WaitScreen::SetDeadline(seconds * second + patience);
+    WaitScreen::Enter(seconds * second + WaitScreen::patience);
     if (!ScreenBase::IsLoggingIn()) Instance()->SwitchToMe();
 }
 
 void AccountLoginScreen::CountDownToLogin() {
     if (reloginSeconds <= 0) return;
-    WaitScreen::Enter();
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (now - reloginCountedAt < second) return;
     reloginCountedAt = now;
-    if (--reloginSeconds == 0) LoginWithSavedAccount();
+    if (--reloginSeconds == 0) LogInAgain();
 }

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "app/Connections.h"
+#include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -37,10 +37,11 @@
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
+#include "world/WeatherEffect.h"
 
 namespace {
 
-constexpr int startAction = 8000, closeAction = 8001, leaveAction = 10019, stayAction = 10020;
+constexpr int startAction = 8000, closeAction = 8001;
 
 constexpr int choiceCount = 3;
 struct People {
@@ -86,7 +87,7 @@ CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), f
 }
 
 void CharacterCreateScreen::SwitchToMe() {
-    Character::sharedFlagA = WaitScreen::mapLoading = false;
+    WaitScreen::Leave();
     CommandMenu::instance->isOpen = false;
     Dialogs::End();
     nameField->SetText("");  // the last one's name is taken
@@ -105,11 +106,11 @@ void CharacterCreateScreen::DressFigure() {
     figure->leg = people.leg;
 }
 
-// With low graphics the figure stands before a plain background.
 void CharacterCreateScreen::ShowPreviewMap() {
     const auto &[mapId, scenery, body, leg, hairs] = peoples[race];
+    WeatherEffect::layers.RemoveAllElements();  // of the island before
     Background::Load(scenery);
-    hasMap = !ClientOptions::lowGraphics && TileMap::LoadMapResource(mapId);
+    hasMap = TileMap::LoadMapResource(mapId);
     if (hasMap) {
         TileMap::tileSetId = scenery + 1;
         TileMap::RefreshIfMapChanged();
@@ -127,6 +128,7 @@ void CharacterCreateScreen::ShowPreviewMap() {
 
 void CharacterCreateScreen::PlaceDecorations(int mapId) {
     TileMap::backgroundItems.RemoveAllElements();
+    if (ClientOptions::lowGraphics) return;
     const Ref<ResourceDataReader> table =
         ResourceOpener::OpenResource("/mymap/mapTable" + std::to_string(mapId));
     for (int left = table->ReadShort(); left > 0; --left) {
@@ -186,7 +188,6 @@ void CharacterCreateScreen::UpdateSoftKeys() {
 
 void CharacterCreateScreen::Paint(GraphicsContext &g) {
     constexpr int serverText = 104;
-    if (Character::sharedFlagA) return;
     PaintPreview(g);
     PaintChoices(g, Race);
     PaintChoices(g, Hair);
@@ -231,16 +232,9 @@ void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) {
 }
 
 void CharacterCreateScreen::PerformAction(int action, const Parameter &parameter) {
-    constexpr int loseAccountText = 429, yesText = 142, noText = 143;
     switch (action) {
         case startAction: return Start();
-        case closeAction:
-            if (!AccountLoginScreen::quickPlay) return Leave();
-            return Dialogs::ShowYesNo(UiTexts::Text(loseAccountText),
-                                      Make<Command>(UiTexts::Text(yesText), this, leaveAction),
-                                      Make<Command>(UiTexts::Text(noText), this, stayAction));
-        case leaveAction: Dialogs::End(); return Leave();
-        case stayAction: return Dialogs::End();
+        case closeAction: return MainCanvas::ResetToLoginScreen(LoginScreen::instance);
     }
 }
 
@@ -258,9 +252,4 @@ void CharacterCreateScreen::Start() {
     }
     StatusNotice::ShowWaiting();
     RequestService::SendCreateCharacter(name, race, peoples[race].hair[hair].head);
-}
-
-void CharacterCreateScreen::Leave() {
-    Connections::CloseAll();
-    LoginScreen::instance->SwitchToMe();
 }

@@ -36,5 +36,4 @@ private:
     Ref<Character> figure;
 
     void Start();
-    void Leave();
 };

@@ -56,8 +56,8 @@ void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCh
 }
 
 void CharacterSelectScreen::SwitchToMe() {
-    LoginScreen::inGameHold = LoginScreen::autoLoginPending = false;
-    Character::sharedFlagA = false;
+    LoginScreen::autoLoginPending = false;
+    WaitScreen::Leave();
     Dialogs::End();
     ScreenBase::SwitchToMe();
 }
@@ -109,8 +109,6 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
 void CharacterSelectScreen::PerformAction(int action, const Parameter &parameter) {
     if (action == leave) return MainCanvas::ResetToLoginScreen(LoginScreen::instance);
     if (!characters.Has(selected)) return;
-    constexpr int patience = 30000;
-    WaitScreen::SetDeadline(patience);
     WaitScreen::Enter();
     RequestService::SendSelectCharacter(characters[selected].id);
 }

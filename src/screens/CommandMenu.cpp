@@ -84,7 +84,6 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     openedByServer = false;
     InfoPopup::pagedPopup = nullptr;
     SpriteEffectBase::RemovePopups();
-    StatusNotice::Hide();
     if (newCommands.IsEmpty()) return;
 
     commands = newCommands;
@@ -212,7 +211,6 @@ void CommandMenu::HandlePointer() {
 }
 
 void CommandMenu::PerformSelected() {
-    StatusNotice::Hide();
     if (auto command = commands.ElementAt(selectedIndex)) command->Perform();
 }
 
@@ -228,7 +226,6 @@ void CommandMenu::CloseAndPerform() {
     const Ref<Command> chosen = cancelOnClose ? nullptr : commands.ElementAt(selectedIndex);
     commands.RemoveAllElements();  // they hold whom they are about
     isClosing = isOpen = false;
-    StatusNotice::Hide();
     if (!cancelOnClose && !performOnClose) return;
 
     DropItemInfo(GamePanel::instance);

@@ -204,7 +204,6 @@ void GameScreen::UpdateSoftKeys() {
 }
 
 void GameScreen::SwitchToMe() {
-    ServerTexts::runningNotices.RemoveAllElements();
     if (WeatherEffect::HasRain()) ClientOptions::Instance()->PlayMapMusic();
     if (!worldHidden) RequestService::SendGameScreenReady();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = true;

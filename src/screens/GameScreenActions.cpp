@@ -127,7 +127,7 @@ void InviteToClan(const Parameter &) {
 void LookCloser(const Parameter &) {
     const Ref<Character> other = Focused();
     if (!other) return;
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Person);
     CharacterMenuPage::Open(other);
 }
 
@@ -206,7 +206,7 @@ void ChangeZone(const Parameter &) {
     const int zone = ZoneList::zones[row].number;
     if (zone == TileMap::zoneId) return NoticeBubble::ShowNotice("Bạn đang ở khu vực này");
     RequestService::SendChangeZone(zone);
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Place);
 }
 
 void OpenPanel(const Parameter &) {

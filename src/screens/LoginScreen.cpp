@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "actors/Character.h"
 #include "actors/effects/EffectLayerList.h"
 #include "app/CanvasAction.h"
 #include "app/Connections.h"
@@ -30,7 +29,7 @@ constexpr int changeServerText = 0, serverOffText = 26, waitText = 90;
 constexpr int dialogSteps = 100;
 
 // A message that only has to be read holds no attempt to connect up; a question does.
-bool IsAnswerAwaited() {
+bool IsQuestionOpen() {
     const Ref<DialogBase> &dialog = Dialogs::current;
     return dialog && !(dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::CloseDialog);
 }
@@ -38,8 +37,7 @@ bool IsAnswerAwaited() {
 // The player comes back from the game: it connects by itself.
 const OnLeavingGame leaving([] {
     LoginScreen::connectWait = 0;
-    LoginScreen::inGameHold = LoginScreen::autoLoginPending = false;
-    LoginScreen::connectionState = LoginScreen::connecting;
+    LoginScreen::autoLoginPending = false;
     LoginScreen::resourcesReady = LoginScreen::autoConnect = true;
 });
 
@@ -82,7 +80,7 @@ void LoginScreen::SwitchToMe() {
 
 void LoginScreen::Reopen() {
     Camera::x = Camera::y = 0;
-    Character::sharedFlagA = WaitScreen::mapLoading = inGameHold = false;
+    WaitScreen::Leave();
     AccountLoginScreen::instance = nullptr;
     AccountLoginScreen::reloginSeconds = 0;
     if (DataVersion() > 0) resourcesReady = true;
@@ -111,7 +109,11 @@ void LoginScreen::Connect() {
         KeepDialogForAWhile();
     }
     Connections::ConnectGame();
-    connectionState = connecting;
+}
+
+void LoginScreen::LoseConnection() {
+    CloseOwnDialog();
+    resourcesReady = true;
 }
 
 void LoginScreen::Update() {
@@ -130,7 +132,8 @@ void LoginScreen::LoginAgain() {
     if (autoLoginSteps == 1) SelectServer();
     if (autoLoginSteps < pause || connectionState != connected) return;
     autoLoginPending = false;
-    AccountLoginScreen::Instance()->LoginWithSavedAccount();
+    WaitScreen::Leave();
+    AccountLoginScreen::Instance()->LogInAgain();
 }
 
 void LoginScreen::KeepDialogForAWhile() {
@@ -156,14 +159,15 @@ void LoginScreen::CloseOwnDialog() {
 void LoginScreen::KeepConnecting() {
     constexpr int attempts = 4;
     const bool isWanted = resourcesReady && autoConnect && connectionState != connected;
-    if (!isWanted || dialogCooldown > 0 || IsAnswerAwaited() || ScreenBase::current != this) return;
+    if (!isWanted || dialogCooldown > 0 || IsQuestionOpen() || ScreenBase::current != this) return;
     if (GameSession::IsConnected()) {
         connectionState = connected;
         connectWait = 0;
     } else if (++connectWait <= attempts) {
         Connect();
     } else {
-        autoLoginPending = Character::sharedFlagA = false;  // the wait screen would cover the question
+        autoLoginPending = false;
+        WaitScreen::Leave();
         Ask(UiTexts::Text(serverOffText) + ". " + UiTexts::Text(changeServerText), Action::LeaveServer,
             Action::StayWithServer);
         KeepDialogForAWhile();

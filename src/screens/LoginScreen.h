@@ -19,9 +19,10 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
 
     void Reopen();
-    void ResetAndShow();  // downloads the game's data anew
-    void ShowInstance();  // the connection that brings data was lost: the player may begin again
-    void SelectServer();  // goes over to selectedServer
+    void ResetAndShow();    // downloads the game's data anew
+    void ShowInstance();    // the connection that brings data was lost: the player may begin again
+    void SelectServer();    // goes over to selectedServer
+    void LoseConnection();  // and seeks another
 
     // The one that tells of an attempt to connect. Another may have taken its place: that one stays.
     void CloseOwnDialog();
@@ -67,11 +68,10 @@ public:
 
     static inline std::string contactText;  // a setting
     static void OpenContactLink();          // not every kind of client may
-    static inline bool inGameHold = false;
 
 private:
     struct Action {
-        static constexpr int Play = 3, PlayNewAccount = 10100, PlayQuickly = 11;
+        static constexpr int Play = 3, PlayQuickly = 11, PlayNewAccount = 10100, ReplaceAccount = 10101;
         static constexpr int ChangeAccount = 7, ChooseServer = 17;
         static constexpr int OpenServerMenu = 5, TakeMenuServer = 6, Connect = 1000, StopConnecting = 20;
         static constexpr int OpenGraphicsMenu = 8, LowGraphics = 9, HighGraphics = 10;
@@ -87,8 +87,7 @@ private:
     Array<Ref<Command>> menuCommands;
     Ref<Command> serverCommand;  // the one that works before the connection is up
 
-    void Play();
-    bool MayLeaveQuickPlay(int action, const Parameter &answer);  // asks before another account is played
+    void PlayNewAccount();  // asks before it replaces another
     void ChooseServer();
     void OpenServerMenu();
     void OpenGraphicsMenu();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
 #include "app/Connections.h"
 #include "app/ScreenBase.h"
 #include "core/GameUtil.h"
@@ -25,7 +24,7 @@ int LoginScreen::DataVersion() {
 
 void LoginScreen::ResetDownload() {
     Camera::x = Camera::y = 0;
-    Character::sharedFlagA = WaitScreen::mapLoading = false;
+    WaitScreen::Leave();
     resourcesReady = downloadRequested = downloadViewClosed = false;
     downloadPercent = downloadTotal = downloadReceived = 0;
 }

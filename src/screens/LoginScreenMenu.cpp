@@ -53,13 +53,11 @@ void LoginScreen::BuildMenu() {
                   settingsText = 186;
     constexpr int rowHeight = 30, below = 28;
     const std::string account = Shown(SavedLogin::Account);
-    const bool hasQuickPlay = !Shown(SavedLogin::QuickPlayAccount).empty();
     menuCommands.clear();
-    if (!account.empty())
-        AddToMenu(PlayCaption(account), Action::Play);
-    else if (hasQuickPlay)
-        AddToMenu(UiTexts::Text(continueText), Action::Play);
-    AddToMenu(UiTexts::Text(newGameText), menuCommands.empty() ? Action::Play : Action::PlayNewAccount);
+    if (!account.empty()) AddToMenu(PlayCaption(account), Action::Play);
+    if (!Shown(SavedLogin::QuickPlayAccount).empty())
+        AddToMenu(UiTexts::Text(continueText), Action::PlayQuickly);
+    AddToMenu(UiTexts::Text(newGameText), Action::PlayNewAccount);
     AddToMenu(UiTexts::Text(changeAccountText), Action::ChangeAccount);
     AddToMenu(Command::Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
               Action::ChooseServer);
@@ -72,7 +70,7 @@ void LoginScreen::BuildMenu() {
         command->y = y;
         y += rowHeight;
     }
-    centreCommand = Make<Command>("", this, Action::Play);
+    centreCommand = Make<Command>("", this, menuCommands[0]->actionId);
 }
 
 void LoginScreen::AddToMenu(const std::string &caption, int action) {
@@ -95,7 +93,7 @@ void LoginScreen::UpdateSoftKeys() {
         if (canPlay || command == serverCommand) return command->Perform();
         if (connectionState == notConnected) autoConnect = true;  // the player had called it off
     }
-    if (canPlay && !inGameHold)
+    if (canPlay)
         ScreenBase::UpdateSoftKeys();
     else
         Keys::ClearPressed();
@@ -103,14 +101,11 @@ void LoginScreen::UpdateSoftKeys() {
 
 void LoginScreen::PerformAction(int action, const Parameter &parameter) {
     switch (action) {
-        case Action::Play: return Play();
-        case Action::PlayNewAccount:
-            if (MayLeaveQuickPlay(action, parameter)) AccountLoginScreen::PlayNewAccount();
-            return;
+        case Action::Play: return AccountLoginScreen::Instance()->LoginWithSavedAccount();
         case Action::PlayQuickly: return AccountLoginScreen::PlayQuickly();
-        case Action::ChangeAccount:
-            if (MayLeaveQuickPlay(action, parameter)) AccountLoginScreen::Instance()->SwitchToMe();
-            return;
+        case Action::PlayNewAccount: return PlayNewAccount();
+        case Action::ReplaceAccount: Dialogs::End(); return AccountLoginScreen::PlayNewAccount();
+        case Action::ChangeAccount: return AccountLoginScreen::Instance()->SwitchToMe();
 
         case Action::ChooseServer: return ChooseServer();
         case Action::OpenServerMenu: return OpenServerMenu();
@@ -150,21 +145,11 @@ void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) 
                        Make<Command>(UiTexts::Text(noText), this, noAction));
 }
 
-// Nobody finds a quick-play account again once another has taken its place: the player decides.
-bool LoginScreen::MayLeaveQuickPlay(int action, const Parameter &answer) {
-    constexpr int loseAccountText = 429, agreed = 1;
-    if (!answer.IsNone()) Dialogs::End();
-    if (!answer.IsNone() || SavedLogin::QuickPlayAccount().empty()) return true;
-    Dialogs::ShowYesNo(UiTexts::Text(loseAccountText),
-                       Make<Command>(UiTexts::Text(yesText), this, action, agreed),
-                       Make<Command>(UiTexts::Text(noText), this, Action::CloseDialog));
-    return false;
-}
-
-void LoginScreen::Play() {
-    if (SavedLogin::Account().empty() && SavedLogin::QuickPlayAccount().empty())
-        return AccountLoginScreen::PlayNewAccount();
-    AccountLoginScreen::Instance()->LoginWithSavedAccount();
+// Each server's quick-play account has one place: nobody finds it again once another has taken that.
+void LoginScreen::PlayNewAccount() {
+    constexpr int loseAccountText = 429;
+    if (SavedLogin::QuickPlayAccount().empty()) return AccountLoginScreen::PlayNewAccount();
+    Ask(UiTexts::Text(loseAccountText), Action::ReplaceAccount, Action::CloseDialog);
 }
 
 void LoginScreen::OpenContactLink() {

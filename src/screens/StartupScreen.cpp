@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int logoFrames = 30;  // then the server is chosen
-constexpr int patience = 150;   // frames that the connection may take
+constexpr int shortest = 150;   // frames until the login
 constexpr int deleteDataText = 438;
 
 // For players without a choice of their own.
@@ -50,12 +50,12 @@ void StartupScreen::Update() {
     }
     ++frameCount;
     LoginScreen::PerformCornerCommand();
-    if (frameCount < patience) return;
+    if (frameCount < shortest) return;
 
     if (GameSession::IsConnected()) {
         LoginScreen::resourcesReady = true;
         LoginScreen::instance->SwitchToMe();
-    } else {
+    } else if (!GameSession::HasConnection()) {
         MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
     }
 }

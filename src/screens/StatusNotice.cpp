@@ -5,9 +5,11 @@
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
+#include "net/Message.h"
 #include "screens/ChatHistory.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
+#include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 
 namespace {
@@ -16,20 +18,66 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20;
 
+// The server's commands. Where one has several subjects, its first byte tells which.
+constexpr int any = -1;
+struct Kind {
+    int command, subject = any;
+};
+
+// Forms, questions, talk, menus, pages, errors, information, the player's strength, another map.
+constexpr Kind toThePlayer[] = {{-125},   {-98}, {-96}, {-91}, {-86, 1}, {-81, 0}, {-76, 0}, {-70}, {-46, 1},
+                                {-46, 3}, {-44}, {-43}, {-42}, {-35, 1}, {-34, 1}, {-26},    {-25}, {-24},
+                                {7},      {27},  {29},  {32},  {33},     {38},     {57},     {88},  {112, 1}};
+
+constexpr struct {
+    StatusNotice::Answer answer;
+    Kind kind;
+} answers[] = {
+    {StatusNotice::Place, {-65}},        {StatusNotice::Place, {46}},       {StatusNotice::Place, {123}},
+    {StatusNotice::Person, {-79}},       {StatusNotice::Person, {-30, 63}}, {StatusNotice::Friends, {-80, 0}},
+    {StatusNotice::Enemies, {-99}},      {StatusNotice::Flags, {-103, 0}},  {StatusNotice::Clans, {-47}},
+    {StatusNotice::ClanMembers, {-50}},  {StatusNotice::ClanBoard, {-51}},  {StatusNotice::ClanBoard, {-53}},
+    {StatusNotice::Disciple, {-107, 2}}, {StatusNotice::Partner, {3, 2}},   {StatusNotice::Bosses, {-58}},
+    {StatusNotice::Market, {-100}},      {StatusNotice::Market, {-36}},     {StatusNotice::Smithy, {-81}},
+    {StatusNotice::TradeEnd, {-86, 7}},
+};
+
+int SubjectOf(MessageReader &reader) {
+    if (reader.Available() == 0) return any;
+    reader.Mark();
+    const int subject = reader.ReadUnsignedByte();
+    reader.Reset();
+    return subject;
+}
+
 }  // namespace
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
     isVisible = true;
+    hasWaitingIcon = false;
     const int room = Screen::width - 2 * margin - icon;
     firstLine = BitmapFont::fontLargeBold->Fitted(text, room);
     secondLine = BitmapFont::fontDarkGreen->Fitted(secondText, room);
     countdown = steps;
 }
 
-void StatusNotice::ShowWaiting() {
+void StatusNotice::ShowWaiting(Answer answer) {
     constexpr int waitText = 90, patience = 1000;
     Show(UiTexts::Text(waitText), "", patience);
-    hasWaitingIcon = true;
+    hasWaitingIcon = isSilent = true;
+    awaited = answer;
+}
+
+void StatusNotice::Hear(Message &message) {
+    if (!hasWaitingIcon) return;
+    isSilent = false;
+    const auto isHeard = [&, subject = SubjectOf(message.Reader())](const Kind &kind) {
+        return kind.command == message.command && (kind.subject == any || kind.subject == subject);
+    };
+    if (std::ranges::any_of(toThePlayer, isHeard) || std::ranges::any_of(answers, [&](const auto &row) {
+            return row.answer == awaited && isHeard(row.kind);
+        }))
+        Hide();
 }
 
 void StatusNotice::Hide() {
@@ -40,7 +88,11 @@ void StatusNotice::Hide() {
 }
 
 void StatusNotice::Tick() {
-    if (countdown > 0 && --countdown == 0) Hide();
+    constexpr int serverOffText = 26;
+    if (countdown == 0 || --countdown > 0) return;
+    const bool isServerGone = hasWaitingIcon && isSilent;
+    Hide();
+    if (isServerGone) Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }
 
 void StatusNotice::Paint(GraphicsContext &g) {

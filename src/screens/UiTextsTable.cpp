@@ -460,7 +460,7 @@ const std::map<int, std::vector<std::string>> UiTextsTable::lists = {
     {66, {"", "Dân tộc: ", "Tóc: "}},
     {68, {"Tin", "nhắn"}},
     {106, {"Hành trang", "Kỹ năng", "Tiềm năng", "Thông tin", "Trang bị"}},
-    {107, {"Trái đất", "Osvane", "Torreb"}},
+    {107, {"Trái Đất", "Osvane", "Torreb"}},
     {108, {"Thách đấu", "Luyện tập", "Cừu sát", "Kết bạn", "Mời vào bang", "Phục hồi", "Xem thông tin", "Chat riêng", "Mời vào tộc", "Chặn xin vào tộc"}},
     {113, {"Vào\nphím 1", "Vào\nphím 2", "Vào\nphím 3", "Vào\nphím 4", "Vào\nphím 5", "Vào\nphím 6", "Vào\nphím 7", "Vào\nphím 8", "Vào\nphím 9", "Vào\nphím 0"}},
     {114, {"Vào\nphím 7", "Vào\nphím 8", "Vào\nphím 9", "Vào\nphím 10", "Vào\nphím 11", "", "", "", "", ""}},

@@ -1,12 +1,9 @@
 #include "screens/WaitScreen.h"
 
 #include <fmt/format.h>
-#include <utility>
 
-#include "actors/Character.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -14,58 +11,28 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "host/Log.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/GameLogo.h"
-#include "screens/LoginScreen.h"
-#include "screens/StartupScreen.h"
 #include "screens/UiTexts.h"
 #include "ui/Dialogs.h"
 #include "ui/TextField.h"
 
-namespace {
+static const OnLeavingGame leaving(WaitScreen::Leave);
 
-const OnLeavingGame leaving([] { WaitScreen::mapLoading = false; });
-
-}  // namespace
-
-void WaitScreen::Enter() {
+void WaitScreen::Enter(int longest) {
     TextField::CloseKeyboard();
-    Character::sharedFlagA = true;
+    isShown = true;
+    deadline = host::Clock::MonotonicMillis() + longest;
 }
 
-bool WaitScreen::IsShown() {
-    return Character::sharedFlagA || LoginScreen::inGameHold || LoginScreen::autoLoginPending;
+void WaitScreen::GoOn() {
+    deadline = host::Clock::MonotonicMillis() + patience;
 }
 
-void WaitScreen::SetDeadline(int millisFromNow) {
-    deadline = host::Clock::MonotonicMillis() + millisFromNow;
-}
-
-void WaitScreen::CountDown(std::int64_t now) {
-    constexpr int second = 1000;
-    if (countdown <= 0 || AccountLoginScreen::reloginSeconds > 0) return;
-    Enter();
-    if (now - countedAt < second) return;
-    countedAt = now;
-    --countdown;
-    host::Log::Information(fmt::format("[COUNT] == {}", countdown));
-    if (countdown == 0) Rewind();
-}
-
-void WaitScreen::Update(GraphicsContext &g) {
-    constexpr int patience = 30000, serverOffText = 26;
-    const bool hasBegun = !std::exchange(wasShown, IsShown());
-    if (!wasShown) return;
-    Paint(g);
-
-    const std::int64_t now = host::Clock::MonotonicMillis();
-    CountDown(now);
-    if (now <= deadline) return;
-    SetDeadline(patience);
-    if (hasBegun) return;  // the deadline was an earlier one's
-    if (ScreenBase::IsInGame()) return ScreenBase::Game()->SwitchToMe();
-    if (ScreenBase::current == StartupScreen::instance) return;
+void WaitScreen::Tick() {
+    constexpr int serverOffText = 26;
+    if (!isShown || Dialogs::IsAnswerAwaited() || host::Clock::MonotonicMillis() <= deadline) return;
+    Leave();
     Dialogs::ShowOk(UiTexts::Text(serverOffText));
     MainCanvas::resetToLoginRequested = true;
 }

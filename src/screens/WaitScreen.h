@@ -7,31 +7,26 @@
 class GraphicsContext;
 class Image;
 
-// The black screen with the logo that covers everything while a map is loaded or a server is awaited.
+// The black screen with the logo that covers everything while a map is loaded or a server is awaited. Only a
+// dialog that needs an answer lies over it.
 class WaitScreen {
 public:
-    static void Enter();
-    static bool IsShown();
+    // Whoever makes the player wait may say for how long at most: then they read that the server is gone, and
+    // the login starts anew.
+    static constexpr int patience = 30'000;  // milliseconds
+    static void Enter(int longest = patience);
+    static void GoOn();  // part of the answer has come: the rest has its time again
+    static void Leave() { isShown = false; }
+    static bool IsShown() { return isShown; }
+    static void Tick();
 
-    // Received messages wind the countdown up again. Whoever makes the player wait says for how long at most:
-    // then the game shows again, or the login starts anew.
-    static void Rewind() { countdown = waitSeconds; }
-    static void SetDeadline(int millisFromNow);
-
-    // Set when a map arrives and cleared when it is entered: the screen below stands still meanwhile.
-    static inline bool mapLoading = false;
-
-    static void Update(GraphicsContext &g);  // paints it as long as it is shown
     static void Paint(GraphicsContext &g);
 
     static void LoadImages();
     static void PaintIcon(GraphicsContext &g, int x, int y);  // the turning one, also in notices and dialogs
 
 private:
-    static constexpr int waitSeconds = 15;
-    static void CountDown(std::int64_t now);
-    static inline int countdown = waitSeconds;
-    static inline std::int64_t countedAt = 0, deadline = 0;  // monotonic milliseconds
-    static inline bool wasShown = false;
+    static inline bool isShown = false;
+    static inline std::int64_t deadline = 0;  // monotonic milliseconds
     static inline Ref<Image> iconStrip;
 };

@@ -3,10 +3,8 @@
 #include "core/MessageReader.h"
 #include "host/Log.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/StatusNotice.h"
 
 void ZoneList::Read(MessageReader &reader) {
-    StatusNotice::Hide();
     zones.clear();
     try {
         for (int left = reader.ReadByte(); left > 0; --left) {

@@ -6,8 +6,8 @@
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "app/CanvasAction.h"
-#include "app/Connections.h"
 #include "app/Main.h"
+#include "app/MainCanvas.h"
 #include "auto/AutoItemUse.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
@@ -16,9 +16,9 @@
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/gamepanel/SwitchPages.h"
 #include "screens/TouchControls.h"
 #include "screens/UiTexts.h"
+#include "screens/gamepanel/SwitchPages.h"
 #include "ui/AudioPlayer.h"
 #include "ui/Dialogs.h"
 
@@ -80,10 +80,9 @@ void ClientOptions::ToggleInputOption() {
 }
 
 void ClientOptions::Logout() {
-    Connections::CloseAll();
-    GamePanel::instance->CloseOrBack();
-    AccountLoginScreen::Instance()->FocusAccountField();
-    AccountLoginScreen::Instance()->SwitchToMe();
+    const Ref<AccountLoginScreen> login = AccountLoginScreen::Instance();
+    MainCanvas::ResetToLoginScreen(login);
+    login->FocusAccountField();
 }
 
 std::string ClientOptions::Line(bool isOn, const std::string &caption) {

@@ -4,7 +4,6 @@
 
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
-#include "screens/StatusNotice.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
@@ -72,7 +71,10 @@ void Dialogs::ShowConfirm(const std::string &text, int yesAction, const Paramete
          Button(UiTexts::Text(noText), noAction, noParameter));
 }
 
+bool Dialogs::IsAnswerAwaited() {
+    return current && !(current == info && info->IsNotice());
+}
+
 void Dialogs::End() {
     current = nullptr;
-    StatusNotice::Hide();
 }

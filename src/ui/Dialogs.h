@@ -16,6 +16,7 @@ class TextInputDialog;
 class Dialogs {
 public:
     static inline Ref<DialogBase> current;  // none is open when empty
+    static bool IsAnswerAwaited();          // one is open, and not merely to say what is under way
 
     // The text and a button that closes it: "OK" and "Hủy".
     static void ShowOk(const std::string &text);

@@ -14,8 +14,9 @@ public:
 
     void SetInfo(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right);
     void SetText(const std::string &text);
-    void ShowDefaultNotice();  // "Xin chờ", for five seconds
-    void EndDefaultNotice();   // before that, since the answer has come
+    void ShowDefaultNotice();                              // "Xin chờ", for five seconds
+    void EndDefaultNotice();                               // before that, since the answer has come
+    bool IsNotice() const { return showIcon || closeAt; }  // of something that is under way
     void Show() override;
     void Paint(GraphicsContext &g) override;
     void UpdateKeys() override;

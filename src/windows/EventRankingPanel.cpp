@@ -15,7 +15,6 @@
 #include "host/Clock.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
-#include "screens/StatusNotice.h"
 #include "ui/Pointer.h"
 #include "windows/Sheet.h"
 #include "windows/SideTabs.h"
@@ -79,7 +78,6 @@ static Array<std::string> ReadTexts(MessageReader &reader, int count) {
 }
 
 void EventRankingPanel::ReadMessage(Message &message) {
-    StatusNotice::Hide();
     const bool wasAsked = tabsDue.Take();
     MessageReader &reader = message.Reader();
     const int tab = reader.ReadByte();

@@ -3,7 +3,6 @@
 #include <memory>
 #include <optional>
 
-#include "actors/Character.h"
 #include "actors/effects/FireworksShow.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
@@ -93,7 +92,6 @@ void Background::Step() {
         ClientOptions::lowGraphics =
             ClientOptions::lowGraphicsAtStart || ModFunctions::Instance()->lowGraphicsMode;
     }
-    if (Character::sharedFlagA) return;
     if (type != -1 && !IsLoaded(type)) Load(type);
     if (scenery) scenery->Step();
     if (ServerTexts::noticeImportant) FireworksShow::Step();
@@ -104,7 +102,6 @@ Ref<Image> Background::GroundImage() {
 }
 
 void Background::Paint(GraphicsContext &g) {
-    if (Character::sharedFlagA) return;
     if (!scenery || scenery->IsEmpty()) return Scenery::PaintPlain(g);
     if (const auto colour = PlainColour(); colour && ScreenBase::IsInGame()) return Screen::Fill(g, *colour);
     if (!GuardedPaint(g, "paint scenery", [&] { scenery->Paint(g); })) Screen::Fill(g, 0);

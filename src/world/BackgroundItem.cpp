@@ -85,7 +85,7 @@ void BackgroundItem::PrepareBlendedImage() const {
 
 void BackgroundItem::Paint(GraphicsContext &g) {
     constexpr int eventOver = 110;
-    if (Character::sharedFlagA || imageId == hiddenId) return;
+    if (imageId == hiddenId) return;
     if (imageId == eventId && World::eventCounter >= eventOver) return;
     if (imageKey.empty()) imageKey = IsBlended() ? BlendedKey() : PlainKey();
     auto image = images.Get(imageKey);

@@ -27,7 +27,8 @@ void WalkTo(int x, int y) {
 
 }  // namespace
 
-void MapGateway::Create(int left, int top, int right, int bottom, bool isManual, bool isFlagged, const std::string &name) {
+void MapGateway::Create(int left, int top, int right, int bottom, bool isManual, bool isFlagged,
+                        const std::string &name) {
     constexpr int labelHeight = 24, openSky = 150;
     const int map = TileMap::mapId;
     const bool isSky = TileMap::IsMapKindB(), isIsland = TileMap::IsMapKindC();
@@ -71,7 +72,7 @@ void MapGateway::PerformAction(int action, const Parameter &parameter) {
         RequestService::SendCharMove();
     } else if (player->FindFlaggedGatewayHere()) {
         RequestService::SendCharMove();
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::Place);
         RequestService::SendEnterFlaggedGateway();
         Character::isEnteringGateway = true;
     } else if (player->FindGatewayHere()) {
@@ -80,7 +81,7 @@ void MapGateway::PerformAction(int action, const Parameter &parameter) {
         Character::isEnteringGateway = Character::controlsLocked = true;
         Keys::ClearHeld();
         Keys::ClearPressed();
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::Place);
     } else {
         WalkTo(centre, bottom);
         player->pendingCommand = Make<Command>("", Ref<MapGateway>(this), Enter);

@@ -48,7 +48,7 @@ void Tile(GraphicsContext &g, const Ref<Image> &image, int moved, int y) {
 }  // namespace
 
 void Scenery::PaintPlain(GraphicsContext &g) {
-    constexpr int above = 0x235653, below = 0x4D9677, rise = 50;
+    constexpr int above = 0x9AD5EE, below = 0x7DBE6A, rise = 50;
     static const Ref<Image> hills = Load("/bg/b63.png");
     const int y = (Camera::y >> 3) + Screen::height / 2 - rise;
     Screen::Fill(g, above);

@@ -167,7 +167,7 @@ void ShipArrival::LeaveMap() {
 }
 
 void ShipArrival::Paint(GraphicsContext &g) const {
-    if (Character::sharedFlagA || !Camera::SeesColumn(x)) return;
+    if (!Camera::SeesColumn(x)) return;
     const int transform = direction == 1 ? 2 : 0;
     auto draw = [&](const Ref<Image> &image, int dx, int dy) {
         g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image),

@@ -103,7 +103,6 @@ void TileMap::DrawTileAtPixel(GraphicsContext &g, int index, int x, int y) {
 }
 
 void TileMap::PaintMapObjects(GraphicsContext &g) {
-    if (Character::sharedFlagA) return;
     WorldPainter::PaintMapLayer(g, 1);
     for (const auto &item : World::mapItems) item->PaintGround(g);
 

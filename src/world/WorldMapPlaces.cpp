@@ -20,6 +20,7 @@ const Table<WorldMapPlanet, 6> worldMapPlanets{{{
          {46, "Tháp Tobel", 1412, 277},
          {45, "Thần Điện", 1412, 127},
          {24, "Trạm Vũ Trụ", 462, 244},
+         {39, "Đảo Ruộng Bậc", 690, 650},
      }},
     {"Hành Tinh Osvane", "bd_osvane", 1430, 765, 247,
      {
@@ -36,6 +37,7 @@ const Table<WorldMapPlanet, 6> worldMapPlanets{{{
          {32, "Núi Hoa Tím", 1037, 382},
          {33, "Nam Ostra", 968, 254},
          {34, "Đông Nam Ostra", 1173, 404},
+         {40, "Đảo San Hô", 480, 630},
      }},
     {"Hành Tinh Torreb", "bd_torreb", 1435, 764, 338,
      {
@@ -53,6 +55,7 @@ const Table<WorldMapPlanet, 6> worldMapPlanets{{{
          {37, "Thung Lũng Đen", 673, 549},
          {38, "Bờ Vực Đen", 543, 581},
          {52, "Đại Hội Võ Thuật", 605, 230},
+         {41, "Đảo Sao", 1160, 640},
      }},
     {"Hành Tinh Tương Lai", "bd_tuong_lai", 1452, 763, 429,
      {

@@ -222,7 +222,7 @@ void PaintSearchBox(GraphicsContext &g, const Area &box, const char *label, bool
 
 // Names that would cover others wait until the picture is larger; the player's place always has its own.
 void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int top, float scale) {
-    constexpr int gap = 2;
+    constexpr int gap = 6;
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
     struct Line {
         int left, right, top;
@@ -233,7 +233,7 @@ void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int 
                   y = top + static_cast<int>(place.y * scale) + Length(15),
                   half = font->GetWidth(place.name) / 2 + gap;
         const Line line{x - half, x + half, y};
-        const int height = font->GetHeight();
+        const int height = font->GetHeight() + gap;
         if (std::ranges::any_of(taken, [&](const Line &other) {
                 return line.left < other.right && other.left < line.right &&
                        std::abs(line.top - other.top) < height;
@@ -432,6 +432,7 @@ void WorldMapWindow::Tap() {
     // A result: the map moves there.
     const Area &box = before == Npcs ? npcBox : gatewayBox;
     const Array<Result> results = before == Npcs ? FindNpcs() : FindGateways();
+    if (!Area{box.x, box.y + box.height, box.width, visibleRows * rowHeight}.IsPressed()) return;
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);
     for (int i = 0; i < results.Size(); ++i) {
         const int top = box.y + box.height + i * rowHeight - static_cast<int>(scrolled);
@@ -496,6 +497,8 @@ void WorldMapWindow::PaintCurrentMap(GraphicsContext &g) {
                                  view.X(view.mapWidth) - left, view.Y(view.mapHeight) - top);
         PaintMarkers(g, view);
         Screen::ResetClip(g);
+    } else {
+        Write(g, "Đang tải", frame.x + frame.width / 2, frame.y + frame.height / 2);
     }
     PaintFrame(g, TileMap::mapName + " - Khu " + std::to_string(TileMap::zoneId));
     PaintSlider(g, mapView.zoom);

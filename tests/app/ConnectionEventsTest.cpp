@@ -44,37 +44,35 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
         const char *name;
         std::initializer_list<ConnectionEvent> events;
         const char *sent;
-        int state;
-        bool goesBack;
+        bool isConnected, goesBack;
     } tests[] = {
         {"both connect",
          {{Kind::Connected, mainSession}, {Kind::Connected, secondSession}},
          "-29 126 second 126 ",
-         2},
+         true},
         {"the second first",
          {{Kind::Connected, secondSession}, {Kind::Connected, mainSession}},
          "second 126 -29 126 ",
-         2},
+         true},
         {"the main one is lost while the second connects",
          {{Kind::Lost, mainSession}, {Kind::Connected, secondSession}},
          "",
-         0,
+         false,
          true},
         {"the main one is lost after the second connected",
          {{Kind::Connected, secondSession}, {Kind::Lost, mainSession}},
          "second 126 ",
-         0,
+         false,
          true},
-        {"the second is lost in the game", {{Kind::Lost, secondSession}}, "", -1},
+        {"the second is lost in the game", {{Kind::Lost, secondSession}}, ""},
     };
     for (const auto &test : tests) {
         SCOPED_TRACE(test.name);
         ScreenBase::current = Make<ScreenBase>();
-        MainCanvas::resetToLoginRequested = false;
         LoginScreen::connectionState = -1;
         EXPECT_EQ(Happen(test.events), test.sent);
-        EXPECT_EQ(LoginScreen::connectionState, test.state);
-        EXPECT_EQ(MainCanvas::resetToLoginRequested, test.goesBack);
+        EXPECT_EQ(LoginScreen::connectionState == LoginScreen::connected, test.isConnected);
+        EXPECT_EQ(ScreenBase::current == LoginScreen::instance, test.goesBack);
     }
 }
 
@@ -111,7 +109,7 @@ TEST_F(ConnectionEventsTest, ADownloadThatBreaksIsOfferedAgain) {
     GameSession::standIn = nullptr;
 }
 
-TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {
+TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenLetsThePlayerChoose) {
     ScreenBase::current = Make<StartupScreen>();
     LoginScreen::selectedServer = 1;
     std::string tried;
@@ -123,6 +121,7 @@ TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenGivesUp) {
     }
     EXPECT_EQ(tried, "127.0.0.1:1 127.0.0.3:3 127.0.0.3:3 ");
     EXPECT_TRUE(Dialogs::current);
+    EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
 }
 
 }  // namespace

@@ -161,31 +161,18 @@ TEST_F(SessionTest, SaysHowAConnectionEnded) {
          },
          {"failed"}},
         {"no reply", [&] { peer.Close(); }, {"failed"}},
-        {"broken later, without a reply",
-         [&] {
-             host::Clock::Advance(501);
-             peer.Close();
-         },
-         {"lost"}},
-        {"key of no length, later",
-         [&] {
-             host::Clock::Advance(501);
-             peer.SendRaw({0xE5, 0, 1, 0});
-         },
-         {"failed"}},
         {"broken at once",
          [&] {
              peer.SendKey(key);
              peer.Close();
          },
-         {"connected", "failed"}},
+         {"connected", "lost"}},
         {"broken later, inside a frame",
          [&] {
              peer.SendKey(key);
              peer.Send(1);
              Listen(session, 2);
              heard = {"connected", "1: "};
-             host::Clock::Advance(501);
              peer.SendRaw({1, 2});
              peer.Close();
          },

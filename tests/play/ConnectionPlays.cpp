@@ -84,14 +84,14 @@ until SET CLIENT TYPE
 constexpr const char *failsTwice = R"(
 until connect fail
 until connect fail
-shows vui lòng khởi động lại
+shows Máy chủ tắt hoặc mất sóng
 1 picture message.png
 )";
 
 const BadServer badServers[] = {
     {"ClosesAtOnce", {.closesAfter = 0ms}, 2, failsTwice},
     {"HasNoKey", {.keySize = 0}, 2, failsTwice},
-    {"Stalls", {.stalls = true}, 1, "shows Máy chủ tắt hoặc mất sóng\n1 picture message.png\n"},
+    {"Stalls", {.stalls = true}},
     {"ClosesSoon", {.closesAfter = 100ms}},
     {"ClosesLater", {.closesAfter = 1s}},
     {"CutsMessages", {.cutsFrames = true}},

@@ -121,7 +121,6 @@ TEST_F(AccountLoginTest, ASilentServerIsNotWaitedForForEver) {
     int seconds = 0;
     for (; !Dialogs::current && seconds < 100; ++seconds) {
         host::Clock::Advance(1000);
-        Painted(1152, 660, [](auto &g) { MainCanvas::Instance()->Paint(g); });
         Step();
     }
     EXPECT_NEAR(seconds, 31, 1);

@@ -1,4 +1,5 @@
 #include "core/RecordStore.h"
+#include "host/Labels.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/LoginScreen.h"
@@ -74,17 +75,20 @@ TEST_F(LoginJourneyTest, ThePlayerChoosesAmongTheCharacters) {
     EXPECT_TRUE(world.accounts["mai"].characters[2]->client);
 }
 
-TEST_F(LoginJourneyTest, AQuickPlayAccountIsNotLostWithoutAWord) {
+TEST_F(LoginJourneyTest, AQuickPlayAccountIsKeptBesideTheOther) {
     Tap("Chơi mới");
     Await("Bắt đầu");
     Tap("Đóng");
-    Tap("Có");
-    Await("Chơi tiếp");
+    TypeAccount("mai", "bimat");
+    Tap("Chơi TK: mai");
+    Await("Bắt đầu");
+    Tap("Đóng");
+    Await("Chơi TK: mai");
     Tap("Chơi mới");
     Tap("Không");
     Tap("Chơi tiếp");
     Await("Bắt đầu");
-    EXPECT_EQ(world.accounts.size(), 1u);
+    EXPECT_EQ(world.accounts.size(), 2u);
 }
 
 TEST_F(LoginJourneyTest, TheServerSendsThePlayerToAnother) {
@@ -113,11 +117,31 @@ TEST_F(LoginJourneyTest, WhatIsTypedOutlivesTheConnection) {
     Await("Bắt đầu");
 }
 
+TEST_F(LoginJourneyTest, ARegistrationThatFailsKeepsTheForm) {
+    Tap("Đổi tài khoản");
+    Await("OK");
+    const Ref<AccountLoginScreen> form = AccountLoginScreen::instance;
+    form->FocusAccountField();
+    form->accountField->SetText("mai@thu.vn");
+    form->passwordField->SetText("bimat");
+    delay = 400;
+    Tap("Đăng ký");
+    Tap("Đồng ý");
+    Await("Đang đăng ký");
+    GameSession::Close();
+    MessageHandler::Raise({ConnectionEvent::Kind::Failed, true});
+    Await("Máy chủ tắt hoặc mất sóng");
+    Tap("OK");
+    Await("mai@thu.vn");
+}
+
 TEST_F(LoginJourneyTest, TheImpatientTapNothingThatIsHidden) {
     Tap("Đổi tài khoản");
     Await("OK");
+    const host::Point list = *host::Labels::Find("Q.L.T.K");
     WaitScreen::Enter();
-    Tap("Q.L.T.K");
+    Tap(static_cast<int>(list.x) / GraphicsContext::zoom, static_cast<int>(list.y) / GraphicsContext::zoom);
+    WaitScreen::Leave();
     Step();
     EXPECT_FALSE(Shows("Đóng"));
 }

@@ -77,16 +77,22 @@ TEST_F(PeopleTest, TakeRevenge) {
     AwaitRequest("its enemies: 1");
 }
 
-TEST_F(PeopleTest, AreWaitedForUntilTheServerAnswers) {
-    constexpr int friends = -80, enemies = -99, added = 1, forgotten = 2;
+TEST_F(PeopleTest, SpeakAndComeWithoutAnsweringForTheServer) {
+    const struct {
+        const char *name;
+        int command;
+        Bytes payload;
+        bool isAnswer;
+    } messages[] = {
+        {"a line to the world", 92, {}, false},      {"a line to the clan", -51, {}, false},
+        {"a friend comes online", -80, {3}, false},  {"another player's things", -79, {}, false},
+        {"what the smith has done", -81, {1}, true}, {"a word to the player", -25, {}, true},
+    };
     Enter(0, {300, 200});
-    for (const auto &[list, answer] : {std::pair{friends, added}, {enemies, forgotten}}) {
-        StatusNotice::Show("Chờ chút", "", 1000);
-        Step();
-        EXPECT_TRUE(Shows("Chờ chút"));
-        Receive(list, {static_cast<std::uint8_t>(answer)});
-        Step();
-        EXPECT_FALSE(Shows("Chờ chút")) << list;
+    for (const auto &message : messages) {
+        StatusNotice::ShowWaiting(StatusNotice::Smithy);
+        Receive(message.command, message.payload);
+        EXPECT_EQ(StatusNotice::IsWaiting(), !message.isAnswer) << message.name;
     }
 }
 

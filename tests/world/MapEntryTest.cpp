@@ -23,20 +23,27 @@ struct Description : practice::Client {
     Bytes bytes;
 };
 
-class MapEntryTest : public WorldTest {};
+constexpr int map = -24, village = 0, meadow = 1;
+
+class MapEntryTest : public WorldTest {
+protected:
+    Bytes Describe(practice::Player &player, int place) {
+        Description description;
+        practice::Client *const client = std::exchange(player.client, &description);
+        practice::EnterPlace(world, player, place, 0);
+        player.client = client;
+        return description.bytes;
+    }
+};
 
 TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
-    constexpr int village = 0, meadow = 1, leaves = -22, map = -24;
-    practice::Player &player = Enter(village, {300, 200});
-    Description description;
-    practice::Client *const client = std::exchange(player.client, &description);
-    practice::EnterPlace(world, player, meadow, 0);
-    player.client = client;
-    ASSERT_FALSE(description.bytes.empty());
-    for (std::size_t length = 0; length <= description.bytes.size(); ++length) {
+    constexpr int leaves = -22;
+    const Bytes description = Describe(Enter(village, {300, 200}), meadow);
+    ASSERT_FALSE(description.empty());
+    for (std::size_t length = 0; length <= description.size(); ++length) {
         SCOPED_TRACE(length);
         Receive(leaves, {});
-        Receive(map, {description.bytes.begin(), description.bytes.begin() + length});
+        Receive(map, {description.begin(), description.begin() + length});
         EXPECT_FALSE(Character::controlsLocked);
         EXPECT_FALSE(WaitScreen::IsShown());
         EXPECT_TRUE(ScreenBase::IsInGame());
@@ -44,8 +51,18 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
     }
 }
 
+TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
+    constexpr int unknown = 200;
+    Bytes description = Describe(Enter(village, {300, 200}), meadow);
+    description[0] = unknown;
+    Receive(map, description);
+    AwaitRequest("wants map");
+    EXPECT_TRUE(WaitScreen::IsShown());
+    Tap("OK");  // the server is gone, it says
+    Await("Chơi TK: mai");
+}
+
 TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
-    constexpr int village = 0;
     const auto mod = ModFunctions::Instance();
     mod->ToggleSvMode();
     Enter(village, {300, 200});

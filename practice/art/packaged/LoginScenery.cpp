@@ -162,7 +162,7 @@ Picture DrawSun() {
 
 // What weak machines show in place of all layers: a row of hills between two plain colours.
 Picture DrawPlainStrip() {
-    constexpr Colour above = 0x235653, below = 0x4D9677;
+    constexpr Colour above = 0x9AD5EE, below = 0x7DBE6A;
     Strip strip(240, 64, 77);
     auto ridge = [&](float share, float top, float height, float size) {
         strip.Paint([&](float x, float y) {

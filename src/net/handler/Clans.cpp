@@ -11,7 +11,6 @@
 #include "net/handler/CommandTable.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/ClanMessage.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/ClanTab.h"
 #include "ui/Dialogs.h"
 
@@ -95,7 +94,6 @@ BoardEntry ReadBoardEntry(MessageReader &reader) {
 void ReadOwnClan(Message &message) {
     constexpr int none = -1;
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     const int id = reader.ReadInt();
     if (id == none) {
         Player().clan = nullptr;
@@ -123,7 +121,6 @@ void ReadOwnClan(Message &message) {
 }
 
 void ReadNewMessage(Message &message) {
-    StatusNotice::Hide();
     const BoardEntry entry = ReadBoardEntry(message.Reader());
     ClanMessage::File(entry.message, 0, entry.toFront);
     ClanTab::hasNews |= entry.isNews;
@@ -156,7 +153,6 @@ void MemberChanges(Message &message) {
 
 void ReadFoundClans(Message &message) {
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     Array<Ref<ClanInfo>> clans;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const auto clan = Make<ClanInfo>();
@@ -169,7 +165,6 @@ void ReadFoundClans(Message &message) {
 }
 
 void ReadOtherMembers(Message &message) {
-    StatusNotice::Hide();
     const int count = message.Reader().ReadUnsignedByte();
     ClanTab::ShowMembers(ReadMembers(message.Reader(), count));
 }
@@ -178,7 +173,6 @@ void ReadOtherMembers(Message &message) {
 
 void ReadEmblems(Message &message) {
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     Dialogs::End();
     ObjectList<Ref<RequestedRecord>> offered;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
@@ -196,7 +190,6 @@ void ReadEmblems(Message &message) {
 }
 
 void ChangeEmblem(Message &message) {
-    StatusNotice::Hide();
     const int emblem = message.Reader().ReadUnsignedByte();
     const std::string slogan = message.Reader().ReadUtf();
     if (!Player().clan) return;

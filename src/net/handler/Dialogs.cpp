@@ -17,7 +17,7 @@
 #include "screens/LoginScreen.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
-#include "screens/StatusNotice.h"
+#include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
@@ -138,7 +138,6 @@ void TalkWithAnswers(Message &message) {
 }
 
 void Talk(Message &message) {
-    StatusNotice::Hide();
     auto &reader = message.Reader();
     int templateId = reader.ReadShort();
     std::string words = reader.ReadUtf();
@@ -191,8 +190,7 @@ void ShowError(Message &message) {
     }
     Dialogs::ShowOk(text);
     BulkPurchase::HearRefusal(text);
-    StatusNotice::Hide();
-    Character::sharedFlagA = false;
+    WaitScreen::Leave();
     if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
     ModFunctions::Instance()->StopAutoLogin();
 }
@@ -204,7 +202,6 @@ void ShowNotice(Message &message) {
 // Often the only answer to what the player waits for.
 void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
-    StatusNotice::Hide();
     Dialogs::info->EndDefaultNotice();
     NoticeBubble::ShowNotice(text);
     BulkPurchase::HearRefusal(text);

@@ -24,7 +24,6 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/DragonSummon.h"
 #include "screens/PlayerControls.h"
-#include "screens/StatusNotice.h"
 #include "screens/ZoneList.h"
 #include "screens/gamepanel/PlacePages.h"
 #include "ui/Keys.h"
@@ -98,7 +97,6 @@ void DismissDragon(Message &) {
 void Depart(Message &message) {
     enum { OwnCraft = 1, Vanish = 2, ThatCraft = 3 };
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     const int charId = reader.ReadInt(), kind = reader.ReadByte();
     const Ref<Character> traveller = World::FindActor(charId);
     if (kind == 0 || !traveller) return;

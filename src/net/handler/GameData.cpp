@@ -22,8 +22,6 @@ namespace {
 constexpr const char *versionRecords[] = {"QXdataVersion", "QXmapVersion", "QXskillVersion", "QXitemVersion"};
 constexpr const char *lookRecords[] = {"QX_dart", "QX_arrow", "QX_effect", "QX_image", "QX_part", "QX_skill"};
 
-constexpr int patience = 30000;  // milliseconds, for each answer
-
 std::string RecordOf(GameData::Kind kind, int part) {
     if (kind == GameData::Items) return "QXitem" + std::to_string(part);
     return kind == GameData::Maps ? "QXmap" : "QXskill";
@@ -94,7 +92,7 @@ bool GameData::LoadRecords(Kind kind, int version) {
 }
 
 void GameData::Ask(Kind kind) {
-    WaitScreen::SetDeadline(patience);
+    WaitScreen::GoOn();
     progress[kind].isMissing = true;
     switch (kind) {
         case Looks: return RequestService::SendRequestDataUpdate();
@@ -115,7 +113,7 @@ void GameData::AskAgain(Kind kind) {
 }
 
 void GameData::Receive(Kind kind, const Bytes &payload) {
-    if (isAwaited) WaitScreen::SetDeadline(patience);
+    if (isAwaited) WaitScreen::GoOn();
     Progress &state = progress[kind];
     int part = 0;
     const bool isWhole = Guarded("game data", [&] { part = Read(kind, payload); });

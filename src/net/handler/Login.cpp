@@ -18,6 +18,7 @@
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"
+#include "screens/WaitScreen.h"
 #include "ui/Dialogs.h"
 
 namespace {
@@ -54,6 +55,7 @@ void GoToServer(Message &message) {
     Dialogs::End();
     LoginScreen::selectedServer = server;
     LoginScreen::autoLoginPending = true;
+    WaitScreen::Enter();
 }
 
 // ---- Logging in.
@@ -76,7 +78,7 @@ void LogInLater(Message &message) {
 
 void AskForCaptcha(Message &) {
     Dialogs::End();
-    Character::sharedFlagA = false;
+    WaitScreen::Leave();
     CaptchaLoginScreen::Instance()->SwitchToMe();
 }
 

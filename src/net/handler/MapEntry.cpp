@@ -16,7 +16,6 @@
 #include "actors/TimedEntry.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
-#include "app/ScreenBase.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "gfx/Image.h"
@@ -293,20 +292,17 @@ void Enter(int arrival) {
 
     MapEntry::ComeDown(player, arrival);
     DragonSummon::ShowOnThisMap();
-    StatusNotice::Hide();
-    StatusNotice::Show(TileMap::mapName, "Khu vực " + std::to_string(TileMap::zoneId), 30);
+    constexpr int longEnoughToRead = 100;
+    StatusNotice::Show(TileMap::mapName, "Khu vực " + std::to_string(TileMap::zoneId), longEnoughToRead);
     TaskGuidePointer::PointAtTaskNpc();
 }
 
 // Whatever happens to a description, the world is painted again and keys work.
 struct Entering {
-    Entering() {
-        Character::sharedFlagA = WaitScreen::mapLoading = true;
-        Character::controlsLocked = false;
-    }
     ~Entering() {
         if (MessageHandler::pendingMapMessage) return;
-        Character::sharedFlagA = WaitScreen::mapLoading = Character::isEnteringGateway = false;
+        WaitScreen::Leave();
+        Character::isEnteringGateway = false;
         MessageHandler::resourceUpdating = false;
     }
 };
@@ -326,34 +322,38 @@ void MapEntry::ComeDown(const Ref<Character> &character, int arrival) {
 }
 
 void MapEntry::Begin(Message &message) {
-    constexpr int inGame = 3000, fromLogin = 30000;
-    WaitScreen::SetDeadline(ScreenBase::IsInGame() ? inGame : fromLogin);
     MessageHandler::pendingMapMessage = nullptr;
     const Entering entering;
+    Character::controlsLocked = false;
+
+    MessageReader &reader = message.Reader();
+    const int map = reader.ReadUnsignedByte(), region = reader.ReadByte(), tileSet = reader.ReadByte(),
+              background = reader.ReadByte(), kind = reader.ReadByte();
+    const std::string name = reader.ReadUtf();
+    TileMap::zoneId = reader.ReadUnsignedByte();
+    TileMap::mapId = map;
+    TileMap::regionId = region;
+    TileMap::tileSetId = tileSet;
+    TileMap::backgroundId = background;
+    TileMap::mapKind = kind;
+    TileMap::mapName = name;
+
     World::ClearWorldLists();
     Dialogs::End();
     TileMap::gateways.RemoveAllElements();
     PopupFrame::popups.RemoveAllElements();
-
-    MessageReader &reader = message.Reader();
-    TileMap::mapId = reader.ReadUnsignedByte();
-    TileMap::regionId = reader.ReadByte();
-    TileMap::tileSetId = reader.ReadByte();
-    TileMap::backgroundId = reader.ReadByte();
-    TileMap::mapKind = reader.ReadByte();
-    TileMap::mapName = reader.ReadUtf();
-    TileMap::zoneId = reader.ReadUnsignedByte();
     if (TileMap::LoadMapResource(TileMap::mapId)) return ReadDescription(message);
 
     MessageHandler::pendingMapMessage = Ref<Message>(&message);
+    WaitScreen::Enter();
     RequestService::SendSubCommand10(TileMap::mapId);
 }
 
 void MapEntry::ReceiveTiles(MessageReader &reader) {
+    if (!MessageHandler::pendingMapMessage) return;  // nobody asked
+    TileMap::ReadTiles(reader);                      // without them the player goes on waiting
     const Ref<Message> message = std::exchange(MessageHandler::pendingMapMessage, nullptr);
-    if (!message) return;  // nobody asked
     const Entering entering;
-    TileMap::ReadTiles(reader);
     ReadDescription(*message);
 }
 

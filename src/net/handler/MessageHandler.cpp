@@ -5,7 +5,7 @@
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
 #include "net/Message.h"
-#include "screens/WaitScreen.h"
+#include "screens/StatusNotice.h"
 
 namespace {
 
@@ -51,7 +51,7 @@ MessageHandler &MessageHandler::Instance() {
 
 void MessageHandler::OnMessage(Message &message) {
     host::Log::Information("<<<Read cmd= " + std::to_string(message.command));
-    WaitScreen::Rewind();
+    StatusNotice::Hear(message);
     try {
         commands.Handle(CommandTable::Stage::Early, message);
     } catch (const std::exception &failure) {

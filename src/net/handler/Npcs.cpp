@@ -12,7 +12,6 @@
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/CommandMenu.h"
-#include "screens/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -40,7 +39,6 @@ Ref<Command> ReadCommand(MessageReader &reader, int action) {
 
 // What the server offers, and then what whoever the player talks to always has to say.
 void OpenNpcMenu(Message &message) {
-    StatusNotice::Hide();
     Keys::ClearHeld();
     Keys::ClearPressed();
     ObjectList<Ref<Command>> commands;
@@ -90,7 +88,6 @@ void ReadTree(MessageReader &reader) {
 }
 
 void OpenTreeMenu(MessageReader &reader) {
-    StatusNotice::Hide();
     ObjectList<Ref<Command>> commands;
     ReadWhatCame("Loi MAGIC_TREE ", [&] {
         while (reader.Available() > 0) commands.AddElement(ReadCommand(reader, CanvasAction::TreeRow));

@@ -13,7 +13,6 @@
 #include "net/handler/CommandTable.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/CharacterListPage.h"
 #include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/PeoplePages.h"
@@ -43,7 +42,6 @@ void HearWorldChat(Message &message) {
         if (ScreenBase::IsInGame()) Dialogs::End();
     };
     const std::string name = reader.ReadUtf(), text = reader.ReadUtf();
-    StatusNotice::Hide();
     if (name.empty()) {
         endDialog();
         return NoticeBubble::ShowNotice(text);
@@ -90,7 +88,6 @@ Ref<BubbleText> Acquaintance(const Ref<Character> &person, const std::string &te
 
 void ReadFriends(Message &message) {
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     PeoplePage::People friends;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const Ref<Character> person = ReadAcquaintance(reader, true);
@@ -108,20 +105,17 @@ Ref<BubbleText> FindFriend(int charId) {
 }
 
 void ChangeFriend(Message &message) {
-    StatusNotice::Hide();
     if (const Ref<BubbleText> row = FindFriend(message.Reader().ReadInt()))
         row->isOnline = message.Reader().ReadBoolean();
 }
 
 void LoseFriend(Message &message) {
-    StatusNotice::Hide();
     FriendsPage::friends.RemoveElement(FindFriend(message.Reader().ReadInt()));
     PanelPage::Refresh(Page::Friends);
 }
 
 void ReadEnemies(Message &message) {
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     PeoplePage::People enemies;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const Ref<Character> person = ReadAcquaintance(reader, false);
@@ -132,14 +126,8 @@ void ReadEnemies(Message &message) {
     GamePanel::Open(Page::Enemies);
 }
 
-// The server has done what the player asked for, and has nothing to add.
-void EndWaiting(Message &) {
-    StatusNotice::Hide();
-}
-
 void ReadRanking(Message &message) {
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     const bool sendsChoice = reader.ReadByte() != 0;
     const std::string title = reader.ReadUtf();
     Array<RankingPage::Entry> entries;
@@ -161,7 +149,6 @@ void ReadRanking(Message &message) {
 void ReadFlags(Message &message) {
     constexpr int none = -1;
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     Array<Ref<Item>> flags;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const auto flag = Make<Item>();
@@ -180,7 +167,6 @@ void ReadFlags(Message &message) {
 
 void ReadCharacterLists(Message &message) {
     MessageReader &reader = message.Reader();
-    StatusNotice::Hide();
     Array<CharacterListPage::List> lists(reader.ReadUnsignedByte());
     for (CharacterListPage::List &list : lists) {
         const Array<std::string> title = GameUtil::Split(reader.ReadUtf(), "\n");
@@ -201,7 +187,7 @@ void CommandFamilies::AddPeople(CommandTable &table) {
     table.Add(Stage::Main,
               {{-96, ReadRanking}, {-59, InviteToFight}, {-57, InviteIntoClan}, {92, HearWorldChat}});
     table.AddKinds(Stage::Early, -103, {{0, ReadFlags}});
-    table.AddKinds(Stage::Main, -99, {{0, ReadEnemies}, {1, EndWaiting}, {2, EndWaiting}});
-    table.AddKinds(Stage::Main, -80, {{0, ReadFriends}, {1, EndWaiting}, {2, LoseFriend}, {3, ChangeFriend}});
+    table.AddKinds(Stage::Main, -99, {{0, ReadEnemies}});
+    table.AddKinds(Stage::Main, -80, {{0, ReadFriends}, {2, LoseFriend}, {3, ChangeFriend}});
     table.AddKinds(Stage::Main, 112, {{1, ReadCharacterLists}});
 }

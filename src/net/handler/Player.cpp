@@ -27,7 +27,6 @@
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/SkillBar.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -397,7 +396,6 @@ void ReadPlayerMenu(Message &message) {
         commands.AddElement(command);
     }
     CharacterMenuPage::AddFromServer(commands);
-    StatusNotice::Hide();
 }
 
 }  // namespace

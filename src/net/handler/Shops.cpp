@@ -7,7 +7,6 @@
 #include "core/GameUtil.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/ShopPage.h"
 
@@ -88,7 +87,6 @@ void OpenShop(Message &message) {
         if (kind == ShopPage::Market) serverPages.push_back({.count = reader.ReadUnsignedByte()});
         pages[tab] = ReadGoods(reader, kind, tab, true);
     }
-    StatusNotice::Hide();
     Character::MyCharacter()->server->itemPages = std::move(pages);
     MarketPage::serverPages = std::move(serverPages);
     ShopPage::Open(kind, titles);
@@ -98,7 +96,6 @@ void TurnMarketPage(Message &message) {
     MessageReader &reader = message.Reader();
     const int tab = reader.ReadByte(), count = reader.ReadUnsignedByte(), current = reader.ReadUnsignedByte();
     Goods goods = ReadGoods(reader, ShopPage::Market, tab, false);
-    StatusNotice::Hide();
     MarketPage::serverPages[tab] = {count, current};
     Character::MyCharacter()->server->itemPages[tab] = std::move(goods);
     MarketPage::ShowNewGoods();

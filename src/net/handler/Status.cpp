@@ -9,7 +9,6 @@
 #include "core/GameTime.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
-#include "screens/StatusNotice.h"
 
 namespace {
 
@@ -44,7 +43,6 @@ void ReadStrength(Message &message) {
     values.upgradeCostFactor = reader.ReadShort();
     values.baseArmor = reader.ReadShort();
     values.baseCrit = reader.ReadByte();
-    StatusNotice::Hide();
 }
 
 void ReadDiscipleStrength(Message &message) {

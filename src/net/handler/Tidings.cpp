@@ -25,10 +25,8 @@
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/RankTier.h"
-#include "screens/StatusNotice.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/UiTexts.h"
-#include "screens/WaitScreen.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/NoticePages.h"
@@ -125,7 +123,6 @@ Ref<SkillLevel> ReadDiscipleSkill(MessageReader &reader) {
 }
 
 void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader::*readArmor)()) {
-    StatusNotice::Hide();
     disciple.head = reader.ReadShort();
     CharacterRecord::ReadEquipment(disciple, reader);
     for (double *value : {&disciple.hp, &disciple.maxHp, &disciple.mp, &disciple.maxMp, &disciple.damage})
@@ -182,7 +179,6 @@ void ReadItemExtraOptions(Message &message) {
 void AskForNewName(Message &message) {
     constexpr int newNameText = 84, okText = 147;
     const int id = message.Reader().ReadInt();
-    WaitScreen::mapLoading = false;
     Dialogs::End();
     Dialogs::textInput->Show(UiTexts::Text(newNameText),
                              Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
@@ -205,7 +201,6 @@ void TellAndStop(Message &message) {
 // ---- Those on the map.
 
 void DescribePlayer(Message &message) {
-    StatusNotice::Hide();
     MessageReader &reader = message.Reader();
     const Ref<Character> player = World::FindCharacterById(reader.ReadInt());
     if (!player) return;

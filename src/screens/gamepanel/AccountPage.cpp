@@ -7,12 +7,10 @@
 #include "actors/TaskRecord.h"
 #include "app/GameApp.h"
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/AutoFight.h"
-#include "screens/SavedLogin.h"
 #include "screens/StatusNotice.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/UiTexts.h"
@@ -23,7 +21,6 @@ namespace {
 
 constexpr const char *codeTitle = "Nhập mã bảo vệ";
 constexpr int listAll = 0, nobody = -1;
-constexpr int loseAccount = 10019, keepAccount = 10020;  // what the login asks before another account
 
 }  // namespace
 
@@ -57,12 +54,12 @@ void AccountPage::AskForCode(GamePanel &panel) {
 
 void AccountPage::AskForFriends(GamePanel &) {
     RequestService::SendFriendAction(listAll, nobody);
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Friends);
 }
 
 void AccountPage::AskForEnemies(GamePanel &) {
     RequestService::SendEnemyAction(listAll, nobody);
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Enemies);
 }
 
 void AccountPage::OpenMessages(GamePanel &panel) {
@@ -108,19 +105,5 @@ bool AccountPage::Take(GamePanel &panel, const std::string &title, const std::st
         RequestService::SendSetLockInventory(code);
         panel.CloseOrBack();  // for good: the server has the word
     }
-    return true;
-}
-
-// A quick-play account is lost when another one is typed.
-bool AccountPage::Perform(GamePanel &, int action, const Parameter &) {
-    if (action != loseAccount && action != keepAccount) return false;
-    Dialogs::End();
-    if (action == keepAccount) return true;
-    const Ref<AccountLoginScreen> login = AccountLoginScreen::Instance();
-    SavedLogin::Save("", "");
-    login->accountField->SetText("");
-    login->passwordField->SetText("");
-    AccountLoginScreen::quickPlay = false;
-    MainCanvas::ResetToLoginScreen(login);
     return true;
 }

@@ -25,7 +25,7 @@ void BossPage::Request() {
     opensWithAnswer = true;
     requestTime = GameTime::now;
     RequestService::SendRequestTimedEntries();
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Bosses);
 }
 
 void BossPage::Show(Array<Boss> sighted) {
@@ -33,7 +33,6 @@ void BossPage::Show(Array<Boss> sighted) {
     toldTime = GameTime::now;
     if (!std::exchange(opensWithAnswer, false)) return Refresh(GamePanel::Page::Bosses);
     Dialogs::End();
-    StatusNotice::Hide();
     GamePanel::Open(GamePanel::Page::Bosses);
 }
 

@@ -305,7 +305,7 @@ bool ClanTab::Perform(GamePanel &panel, int action, const Parameter &parameter) 
             RequestService::SendClanMessage(WantToJoin, "", parameter.As<ClanInfo>()->id);
             return true;
         case ViewMembers:
-            StatusNotice::ShowWaiting();
+            StatusNotice::ShowWaiting(StatusNotice::ClanMembers);
             RequestService::SendRequestClanMembers(parameter.As<ClanInfo>()->id);
             return true;
         case MakeLeader: return rank(leader);
@@ -318,12 +318,12 @@ bool ClanTab::Perform(GamePanel &panel, int action, const Parameter &parameter) 
 
 bool ClanTab::Take(GamePanel &panel, const std::string &title, const std::string &text) {
     if (title == askedClan) {
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::Clans);
         RequestService::SendFindClan(text);
     } else if (title == askedNewName) {
         ClanEmblemPopup::Open(text);
     } else if (title == askedLine) {
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::ClanBoard);
         RequestService::SendClanMessage(Write, text, noClan);
     } else if (title == askedSlogan) {
         if (OwnClan()) RequestService::SendClanAction(WriteSlogan, OwnClan()->iconId, text);

@@ -52,13 +52,11 @@ void CombinePage::KeepOnly(const Array<int> &bagSlots) {
     Forget();
     for (int slot : bagSlots)
         if (const Ref<Item> thing = ThingAt(slot)) Add(thing);
-    StatusNotice::Hide();
     PanelPage::Refresh(GamePanel::Page::Combine);
 }
 
 // Who has left the page meanwhile sees what came of it in the bag.
 void CombinePage::ShowOutcome(const CombineAnimation::Outcome &outcome, int newSmithId, int mapX, int mapY) {
-    StatusNotice::Hide();
     smithId = newSmithId;
     const Ref<GamePanel> panel = GamePanel::instance;
     if (!panel->isShown || panel->page != GamePanel::Page::Combine) return;
@@ -152,7 +150,7 @@ void CombinePage::Choose(GamePanel &panel) {
     if (panel.selectedRow == things.Size()) {
         constexpr int combine = 1;
         sentThings = things;
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::Smithy);
         RequestService::SendCombine(combine, things);
         return panel.Select(-1);
     }

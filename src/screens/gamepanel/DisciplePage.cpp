@@ -251,7 +251,7 @@ bool DisciplePage::Perform(GamePanel &panel, int action, const Parameter &parame
 void DisciplePage::Ask() {
     RequestService::SendRequestDiscipleInfo();
     Open(Page::Disciple);
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Disciple);
 }
 
 void DisciplePage::Open(Page page) {

@@ -53,10 +53,12 @@ void FunctionMenu::Choose(GamePanel &panel) {
         case Row::BossNotices: return BossPage::Request();
         case Row::RadarCards: return panel.CloseAnd([] { RadarCardScreen::Open(); });
         case Row::Disciple: return DisciplePage::Ask();
-        case Row::Companion: RequestService::SendCompanionAction0(); return StatusNotice::ShowWaiting();
+        case Row::Companion:
+            RequestService::SendCompanionAction0();
+            return StatusNotice::ShowWaiting(StatusNotice::Partner);
         case Row::Flag:
             RequestService::SendFlagAction(listFlags, anyFlag);
-            return StatusNotice::ShowWaiting();
+            return StatusNotice::ShowWaiting(StatusNotice::Flags);
         case Row::Zone:
             if (Character::MyCharacter()->state == Character::Dead)
                 return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");

@@ -14,7 +14,6 @@
 #include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
-#include "screens/StatusNotice.h"
 #include "screens/TaskGuidePointer.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/ClientOptions.h"
@@ -118,7 +117,6 @@ void GamePanel::Show() {
     closeCommand->y = 3;
     Character::currentPopup = nullptr;
     ClanEmblemPopup::Hide();
-    StatusNotice::Hide();
     openSteps = hastySteps;
     isShown = true;
     slideOffset = listWidth;

@@ -62,7 +62,7 @@ const Array<Ref<Item>> &GoodsOf(const GamePanel &panel) {
 void Send(Request request, const Item &item, int currency = 0, std::int64_t price = 0, int quantity = 0) {
     RequestService::SendConsignmentAction(request, item.listingId, currency, static_cast<int>(price),
                                           quantity);
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Market);
 }
 
 PriceColumn PricesOf(const Item &item, bool isOwn) {
@@ -166,7 +166,7 @@ void MarketPage::TurnPage(const GamePanel &panel, int by) {
     const int tab = TabOf(panel);
     if (!serverPages.Has(tab) || serverPages[tab].count < 2) return;
     const auto [count, current] = serverPages[tab];
-    StatusNotice::ShowWaiting();
+    StatusNotice::ShowWaiting(StatusNotice::Market);
     RequestService::SendConsignmentAction(TurnsPage, noItem, tab, (current + by + count) % count, 0);
 }
 

@@ -156,7 +156,7 @@ void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
     PaintLine(panel, g, 1, who + (player.looks->hasMarkIcon ? "     " : "") + player.name);
     PaintLine(panel, g, 2, "Tài khoản Máy chủ " + AccountLoginScreen::serverName + ":");
     const std::string &account = AccountLoginScreen::Instance()->accountField->GetText();
-    PaintLine(panel, g, 3, account.empty() ? "Chưa đăng ký" : account);
+    PaintLine(panel, g, 3, account.empty() || AccountLoginScreen::quickPlay ? "Chưa đăng ký" : account);
 }
 
 void PanelFrame::PaintWhereabouts(const GamePanel &panel, GraphicsContext &g) {

@@ -197,7 +197,7 @@ bool EnemiesPage::Perform(GamePanel &panel, int action, const Parameter &paramet
         GamePanel::instance->Close();
     } else if (action == Forget) {
         RequestService::SendEnemyAction(forget, parameter.As<Character>()->charId);
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::Enemies);
     } else {
         return PeoplePage::Perform(panel, action, parameter);
     }

@@ -23,7 +23,7 @@ void GoWhenClosed(GamePanel &panel, std::function<void()> go) {
     panel.CloseAnd([go = std::move(go)] {
         const Ref<Character> player = Character::MyCharacter();
         if (player->hp <= 0 || player->state == Character::Dead) return;
-        StatusNotice::ShowWaiting();
+        StatusNotice::ShowWaiting(StatusNotice::Place);
         go();
     });
 }

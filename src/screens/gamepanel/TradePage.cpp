@@ -154,7 +154,7 @@ void TradePage::OwnTab::LockOrLeave(GamePanel &panel) {
     if (mine.isLocked) {
         if (GameTime::now - lockedAt < doubleTap) return;
         panel.CloseOrBack();
-        return StatusNotice::ShowWaiting();
+        return StatusNotice::ShowWaiting(StatusNotice::TradeEnd);
     }
     mine.isLocked = true;
     lockedAt = GameTime::now;
@@ -251,7 +251,6 @@ void TradePage::ShowPartners(TradeOffer offer) {
 
 void TradePage::End() {
     isOn = false;
-    StatusNotice::Hide();
     if (const Ref<DialogBase> question = Dialogs::current;
         question && question->leftCommand && question->leftCommand->actionId == AgreeAction)
         Dialogs::End();
