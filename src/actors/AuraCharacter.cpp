@@ -175,8 +175,7 @@ void AuraCharacter::PaintTaskMark(GraphicsContext &g) const {
 int AuraCharacter::HeadHeight() const {
     constexpr int usual = 32;
     const bool isPlant = form == Growing || form == Grown;
-    if (isPlant && imageIds.Has(imageIndex))
-        return GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(imageIds[imageIndex]));
+    if (isPlant && imageIds.Has(imageIndex)) return SmallImageCache::SizeOf(imageIds[imageIndex]).height;
     const bool isThing = isPlant || form == Sign || form == Tree || form == ZoneBoard;
     return isThing ? usual : Character::HeadHeight();
 }
@@ -192,7 +191,7 @@ bool AuraCharacter::IsFocused() const {
 void AuraCharacter::PaintName(GraphicsContext &g) const {
     constexpr int duelMap = 113;
     if (!npcTemplate || nameHidden || state == Hidden || form == Tree || TileMap::mapId == companionMap ||
-        TileMap::mapId == duelMap || !IsInPaintView())
+        !IsInPaintView())
         return;
     const bool isFocused = IsFocused();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
@@ -200,8 +199,9 @@ void AuraCharacter::PaintName(GraphicsContext &g) const {
     int lift = form == Sign ? 3 : templateId == 47 ? 40 : isBulky ? 20 : 8;
     if (isFocused) lift += focusLift;
     const int top = y - HeadHeight() - font->GetHeight() - lift;
-    font->DrawStringBordered(g, npcTemplate->name, isBulky ? x + 3 : x, top, BitmapFont::AlignCenter,
-                             BitmapFont::fontBoldBrown);
+    if (TileMap::mapId != duelMap)
+        font->DrawStringBordered(g, npcTemplate->name, isBulky ? x + 3 : x, top, BitmapFont::AlignCenter,
+                                 BitmapFont::fontBoldBrown);
     if (isFocused)
         g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - HeadHeight() - 6, AnchorCombos::Centre);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "actors/AuraCharacter.h"
@@ -32,7 +33,7 @@ private:
     struct Place {
         int x, y;
     };
-    Place BeanPlace(int bean) const;
+    std::optional<Place> BeanPlace(int bean) const;
     void AskWhatHasGrown();
     void PickBean();
     void UpdatePopup();
