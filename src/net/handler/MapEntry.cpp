@@ -88,7 +88,6 @@ Ref<Monster> MakeMonster(const Monster::Record &record, bool isBig) {
 }
 
 void ReadMonsters(MessageReader &reader) {
-    Monster::mapTemplateIds.RemoveAllElements();
     const int count = reader.ReadByte();
     for (int i = 0; i < count; ++i) {
         Monster::Record record{i};
@@ -363,6 +362,7 @@ void MapEntry::ReadDescription(Message &message) {
         ReadGateways(reader);
         ReadMonsters(reader);
         BringPet();
+        Monster::DropFrameTemplates();
         ReadPeople(reader);
         ReadItems(reader);
         ReadScenery(reader);
