@@ -185,6 +185,11 @@ void WorldPainter::Paint(GraphicsContext &g) {
     FlyingTexts::Paint(g);
 }
 
+bool WorldPainter::CountSpriteEffect() {
+    constexpr int most = 8;
+    return GraphicsContext::zoom > 1 || ++spriteEffects <= most;
+}
+
 void WorldPainter::PaintMapLayer(GraphicsContext &g, int layer) {
     for (const auto &item : TileMap::backgroundItems)
         if (item->layer == layer) item->Paint(g);
