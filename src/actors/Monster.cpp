@@ -123,9 +123,10 @@ void Monster::DropFrameTemplates() {
 void Monster::LoadFrameTemplateOf(int templateId) {
     if (!templates.Has(templateId)) return;
     Ref<EffectTemplate> &frameData = templates[templateId]->frameData;
-    const std::string folder = "/Mob/" + std::to_string(templateId);
-    if (!frameData && !awaitedTemplates.Has(templateId))
+    if (!frameData && !awaitedTemplates.Has(templateId)) {
+        const std::string folder = "/Mob/" + std::to_string(templateId);
         frameData = EffectTemplate::FindPackaged(folder, folder, 0);
+    }
     if (!frameData && awaitedTemplates.MustAsk(templateId))
         RequestService::SendRequestMonsterTemplate(templateId);
 }
