@@ -16,12 +16,9 @@
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
-#include "ui/ClientOptions.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -134,23 +131,9 @@ void AuraCharacter::Paint(GraphicsContext &g) const {
             break;
         case Growing:
         case Grown: PaintPlant(g); break;
-        default: PaintPerson(g);
+        default: PaintBody(g, x, y, direction, frame, false);
     }
     PaintTaskMark(g);
-}
-
-void AuraCharacter::PaintPerson(GraphicsContext &g) const {
-    PaintNpcAura(g, "_0", 0);
-    PaintNpcAura(g, "_1", 2);
-    PaintBody(g, x, y, direction, frame, false);
-}
-
-void AuraCharacter::PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const {
-    if (npcAuraId == -1 || ClientOptions::lowGraphics) return;
-    const auto strip = NamedImageCache::GetImageByName("aura_" + std::to_string(npcAuraId) + ending);
-    if (strip)
-        strip->DrawFrame(GameTime::stepCount / 4 % strip->frameCount, x, y + dy, direction == 1 ? 0 : 2,
-                         AnchorCombos::BottomCentre, g);
 }
 
 void AuraCharacter::PaintPlant(GraphicsContext &g) const {

@@ -27,7 +27,6 @@ public:
     };
     void Show(const Growth &newGrowth);
     void Harvest(int beansLeft, int seconds);  // picks them one by one
-    const Growth &GetGrowth() const { return growth; }
 
 private:
     struct Place {

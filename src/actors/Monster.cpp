@@ -173,7 +173,6 @@ Monster::Monster(const Record &record)
       state(record.state),
       statusFlags(record.statusFlags),
       bossLevel(record.bossLevel),
-      serverByteA(record.serverByte),
       shadowX(record.x),
       shadowY(record.y),
       frames(Poses::Of(record.templateId).tables) {

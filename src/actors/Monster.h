@@ -29,7 +29,6 @@ public:
         Table<bool, 5> statusFlags{};
         int templateId = 0, level = 0;
         double hp = 0, maxHp = 0;
-        int serverByte = 0;
         int x = 0, y = 0, state = 0, bossLevel = 0;
     };
     explicit Monster(const Record &record);
@@ -85,8 +84,7 @@ public:
     int state = Gone;
     int stateVar1 = 0, stateVar2 = 0, stateVar3 = 0;  // counters of each state
     Table<bool, 5> statusFlags{};  // the second and fifth: doesn't walk; the fourth: stands
-    int bossLevel = 0, bossAuraKind = 0, serverByteA = 0;
-    bool isBig = false;
+    int bossLevel = 0, bossAuraKind = 0;
     bool ownedByPlayer = false;  // a pet
 
     bool isDead = false, deathFallDone = false;
