@@ -13,6 +13,7 @@
 #include "practice/art/sent/Named.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
+#include "practice/server/Content.h"
 #include "practice/server/Png.h"
 
 namespace practice {
@@ -21,18 +22,24 @@ namespace {
 constexpr int lastId = 12'000;  // the game itself names some above 11,000
 constexpr int magicTree = 500;
 
-// Clients show 0 for a speaker they don't know.
+// Pictures that aren't things in four colours.
+const std::map<int, art::Picture (*)()> ownPictures{
+    {0, art::DrawGuide},  // clients show it for a speaker they don't know
+    {magicTree, [] { return art::DrawDecoration(land::Thing::BeanTree); }},
+    {dragonFace, art::DrawDragon},
+    {daisyIcon, art::DrawDaisy},
+};
+
 art::Picture Draw(int number) {
-    if (number == 0) return art::DrawGuide();
-    if (number == magicTree) return art::DrawDecoration(land::Thing::BeanTree);
-    return art::DrawIcon(number);
+    const auto own = ownPictures.find(number);
+    return own == ownPictures.end() ? art::DrawIcon(number) : own->second();
 }
 
 // Drawn when the first client with this zoom needs it.
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
     thread_local std::map<std::pair<int, int>, Bytes> drawn;
-    const int number = id == 0 || id == magicTree ? id : id % art::iconCount + art::iconCount;
+    const int number = ownPictures.contains(id) ? id : id % art::iconCount + art::iconCount;
     Bytes &png = drawn[{number, zoom}];
     if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;
