@@ -51,9 +51,10 @@ public:
     static bool IsPrey(int monsterTemplateId) { return true; }  // Not built yet. By the player's own list.
     void HandleShortcutKey(int code) {}                         // Not built yet.
     bool HandleChatCommand(const std::string &text) { return false; }  // Not built yet. True: it was one.
-    void StartAutoRaiseStat(const std::string &target) {}              // Not built yet.
-    static void SetGameSpeed(const std::string &text);                 // a number from 1 to 10
-    static inline bool focusLocked = false;  // the automation holds the player's aim
+    // Not built yet. Asks how high a BaseStat is to rise, and spends points until it has.
+    void AskToRaiseStat(int stat, bool isForDisciple) {}
+    static void SetGameSpeed(const std::string &text);  // a number from 1 to 10
+    static inline bool focusLocked = false;             // the automation holds the player's aim
     static bool IsHideIcons();
     static void SetHideIcons(bool isOn);
     static bool AutoRelogin() { return false; }  // Not built yet.

@@ -33,7 +33,6 @@
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
-#include "screens/gamepanel/SkillsTab.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/TextInputDialog.h"
@@ -98,9 +97,10 @@ void ReadBosses(Message &message) {
 // The talent that the player was born with.
 void ReadIntrinsic(Message &message) {
     MessageReader &reader = message.Reader();
-    SkillsTab::intrinsicIcon = reader.ReadShort();
-    SkillsTab::intrinsicText = reader.ReadUtf();
-    ModFunctions::Instance()->CheckStatTarget(SkillsTab::intrinsicText);
+    ServerValues &player = *Character::MyCharacter()->server;
+    player.talentIcon = reader.ReadShort();
+    player.talentText = reader.ReadUtf();
+    ModFunctions::Instance()->CheckStatTarget(player.talentText);
 }
 
 void ReadActivity(Message &message) {

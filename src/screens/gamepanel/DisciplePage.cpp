@@ -102,9 +102,6 @@ public:
     void Choose(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    bool Perform(GamePanel &, int action, const Parameter &parameter) override {
-        return StatRows::Perform(action, parameter);
-    }
 
 private:
     static void PaintSkill(const GamePanel &panel, GraphicsContext &g, const SkillLevel &skill, int row,

@@ -11,7 +11,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
@@ -117,7 +116,6 @@ void GamePanel::Show() {
     closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
     closeCommand->y = 3;
     Character::currentPopup = nullptr;
-    ClanEmblemPopup::Hide();
     StatusNotice::Hide();
     openSteps = hastySteps;
     isShown = true;

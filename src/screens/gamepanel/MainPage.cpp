@@ -4,6 +4,8 @@
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
+#include "screens/ClanEmblemPopup.h"
+#include "screens/Clans.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/ClanTab.h"
 #include "screens/gamepanel/FunctionPages.h"
@@ -39,13 +41,17 @@ Array<PanelPage::TabTitle> MainPage::Tabs(const GamePanel &) const {
     Array<TabTitle> titles;
     for (int i = 0; i < std::ssize(tabs); ++i)
         if (i != clanTab || HasClanTab())
-            titles.push_back({tabs[i].upper, tabs[i].lower, i == clanTab && ClanTab::hasNews});
+            titles.push_back({tabs[i].upper, tabs[i].lower, i == clanTab && Clans::HasNews()});
     return titles;
 }
 
 PanelPage &MainPage::Tab(const GamePanel &panel) {
     const int skipped = panel.currentTab >= clanTab && !HasClanTab() ? 1 : 0;
     return tabs[std::min<int>(panel.currentTab + skipped, std::ssize(tabs) - 1)].find();
+}
+
+void MainPage::Leave(GamePanel &) {
+    ClanEmblemPopup::Hide();
 }
 
 bool MainPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {

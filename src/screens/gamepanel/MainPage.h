@@ -7,6 +7,7 @@ class MainPage : public PanelPage {
 public:
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     PanelPage &Tab(const GamePanel &panel) override;
+    void Leave(GamePanel &panel) override;
 
     // The tabs have it.
     void LayOut(GamePanel &) override {}
