@@ -85,7 +85,7 @@ void MagicTree::PickBean() {
     popup->shown = false;
     const auto [beanX, beanY] = BeanPlace(growth.beans - 1);
     TargetEffect::StartAt(98, beanX, beanY, 1);
-    if (GameTime::Every(2)) ClientOptions::Instance()->PlaySound20();
+    if (GameTime::Every(2)) ClientOptions::Instance()->PlayRecovery();
     if (--growth.beans > harvestTarget) return;
     harvesting = false;
     popup->shown = true;

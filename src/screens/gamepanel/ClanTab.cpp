@@ -118,7 +118,7 @@ int ClanTab::TopButtonsX(const GamePanel &panel) {
 }
 
 void ClanTab::AskForClan(GamePanel &panel) {
-    panel.Ask({"Nhập tên bang", "Tên bang"}, [panel = Ref(&panel)](const std::string &name) {
+    GamePanel::Ask({"Nhập tên bang", "Tên bang"}, [panel = Ref(&panel)](const std::string &name) {
         Clans::Search(name);
         Switch<Search>(*panel);
     });
@@ -126,15 +126,15 @@ void ClanTab::AskForClan(GamePanel &panel) {
 
 void ClanTab::AskForNewClan(GamePanel &panel) {
     Clans::RequestEmblems();
-    panel.Ask({"Nhập tên bang cần tạo", "Nhập tên bang"}, ClanEmblemPopup::Open);
+    GamePanel::Ask({"Nhập tên bang cần tạo", "Nhập tên bang"}, ClanEmblemPopup::Open);
 }
 
 void ClanTab::AskForLine(GamePanel &panel) {
-    panel.Ask({"Chat bang", "Chat"}, Clans::Write);
+    GamePanel::Ask({"Chat bang", "Chat"}, Clans::Write);
 }
 
 void ClanTab::AskForSlogan(GamePanel &panel) {
-    panel.Ask({"Nhập khẩu hiệu bang", "Nhập khẩu hiệu bang"}, Clans::ChangeSlogan);
+    GamePanel::Ask({"Nhập khẩu hiệu bang", "Nhập khẩu hiệu bang"}, Clans::ChangeSlogan);
 }
 
 void ClanTab::ChooseEmblem(GamePanel &) {
@@ -182,7 +182,7 @@ void ClanTab::ChooseMember(GamePanel &panel, const Ref<ClanMember> &member) {
     if (ranks.IsEmpty() || member->role != ClanMember::Ordinary)
         buttons.AddElement(panel.Button("Đóng", [] {}));
     for (const Ref<Command> &rank : ranks) buttons.AddElement(rank);
-    buttons.AddElement(GoToButton(panel, member->id));
+    buttons.AddElement(GoToButton(member->id));
     panel.OpenMenu(buttons);
     panel.ShowDetails(Clans::Describe(*member), {.figure = member->Figure()});
 }

@@ -166,21 +166,16 @@ const Array<std::string> &OrdersTab::Captions() const {
 }
 
 void OrdersTab::Choose(GamePanel &panel) {
-    constexpr int fuseDisciple = 888351, fuseSecond = 888352, closeDialog = 2001;
     const int order = panel.selectedRow;
-    if (order == FuseForGood) {
-        return Dialogs::ShowYesNo(
+    const auto give =
+        IsSecond(panel) ? RequestService::SendSecondCompanionCommand : RequestService::SendDiscipleCommand;
+    if (order == FuseForGood)
+        return Dialogs::Ask(
             "Bạn có chắc muốn kết hợp vĩnh viễn với đệ tử của mình không? Bạn sẽ mất đệ tử và toàn bộ trang "
             "bị "
             "đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
-            Make<Command>("Có", IsSecond(panel) ? fuseSecond : fuseDisciple),
-            Make<Command>("Không", closeDialog));
-    }
-    if (IsSecond(panel)) {
-        RequestService::SendSecondCompanionCommand(order);
-    } else {
-        RequestService::SendDiscipleCommand(order);
-    }
+            [give] { give(FuseForGood); });
+    give(order);
     if (order < Fuse) DiscipleOf(panel).server->discipleStatus = order;
 }
 
@@ -231,10 +226,6 @@ Array<PanelPage::TabTitle> DisciplePage::Tabs(const GamePanel &) const {
 
 PanelPage &DisciplePage::Tab(const GamePanel &panel) {
     return tabs[std::clamp<int>(panel.currentTab, 0, std::ssize(tabs) - 1)].find();
-}
-
-bool DisciplePage::Perform(GamePanel &, int action, const Parameter &parameter) {
-    return StatRows::Perform(action, parameter);
 }
 
 void DisciplePage::Ask() {

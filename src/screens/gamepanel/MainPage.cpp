@@ -52,13 +52,5 @@ PanelPage &MainPage::Tab(const GamePanel &panel) {
 
 void MainPage::Leave(GamePanel &) {
     ClanEmblemPopup::Hide();
-}
-
-bool MainPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
-    return std::ranges::any_of(tabs,
-                               [&](const auto &tab) { return tab.find().Perform(panel, action, parameter); });
-}
-
-bool MainPage::Take(GamePanel &panel, const std::string &title, const std::string &text) {
-    return std::ranges::any_of(tabs, [&](const auto &tab) { return tab.find().Take(panel, title, text); });
+    StopAwaiting();
 }

@@ -12,6 +12,4 @@ public:
     // The tabs have it.
     void LayOut(GamePanel &) override {}
     void Paint(GamePanel &, GraphicsContext &) override {}
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
 };
