@@ -102,11 +102,11 @@ void Character::UpdateRunning() {
     CharacterMotion &m = *motion;
     if (!IsOutsideViewX()) {
         if (form != 0) {
-            ClientOptions::Instance()->PlaySound24();
+            ClientOptions::Instance()->PlayStepsOfForm();
         } else {
             constexpr int earshot = 50;
             const bool isNear = isMe || std::abs(x - MyCharacter()->x) <= earshot;
-            ClientOptions::Instance()->PlaySound1AtVolume(isNear ? 0.1f : 0.05f);
+            ClientOptions::Instance()->PlaySteps(isNear ? 0.1f : 0.05f);
         }
     }
     StopRegenerating(*this);
@@ -206,7 +206,7 @@ void Character::UpdateFalling() {
     m.stillFrames = 0;
     if (y + 4 >= TileMap::pixelHeight) {
         state = Standing;
-        if (isMe) ClientOptions::Instance()->PlaySound1();
+        if (isMe) ClientOptions::Instance()->PlayLanding();
         vx = vy = targetY = 0;
         return;
     }
@@ -246,7 +246,7 @@ void Character::UpdateFalling() {
         } else {
             m.landingRowY = vx = vy = stateFrame = targetX = 0;
             state = Standing;
-            ClientOptions::Instance()->PlaySound1();
+            ClientOptions::Instance()->PlayLanding();
             SendMoveIfChanged(*this);
         }
     } else if (!isMe && TileMap::IsGround(x, y + 1)) {

@@ -32,6 +32,10 @@ struct ServerValues {
 
     std::int64_t activity = 0;  // points for taking part
 
+    // What the player was born with.
+    int talentIcon = -1;
+    std::string talentText;
+
     // A list that servers add to. No panel shows it.
     struct NamedListEntry {
         int id, value, number;

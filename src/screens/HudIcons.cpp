@@ -30,7 +30,7 @@ Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWait
 
 // The bars of a duel and of a battle stand in their place.
 bool AreHidden() {
-    return ModFunctions::IsHideIcons() || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
+    return ModFunctions::iconsHidden || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
 }
 
 }  // namespace

@@ -55,10 +55,12 @@ void ClearKeys() {
 
 // Goes there, and acts again on arrival.
 void WalkAndActAgain(Character &player, int x, int y) {
-    constexpr int actAgain = 8002;
     if (player.IsRightAbove(x, y)) return;
     player.walkTarget = Make<TargetPoint>(x, y);
-    player.pendingCommand = Make<Command>("", actAgain);
+    player.pendingCommand = Make<Command>("", [] {
+        Targeting::UseGatewayHere(0, true);
+        ClearKeys();
+    });
     ClearKeys();
 }
 

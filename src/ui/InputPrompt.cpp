@@ -68,6 +68,7 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     field->placeholder = question.placeholder;
     field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
     field->maxLength = question.maxLength;
+    field->isMasked = question.isSecret;
     field->SetText("");
     isShown = field->isFocus = true;
     if (Main::isPC) return;

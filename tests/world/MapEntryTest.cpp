@@ -2,7 +2,7 @@
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
-#include "auto/ModFunctions.h"
+#include "auto/Switches.h"
 #include "practice/server/Answers.h"
 #include "screens/WaitScreen.h"
 #include "tests/support/Painted.h"
@@ -63,11 +63,11 @@ TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
 }
 
 TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
-    const auto mod = ModFunctions::Instance();
-    mod->ToggleSvMode();
+    const Switch &idleMode = Switches::Of(Switches::LowGraphics);
+    idleMode.Turn();
     Enter(village, {300, 200});
     Step(30);
-    mod->ToggleSvMode();
+    idleMode.Turn();
     AwaitRequest("wants decoration");
 }
 

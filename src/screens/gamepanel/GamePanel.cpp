@@ -6,12 +6,12 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
+#include "actors/items/ItemText.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
 #include "screens/TaskGuidePointer.h"
@@ -33,7 +33,6 @@ const OnLeavingGame leaving([] {
     GamePanel::instance = Make<GamePanel>();
 });
 
-constexpr int closeAction = 1003;
 constexpr int hastySteps = 20;
 
 }  // namespace
@@ -85,6 +84,7 @@ void GamePanel::Place(bool isAtRight) {
 void GamePanel::OpenPage(Page newPage) {
     const bool isSame = isShown && newPage == page;
     if (isShown && !isSame && !isClosing) Leave();
+    CloseMenu();
     page = newPage;
     Place(!IsMain());
     slideTarget = 0;
@@ -110,26 +110,23 @@ void GamePanel::OpenSecond(Page page) {
 }
 
 void GamePanel::Show() {
-    closeCommand = Make<Command>("", this, closeAction);
+    closeCommand = Make<Command>();
     closeCommand->image = closeImage;
-    closeCommand->soundOn = false;
     closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
     closeCommand->y = 3;
     Character::currentPopup = nullptr;
-    ClanEmblemPopup::Hide();
     openSteps = hastySteps;
     isShown = true;
     slideOffset = listWidth;
-    ClientOptions::Instance()->PlaySound6();
+    ClientOptions::Instance()->PlayPanelOpening();
 }
 
 void GamePanel::Leave() {
     PanelPage::Of(page).Leave(*this);
-    if (itemInfo) CommandMenu::instance->isOpen = false;  // it was for that thing
+    CloseMenu();
     HideDetails();
-    currentItem = nullptr;
     if (inputBox) inputBox->isShown = false;
-    stepsUntilQuestion = stepsUntilSelection = 0;
+    stepsUntilSelection = 0;
     if (IsMain()) CloseSecond();
 }
 
@@ -212,13 +209,17 @@ Ref<Command> GamePanel::Button(const std::string &caption, std::function<void()>
     return Make<Command>(caption, std::move(work));
 }
 
-Ref<Command> GamePanel::Button(const std::string &caption, int action, const Parameter &parameter) {
-    return Make<Command>(caption, this, action, parameter);
+void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
+    const Box row = Body().AreaOf(*this, selectedRow);
+    CommandMenu::instance->OpenAt(commands, x, row.y + row.height - ScrollY());
+    menuButton = commands.ElementAt(0);
 }
 
-void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
-    const PanelPage::Area row = Body().AreaOf(*this, selectedRow);
-    CommandMenu::instance->OpenAt(commands, x, row.y + row.height - ScrollY());
+// What has been chosen is still done: it knows what it is about.
+void GamePanel::CloseMenu() {
+    if (!menuButton.Lock() || CommandMenu::instance->HasChosen()) return;
+    CommandMenu::instance->Drop();
+    HideDetails();
 }
 
 // The box stands on the menu; where it has no room above, both make way.
@@ -246,50 +247,29 @@ void GamePanel::ShowDetails(const std::string &markedText, const Portrait &newPo
     portrait = newPortrait;
 }
 
+void GamePanel::ShowDetails(const Item &item) {
+    if (!item.itemTemplate) return HideDetails();
+    ShowDetails(ItemText::Details(item), {.iconId = item.itemTemplate->iconId,
+                                          .filledStars = item.FindOption(ItemOption::Stars).value_or(0),
+                                          .starPlaces = item.FindOption(ItemOption::StarPlaces).value_or(0),
+                                          .better = item.CompareWithEquipped()});
+}
+
 void GamePanel::HideDetails() {
     itemInfo = nullptr;
     portrait = {};
-}
-
-void GamePanel::PerformAction(int action, const Parameter &parameter) {
-    if (action == closeAction) return CloseOrBack();
-    PanelPage::PerformAny(*this, action, parameter);
 }
 
 // ---- Asking for a text.
 
 void GamePanel::Ask(const Question &question, Answer answer) {
     constexpr int belowField = 35;
-    inputBox = Make<InputPrompt>();
+    const Ref<InputPrompt> inputBox = instance->inputBox = Make<InputPrompt>();
     inputBox->field->y = Screen::height - inputBox->field->height - belowField;
     inputBox->LayoutCommands();
-    inputBox->Ask({question.title, question.placeholder, question.isNumber, question.maxLength},
-                  [answer = std::move(answer)](const std::string &text) {
-                      if (!text.empty()) answer(text);
-                  });
-}
-
-void GamePanel::Ask(const Question &question) {
-    Ask(question, [self = Ref(this), title = question.title](const std::string &text) {
-        PanelPage::TakeAny(*self, title, text);
-    });
-}
-
-void GamePanel::AskNext(const Question &question) {
-    constexpr int pause = 10;
-    nextQuestion = question;
-    stepsUntilQuestion = pause;
-}
-
-// ---- What belongs to single pages and is asked for before they open.
-
-int GamePanel::CompareWithEquipped(const Item &item) {
-    if (item.options.empty()) return -1;
-    if (!item.IsWearable()) return 0;
-    for (const Ref<Item> &worn : Character::MyCharacter()->bodyItems) {
-        const bool isSameSlot =
-            worn && worn->itemTemplate && worn->itemTemplate->type == item.itemTemplate->type;
-        if (isSameSlot && !worn->options.empty()) return item.options[0]->param - worn->options[0]->param;
-    }
-    return item.options[0]->param;
+    inputBox->Ask(
+        {question.title, question.placeholder, question.isNumber, question.maxLength, question.isSecret},
+        [answer = std::move(answer)](const std::string &text) {
+            if (!text.empty()) answer(text);
+        });
 }

@@ -22,6 +22,7 @@
 #include "gfx/SmallImageCache.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/ClanEmblemPopup.h"
+#include "screens/PopupFrame.h"
 #include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/Command.h"
@@ -36,7 +37,6 @@
 namespace {
 
 constexpr int frameColour = 0x302828, paperColour = 0xDAC9B4, headerColour = 0xA08860, titleLine = 0xCE5E0C;
-constexpr int currentTabColour = 0xB7E8B0, tabColour = 0xFFE5C7;
 constexpr int headerHeight = 50, tabY = 52, tabHeight = 25, belowTabs = 78, balanceHeight = 14;
 
 void DrawShadowed(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y) {
@@ -279,10 +279,7 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
     for (int i = 0; i < tabs.Size(); ++i) {
         const int left = panel.tabBarX + i * panel.tabWidth, middle = left + panel.tabWidth / 2;
         const bool isCurrent = i == panel.currentTab;
-        g.SetColor(frameColour);
-        g.FillRoundedCornerRect(left, tabY, panel.tabWidth - 1, tabHeight, 4);
-        g.SetColor(isCurrent ? currentTabColour : tabColour);
-        g.FillRoundedCornerRect(left + 1, tabY + 1, panel.tabWidth - 3, tabHeight - 2, 4);
+        PopupFrame::PaintPopupBoxEx(g, left, tabY, panel.tabWidth - 1, tabHeight, isCurrent, true, 1);
         if (i == panel.pointedTab) g.DrawImage(MapItem::flareImage, middle, flareY, AnchorCombos::Centre);
         const BitmapFont &font = isCurrent ? *BitmapFont::fontDarkGreen : *BitmapFont::fontGrey;
         font.DrawString(g, tabs[i].upper, middle, tabs[i].lower.empty() ? middleY : upperY,
@@ -311,15 +308,14 @@ void GamePanel::PaintInList(GraphicsContext &g, const std::function<void()> &pai
     PaintScrollArrows(g);
 }
 
-void GamePanel::PaintScrollArrows(GraphicsContext &g) const {
+void GamePanel::PaintScrollArrows(GraphicsContext &g, bool goesOn) const {
     constexpr int width = 9, height = 6, fromEdge = 12, hidden = 24;
     const auto paint = [&](int transform, int y) {
         g.DrawRegion(Monster::hpFrameImage, 0, 0, width, height, transform, listX + listWidth - fromEdge, y,
                      0);
     };
-    if (rowCount <= 0) return;
-    if (ScrollY() > hidden) paint(1, listY + 3);
-    if (ScrollY() < list.maxY) paint(0, listY + list.viewHeight - 8);
+    if (goesOn || (rowCount > 0 && ScrollY() > hidden)) paint(1, listY + 3);
+    if (goesOn || (rowCount > 0 && ScrollY() < list.maxY)) paint(0, listY + list.viewHeight - 8);
 }
 
 // ---- The details box.
@@ -330,11 +326,8 @@ void PanelFrame::PaintDetails(const GamePanel &panel, GraphicsContext &g) {
     const int x = panel.itemInfo->x + 13, y = panel.itemInfo->y + 11;
     PaintDetailsPicture(panel, g, x, y);
 
-    constexpr int uncompared = 5;
-    const Ref<Item> &item = panel.currentItem;
-    if (!item || item->itemTemplate->type == uncompared) return;
-    const int better = item->compareValue;
-    if (better == 0 || better == -1) return;
+    const int better = panel.portrait.better.value_or(0);
+    if (better == 0) return;
     g.DrawImage(better > 0 ? GamePanel::upImage : GamePanel::downImage, x - 7, y + 13, AnchorCombos::Centre);
     const BitmapFont &font = better > 0 ? *BitmapFont::fontBoldGreen : *BitmapFont::fontBoldRed;
     font.DrawString(g, std::to_string(std::abs(better)), x + 1, y + 8, BitmapFont::AlignLeft);
