@@ -166,21 +166,18 @@ const Array<std::string> &OrdersTab::Captions() const {
 }
 
 void OrdersTab::Choose(GamePanel &panel) {
-    constexpr int fuseDisciple = 888351, fuseSecond = 888352, closeDialog = 2001;
     const int order = panel.selectedRow;
-    if (order == FuseForGood) {
-        return Dialogs::ShowYesNo(
+    const bool isSecond = IsSecond(panel);
+    const auto tell = [=] {
+        isSecond ? RequestService::SendSecondCompanionCommand(order)
+                 : RequestService::SendDiscipleCommand(order);
+    };
+    if (order == FuseForGood)
+        return Dialogs::Ask(
             "Bạn có chắc muốn kết hợp vĩnh viễn với đệ tử của mình không? Bạn sẽ mất đệ tử và toàn bộ trang "
-            "bị "
-            "đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
-            Make<Command>("Có", IsSecond(panel) ? fuseSecond : fuseDisciple),
-            Make<Command>("Không", closeDialog));
-    }
-    if (IsSecond(panel)) {
-        RequestService::SendSecondCompanionCommand(order);
-    } else {
-        RequestService::SendDiscipleCommand(order);
-    }
+            "bị đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
+            tell);
+    tell();
     if (order < Fuse) DiscipleOf(panel).server->discipleStatus = order;
 }
 
