@@ -7,7 +7,6 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/KeyCodeMap.h"
-#include "app/KeyIndexTable.h"
 #include "app/KeyboardBridge.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
@@ -33,7 +32,6 @@
 namespace {
 
 constexpr int setUpStep = 10;  // by then the window has its final size
-constexpr int smallWindow = 1;
 constexpr int iconFrames = 9;
 constexpr int restartText = 96;
 
@@ -44,14 +42,11 @@ void Main::OnStart() {
     isPC = !isIPhone;
     host::Window::SetTitle("Zorvaan Online");
     if (isIPhone) {
-        host::Window::SetFullScreen(true);
+        host::Window::FillScreen();
+    } else if (host::Window::HasRoomFor(1152, 660)) {
+        host::Window::Resize(1152, 660);
     } else {
-        screenLevel = RecordStore::LoadInt("levelScreenKN");
-        if (screenLevel == smallWindow) {
-            host::Window::Resize(720, 320);
-        } else {
-            host::Window::Resize(1152, 660);
-        }
+        host::Window::Resize(720, 320);
     }
     ModFunctions::Instance()->LoadSettings();
 }
@@ -80,7 +75,6 @@ void Main::SetUp() {
         {"the game screen's images", Hud::LoadHudImages},
         {"the game panel's images", GamePanel::LoadImages},
         {"the command menu's images", CommandMenu::LoadButtonImages},
-        {"the keys", KeyIndexTable::ApplyDesktopLayout},
         {"the sounds", [] { ClientOptions::Instance()->LoadSounds(); }},
     };
     for (const Loader &loader : loaders) {
@@ -165,5 +159,4 @@ void Main::doClearRMS() {
     if (recorded && !recorded->empty() && recorded->front() == GraphicsContext::zoom) return;
     RecordStore::DeleteAll();
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
-    RecordStore::SaveInt("levelScreenKN", screenLevel);
 }

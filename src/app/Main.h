@@ -29,7 +29,6 @@ private:
     void HandleInput(const host::Event &event);
     void HandlePointer();
 
-    static inline int screenLevel = -1;  // 1: the player wants a small window
     int stepCount = 0;
     bool pictureDue = false;
 };
