@@ -60,7 +60,8 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
                 EXPECT_TRUE(Dialogs::current) << "a field is empty";
                 Dialogs::End();
                 const Ref<TextField> field = Fields()[text[0] == '2'];
-                byKeys ? PressKey(tab) : Tap(*field);
+                if (!byKeys) Tap(*field);
+                if (byKeys && text[0] == '2') PressKey(tab);
                 Type(text);
             }
             const Ref<Command> button = ScreenBase::current->centreCommand;
