@@ -53,8 +53,9 @@ bool Take(int key) {
     return std::exchange(Keys::pressed[key], false);
 }
 
+// A quick press can be over before a step has seen it held.
 bool IsHeld(int key) {
-    return Keys::held[key];
+    return Keys::held[key] || Keys::pressed[key];
 }
 
 void SendIfMoved(const Character &player) {
@@ -108,13 +109,6 @@ static void OfferRevival(Character &player) {
     ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
 }
 
-// Letting go of the fire key counts as Enter, which must not end the walk that the press began.
-static bool IsAnyKeyPressed() {
-    for (int key = 0; key < GameKey::Count; ++key)
-        if (Keys::pressed[key] && key != GameKey::Enter) return true;
-    return false;
-}
-
 void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
     if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove ||
@@ -129,7 +123,7 @@ void PlayerControls::UpdateKeys() {
     PerformSoftKeys();
     ChatHistory::UpdateChatHistory();
 
-    if (player->walkTarget && IsAnyKeyPressed()) player->walkTarget = nullptr;
+    if (player->walkTarget && std::ranges::count(Keys::pressed, true) > 0) player->walkTarget = nullptr;
     if (keysLocked) {
         Keys::ClearHeld();
         return Keys::ClearPressed();
@@ -148,7 +142,7 @@ void PlayerControls::UpdateKeys() {
     }
     UpdateCameraDrag();
     if (!player->attack->isChargingModeA && !player->attack->isChargingModeB) UpdateWorldTap();
-    if (player->IsAttacking()) return;
+    if (player->IsAttacking()) return Keys::KeepPressed();  // it follows the blow
     HandleTypedKey();
     UpdateMovement();
     if (Take(GameKey::Down)) player->motion->bobFrames = 0;

@@ -150,7 +150,7 @@ void TouchControls::UpdateTouch() {
     highlighted = NoButton;
     if (GameWindows::HandleInput()) {
         if (Pointer::isUp) Pointer::Clear();
-        return;
+        return Keys::ClearPressed();  // nobody strikes from behind a window
     }
     if (GameWindows::IsInputBlocked()) return;
     if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap()) return Pointer::Clear();

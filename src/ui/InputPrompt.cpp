@@ -114,10 +114,7 @@ void InputPrompt::Update() {
     closeCommand->caption = UiTexts::Text(isEmpty ? closeText : deleteText);
 
     auto &pressed = Keys::pressed;
-    if (std::exchange(pressed[GameKey::Enter], false)) {
-        pressed[GameKey::Fire] = false;
-        if (!isEmpty) sendCommand->Perform();
-    }
+    if (std::exchange(pressed[GameKey::Fire], false) && !isEmpty) sendCommand->Perform();
     if (std::exchange(pressed[GameKey::Clear], false)) closeCommand->Perform();
 }
 

@@ -19,7 +19,7 @@ protected:
     static void Step();
     static void PaintAll(GraphicsContext &g);  // what the player sees
     static void Tap(int x, int y);
-    static void PressKey(int code);
+    static void PressKey(int code);  // so briefly that no step sees it held
     static void Receive(int command, const Bytes &payload);  // from the server
 
     SentMessages sent;
