@@ -79,7 +79,8 @@ void CardCanvas::Begin(int newWidth, int newHeight) {
         if (picture) SDL_DestroyTexture(picture);
         width = newWidth;
         height = newHeight;
-        picture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+        picture =
+            SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
         SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_NONE);
     }
     SetTarget(nullptr);
@@ -232,8 +233,7 @@ void CardCanvas::Draw(const Piece &piece) {
     }
     const SDL_BlendMode joining = piece.blend == Blend::Screen ? screen : normal;
     if (batches.size() == sentBatches || batches.back().page != from || batches.back().blend != joining) {
-        batches.push_back(
-            {from, joining, vertices.size(), indices.size(), vertices.size(), indices.size()});
+        batches.push_back({from, joining, vertices.size(), indices.size(), vertices.size(), indices.size()});
     }
 
     const Pixel tint = piece.Factor();

@@ -30,7 +30,7 @@ struct State {
     SDL_Window *window = nullptr;
     bool isOffscreen = false;
     int pictureWidth = 0, pictureHeight = 0;  // 0: whatever the window has
-    Application *running = nullptr;  // while Run drives it
+    Application *running = nullptr;           // while Run drives it
 
     float timeScale = 2;
     int pictureRate = 240;
@@ -83,8 +83,7 @@ void OpenHidden(int width, int height, const LaunchOptions &options) {
     state.pictureWidth = width;
     state.pictureHeight = height;
     // Handsets give the game every pixel. Elsewhere the system enlarges it with all other windows.
-    const int kind =
-        System::Kind() == Platform::Other ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_ALLOW_HIGHDPI;
+    const int kind = System::Kind() == Platform::Other ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_ALLOW_HIGHDPI;
     state.window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                     SDL_WINDOW_HIDDEN | kind);
     if (!state.window) throw NoWindow(SDL_GetError());

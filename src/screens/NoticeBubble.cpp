@@ -15,6 +15,7 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/GameScreen.h"
+#include "screens/GameWindows.h"
 #include "screens/Hud.h"
 #include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
@@ -164,7 +165,8 @@ void NoticeBubble::FindPlaceAtTop() {
 // The button that answers who is speaking.
 void NoticeBubble::OfferAnswer() {
     const Ref<Character> speaker = speech.currentText->character;
-    if (speaker->charId == Character::MyCharacter()->charId) {
+    // Under a window nobody could type.
+    if (speaker->charId == Character::MyCharacter()->charId || GameWindows::IsAnyWindowOpen()) {
         answerCommand = nullptr;
         return;
     }

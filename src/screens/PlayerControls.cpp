@@ -116,9 +116,9 @@ void PlayerControls::UpdateKeys() {
         return;
     if (!TouchControls::controlsActive && !IsDead(*player))
         OfferRevival(*player);  // alive again, however that came about
-    const bool isPrompted = InputPrompt::Instance()->isShown;
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
     const bool hasMenu = CommandMenu::instance->isOpen;
-    if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
+    if (Screen::isTouch && !prompt->IsListening() && !hasMenu) TouchControls::UpdateTouch();
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
     ChatHistory::UpdateChatHistory();
@@ -128,7 +128,7 @@ void PlayerControls::UpdateKeys() {
         Keys::ClearHeld();
         return Keys::ClearPressed();
     }
-    if (isPrompted || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
+    if (prompt->isShown || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
         Keys::lastTyped = 0;
@@ -157,6 +157,7 @@ void PlayerControls::PerformSoftKeys() {
     }
     using Keyed = std::pair<int, Ref<Command>>;
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
+    if (prompt->isShown && !prompt->IsListening()) return;
     const Ref<GameScreen> screen = GameScreen::Instance();
     const Array<Keyed> commands = prompt->isShown ? Array<Keyed>{{GameKey::LeftSoft, prompt->sendCommand},
                                                                  {GameKey::RightSoft, prompt->closeCommand}}

@@ -11,8 +11,10 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
+#include "screens/GameWindows.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -81,14 +83,16 @@ void InputPrompt::Close() {
     isShown = false;
 }
 
-// Whatever the server opens meanwhile takes its place until it is closed.
-bool InputPrompt::IsCovered() const {
+// Whatever opens meanwhile takes its place until it is closed. Panels lie under their own prompts.
+bool InputPrompt::IsListening() const {
+    const bool isOfGame = Instance().Get() == this;
     const Ref<InfoPopup> &said = Character::currentPopup;  // stays when nobody sees it any more
-    return Dialogs::current || CommandMenu::instance->isOpen || (said && said->lifetime > 0);
+    return isShown && !Dialogs::current && !CommandMenu::instance->isOpen && !(said && said->lifetime > 0) &&
+           !(isOfGame && (GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
 }
 
 void InputPrompt::Update() {
-    if (!isShown || IsCovered()) return;
+    if (!IsListening()) return;
     field->Update();
     bool isEmpty = field->GetText().empty();
     sendCommand->caption = UiTexts::Text(okText);
@@ -113,7 +117,7 @@ void InputPrompt::Send(const std::string &text) {
 }
 
 void InputPrompt::Paint(GraphicsContext &g) {
-    if (!isShown || IsCovered()) return;
+    if (!IsListening()) return;
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
 
     auto &font = BitmapFont::fontBoldDarkGreen;

@@ -77,6 +77,13 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
     }
 }
 
+TEST_F(QuestionsTest, AFormThatReplacesAnotherLeadsBackPastIt) {
+    const Ref<ScreenBase> behind = ScreenBase::current;
+    for (int i : {0, 1, 0}) forms[i].open();
+    Tap(*ScreenBase::current->leftCommand);
+    EXPECT_EQ(ScreenBase::current, behind);
+}
+
 TEST_F(QuestionsTest, TheDialogListensEachTimeItOpens) {
     const auto yes = Make<Command>("?", MainCanvas::Instance(), CanvasAction::Reply88, 1);
     for (bool byKeys : {true, false, true}) {

@@ -110,7 +110,7 @@ void PlaceSeveral(Message &message) {
         character->x = x;
         character->y = y;
         character->hp = hp;
-        }
+    }
 }
 
 // ---- The player's death and revival.
