@@ -7,11 +7,9 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/KeyCodeMap.h"
-#include "app/KeyboardBridge.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
 #include "core/Guard.h"
-#include "core/GuiScale.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Log.h"
@@ -39,7 +37,6 @@ constexpr int restartText = 96;
 
 void Main::OnStart() {
     isIPhone = host::System::Kind() != host::Platform::Other;
-    isPC = !isIPhone;
     host::Window::SetTitle("Zorvaan Online");
     if (isIPhone) {
         host::Window::FillScreen();
@@ -54,7 +51,6 @@ void Main::OnStart() {
 void Main::OnStep() {
     if (++stepCount < setUpStep) return;
     if (stepCount == setUpStep) SetUp();
-    KeyboardBridge::Tick();
     MainCanvas::Instance()->Update();
     f = (f + 1) % iconFrames;
     pictureDue = true;
@@ -67,8 +63,7 @@ void Main::SetUp() {
         void (*load)();
     };
     static constexpr Loader loaders[] = {
-        {"the window's size", GuiScale::Init},
-        {"the canvas", [] { isPC = true, GameApp::Init(); }},
+        {"the canvas", GameApp::Init},
         {"the map's shadow and light", TileMap::LoadShadowAndLight},
         {"the frames of boxes", FramePainter::LoadCornerImages},
         {"the frames of popups", PopupFrame::LoadImages},

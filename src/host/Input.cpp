@@ -29,7 +29,6 @@ struct State {
     Point pointer;
     bool down = false, pressed = false, released = false;
     float wheel = 0;
-    bool keyPressed = false;
     std::set<int> keysDown;
 
     std::weak_ptr<ScreenKeyboard> keyboard;
@@ -161,7 +160,7 @@ void InputQueue::Translate(const SDL_Event &event) {
 
 void InputQueue::BeginFrame() {
     State &state = TheState();
-    state.pressed = state.released = state.keyPressed = false;
+    state.pressed = state.released = false;
     state.wheel = 0;
 
     bool pointerTold = false;
@@ -177,7 +176,6 @@ void InputQueue::BeginFrame() {
             state.pointer = next.pointer;
             if (std::exchange(pointerTold, true)) continue;
         }
-        state.keyPressed |= next.event.kind == EventKind::KeyDown && !next.event.repeated;
         state.wheel += next.event.wheel;
         state.frame.push_back(std::move(next.event));
     }
@@ -219,10 +217,6 @@ bool Input::PointerReleased() {
 
 float Input::Wheel() {
     return TheState().wheel;
-}
-
-bool Input::KeyPressed() {
-    return TheState().keyPressed;
 }
 
 bool Input::ShiftHeld() {

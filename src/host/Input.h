@@ -37,7 +37,6 @@ public:
     static bool PointerReleased();  // went up in this frame
     static float Wheel();  // 0.1 for each notch that turned in this frame, positive away from the player
 
-    static bool KeyPressed();  // any key went down in this frame
     static bool ShiftHeld();
     static bool ControlHeld();  // or the Command key
 

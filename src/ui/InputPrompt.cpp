@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "app/KeyboardBridge.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
@@ -69,16 +68,12 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
     field->maxLength = question.maxLength;
     field->SetText("");
-    isShown = field->isFocus = true;
-    if (Main::isPC) return;
-
-    // The system's own keyboard takes the text instead of the field.
-    auto done = Make<Command>();
-    done->callback = [self = Ref(this)](const std::string &text) { self->Send(text); };
-    KeyboardBridge::OpenKeyboard(title, KeyboardBridge::Any, "", done);
+    field->SetFocus(true);
+    isShown = true;
 }
 
 void InputPrompt::Close() {
+    if (isShown) TextField::CloseKeyboard();
     field->SetText("");
     isShown = false;
 }
