@@ -10,7 +10,6 @@ class DialogBase : public virtual Object {
 public:
     virtual void Paint(GraphicsContext &g);
     virtual void UpdateKeys();
-    virtual void Show() {}
 
     Ref<Command> leftCommand, centreCommand, rightCommand;
 };

@@ -22,7 +22,6 @@ namespace {
 
 using Login = LoginScreen;
 
-constexpr int tab = -26;
 
 // Paints the way from the start to a server, for people to look at.
 class LoginPictures : public CanvasTest, public testing::WithParamInterface<int> {
@@ -111,7 +110,6 @@ TEST_P(LoginPictures, ArePainted) {
     account->SwitchToMe();
     Step();
     Save("account");
-    PressKey(tab);
     account->accountField->SetText("thu.nguyen@thu.vn");
     account->passwordField->SetText("bimat123");
     Save("account-typed");
