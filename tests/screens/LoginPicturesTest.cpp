@@ -22,7 +22,6 @@ namespace {
 
 using Login = LoginScreen;
 
-
 // Paints the way from the start to a server, for people to look at.
 class LoginPictures : public CanvasTest, public testing::WithParamInterface<int> {
 protected:
@@ -38,8 +37,7 @@ protected:
     static int Height() { return GetParam() == 2 ? 660 : 320; }
 
     void Save(const std::string &name) {
-        SavePicture(fmt::format("login-zoom{}-{}", GetParam(), name),
-                    Painted(Width(), Height(), PaintAll));
+        SavePicture(fmt::format("login-zoom{}-{}", GetParam(), name), Painted(Width(), Height(), PaintAll));
     }
 
     static void SelectServer() {
