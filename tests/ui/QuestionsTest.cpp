@@ -59,6 +59,7 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
                 PressKey(enter);
                 EXPECT_TRUE(Dialogs::current) << "a field is empty";
                 Dialogs::End();
+                Step();
                 const Ref<TextField> field = Fields()[text[0] == '2'];
                 if (!byKeys) Tap(*field);
                 if (byKeys && text[0] == '2') PressKey(tab);
