@@ -84,8 +84,8 @@ void StepAll(std::string_view what, const ObjectList<Ref<T>> &list, Step step) {
 }
 
 void TakeFocusKeys() {
-    const bool meansAnother =
-        InputPrompt::Instance()->isShown || GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
+    const bool meansAnother = InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
+                              GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
     if (meansAnother) return;
     auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
     Character &player = *Character::MyCharacter();

@@ -60,8 +60,8 @@ TEST_F(PromptTest, WaitsUnderWhatCoversIt) {
     } covers[] = {
         {"question", [] { Dialogs::ShowOk("?"); }, [] { return bool(Dialogs::current); }, KeyCode::Enter},
         {"window", WorldMapWindow::Open, WorldMapWindow::IsOpen, KeyCode::RightSoft},
-        {"panel", [] { GamePanel::Open(GamePanel::Page::Messages); },
-         [] { return GamePanel::instance->isShown; }, KeyCode::RightSoft},
+        {"panel", [] { GamePanel::Open(GamePanel::Page::Main); }, [] { return GamePanel::instance->isShown; },
+         KeyCode::RightSoft},
     };
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
     GameScreen::AskForChat();
