@@ -17,7 +17,7 @@ public:
     void ShowDefaultNotice();                              // "Xin chờ", for five seconds
     void EndDefaultNotice();                               // before that, since the answer has come
     bool IsNotice() const { return showIcon || closeAt; }  // of something that is under way
-    void Show() override;
+    void Show();
     void Paint(GraphicsContext &g) override;
     void UpdateKeys() override;
 
