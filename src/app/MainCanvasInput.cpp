@@ -5,7 +5,6 @@
 #include "gfx/GraphicsContext.h"
 #include "host/Clock.h"
 #include "host/Input.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
@@ -97,5 +96,5 @@ void MainCanvas::PointerReleased(int x, int y) {
 }
 
 void MainCanvas::MouseWheel(int rows) {
-    if (GamePanel::instance->isShown) GamePanel::ScrollBy(rows);
+    Pointer::wheelRows += rows;
 }

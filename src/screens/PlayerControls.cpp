@@ -31,6 +31,7 @@
 #include "screens/TouchJoystick.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/GameKey.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
@@ -134,7 +135,9 @@ void PlayerControls::UpdateKeys() {
         Keys::ClearHeld();
         return Keys::ClearPressed();
     }
-    if (isPrompted || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
+    if (isPrompted || hasMenu || Dialogs::current || GameWindows::IsAnyModalFlagSet() ||
+        Character::controlsLocked)
+        return;
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
         Keys::lastTyped = 0;

@@ -71,7 +71,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     constexpr int apart = 25;  // on the circle
     if (newTurn.icons.empty()) return;
     const bool isOpen = ScreenBase::current == this;
-    if (turnsDue.Take() && !isOpen) return;  // the player has left meanwhile
+    if (turnsDue.TakeList() && !isOpen) return;  // the player has left meanwhile
     playsAlone = playsAlone && isOpen;
     turn = newTurn;
     icons.clear();
@@ -270,8 +270,8 @@ void PrizeDropScreen::PressStart() {
         requestTime = GameTime::now + GameUtil::RandomBetween(2000, 3000);
         ClientOptions::Instance()->PlaySound23();
         Character::MyCharacter()->StartSkillAnimation(Templates::FindSkillAnimation(spell), false);
-    } else if (state == Result && boxY == BoxEnd() && !turnsDue.Any()) {
-        turnsDue.Expect();
+    } else if (state == Result && boxY == BoxEnd() && !turnsDue.IsListDue()) {
+        turnsDue.ExpectList();
         RequestService::SendLuckyRound(turn.currency, 0);
     }
 }
