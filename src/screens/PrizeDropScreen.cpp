@@ -368,8 +368,8 @@ void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
                  {ticketImage, std::to_string(tickets), 40}};
     for (const auto &part : purse) {
         g.DrawImage(part.image, right - part.x, 8, AnchorCombos::Centre);
-        BitmapFont::fontYellow->DrawStringShadowed(g, part.text, right - part.x + 11, 2,
-                                                   BitmapFont::AlignLeft, BitmapFont::fontGrey2);
+        BitmapFont::fontYellow->DrawStringBordered(g, part.text, right - part.x + 11, 2,
+                                                   BitmapFont::AlignLeft, BitmapFont::fontPlain);
     }
     if (state == Result) return;
     g.SetColor(0xB49F84);

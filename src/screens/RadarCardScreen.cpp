@@ -94,18 +94,15 @@ void RadarCardScreen::Open() {
 // ---- Its cards.
 
 void RadarCardScreen::ReceiveCards(const Cards &newCards) {
-    SetCards(newCards);
+    constexpr int middle = 2;
+    allCards = newCards;
+    Instance()->ShowCards(true, middle);
     if (!due.TakeList() && ScreenBase::IsInGame()) Instance()->SwitchToMe();
 }
 
 void RadarCardScreen::Forget() {
-    SetCards({});
-}
-
-void RadarCardScreen::SetCards(const Cards &newCards) {
-    constexpr int middle = 2;
-    allCards = newCards;
-    Instance()->ShowCards(true, middle);
+    allCards.RemoveAllElements();
+    activeCards.RemoveAllElements();
 }
 
 void RadarCardScreen::BuildFilteredCardList() {

@@ -30,7 +30,6 @@ public:
     static constexpr int infoWidth = 120, infoHeight = 80;  // of the box that tells what a card does
 
 private:
-    static void SetCards(const Cards &newCards);
     static void BuildFilteredCardList();
 
     enum Button { Filter, Improve, Leave, ButtonCount };
