@@ -60,8 +60,8 @@ private:
 
     void PaintCollection(GraphicsContext &g) const;
     void PaintButtons(GraphicsContext &g) const;
-    void PaintCard(GraphicsContext &g, RadarCard &card) const;
-    void PaintInfo(GraphicsContext &g, RadarCard &card) const;
+    void PaintCard(GraphicsContext &g, const RadarCard &card) const;
+    void PaintInfo(GraphicsContext &g, const RadarCard &card) const;
     void PaintSlot(GraphicsContext &g, int index) const;
 
     // Those that are switched off while they are shown keep their places.
