@@ -22,6 +22,7 @@ public:
 
     void Update();              // once a step
     SmallRecord UpdateTouch();  // once a step while the list takes input
+    bool IsPulled() const;      // by a finger that has moved too far for a tap
 
     // Pixels; `shown` eases towards `target` and may pass the ends while dragging.
     int targetX = 0, targetY = 0, shownX = 0, shownY = 0;
@@ -36,6 +37,7 @@ private:
     void SetView(int x, int y, int width, int height, bool isVertical);
     void SetContent(int length);
     int ItemAt(int offset) const;
+    void TurnWithWheel();
     void Drag();
     bool Release();  // whether it was a tap
 
@@ -46,7 +48,7 @@ private:
     static int PointerAlong(bool isVertical);
 
     int remainderX = 0, remainderY = 0;  // sixteenths of a pixel
-    int dragSteps = 0, pressPosition = 0;
+    int dragSteps = 0;
     Table<int, 3> history{};  // of the pointer, newest first
     bool wasFlinging = false;
     int flingSpeed = 0;  // hundredths of a pixel a step

@@ -197,12 +197,3 @@ void GamePanel::HandleListPointer() {
     stepsUntilSelection = wasHeld ? 1 : seen;
     if (!wasHeld) ClientOptions::Instance()->PlayPageTurning();
 }
-
-// Towards the top where they are positive.
-void GamePanel::ScrollBy(int rows) {
-    constexpr int pixels = 12;
-    for (const Ref<GamePanel> &panel : {instance, second}) {
-        if (!panel || !IsInside(panel, Pointer::hoverX, Pointer::hoverY)) continue;
-        panel->list.targetY = std::clamp(panel->list.targetY - rows * pixels, 0, panel->list.maxY);
-    }
-}
