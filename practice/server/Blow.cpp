@@ -34,4 +34,9 @@ Blow PlainBlowOf(const Person &person) {
     return BlowWith(person.Whole(), 100);
 }
 
+int PlainSkillOf(const Person &person) {
+    constexpr int fists[] = {0, 14, 28}, best[] = {63, 107, 128};
+    return (Dice(3) == 0 ? best : fists)[person.race];
+}
+
 }  // namespace practice

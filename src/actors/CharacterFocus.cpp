@@ -14,6 +14,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "screens/AutoFight.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -221,10 +222,17 @@ void Character::FocusNearest() {
         return !other.IsInactive() && !isOwnPet && reach.Holds(other) &&
                (!IsPkMode3Or4() || other.ownedByPlayer);
     });
+    // In a fight, people are no target unless the skill is for them.
+    const bool isFighting = monster || AutoFight::autoFightArmed;
+    const auto isMeant = [&](const Ref<Character> &other) {
+        return !isFighting || IsCurrentSkillType2() || CanAttackCharacter(other);
+    };
     Ref<Character> character = focusCharacter.Lock();
-    if (character && IsAimable(*character) && reach.Holds(*character)) return ClearOtherFocus(CharacterSlot);
+    if (character && IsAimable(*character) && reach.Holds(*character) && isMeant(character))
+        return ClearOtherFocus(CharacterSlot);
     character = Nearest(*this, World::characters,
                         [&](const Character &other) { return IsAimable(other) && reach.Holds(other); });
+    if (character && !isMeant(character)) character = nullptr;
 
     if (IsPkMode3Or4()) {
         npc = nullptr;
@@ -291,7 +299,7 @@ bool Character::IsOutsideViewX() const {
 bool Character::IsInPaintView() const {
     constexpr int below = 30;
     return y >= Camera::y && y <= Camera::y + Camera::viewHeight + below && !IsOutsideViewX() &&
-           !motion->isServerMoving && !isFormChanging;
+           !isFormChanging;
 }
 
 bool Character::IsOnScreen() const {

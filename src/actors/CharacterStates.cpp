@@ -48,7 +48,7 @@ void StopRegenerating(Character &character) {
 
 void SendMoveIfChanged(Character &character) {
     if (character.isMe && (character.x != character.lastSentX || character.y != character.lastSentY))
-        RequestService::SendCharMove();
+        character.ReportMove();
 }
 
 // In the air, walls push back; true when there was one.
@@ -64,19 +64,16 @@ bool StopAtWall(Character &character) {
     return true;
 }
 
-// Another character stops over its target instead of passing it.
+// Another character stops over its target instead of passing it, and turns when it went the wrong way.
 void LimitToTarget(Character &character) {
     if (character.isMe || !character.walkTarget) return;
     const int left = character.walkTarget->x - character.x;
-    if (std::abs(left) < std::abs(character.vx) || (left != 0 && (left > 0) != (character.vx > 0)))
-        character.vx = left;
+    if (std::abs(left) < std::abs(character.vx) || left * character.vx < 0) character.vx = left;
 }
 
 }  // namespace
 
 void Character::UpdateStanding() {
-    CharacterMotion &m = *motion;
-    m.walkFlagA = m.walkFlagB = false;
     stateFrame = (stateFrame + 1) % 31;
     vx = vy = 0;
     frame = stateFrame % 15 > 4 ? 1 : 0;
@@ -95,7 +92,6 @@ void Character::LeadCompanion() {
     const int there = x + (theirs.petSide ? distance : -distance);
     companion->MoveTo(there, y, 0);
     if (std::abs(companion->x - there) < near) theirs.petSide = !theirs.petSide;
-    theirs.lastSeenTime = GameTime::now;
     if (GameTime::Every(100)) companion->ShowChatBubble("Cắc cùm cum");
 }
 
@@ -132,7 +128,7 @@ void Character::UpdateRunning() {
     if (isMe) {
         vx = Toward(vx, 0);
         if (vx == 0) {
-            if (x != lastSentX) RequestService::SendCharMove();
+            if (x != lastSentX) ReportMove();
             state = Standing;
         }
     }
@@ -184,7 +180,7 @@ void Character::UpdateJumping() {
         state = Falling;
         vy = 1;
         y = TileMap::SnapToTile(y) + tile + 1;
-        Keys::ClearHeld();
+        if (isMe) Keys::ClearHeld();
     }
     if (targetY < 0) ++targetY;
     frame = riseFrame;
@@ -197,8 +193,7 @@ void Character::StartFlying() {
     motion->landingRowY = y;
     vx = direction * 4;
     y = TileMap::SnapToTile(y) + tile / 2;
-    if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24))
-        RequestService::SendCharMove();
+    if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24)) ReportMove();
 }
 
 void Character::UpdateFalling() {
@@ -213,12 +208,7 @@ void Character::UpdateFalling() {
     }
     if (y % tile == 0 && TileMap::IsGround(x, y)) {
         m.bobFrames = 0;
-        if (isMe) {
-            SendMoveIfChanged(*this);
-            state = Standing;
-            vx = vy = stateFrame = targetX = targetY = 0;
-            return;
-        }
+        if (isMe) return Land();
         GoIdle(*this);
         frame = 0;
         FootDust::StartBoth(x, y);
@@ -245,10 +235,8 @@ void Character::UpdateFalling() {
             state = Idle;
             frame = 0;
         } else {
-            m.landingRowY = vx = vy = stateFrame = targetX = 0;
-            state = Standing;
+            Land();
             ClientOptions::Instance()->PlaySound1();
-            SendMoveIfChanged(*this);
         }
     } else if (!isMe && TileMap::IsGround(x, y + 1)) {
         frame = 0;
@@ -259,14 +247,21 @@ void Character::UpdateFalling() {
     targetY = 0;
 }
 
+void Character::Land() {
+    motion->landingRowY = vx = vy = stateFrame = targetX = targetY = 0;
+    state = Standing;
+    SendMoveIfChanged(*this);
+}
+
 // A small hop, and then down to the point.
 bool Character::GlideToTarget() {
     constexpr int hop = 7, nearX = 3, nearY = 9;
     x += (targetX - x) / 4;
-    y += stateFrame < hop ? stateFrame - 9 : (targetY - y) / 4;
+    const bool isHopping = stateFrame < hop;
+    y += isHopping ? stateFrame - 9 : (targetY - y) / 4;
     ++stateFrame;
     frame = hurtFrame;
-    if (std::abs(targetX - x) > nearX || std::abs(targetY - y) > nearY) return false;
+    if (isHopping || std::abs(targetX - x) > nearX || std::abs(targetY - y) > nearY) return false;
     x = targetX;
     y = targetY;
     return true;
@@ -278,7 +273,7 @@ void Character::UpdateDying() {
     state = Dead;
     if (!isMe) return;
     PlayerControls::ResetInputState();
-    RequestService::SendCharMove();
+    ReportMove();
 }
 
 void Character::UpdateIdle() {
@@ -321,7 +316,6 @@ void Character::UpdateJumpUp() {
     targetY = stateFrame = 0;
     state = Idle;
     if (const Ref<TargetPoint> next = m.walkSteps.ElementAt(0)) next->stepKind = TargetPoint::Drop;
-    m.jumpDone = true;
     vy = 1;
 }
 
@@ -337,7 +331,7 @@ void Character::UpdateFlying() {
         return;
     }
     if (++stateFrame > 8) {
-        stateFrame = m.walkDustCounter = 0;
+        stateFrame = 0;
         if (!isMe) vx = vy = 0;
     }
     frame = flyFrame;
@@ -376,7 +370,7 @@ void Character::UpdateFlying() {
     if (vx == 0 && vy == 0) {
         state = Falling;
         StartBobIfHighAboveGround();
-        RequestService::SendCharMove();
+        ReportMove();
     }
     if (TileMap::IsGround(x, y + 20) || TileMap::IsGround(x, y + 40)) {
         if (vy == 0) m.bobFrames = 0;
@@ -384,7 +378,7 @@ void Character::UpdateFlying() {
         state = Falling;
         PlayGroundDust(RisingDust);
     }
-    if (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) >= 25) RequestService::SendCharMove();
+    if (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) >= 25) ReportMove();
 }
 
 // Hangs in the air, a little up and down.
@@ -461,5 +455,5 @@ void Character::UpdateServerMove() {
     targetY = 0;
     state = Standing;
     isEnteringGateway = false;
-    if (isMe) RequestService::SendCharMove();
+    if (isMe) ReportMove();
 }

@@ -46,13 +46,10 @@ void MainCanvas::KeyPressed(int code) {
 
     int key = Keys::FromCode(code);
     if (!IsWanted(key)) return;
-    if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying()) {
-        Keys::ClearPressed();
-        Keys::ClearHeld();
-        return;
-    }
     Keys::Press(key);
     if (key == GameKey::Fire) Keys::Press(GameKey::Enter);
+    // Who is on the way to another map may hold an arrow, and goes on there; no other key counts.
+    if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying()) Keys::ClearPressed();
 }
 
 // A key acts once; but it goes on deleting text.

@@ -57,7 +57,7 @@ void Answer(const Parameter &parameter, int kind) {
     DropRequest();
     Dialogs::End();
     RequestService::SendFightInvite(Accept, kind, other ? other->charId : -1);
-    if (other && kind == duel) RequestService::SendCharMove();
+    if (other && kind == duel) Character::MyCharacter()->ReportMove();
 }
 
 void AnswerDuel(const Parameter &parameter) {
@@ -141,7 +141,7 @@ void ChooseFromServersMenu(const Parameter &entry) {
 // ---- Aiming, skills and the way back to life.
 
 void ActAgain(const Parameter &) {
-    Targeting::UseGatewayHere(0, true);
+    Targeting::Act(true);
     Keys::ClearHeld();
     Keys::ClearPressed();
 }
@@ -154,12 +154,11 @@ void UseSelectedSkill(const Parameter &) {
     const SkillBar::Slots &slots = SkillBar::ActiveSlots();
     const int slot = SkillBar::selectedSlot;
     GameScreen::Instance()->centreCommand = nullptr;
-    SkillBar::UseSlotSkill(slots.Has(slot) ? slots[slot] : nullptr, 0);
+    SkillBar::UseSlotSkill(slots.Has(slot) ? slots[slot] : nullptr);
 }
 
 void UseThisSkill(const Parameter &parameter) {
-    SkillBar::UseSlotSkill(parameter.As<SkillLevel>(), 1);
-    Character::MyCharacter()->OnAttackDone();
+    SkillBar::UseSlotSkill(parameter.As<SkillLevel>());
 }
 
 void PlaceOnScreen(const Parameter &parameter) {

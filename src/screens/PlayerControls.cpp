@@ -57,10 +57,6 @@ bool IsHeld(int key) {
     return Keys::held[key];
 }
 
-void SendIfMoved(const Character &player) {
-    if (player.x != player.lastSentX || player.y != player.lastSentY) RequestService::SendCharMove();
-}
-
 // Facing the other way, the first step only turns.
 bool Turned(Character &player, int direction) {
     if (player.direction == direction) return false;
@@ -76,6 +72,13 @@ void TakeControl() {
 bool IsHeldFast(const Character &player) {
     const CharacterConditions &c = *player.conditions;
     return player.isFrozen || c.heldBy != 0 || c.teleportStun.isOn || c.hypnosis.isOn;
+}
+
+// Somebody or something else leads the player now: keys count for nothing.
+bool IsLed(const Character &player) {
+    const auto &blow = player.conditions->blow;
+    return Character::controlsLocked || player.isFormChanging || player.motion->isRisingOut ||
+           (blow && blow->isDeadly);
 }
 
 bool CanFly(const Character &player) {
@@ -130,11 +133,8 @@ void PlayerControls::UpdateKeys() {
     ChatHistory::UpdateChatHistory();
 
     if (player->walkTarget && IsAnyKeyPressed()) player->walkTarget = nullptr;
-    if (keysLocked) {
-        Keys::ClearHeld();
-        return Keys::ClearPressed();
-    }
-    if (isPrompted || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
+    if (isPrompted || hasMenu || GameWindows::IsAnyModalFlagSet()) return;
+    if (IsLed(*player)) return Keys::ClearPressed();
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
         Keys::lastTyped = 0;
@@ -185,7 +185,7 @@ void PlayerControls::HandleTypedKey() {
     if (challenge.isActive) return TypeChallenge(code);
     if (code >= '0' && code <= '9') {
         const int slot = code == '0' ? 9 : code - '1';
-        if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot], 1);
+        if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot]);
     } else if (code == 'r') {
         InputPrompt::Instance()->Open(GameScreen::Instance(), "");
     } else if (code == 'v') {
@@ -214,37 +214,37 @@ void PlayerControls::ResetInputState() {
 
 void PlayerControls::StartJump(int xSpeed) {
     Character &player = *Character::MyCharacter();
-    SendIfMoved(player);
+    player.ReportMove();
     JumpOn(player, xSpeed);
 }
 
 void PlayerControls::UpdateMovement() {
     Character &player = *Character::MyCharacter();
     if (IsHeldFast(player)) {
-        if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+        if (Take(GameKey::Fire)) Targeting::Act(true);
         return;
     }
-    const bool isStuck = player.conditions->blindness.isOn || player.isBusyWithSpecial;
+    const bool isStuck = player.IsBusy();
     const int way = IsHeld(GameKey::Left) ? -1 : IsHeld(GameKey::Right) ? 1 : 0;
     const bool isUp = IsHeld(GameKey::Up);
     switch (player.state) {
         case Character::Standing:
             if (skipKeysThisFrame) return;
-            if (Take(GameKey::Fire)) return Targeting::UseGatewayHere(0, false);
+            if (Take(GameKey::Fire)) return Targeting::Act(false);
             if (isStuck) return;
             if (isUp) return StartJump(0);
             if (way == 0) return;
             TakeControl();
             if (Turned(player, way)) return;
-            SendIfMoved(player);
+            player.ReportMove();
             player.state = Character::Running;
             player.vx = way * player.speed;
             return player.ReleaseHold();
 
         case Character::Running:
-            if (Take(GameKey::Fire)) return Targeting::UseGatewayHere(0, true);
+            if (Take(GameKey::Fire)) return Targeting::Act(true);
             if (isUp) {
-                SendIfMoved(player);
+                player.ReportMove();
                 return JumpOn(player, player.vx);
             }
             if (way == 0) return;
@@ -254,7 +254,7 @@ void PlayerControls::UpdateMovement() {
 
         case Character::Jumping:
             TakeControl();
-            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (Take(GameKey::Fire)) Targeting::Act(true);
             if (way != 0 && !Turned(player, way)) player.vx = way * player.speed;
             if (isUp && CanFly(player) && player.stateFrame <= 7 && player.vy >= -3) {
                 ++player.stateFrame;
@@ -263,7 +263,7 @@ void PlayerControls::UpdateMovement() {
             return;
 
         case Character::Falling:
-            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (Take(GameKey::Fire)) Targeting::Act(true);
             if (isUp && CanFly(player)) RiseAgain();
             if (way == 0) return;
             TakeControl();
@@ -276,7 +276,7 @@ void PlayerControls::UpdateMovement() {
             return;
 
         case Character::Flying:
-            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (Take(GameKey::Fire)) Targeting::Act(true);
             if (isUp && CanFly(player)) return RiseAgain();
             if (way != 0 && !Turned(player, way)) player.vx = way * (player.speed + 1);
             return;
@@ -288,7 +288,7 @@ void PlayerControls::RiseAgain() {
     Character &player = *Character::MyCharacter();
     TakeControl();
     if (std::abs(player.x - player.lastSentX) > farX || std::abs(player.y - player.lastSentY) > farY)
-        RequestService::SendCharMove();
+        player.ReportMove();
     JumpOn(player, player.vx);
 }
 
@@ -387,7 +387,6 @@ void PlayerControls::WalkToPoint(int x, int y, int mode) {
     const Ref<Character> player = Character::MyCharacter();
     if ((TouchControls::joystick && TouchControls::joystick->IsEngaged()) || InputPrompt::Instance()->isShown)
         return;
-    player->OnStopWalking();
     int goalX = x, goalY = y;
     if (x > TileMap::pixelWidth - edge) {
         goalX = TileMap::pixelWidth;
@@ -445,7 +444,7 @@ void PlayerControls::UpdateCameraDrag() {
 }
 
 void PlayerControls::Reset() {
-    skipKeysThisFrame = keysLocked = dragging = false;
+    skipKeysThisFrame = dragging = false;
     topLeftFlash = 0;
     lastTapTime = 0;
     doubleTapArmed = false;
