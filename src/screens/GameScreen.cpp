@@ -153,7 +153,6 @@ Ref<GameScreen> GameScreen::Instance() {
 void GameScreen::LayoutViewport(int x, int y) {
     Camera::Layout(x, y);
     auto prompt = InputPrompt::Instance();
-    prompt->listener = instance;
     prompt->field->y = Camera::viewHeight - prompt->field->height - 35;
     prompt->LayoutCommands();
     TouchControls::LayoutTouchControls();

@@ -4,11 +4,10 @@
 #include <string>
 
 #include "app/ScreenBase.h"
-#include "ui/PromptListener.h"
 
 // The game itself: keeps the order of a step and of a picture. The map's actors stand in World, the view in
 // Camera; keys, targets, skills, buttons and texts have classes of their own.
-class GameScreen : public ScreenBase, public PromptListener {
+class GameScreen : public ScreenBase {
 public:
     GameScreen();
 
@@ -22,9 +21,10 @@ public:
     void SwitchToMe() override;
     void PerformAction(int action, const Parameter &parameter) override;
 
-    // The one-line prompt: what was typed, and for which of its titles.
-    void OnText(const std::string &text, const std::string &title) override;
-    void OnClose() override;
+    // Each opens the prompt over the game.
+    static void AskForChat();
+    static void AskForReply(int charId);
+    static void AskForBeanThresholds();  // when the disciple gets one
 
     // For a new screen size or map: the camera, the prompt, the buttons. (-1, -1) looks at the player.
     static void LayoutViewport(int x, int y);

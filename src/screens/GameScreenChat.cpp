@@ -1,33 +1,20 @@
-// What the player types into the prompt of the game: chat, and what else its title asks for.
+// What the player types over the game: chat, with its commands, and when the disciple gets a bean.
 
 #include <fmt/format.h>
 #include <string>
 
 #include "actors/Character.h"
-#include "actors/ClanInfo.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "net/RequestService.h"
 #include "screens/BagEmptier.h"
-#include "screens/ClanEmblemPopup.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
 #include "screens/NoticeBubble.h"
-#include "screens/StatusNotice.h"
 #include "ui/InputPrompt.h"
-#include "ui/TextField.h"
 
 namespace {
-
-void ResetPromptToChat() {
-    const Ref<InputPrompt> prompt = InputPrompt::Instance();
-    prompt->title = "Chat ";
-    prompt->titleSuffix.clear();
-    prompt->field->placeholder = "chat";
-    prompt->field->SetInputMode(TextField::MODE_ANY);
-    prompt->Close();
-}
 
 // A player may call a dragon for themselves to look at.
 bool SummonDragon(const std::string &text) {
@@ -48,34 +35,6 @@ bool SummonDragon(const std::string &text) {
     return true;
 }
 
-// What clans are asked for; true: it was about one.
-bool AnswerClan(const std::string &title, const std::string &text) {
-    constexpr int writeSlogan = 4, writeLine = 0, ownClan = -1;
-    if (title == "Chat bang") {
-        if (text.empty()) return true;
-        StatusNotice::ShowWaiting();
-        RequestService::SendClanMessage(writeLine, text, ownClan);
-    } else if (title == "Nhập khẩu hiệu bang") {
-        if (text.empty()) {
-            NoticeBubble::ShowNotice("Bạn hãy nhập khẩu hiệu bang");
-        } else if (const Ref<ClanInfo> clan = Character::MyCharacter()->clan) {
-            RequestService::SendClanAction(writeSlogan, clan->iconId, text);
-        }
-    } else if (title == "Nhập tên bang cần tạo") {
-        if (text.empty())
-            NoticeBubble::ShowNotice("Bạn hãy nhập tên bang");
-        else
-            ClanEmblemPopup::Open(text);
-    } else if (title == "Nhập tên bang") {
-        StatusNotice::ShowWaiting();
-        RequestService::SendFindClan(text);
-    } else {
-        return false;
-    }
-    ResetPromptToChat();
-    return true;
-}
-
 // ---- What the automation asks for.
 
 // When the disciple gets a bean.
@@ -87,63 +46,48 @@ constexpr Threshold ofHealth{"Nhập % ngưỡng HP đệ muốn buff", "HPde", 
                              &ModFunctions::discipleHpPercent},
     ofEnergy{"Nhập % ngưỡng MP đệ muốn buff", "MPde", "MP không hợp lệ", &ModFunctions::discipleMpPercent};
 
-void Ask(const Threshold &threshold) {
-    const Ref<InputPrompt> prompt = InputPrompt::Instance();
-    prompt->title = threshold.title;
-    prompt->field->placeholder = fmt::format("Hiện tại: {}%", (*ModFunctions::Instance()).*threshold.percent);
-    prompt->Open(GameScreen::Instance(), "");
-}
+void Ask(const Threshold &threshold);
 
-// False: it is asked for again.
-bool Set(const Threshold &threshold, const std::string &text) {
+void Set(const Threshold &threshold, const std::string &text) {
     constexpr int least = 1, most = 100;
     const auto percent = GameUtil::ParseInt(text);
     if (!percent || *percent < least || *percent > most) {
         NoticeBubble::ShowNotice(percent ? "Nhập từ 1 - 100" : threshold.refusal);
-        Ask(threshold);
-        return false;
+        return Ask(threshold);
     }
     (*ModFunctions::Instance()).*threshold.percent = *percent;
     RecordStore::SaveInt(threshold.record, *percent);
-    return true;
+    if (&threshold == &ofHealth) return Ask(ofEnergy);
+    NoticeBubble::ShowNotice("Cài đặt thành công");
 }
 
-// True: it was about that.
-bool AnswerAutomation(const std::string &title, const std::string &text) {
-    if (title == "Nhập tốc độ game") {
-        ModFunctions::SetGameSpeed(text);
-    } else if (title == "Tăng đến mức") {
-        ModFunctions::Instance()->StartAutoRaiseStat(text);
-    } else if (title == ofHealth.title) {
-        if (Set(ofHealth, text)) Ask(ofEnergy);
-        return true;
-    } else if (title == ofEnergy.title) {
-        if (!Set(ofEnergy, text)) return true;
-        NoticeBubble::ShowNotice("Cài đặt thành công");
-    } else {
-        return false;
-    }
-    ResetPromptToChat();
-    return true;
+void Ask(const Threshold &threshold) {
+    const int now = (*ModFunctions::Instance()).*threshold.percent;
+    InputPrompt::Instance()->Ask({.title = threshold.title, .placeholder = fmt::format("Hiện tại: {}%", now)},
+                                 [&threshold](const std::string &text) {
+                                     if (!text.empty()) Set(threshold, text);
+                                 });
+}
+
+void Say(const std::string &text) {
+    if (text == "vd") BagEmptier::Ask();
+    if (ModFunctions::Instance()->HandleChatCommand(text) || text.empty() || SummonDragon(text)) return;
+    RequestService::SendChat(text);
 }
 
 }  // namespace
 
-void GameScreen::OnText(const std::string &text, const std::string &suffix) {
-    const Ref<InputPrompt> prompt = InputPrompt::Instance();
-    const std::string title = prompt->title;
-    prompt->Close();
-    if (text == "vd") BagEmptier::Ask();
-    if (ModFunctions::Instance()->HandleChatCommand(text) || AnswerClan(title, text) || text.empty()) return;
-    if (suffix == "Chat player") {
-        const int speaker = NoticeBubble::chatBubble->speakerId;
-        if (speaker != Character::MyCharacter()->charId) RequestService::SendPrivateChat(text, speaker);
-        return;
-    }
-    if (!AnswerAutomation(title, text) && !SummonDragon(text)) RequestService::SendChat(text);
+void GameScreen::AskForChat() {
+    InputPrompt::Instance()->Ask({}, Say);
 }
 
-void GameScreen::OnClose() {
-    const std::string &title = InputPrompt::Instance()->title;
-    if (title == ofHealth.title || title == ofEnergy.title) ResetPromptToChat();
+void GameScreen::AskForReply(int charId) {
+    InputPrompt::Instance()->Ask({.title = "Chat player"}, [charId](const std::string &text) {
+        const bool isToSomebody = !text.empty() && charId != Character::MyCharacter()->charId;
+        if (isToSomebody) RequestService::SendPrivateChat(text, charId);
+    });
+}
+
+void GameScreen::AskForBeanThresholds() {
+    Ask(ofHealth);
 }

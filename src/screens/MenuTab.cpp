@@ -5,7 +5,6 @@
 #include "gfx/PackagedImages.h"
 #include "screens/GameScreen.h"
 #include "ui/ClientOptions.h"
-#include "ui/InputPrompt.h"
 #include "ui/Pointer.h"
 
 void MenuTab::LoadImages() {
@@ -15,7 +14,7 @@ void MenuTab::LoadImages() {
 bool MenuTab::TapChatIcon() {
     if (!Pointer::isUp || !Pointer::isTap || !Pointer::IsInRect(GetIconX(), firstIconY, iconSize, iconSize))
         return false;
-    InputPrompt::Instance()->Open(GameScreen::Instance(), "");
+    GameScreen::AskForChat();
     ClientOptions::Instance()->PlayClickSound();
     return true;
 }

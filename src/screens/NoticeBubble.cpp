@@ -22,7 +22,6 @@
 #include "screens/gamepanel/PeoplePages.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
-#include "ui/InputPrompt.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
 #include "world/World.h"
@@ -32,12 +31,10 @@ namespace {
 const OnLeavingGame leaving([] {
     NoticeBubble::noticeBubble->Clear();
     NoticeBubble::chatBubble->Clear();
-    NoticeBubble::chatBubble->speakerId = 0;
 });
 
 constexpr int besidePlayer = 20, aboveFeet = 40;
 constexpr int emptySteps = 200;
-constexpr int answerAction = 1000;
 
 // Some notices tell the automation that it can't go on. False: it deals with this one without a word.
 bool TellAutomation(std::string &text) {
@@ -96,12 +93,6 @@ void NoticeBubble::ShowTextFor(const std::string &text, const Ref<Character> &ch
     speech.AddText(entry, SpeechBubble::Timed);
     leavingSteps = 0;
     if (speech.texts.Size() == 1) DropIn();
-}
-
-void NoticeBubble::PerformAction(int action, const Parameter &parameter) {
-    if (action != answerAction) return;
-    speakerId = parameter.As<Character>()->charId;
-    InputPrompt::Instance()->Open(GameScreen::Instance(), "Chat player");
 }
 
 void NoticeBubble::Clear() {
@@ -178,10 +169,11 @@ void NoticeBubble::OfferAnswer() {
         return;
     }
     if (!answerCommand) {
-        answerCommand = Make<Command>("Chat", this, answerAction, Parameter());
+        answerCommand = Make<Command>();
+        answerCommand->caption = "Chat";
         answerCommand->SetImages(Hud::letterButton, Hud::letterButtonPressed);
     }
-    answerCommand->parameter = speaker;
+    answerCommand->work = [id = speaker->charId] { GameScreen::AskForReply(id); };
     answerCommand->x = x + speech.box.x + speech.box.width + 2;
     answerCommand->y = y + speech.box.y;
     if (!IsHidden() && ScreenBase::IsCommandTapped(answerCommand)) answerCommand->Perform();

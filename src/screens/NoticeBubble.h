@@ -3,13 +3,13 @@
 #include <string>
 
 #include "core/Array.h"
+#include "core/Ref.h"
 #include "screens/SpeechBubble.h"
-#include "ui/ActionListener.h"
 
 class Command;
 
 // What is said to the player, in a bubble that follows their character. There are two.
-class NoticeBubble : public ActionListener {
+class NoticeBubble : public virtual Object {
 public:
     static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server and windows, of other players
 
@@ -18,13 +18,11 @@ public:
 
     // What somebody says to everybody. The button beside it answers them alone.
     void ShowTextFor(const std::string &text, const Ref<Character> &character, bool isServerChat);
-    int speakerId = 0;        // who is being answered
     static int ChatBottom();  // where the screen is free below what they say
 
     void StepFrame();
     void Paint(GraphicsContext &g) const;
     void Clear();
-    void PerformAction(int action, const Parameter &parameter) override;
 
     SpeechBubble speech;
     bool isShown = true;

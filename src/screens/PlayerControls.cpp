@@ -187,7 +187,7 @@ void PlayerControls::HandleTypedKey() {
         const int slot = code == '0' ? 9 : code - '1';
         if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot]);
     } else if (code == 'r') {
-        InputPrompt::Instance()->Open(GameScreen::Instance(), "");
+        GameScreen::AskForChat();
     } else if (code == 'v') {
         WorldMapWindow::Open();
     } else {

@@ -23,6 +23,11 @@ constexpr int talkText = 239;
 
 Command::Command() : width(ScreenBase::softKeyWidth), height(ScreenBase::softKeyHeight) {}
 
+Command::Command(std::string caption, std::function<void()> work) : Command() {
+    this->caption = std::move(caption);
+    this->work = std::move(work);
+}
+
 Command::Command(std::string caption, int actionId, Parameter parameter) : Command() {
     this->caption = std::move(caption);
     this->actionId = actionId;
@@ -142,6 +147,7 @@ void Command::Perform() {
     if (soundOn && IsVisible() && (image || caption != UiTexts::Text(talkText))) {
         ClientOptions::Instance()->PlayClickSound();
     }
+    if (work) return work();
     if (actionId <= 0) return;
     if (const Ref<ActionListener> performer = listener.Lock()) {
         performer->PerformAction(actionId, parameter);

@@ -12,10 +12,13 @@ class Image;
 using PromptCallback = std::function<void(const std::string &text)>;
 
 // A button: a soft key, a button of a dialog or panel, an entry of the command menu. It has a caption or an
-// image and an action, which its listener performs, or the game screen when it has none.
+// image, and does what it was given: a function, which holds what it is about. Where a server or a screen's
+// own table numbers what can be done, it has an action instead, which its listener performs, or the game
+// screen.
 class Command : public virtual Object {
 public:
     Command();
+    Command(std::string caption, std::function<void()> work);
     Command(std::string caption, int actionId, Parameter parameter = {});
     Command(std::string caption, int actionId, int x, int y);
     Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter = {});
@@ -47,6 +50,7 @@ public:
     PromptCallback callback;
     std::string caption, subCaption;
     Array<std::string> captionLines;  // wrapped by the command menu
+    std::function<void()> work;
     WeakRef<ActionListener> listener;
     int actionId = 0;
     Parameter parameter;

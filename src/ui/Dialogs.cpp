@@ -42,6 +42,21 @@ void Dialogs::ShowNotice(const std::string &text) {
     info->showIcon = true;
 }
 
+void Dialogs::Ask(const std::string &question, const std::string &yes, std::function<void()> whenAgreed,
+                  const std::string &no, std::function<void()> whenRefused) {
+    const auto answer = [](const std::string &caption, std::function<void()> act) {
+        return Make<Command>(caption, [act = std::move(act)] {
+            End();
+            if (act) act();
+        });
+    };
+    Show(question, answer(yes, std::move(whenAgreed)), nullptr, answer(no, std::move(whenRefused)));
+}
+
+void Dialogs::Ask(const std::string &question, std::function<void()> whenAgreed) {
+    Ask(question, "Có", std::move(whenAgreed), "Không");
+}
+
 void Dialogs::ShowAction(const std::string &text, int action, const Parameter &parameter) {
     Show(text, nullptr, Button(UiTexts::Text(okText), action, parameter), nullptr);
 }

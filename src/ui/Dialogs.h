@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "core/Ref.h"
@@ -19,6 +20,11 @@ public:
     // The text and a button that closes it: "OK" and "Hủy".
     static void ShowOk(const std::string &text);
     static void ShowNotice(const std::string &text);
+
+    // A question with its two answers. The dialog has closed when one of them acts.
+    static void Ask(const std::string &question, const std::string &yes, std::function<void()> whenAgreed,
+                    const std::string &no, std::function<void()> whenRefused = {});
+    static void Ask(const std::string &question, std::function<void()> whenAgreed);  // "Có" and "Không"
 
     static void ShowAction(const std::string &text, int action, const Parameter &parameter);
     static void ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command> right);

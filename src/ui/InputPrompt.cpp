@@ -8,10 +8,8 @@
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
-#include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
-#include "host/Clock.h"
 #include "screens/CommandMenu.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
@@ -61,38 +59,21 @@ void InputPrompt::LayoutCommands() {
     sendCommand->y = closeCommand->y = Screen::height - 35;
 }
 
-void InputPrompt::Open(WeakRef<PromptListener> newListener, const std::string &suffix) {
-    titleSuffix = suffix;
-    listener = std::move(newListener);
-    field->SetText("");
+void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     if (Dialogs::current) return;
+    title = question.title;
+    answer = std::move(newAnswer);
+    field->placeholder = question.placeholder;
+    field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
+    field->maxLength = question.maxLength;
+    field->SetText("");
     isShown = field->isFocus = true;
-    OpenKeyboard(false);
-}
-
-void InputPrompt::OpenWithFocus(WeakRef<PromptListener> newListener, const std::string &suffix) {
-    field->SetFocus(true);
-    Open(std::move(newListener), suffix);
-    if (isShown) OpenKeyboard(true);
-}
-
-// Where the system's own keyboard takes the text instead of the field.
-void InputPrompt::OpenKeyboard(bool closesAfterwards) {
     if (Main::isPC) return;
-    auto done = Make<Command>();
-    done->callback = [self = Ref(this), closesAfterwards](const std::string &text) {
-        if (self->listener) self->listener->OnText(text, self->titleSuffix);
-        self->field->SetText("");
-        if (closesAfterwards) self->closeCommand->Perform();
-    };
-    KeyboardBridge::OpenKeyboard(title, KeyboardBridge::Any, "", done);
-}
 
-void InputPrompt::OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix) {
-    if (code < ' ') return;
-    Open(std::move(newListener), suffix);
-    field->TextTyped(Utf8::Encode(code));
-    isShown = isShown && !field->GetText().empty();
+    // The system's own keyboard takes the text instead of the field.
+    auto done = Make<Command>();
+    done->callback = [self = Ref(this)](const std::string &text) { self->Send(text); };
+    KeyboardBridge::OpenKeyboard(title, KeyboardBridge::Any, "", done);
 }
 
 void InputPrompt::Close() {
@@ -122,29 +103,16 @@ void InputPrompt::Update() {
 }
 
 void InputPrompt::PerformAction(int action, const Parameter &parameter) {
-    if (action == sendAction) Send();
-    if (action == closeAction && !field->Backspace()) CloseEmpty();
+    if (action == sendAction) Send(field->GetText());
+    if (action == closeAction && !field->Backspace()) Close();
 }
 
-void InputPrompt::Send() {
-    constexpr int pause = 1000;
-    std::int64_t now = host::Clock::MonotonicMillis();
-    if (!listener || (sentAt && now - *sentAt < pause)) return;
-    sentAt = now;
-    const std::string text = field->GetText(), suffix = titleSuffix;  // whoever hears it may close the prompt
-    field->SetText("");
-    listener->OnText(text, suffix);
-}
-
-// Numbers were asked for: the next one to open it may want to chat.
-void InputPrompt::CloseEmpty() {
-    isShown = false;
-    if (title == "Nhập tốc độ game" || title == "Tăng đến mức") {
-        title = "Chat";
-        field->placeholder = "chat";
-        field->SetInputMode(TextField::MODE_ANY);
-    }
-    if (listener) listener->OnClose();
+void InputPrompt::Send(const std::string &text) {
+    const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
+    const std::string typed = text;
+    const Answer hears = std::exchange(answer, nullptr);
+    Close();
+    if (hears) hears(typed);
 }
 
 void InputPrompt::Paint(GraphicsContext &g) {
@@ -152,16 +120,12 @@ void InputPrompt::Paint(GraphicsContext &g) {
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
 
     auto &font = BitmapFont::fontBoldDarkGreen;
-    int y = field->y - 17;
-    if (title == "Nhập số lượng muốn mua" && !questionText.empty()) {
-        ClippedTextScroller::DrawScrollingText(g, questionText, field->x, y, field->width,
-                                               font->GetHeight() + 2, font);
-    } else {
-        // "Chat" and "Chat player" needn't both be said.
-        const int titleWidth = titleSuffix.starts_with(title) ? 0 : font->GetWidth(title);
-        if (titleWidth > 0) font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
-        font->DrawString(g, titleSuffix, field->x + titleWidth, y, BitmapFont::AlignLeft);
-    }
+    const int y = field->y - 17;
+    if (font->GetWidth(title) > field->width)
+        ClippedTextScroller::DrawScrollingText(g, title, field->x, y, field->width, font->GetHeight() + 2,
+                                               font);
+    else
+        font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
     FramePainter::PaintCommandBar(g, sendCommand, nullptr, closeCommand);
     field->Paint(g);
 }

@@ -1,29 +1,33 @@
 #pragma once
 
-#include <cstdint>
-#include <optional>
+#include <functional>
 #include <string>
 
 #include "ui/ActionListener.h"
-#include "ui/PromptListener.h"
 
 class Command;
 class GraphicsContext;
 class TextField;
 
-// A line to type over the running game: chat, amounts, thresholds. One is shared; panels may have their own.
-// Who hears the answer tells by the title what was asked.
+// A line to type over the running game: chat, names, amounts, thresholds. One is shared; panels have their
+// own.
 class InputPrompt : public ActionListener {
 public:
+    struct Question {
+        std::string title = "Chat", placeholder = "chat";
+        bool isNumber = false;
+        int maxLength = 80;
+    };
+    using Answer = std::function<void(const std::string &text)>;
+
     static Ref<InputPrompt> Instance();
 
     InputPrompt();
     void LayoutCommands();  // once its field has got its place
 
-    // `suffix` stands behind the title and is handed back with the text. Nothing opens under a dialog.
-    void Open(WeakRef<PromptListener> newListener, const std::string &suffix);
-    void OpenWithFocus(WeakRef<PromptListener> newListener, const std::string &suffix);
-    void OpenOnKey(int code, WeakRef<PromptListener> newListener, const std::string &suffix);
+    // Nothing opens under a dialog. The prompt has closed when the answer comes, which may be empty and may
+    // ask for the next; who closes it gives none.
+    void Ask(const Question &question, Answer newAnswer);
     void Close();
 
     void Update();
@@ -32,17 +36,13 @@ public:
 
     Ref<TextField> field;
     bool isShown = false;
-    WeakRef<PromptListener> listener;
-    std::string title = "Chat ", titleSuffix;
-    std::string questionText;  // shown instead of the title where an amount to buy is asked
+    std::string title;  // one that is too long scrolls
     Ref<Command> sendCommand, closeCommand;
 
 private:
     bool IsCovered() const;
-    void Send();
-    void CloseEmpty();
-    void OpenKeyboard(bool closesAfterwards);
+    void Send(const std::string &text);
 
+    Answer answer;
     int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
-    std::optional<std::int64_t> sentAt;
 };

@@ -1,12 +1,12 @@
 #include "actors/Character.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/GameScreen.h"
 #include "screens/Marquee.h"
 #include "screens/NoticeBubble.h"
 #include "screens/ServerTexts.h"
 #include "screens/StatusNotice.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -32,7 +32,7 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     Marquee::queue.AddElement(old);
     GamePanel::instance->isShown = true;
     CommandMenu::instance->Open({Make<Command>(old, game, 1)});
-    InputPrompt::Instance()->Open(game, old);
+    InputPrompt::Instance()->Ask({.title = old}, nullptr);
     for (int i = 0; i < 2; ++i) InfoPopup::ShowPagedTextIfFree(old, nullptr);  // the second waits
     InfoPopup::ShowScrollingText(old, forever, nullptr);
     Character::controlsLocked = true;

@@ -17,6 +17,7 @@
 #include "ui/Command.h"
 #include "ui/FramePainter.h"
 #include "ui/InputPrompt.h"
+#include "ui/TextField.h"
 #include "world/Background.h"
 
 namespace {
@@ -120,7 +121,10 @@ TEST_F(BubblesTest, AChatLineCanBeAnsweredForEightSeconds) {
     ASSERT_TRUE(button);
     Tap(static_cast<int>(button->x) / 2, static_cast<int>(button->y) / 2);
     EXPECT_TRUE(InputPrompt::Instance()->isShown);
-    EXPECT_EQ(chat.speakerId, speaker->charId);
+    sent.Take();
+    InputPrompt::Instance()->field->SetText("Tôi!");
+    InputPrompt::Instance()->sendCommand->Perform();
+    EXPECT_TRUE(sent.Take().starts_with("-72:"));
 
     host::Clock::Advance(8000);
     for (int i = 0; i < 30; ++i) Step();

@@ -4,9 +4,11 @@
 #include "screens/ChatHistory.h"
 #include "screens/GameScreen.h"
 #include "tests/support/WorldTest.h"
+#include "ui/Command.h"
 #include "ui/GameKey.h"
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
+#include "ui/TextField.h"
 
 namespace {
 
@@ -23,17 +25,23 @@ TEST_F(PromptTest, AsksForThresholdsUntilTheyFit) {
         const char *text;
         const std::string &next;
     } steps[] = {{"0", ofHealth}, {"101", ofHealth}, {"abc", ofHealth}, {"100", ofEnergy}, {"0", ofEnergy}};
-    prompt->title = ofHealth;
+    GameScreen::AskForBeanThresholds();
+    EXPECT_EQ(prompt->title, ofHealth);
+    const auto answer = [&](const std::string &text) {
+        prompt->field->SetText(text);
+        prompt->sendCommand->Perform();
+    };
     for (const auto &[text, next] : steps) {
-        game->OnText(text, "");
+        answer(text);
         EXPECT_EQ(prompt->title, next) << text;
         EXPECT_TRUE(prompt->isShown) << text;
     }
-    game->OnText("35", "");
+    answer("35");
     EXPECT_FALSE(prompt->isShown);
     EXPECT_EQ(RecordStore::LoadInt("HPde"), 100);
     EXPECT_EQ(ModFunctions::Instance()->discipleMpPercent, 35);
-    game->OnText("xin chào", "");
+    GameScreen::AskForChat();
+    answer("xin chào");
     AwaitRequest("xin chào");
 }
 

@@ -93,33 +93,29 @@ struct Game : ScreenBase {
     void Update() override { InputPrompt::Instance()->Update(); }
 };
 
-struct Listener : PromptListener {
-    void OnText(const std::string &text, const std::string &suffix) override { heard += text + suffix; }
-    void OnClose() override { heard += "closed"; }
-    std::string heard;
-};
-
-TEST_F(QuestionsTest, ThePromptAnswersOnceASecond) {
+TEST_F(QuestionsTest, ThePromptClosesBeforeItsAnswerAsksForTheNext) {
     ScreenBase::current = Make<Game>();
-    const auto listener = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
-    prompt->Open(listener, "!");
+    std::string heard;
+    prompt->Ask({}, [&](const std::string &text) {
+        heard += text;
+        prompt->Ask({.title = "Nhập số lượng", .isNumber = true},
+                    [&](const std::string &amount) { heard += amount; });
+    });
     Step();
-    for (const auto &[text, heard] : {std::pair("chào", "chào!"), {"bạn", "chào!"}, {"ạ", "chào!bạnạ!"}}) {
+    for (const auto &[text, hears, isShown] :
+         {std::tuple("chào", "chào", true), {"15", "chào15", false}, {"ạ", "chào15", false}}) {
         Type(text);
         PressKey(enter);
-        EXPECT_EQ(listener->heard, heard);
-        host::Clock::Advance(500);
+        EXPECT_EQ(heard, hears);
+        EXPECT_EQ(prompt->isShown, isShown);
     }
 }
 
 TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
     ScreenBase::current = Make<Game>();
-    const auto listener = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
-    prompt->title = "Nhập tốc độ game";
-    prompt->field->SetInputMode(TextField::MODE_NUMERIC);
-    prompt->Open(listener, "");
+    prompt->Ask({}, [](const std::string &text) { ADD_FAILURE() << text; });
     Step();
     Type("ếứ");
     for (const auto &[text, isShown] : {std::pair("ế", true), {"", true}, {"", false}}) {
@@ -127,14 +123,12 @@ TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
         EXPECT_EQ(prompt->field->GetText(), text);
         EXPECT_EQ(prompt->isShown, isShown);
     }
-    EXPECT_EQ(listener->heard, "closed");
-    EXPECT_EQ(prompt->title, "Chat");
 }
 
 TEST_F(QuestionsTest, HoldingBackspaceOnlyDeletes) {
     ScreenBase::current = Make<Game>();
     const auto prompt = InputPrompt::Instance();
-    prompt->Open(Make<Listener>(), "");
+    prompt->Ask({}, nullptr);
     Step();
     Type("ếứ");
     for (int i = 0; i < 5; ++i) {

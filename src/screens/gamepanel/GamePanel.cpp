@@ -210,6 +210,10 @@ void GamePanel::Select(int row) {
 
 // ---- What a selected row offers.
 
+Ref<Command> GamePanel::Button(const std::string &caption, std::function<void()> work) {
+    return Make<Command>(caption, std::move(work));
+}
+
 Ref<Command> GamePanel::Button(const std::string &caption, int action, const Parameter &parameter) {
     return Make<Command>(caption, this, action, parameter);
 }
@@ -256,33 +260,27 @@ void GamePanel::PerformAction(int action, const Parameter &parameter) {
 
 // ---- Asking for a text.
 
-void GamePanel::Ask(const Question &question) {
+void GamePanel::Ask(const Question &question, Answer answer) {
     constexpr int belowField = 35;
-    inputBox = Make<InputPrompt>();  // a used one is deaf for a second
+    inputBox = Make<InputPrompt>();
     inputBox->field->y = Screen::height - inputBox->field->height - belowField;
     inputBox->LayoutCommands();
-    inputBox->title = question.title;
-    const Ref<TextField> field = inputBox->field;
-    field->placeholder = question.placeholder;
-    field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
-    field->maxLength = question.maxLength;
-    inputBox->OpenWithFocus(this, "");
+    inputBox->Ask({question.title, question.placeholder, question.isNumber, question.maxLength},
+                  [answer = std::move(answer)](const std::string &text) {
+                      if (!text.empty()) answer(text);
+                  });
+}
+
+void GamePanel::Ask(const Question &question) {
+    Ask(question, [self = Ref(this), title = question.title](const std::string &text) {
+        PanelPage::TakeAny(*self, title, text);
+    });
 }
 
 void GamePanel::AskNext(const Question &question) {
     constexpr int pause = 10;
     nextQuestion = question;
     stepsUntilQuestion = pause;
-}
-
-void GamePanel::OnText(const std::string &text, const std::string &) {
-    const std::string title = inputBox->title;
-    inputBox->isShown = false;
-    if (!text.empty()) PanelPage::TakeAny(*this, title, text);
-}
-
-void GamePanel::OnClose() {
-    inputBox->field->SetInputMode(TextField::MODE_ANY);
 }
 
 // ---- What belongs to single pages and is asked for before they open.

@@ -6,7 +6,6 @@
 #include "core/Array.h"
 #include "core/ObjectList.h"
 #include "ui/ActionListener.h"
-#include "ui/PromptListener.h"
 #include "ui/ScrollList.h"
 
 class Character;
@@ -25,7 +24,7 @@ class PanelPage;
 //
 // A wide screen has room for a second panel at its right edge, with what belongs to the page of the first:
 // the bag beside the chest, the partner's offer beside the own one. On other screens that is one more tab.
-class GamePanel : public ActionListener, public PromptListener {
+class GamePanel : public ActionListener {
 public:
     // By the numbers that servers know them by.
     enum class Page {
@@ -125,7 +124,9 @@ public:
 
     // ---- What a selected row offers.
 
-    // A button whose action the pages perform.
+    // What it does holds what it is about, never its row: lists change under open menus.
+    static Ref<Command> Button(const std::string &caption, std::function<void()> work);
+    // A button whose action the pages perform. On its way out.
     Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
     void OpenMenu(const ObjectList<Ref<Command>> &commands);  // below the selected row
 
@@ -140,19 +141,19 @@ public:
     Ref<InfoPopup> itemInfo;
     Ref<Item> currentItem;  // whose details and commands are shown
 
-    // ---- Asking for a text. The answer goes to the page that knows the title.
+    // ---- Asking for a text; an empty one is no answer.
     struct Question {
         std::string title, placeholder;
         bool isNumber = false;
         int maxLength = 500;
     };
-    void Ask(const Question &question);
+    using Answer = std::function<void(const std::string &text)>;
+    void Ask(const Question &question, Answer answer);
+    void Ask(const Question &question);  // the answer goes to the page that knows the title. On its way out.
     void AskNext(const Question &question);  // when the prompt has closed after the last answer
     Ref<InputPrompt> inputBox;
 
     void PerformAction(int action, const Parameter &parameter) override;
-    void OnText(const std::string &text, const std::string &suffix) override;
-    void OnClose() override;
 
     // Better or worse than what the player wears there; -1 when nothing can be compared.
     static int CompareWithEquipped(const Item &item);

@@ -26,7 +26,6 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
-#include "ui/InputPrompt.h"
 
 namespace {
 
@@ -41,8 +40,6 @@ enum Action {
     SecondByRow,
     ThirdByRow
 };
-
-constexpr const char *howMany = "Nhập số lượng muốn mua";
 
 // Who buys names the thing, or the row that it lies in.
 constexpr struct {
@@ -172,9 +169,11 @@ bool ShopPage::Perform(GamePanel &panel, int action, const Parameter &parameter)
     }
     if (action == AskHowMany) {
         wanted = parameter.As<Item>();
-        panel.Ask({.title = howMany, .placeholder = "Số lượng", .isNumber = true, .maxLength = 10});
-        panel.inputBox->questionText =
-            fmt::format("Bạn muốn mua bao nhiêu [{}] ?", wanted->itemTemplate->name);
+        panel.Ask({.title = fmt::format("Bạn muốn mua bao nhiêu [{}] ?", wanted->itemTemplate->name),
+                   .placeholder = "Số lượng",
+                   .isNumber = true,
+                   .maxLength = 10},
+                  BuyMany);
         return true;
     }
     const auto *purchase = std::ranges::find(purchases, action, [](auto &row) { return int{row.action}; });
@@ -185,16 +184,14 @@ bool ShopPage::Perform(GamePanel &panel, int action, const Parameter &parameter)
     return true;
 }
 
-bool ShopPage::Take(GamePanel &, const std::string &title, const std::string &text) {
+void ShopPage::BuyMany(const std::string &text) {
     constexpr int most = 9999;
-    if (title != howMany) return false;
     const auto quantity = GameUtil::ParseInt(text);
     if (quantity && *quantity >= 1 && *quantity <= most && wanted)
         BulkPurchase::Start(*quantity, wanted);
     else
         NoticeBubble::noticeBubble->AddNotice("Số lượng không hợp lệ (1 - 9999)", 0);
     wanted = nullptr;
-    return true;
 }
 
 // ---- What it looks like.

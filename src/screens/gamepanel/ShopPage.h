@@ -26,9 +26,9 @@ public:
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
     bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
 
 private:
+    static void BuyMany(const std::string &quantity);
     static ObjectList<Ref<Command>> WaysToBuy(GamePanel &panel, const Ref<Item> &item);
 
     static inline int kind = ForMoney;
