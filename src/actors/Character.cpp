@@ -46,7 +46,7 @@ Character::~Character() = default;
 Ref<Character> Character::MyCharacter() {
     if (!myCharacter) {
         myCharacter = Make<Character>();
-        myCharacter->isMe = myCharacter->isMeFlag2 = true;
+        myCharacter->isMe = true;
     }
     return myCharacter;
 }
@@ -98,14 +98,14 @@ bool Character::IsBusy() const {
 // ---- Life and death.
 
 void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText) {
-    constexpr int silent = -100, fightsForTraining = 4;
+    constexpr int fightsForTraining = 4;
     hp = std::max(0.0, hp - hpDamage);
     mp = std::max(0.0, mp - mpDamage);
     if (isMe) {
         Hud::hpTrail.Hold();
         Hud::mpTrail.Hold();
     }
-    if (forceText || (pkMode != fightsForTraining && hitTextMode != silent)) {
+    if (forceText || pkMode != fightsForTraining) {
         const bool isHit = hpDamage > 0;
         const int kind = !isHit   ? isMe ? BitmapFont::FlyingOwnMiss : BitmapFont::FlyingMiss
                          : isCrit ? BitmapFont::FlyingCritical

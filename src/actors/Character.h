@@ -79,11 +79,9 @@ public:
     std::int64_t gold = 0;
     int gems = 0, rubies = 0;
     std::string goldText, gemsText, rubiesText;
-    bool isMe = false;       // the player's own
-    bool isMeFlag2 = false;  // the camera follows it
-    int specialKind = 0;     // -100: doesn't die of having no HP
+    bool isMe = false;    // the player's own: the camera follows it
+    int specialKind = 0;  // -100: doesn't die of having no HP
     bool isSpecialKind = false;
-    int hitTextMode = 0;  // -100: shows no damage unless a hit forces it
 
     // ---- Who may fight it.
     int pkMode = 0;    // 1, 3, 4 or 5
@@ -102,9 +100,7 @@ public:
         Falling,
         Dying,  // on the way to where it will lie
         Idle,   // waits for the next step of its walk
-        ShortJump = 9,
-        Flying,
-        Pushed = 12,
+        Flying = 10,
         Dead = 14,
         Hidden,  // neither painted nor aimed at
         ServerMove,
@@ -140,7 +136,7 @@ public:
     bool isUntargetable = false;
     bool canShowName = true;  // nobody else's name is in the way
     bool snapsShadow = true;
-    bool flyCostsMp = true;  // and is allowed
+    bool mayFly = true;  // not before a certain task
     int hurtFrames = 0;
     bool isHurtFlashing = false;
     int hurtFlashFrame = 0;
@@ -176,7 +172,7 @@ public:
     void RelocateTo(int x, int y);                   // back from where it couldn't go
     void SetLastPosition(int x, int y, int frames);  // a faded copy stays there
     void StartFlying();
-    void StartRisingOut();  // of the map's bottom
+    void StartRisingOut();         // of the map's bottom
     Ref<Command> pendingCommand;   // on arrival
     void PerformPendingCommand();  // once
 
@@ -372,10 +368,8 @@ private:
     void Land();  // the player's own
     void UpdateDying();
     void UpdateIdle();
-    void UpdateJumpUp();
     void UpdateFlying();
     void Hover();
-    void UpdatePushed();
     void UpdateDead();
     void UpdateServerMove();
     bool GlideToTarget();  // true: it is there

@@ -6,8 +6,8 @@
 
 class TargetPoint;
 
-// How a character moves, beyond where it is and how fast: what the states of its step remember. It begins anew
-// whenever the character is set free.
+// How a character moves, beyond where it is and how fast: what the states of its step remember. It begins
+// anew whenever the character is set free.
 struct CharacterMotion {
     ObjectList<Ref<TargetPoint>> walkSteps;  // of another character, still to go
     int previousState = 0;
@@ -20,7 +20,6 @@ struct CharacterMotion {
     bool bobUp = false;
     int stillFrames = 0;
     int landingRowY = 0;  // lands no higher than where the fall began
-    int jumpUpStep = 0;
 
     int petSide = 0;
 

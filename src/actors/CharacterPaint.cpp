@@ -300,8 +300,7 @@ void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) const
         switch (state) {
             case Character::Standing: return {8, stateFrame % 15 < 5 ? 17 : 18};
             case Running: return {7, frame < 4 ? 17 : 18};
-            case Jumping:
-            case ShortJump: return {5, 20};
+            case Jumping: return {5, 20};
             case Flying: return frame == 8 ? std::pair(0, 23) : std::pair(5, 22);
             case Falling: return {5, frame == 8 ? 16 : 20};
             case Idle: return {8, 17};

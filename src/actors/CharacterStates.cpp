@@ -305,20 +305,6 @@ void Character::UpdateIdle() {
     if (targetY > 50) walkTarget = nullptr;
 }
 
-void Character::UpdateJumpUp() {
-    CharacterMotion &m = *motion;
-    StopRegenerating(*this);
-    x += vx * direction;
-    y += m.jumpUpStep++;
-    frame = stateFrame != 0 ? hurtFrame : riseFrame;
-    if (m.jumpUpStep >= -4 && m.jumpUpStep <= -1) frame = flyFrame + m.jumpUpStep + 4;
-    if (m.jumpUpStep != -1) return;
-    targetY = stateFrame = 0;
-    state = Idle;
-    if (const Ref<TargetPoint> next = m.walkSteps.ElementAt(0)) next->stepKind = TargetPoint::Drop;
-    vy = 1;
-}
-
 void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
@@ -404,42 +390,6 @@ void Character::StartBobIfHighAboveGround() {
     for (int below = 0; below < high && y + below < TileMap::pixelHeight; below += tile)
         if (TileMap::IsGround(x, y + below)) return;
     motion->bobFrames = 40;
-}
-
-void Character::UpdatePushed() {
-    motion->stillFrames = 0;
-    ++stateFrame;
-    const bool isRight = direction == 1;
-    if (TileMap::TestTileFlag(x + direction * halfWidth, y - wallTestHeight,
-                              isRight ? TileMap::WallOnLeft : TileMap::WallOnRight))
-        vx = 0;
-    if (IsUnderCeiling(*this) && y > HeadHeight()) {
-        if (TileMap::IsGround(x, y)) {
-            y = TileMap::SnapToTile(y);
-        } else {
-            state = Falling;
-            targetX = stateFrame = 0;
-            vy = 1;
-        }
-    }
-    x += vx;
-    y += vy;
-    if (y < 0) y = vy = 0;
-    if (vy < 0) {
-        vy = vy == -1 ? 1 : vy + 1;
-    } else {
-        if (vy >= 20) vy = 3;
-        if (stateFrame % 5 == 0) vy = std::min(vy + 1, 3);
-        if (TileMap::IsGround(x, y + 3) && TileMap::SnapToTile(y + 3) >= TileMap::SnapToTile(y)) {
-            y = TileMap::SnapToTile(y + 3);
-            vx = vy = 0;
-        }
-    }
-    if (vy == 0 && !TileMap::IsGround(x, y)) {
-        state = Falling;
-        vx = direction * (speed / 2);
-    }
-    vx = Toward(vx, 0);
 }
 
 void Character::UpdateDead() {

@@ -94,7 +94,7 @@ void Character::Update() {
     c.stunnedPoseFrames = 0;
     if (isHiddenByEffect) return;
     if (isHiddenByServer) {
-        if (isMeFlag2) Camera::Follow(x, y, direction);
+        if (isMe) Camera::Follow(x, y, direction);
         return;
     }
 
@@ -246,7 +246,7 @@ void Character::UpdateStep() {
     if (IsHeldBack()) return;
 
     if (hp > 0) Regenerate();
-    if (isMeFlag2) Camera::Follow(x, y, direction);
+    if (isMe) Camera::Follow(x, y, direction);
     if (isMe) {
         if (!UpdatePlayer()) return;
     } else {
@@ -330,9 +330,7 @@ void Character::UpdateState() {
         case Falling: return UpdateFalling();
         case Dying: return UpdateDying();
         case Idle: return UpdateIdle();
-        case ShortJump: return UpdateJumpUp();
         case Flying: return UpdateFlying();
-        case Pushed: return UpdatePushed();
         case Dead: return UpdateDead();
         case ServerMove: return UpdateServerMove();
     }

@@ -239,7 +239,7 @@ void Character::ReportMove() {
     lastSentX = x;
     lastSentY = y;
     const bool inAir = TileMap::TileFlagsAtPixel(x, y) == 0;
-    if (inAir && flyCostsMp) PayForFlying();
+    if (inAir && mayFly) PayForFlying();
     RequestService::SendCharMove(inAir, x, movedY ? std::optional(y) : std::nullopt);
     ++PlayerControls::sentMoveCount;
 }

@@ -82,7 +82,7 @@ bool IsLed(const Character &player) {
 }
 
 bool CanFly(const Character &player) {
-    return player.flyCostsMp && player.mp > 0;
+    return player.mayFly && player.mp > 0;
 }
 
 void JumpOn(Character &player, int xSpeed) {

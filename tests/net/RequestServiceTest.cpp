@@ -210,7 +210,7 @@ TEST(RequestService, TakesManaForMovesInTheAir) {
     player->maxMp = 500;
     for (const auto &each : cases) {
         ++player->x;
-        player->flyCostsMp = each.costs;
+        player->mayFly = each.costs;
         player->looks->mount.isMounted = each.rides;
         player->form = each.form;
         player->mp = each.before;
