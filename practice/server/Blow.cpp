@@ -35,8 +35,9 @@ Blow PlainBlowOf(const Person &person) {
 }
 
 int PlainSkillOf(const Person &person) {
+    constexpr std::int64_t strong = 100'000;
     constexpr int fists[] = {0, 14, 28}, best[] = {63, 107, 128};
-    return (Dice(3) == 0 ? best : fists)[person.race];
+    return (person.power < strong ? fists : best)[person.race];
 }
 
 }  // namespace practice
