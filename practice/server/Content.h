@@ -10,6 +10,9 @@
 // What is in the practice world: tables that read like a list. Places and their ground are in practice/land.
 namespace practice {
 
+// Small pictures of their own; those of most things come in four colours.
+inline constexpr int dragonFace = 501, daisyIcon = 502;
+
 // content/Items.cpp
 struct ItemKind {
     enum Type {
@@ -118,6 +121,7 @@ struct Talk {
     int npc;
     const char *greeting;
     std::vector<Choice> choices;
+    int face = 0;  // a small picture of who isn't seen standing there
 };
 std::span<const Talk> Talks();
 

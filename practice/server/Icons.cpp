@@ -10,28 +10,30 @@
 #include "practice/art/sent/Named.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Client.h"
+#include "practice/server/Content.h"
 #include "practice/server/Png.h"
 
 namespace practice {
 namespace {
 
 constexpr int lastId = 12'000;  // the game itself names some above 11,000
-constexpr int magicTree = 500;
 
-// Clients show 0 for a speaker they don't know.
-art::Picture Draw(int number) {
-    if (number == 0) return art::DrawGuide();
-    if (number == magicTree) return art::DrawDecoration(land::Thing::BeanTree);
-    return art::DrawIcon(number);
-}
+// Pictures that aren't things in four colours.
+const std::map<int, art::Picture (*)()> ownPictures{
+    {0, art::DrawGuide},  // clients show it for a speaker they don't know
+    {500, [] { return art::DrawDecoration(land::Thing::BeanTree); }},
+    {dragonFace, art::DrawDragon},
+    {daisyIcon, art::DrawDaisy},
+};
 
 // Drawn when the first client with this zoom needs it.
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
     thread_local std::map<std::pair<int, int>, Bytes> drawn;
-    const int number = id == 0 || id == magicTree ? id : id % art::iconCount + art::iconCount;
+    const auto own = ownPictures.find(id);
+    const int number = own != ownPictures.end() ? id : id % art::iconCount + art::iconCount;
     Bytes &png = drawn[{number, zoom}];
-    if (png.empty()) png = PngForZoom(Draw(number), zoom);
+    if (png.empty()) png = PngForZoom(own != ownPictures.end() ? own->second() : art::DrawIcon(number), zoom);
     return png;
 }
 

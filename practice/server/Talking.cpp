@@ -19,11 +19,10 @@ const Talk *TalkOf(int npc) {
 }
 
 void Offer(Player &player, const Talk &talk) {
-    constexpr int noFace = 0;
     Payload offer;
     offer.Short(talk.npc).Text(talk.greeting).Byte(static_cast<int>(talk.choices.size()));
     for (const Choice &choice : talk.choices) offer.Text(choice.caption);
-    player.Tell(offers, offer.Short(noFace));
+    player.Tell(offers, offer.Short(talk.face));
 }
 
 void Heal(Player &player) {

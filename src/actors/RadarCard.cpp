@@ -33,7 +33,11 @@ void RadarCard::SetCounts(int have, int need) {
 // What each of its levels gives; what the player has of it in another colour.
 void RadarCard::BuildInfoText() {
     std::string text = "\n|6|" + title + "\n--";
-    auto isOfLevel = [](int wanted) { return [wanted](const Option &entry) { return entry.level == wanted && !entry.option->GetText().empty(); }; };
+    auto isOfLevel = [](int wanted) {
+        return [wanted](const Option &entry) {
+            return entry.level == wanted && !entry.option->GetText().empty();
+        };
+    };
     for (int of = 0; std::ranges::any_of(options, isOfLevel(of)); ++of) {
         text += of == 0 ? "\n|6|2|--Hiệu ứng cơ bản--" : fmt::format("\n|6|2|--Cấp Lv.{}--", of);
         for (const Option &entry : options) {
@@ -47,16 +51,23 @@ void RadarCard::BuildInfoText() {
     infoPopup = Make<InfoPopup>();
     infoPopup->width = RadarCardScreen::infoWidth;
     infoPopup->lines = MarkedFonts::onDark.SplitLines(text, infoPopup->width - margin);
-    infoPopup->maxScroll =
-        std::max(0, lineHeight * infoPopup->lines.Size() - RadarCardScreen::infoHeight);
+    infoPopup->maxScroll = std::max(0, lineHeight * infoPopup->lines.Size() - RadarCardScreen::infoHeight);
 }
 
-// A full set sparkles.
-void RadarCard::PaintParticles(GraphicsContext &g, const Ref<FrameStrip> &sparkle, int x, int y) {
-    if (!sparkle) return;
+void RadarCard::LoadPreview() {
+    const Ref<MonsterTemplate> kind = previewMonster ? previewMonster->GetTemplate() : nullptr;
+    const bool hasPicture = !kind || (kind->frameData && kind->frameData->image);
+    constexpr int retry = 1500;
+    if (hasPicture || GameTime::now < nextLoadTime) return;
+    nextLoadTime = GameTime::now + retry;
+    previewMonster->LoadFrameTemplate();
+}
+
+void RadarCard::Sparkle(int framesOfASpark) {
     if (countA == countB && particles.IsEmpty()) {
         for (int i = 0, count = GameUtil::RandomBetween(1, 5); i < count; ++i) {
-            const auto particle = Make<PositionRecord>(GameUtil::RandomBetween(5, 25), GameUtil::RandomBetween(5, 25));
+            const auto particle =
+                Make<PositionRecord>(GameUtil::RandomBetween(5, 25), GameUtil::RandomBetween(5, 25));
             particle->delay = i * GameUtil::RandomBelow(8);
             particles.AddElement(particle);
         }
@@ -65,24 +76,24 @@ void RadarCard::PaintParticles(GraphicsContext &g, const Ref<FrameStrip> &sparkl
         PositionRecord &particle = *particles.ElementAt(i);
         if (particle.waited++ < particle.delay) continue;
         particle.frame = (particle.waited - particle.delay) / 3;
-        if (particle.frame >= sparkle->frameCount) {
-            particles.RemoveElementAt(i);
-            continue;
-        }
-        sparkle->DrawFrame(particle.frame, x + particle.x, y + particle.y, 0, AnchorCombos::Centre, g);
+        if (particle.frame >= framesOfASpark) particles.RemoveElementAt(i);
     }
 }
 
-void RadarCard::PaintAnimated(GraphicsContext &g, int x, int y) {
-    constexpr int retry = 1500, breath = 5;
+void RadarCard::PaintParticles(GraphicsContext &g, const Ref<FrameStrip> &sparkle, int x, int y) const {
+    if (!sparkle) return;
+    for (const Ref<PositionRecord> &particle : particles)
+        if (particle->waited > particle->delay)
+            sparkle->DrawFrame(particle->frame, x + particle->x, y + particle->y, 0, AnchorCombos::Centre, g);
+}
+
+void RadarCard::PaintAnimated(GraphicsContext &g, int x, int y) const {
+    constexpr int breath = 5;
     const int frame = GameTime::stepCount / breath % 2;
     if (previewCharacter) return previewCharacter->PaintBody(g, x, y, 1, frame, true);
     const Ref<MonsterTemplate> kind = previewMonster ? previewMonster->GetTemplate() : nullptr;
-    if (!kind) return;
-    if (kind->frameData && kind->frameData->image) return kind->frameData->PaintFrame(g, frame, x, y, EffectTemplate::Plain, 0);
-    if (GameTime::now < nextLoadTime) return;
-    nextLoadTime = GameTime::now + retry;
-    previewMonster->LoadFrameTemplate();
+    if (kind && kind->frameData && kind->frameData->image)
+        kind->frameData->PaintFrame(g, frame, x, y, EffectTemplate::Plain, 0);
 }
 
 Ref<RadarCard> RadarCard::FindById(const ObjectList<Ref<RadarCard>> &cards, int id) {

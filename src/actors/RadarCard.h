@@ -21,8 +21,10 @@ public:
     void SetActive(bool on);
     void SetCounts(int have, int need);
     void BuildInfoText();
-    void PaintParticles(GraphicsContext &g, const Ref<FrameStrip> &sparkle, int x, int y);
-    void PaintAnimated(GraphicsContext &g, int x, int y);
+    void LoadPreview();                // until its picture is there
+    void Sparkle(int framesOfASpark);  // a step: a full set sparkles
+    void PaintParticles(GraphicsContext &g, const Ref<FrameStrip> &sparkle, int x, int y) const;
+    void PaintAnimated(GraphicsContext &g, int x, int y) const;
 
     static Ref<RadarCard> FindById(const ObjectList<Ref<RadarCard>> &cards, int id);
     static Ref<Character> MakePreviewCharacter(int head, int body, int leg, int backItem);

@@ -46,6 +46,7 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
+#include "world/Background.h"
 
 namespace {
 
@@ -193,6 +194,7 @@ void MainCanvas::UpdateScreen() {
     if (WaitScreen::mapLoading) return;
     Ref<ScreenBase> screen = ScreenBase::current;
     screen->Update();
+    Background::Step();
 }
 
 void MainCanvas::UpdateSoftKeys() {

@@ -191,7 +191,9 @@ PlayFile::Line PlayFile::Understand(const std::string &command, const std::strin
         return input([=] { InputQueue::Push({.kind = EventKind::Wheel, .wheel = notches / 10}); });
     }
     if (command == "picture" && !details.empty()) {
-        return sight([=] {
+        ++picturesLeft;
+        return sight([=, this] {
+            --picturesLeft;
             Files::Replace(details, Painter::Screenshot().ToPng());
             Log::Information("picture " + details);
         });

@@ -39,6 +39,7 @@ public:
     void Touch(int step);
     void Look(int step);
     bool IsOver() const { return next == lines.size(); }
+    bool TakesPictures() const { return picturesLeft > 0; }
 
     // True when all of it was played and no error came that it doesn't know. Says in the log what went wrong.
     bool Succeeded() const;
@@ -70,6 +71,7 @@ private:
     std::size_t next = 0;
     int countedFrom = 0;
     int linesHeard = 0;
+    int picturesLeft = 0;
     std::optional<std::chrono::steady_clock::time_point> waitsSince;
     bool pointerHeld = false;
     Point tapped;               // or about to be

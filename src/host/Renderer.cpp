@@ -30,7 +30,7 @@ void Renderer::Close() {
 void Renderer::BeginPicture(int width, int height) {
     Painter::Reset();
     Labels::BeginPicture(width, height);
-    canvas->Begin(width, height);
+    isWatched ? canvas->Begin(width, height) : canvas->Begin(1, 1);
 }
 
 void Renderer::EndPicture() {

@@ -150,6 +150,7 @@ void Loop(Application &application, const LaunchOptions &options, PlayFile *play
             steps = pace.TakeSteps(Now(), play ? 1 : INT_MAX);
         }
         if (play) play->Touch(state.stepCount + steps);
+        if (play && options.offscreen) Renderer::isWatched = play->TakesPictures();
         Window::RunFrame(application, steps);
         if (play) play->Look(state.stepCount);
         if (play && play->IsOver() && options.offscreen) Window::Quit();

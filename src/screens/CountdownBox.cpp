@@ -31,10 +31,11 @@ void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, con
     text = request;
     yesCommand = yes;
     noCommand = no;
-    endsAt = host::Clock::MonotonicMillis() + SecondsFor(text) * second;
+    shownAt = host::Clock::MonotonicMillis();
+    seconds = SecondsFor(text);
     // A tap that comes too soon was meant for the request that stood there before.
     constexpr int surprise = second / 2;
-    if (PlayerRequests::confirmBox) listensFrom = host::Clock::MonotonicMillis() + surprise;
+    if (PlayerRequests::confirmBox) listensFrom = shownAt + surprise;
     // Beside the icons in the corner, or below them where there is no room.
     const bool isWide = width + 155 < Screen::width - 50;
     x = Screen::width - width - (isWide ? 55 : 5);
@@ -42,11 +43,10 @@ void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, con
     yesCommand->SetImages(Hud::letterButton, Hud::letterButtonPressed);
     yesCommand->x = x - 35;
     yesCommand->y = y;
-    ClippedTextScroller::ResetScroll();
 }
 
 int CountdownBox::SecondsLeft() const {
-    return static_cast<int>((endsAt - host::Clock::MonotonicMillis() + second - 1) / second);
+    return seconds - static_cast<int>((host::Clock::MonotonicMillis() - shownAt) / second);
 }
 
 void CountdownBox::Update() {
@@ -68,10 +68,10 @@ void CountdownBox::PerformYes() {
     if (host::Clock::MonotonicMillis() >= listensFrom) yesCommand->Perform();
 }
 
-void CountdownBox::Paint(GraphicsContext &g) {
+void CountdownBox::Paint(GraphicsContext &g) const {
     PopupFrame::PaintPopupBox(g, x, y, width, height, 0xFFFFFF, false);
     ClippedTextScroller::DrawScrollingText(g, text, x + 5, y + height / 2 - 4, width - 10, height,
-                                           BitmapFont::fontPlain);
+                                           BitmapFont::fontPlain, host::Clock::MonotonicMillis() - shownAt);
     yesCommand->Paint(g);
     BitmapFont::fontYellow->DrawStringShadowed(
         g, std::to_string(std::max(SecondsLeft(), 0)), yesCommand->x + yesCommand->width / 2,

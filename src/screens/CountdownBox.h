@@ -14,7 +14,7 @@ class CountdownBox : public virtual Object {
 public:
     void Show(const std::string &request, const Ref<Command> &yes, const Ref<Command> &no);
     void Update();  // takes taps; may close it
-    void Paint(GraphicsContext &g);
+    void Paint(GraphicsContext &g) const;
     void PerformYes();
 
 private:
@@ -24,5 +24,6 @@ private:
     int x = 0, y = 0;
     std::string text;
     Ref<Command> yesCommand, noCommand;
-    std::int64_t listensFrom = 0, endsAt = 0;  // monotonic milliseconds
+    int seconds = 0;
+    std::int64_t shownAt = 0, listensFrom = 0;  // monotonic milliseconds
 };

@@ -1,23 +1,18 @@
 #include "screens/DragonSummon.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "actors/Character.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
-#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
-#include "screens/FlyingTexts.h"
-#include "screens/SkillBar.h"
-#include "screens/StatusArea.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "ui/InfoPopup.h"
 #include "world/Background.h"
-#include "world/Camera.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -25,6 +20,7 @@ namespace {
 const OnLeavingGame leaving(DragonSummon::Reset);
 
 constexpr int overPlace = 77;  // where the dragon's effect stands
+constexpr int untilWhite = 51;
 constexpr int dragonEffect = 17, lightOnly = 25, callEffect = 20;
 
 }  // namespace
@@ -61,7 +57,7 @@ bool DragonSummon::IsHere() {
 
 void DragonSummon::ShowOnThisMap() {
     summonScene = summonReady = summonCameraLock = false;  // of the map that was left
-    summonFlashTicks = 0;
+    whiteSteps = 0;
     if (!dragonPresent) return;
     if (IsHere()) ShowSummonDragonAt(present.x, present.y);
     if (GraphicsContext::zoom > 1) StartOverlay();
@@ -71,7 +67,7 @@ void DragonSummon::Reset() {
     summonScene = summonReady = summonCameraLock = false;
     dragonPresent = overlayActive = false;
     effectOnlySummon = summonKindTwo = summonKindThree = false;
-    summonFlashTicks = 0;
+    whiteSteps = 0;
 }
 
 void DragonSummon::SetReadyFlags(bool withEffect) {
@@ -110,31 +106,20 @@ void DragonSummon::StartOverlay() {
     overlayColour = channel(16) | channel(8) | channel(0);
 }
 
-// White again and again, faster towards the end. Whoever is being talked to reads on first, but the dragon
-// doesn't wait for its own words.
-bool DragonSummon::PaintFlash(GraphicsContext &g) {
-    constexpr int slowUntil = 30, end = 51;
-    if (!summonReady || (Character::currentPopup && !summonScene)) return false;
-    const int ticks = ++summonFlashTicks;
-    const bool isWhite = ticks >= end || GameTime::stepCount % (ticks < slowUntil ? 4 : 3) == 0;
-    if (!isWhite) return false;
-    Screen::Fill(g, 0xFFFFFF);
-    if (ticks >= end) PaintFlashEnd(g);
-    return true;
+// Slowly white, and the dragon comes or goes behind it. Whoever is being talked to reads on first, but the
+// dragon doesn't wait for its own words.
+void DragonSummon::Step() {
+    constexpr int fading = 3;
+    if (!summonReady) {
+        whiteSteps = std::max(whiteSteps - fading, 0);
+    } else if (summonScene || !Character::currentPopup) {
+        if (++whiteSteps < untilWhite) return;
+        summonReady = false;
+        summonScene ? ShowSummonDragonAt(summonX, summonY) : HideSummonDragon();
+    }
 }
 
-void DragonSummon::PaintFlashEnd(GraphicsContext &g) {
-    summonReady = false;
-    summonFlashTicks = 0;
-    if (summonScene) {
-        ShowSummonDragonAt(summonX, summonY);
-    } else {
-        HideSummonDragon();
-    }
-    StatusArea::Paint(g);
-    g.Translate(-Camera::x, -Camera::y);
-    Character::MyCharacter()->Paint(g);
-    FlyingTexts::Paint(g);
-    Screen::ResetClip(g);
-    SkillBar::Paint(g);
+void DragonSummon::PaintFlash(GraphicsContext &g) {
+    g.SetColorAlpha(0xFFFFFF, static_cast<float>(whiteSteps) / untilWhite);
+    if (whiteSteps > 0) g.FillRect(0, 0, Screen::width, Screen::height);
 }

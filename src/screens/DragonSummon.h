@@ -2,8 +2,8 @@
 
 class GraphicsContext;
 
-// A dragon comes when somebody calls it: the screen flashes, the sky turns dark, and it stands over the place until
-// it is sent away.
+// A dragon comes when somebody calls it: the screen grows white, the sky turns dark, and it stands over the
+// place until it is sent away.
 class DragonSummon {
 public:
     // As the server tells of one.
@@ -22,7 +22,8 @@ public:
     static void ShowSummonDragonAt(int x, int y);
     static void HideSummonDragon();
     static void StartOverlay();
-    static bool PaintFlash(GraphicsContext &g);  // true: nothing else is painted
+    static void Step();
+    static void PaintFlash(GraphicsContext &g);  // over the world
 
     // Both together hide popups and menus; the lock keeps menus open and the view up.
     static inline bool summonScene = false, summonReady = false, summonCameraLock = false;
@@ -37,9 +38,8 @@ public:
 
 private:
     static bool IsHere();
-    static void PaintFlashEnd(GraphicsContext &g);
 
     static Call present;
     static inline bool dragonPresent = false;
-    static inline int summonFlashTicks = 0;
+    static inline int whiteSteps = 0;
 };

@@ -75,9 +75,9 @@ bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
     if (left->isMe) StatusArea::PaintCountdownNotice(g, Screen::width / 2 - special);
 
     const std::int64_t secondsLeft = (endsAt - GameTime::now + 999) / 1000;
-    if (secondsLeft > 0)
-        BitmapFont::fontBoldBrown->DrawStringBordered(g, std::to_string(secondsLeft), Screen::width / 2, 13,
-                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldWhite);
+    const std::string between = secondsLeft > 0 ? std::to_string(secondsLeft) : "VS";
+    BitmapFont::fontBoldBrown->DrawStringBordered(g, between, Screen::width / 2, 13, BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldWhite);
     return true;
 }
 

@@ -183,16 +183,19 @@ void GameScreen::Update() {
     Hud::hpTrail.Update(player.hp);
     Hud::mpTrail.Update(player.mp);
     CountDown(Targeting::npcTalkPause);
-    CountDown(Camera::worldShakeFrames);
+    CountDown(PlayerControls::topLeftFlash);
+    Camera::StepShaking();
+    DragonSummon::Step();
     if (DragonSummon::summonCameraLock) Camera::y = std::min(Camera::y, DragonSummon::summonY - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
 }
 
 void GameScreen::Paint(GraphicsContext &g) {
-    if (!Hud::hudVisible || DragonSummon::PaintFlash(g)) return;
+    if (!Hud::hudVisible) return;
     WorldPainter::Paint(g);
     Screen::ResetClip(g);
+    DragonSummon::PaintFlash(g);
     Hud::Paint(g);
 }
 

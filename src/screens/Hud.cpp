@@ -110,7 +110,8 @@ void Hud::Trail::Update(double real) {
         heldTicks = 0;
         isHeld = false;
     } else {
-        value = value > real ? std::max(real, value - std::max(1.0, value - real / 2)) : real;
+        constexpr int pace = 8;
+        value = std::max(real, value - std::max(1.0, (value - real) / pace));
     }
 }
 

@@ -150,10 +150,16 @@ void NoticeBubble::FindPlaceBesidePlayer() {
     side = playerX < x ? -1 : 1;
 }
 
-// Between the icons at the left and those at the right.
+// Between the icons at the left and those at the right. During the prize drop there are none; there it stands
+// in the corner, below the money.
 void NoticeBubble::FindPlaceAtTop() {
-    constexpr int gap = 4, answerButton = 34;
+    constexpr int gap = 4, answerButton = 34, moneyHeight = 30;
     const auto &[boxX, boxY, boxWidth, boxHeight] = speech.box;
+    if (!ScreenBase::IsInGame()) {
+        targetX = Screen::width - gap - boxWidth - boxX;
+        targetY = moneyHeight + gap - boxY;
+        return;
+    }
     const int leftmost = HudIcons::Right() + gap - boxX;
     const int rightmost = MenuTab::GetIconX() - gap - answerButton - boxWidth - boxX;
     targetX = leftmost > rightmost ? (leftmost + rightmost) / 2
@@ -164,7 +170,7 @@ void NoticeBubble::FindPlaceAtTop() {
 // The button that answers who is speaking.
 void NoticeBubble::OfferAnswer() {
     const Ref<Character> speaker = speech.currentText->character;
-    if (speaker->charId == Character::MyCharacter()->charId) {
+    if (speaker->charId == Character::MyCharacter()->charId || !ScreenBase::IsInGame()) {
         answerCommand = nullptr;
         return;
     }

@@ -11,12 +11,12 @@ public:
     static void WalkToPoint(int x, int y, int mode);
     static void StartJump(int xSpeed);
     static void Reset();
-    static void ResetInputState();  // also menus and prompts: the player begins anew, alive or not
+    static void ResetInputState();        // also menus and prompts: the player begins anew, alive or not
     static inline int sentMoveCount = 0;  // since the last report of how long they took
 
     static inline bool skipKeysThisFrame = false;
     static inline bool dragging = false;  // ends with the touch
-    static inline int topLeftFlash = 0;   // so many pictures the status area shines after a tap
+    static inline int topLeftFlash = 0;   // so many steps the status area shines after a tap
 
     // Letters that must be typed to go on. The server sets them.
     struct Challenge {

@@ -5,17 +5,13 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "world/Camera.h"
 
 void PointerAnimation::Paint(GraphicsContext &g, int x, int y, int width) {
-    if (pointerX == 0 && pointerY == 0) {
-        pointerX = x;
-        pointerY = y + (Camera::y >> 3);
-    }
-    pointerX += movingRight ? 1 : -1;
-    DrawFrame(g, pointerX, pointerY, !movingRight);
-    if (pointerX > x + width) movingRight = false;
-    if (pointerX < x) movingRight = true;
+    constexpr int millisPerPixel = 16;
+    if (width < 1) return;
+    const int way = static_cast<int>(GameTime::now / millisPerPixel % (2 * width));
+    const bool isReturning = way >= width;
+    DrawFrame(g, x + (isReturning ? 2 * width - way : way), y, isReturning);
 }
 
 void PointerAnimation::DrawFrame(GraphicsContext &g, int x, int y, bool mirrored) {

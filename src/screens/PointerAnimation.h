@@ -7,8 +7,4 @@ class PointerAnimation {
 public:
     static void Paint(GraphicsContext &g, int x, int y, int width);
     static void DrawFrame(GraphicsContext &g, int x, int y, bool mirrored);
-
-private:
-    static inline int pointerX = 0, pointerY = 0;  // both 0: not placed yet
-    static inline bool movingRight = true;
 };

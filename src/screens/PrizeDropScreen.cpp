@@ -106,9 +106,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
 void PrizeDropScreen::LookAtPrizes() {
     Camera::Layout(-1, -1);
     const int room = Camera::viewWidth / 4;
-    Camera::x = Camera::targetX =
-        std::min(std::max(Camera::maxX / 2, standX + room - Camera::viewWidth), circleX - room);
-    Camera::Update();
+    Camera::LookFrom(std::min(std::max(Camera::maxX / 2, standX + room - Camera::viewWidth), circleX - room));
 }
 
 void PrizeDropScreen::SetPrizeIds(const Array<int> &ids) {

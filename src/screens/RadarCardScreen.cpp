@@ -176,6 +176,9 @@ void RadarCardScreen::ScrollInfo(int pixels) {
 void RadarCardScreen::Update() {
     constexpr int pace = 4;
     openHeight = std::min(openHeight + pace, infoHeight);
+    for (int i = 0; i < slotCount; ++i)
+        if (const Ref<RadarCard> card = CardIn(i); card && sparkle) card->Sparkle(sparkle->frameCount);
+    if (const Ref<RadarCard> card = Selected()) card->LoadPreview();
     ScreenBase::Game()->Update();
 }
 
@@ -269,7 +272,7 @@ void RadarCardScreen::PaintButtons(GraphicsContext &g) const {
     if (!showsAll) g.DrawImageTopLeft(filterImage, x + ButtonX(Filter), y + buttonY + (heldButton == Filter));
 }
 
-void RadarCardScreen::PaintCard(GraphicsContext &g, RadarCard &card) const {
+void RadarCardScreen::PaintCard(GraphicsContext &g, const RadarCard &card) const {
     constexpr int middle = 100, titleWidth = 134;
     const std::string title = card.level > 0 ? fmt::format("Lv.{} {}", card.level, card.name) : card.name;
     const std::string progress = fmt::format("({}/{})", card.countA, card.countB);
@@ -292,7 +295,7 @@ void RadarCardScreen::PaintCard(GraphicsContext &g, RadarCard &card) const {
     card.PaintAnimated(g, x + 73, y + 114);
 }
 
-void RadarCardScreen::PaintInfo(GraphicsContext &g, RadarCard &card) const {
+void RadarCardScreen::PaintInfo(GraphicsContext &g, const RadarCard &card) const {
     g.SetClip(infoX, infoY, infoWidth + 5, openHeight + 8);
     g.DrawImageTopLeft(infoImage, infoX, infoY);
     g.SetClip(infoX, infoY + 1, infoWidth, openHeight + 5);

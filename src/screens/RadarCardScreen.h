@@ -59,8 +59,8 @@ private:
 
     void PaintCollection(GraphicsContext &g) const;
     void PaintButtons(GraphicsContext &g) const;
-    void PaintCard(GraphicsContext &g, RadarCard &card) const;
-    void PaintInfo(GraphicsContext &g, RadarCard &card) const;
+    void PaintCard(GraphicsContext &g, const RadarCard &card) const;
+    void PaintInfo(GraphicsContext &g, const RadarCard &card) const;
     void PaintSlot(GraphicsContext &g, int index) const;
 
     static inline Cards activeCards;

@@ -121,9 +121,10 @@ void ServerTexts::UpdateDigitRoll() {
         rollSecondStart = GameTime::now;
         ++rollSeconds;
     }
-    if (rollSeconds > longest) {
+    if (rollSeconds > longest && roll.Has(rollIndex)) {
         for (Digit &digit : roll) digit.shown = digit.value;
         rollIndex = roll.Size();
+        ShowRoll();
     }
     if (!roll.Has(rollIndex)) {
         if (--rollCountdown > 0) return;
@@ -141,15 +142,18 @@ void ServerTexts::UpdateDigitRoll() {
     } else if (GameTime::Every(5)) {
         ++current.speed;
     }
-    std::string shown;
     for (Digit &digit : roll) {
-        if (digit.speed != stands && ++digit.ticks > digit.speed + digit.boost) {
-            digit.ticks = 0;
-            digit.shown = (digit.shown + 1) % 10;
-        }
-        shown += static_cast<char>('0' + digit.shown);
+        if (digit.speed == stands || ++digit.ticks <= digit.speed + digit.boost) continue;
+        digit.ticks = 0;
+        digit.shown = (digit.shown + 1) % 10;
     }
-    SetTopText(shown);
+    ShowRoll();
+}
+
+void ServerTexts::ShowRoll() {
+    std::string text;
+    for (const Digit &digit : roll) text += static_cast<char>('0' + digit.shown);
+    SetTopText(text);
 }
 
 void ServerTexts::Update() {

@@ -33,6 +33,7 @@ public:
 private:
     static void UpdateRunningNotice();
     static void UpdateDigitRoll();
+    static void ShowRoll();
 
     static inline int noticeScrollX = 0, noticeWidth = 0;
 

@@ -69,7 +69,7 @@ void ShipTravelScreen::Move(Stars &stars, int speed) {
 }
 
 void ShipTravelScreen::Update() {
-    constexpr int second = 1000, beyond = 30;
+    constexpr int second = 1000;
     const int middle = Screen::width / 2;
     MessageHandler::holdMessages = 0;
     const std::int64_t now = host::Clock::MonotonicMillis();
@@ -91,8 +91,12 @@ void ShipTravelScreen::Update() {
     Move(nearStars, starSpeed);
     if (GameTime::Every(3))
         starSpeed = std::min(starSpeed + (travellingNow ? 2 : 1), travellingNow ? 80 : 25);
-    if (travelOffset >= middle + beyond && !std::exchange(requestSent, true))
-        RequestService::SendTransportNow();
+    if (travelOffset >= WayToGo() && !std::exchange(requestSent, true)) RequestService::SendTransportNow();
+}
+
+int ShipTravelScreen::WayToGo() {
+    constexpr int beyond = 30;
+    return Screen::width / 2 + beyond;
 }
 
 void ShipTravelScreen::PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour) {
@@ -104,11 +108,13 @@ void ShipTravelScreen::Paint(GraphicsContext &g) {
     const bool isShip = form == Ship;
     Screen::Fill(g, isShip ? 0 : 0x2EA4FF);
     PaintStars(g, farStars, 10, 2, isShip ? 0xE1DEDE : 0xA9FEFF);
-    const int x = baseX + travelOffset, y = Screen::height / 2;
+    const int y = Screen::height / 2;
     if (isShip) {
-        g.DrawRegion(shipImage, 0, 0, 72, 95, 7, x, y, AnchorCombos::Centre);
+        constexpr int length = 95;  // all of it stays in view until it is there
+        const int room = Screen::width / 2 - length / 2, way = std::min(travelOffset, WayToGo());
+        g.DrawRegion(shipImage, 0, 0, 72, length, 7, baseX + way * room / WayToGo(), y, AnchorCombos::Centre);
     } else {
-        g.DrawRegion(fishImage, 0, 0, 144, 79, 2, x, y, AnchorCombos::Centre);
+        g.DrawRegion(fishImage, 0, 0, 144, 79, 2, travelOffset, y, AnchorCombos::Centre);
     }
     PaintStars(g, nearStars, 18, 3, isShip ? 0xE3E3E3 : 0x72FDFF);
     ScreenBase::Paint(g);

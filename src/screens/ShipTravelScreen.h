@@ -7,8 +7,8 @@
 
 class Image;
 
-// The way to a distant place: a craft crosses a sky of rushing stars while time passes. Who has a gem may arrive
-// at once.
+// The way to a distant place: a craft crosses a sky of rushing stars while time passes. Who has a gem may
+// arrive at once.
 class ShipTravelScreen : public ScreenBase {
 public:
     static Ref<ShipTravelScreen> Instance();
@@ -25,6 +25,7 @@ private:
         int x = 0, y = 0;
     };
     using Stars = Table<Star, 20>;
+    static int WayToGo();
     static void Scatter(Stars &stars);
     static void Move(Stars &stars, int speed);
     static void PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour);

@@ -22,7 +22,9 @@ namespace {
 constexpr int lineHeight = 12;
 constexpr int chatMillis = 8000;
 
-const MarkedFonts noticeFonts{&BitmapFont::fontDarkGreen, MarkedFonts::onWhite.numbered};
+const MarkedFonts noticeFonts{&BitmapFont::fontDarkGreen, MarkedFonts::onWhite.numbered,
+                              MarkedLine::FontsOnly};
+const MarkedFonts chatFonts{MarkedFonts::onDark.plain, MarkedFonts::onDark.numbered, MarkedLine::FontsOnly};
 
 // What others say to everybody stands on a dark strip: the head, beside it the name, and the words below.
 constexpr int chatLeft = -74, chatWidth = 157, chatTextLeft = -39, chatTextWidth = 116;
@@ -87,8 +89,9 @@ void SpeechBubble::LayoutNotice() {
 }
 
 void SpeechBubble::LayoutChat() {
-    lines = RunsInOneLine() ? Array<std::string>{std::string(MarkedLine(currentText->text).text)}
-                            : MarkedFonts::onDark.SplitLines(currentText->text, chatTextWidth);
+    lines = RunsInOneLine()
+                ? Array<std::string>{std::string(MarkedLine(currentText->text, MarkedLine::FontsOnly).text)}
+                : chatFonts.SplitLines(currentText->text, chatTextWidth);
     BitmapFont::fontWhite->CutLines(lines, MostLines(), chatTextWidth);
     const int height = lineHeight * lines.Size() + 20;
     box = {chatLeft, -height - 5, chatWidth, height};
@@ -148,16 +151,17 @@ void SpeechBubble::PaintChat(GraphicsContext &g) const {
     const int textY = box.y + 15;
     if (RunsInOneLine()) {
         ClippedTextScroller::DrawScrollingText(g, lines[0], chatTextLeft, textY, chatTextWidth, lineHeight,
-                                               BitmapFont::fontWhite);
+                                               BitmapFont::fontWhite,
+                                               host::Clock::MonotonicMillis() - shownSince);
     } else {
-        PaintLines(g, MarkedFonts::onDark, chatTextLeft, textY, BitmapFont::AlignLeft);
+        PaintLines(g, chatFonts, chatTextLeft, textY, BitmapFont::AlignLeft);
     }
 }
 
 void SpeechBubble::PaintLines(GraphicsContext &g, const MarkedFonts &fonts, int x, int y, int align) const {
     int font = -1;
     for (const std::string &raw : lines) {
-        const MarkedLine line(raw);
+        const MarkedLine line(raw, fonts.marks);
         font = line.font.value_or(font);
         fonts.Font(font)->DrawString(g, line.text, x, y, align);
         y += lineHeight;

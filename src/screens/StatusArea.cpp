@@ -35,21 +35,30 @@ void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double 
                  GraphicsContext::GetImageHeight(image), 0, x, y, AnchorCombos::TopLeft);
 }
 
+constexpr int textRoom = 72;
+
 struct Lines {
     std::string name, detail;
 };
+
+// What the number is stands before it: health of others, power of the player.
+std::string Labelled(const char *label, double value) {
+    const std::string whole = fmt::format("{} {}", label, TextFormat::FormatThousands(value));
+    if (BitmapFont::fontBoldGreen2->GetWidth(whole) <= textRoom) return whole;
+    return fmt::format("{} {}", label, TextFormat::FormatAmount(static_cast<std::int64_t>(value)));
+}
 
 // Whom the player aims at.
 Lines DescribeTarget() {
     const Character &player = *Character::MyCharacter();
     const Ref<Monster> monster = player.focusMonster.Lock();
     if (monster && !monster->IsInactive() && monster->GetTemplate())
-        return {monster->GetTemplate()->name, TextFormat::FormatThousands(monster->hp)};
+        return {monster->GetTemplate()->name, Labelled("HP", monster->hp)};
     const Ref<AuraCharacter> npc = player.focusAura.Lock();
     if (npc && npc->npcTemplate && npc->state != Character::Hidden) return {npc->npcTemplate->name, ""};
     const Ref<Character> other = player.focusCharacter.Lock();
     if (other && other->state != Character::Dead && other->state != Character::Hidden)
-        return {other->name, TextFormat::FormatThousands(other->hp)};
+        return {other->name, Labelled("HP", other->hp)};
     return {};
 }
 
@@ -91,22 +100,19 @@ void StatusArea::Paint(GraphicsContext &g) {
     PaintCountdownNotice(g, 58);
 
     Lines lines = DescribeTarget();
-    if (lines.name.empty())
-        lines = {player.name, TextFormat::FormatThousands(static_cast<double>(player.power))};
-    constexpr int room = 72, nameY = 8, lineHeight = 13;
+    if (lines.name.empty()) lines = {player.name, Labelled("SM", static_cast<double>(player.power))};
+    constexpr int nameY = 8, lineHeight = 13;
     const BitmapFont &font = *BitmapFont::fontBoldGreen2;
     Array<std::string> rows{lines.name};
-    if (font.GetWidth(lines.name) > room) rows = font.SplitLines(lines.name, room);
-    font.CutLines(rows, lines.detail.empty() ? 2 : 1, room);
+    if (font.GetWidth(lines.name) > textRoom) rows = font.SplitLines(lines.name, textRoom);
+    font.CutLines(rows, lines.detail.empty() ? 2 : 1, textRoom);
     if (!lines.detail.empty()) rows.push_back(lines.detail);
     for (int i = 0; i < rows.Size(); ++i)
         font.DrawString(g, rows[i], textX, nameY + lineHeight * i, BitmapFont::AlignCenter);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
         BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);
-    if (PlayerControls::topLeftFlash > 0) {
-        --PlayerControls::topLeftFlash;
+    if (PlayerControls::topLeftFlash > 0)
         g.DrawImage(MapItem::flareImage, 40, 35, AnchorCombos::BottomCentre);
-    }
 }
 
 void StatusArea::PaintCountdownNotice(GraphicsContext &g, int x) {

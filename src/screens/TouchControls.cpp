@@ -77,13 +77,13 @@ void TouchControls::LayoutTouchControls() {
 }
 
 void TouchControls::MakeRoomForJoystick() {
-    constexpr int edge = 45;
+    constexpr int edge = 45, gap = 20;
     fireButtonX = focusButtonX = Camera::viewWidth - edge;
     fireButtonY = Camera::viewHeight - edge;
     focusButtonY = Camera::viewHeight - 2 * edge;
     if (joystick->largeForm) {
         skillButtonSize = 35;
-        skillBarX = joystick->baseX + 65;
+        skillBarX = joystick->areaRight + gap;
         skillClusterX = fireButtonX - edge;
     } else if (joystick->middleForm) {
         skillClusterX = fireButtonX - edge;

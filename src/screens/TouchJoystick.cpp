@@ -82,14 +82,14 @@ void TouchJoystick::Tick() {
         engaged = true;
     }
     const int dx = Pointer::x - baseX, dy = Pointer::y - baseY;
-    if (std::abs(dx) <= deadZone && std::abs(dy) <= deadZone) return;
     const int distance = std::max(1, GameUtil::Length(dx, dy));
     const bool isInside = std::abs(dx) <= radius && std::abs(dy) <= radius;
     knobX = isInside ? Pointer::x : baseX + radius * dx / distance;
     knobY = isInside ? Pointer::y : baseY + radius * dy / distance;
 
     ReleaseKeys();
-    if (!IsSteady(steadiness)) return;
+    const bool isResting = std::abs(dx) <= deadZone && std::abs(dy) <= deadZone;
+    if (isResting || !IsSteady(steadiness)) return;
     const int angle = GameUtil::Angle(dx, dy);
     if (angle <= 20 || angle >= 340 || (angle >= 41 && angle <= 69)) Hold(GameKey::Right);
     if (angle >= 70 && angle <= 110) Hold(GameKey::Down);

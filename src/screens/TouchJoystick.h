@@ -18,6 +18,7 @@ public:
 
     bool smallForm = false, middleForm = false, largeForm = false;  // by the screen's width
     int baseX = 0, baseY = 0, knobX = 0, knobY = 0;
+    int areaRight = 0;  // what lies beyond isn't taken for steering
 
 private:
     static constexpr int radius = 28;
@@ -26,7 +27,7 @@ private:
     void Hold(int key);
     void ReleaseKeys();  // those that it holds
 
-    int areaLeft = 0, areaTop = 0, areaRight = 0, areaBottom = 0;  // where a touch takes it
+    int areaLeft = 0, areaTop = 0, areaBottom = 0;  // where a touch takes it
     bool engaged = false;
     Table<bool, GameKey::Count> holds{};
 };

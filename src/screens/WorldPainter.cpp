@@ -173,7 +173,6 @@ void WorldPainter::Paint(GraphicsContext &g) {
     PaintMapLayer(g, 3);
     for (const auto &npc : World::npcs) npc->PaintName(g);
     EffectList::PaintLayer3(g);
-    PaintBubbles(g);
     EffectLayerList::secondLayer.PaintList(g);
     EffectLayerList::thirdLayer.PaintList(g);
     WeatherEffect::PaintAllLanded(g);
@@ -181,11 +180,24 @@ void WorldPainter::Paint(GraphicsContext &g) {
     for (const auto &item : TileMap::backgroundItems)
         if (item->layer >= front) item->Paint(g);
     PopupFrame::PaintAll(g);
+    PaintBubbles(g);  // a gate's sign doesn't cover what is said before it
     PaintClouds(g);
     FlyingTexts::Paint(g);
 }
 
+// On one map the nearest hills stand before the actors, too.
+static void PaintHillsInFront(GraphicsContext &g) {
+    constexpr int aboveEnd = 70;
+    const Ref<Image> hills = Background::GroundImage();
+    const int width = GraphicsContext::GetImageWidth(hills);
+    if (width == 0) return;
+    for (int x = 0; x < TileMap::pixelWidth; x += width)
+        g.DrawImageTopLeft(hills, x, TileMap::pixelHeight - hills->GetHeight() - aboveEnd);
+}
+
 void WorldPainter::PaintMapLayer(GraphicsContext &g, int layer) {
+    constexpr int mapWithHills = 48;
     for (const auto &item : TileMap::backgroundItems)
         if (item->layer == layer) item->Paint(g);
+    if (layer == 3 && TileMap::mapId == mapWithHills) PaintHillsInFront(g);
 }

@@ -1,46 +1,30 @@
 #include "ui/ClippedTextScroller.h"
 
-#include <algorithm>
-
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 
-void ClippedTextScroller::ResetScroll() {
-    offset = ticks = 0;
-    returning = false;
+namespace {
+
+// How far it has run to the left: all the way out, and in again from the right, ever more slowly.
+int Offset(int textWidth, int width, std::int64_t shownFor) {
+    constexpr int millisPerPixel = 16, rest = 100, comingIn = 10;
+    const int step = static_cast<int>(shownFor / millisPerPixel % (rest + textWidth + comingIn));
+    if (step < rest) return 0;
+    const int run = step - rest;
+    return run < textWidth ? run : -(width >> (run - textWidth + 1));
 }
 
-void ClippedTextScroller::DrawScrollingText(GraphicsContext &g, const std::string &newText, int x, int y,
-                                            int width, int height, const Ref<BitmapFont> &font) {
-    if (int newWidth = font->GetWidth(newText); newWidth != textWidth || newText != text) {
-        text = newText;
-        textWidth = newWidth;
-        ResetScroll();
-    }
-    bool fits = width >= textWidth;
+}  // namespace
+
+void ClippedTextScroller::DrawScrollingText(GraphicsContext &g, const std::string &text, int x, int y,
+                                            int width, int height, const Ref<BitmapFont> &font,
+                                            std::int64_t shownFor) {
+    const int textWidth = font->GetWidth(text);
     g.SetClip(x, y, width, height);
-    if (fits) {
+    if (textWidth <= width)
         font->DrawString(g, text, x + width / 2, y, BitmapFont::AlignCenter);
-    } else {
-        font->DrawString(g, text, x - offset, y, BitmapFont::AlignLeft);
-    }
+    else
+        font->DrawString(g, text, x - Offset(textWidth, width, shownFor), y, BitmapFont::AlignLeft);
     Screen::ResetClip(g);
-    if (!fits) Advance(width);
-}
-
-void ClippedTextScroller::Advance(int width) {
-    constexpr int rest = 50;
-    if (!returning) {
-        if (++ticks <= rest) return;
-        if (++offset < textWidth) return;
-        offset = std::min(30 - width, 0);  // comes in again from the right
-        ticks = 0;
-        returning = true;
-    } else if (offset < 0) {
-        offset = std::min(offset + ((width + offset) >> 1), 0);
-    } else if (++ticks == rest) {
-        ticks = 0;
-        returning = false;
-    }
 }

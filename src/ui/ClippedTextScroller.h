@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "core/Ref.h"
@@ -7,19 +8,10 @@
 class BitmapFont;
 class GraphicsContext;
 
-// A line of text in a box; one that is too long runs through it. One runs at a time.
+// A line of text in a box; one that is too long runs through it.
 class ClippedTextScroller {
 public:
-    static void DrawScrollingText(GraphicsContext &g, const std::string &newText, int x, int y, int width,
-                                  int height, const Ref<BitmapFont> &font);
-    static void ResetScroll();
-
-private:
-    static void Advance(int width);
-
-    static inline std::string text;
-    static inline int textWidth = 0;
-    static inline int offset = 0;  // how far it has run to the left
-    static inline int ticks = 0;
-    static inline bool returning = false;
+    // It rests first, so that one reads its beginning: `shownFor` are the milliseconds since it appeared.
+    static void DrawScrollingText(GraphicsContext &g, const std::string &text, int x, int y, int width,
+                                  int height, const Ref<BitmapFont> &font, std::int64_t shownFor);
 };

@@ -7,7 +7,9 @@
 #include "app/KeyboardBridge.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
+#include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
@@ -123,9 +125,13 @@ void InputPrompt::Paint(GraphicsContext &g) {
     const int y = field->y - 17;
     if (font->GetWidth(title) > field->width)
         ClippedTextScroller::DrawScrollingText(g, title, field->x, y, field->width, font->GetHeight() + 2,
-                                               font);
+                                               font, GameTime::now);
     else
         font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
+    constexpr int few = 20;
+    const int lettersLeft = field->maxLength - Utf8::Length(field->GetText());
+    if (lettersLeft <= few)  // more isn't taken
+        font->DrawString(g, std::to_string(lettersLeft), field->x + field->width, y, BitmapFont::AlignRight);
     FramePainter::PaintCommandBar(g, sendCommand, nullptr, closeCommand);
     field->Paint(g);
 }

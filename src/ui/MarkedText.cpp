@@ -13,9 +13,10 @@ const MarkedFonts MarkedFonts::onDark{
     &BitmapFont::fontWhite,
     {{&BitmapFont::fontBoldWhite, &BitmapFont::fontBoldGreen, &BitmapFont::fontBoldRed}}};
 
-MarkedLine::MarkedLine(std::string_view line) : text(line), isSeparator(line.starts_with("--")) {
+MarkedLine::MarkedLine(std::string_view line, Marks marks)
+    : text(line), isSeparator(marks == All && line.starts_with("--")) {
     if (line.starts_with('|')) ReadFont(line);
-    if (line.starts_with('<')) ReadCountdown(line);
+    if (marks == All && line.starts_with('<')) ReadCountdown(line);
 }
 
 void MarkedLine::ReadFont(std::string_view line) {
@@ -51,7 +52,7 @@ Array<std::string> MarkedFonts::SplitLines(const std::string &text, int width) c
     Array<std::string> lines;
     int number = -1;
     for (const std::string &paragraph : GameUtil::Split(text, "\n")) {
-        const MarkedLine line(paragraph);
+        const MarkedLine line(paragraph, marks);
         number = line.font.value_or(number);
         std::string marks = paragraph.substr(0, line.text.data() - paragraph.data());
         const Array<std::string> rows =

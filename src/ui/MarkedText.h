@@ -13,7 +13,8 @@ class BitmapFont;
 // choose a font for this line and the following ones, "<seconds>text" counts down, "--" is a separator. A
 // line that isn't well-formed is plain text.
 struct MarkedLine {
-    explicit MarkedLine(std::string_view line);
+    enum Marks { All, FontsOnly };
+    explicit MarkedLine(std::string_view line, Marks marks = All);
 
     enum Align { RightAligned = 1, Centred = 2 };  // with any other it isn't drawn
 
@@ -32,6 +33,8 @@ private:
 struct MarkedFonts {
     const Ref<BitmapFont> *plain;  // also for a number that isn't there
     Table<const Ref<BitmapFont> *, 9> numbered;
+
+    MarkedLine::Marks marks = MarkedLine::All;  // that it knows: a bubble has no countdowns and separators
 
     const Ref<BitmapFont> &Font(int number) const;
 

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "actors/Character.h"
+#include "actors/effects/FireworksShow.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/RandomGen.h"
@@ -13,6 +14,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "screens/ServerTexts.h"
 #include "ui/ClientOptions.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
@@ -70,7 +72,7 @@ std::optional<int> PlainColour() {
 }  // namespace
 
 void Background::Load(int newType) {
-    WeatherEffect::ClearWaterLine();
+    WeatherEffect::RemoveLayer(WeatherEffect::WaterLine);  // it has the scenery's colour
     AddWeather(newType);
     if (newType == -1 || IsLoaded(newType)) return;
 
@@ -86,14 +88,23 @@ void Background::Load(int newType) {
     });
 }
 
-void Background::Paint(GraphicsContext &g) {
+void Background::Step() {
     if (!ScreenBase::IsInGame()) {
         ClientOptions::lowGraphics =
             ClientOptions::lowGraphicsAtStart || ModFunctions::Instance()->lowGraphicsMode;
     }
     if (Character::sharedFlagA) return;
     if (type != -1 && !IsLoaded(type)) Load(type);
+    if (scenery) scenery->Step();
+    if (ServerTexts::noticeImportant) FireworksShow::Step();
+}
 
+Ref<Image> Background::GroundImage() {
+    return scenery ? scenery->LayerImage(0) : nullptr;
+}
+
+void Background::Paint(GraphicsContext &g) {
+    if (Character::sharedFlagA) return;
     if (!scenery || scenery->IsEmpty()) return Scenery::PaintPlain(g);
     if (const auto colour = PlainColour(); colour && ScreenBase::IsInGame()) return Screen::Fill(g, *colour);
     if (!GuardedPaint(g, "paint scenery", [&] { scenery->Paint(g); })) Screen::Fill(g, 0);

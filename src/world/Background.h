@@ -1,12 +1,17 @@
 #pragma once
 
+#include "core/Ref.h"
+
 class GraphicsContext;
+class Image;
 
 // The scenery behind maps and login screens, of one type at a time.
 class Background {
 public:
     static void Load(int type);
+    static void Step();  // loads it anew when the options have changed, too
     static void Paint(GraphicsContext &g);
+    static Ref<Image> GroundImage();  // the nearest of its pictures, or none
 
     static inline int type = -1;         // none was loaded yet
     static inline int skyColour = 0;     // 0xRRGGBB

@@ -32,21 +32,21 @@ void Camera::Layout(int centreX, int centreY) {
 
     auto player = Character::MyCharacter();
     const bool atPlayer = centreX == -1 && centreY == -1;
-    x = (atPlayer ? player->x - halfViewWidth : centreX - (viewHeight - 120)) + player->direction * lookAhead;
-    y = (atPlayer ? player->y : centreY) - twoThirdsViewHeight;
-    ClampCurrent();
-    targetX = x;
-    targetY = y;
+    const int left = atPlayer ? player->x - halfViewWidth : centreX - (viewHeight - 120);
+    x = targetX = InMapX(left + player->direction * lookAhead);
+    y = targetY = InMapY((atPlayer ? player->y : centreY) - twoThirdsViewHeight);
     fractionX = fractionY = 0;
     FindVisibleTiles();
 }
 
+void Camera::LookFrom(int left) {
+    x = targetX = InMapX(left);
+    FindVisibleTiles();
+}
+
 void Camera::Update() {
-    if (x != targetX || y != targetY) {
-        GameUtil::Ease(x, targetX, fractionX);
-        GameUtil::Ease(y, targetY, fractionY);
-        ClampCurrent();
-    }
+    GameUtil::Ease(x, InMapX(targetX), fractionX);
+    GameUtil::Ease(y, InMapY(targetY), fractionY);
     FindVisibleTiles();
 }
 
@@ -60,9 +60,18 @@ bool Camera::SeesColumn(int mapX) {
     return x <= mapX && mapX <= x + viewWidth;
 }
 
-void Camera::ClampCurrent() {
-    x = std::min(std::max(x, TileMap::tileSize), maxX);
-    y = std::min(std::max(y, 0), maxY);
+int Camera::InMapX(int x) {
+    return std::min(std::max(x, TileMap::tileSize), maxX);
+}
+
+// Whoever flies along the upper edge is seen whole: there is more sky above the map.
+int Camera::HighestY() {
+    constexpr int figure = 60, sky = 2 * TileMap::tileSize;
+    return std::clamp(Character::MyCharacter()->y - figure, -sky, 0);
+}
+
+int Camera::InMapY(int y) {
+    return std::min(std::max(y, HighestY()), maxY);
 }
 
 void Camera::FindVisibleTiles() {
@@ -90,29 +99,35 @@ void Camera::StartShake(int mapX, int mapY) {
     wave = {true, 0, 0, mapX - x};
 }
 
-// White as long as the wave runs over the map, and still for a moment afterwards.
-void Camera::PaintShockWave(GraphicsContext &g) {
+void Camera::StepShaking() {
     constexpr int growth = 5, over = -1, end = -20;
+    if (worldShakeFrames > 0) --worldShakeFrames;
     if (!wave.isOn) return;
     wave.step += growth;
     if (wave.radius >= 0) {
         wave.radius += wave.step;
-        if (wave.radius < std::max(wave.x, TileMap::pixelWidth)) return Screen::Fill(g, 0xFFFFFF);
-        wave.radius = over;
+        if (wave.radius >= std::max(wave.x, TileMap::pixelWidth)) wave.radius = over;
     } else if (--wave.radius <= end) {
         wave = {};
     }
 }
 
+// White as long as the wave runs over the map. It shakes for a moment afterwards.
+void Camera::PaintShockWave(GraphicsContext &g) {
+    if (wave.radius > 0) Screen::Fill(g, 0xFFFFFF);
+}
+
+// Beyond an edge there is one more tile to see, the harder to reach the farther. Below the map there is
+// nothing.
 void Camera::Drag(int dx, int dy) {
-    constexpr int elastic = 3;
-    auto drag = [](int &position, int change, int least, int most) {
-        const int beyond = std::max(least - position, position - most) / elastic;
-        position -= beyond > 0 ? change / beyond : change;
-        position = std::max(least, std::min(position, most));
+    auto drag = [](int &position, int change, int least, int most, int room) {
+        constexpr int elastic = 3;
+        const int beyond = std::max(least - position, position - most);
+        position -= beyond > elastic ? change * elastic / beyond : change;
+        position = std::max(least - TileMap::tileSize, std::min(position, most + room));
     };
-    drag(x, dx, TileMap::tileSize, maxX);
-    drag(y, dy, 0, maxY);
-    targetX = x;
-    targetY = y;
+    drag(x, dx, TileMap::tileSize, maxX, TileMap::tileSize);
+    drag(y, dy, HighestY(), maxY, 0);
+    targetX = InMapX(x);
+    targetY = InMapY(y);
 }

@@ -21,9 +21,10 @@ public:
 
     // For a new map or screen size. (-1, -1) looks at the player.
     static void Layout(int x, int y);
+    static void LookFrom(int x);  // at once
     static void Update();
     static void Follow(int x, int y, int direction);  // this character
-    static void Drag(int dx, int dy);                 // by a finger, with elastic edges
+    static void Drag(int dx, int dy);                 // by a finger, a little beyond the edges
     static bool SeesColumn(int x);                    // of the map
     static bool Sees(int x, int y);                   // and a little below the view
     static void ResetClip(GraphicsContext &g);        // to the whole screen; from then on map pixels count
@@ -32,10 +33,13 @@ public:
     static inline int worldShakeFrames = 0;
     static void StartShake(int x, int y);
     static bool IsShaken() { return wave.isOn; }
+    static void StepShaking();
     static void PaintShockWave(GraphicsContext &g);
 
 private:
-    static void ClampCurrent();
+    static int InMapX(int x);  // the nearest place from where one doesn't see beyond the map
+    static int InMapY(int y);
+    static int HighestY();
     static void FindVisibleTiles();
     static inline int fractionX = 0, fractionY = 0;  // sixteenths of a pixel
 

@@ -4,12 +4,14 @@
 #include <fmt/format.h>
 #include <map>
 
+#include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Log.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
+#include "world/WeatherEffect.h"
 
 namespace {
 
@@ -36,6 +38,13 @@ Scenery::Scenery(int type, int variant) : type(type), kind(SceneryKind::Of(type)
     PlaceLayers();
     LoadDecorations(variant);
     LoadMapArt(variant);
+}
+
+void Scenery::Step() {
+    constexpr int betweenFlashes = 200;
+    for (int i = 0; i < layers.Size(); ++i) layers[i].scroll += kind.strips[i].speed;
+    const bool strikes = WeatherEffect::HasLayer(WeatherEffect::Lightning) && GameTime::Every(betweenFlashes);
+    if (flashSteps > 0 || strikes) flashSteps = (flashSteps + 1) % flashLength;
 }
 
 bool Scenery::IsEmpty() const {

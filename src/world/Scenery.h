@@ -14,7 +14,8 @@ class Image;
 class Scenery {
 public:
     Scenery(int type, int variant);
-    void Paint(GraphicsContext &g);
+    void Step();
+    void Paint(GraphicsContext &g) const;
 
     // Two plain colours with a row of hills between them: for weak machines, and while nothing is loaded.
     static void PaintPlain(GraphicsContext &g);
@@ -43,19 +44,20 @@ private:
 
     bool IsPainted(int index) const;
     void PaintSky(GraphicsContext &g) const;
-    void PaintSpecialSky(GraphicsContext &g);
-    void PaintDecorations(GraphicsContext &g);
-    void PaintLightning(GraphicsContext &g);
-    void PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip &look);
+    void PaintSpecialSky(GraphicsContext &g) const;
+    void PaintDecorations(GraphicsContext &g) const;
+    void PaintLightning(GraphicsContext &g) const;
+    void PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip &look) const;
     void FillBelow(GraphicsContext &g, int index, const SceneryKind::Strip &look) const;
-    void PaintRows(GraphicsContext &g);
+    void PaintRows(GraphicsContext &g) const;
     void PaintMapArt(GraphicsContext &g, int index) const;
-    void PaintInFront(GraphicsContext &g, int index);  // of this strip and behind the next nearer one
+    void PaintInFront(GraphicsContext &g, int index) const;  // of this strip and behind the next nearer one
 
     const int type;
     const SceneryKind &kind;
     Array<Layer> layers;  // the nearest first
     Array<Decoration> decorations;
-    Ref<Image> mapArt;   // stands on the map itself
-    int flashCount = 0;  // paints since the lightning struck, 0 while there is none
+    Ref<Image> mapArt;  // stands on the map itself
+    static constexpr int flashLength = 20;
+    int flashSteps = 0;  // since the lightning struck, 0 while there is none
 };

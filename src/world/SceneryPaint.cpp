@@ -57,7 +57,7 @@ void Scenery::PaintPlain(GraphicsContext &g) {
     g.FillRect(0, y + GraphicsContext::GetImageHeight(hills), Camera::viewWidth, Screen::height);
 }
 
-void Scenery::Paint(GraphicsContext &g) {
+void Scenery::Paint(GraphicsContext &g) const {
     const int moved = kind.fixedAt == 0 ? 0 : kind.fixedAt - Camera::y - Camera::twoThirdsViewHeight;
     g.Translate(0, moved);
     PaintSky(g);
@@ -102,13 +102,13 @@ void Scenery::PaintSky(GraphicsContext &g) const {
     }
 }
 
-void Scenery::PaintSpecialSky(GraphicsContext &g) {
+void Scenery::PaintSpecialSky(GraphicsContext &g) const {
     Screen::Fill(g, DragonSummon::overlayColour);
     if (kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
     if (ServerTexts::noticeImportant && !ClientOptions::lowGraphics) FireworksShow::Paint(g);
 }
 
-void Scenery::PaintDecorations(GraphicsContext &g) {
+void Scenery::PaintDecorations(GraphicsContext &g) const {
     if (decorations.empty()) return;
     const bool isCloudy = type == 16;
     const int anchor = isCloudy ? AnchorCombos::BottomCentre : 0;
@@ -117,18 +117,15 @@ void Scenery::PaintDecorations(GraphicsContext &g) {
     if (!isCloudy && WeatherEffect::HasLayer(WeatherEffect::Lightning)) PaintLightning(g);
 }
 
-// A flash flickers for some paints, every so many steps.
-void Scenery::PaintLightning(GraphicsContext &g) {
-    constexpr int interval = 200, length = 10;
-    if (flashCount == 0 && !GameTime::Every(interval)) return;
-    if (++flashCount % 2 == 0) Screen::Fill(g, 0xFFFFFF);
-    if (flashCount == length) flashCount = 0;
+// It strikes at once and dies away.
+void Scenery::PaintLightning(GraphicsContext &g) const {
+    g.SetColorAlpha(0xFFFFFF, 1 - static_cast<float>(flashSteps) / flashLength);
+    if (flashSteps > 0) g.FillRect(0, -g.GetTranslateY(), Screen::width, Screen::height);
 }
 
-void Scenery::PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip &look) {
-    Layer &layer = layers[index];
+void Scenery::PaintLayer(GraphicsContext &g, int index, const SceneryKind::Strip &look) const {
+    const Layer &layer = layers[index];
     if (!layer.image) return;
-    layer.scroll += look.speed;
 
     const int moved = (Camera::x + layer.scroll) >> look.shiftX;
     const int y = layer.y - Lift(look.shiftY);
@@ -156,7 +153,7 @@ void Scenery::FillBelow(GraphicsContext &g, int index, const SceneryKind::Strip 
 }
 
 // The nearest strip of type 5 stands in three rows, each before the last.
-void Scenery::PaintRows(GraphicsContext &g) {
+void Scenery::PaintRows(GraphicsContext &g) const {
     SceneryKind::Strip look = kind.strips[0];
     look.below = SceneryKind::none;
     look.shiftY = 4;
@@ -186,7 +183,7 @@ void Scenery::PaintMapArt(GraphicsContext &g, int index) const {
     }
 }
 
-void Scenery::PaintInFront(GraphicsContext &g, int index) {
+void Scenery::PaintInFront(GraphicsContext &g, int index) const {
     if (index == layers.Size() - 1 && !kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
     if (index == 3 && (type == 6 || type == 9)) WeatherEffect::PaintAllBackground(g);
     if (index == 2 && type == 1) {

@@ -51,6 +51,11 @@ bool TileMap::TestTileFlag(int x, int y, int mask) {
     return tileFlags.Has(cell) && (tileFlags[cell] & mask) == mask;
 }
 
+bool TileMap::IsWater(int x, int y) {
+    const int cell = CellAt(x, y);
+    return tileFlags.Has(cell) && tileFlags[cell] & (Water | WaterSurface | OtherWater);
+}
+
 void TileMap::OrTileFlagAt(int x, int y, int mask) {
     const int cell = CellAt(x, y);
     if (tileFlags.Has(cell)) tileFlags[cell] |= mask;
@@ -82,6 +87,8 @@ void TileMap::ReadTiles(MessageReader &reader) {
     const Bytes cells = reader.ReadBytes(columns * rows);
     width = columns;
     height = rows;
+    pixelWidth = width * tileSize;
+    pixelHeight = height * tileSize;
     tiles.assign(cells.begin(), cells.end());
     tileFlags.assign(tiles.size(), 0);
 }
@@ -102,8 +109,6 @@ void TileMap::ReadFlagTables(MessageReader &reader) {
 }
 
 void TileMap::LoadTileSet(int id) {
-    pixelWidth = width * tileSize;
-    pixelHeight = height * tileSize;
     host::Log::Information("load tile ID= " + std::to_string(tileSetId));
     if (!flagTables.Has(id - 1)) {
         host::Log::Marked("Error Load Map");

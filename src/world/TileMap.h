@@ -51,6 +51,7 @@ public:
     static int TileFlagsAtPixel(int x, int y);
     static bool TestTileFlag(int x, int y, int mask);  // all bits of it
     static bool IsGround(int x, int y) { return TestTileFlag(x, y, Ground); }
+    static bool IsWater(int x, int y);
     static void OrTileFlagAt(int x, int y, int mask);
     static void ClearTileFlag(int x, int y, int mask);
     static int SnapToTile(int pixel) { return pixel / tileSize * tileSize; }
@@ -104,7 +105,7 @@ public:
     static inline Ref<Image> lightImage;   // clouds high over the map
     static inline Ref<Image> deepWaterImage;
     static inline Ref<Image> waterImage;  // in wells, where the scenery has its own
-    static inline int waterLineY = 0;     // of the first water in sight; 0: not met yet
+    static int WaterInSight();            // the y of its surface; 0: none, or none with an edge
 
 private:
     static void LoadTileImages();

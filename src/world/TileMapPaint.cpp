@@ -56,16 +56,6 @@ int ShiftedX(int x) {
     return centre + (x - centre) * (tile - 2) / tile;
 }
 
-int WaterLineColour() {
-    switch (Background::type) {
-        case 2: return 0xA5E1F7;
-        case 4: return 0x7BC56E;
-        case 7: return 0x56DEC5;
-        case 19: return 0xFF0000;
-        default: return 0xFFFFFF;
-    }
-}
-
 }  // namespace
 
 void TileMap::LoadShadowAndLight() {
@@ -147,7 +137,7 @@ void TileMap::PaintMapObjects(GraphicsContext &g) {
 }
 
 void TileMap::PaintVisibleTileOverlay(GraphicsContext &g) {
-    constexpr int lift = 12, belowSurface = 15;
+    constexpr int lift = 12;
     if (ClientOptions::lowGraphics) return;
     ForVisibleCells([&](int column, int row, int cell) {
         if (!tileFlags.Has(cell) || !(tileFlags[cell] & WaterSurface)) return;
@@ -158,12 +148,16 @@ void TileMap::PaintVisibleTileOverlay(GraphicsContext &g) {
             DrawFrame(g, image, 0, x, y - 3);
         }
         DrawFrame(g, image, GameTime::stepCount % 8 / 4, x, y - lift);
-        if (waterLineY == 0 && HasWaterEdge()) {
-            waterLineY = y - lift;
-            WeatherEffect::AddWaterLine(WaterLineColour(), waterLineY + belowSurface);
-        }
     });
     WeatherEffect::PaintAllWaterLines(g);
+}
+
+int TileMap::WaterInSight() {
+    int surface = 0;
+    ForVisibleCells([&](int, int row, int cell) {
+        if (surface == 0 && tileFlags.Has(cell) && tileFlags[cell] & WaterSurface) surface = row * tile;
+    });
+    return HasWaterEdge() ? surface : 0;
 }
 
 void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y) {

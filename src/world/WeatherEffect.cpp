@@ -42,27 +42,25 @@ Ref<WeatherEffect> WeatherEffect::MakeLayer(int kind) {
     }
 }
 
-void WeatherEffect::AddWaterLine(int colour, int y) {
-    for (int i = layers.Size() - 1; i >= 0; --i)
-        if (layers.ElementAt(i)->kind == WaterLine) layers.RemoveElementAt(i);
-    Add(WaterLine, Make<weather::WaterLine>(colour, y));
-}
-
 void WeatherEffect::Add(int kind, const Ref<WeatherEffect> &layer) {
     if (!layer) return;
     layer->kind = kind;
     layers.AddElement(layer);
 }
 
-void WeatherEffect::ClearWaterLine() {
-    TileMap::waterLineY = 0;
+void WeatherEffect::RemoveLayer(int kind) {
+    for (int i = layers.Size() - 1; i >= 0; --i)
+        if (layers.ElementAt(i)->kind == kind) layers.RemoveElementAt(i);
 }
 
 bool WeatherEffect::HasLayer(int kind) {
     return std::any_of(layers.begin(), layers.end(), [&](auto &layer) { return layer->kind == kind; });
 }
 
+// The first water that comes into view glitters.
 void WeatherEffect::UpdateAll() {
+    if (!ClientOptions::lowGraphics && !HasLayer(WaterLine))
+        if (const int surface = TileMap::WaterInSight()) Add(WaterLine, Make<weather::WaterLine>(surface));
     for (const auto &layer : layers) Guarded("weather", [&] { layer->Update(); });
 }
 

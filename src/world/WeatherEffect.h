@@ -26,9 +26,7 @@ public:
     static bool HasLayer(int kind);
     static bool HasRain() { return HasLayer(Rain) || HasLayer(Drizzle); }
 
-    // Glints on the first water in sight, which the painting of the map finds anew once it was cleared.
-    static void AddWaterLine(int colour, int y);
-    static void ClearWaterLine();
+    static void RemoveLayer(int kind);
 
     static void UpdateAll();
 

@@ -83,7 +83,8 @@ TEST_F(BubblesTest, WordsStayInsideTheirBubble) {
                  {"without a space", std::string(200, 'W')},
                  {"bold", "|0|" + Words(20)},
                  {"colours", "|2|xanh dương\n|7|" + Words(5) + "\nvẫn đỏ"},
-                 {"no mark", "|a|b|c|d|" + Words(5)}};
+                 {"no mark", "|a|b|c|d|" + Words(5)},
+                 {"no separator", "--" + Words(20)}};
     for (int zoom : {1, 2}) {
         GraphicsContext::zoom = zoom;
         BitmapFont::LoadFonts();

@@ -2,8 +2,11 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/skills/SkillLevel.h"
 #include "app/MainCanvas.h"
 #include "screens/PlayerControls.h"
+#include "screens/SkillBar.h"
+#include "screens/TouchControls.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
 
@@ -111,6 +114,32 @@ TEST_F(WorldTest, EachHundredMovesAreTimedByThemselves) {
         host::Clock::Advance(seconds * 1000);
         PlayerControls::sentMoveCount = 100;
         AwaitRequest(fmt::format("walked for {} seconds", seconds));
+    }
+}
+
+// No other control takes the tap, the joystick neither.
+TEST_F(WorldTest, EverySkillOnTheScreenCanBeChosen) {
+    constexpr int village = 0;  // nobody to strike
+    Enter(village, {600, 400});
+    Step(100);
+    const Ref<Character> player = Character::MyCharacter();
+    player->task = nullptr;  // the first ones keep skills away
+    const Ref<SkillLevel> skill = player->skills.FirstElement();
+    for (Ref<SkillLevel> &slot : SkillBar::ActiveSlots()) slot = skill;
+    for (int joystickMode : {0, 1}) {
+        TouchControls::joystickMode = joystickMode;
+        TouchControls::LayoutTouchControls();
+        for (int slot = 0; slot < std::ssize(SkillBar::ActiveSlots()); ++slot) {
+            constexpr int middle = 14;
+            const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[slot] + middle;
+            const int y = TouchControls::skillOffsetsY[slot] + middle;
+            SkillBar::lastSelectedSkill = nullptr;
+            MainCanvas::Instance()->PointerPressed(x, y);
+            Step();
+            MainCanvas::Instance()->PointerReleased(x, y);
+            Step();
+            EXPECT_EQ(SkillBar::lastSelectedSkill, skill) << joystickMode << ", slot " << slot;
+        }
     }
 }
 

@@ -88,10 +88,12 @@ void WorldTest::Deliver() {
 }
 
 void WorldTest::Paint() {
+    host::Renderer::isWatched = false;
     host::Renderer::BeginPicture(width, height);
     GraphicsContext g;
     MainCanvas::Instance()->Paint(g);
     host::Renderer::EndPicture();
+    host::Renderer::isWatched = true;
 }
 
 bool WorldTest::Shows(const std::string &text) {

@@ -120,12 +120,12 @@ TEST_F(SceneryTest, FartherStripsMoveLess) {
 TEST_F(SceneryTest, IsLoadedAgainOnlyWhenSomethingChanged) {
     UseArt("missing");
     const auto hasTried = [] {  // whoever loads finds the sky's colour anew
-        Paint();
+        Background::Step();
         return std::exchange(Background::skyColour, unpainted) != unpainted;
     };
     Background::Load(38);
     EXPECT_TRUE(hasTried());
-    EXPECT_FALSE(hasTried()) << "next repaint";
+    EXPECT_FALSE(hasTried()) << "next step";
     Background::Load(38);
     EXPECT_FALSE(hasTried()) << "next map with the same scenery";
     TileMap::backgroundVariant = 1;

@@ -18,19 +18,21 @@ struct WeatherTest : CanvasTest {
     // A meadow twice as wide as the view, with ground at its lower third.
     WeatherTest() {
         LoadFigures();
-        Camera::viewWidth = Screen::width;
-        Camera::viewHeight = Screen::height;
-        Camera::x = Camera::y = 0;
-        TileMap::width = 2 * Camera::viewWidth / TileMap::tileSize;
-        TileMap::height = Camera::viewHeight / TileMap::tileSize + 1;
+        TileMap::width = 2 * Screen::width / TileMap::tileSize;
+        TileMap::height = Screen::height / TileMap::tileSize + 1;
         TileMap::pixelWidth = TileMap::width * TileMap::tileSize;
         TileMap::pixelHeight = TileMap::height * TileMap::tileSize;
+        Camera::Layout(-1, -1);
         Background::Load(0);
         WeatherEffect::layers.RemoveAllElements();
+        CoverGround(TileMap::Ground);
+    }
+
+    static void CoverGround(TileMap::Flag with) {
         const int ground = TileMap::height * 2 / 3;
         TileMap::tileFlags.assign(TileMap::width * TileMap::height, 0);
         for (int column = 0; column < TileMap::width; ++column)
-            TileMap::tileFlags[column + ground * TileMap::width] = TileMap::Ground;
+            TileMap::tileFlags[column + ground * TileMap::width] = with;
     }
 
     static host::Pixels Paint(bool withWeather) {
@@ -52,10 +54,8 @@ struct WeatherTest : CanvasTest {
 TEST_F(WeatherTest, ShowsItselfInPictures) {
     for (int kind = 0; kind <= 16; ++kind) {
         WeatherEffect::layers.RemoveAllElements();
-        if (kind == WeatherEffect::WaterLine)
-            WeatherEffect::AddWaterLine(0xA5E1F7, 250);
-        else
-            WeatherEffect::AddLayer(kind);
+        CoverGround(kind == WeatherEffect::WaterLine ? TileMap::WaterSurface : TileMap::Ground);
+        WeatherEffect::AddLayer(kind);
         bool wasSeen = false;
         const int patience = kind == WeatherEffect::Ship ? 1200 : 400;  // it comes when it likes
         for (int step = 1; step <= patience; ++step) {

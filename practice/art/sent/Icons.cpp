@@ -253,6 +253,52 @@ Picture DrawGuide() {
     return Outlined(face.Drawn());
 }
 
+Picture DrawDragon() {
+    constexpr Colour scaleLight = 0xC9F7A8, scales = 0x5FBF6E, scaleDeep = 0x2A7C62;
+    constexpr float middle = 16;
+    Strip face(32, 30);
+    for (float side : {-1.0f, 1.0f}) {
+        for (float lock : {0.0f, 4.2f, 8.4f})
+            face.Polygon({{middle + side * 7, 8 + lock},
+                          {middle + side * 15, 9.6f + lock},
+                          {middle + side * 6, 14 + lock}},
+                         lock == 4.2f ? gold : goldDeep);
+        face.Polygon({{middle + side * 3, 9}, {middle + side * 9, 1}, {middle + side * 7.4f, 10}}, goldLight);
+    }
+    face.Blob(middle, 14, 9.4f, 8, scales);
+    face.Blob(middle, 10.6f, 5.4f, 3.4f, scaleLight, 0, 0.6f);
+    face.Blob(middle, 21.4f, 7.4f, 5.4f, scales);
+    face.Blob(middle, 24, 6, 2.8f, paper);
+    face.Blob(middle, 22.4f, 5.4f, 0.6f, ink);
+    for (float side : {-1.0f, 1.0f}) {
+        const float eye = middle + side * 4.8f;
+        face.Blob(eye, 14.2f, 2.3f, 2, glow);
+        face.Blob(eye - side * 0.4f, 14.4f, 0.9f, 1.6f, lacquerDeep);
+        face.Polygon({{eye - side * 3, 13.4f}, {eye + side * 3, 10.4f}, {eye + side * 2.4f, 12.6f}},
+                     scaleDeep);
+        face.Blob(middle + side * 2.4f, 19, 0.9f, 0.7f, scaleDeep);
+        face.Polygon({{middle + side * 6, 20}, {middle + side * 14, 24.6f}, {middle + side * 6, 21.6f}},
+                     goldLight);
+    }
+    return Outlined(face.Drawn());
+}
+
+Picture DrawDaisy() {
+    constexpr int petals = 10;
+    constexpr float middle = 10, middleY = 8.6f, far = 4.8f;
+    Strip daisy(iconSize, iconSize);
+    daisy.Polygon({{9.4f, 10}, {10.6f, 10}, {11.2f, 19}, {9.8f, 19}}, leafDeep);
+    daisy.Blob(13, 15.6f, 2.8f, 1.3f, leaf, -0.5f);
+    for (int i = 0; i < petals; ++i) {
+        const float angle = static_cast<float>(i) * 6.2832f / petals;
+        daisy.Blob(middle + std::cos(angle) * far, middleY + std::sin(angle) * far, 2.9f, 1.5f,
+                   i % 2 ? gold : goldLight, angle);
+    }
+    daisy.Blob(middle, middleY, 2.6f, 2.6f, goldDeep);
+    daisy.Blob(9.4f, 8, 1.2f, 1.1f, gold, 0, 0.5f);
+    return Outlined(daisy.Drawn());
+}
+
 Picture DrawIcon(int number) {
     const auto kind = static_cast<std::size_t>(number % iconCount);
     Strip icon(iconSize, iconSize);

@@ -63,7 +63,7 @@ constexpr ItemKind itemKinds[] = {
     {22, Other, "Đào chín", "Ngọt và mọng nước", Peach + Red, -1, 3, 50, 0, true},
     {23, Other, "Nấm xanh", "Chỉ mọc trong hang tối", Mushroom + Blue, -1, 3, 80, 0, true},
     {24, Other, "Cá khô", "Quà của biển", Fish + Blue, -1, 3, 60, 0, true},
-    {25, Treasure, "Hoa cúc vàng", "Bà Mây đang tìm nó", Star + Red, -1, 3, 0, 0, true},
+    {25, Treasure, "Hoa cúc vàng", "Bà Mây đang tìm nó", daisyIcon, -1, 3, 0, 0, true},
     {76, Gold, "Vàng", "", Pouch + Red},
     {77, Gems, "Ngọc xanh", "", Jewel + Blue},
     {28, Rubies, "Hồng ngọc", "", Jewel + Red},

@@ -50,7 +50,8 @@ std::span<const Talk> Talks() {
         {stationHere, "Tàu đi Dalve khởi hành liên tục. Mời quý khách lên tàu!", {{"Đến\nDalve", Fly, 25}}},
         {dragon,
          "Ta ngủ trong mây đã trăm năm. Ngươi gọi ta dậy, hẳn có điều muốn ước?",
-         {{"Một hũ\nvàng", GrantWish, 0}, {"Mười viên\nngọc", GrantWish, 1}, {"Sức\nmạnh", GrantWish, 2}}},
+         {{"Một hũ\nvàng", GrantWish, 0}, {"Mười viên\nngọc", GrantWish, 1}, {"Sức\nmạnh", GrantWish, 2}},
+         dragonFace},
         {stationThere, "Tàu về Trái Đất đã sẵn sàng.", {{"Về\nTrái Đất", Fly, 24}}},
     };
     return talks;

@@ -16,14 +16,16 @@ constexpr int stepMillis = 150, stepsBetweenBursts = 33;
 
 }  // namespace
 
-void FireworksShow::Paint(GraphicsContext &g) {
+void FireworksShow::Step() {
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (rocketAt == 0) rocketAt = now;
-    if (now - rocketAt >= stepMillis * stepsBetweenBursts) {
-        rocketAt = now;
-        Burst();
-    }
-    const double steps = static_cast<double>(now - rocketAt) / stepMillis;
+    if (now - rocketAt < stepMillis * stepsBetweenBursts) return;
+    rocketAt = now;
+    Burst();
+}
+
+void FireworksShow::Paint(GraphicsContext &g) {
+    const double steps = static_cast<double>(host::Clock::MonotonicMillis() - rocketAt) / stepMillis;
     for (const Spark &spark : sparks) PaintSpark(g, spark, steps);
 }
 

@@ -8,6 +8,7 @@ class GraphicsContext;
 // Fireworks in the sky while a special notice runs: a burst of sparks every five seconds.
 class FireworksShow {
 public:
+    static void Step();
     static void Paint(GraphicsContext &g);
 
 private:

@@ -3,6 +3,8 @@
 #include "ui/Dialogs.h"
 
 #include "actors/AuraCharacter.h"
+#include "actors/NpcTemplate.h"
+#include "actors/PartTemplate.h"
 #include "app/CanvasAction.h"
 #include "app/ScreenBase.h"
 #include "auto/BulkPurchase.h"
@@ -104,6 +106,13 @@ Ref<AuraCharacter> StandIn(int templateId) {
     return npc;
 }
 
+// The face of the body, where the server sends none.
+int FaceOf(int templateId) {
+    constexpr int nobody = -1;
+    const auto &people = AuraCharacter::npcTemplates;
+    return people.Has(templateId) ? PartTemplate::FaceOf(people[templateId]->head) : nobody;
+}
+
 void TalkWithAnswers(Message &message) {
     auto &reader = message.Reader();
     int templateId = reader.ReadShort();
@@ -147,7 +156,12 @@ void TalkAtLength(Message &message) {
     Dialogs::End();
     if (ModFunctions::Instance()->PlaysOn()) return;
     auto &reader = message.Reader();
-    auto npc = StandIn(reader.ReadShort());
+    const int templateId = reader.ReadShort();
+    auto npc = FindNpc(templateId, [](auto &) { return true; });
+    if (!npc) {
+        npc = StandIn(templateId);
+        npc->avatarImageId = FaceOf(templateId);
+    }
     std::string words = reader.ReadUtf();
     int kind = reader.ReadByte();
     std::string link = kind == 1 ? reader.ReadUtf() : "", caption = kind == 1 ? reader.ReadUtf() : "";

@@ -260,6 +260,7 @@ void KeepWalking(const Character &player) {
 
 void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
+    Dialogs::End();  // before anything here has something to say
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     GamePanel::instance->Vanish();
@@ -267,9 +268,8 @@ void Enter(int arrival) {
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
 
-    TileMap::pixelWidth = TileMap::width * TileMap::tileSize;
-    TileMap::pixelHeight = TileMap::height * TileMap::tileSize;
-    GameScreen::LayoutViewport(arrival == OwnShip ? player->x : -1, arrival == Ordinary ? -1 : 0);
+    const bool comesByShip = MapEntry::ComesByShip(*player, arrival);
+    GameScreen::LayoutViewport(comesByShip ? player->x : -1, comesByShip ? 0 : -1);
     TileMap::RefreshIfMapChanged();
     TileMap::LoadTileSet(TileMap::tileSetId);
     StandThere(*player);
@@ -293,7 +293,6 @@ void Enter(int arrival) {
     DragonSummon::ShowOnThisMap();
     StatusNotice::Hide();
     StatusNotice::Show(TileMap::mapName, "Khu vực " + std::to_string(TileMap::zoneId), 30);
-    Dialogs::End();
     TaskGuidePointer::PointAtTaskNpc();
 }
 
@@ -312,10 +311,14 @@ struct Entering {
 
 }  // namespace
 
-void MapEntry::ComeDown(const Ref<Character> &character, int arrival) {
+bool MapEntry::ComesByShip(const Character &character, int arrival) {
     constexpr int fromAbove = 10;
+    return arrival != Ordinary && arrival != WithEffect && character.y <= fromAbove;
+}
+
+void MapEntry::ComeDown(const Ref<Character> &character, int arrival) {
     if (arrival == WithEffect) return character->AppearWithEffect();
-    if (arrival == Ordinary || character->y > fromAbove) return;
+    if (!ComesByShip(*character, arrival)) return;
     ShipArrival::Add(ShipArrival::Arrive(character, arrival == OwnShip ? character->race : arrival));
     character->isInvisible = true;
 }

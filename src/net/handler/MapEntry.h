@@ -13,9 +13,10 @@ public:
     static void Begin(Message &message);
     static void ReceiveTiles(MessageReader &reader);
 
-    // How somebody comes onto the map: 0 just stands there, 1 comes by the ship of their race, 2 with an effect,
-    // from 3 on by a ship of that number. Ships only bring those who start at the top of the map.
+    // How somebody comes onto the map: 0 just stands there, 1 comes by the ship of their race, 2 with an
+    // effect, from 3 on by a ship of that number. Ships only bring those who start at the top of the map.
     static void ComeDown(const Ref<Character> &character, int arrival);
+    static bool ComesByShip(const Character &character, int arrival);
 
 private:
     static void ReadDescription(Message &message);

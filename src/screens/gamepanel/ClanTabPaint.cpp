@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "actors/ClanInfo.h"
 #include "actors/RequestedRecord.h"
+#include "core/GameTime.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -54,7 +55,7 @@ void ClanTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     if (BitmapFont::fontPaleYellow->GetWidth(clan->slogan) <= room)
         return PanelFrame::PaintLine(panel, g, 3, clan->slogan);
     ClippedTextScroller::DrawScrollingText(g, clan->slogan, panel.x + PanelFrame::textX, PanelFrame::rowY[3],
-                                           room, lineHeight, BitmapFont::fontPaleYellow);
+                                           room, lineHeight, BitmapFont::fontPaleYellow, GameTime::now);
 }
 
 void ClanTab::Paint(GamePanel &panel, GraphicsContext &g) {

@@ -7,10 +7,10 @@ class Image;
 
 namespace weather {
 
-// Glints that run to the left over a sea, the lower ones faster.
+// Glints that run to the left over the water in sight, the lower ones faster.
 class WaterLine : public WeatherEffect {
 public:
-    WaterLine(int colour, int y);
+    explicit WaterLine(int surfaceY);
 
 protected:
     void Update() override;
