@@ -62,7 +62,8 @@ void ReviveHere(World &world, Player &player, MessageReader &reader);
 void ReviveAtHome(World &world, Player &player, MessageReader &reader);
 void StepMonsters(World &world, Zone &zone);
 void Hit(World &world, Zone &zone, int monster, Player &by, const Blow &blow);
-void Die(Player &player);
+void Die(Person &person);
+void StandUp(Person &person);  // whole again, for others to see
 
 // Bosses.cpp
 bool IsBoss(const MonsterKind &kind);
@@ -148,7 +149,8 @@ void KeepEnemies(World &world, Player &player, MessageReader &reader);
 // Disciples.cpp: a player can have a disciple, and a partner who learns like one.
 void TakeDisciple(World &world, Player &master);
 void TakePartner(World &world, Player &master);
-void BringPupils(Player &master);  // to the map that it has come to
+void TellWhoLearns(Player &master);  // at each login, and when there is somebody new
+void BringPupils(Player &master);    // to the map that it has come to
 void LeadPupils(Player &master);
 void SendPupils(Player &master, int monster);
 void SendPupilsHome(Player &master);

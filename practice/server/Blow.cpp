@@ -34,4 +34,10 @@ Blow PlainBlowOf(const Person &person) {
     return BlowWith(person.Whole(), 100);
 }
 
+int PlainSkillOf(const Person &person) {
+    constexpr std::int64_t strong = 100'000;
+    constexpr int fists[] = {0, 14, 28}, best[] = {63, 107, 128};
+    return (person.power < strong ? fists : best)[person.race];
+}
+
 }  // namespace practice

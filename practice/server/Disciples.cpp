@@ -44,15 +44,20 @@ void Command(Player &master, Pupil &pupil, int what) {
 void TakeDisciple(World &world, Player &master) {
     if (master.disciple) return;
     master.disciple = NewPupil(world, master, "Đệ tử", master.race);
-    master.Tell(disciple, Payload().Byte(has));
+    TellWhoLearns(master);
     BringPupils(master);
 }
 
 void TakePartner(World &world, Player &master) {
     if (master.partner) return;
     master.partner = NewPupil(world, master, "Người iuu", (master.race + 1) % 3);
-    master.Tell(partner, Payload().Byte(has));
+    TellWhoLearns(master);
     BringPupils(master);
+}
+
+void TellWhoLearns(Player &master) {
+    if (master.disciple) master.Tell(disciple, Payload().Byte(has));
+    if (master.partner) master.Tell(partner, Payload().Byte(has));
 }
 
 void BringPupils(Player &master) {
@@ -79,7 +84,7 @@ void SendPupilsHome(Player &master) {
 
 // Their master has begun the fight.
 void SendPupils(Player &master, int monster) {
-    constexpr int pets = -95, usesSkill = 5, fist = 14;
+    constexpr int pets = -95, usesSkill = 5;
     Monster &victim = master.zone->monsters.at(monster);
     ForPupils(master, [&](Pupil &pupil, int) {
         if (!pupil.zone || pupil.does == Pupil::Follows || victim.hp <= 1) return;
@@ -90,7 +95,7 @@ void SendPupils(Player &master, int monster) {
         master.zone->Tell(pets, Payload()
                                     .Byte(usesSkill)
                                     .Int(pupil.id)
-                                    .Byte(fist * pupil.race)
+                                    .Byte(PlainSkillOf(pupil))
                                     .Int(monster)
                                     .Long(damage)
                                     .Long(victim.hp));

@@ -21,7 +21,7 @@ void TellMode(const Person &person) {
 void End(Person &winner, Person &loser) {
     for (Person *each : {&winner, &loser}) {
         each->rival = 0;
-        each->hp = each->Whole().hp;
+        if (each->IsAlive()) each->hp = each->Whole().hp;
         if (each->zone) TellMode(*each);
     }
     if (auto *player = dynamic_cast<Player *>(&loser);
@@ -80,20 +80,21 @@ void WatchDuel(World &world, Player &player) {
 }
 
 void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {
-    constexpr int unused = 0, targets = 1, withDamage = 1, withText = 0;
-    constexpr bool dies = false;
+    constexpr int unused = 0, targets = 1, withDamage = 1;
+    enum When { AtOnce, WhenItLands };
     Zone &zone = *attacker.zone;
-    victim.hp = std::max<std::int64_t>(victim.hp - blow.damage, 1);
-    const auto end = [&](Payload &payload) {
-        payload.Byte(withDamage).Byte(withText).Long(blow.damage).Flag(dies).Flag(blow.isCritical);
+    victim.hp = std::max<std::int64_t>(victim.hp - blow.damage, 0);
+    const auto end = [&](Payload &payload, When when) {
+        payload.Byte(withDamage).Byte(when).Long(blow.damage).Flag(!victim.IsAlive()).Flag(blow.isCritical);
     };
     Payload own, seen;
     own.Int(attacker.id).Byte(unused).Byte(unused).Int(victim.id);
-    end(own);
+    end(own, AtOnce);
     attacker.Tell(attack, own);
     seen.Int(attacker.id).Byte(skill).Byte(targets).Int(victim.id);
-    end(seen);
+    end(seen, WhenItLands);
     zone.Tell(attack, seen, &attacker);
+    if (!victim.IsAlive()) Die(victim);
     if (victim.hp <= victim.Whole().hp / 10) End(attacker, victim);
 }
 

@@ -127,6 +127,7 @@ void EnterWorld(World &world, Player &hero) {
     hero.Tell(stamina, Payload().Short(1'000));
     TellTask(hero);
     TellTalent(hero);
+    TellWhoLearns(hero);
     PutUpNotices(world, hero);
     if (world.FindClan(hero.clan)) TellClan(world, hero);
 

@@ -74,25 +74,40 @@ void Return(Zone &zone, int index) {
 }
 
 void Revive(Player &player) {
-    constexpr int iRevive = -16, other = -30, revives = 15;
-    const Strength whole = player.Whole();
-    player.hp = whole.hp;
-    player.mp = whole.mp;
+    constexpr int iRevive = -16;
+    StandUp(player);
     player.Tell(iRevive);
     player.TellHealth();
-    if (!player.zone) return;
-    player.zone->Tell(other,
-                      Payload()
-                          .Byte(revives)
-                          .Int(player.id)
-                          .Long(player.hp)
-                          .Long(whole.hp)
-                          .Short(player.at.x)
-                          .Short(player.at.y),
-                      &player);
+}
+
+// Such a blow carries the player to the monster, and everybody hears where that is. From too far away nothing
+// happens, and nobody hears of it.
+bool Leap(Player &player, const SkillKind &skill, const Monster &monster) {
+    constexpr int isPlaced = 123, bySkill = 1;
+    if (std::abs(monster.home.x - player.at.x) > skill.rangeX) return false;
+    player.at = monster.home;
+    player.zone->Tell(isPlaced, Payload().Int(player.id).Short(player.at.x).Short(player.at.y).Byte(bySkill));
+    return true;
 }
 
 }  // namespace
+
+void StandUp(Person &person) {
+    constexpr int other = -30, revives = 15;
+    const Strength whole = person.Whole();
+    person.hp = whole.hp;
+    person.mp = whole.mp;
+    if (!person.zone) return;
+    person.zone->Tell(other,
+                      Payload()
+                          .Byte(revives)
+                          .Int(person.id)
+                          .Long(person.hp)
+                          .Long(whole.hp)
+                          .Short(person.at.x)
+                          .Short(person.at.y),
+                      &person);
+}
 
 void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     constexpr int isHit = -9, isMissed = 45, noEffect = -1;
@@ -106,11 +121,11 @@ void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
               Payload().Byte(index).Long(monster.hp).Long(blow.damage).Flag(blow.isCritical).Byte(noEffect));
 }
 
-void Die(Player &player) {
+void Die(Person &person) {
     constexpr int iDie = -17, otherDies = -8, unused = 0;
-    player.Tell(iDie, Payload().Byte(unused).Short(player.at.x).Short(player.at.y).Long(player.power));
-    player.zone->Tell(otherDies, Payload().Int(player.id).Byte(unused).Short(player.at.x).Short(player.at.y),
-                      &player);
+    person.Tell(iDie, Payload().Byte(unused).Short(person.at.x).Short(person.at.y).Long(person.power));
+    person.zone->Tell(otherDies, Payload().Int(person.id).Byte(unused).Short(person.at.x).Short(person.at.y),
+                      &person);
 }
 
 void AttackMonsters(World &world, Player &player, MessageReader &reader) {
@@ -130,6 +145,9 @@ void AttackMonsters(World &world, Player &player, MessageReader &reader) {
             targets.push_back(index);
         }
     }
+    constexpr int leapingBlow = 20;
+    if (skill.id == leapingBlow && !targets.empty() && !Leap(player, skill, zone.monsters[targets.front()]))
+        return;
     Payload seen;
     seen.Int(player.id).Byte(player.currentSkill);
     for (int index : targets) seen.Byte(index);

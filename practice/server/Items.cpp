@@ -45,6 +45,7 @@ void DressPupil(Player &player, Pupil &pupil, bool wears, int index) {
         Wear(player, pupil, *item);
     else if (!Put(*item, player.bag))
         return player.TellText(notice, "Hành trang đã đầy");
+    pupil.DressedAnew();
     player.TellBag();
     TellOfPupil(player, pupil);
     if (pupil.zone) pupil.zone->TellLooks(pupil);

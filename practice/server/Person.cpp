@@ -1,5 +1,6 @@
 #include "practice/server/Person.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "practice/server/Content.h"
@@ -35,6 +36,12 @@ Strength Person::Whole() const {
     whole.hp += whole.hp * moreHp / 100;
     whole.mp += whole.mp * moreMp / 100;
     return whole;
+}
+
+void Person::DressedAnew() {
+    const Strength whole = Whole();
+    hp = std::min(hp, whole.hp);
+    mp = std::min(mp, whole.mp);
 }
 
 int Person::Level() const {

@@ -39,6 +39,7 @@ public:
     Strength own;            // without what is worn, ...
     Strength Whole() const;  // ... and with it
     std::int64_t hp = own.hp, mp = own.mp;
+    void DressedAnew();  // clothes that come off take along what they gave
     bool IsAlive() const { return hp > 0; }
 
     std::int64_t power = 1200;

@@ -50,6 +50,7 @@ void Player::TellChest() {
 
 void Player::TellWorn() {
     constexpr int bodyItems = -37, all = 0;
+    DressedAnew();
     Tell(bodyItems, Payload().Byte(all).Short(head).Add(worn));
     TellStats();
     if (zone) zone->TellLooks(*this);

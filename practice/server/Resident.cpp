@@ -30,6 +30,11 @@ Resident::Resident(int id, const ResidentKind &kind, Zone &home)
 
 void Resident::Step(World &world) {
     if (rival) return Fight(world);
+    constexpr int secondsToLie = 5;
+    if (!IsAlive()) {
+        if (world.stepCount < nextBlowAt + secondsToLie * World::stepsPerSecond) return;
+        StandUp(*this);
+    }
     if (pause > 0) {
         --pause;
         return;
@@ -41,7 +46,6 @@ void Resident::Step(World &world) {
 }
 
 void Resident::Fight(World &world) {
-    constexpr int fist = 14;
     Person *other = zone->Find(rival);
     if (!other) {
         rival = 0;
@@ -49,7 +53,7 @@ void Resident::Fight(World &world) {
     } else if (world.stepCount >= nextBlowAt) {
         nextBlowAt = world.stepCount + 3 * World::stepsPerSecond / 2;
         if (Dice(4) == 0) Trick(world, *this, *other);
-        Strike(*this, *other, fist * race, PlainBlowOf(*this));
+        Strike(*this, *other, PlainSkillOf(*this), PlainBlowOf(*this));
     }
 }
 

@@ -50,7 +50,6 @@ void Arrow::Finish() {
     if (!owner) return;
     owner->attack->arrow = nullptr;
     owner->FireSkillAtTargets();
-    if (owner->isMe) owner->OnAttackDone();
 }
 
 void Arrow::Paint(GraphicsContext &g) const {

@@ -46,14 +46,15 @@ Character::~Character() = default;
 Ref<Character> Character::MyCharacter() {
     if (!myCharacter) {
         myCharacter = Make<Character>();
-        myCharacter->isMe = myCharacter->isMeFlag2 = true;
+        myCharacter->isMe = true;
     }
     return myCharacter;
 }
 
 void Character::ResetMyCharacter() {
+    if (myCharacter) myCharacter->SetFree();
     myCharacter = myDisciple = secondDisciple = nullptr;
-    isEnteringGateway = controlsLocked = manualFocus = false;
+    manualFocus = false;
     buffTimers.RemoveAllElements();
 }
 
@@ -77,19 +78,34 @@ Ref<Character> Character::CloneWithItems() const {
     return clone;
 }
 
+void Character::SetFree() {
+    *conditions = {};
+    *attack = {};
+    *motion = {};
+    EndSkillEffect33();
+    walkTarget = nullptr;
+    pendingCommand = nullptr;
+    isFrozen = isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
+    if (isMe) isEnteringGateway = controlsLocked = false;
+}
+
+bool Character::IsBusy() const {
+    const CharacterAttack &a = *attack;
+    return IsDead() || conditions->blindness.isOn || a.isChargingModeA || a.isChargingModeB ||
+           a.chargeReleased || a.isRegenKind13 || a.cast.isCasting;
+}
+
 // ---- Life and death.
 
 void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText) {
-    constexpr int silent = -100, fightsForTraining = 4;
-    lastHitWasCrit = isCrit;
-    lastHitForcedText = forceText;
+    constexpr int fightsForTraining = 4;
     hp = std::max(0.0, hp - hpDamage);
     mp = std::max(0.0, mp - mpDamage);
     if (isMe) {
         Hud::hpTrail.Hold();
         Hud::mpTrail.Hold();
     }
-    if (forceText || (pkMode != fightsForTraining && hitTextMode != silent)) {
+    if (forceText || pkMode != fightsForTraining) {
         const bool isHit = hpDamage > 0;
         const int kind = !isHit   ? isMe ? BitmapFont::FlyingOwnMiss : BitmapFont::FlyingMiss
                          : isCrit ? BitmapFont::FlyingCritical
@@ -100,9 +116,13 @@ void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool f
     }
     if (hpDamage > 0) hurtFrames = 6;
     TargetEffect::StartOn(80, Ref<Character>(this), 1);
-    if (!std::exchange(dieOnNextHit, false)) return;
-    controlsLocked = false;
-    SetDead(groundX, groundY);
+}
+
+void Character::LandBlow() {
+    const auto blow = std::exchange(conditions->blow, std::nullopt);
+    if (!blow) return;
+    TakeDamage(blow->damage, 0, blow->isCritical, false);
+    if (blow->isDeadly) SetDead(groundX, groundY);
 }
 
 void Character::StartHurt() {
@@ -114,12 +134,16 @@ void Character::StartHurt() {
 }
 
 void Character::SetDead(int deadX, int deadY) {
-    constexpr int stillFights = 14;  // the skill that goes on
+    if (conditions->blow && conditions->blow->isDeadly) return;  // it dies of that, in a moment
+
+    constexpr int bursts = 14;  // the skill that goes on
+    const bool goesOn =
+        isMe && attack->isChargingModeB && currentSkill && currentSkill->skillTemplate->id == bursts;
+    const CharacterAttack last = goesOn ? *attack : CharacterAttack();
+    SetFree();
+    *attack = last;
     form = 0;
-    attack->isRegenKind13 = false;
     if (isMe) {
-        if (dieOnNextHit) return;
-        isBusyWithSpecial = true;
         for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
         GamePanel::ClearSelections();
     }
@@ -129,22 +153,17 @@ void Character::SetDead(int deadX, int deadY) {
     targetY = deadY;
     hp = 0;
     duelId = enemyId = nobody;
-    if (isMe && currentSkill && currentSkill->skillTemplate->id != stillFights) StopAttacking();
     pkMode = 0;
 }
 
-void Character::SetDeathPosition(int deadX, int deadY) {
-    deathX = deadX;
-    deathY = deadY;
-}
-
 void Character::Revive() {
+    SetFree();
     hp = maxHp;
     mp = maxMp;
     stateFrame = targetX = targetY = 0;
     state = Standing;
     if (isMe) {
-        isBusyWithSpecial = server->isDeadWaiting = false;
+        server->isDeadWaiting = false;
         PlayerControls::ResetInputState();
     }
     TargetEffect::StartOn(109, Ref<Character>(this), 2);
@@ -163,10 +182,7 @@ void Character::StartFormChange(int kind) {
         if (isMe) RequestService::SendFusion(kind);
         shine(38);
     }
-    if (isMe) {
-        GamePanel::instance->Close();
-        controlsLocked = true;
-    }
+    if (isMe) GamePanel::instance->Close();
     isFormChanging = true;
     hasSparkleEffect = kind != 1;
 }
@@ -174,7 +190,6 @@ void Character::StartFormChange(int kind) {
 void Character::EndFormChange() {
     isFormChanging = false;
     formChangeFrames = 0;
-    if (isMe) controlsLocked = false;
 }
 
 void Character::AppearWithEffect() {
@@ -220,6 +235,5 @@ void Character::ShowChatBubble(const std::string &text) {
 }
 
 void Character::SetCountdownNotice(const std::string &text, int a, int b, int seconds) {
-    const std::int64_t now = GameTime::now;
-    conditions->countdown = {text, a, b, seconds, now, now};
+    server->countdown = {text, a, b, seconds, GameTime::now};
 }

@@ -79,11 +79,9 @@ public:
     std::int64_t gold = 0;
     int gems = 0, rubies = 0;
     std::string goldText, gemsText, rubiesText;
-    bool isMe = false;       // the player's own
-    bool isMeFlag2 = false;  // the camera follows it
-    int specialKind = 0;     // -100: doesn't die of having no HP
+    bool isMe = false;    // the player's own: the camera follows it
+    int specialKind = 0;  // -100: doesn't die of having no HP
     bool isSpecialKind = false;
-    int hitTextMode = 0;  // -100: shows no damage unless a hit forces it
 
     // ---- Who may fight it.
     int pkMode = 0;    // 1, 3, 4 or 5
@@ -102,9 +100,7 @@ public:
         Falling,
         Dying,  // on the way to where it will lie
         Idle,   // waits for the next step of its walk
-        ShortJump = 9,
-        Flying,
-        Pushed = 12,
+        Flying = 10,
         Dead = 14,
         Hidden,  // neither painted nor aimed at
         ServerMove,
@@ -122,23 +118,25 @@ public:
     bool IsDead() const { return state == Dying || state == Dead; }
     bool IsStill() const { return state == Standing || state == Idle; }
 
-    // What the last move request carried.
-    int lastSentX = 0, lastSentY = 0, lastSentDirection = 1, lastSentState = 5;
+    // Where the server last heard that the player is.
+    int lastSentX = 0, lastSentY = 0;
+    void ReportMove();  // unless it knows already, or the player is on the way to another map
 
-    // ---- What holds it back, hides it or marks it.
-    bool isFrozen = false;           // by the server: neither steps nor uses skills
-    bool isBusyWithSpecial = false;  // a charge, a death
-    bool teleportedBySkill = false;  // sends no move until the server has placed it
-    bool isInvisible = false;        // aboard a vehicle
+    // ---- What holds it back or hides it.
+    bool IsBusy() const;       // dead, blind, or with a skill that takes its time: chooses and begins nothing
+    bool isFrozen = false;     // by the server: neither steps nor uses skills
+    bool isInvisible = false;  // aboard a vehicle
     bool isHiddenName = false;
     bool isHiddenByEffect = false, isHiddenByServer = false;  // neither painted nor stepped
+    // Lets go of all that binds or hides it, whoever did it, and of what it has begun. Maps, deaths, revivals
+    // and lost connections begin with this: no state needs a message of its own to end.
+    void SetFree();
+
+    // ---- What marks it.
     bool isUntargetable = false;
     bool canShowName = true;  // nobody else's name is in the way
     bool snapsShadow = true;
-    bool showsTitleEffect = true;
-    bool flyCostsMp = true, airMoveFree = false;
-    int energyCostKind = 0;
-    bool dieOnNextHit = false;
+    bool mayFly = true;  // not before a certain task
     int hurtFrames = 0;
     bool isHurtFlashing = false;
     int hurtFlashFrame = 0;
@@ -150,16 +148,14 @@ public:
 
     // ---- Life and death.
     void TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText);
+    void LandBlow();  // the one that is on its way, if any
     void StartHurt();
     void SetDead(int x, int y);
-    void SetDeathPosition(int x, int y);  // dies there in its next step
     void Revive();
     void StartFormChange(int kind);
     void EndFormChange();
     void AppearWithEffect();
     void DisappearWithEffect();
-    bool lastHitWasCrit = false, lastHitForcedText = false;
-    int deathX = 0, deathY = 0;
 
     void ComputeLevelProgress();
     std::string GetLevelProgressText() const;  // "title+5.07%"
@@ -171,11 +167,11 @@ public:
 
     // ---- Walking (CharacterWalk.cpp).
     void MoveTo(int x, int y, int force);  // the next step of another character's walk; jumps where it is far
-    void StartSetPosition(int x, int y, int kind);  // the server's order, carried out in the next step
-    void RelocateTo(int x, int y);
+    void StartSetPosition(int x, int y, int kind);   // thrown there, kind 1: by a skill
+    void RelocateTo(int x, int y);                   // back from where it couldn't go
     void SetLastPosition(int x, int y, int frames);  // a faded copy stays there
     void StartFlying();
-    void OnStopWalking() {}
+    void StartRisingOut();         // of the map's bottom
     Ref<Command> pendingCommand;   // on arrival
     void PerformPendingCommand();  // once
 
@@ -224,7 +220,6 @@ public:
     void StartChargeMode(int mode);
     void StopAttacking();
     void FireSkillAtTargets();
-    void OnAttackDone() {}
     void SendSkillTowardFocus(int value);
     // A great skill, which the server conducts: the kind is how it stands meanwhile, the variant and the form
     // are those of its pictures. Phase 1 lets it go, phase 2 ends it.
@@ -242,7 +237,6 @@ public:
     void HoldMonster(const Ref<Monster> &target);
     void ReleaseHold();
     void EndSkillEffect33();
-    void EndSkillEffect39();
     void StartSkillEffect40();
     void EndSkillEffect40();
     void StartSkillEffect41();
@@ -325,6 +319,7 @@ public:
 
 private:
     // CharacterWalk.cpp: another character's walk, and the player's way to walkTarget.
+    void PayForFlying();
     void FollowWalkSteps();
     void GlideToWalkTarget();
     void TakeWalkStep();
@@ -345,7 +340,7 @@ private:
     void UpdateConditions();
     void UpdateShield();
     void UpdateTitleEffect();
-    void PlaceAsServerSaid();
+    void AwaitBlow();
     bool IsHeldBack();  // by a condition that leaves it no step of its own
     void UpdateBlindness();
     void UpdateHold();
@@ -369,12 +364,11 @@ private:
     void UpdateRunning();
     void UpdateJumping();
     void UpdateFalling();
+    void Land();  // the player's own
     void UpdateDying();
     void UpdateIdle();
-    void UpdateJumpUp();
     void UpdateFlying();
     void Hover();
-    void UpdatePushed();
     void UpdateDead();
     void UpdateServerMove();
     bool GlideToTarget();  // true: it is there

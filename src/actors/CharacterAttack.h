@@ -43,7 +43,6 @@ struct CharacterAttack {
     Ref<Arrow> arrow;
     Ref<AttachedEffect> attachedEffect;
     bool attackSent = false;  // one request an attack
-    int startValue = 0;
 
     // Two pictures that run at the character, like the mark of a task. -1: none runs.
     Ref<SpriteEffectTemplate> overlayEffectA, overlayEffectB;
@@ -51,7 +50,7 @@ struct CharacterAttack {
 
     // Charging, before the skill is let go.
     bool isChargingModeA = false, isChargingModeB = false;
-    bool chargeModeADone = false, chargeReleased = false, chargeStartedOnGround = false;
+    bool chargeReleased = false;  // and is on its way to the target
     int chargeFrames = 0, specialFrames = 0;
     int specialDuration = 0;  // milliseconds
     std::int64_t specialStartTime = 0;

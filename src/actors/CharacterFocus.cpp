@@ -14,6 +14,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "screens/AutoFight.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
@@ -222,10 +223,17 @@ void Character::FocusNearest() {
         return !other.IsInactive() && !isOwnPet && reach.Holds(other) &&
                (!IsPkMode3Or4() || other.ownedByPlayer);
     });
+    // In a fight, people are no target unless the skill is for them.
+    const bool isFighting = monster || AutoFight::autoFightArmed;
+    const auto isMeant = [&](const Ref<Character> &other) {
+        return !isFighting || IsCurrentSkillType2() || CanAttackCharacter(other);
+    };
     Ref<Character> character = focusCharacter.Lock();
-    if (character && IsAimable(*character) && reach.Holds(*character)) return ClearOtherFocus(CharacterSlot);
+    if (character && IsAimable(*character) && reach.Holds(*character) && isMeant(character))
+        return ClearOtherFocus(CharacterSlot);
     character = Nearest(*this, World::characters,
                         [&](const Character &other) { return IsAimable(other) && reach.Holds(other); });
+    if (character && !isMeant(character)) character = nullptr;
 
     if (IsPkMode3Or4()) {
         npc = nullptr;
@@ -290,7 +298,7 @@ bool Character::IsOutsideViewX() const {
 }
 
 bool Character::IsInPaintView() const {
-    return Camera::Sees(x, y, GetWidth() / 2, HeadHeight()) && !motion->isServerMoving && !isFormChanging;
+    return Camera::Sees(x, y, GetWidth() / 2, HeadHeight()) && !isFormChanging;
 }
 
 bool Character::IsOnScreen() const {

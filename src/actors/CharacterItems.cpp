@@ -90,5 +90,5 @@ void Character::ShowTaskStep(bool asNotice) {
         NoticeBubble::ShowNotice(text);
     }
     host::Log::Information("TASKx " + std::to_string(task->taskId));
-    player.flyCostsMp = task->taskId > flightTask;
+    player.mayFly = task->taskId > flightTask;
 }

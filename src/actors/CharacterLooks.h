@@ -53,6 +53,10 @@ struct CharacterLooks {
     std::string titleEffectKey;
     std::int64_t titleEffectEnd = 0;  // 0: never
 
+    bool isDisguised = false;  // by a change of form that isn't over
+    bool hasShield = false;    // as the server says
+    Ref<EffectInstance> shieldEffect;
+
     // Over its head.
     bool bodyHiddenA = false, bodyHiddenB = false;  // its name is blue, or yellow
     Ref<FrameStrip> titleStrip;

@@ -6,7 +6,8 @@
 
 class TargetPoint;
 
-// How a character moves, beyond where it is and how fast: what the states of its step remember.
+// How a character moves, beyond where it is and how fast: what the states of its step remember. It begins
+// anew whenever the character is set free.
 struct CharacterMotion {
     ObjectList<Ref<TargetPoint>> walkSteps;  // of another character, still to go
     int previousState = 0;
@@ -19,23 +20,18 @@ struct CharacterMotion {
     bool bobUp = false;
     int stillFrames = 0;
     int landingRowY = 0;  // lands no higher than where the fall began
-    int jumpUpStep = 0;
-    bool jumpDone = false;
 
-    int frameTick = 0;
-    int walkDustCounter = 0;
-    bool walkFlagA = false, walkFlagB = false;
     int petSide = 0;
 
     bool isRisingOut = false;  // out of the map's bottom
 
-    // Where the server puts it in its next step.
-    bool isServerMoving = false;
-    int serverMoveKind = 0, serverMoveX = 0, serverMoveY = 0, serverMoveFrames = 0;
-
     // A jump through space: counted up until it happens.
     bool isTeleporting = false;
     int teleportCounter = 0, teleportX = 0, teleportY = 0;
+
+    // After a blow that carries the striker along, the server says where that one is. Until then, or until
+    // this time, no move is reported.
+    std::int64_t placeDueTime = 0;
 
     int focusCheckDelay = 0;
 };

@@ -194,11 +194,13 @@ void Character::PaintWithoutSkill(GraphicsContext &g) const {
         if (c.isStunnedPose) return PaintBody(g, c.stunValueA, c.stunValueB, direction, frame, false);
         if (!isUntargetable) {
             PaintBody(g, x, y + motion->flyBobOffset, direction, Pose(), true);
+            if (looks->hasShield && looks->shieldEffect) looks->shieldEffect->Paint(g);
+            if (looks->titleEffect) looks->titleEffect->Paint(g);
+            PaintFlagIcon(g);
         } else if (isMe) {
             const int egg = GameTime::stepCount % 50 == 48 ? 1196 : 1195;
             SmallImageCache::DrawSmallImage(g, egg, x, y - 18, 0, AnchorCombos::Centre);
         }
-        if (server->serverFlagC) SmallImageCache::DrawSmallImage(g, 290, x, y, 0, AnchorCombos::BottomCentre);
     });
 }
 
@@ -234,15 +236,11 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
     const int headY = headFrame ? headFrame->y : 0;
     PaintRedEyes(g, atX, atY + headY - places.head.y, d);
     PaintBlink(g, atX, atY, d, pose);
-    if (const Ref<EffectInstance> &shield = conditions->shieldEffect; shield && conditions->hasShield)
-        shield->Paint(g);
-    if (looks->titleEffect) looks->titleEffect->Paint(g);
-    PaintFlagIcon(g);
 }
 
 void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose) const {
     constexpr int hurtPose = 23, period = 30;
-    const bool isStill = state == Standing && charId > 0 && !server->serverFlagB && !IsCurrentSkill10Or11() &&
+    const bool isStill = state == Standing && charId > 0 && !looks->isDisguised && !IsCurrentSkill10Or11() &&
                          !attack->isRegenKind13 && pose != hurtPose && !attack->HasFramesLeft() &&
                          backItem <= 0;
     if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.isOn)) return;
@@ -305,8 +303,7 @@ void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) const
         switch (state) {
             case Character::Standing: return {8, stateFrame % 15 < 5 ? 17 : 18};
             case Running: return {7, frame < 4 ? 17 : 18};
-            case Jumping:
-            case ShortJump: return {5, 20};
+            case Jumping: return {5, 20};
             case Flying: return frame == 8 ? std::pair(0, 23) : std::pair(5, 22);
             case Falling: return {5, frame == 8 ? 16 : 20};
             case Idle: return {8, 17};

@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
+#include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/EffectBoss.h"
 #include "actors/Templates.h"
@@ -161,7 +162,8 @@ void LandOnTarget(Character &c) {
     if (const Ref<Monster> monster = c.focusMonster.Lock()) place(*monster);
     c.walkTarget = nullptr;
     TargetEffect::StartAt(60, c.x, c.y, 1);
-    c.teleportedBySkill = true;
+    constexpr int patience = 1000;
+    c.motion->placeDueTime = GameTime::now + patience;
 }
 
 void ClearAnimation(CharacterAttack &a) {
@@ -178,6 +180,7 @@ void EndAttack(Character &c) {
     }
     ClearAnimation(*c.attack);
     c.attack->arrow = nullptr;
+    if (!c.attack->attachedEffect) c.attack->chargeReleased = false;  // nothing of it is on its way
     if (IsInAir(c)) c.motion->bobFrames = bobs;
 }
 
@@ -324,11 +327,13 @@ void Character::UpdateSkillAnimation() {
     if (!isMe) TurnToTarget(*this);
 }
 
-// What can't be seen needs no end.
+// What can't be seen strikes at once, and needs no end.
 void Character::EndSkillOutOfView() {
     constexpr int firstLasting = 70, lastLasting = 83;
     CharacterAttack &a = *attack;
     if (!a.skillAnim || (a.skillAnim->id >= firstLasting && a.skillAnim->id <= lastLasting)) return;
+    FireSkillAtTargets();
+    UpdateHitRecords();
     a.skillAnim = a.skillAnimVariant = nullptr;
     a.hitRecords.clear();
     a.overlayFrameA = a.overlayFrameB = -1;
@@ -372,12 +377,10 @@ void Character::FireSkillAtTargets() {
 
 void Character::UpdateHitRecords() {
     CharacterAttack &a = *attack;
-    auto strike = [this](HitRecord &hit) {
-        hit.isApplied = true;
+    auto strike = [this](HitRecord hit) {  // its own: whoever strikes themselves dead has no list any more
         if (const Ref<Character> other = hit.character.Lock()) {
             if (other->charId >= 0) other->StartHurt();
-            if (const auto damage = std::exchange(other->conditions->pendingDamage, std::nullopt))
-                other->TakeDamage(*damage, 0, other->lastHitWasCrit, false);
+            other->LandBlow();
             FlyingTexts::ClaimEffectSlot(other->x, other->y - other->HeadHeight() / 2, direction);
         } else if (const Ref<Monster> monster = hit.monster.Lock()) {
             constexpr int bossMiddle = 20;
@@ -388,10 +391,9 @@ void Character::UpdateHitRecords() {
                 direction);
         }
     };
-    for (HitRecord &hit : a.hitRecords) {
-        if (!hit.isApplied) strike(hit);
-        ++hit.frame;
-    }
+    for (int i = 0; i < a.hitRecords.Size(); ++i)
+        if (!std::exchange(a.hitRecords[i].isApplied, true)) strike(a.hitRecords[i]);
+    for (HitRecord &hit : a.hitRecords) ++hit.frame;
     std::erase_if(a.hitRecords,
                   [](const HitRecord &hit) { return !hit.picture || !hit.picture->frames.Has(hit.frame); });
 
@@ -405,9 +407,7 @@ void Character::UpdateHitRecords() {
 
 void Character::StopAttacking() {
     CharacterAttack &a = *attack;
-    a.isChargingModeA = a.isChargingModeB = a.chargeModeADone = a.chargeReleased = a.isRegenerating = false;
-    if (!isMe) return;
-    if (!IsDead()) isBusyWithSpecial = false;
+    a.isChargingModeA = a.isChargingModeB = a.chargeReleased = a.isRegenerating = false;
 }
 
 // ---- Charging.
@@ -432,15 +432,19 @@ void Character::StartChargeMode(int mode) {
     a.chargeFrames = a.specialFrames = 0;
     a.specialDuration = longestCharge;
     a.specialStartTime = GameTime::now;
-    a.chargeModeADone = false;
-    a.chargeStartedOnGround = !IsInAir(*this);
-    if (isMe) isBusyWithSpecial = true;
     if (isMe && (mode == 0 || race == 1)) RequestService::SendSpecialSkillEvent(ChargeBegins);
     if (mode != 0 && race == 1) ClientOptions::Instance()->PlayCharging();
 }
 
 static bool HasCharged(const CharacterAttack &a) {
     return GameTime::now - a.specialStartTime > std::min(chargeMillis, a.specialDuration);
+}
+
+// Whoever can't use it at that moment has gathered for nothing.
+static void LetGo(Character &player) {
+    player.attack->chargeReleased = true;
+    player.UseCurrentSkill();
+    if (!player.IsAttacking()) player.StopAttacking();
 }
 
 static void ChargeStanding(Character &c) {
@@ -466,8 +470,7 @@ static void ChargeStanding(Character &c) {
         if (c.isMe) RequestService::SendSpecialSkillEvent(SummonEvent);
         if (!c.IsDead()) Camera::StartShake(c.x, c.y);
     } else if (c.isMe && c.race == 1) {
-        a.chargeReleased = true;
-        c.UseSkill(AnimationOf(c.currentSkill), inAir);
+        LetGo(c);
     }
 }
 
@@ -488,9 +491,7 @@ static void ChargeRising(Character &c) {
     if (c.race == 0 && GameTime::Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.HeadHeight(), 1);
     if (!HasCharged(a)) return;
     a.isChargingModeA = false;
-    if (!c.isMe) return;
-    a.chargeReleased = a.chargeModeADone = true;
-    c.UseSkill(AnimationOf(c.currentSkill), IsInAir(c));
+    if (c.isMe) LetGo(c);
 }
 
 void Character::UpdateCharge() {
@@ -633,7 +634,7 @@ Ref<SkillLevel> Character::FindSkill(const Ref<SkillTemplate> &skillTemplate) co
 
 bool Character::IsCurrentSkill10Or11() const {
     const int id = TemplateId(*this);
-    return (id == HighCharge || id == LowCharge) && !attack->chargeModeADone;
+    return (id == HighCharge || id == LowCharge) && !attack->chargeReleased;
 }
 
 bool Character::IsCurrentSkillType2() const {
@@ -676,17 +677,12 @@ void Character::ReleaseHold() {
 }
 
 void Character::EndSkillEffect33() {
-    conditions->hasShield = false;
-    conditions->shieldEffect = nullptr;
-}
-
-void Character::EndSkillEffect39() {
-    conditions->startEffect39 = false;
+    looks->hasShield = false;
+    looks->shieldEffect = nullptr;
 }
 
 void Character::StartSkillEffect40() {
     conditions->teleportStun = {.isOn = true};
-    conditions->stunnedWhileBlind = conditions->blindness.isOn;
 }
 
 void Character::EndSkillEffect40() {

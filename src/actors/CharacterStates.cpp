@@ -47,7 +47,7 @@ void StopRegenerating(Character &character) {
 
 void SendMoveIfChanged(Character &character) {
     if (character.isMe && (character.x != character.lastSentX || character.y != character.lastSentY))
-        RequestService::SendCharMove();
+        character.ReportMove();
 }
 
 // In the air, walls push back; true when there was one.
@@ -63,19 +63,16 @@ bool StopAtWall(Character &character) {
     return true;
 }
 
-// Another character stops over its target instead of passing it.
+// Another character stops over its target instead of passing it, and turns when it went the wrong way.
 void LimitToTarget(Character &character) {
     if (character.isMe || !character.walkTarget) return;
     const int left = character.walkTarget->x - character.x;
-    if (std::abs(left) < std::abs(character.vx) || (left != 0 && (left > 0) != (character.vx > 0)))
-        character.vx = left;
+    if (std::abs(left) < std::abs(character.vx) || left * character.vx < 0) character.vx = left;
 }
 
 }  // namespace
 
 void Character::UpdateStanding() {
-    CharacterMotion &m = *motion;
-    m.walkFlagA = m.walkFlagB = false;
     stateFrame = (stateFrame + 1) % 31;
     vx = vy = 0;
     frame = stateFrame % 15 > 4 ? 1 : 0;
@@ -130,7 +127,7 @@ void Character::UpdateRunning() {
     if (isMe) {
         vx = Toward(vx, 0);
         if (vx == 0) {
-            if (x != lastSentX) RequestService::SendCharMove();
+            if (x != lastSentX) ReportMove();
             state = Standing;
         }
     }
@@ -182,7 +179,7 @@ void Character::UpdateJumping() {
         state = Falling;
         vy = 1;
         y = TileMap::SnapToTile(y) + tile + 1;
-        Keys::ClearHeld();
+        if (isMe) Keys::ClearHeld();
     }
     if (targetY < 0) ++targetY;
     frame = riseFrame;
@@ -195,8 +192,7 @@ void Character::StartFlying() {
     motion->landingRowY = y;
     vx = direction * 4;
     y = TileMap::SnapToTile(y) + tile / 2;
-    if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24))
-        RequestService::SendCharMove();
+    if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24)) ReportMove();
 }
 
 void Character::UpdateFalling() {
@@ -211,12 +207,7 @@ void Character::UpdateFalling() {
     }
     if (y % tile == 0 && TileMap::IsGround(x, y)) {
         m.bobFrames = 0;
-        if (isMe) {
-            SendMoveIfChanged(*this);
-            state = Standing;
-            vx = vy = stateFrame = targetX = targetY = 0;
-            return;
-        }
+        if (isMe) return Land();
         GoIdle(*this);
         frame = 0;
         FootDust::StartBoth(x, y);
@@ -243,10 +234,8 @@ void Character::UpdateFalling() {
             state = Idle;
             frame = 0;
         } else {
-            m.landingRowY = vx = vy = stateFrame = targetX = 0;
-            state = Standing;
+            Land();
             ClientOptions::Instance()->PlayLanding();
-            SendMoveIfChanged(*this);
         }
     } else if (!isMe && TileMap::IsGround(x, y + 1)) {
         frame = 0;
@@ -257,14 +246,21 @@ void Character::UpdateFalling() {
     targetY = 0;
 }
 
+void Character::Land() {
+    motion->landingRowY = vx = vy = stateFrame = targetX = targetY = 0;
+    state = Standing;
+    SendMoveIfChanged(*this);
+}
+
 // A small hop, and then down to the point.
 bool Character::GlideToTarget() {
     constexpr int hop = 7, nearX = 3, nearY = 9;
     x += (targetX - x) / 4;
-    y += stateFrame < hop ? stateFrame - 9 : (targetY - y) / 4;
+    const bool isHopping = stateFrame < hop;
+    y += isHopping ? stateFrame - 9 : (targetY - y) / 4;
     ++stateFrame;
     frame = hurtFrame;
-    if (std::abs(targetX - x) > nearX || std::abs(targetY - y) > nearY) return false;
+    if (isHopping || std::abs(targetX - x) > nearX || std::abs(targetY - y) > nearY) return false;
     x = targetX;
     y = targetY;
     return true;
@@ -276,7 +272,7 @@ void Character::UpdateDying() {
     state = Dead;
     if (!isMe) return;
     PlayerControls::ResetInputState();
-    RequestService::SendCharMove();
+    ReportMove();
 }
 
 void Character::UpdateIdle() {
@@ -308,21 +304,6 @@ void Character::UpdateIdle() {
     if (targetY > 50) walkTarget = nullptr;
 }
 
-void Character::UpdateJumpUp() {
-    CharacterMotion &m = *motion;
-    StopRegenerating(*this);
-    x += vx * direction;
-    y += m.jumpUpStep++;
-    frame = stateFrame != 0 ? hurtFrame : riseFrame;
-    if (m.jumpUpStep >= -4 && m.jumpUpStep <= -1) frame = flyFrame + m.jumpUpStep + 4;
-    if (m.jumpUpStep != -1) return;
-    targetY = stateFrame = 0;
-    state = Idle;
-    if (const Ref<TargetPoint> next = m.walkSteps.ElementAt(0)) next->stepKind = TargetPoint::Drop;
-    m.jumpDone = true;
-    vy = 1;
-}
-
 void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
@@ -335,7 +316,7 @@ void Character::UpdateFlying() {
         return;
     }
     if (++stateFrame > 8) {
-        stateFrame = m.walkDustCounter = 0;
+        stateFrame = 0;
         if (!isMe) vx = vy = 0;
     }
     frame = flyFrame;
@@ -374,7 +355,7 @@ void Character::UpdateFlying() {
     if (vx == 0 && vy == 0) {
         state = Falling;
         StartBobIfHighAboveGround();
-        RequestService::SendCharMove();
+        ReportMove();
     }
     if (TileMap::IsGround(x, y + 20) || TileMap::IsGround(x, y + 40)) {
         if (vy == 0) m.bobFrames = 0;
@@ -382,7 +363,7 @@ void Character::UpdateFlying() {
         state = Falling;
         PlayGroundDust(RisingDust);
     }
-    if (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) >= 25) RequestService::SendCharMove();
+    if (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) >= 25) ReportMove();
 }
 
 // Hangs in the air, a little up and down.
@@ -410,42 +391,6 @@ void Character::StartBobIfHighAboveGround() {
     motion->bobFrames = 40;
 }
 
-void Character::UpdatePushed() {
-    motion->stillFrames = 0;
-    ++stateFrame;
-    const bool isRight = direction == 1;
-    if (TileMap::TestTileFlag(x + direction * halfWidth, y - wallTestHeight,
-                              isRight ? TileMap::WallOnLeft : TileMap::WallOnRight))
-        vx = 0;
-    if (IsUnderCeiling(*this) && y > HeadHeight()) {
-        if (TileMap::IsGround(x, y)) {
-            y = TileMap::SnapToTile(y);
-        } else {
-            state = Falling;
-            targetX = stateFrame = 0;
-            vy = 1;
-        }
-    }
-    x += vx;
-    y += vy;
-    if (y < 0) y = vy = 0;
-    if (vy < 0) {
-        vy = vy == -1 ? 1 : vy + 1;
-    } else {
-        if (vy >= 20) vy = 3;
-        if (stateFrame % 5 == 0) vy = std::min(vy + 1, 3);
-        if (TileMap::IsGround(x, y + 3) && TileMap::SnapToTile(y + 3) >= TileMap::SnapToTile(y)) {
-            y = TileMap::SnapToTile(y + 3);
-            vx = vy = 0;
-        }
-    }
-    if (vy == 0 && !TileMap::IsGround(x, y)) {
-        state = Falling;
-        vx = direction * (speed / 2);
-    }
-    vx = Toward(vx, 0);
-}
-
 void Character::UpdateDead() {
     stateFrame = (stateFrame + 1) % 31;
     frame = stateFrame % 15 >= 5 ? 1 : 0;
@@ -458,5 +403,5 @@ void Character::UpdateServerMove() {
     targetY = 0;
     state = Standing;
     isEnteringGateway = false;
-    if (isMe) RequestService::SendCharMove();
+    if (isMe) ReportMove();
 }

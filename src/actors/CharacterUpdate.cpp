@@ -13,6 +13,7 @@
 #include "actors/CharacterMotion.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
+#include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "actors/Templates.h"
 #include "actors/TimedEntry.h"
@@ -24,7 +25,6 @@
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
-#include "screens/PlayerControls.h"
 #include "screens/SpeechBubble.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
@@ -84,6 +84,7 @@ void StayInSight(Character &player) {
 void Character::Update() {
     constexpr int longestPose = 150;
     CharacterConditions &c = *conditions;
+    AwaitBlow();
     if (c.isStunnedPose) {
         frame = hurtPose;
         if (++c.stunnedPoseFrames > longestPose) c.isStunnedPose = false;
@@ -92,7 +93,7 @@ void Character::Update() {
     c.stunnedPoseFrames = 0;
     if (isHiddenByEffect) return;
     if (isHiddenByServer) {
-        if (isMeFlag2) Camera::Follow(x, y, direction);
+        if (isMe) Camera::Follow(x, y, direction);
         return;
     }
 
@@ -110,14 +111,22 @@ void Character::Update() {
         return;
     }
     UpdateConditions();
-    if (motion->isServerMoving) return PlaceAsServerSaid();
     PlaySkillSounds();
-    if (isFrozen) return;
-
-    if (c.blindness.isOn) return UpdateBlindness();
-    if (attack->isRegenKind13) return UpdateHold();
+    if (!IsDead()) {  // nothing keeps the dead from lying down
+        if (isFrozen) return;
+        if (c.blindness.isOn) return UpdateBlindness();
+        if (attack->isRegenKind13) return UpdateHold();
+    }
     if (attack->isChargingModeA || attack->isChargingModeB) return UpdateCharge();
     UpdateStep();
+}
+
+// It lands with the striker's last move, or without it when that one is out of sight, gone or dead.
+void Character::AwaitBlow() {
+    const auto &blow = conditions->blow;
+    if (!blow) return;
+    const Ref<Character> striker = blow->striker.Lock();
+    if (!striker || !striker->IsAttacking() || GameTime::now >= blow->latestTime) LandBlow();
 }
 
 void Character::UpdateFollower() {
@@ -144,7 +153,7 @@ void Character::UpdateDisplayedHp() {
 }
 
 void Character::UpdateCountdownNotice() {
-    auto &countdown = conditions->countdown;
+    auto &countdown = server->countdown;
     if (countdown.seconds != 0 && HasTicked(countdown.tickTime)) --countdown.seconds;
 }
 
@@ -154,7 +163,6 @@ void Character::UpdateConditions() {
     CharacterConditions &c = *conditions;
     CountDown(c.hypnosis, hypnosisSeconds);
     if (c.hypnosis.isOn && GameTime::Every(10)) EffectList::Play(41, x, y, 3);
-    if (std::exchange(c.startEffect39, false)) EffectList::Play(39, x, y, 3, 3);
     CountDown(c.teleportStun, stunSeconds);
     if (c.teleportStun.isOn && GameTime::Every(5)) TargetEffect::StartOn(113, self, 1);
     UpdateShield();
@@ -166,8 +174,8 @@ void Character::UpdateConditions() {
 
 void Character::UpdateShield() {
     constexpr int foot = 37;
-    Ref<EffectInstance> &shield = conditions->shieldEffect;
-    if (!conditions->hasShield) return;
+    Ref<EffectInstance> &shield = looks->shieldEffect;
+    if (!looks->hasShield) return;
     if (GameTime::Every(5)) shield = EffectInstance::Create(33, x, y + foot, 3, 3, 1);
     if (!shield) return;
     shield->x = x;
@@ -200,57 +208,22 @@ void Character::UpdateTitleEffect() {
     CharacterLooks::titleEffects.Remove(std::to_string(charId));
 }
 
-void Character::PlaceAsServerSaid() {
-    constexpr int bySkill = 1;
-    CharacterMotion &m = *motion;
-    m.isServerMoving = false;
-    targetX = targetY = stateFrame = 0;
-    x = m.serverMoveX;
-    y = m.serverMoveY;
-    if (m.serverMoveKind == bySkill) {
-        if (isMe) {
-            lastSentX = x;
-            lastSentY = y;
-        }
-        walkTarget = nullptr;
-        teleportedBySkill = false;
-        TargetEffect::StartAt(173, x, y, 1);
-    } else {
-        TargetEffect::StartAt(60, x, y, 1);
-    }
-    if (IsDead()) {  // it lies down there, and doesn't get up for it
-        targetX = x;
-        targetY = y;
-        return;
-    }
-    state = TileMap::IsGround(x, y) ? Standing : Falling;
-}
-
 void Character::UpdateBlindness() {
     auto &blindness = conditions->blindness;
     if (GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
     frame = hurtPose;
-    if (HasTicked(blindness.tickTime) && --blindness.seconds < 0) {
-        blindness.isOn = false;
-        attack->specialDuration = 0;
-        if (isMe) {
-            isBusyWithSpecial = false;
-            PlayerControls::keysLocked = PlayerControls::skipKeysThisFrame = false;
-        }
-    }
+    if (HasTicked(blindness.tickTime) && --blindness.seconds < 0) blindness.isOn = false;
     if (TileMap::TileFlagsAtPixel(x, y) == 0) Hover();
 }
 
 void Character::UpdateHold() {
     constexpr int longest = 500;
-    isBusyWithSpecial = true;
     frame = kneelPose;
     if (GameTime::Every(5)) {
         TargetEffect::StartAt(154, x, y - 10, 2);
         TargetEffect::StartAt(1, x, y + 10, 1);
     }
-    if (++attack->specialFrames < longest) return;
-    isBusyWithSpecial = attack->isRegenKind13 = false;
+    if (++attack->specialFrames >= longest) attack->isRegenKind13 = false;
 }
 
 // ---- The step of one who is free to act.
@@ -271,8 +244,7 @@ void Character::UpdateStep() {
     if (IsHeldBack()) return;
 
     if (hp > 0) Regenerate();
-    if (isMeFlag2) Camera::Follow(x, y, direction);
-    motion->frameTick = (motion->frameTick + 1) % 100;
+    if (isMe) Camera::Follow(x, y, direction);
     if (isMe) {
         if (!UpdatePlayer()) return;
     } else {
@@ -284,7 +256,6 @@ void Character::UpdateStep() {
         frame = hurtPose;
         --hurtFrames;
     }
-    if (deathX != 0 || deathY != 0) SetDead(std::exchange(deathX, 0), std::exchange(deathY, 0));
     UpdateTeleport();
     if (state != Flying) motion->flyBobOffset = 0;
     if (attack->isRegenerating) UpdateSkillRegeneration();
@@ -298,6 +269,7 @@ void Character::UpdateStep() {
 
 bool Character::IsHeldBack() {
     CharacterConditions &c = *conditions;
+    if (IsDead()) return false;
     if (c.heldBy != 0) {
         if (GameTime::Every(5)) EffectList::Play(32, x, y + 24, 3, 5);
         return true;
@@ -341,8 +313,8 @@ bool Character::UpdatePlayer() {
         return false;
     }
     const bool isFar = std::abs(x - lastSentX) + std::abs(y - lastSentY) > longWay;
-    if (state != Falling && isFar && y <= lastSentY) RequestService::SendCharMove();
-    if (isBusyWithSpecial) walkTarget = nullptr;
+    if (state != Falling && isFar && y <= lastSentY) ReportMove();
+    if (IsBusy()) walkTarget = nullptr;
     if (walkTarget) FollowWalkTarget();
     UpdateAutoFocus();
     return true;
@@ -356,9 +328,7 @@ void Character::UpdateState() {
         case Falling: return UpdateFalling();
         case Dying: return UpdateDying();
         case Idle: return UpdateIdle();
-        case ShortJump: return UpdateJumpUp();
         case Flying: return UpdateFlying();
-        case Pushed: return UpdatePushed();
         case Dead: return UpdateDead();
         case ServerMove: return UpdateServerMove();
     }
@@ -375,32 +345,34 @@ void Character::UpdateTeleport() {
     x = m.teleportX;
     y = m.teleportY;
     TargetEffect::StartOn(60, self, 1);
-    if (!isMe) return;
+    if (!isMe || IsDead()) return;
     const bool isAir = !TileMap::IsGround(x, y);
     if (isAir) {
         state = Falling;
     } else {
-        RequestService::SendCharMove();
+        ReportMove();
     }
     StartSkillAnimation(Templates::FindSkillAnimation(landing), isAir);
 }
 
+static constexpr int riseOutSpeed = -8;
+
+void Character::StartRisingOut() {
+    motion->isRisingOut = true;
+    state = Jumping;
+    vy = riseOutSpeed;
+}
+
+// The jump goes on until it is high enough, or something ends it: a ceiling, or the top of a low map.
 void Character::UpdateRisingOut() {
-    constexpr int rise = -8, height = 240;
-    if (y > std::max(0, TileMap::pixelHeight - height)) {
-        state = Jumping;
-        vy = rise;
-        if (isMe) controlsLocked = true;
+    constexpr int height = 240;
+    if (state == Jumping && y > TileMap::pixelHeight - height) {
+        vy = riseOutSpeed;
         return;
     }
     motion->isRisingOut = false;
-    if (isMe) {
-        controlsLocked = false;
-        state = Falling;
-    } else {
-        state = Standing;
-        vy = 0;
-    }
+    vy = 0;
+    state = isMe ? Falling : Standing;
 }
 
 // ---- What others see and hear of it.
@@ -442,9 +414,7 @@ void Character::MarkOccupiedTiles() {
 void Character::PlayLevelAuraEffects() {
     constexpr int first = 9, last = 13, strong = 12, patience = 50;
     const bool wearsAura = auraId >= 0 && !(isMe && showOwnAura);
-    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || motion->isServerMoving ||
-        form == 1 || wearsAura)
-        return;
+    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || form == 1 || wearsAura) return;
     const int still = ++motion->stillFrames;
     if (levelIndex < first || levelIndex > last) return;
     if ((still == 40 || still == patience) && !GameTime::tick7800) {

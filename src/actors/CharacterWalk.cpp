@@ -2,14 +2,20 @@
 // gateways.
 
 #include <algorithm>
+#include <optional>
 
 #include "actors/Character.h"
+#include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/FootDust.h"
 #include "actors/TargetPoint.h"
 #include "actors/TaskRecord.h"
+#include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/Hud.h"
+#include "screens/PlayerControls.h"
 #include "screens/StatusNotice.h"
 #include "screens/TouchControls.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -152,7 +158,7 @@ void Character::FollowWalkTarget() {
         } else {
             StartFlying();
         }
-        RequestService::SendCharMove();
+        ReportMove();
         return;
     }
     if (dx != 0) direction = Sign(dx);
@@ -223,23 +229,58 @@ void Character::PerformPendingCommand() {
     if (const Ref<Command> command = std::exchange(pendingCommand, nullptr)) command->Perform();
 }
 
+// ---- What the server hears of it.
+
+void Character::ReportMove() {
+    const bool movedY = y != lastSentY;
+    if ((x == lastSentX && !movedY) || y < 1 || isEnteringGateway || isInvisible ||
+        MessageHandler::holdMessages || GameTime::now < motion->placeDueTime)
+        return;
+    lastSentX = x;
+    lastSentY = y;
+    const bool inAir = TileMap::TileFlagsAtPixel(x, y) == 0;
+    if (inAir && mayFly) PayForFlying();
+    RequestService::SendCharMove(inAir, x, movedY ? std::optional(y) : std::nullopt);
+    ++PlayerControls::sentMoveCount;
+}
+
+// One per cent of all mana, or two for the monkey. Whoever rides leaves the flying to the mount.
+void Character::PayForFlying() {
+    if (looks->mount.isMounted) return;
+    mp = std::max(0.0, mp - maxMp / 100 * (form == 1 ? 2 : 1));
+    Hud::mpTrail.Hold();
+}
+
 // ---- Placed by the server.
 
 void Character::StartSetPosition(int toX, int toY, int kind) {
-    CharacterMotion &m = *motion;
-    m.isServerMoving = true;
-    m.serverMoveX = toX;
-    m.serverMoveY = toY;
-    m.serverMoveKind = kind;
-    m.serverMoveFrames = 0;
+    constexpr int bySkill = 1, whirl = 173, puff = 60;
+    x = toX;
+    y = toY;
+    TargetEffect::StartAt(kind == bySkill ? whirl : puff, x, y, 1);
+    if (IsDead()) {  // it lies down there, and doesn't get up for it
+        targetX = x;
+        targetY = y;
+    } else {
+        state = TileMap::IsGround(x, y) ? Standing : Falling;
+        stateFrame = targetX = targetY = 0;
+    }
+    if (kind == bySkill) {
+        lastSentX = x;
+        lastSentY = y;
+        walkTarget = nullptr;
+        motion->placeDueTime = 0;
+    }
     if (!isMe) return;
     GamePanel::instance->Close();
 }
 
 void Character::RelocateTo(int toX, int toY) {
     walkTarget = nullptr;
-    if (toY == y) {
+    motion->placeDueTime = 0;
+    if (toY == y || IsDead()) {
         x = toX;
+        y = toY;
         isEnteringGateway = controlsLocked = false;
         return;
     }
@@ -262,6 +303,7 @@ void Character::SetLastPosition(int lastX, int lastY, int frames) {
 
 bool Character::IsInGatewayZone() const {
     constexpr int skyEdge = 48;
+    if (IsDead()) return false;  // only the living travel
     const bool isSky = TileMap::IsMapKindB();
     if (isSky && y >= TileMap::pixelHeight - skyEdge) return true;
     if (isInvisible || isHiddenName) return false;
@@ -276,15 +318,14 @@ bool Character::IsInGatewayZone() const {
 }
 
 void Character::EnterGatewayZone() {
-    RequestService::SendCharMove();
+    ReportMove();
     if (TileMap::IsMapKindC()) {
         RequestService::SendEnterFlaggedGateway();
     } else {
         RequestService::SendEnterGateway();
     }
     isEnteringGateway = controlsLocked = true;
-    Keys::ClearHeld();
-    Keys::ClearPressed();
+    Keys::ClearPressed();  // who holds an arrow goes on beyond
     StatusNotice::ShowWaiting(StatusNotice::Place);
 }
 

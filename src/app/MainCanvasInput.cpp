@@ -40,12 +40,10 @@ void MainCanvas::KeyPressed(int code) {
 
     int key = Keys::FromCode(code);
     if (!IsWanted(key)) return;
-    if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying() && !Dialogs::current) {
-        Keys::ClearPressed();
-        Keys::ClearHeld();
-        return;
-    }
     Keys::Press(key);
+    // Who is on the way to another map may hold an arrow, and goes on there; no other key counts.
+    if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying() && !Dialogs::current)
+        Keys::ClearPressed();
 }
 
 // What is held acts once. But it goes on writing, and it goes on through lists and menus.

@@ -75,7 +75,7 @@ void ScreenBase::UpdateSoftKeys() {
 void ScreenBase::SwitchToMe() {
     Ref<ScreenBase> next = this;
     Keys::ClearPressed();
-    Keys::ClearHeld();
+    if (current != next) Keys::ClearHeld();
     InputPrompt::Instance()->Close();
     if (Ref<ScreenBase> previous = current) previous->OnLeave();
     current = std::move(next);

@@ -76,7 +76,7 @@ public:
     static void LimitChargingSpeed();  // nor this: who gathers strength does so no faster than usual
 
     // Getting about.
-    static void SendCharMove();  // when the player has moved and nothing holds the report back
+    static void SendCharMove(bool inAir, int x, std::optional<int> y);  // y only when it has changed
     static void SendRequestZoneList();
     static void SendChangeZone(int zone);  // -1: any
     static void SendEnterGateway();

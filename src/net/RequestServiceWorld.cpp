@@ -8,20 +8,9 @@
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
-#include "net/handler/MessageHandler.h"
-#include "screens/Hud.h"
-#include "screens/PlayerControls.h"
 #include "screens/SkillBar.h"
-#include "world/TileMap.h"
 
 namespace {
-
-// One per cent of all mana for each move reported in the air, or two.
-void PayForFlying(Character &player) {
-    if (!player.airMoveFree) player.mp -= player.maxMp / 100 * (player.energyCostKind == 1 ? 2 : 1);
-    player.mp = std::max(player.mp, 0.0);
-    Hud::mpTrail.Hold();
-}
 
 Request AttackOnMonsters(const ObjectList<Ref<Monster>> &monsters) {
     Request request(54);
@@ -52,26 +41,11 @@ Request AttackOnBoth(const ObjectList<Ref<Monster>> &monsters, const ObjectList<
 
 }  // namespace
 
-void RequestService::SendCharMove() {
-    Ref<Character> player = Character::MyCharacter();
-    bool xChanged = player->x != player->lastSentX, yChanged = player->y != player->lastSentY;
-    if (Character::isEnteringGateway || (!xChanged && !yChanged) || MessageHandler::holdMessages ||
-        player->isInvisible || player->y < 1 || player->teleportedBySkill) {
-        return;
-    }
-    player->lastSentX = player->x;
-    player->lastSentY = player->y;
-    player->lastSentDirection = player->direction;
-    player->lastSentState = player->state;
-
-    bool inAir = TileMap::TileFlagsAt(player->x / TileMap::tileSize, player->y / TileMap::tileSize) == 0;
-    if (inAir && player->flyCostsMp) PayForFlying(*player);
-
+void RequestService::SendCharMove(bool inAir, int x, std::optional<int> y) {
     Request request(-7);
-    request.Byte(inAir).Short(player->x);
-    if (yChanged) request.Short(player->y);
+    request.Byte(inAir).Short(x);
+    if (y) request.Short(*y);
     Send(request);
-    ++PlayerControls::sentMoveCount;
 }
 
 void RequestService::SendRequestZoneList() {

@@ -65,7 +65,7 @@ void AutoFight::Step() {
         player->x = prey->x;
         player->y = prey->y;
         player->focusMonster = prey;
-        RequestService::SendCharMove();
+        player->ReportMove();
     }
     if (prey->hp <= 0 || prey->IsInactive()) {
         player->focusMonster = nullptr;
@@ -74,7 +74,7 @@ void AutoFight::Step() {
     if (autoFightCooldown > 0 || player->IsAttacking()) return;
     const Ref<SkillLevel> skill = ChooseSkill(*player);
     if (!skill) return;
-    SkillBar::SelectSkill(skill, 1);
+    SkillBar::SelectSkill(skill);
     Targeting::SelectTarget(prey);
 }
 

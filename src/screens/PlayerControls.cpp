@@ -59,10 +59,6 @@ bool IsHeld(int key) {
     return Keys::held[key] || Keys::pressed[key];
 }
 
-void SendIfMoved(const Character &player) {
-    if (player.x != player.lastSentX || player.y != player.lastSentY) RequestService::SendCharMove();
-}
-
 // Facing the other way, the first step only turns.
 bool Turned(Character &player, int direction) {
     if (player.direction == direction) return false;
@@ -80,8 +76,15 @@ bool IsHeldFast(const Character &player) {
     return player.isFrozen || c.heldBy != 0 || c.teleportStun.isOn || c.hypnosis.isOn;
 }
 
+// Somebody or something else leads the player now: keys count for nothing.
+bool IsLed(const Character &player) {
+    const auto &blow = player.conditions->blow;
+    return Character::controlsLocked || player.isFormChanging || player.motion->isRisingOut ||
+           (blow && blow->isDeadly);
+}
+
 bool CanFly(const Character &player) {
-    return player.flyCostsMp && player.mp > 0;
+    return player.mayFly && player.mp > 0;
 }
 
 void JumpOn(Character &player, int xSpeed) {
@@ -130,13 +133,8 @@ void PlayerControls::UpdateKeys() {
     ChatHistory::UpdateChatHistory();
 
     if (player->walkTarget && std::ranges::count(Keys::pressed, true) > 0) player->walkTarget = nullptr;
-    if (keysLocked) {
-        Keys::ClearHeld();
-        return Keys::ClearPressed();
-    }
-    if (prompt->isShown || hasMenu || Dialogs::current || GameWindows::IsAnyModalFlagSet() ||
-        Character::controlsLocked)
-        return;
+    if (prompt->isShown || hasMenu || Dialogs::current || GameWindows::IsAnyModalFlagSet()) return;
+    if (IsLed(*player)) return Keys::ClearPressed();
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
         Keys::lastTyped = 0;
@@ -188,7 +186,7 @@ void PlayerControls::HandleTypedKey() {
     if (challenge.isActive) return TypeChallenge(code);
     if (code >= '0' && code <= '9') {
         const int slot = code == '0' ? 9 : code - '1';
-        if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot], 1);
+        if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot]);
     } else if (code == 'r') {
         GameScreen::AskForChat();
     } else if (code == 'v') {
@@ -217,37 +215,37 @@ void PlayerControls::ResetInputState() {
 
 void PlayerControls::StartJump(int xSpeed) {
     Character &player = *Character::MyCharacter();
-    SendIfMoved(player);
+    player.ReportMove();
     JumpOn(player, xSpeed);
 }
 
 void PlayerControls::UpdateMovement() {
     Character &player = *Character::MyCharacter();
     if (IsHeldFast(player)) {
-        if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+        if (Take(GameKey::Fire)) Targeting::Act(true);
         return;
     }
-    const bool isStuck = player.conditions->blindness.isOn || player.isBusyWithSpecial;
+    const bool isStuck = player.IsBusy();
     const int way = IsHeld(GameKey::Left) ? -1 : IsHeld(GameKey::Right) ? 1 : 0;
     const bool isUp = IsHeld(GameKey::Up);
     switch (player.state) {
         case Character::Standing:
             if (skipKeysThisFrame) return;
-            if (Take(GameKey::Fire)) return Targeting::UseGatewayHere(0, false);
+            if (Take(GameKey::Fire)) return Targeting::Act(false);
             if (isStuck) return;
             if (isUp) return StartJump(0);
             if (way == 0) return;
             TakeControl();
             if (Turned(player, way)) return;
-            SendIfMoved(player);
+            player.ReportMove();
             player.state = Character::Running;
             player.vx = way * player.speed;
             return player.ReleaseHold();
 
         case Character::Running:
-            if (Take(GameKey::Fire)) return Targeting::UseGatewayHere(0, true);
+            if (Take(GameKey::Fire)) return Targeting::Act(true);
             if (isUp) {
-                SendIfMoved(player);
+                player.ReportMove();
                 return JumpOn(player, player.vx);
             }
             if (way == 0) return;
@@ -257,7 +255,7 @@ void PlayerControls::UpdateMovement() {
 
         case Character::Jumping:
             TakeControl();
-            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (Take(GameKey::Fire)) Targeting::Act(true);
             if (way != 0 && !Turned(player, way)) player.vx = way * player.speed;
             if (isUp && CanFly(player) && player.stateFrame <= 7 && player.vy >= -3) {
                 ++player.stateFrame;
@@ -266,7 +264,7 @@ void PlayerControls::UpdateMovement() {
             return;
 
         case Character::Falling:
-            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (Take(GameKey::Fire)) Targeting::Act(true);
             if (isUp && CanFly(player)) RiseAgain();
             if (way == 0) return;
             TakeControl();
@@ -279,7 +277,7 @@ void PlayerControls::UpdateMovement() {
             return;
 
         case Character::Flying:
-            if (Take(GameKey::Fire)) Targeting::UseGatewayHere(0, true);
+            if (Take(GameKey::Fire)) Targeting::Act(true);
             if (isUp && CanFly(player)) return RiseAgain();
             if (way != 0 && !Turned(player, way)) player.vx = way * (player.speed + 1);
             return;
@@ -291,7 +289,7 @@ void PlayerControls::RiseAgain() {
     Character &player = *Character::MyCharacter();
     TakeControl();
     if (std::abs(player.x - player.lastSentX) > farX || std::abs(player.y - player.lastSentY) > farY)
-        RequestService::SendCharMove();
+        player.ReportMove();
     JumpOn(player, player.vx);
 }
 
@@ -390,7 +388,6 @@ void PlayerControls::WalkToPoint(int x, int y, int mode) {
     const Ref<Character> player = Character::MyCharacter();
     if ((TouchControls::joystick && TouchControls::joystick->IsEngaged()) || InputPrompt::Instance()->isShown)
         return;
-    player->OnStopWalking();
     int goalX = x, goalY = y;
     if (x > TileMap::pixelWidth - edge) {
         goalX = TileMap::pixelWidth;
@@ -448,7 +445,7 @@ void PlayerControls::UpdateCameraDrag() {
 }
 
 void PlayerControls::Reset() {
-    skipKeysThisFrame = keysLocked = dragging = false;
+    skipKeysThisFrame = dragging = false;
     topLeftFlash = 0;
     lastTapTime = 0;
     doubleTapArmed = false;

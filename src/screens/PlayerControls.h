@@ -15,7 +15,6 @@ public:
     static inline int sentMoveCount = 0;  // since the last report of how long they took
 
     static inline bool skipKeysThisFrame = false;
-    static inline bool keysLocked = false;
     static inline bool dragging = false;  // ends with the touch
     static inline int topLeftFlash = 0;   // so many steps the status area shines after a tap
 

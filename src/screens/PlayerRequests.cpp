@@ -91,7 +91,7 @@ void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {
     if ((kind != Duel && kind != Training) || !World::FindCharacterById(charId)) return;
     ShowRequestBox(text, "OK", [=] {
         RequestService::SendFightInvite(Accept, kind, charId);
-        if (kind == Duel) RequestService::SendCharMove();
+        if (kind == Duel) Character::MyCharacter()->ReportMove();
     });
 }
 

@@ -213,7 +213,7 @@ bool SkillBar::CheckSkillUsable() {
     return false;
 }
 
-void SkillBar::SelectSkill(const Ref<SkillLevel> &skill, int mode) {
+void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
     constexpr int firstFreeTask = 2;
     const Ref<Character> player = Character::MyCharacter();
     if (!skill || player->isFrozen || World::IsPlayerBusy() ||
@@ -232,7 +232,7 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill, int mode) {
         if (lastSelectedSkill != skill) RequestService::SendSelectSkill(kind.id);
         if (!player->focusCharacter && kind.IsType2()) return;
         if (player->HasAttackableFocus()) {
-            Targeting::UseGatewayHere(mode, true);
+            Targeting::Act(true);
             PlayerControls::skipKeysThisFrame = true;
         }
     }
@@ -245,7 +245,7 @@ static bool IsPeaceful() {
     return (map == 112 || map == 113) && Character::MyCharacter()->pkMode == 0;
 }
 
-void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill, int mode) {
+void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
     const Ref<Character> player = Character::MyCharacter();
     if (IsPeaceful()) return;
     if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
@@ -254,7 +254,7 @@ void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill, int mode) {
     RequestService::SendSelectSkill(skill->skillTemplate->id);
     PlayerControls::ResetInputState();
     player->currentSkill = skill;
-    Targeting::UseGatewayHere(mode, true);
+    Targeting::Act(true);
 }
 
 void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {

@@ -27,8 +27,8 @@ public:
     static void ReplaceSkill(const Ref<SkillLevel> &level);  // by its next level
 
     // A key or a tap: the same skill again attacks.
-    static void SelectSkill(const Ref<SkillLevel> &skill, int mode);
-    static void UseSlotSkill(const Ref<SkillLevel> &skill, int mode);
+    static void SelectSkill(const Ref<SkillLevel> &skill);
+    static void UseSlotSkill(const Ref<SkillLevel> &skill);
     static void UseCurrentSkillNow(const Ref<SkillLevel> &skill);
     static bool CheckSkillUsable();    // says why not
     static bool CanUseCurrentSkill();  // says nothing

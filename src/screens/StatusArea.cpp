@@ -5,8 +5,8 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
-#include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
+#include "actors/ServerValues.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
@@ -117,7 +117,7 @@ void StatusArea::Paint(GraphicsContext &g) {
 
 void StatusArea::PaintCountdownNotice(GraphicsContext &g, int x) {
     constexpr int y = 29, barX = 25, barY = 2, textX = 57;
-    const CharacterConditions::Countdown &notice = Character::MyCharacter()->conditions->countdown;
+    const ServerValues::Countdown &notice = Character::MyCharacter()->server->countdown;
     if (notice.seconds <= 0) return;
     g.DrawImageTopLeft(specialPanel, x, y);
     PaintBar(g, specialImage, x + barX, y + barY, notice.valueA, notice.valueB,

@@ -54,12 +54,24 @@ void ClearKeys() {
     Keys::ClearPressed();
 }
 
+// Beside a gateway that would take the player away from there.
+int BesideGateways(const Character &player, int x, int y) {
+    constexpr int room = 20;
+    for (const Ref<MapGateway> &gateway : TileMap::gateways)
+        if (!gateway->isManual && gateway->Holds(x, y))
+            return player.x < gateway->left ? gateway->left - room : gateway->right + room;
+    return x;
+}
+
 // Goes there, and acts again on arrival.
-void WalkAndActAgain(Character &player, int x, int y) {
-    if (player.IsRightAbove(x, y)) return;
+void WalkAndActAgain(Character &player, int toX, int y) {
+    constexpr int near = 20;
+    const int x = BesideGateways(player, toX, y);
+    const bool isAsNearAsCanBe = x != toX && std::abs(player.x - x) < near && std::abs(player.y - y) < near;
+    if (player.IsRightAbove(x, y) || isAsNearAsCanBe) return;
     player.walkTarget = Make<TargetPoint>(x, y);
     player.pendingCommand = Make<Command>("", [] {
-        Targeting::UseGatewayHere(0, true);
+        Targeting::Act(true);
         ClearKeys();
     });
     ClearKeys();
@@ -91,9 +103,9 @@ bool TakeStand(Character &player, int targetX, int targetY, bool staysLevel, boo
     const bool hasBetterGround = TileMap::IsGround(player.x, player.y + 3) &&
                                  !TileMap::IsGround(targetX + side * spacing, player.y + 3);
     if (dx <= spacing && !hasBetterGround) {
-        player.x = targetX + side * (spacing + room);
+        player.x = BesideGateways(player, targetX + side * (spacing + room), player.y);
         Face(player, targetX);
-        RequestService::SendCharMove();
+        player.ReportMove();
     }
     ClearKeys();
     return true;
@@ -112,7 +124,7 @@ bool ActOnMonster(const Ref<Monster> &monster) {
     if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
         if (!skill->skillTemplate->IsUltimate()) return false;
         Face(*player, monster->x);
-        SkillBar::SelectSkill(skill, 1);
+        SkillBar::SelectSkill(skill);
         return false;
     }
     if (!SkillBar::CheckSkillUsable()) return false;
@@ -156,7 +168,7 @@ void TalkTo(const Ref<AuraCharacter> &npc) {
     if (isTooEarly) return;
     Targeting::npcTalkPause = pause;
     StatusNotice::ShowWaiting();
-    RequestService::SendCharMove();
+    player->ReportMove();
     RequestService::SendOpenNpcMenu(npc->templateId);
 }
 
@@ -198,7 +210,7 @@ bool ActOnCharacter(const Ref<Character> &other) {
 
 // ---- The fire key.
 
-void Targeting::UseGatewayHere(int value, bool attackOnly) {
+void Targeting::Act(bool attackOnly) {
     const Ref<Character> player = Character::MyCharacter();
     Ref<MapGateway> gateway = player->FindFlaggedGatewayHere();
     if (!gateway) gateway = player->FindGatewayHere();
@@ -208,14 +220,11 @@ void Targeting::UseGatewayHere(int value, bool attackOnly) {
     if ((TileMap::mapId == companionMap && player->focusAura) || player->state == Character::Dead) return;
 
     player->vx = player->vy = 0;
-    CharacterAttack &attack = *player->attack;
     if (player->IsCurrentSkillType3() && player->HasAttackableFocus()) {
-        if (!SkillBar::CheckSkillUsable()) return;
-        attack.startValue = value;
-        return player->UseCurrentSkill();
+        if (SkillBar::CheckSkillUsable()) player->UseCurrentSkill();
+        return;
     }
     if (!ActOnFocus()) return;
-    attack.startValue = value;
     if (player->IsCurrentSkill10Or11() && player->HasAttackableFocus()) {
         if (SkillBar::CheckSkillUsable()) {
             player->StartChargeSkill();
@@ -234,8 +243,7 @@ bool Targeting::ActOnFocus() {
     const Ref<AuraCharacter> npc = player->focusAura.Lock();
     const Ref<Character> character = player->focusCharacter.Lock();
     if (IsBlockedToward(character) || IsBlockedToward(monster) || IsBlockedToward(npc) ||
-        InputPrompt::Instance()->isShown || StatusNotice::IsWaiting() || player->conditions->blindness.isOn ||
-        player->isBusyWithSpecial)
+        InputPrompt::Instance()->isShown || StatusNotice::IsWaiting() || player->IsBusy())
         return false;
     const int skill = player->currentSkill ? player->currentSkill->skillTemplate->id : -1;
     if (skill == healing && player->focusItem) {
@@ -263,12 +271,11 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
         NoticeBubble::ShowNotice("Quái đang đánh không có trong danh sách tàn sát");
     const bool isTalk = player->focusAura && player->focusAura.Lock() == actor;
     if ((!isTalk && player->conditions->blindness.isOn) || IsBlockedToward(actor)) return;
-    ApproachTarget(actor, false);
-    player->OnStopWalking();
+    PointAt(actor);
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;
     actor->WakeUp();
-    UseGatewayHere(0, true);
+    Act(true);
     MarkTap(actor->GetX(), actor->GetY());
 }
 
@@ -289,24 +296,20 @@ bool Targeting::IsBlockedToward(const Ref<MapActor> &actor) {
     return false;
 }
 
-void Targeting::ApproachTarget(const Ref<MapActor> &actor, bool forced) {
+void Targeting::PointAt(const Ref<MapActor> &actor) {
     constexpr int pause = 10, attackMark = 135, plainMark = 136;
-    if (!actor || approachPause > 0) return;
-    approachPause = pause;
+    if (!actor || pointerPause > 0) return;
+    pointerPause = pause;
     const Ref<Character> player = Character::MyCharacter();
     const int distance = std::abs(player->x - actor->GetX());
     const int size = distance <= 80 ? 1 : distance <= 200 ? 2 : distance <= 400 ? 3 : 4;
-    int mark = plainMark;
-    if (!forced) {
-        const Ref<Character> character = player->focusCharacter.Lock();
-        const bool isEnemy = actor == player->focusMonster.Lock() ||
-                             (character && actor == character && player->CanAttackCharacter(character));
-        const bool isFriend =
-            actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
-        if (!isEnemy && !isFriend) return;
-        if (isEnemy) mark = attackMark;
-    }
-    TargetEffect::StartAt(mark, actor->GetX(), actor->GetY(), size);
+    const Ref<Character> character = player->focusCharacter.Lock();
+    const bool isEnemy = actor == player->focusMonster.Lock() ||
+                         (character && actor == character && player->CanAttackCharacter(character));
+    const bool isFriend =
+        actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
+    if (isEnemy || isFriend)
+        TargetEffect::StartAt(isEnemy ? attackMark : plainMark, actor->GetX(), actor->GetY(), size);
 }
 
 void Targeting::ApproachFocusedItem() {
@@ -385,7 +388,7 @@ Ref<MapActor> Targeting::FindActorAt(int x, int y) {
 
 void Targeting::UpdateTapMarker() {
     constexpr int walkMark = 134, size = 3;
-    if (approachPause > 0) --approachPause;
+    if (pointerPause > 0) --pointerPause;
     if (!std::exchange(tapPending, false)) return;
     const Ref<MapActor> actor = FindObjectAt(tapX, tapY);
     const Ref<Character> player = Character::MyCharacter();
@@ -420,11 +423,11 @@ void Targeting::UpdateApproachTarget() {
     if (approachCountdown <= 0) return;
     if (GameTime::Every(5) && !player->walkTarget && !player->IsCurrentSkillType3() &&
         !player->IsAttacking() && isAttackable())
-        UseGatewayHere(0, true);
+        Act(true);
     if (approachCountdown > 1) --approachCountdown;
 }
 
 void Targeting::Reset() {
-    approachCountdown = approachPause = npcTalkPause = 0;
+    approachCountdown = pointerPause = npcTalkPause = 0;
     tapPending = false;
 }

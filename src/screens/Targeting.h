@@ -10,10 +10,10 @@ class MapActor;
 // What the player does with whom they aim at: walk there, strike, talk, pick up, look closer.
 class Targeting {
 public:
-    // The fire key: a gateway under the player first, unless it is to attack only.
-    static void UseGatewayHere(int value, bool attackOnly);
+    // The fire key: goes through a gateway under the player, unless it is to attack only; otherwise strikes,
+    // talks to or picks up what is aimed at.
+    static void Act(bool attackOnly);
     static void SelectTarget(const Ref<MapActor> &actor);  // a tap on one that is aimed at
-    static void ApproachTarget(const Ref<MapActor> &actor, bool forced);
     static void ApproachFocusedItem();
     static bool IsBlockedToward(const Ref<MapActor> &actor);
 
@@ -29,9 +29,10 @@ public:
     static void Reset();
 
 private:
-    static bool ActOnFocus();  // true: the skill is used at once
+    static bool ActOnFocus();                         // true: the skill is used at once
+    static void PointAt(const Ref<MapActor> &actor);  // an arrow that says what the tap has chosen
     static void AskPickUpItem673();
-    static inline int approachPause = 0;
+    static inline int pointerPause = 0;
     static inline bool tapPending = false;
     static inline int tapX = 0, tapY = 0;
     static inline std::int64_t lastFireTime = 0;

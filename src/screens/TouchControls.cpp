@@ -197,7 +197,7 @@ void TouchControls::UpdateSkillSlots() {
         SkillBar::hoverSlot = slot;
         if (!IsTapped()) return;
         Pointer::Clear();
-        if (slots[slot]) SkillBar::SelectSkill(slots[slot], 1);
+        if (slots[slot]) SkillBar::SelectSkill(slots[slot]);
         return;
     }
 }

@@ -69,14 +69,14 @@ void MapGateway::PerformAction(int action, const Parameter &parameter) {
 
     if (action == WalkThere) {
         WalkTo(centre, top + TileMap::tileSize < bottom ? (top + bottom) / 2 : bottom);
-        RequestService::SendCharMove();
+        player->ReportMove();
     } else if (player->FindFlaggedGatewayHere()) {
-        RequestService::SendCharMove();
+        player->ReportMove();
         StatusNotice::ShowWaiting(StatusNotice::Place);
         RequestService::SendEnterFlaggedGateway();
         Character::isEnteringGateway = true;
     } else if (player->FindGatewayHere()) {
-        RequestService::SendCharMove();
+        player->ReportMove();
         RequestService::SendEnterGateway();
         Character::isEnteringGateway = Character::controlsLocked = true;
         Keys::ClearHeld();

@@ -151,7 +151,7 @@ void ShipArrival::Carry() {
     if (!guest || !carriesPassenger) return;
     guest->x = x;
     guest->y = y - seatHeight;
-    if (guest->isMeFlag2) Camera::Follow(x, std::max(y, 0), direction);
+    if (guest->isMe) Camera::Follow(x, std::max(y, 0), direction);
 }
 
 void ShipArrival::LeaveMap() {

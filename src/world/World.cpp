@@ -123,10 +123,7 @@ bool World::CanAttackMonster(const Ref<Monster> &monster) {
 }
 
 bool World::IsPlayerBusy() {
-    const Character &player = *Character::MyCharacter();
-    const CharacterAttack &attack = *player.attack;
-    return player.isBusyWithSpecial || attack.isChargingModeA || attack.isChargingModeB || attack.isRegenKind13 ||
-           attack.cast.isCasting;
+    return Character::MyCharacter()->IsBusy();
 }
 
 bool World::IsBagFull() {

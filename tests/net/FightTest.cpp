@@ -126,6 +126,27 @@ TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
     EXPECT_FALSE(World::characters.FirstElement()->conditions->isHolding);
 }
 
+// The server tells those who are somewhere else of no end.
+TEST_P(HeldTest, IsFreeOnTheNextMapAndWhenItDies) {
+    constexpr int meadow = 1, valley = 2, right = -4, second = 60, longTime = 600;
+    practice::Player &player = Enter(meadow, {300, 400});
+    while (World::characters.IsEmpty()) Step();
+    practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
+    practice::Afflict(world, other, player, GetParam(), longTime);
+    Step(10);
+    player.at = land::FindPlace(valley)->GroundBelow({400, 0});
+    practice::EnterPlace(world, player, valley, 0);
+    Step(second);
+    const int before = Character::MyCharacter()->x;
+    MainCanvas::Instance()->KeyPressed(right);
+    Step(second / 2);
+    EXPECT_GT(Character::MyCharacter()->x, before);
+
+    practice::Afflict(world, player, player, GetParam(), longTime);
+    practice::Die(player);
+    Await("Kiệt sức");
+}
+
 INSTANTIATE_TEST_SUITE_P(, HeldTest,
                          testing::Values(practice::Condition::Vines, practice::Condition::Stars,
                                          practice::Condition::Sleep, practice::Condition::Ice));
@@ -157,6 +178,19 @@ TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
     player.Tell(123, practice::Payload().Int(player.id).Short(400).Short(player.at.y).Byte(1));
     Step(10);
     EXPECT_TRUE(Character::MyCharacter()->IsDead());
+}
+
+// It hurts when it lands; but whoever struck may be gone by then.
+TEST_F(FightTest, ADeadlyBlowNeedsNobodyToLand) {
+    constexpr int meadow = 1, attack = -60, fist = 0, leaves = -6, yes = 1;
+    practice::Player &player = Enter(meadow, {300, 400});
+    while (World::characters.IsEmpty()) Step();
+    const int striker = World::characters.FirstElement()->charId;
+    const auto blow = practice::Payload().Int(striker).Byte(fist).Byte(1).Int(player.id).Byte(yes).Byte(yes);
+    player.Tell(attack, practice::Payload(blow).Long(500).Flag(true).Flag(false));
+    practice::Die(player);
+    player.Tell(leaves, practice::Payload().Int(striker));
+    Await("Kiệt sức");
 }
 
 class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "actors/Character.h"
+#include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/items/Item.h"
 #include "core/SystemUtil.h"
@@ -169,7 +170,7 @@ TEST(RequestService, ReportsMovesOnceAndOnlyWhenNothingHoldsThemBack) {
     auto moveTo = [&](int x, int y) {
         player->x = x;
         player->y = y;
-        RequestService::SendCharMove();
+        player->ReportMove();
         return sent.Take();
     };
     player->lastSentX = 24;
@@ -185,7 +186,7 @@ TEST(RequestService, ReportsMovesOnceAndOnlyWhenNothingHoldsThemBack) {
     EXPECT_EQ(moveTo(32, 24), "");
     EXPECT_EQ(player->lastSentX, 30);
     MessageHandler::holdMessages = 0;
-    for (bool *hold : {&Character::isEnteringGateway, &player->isInvisible, &player->teleportedBySkill}) {
+    for (bool *hold : {&Character::isEnteringGateway, &player->isInvisible}) {
         *hold = true;
         EXPECT_EQ(moveTo(32, 24), "");
         *hold = false;
@@ -196,25 +197,25 @@ TEST(RequestService, TakesManaForMovesInTheAir) {
     TileMap::width = TileMap::height = 2;
     TileMap::tileFlags = {0, 0, 0, 0};
     const struct {
-        bool costs, free;
-        int kind;
+        bool costs, rides;
+        int form;
         double before, after;
         bool shown;
     } cases[] = {
-        {true, false, 0, 100, 95, true}, {true, false, 1, 100, 90, true},    {true, false, 1, 4, 0, true},
-        {true, true, 1, 100, 100, true}, {false, false, 1, 100, 100, false},
+        {true, false, 0, 100, 95, true},  {true, false, 1, 100, 90, true},    {true, false, 1, 4, 0, true},
+        {true, true, 0, 100, 100, false}, {false, false, 1, 100, 100, false},
     };
     SentMessages sent;
     auto player = Character::MyCharacter();
     player->maxMp = 500;
     for (const auto &each : cases) {
         ++player->x;
-        player->flyCostsMp = each.costs;
-        player->airMoveFree = each.free;
-        player->energyCostKind = each.kind;
+        player->mayFly = each.costs;
+        player->looks->mount.isMounted = each.rides;
+        player->form = each.form;
         player->mp = each.before;
         Hud::mpTrail.isHeld = false;
-        RequestService::SendCharMove();
+        player->ReportMove();
         EXPECT_EQ(sent.Take().substr(0, 6), "-7: 01");
         EXPECT_EQ(player->mp, each.after) << "case " << &each - cases;
         EXPECT_EQ(Hud::mpTrail.isHeld, each.shown) << "case " << &each - cases;

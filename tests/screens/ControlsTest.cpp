@@ -55,6 +55,22 @@ TEST_F(WorldTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
     EXPECT_FALSE(Shows("Bà Mây"));
 }
 
+// The arrow needs no second press on the other side.
+TEST_F(WorldTest, WhoeverRunsThroughAGateRunsOn) {
+    constexpr int right = -4, stepsPerSecond = 60;
+    const land::Place &place = *land::FindPlace(meadow);
+    const auto exit = std::ranges::max_element(place.gateways, {}, &land::Place::Gateway::right);
+    Enter(meadow, place.GroundBelow({exit->left - 200, exit->top}));
+    delay = 400;
+    Step(stepsPerSecond);
+    MainCanvas::Instance()->KeyPressed(right);
+    AwaitRequest("shows the map");
+    Step(stepsPerSecond);
+    const int before = Character::MyCharacter()->x;
+    Step(stepsPerSecond / 2);
+    EXPECT_GT(Character::MyCharacter()->x, before);
+}
+
 // On a plank, with the monster on the ground below.
 TEST_F(WorldTest, PreyThatCannotBeReachedHoldsNobody) {
     constexpr int right = -4, ground = 432;

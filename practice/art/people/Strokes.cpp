@@ -125,6 +125,7 @@ std::vector<Stroke> AllStrokes() {
     add([](int) {  // 121 a lullaby
         return Played(spark::hit + 2, {{17, 8}, {22, 18, {{spark::gather + 2, 0, -20}}}});
     });
+    add([](int variant) { return Blow(2, variant); });  // 128 begins with a leap
     return all;
 }
 

@@ -22,7 +22,7 @@ struct Stroke {
 
 // By number. The game itself knows some of them: 0 to 6, 14 to 20 and 28 to 34 are the blows of the three
 // races, 63 to 69 and 107 to 113 those after a leap, 38 ends a teleport, 42 to 48 blind, 105 and 110 are a
-// great beast's. 128 to 134 it never plays: they leap, and go on with 63.
+// great beast's. 128 to 134 begin with a leap, and go on as 63 to 69.
 std::vector<Stroke> AllStrokes();
 
 }  // namespace art

@@ -40,7 +40,6 @@ void AttachedEffect::Finish() {
     character->FireSkillAtTargets();
     if (wasCharged) {
         attack.chargeReleased = false;
-        if (!character->IsDead()) character->isBusyWithSpecial = false;
         Camera::StartShake(dart.x, dart.y);
     }
     attack.skillAnim = attack.skillAnimVariant = nullptr;

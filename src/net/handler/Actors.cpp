@@ -95,10 +95,9 @@ void Walk(Message &message) {
 void DieThere(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
-    const int value = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
-    if (!character) return;
-    character->server->serverByteE = value;
-    character->SetDeathPosition(x, y);
+    reader.ReadByte();
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    if (character) character->SetDead(x, y);
 }
 
 void PlaceSeveral(Message &message) {
@@ -118,24 +117,18 @@ void PlaceSeveral(Message &message) {
 void PlayerDies(Message &message) {
     MessageReader &reader = message.Reader();
     Character &player = *Character::MyCharacter();
-    const int value = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
+    reader.ReadByte();
+    const int x = reader.ReadShort(), y = reader.ReadShort();
     RequestService::ApplyGameSpeed();
     player.server->isDeadWaiting = true;
-    player.server->serverByteE = value;
     player.SetDead(x, y);
-    player.server->serverIntD = 0;
     if (reader.Available() < static_cast<int>(sizeof(std::int64_t))) return;
     player.power = reader.ReadLong();
     player.ComputeLevelProgress();
 }
 
 void PlayerRevives(Message &) {
-    Character &player = *Character::MyCharacter();
-    if (player.deathX != 0 || player.deathY != 0) {
-        player.x = std::exchange(player.deathX, 0);
-        player.y = std::exchange(player.deathY, 0);
-    }
-    player.Revive();
+    Character::MyCharacter()->Revive();
 }
 
 // ---- The player's rewards.
@@ -151,7 +144,6 @@ void GainGold(Message &message) {
     Character &player = *Character::MyCharacter();
     player.gold += amount;
     CharacterRecord::WriteMoney(player);
-    player.server->pendingGold -= amount;
     ShowGold("+" + std::to_string(amount));
 }
 
@@ -165,7 +157,6 @@ void GainGoldUnannounced(Message &message) {
 
 void AnnounceGold(Message &message) {
     const int amount = message.Reader().ReadInt();
-    Character::MyCharacter()->server->pendingGold += amount;
     ShowGold((amount > 0 ? "+" : "") + std::to_string(amount));
 }
 
@@ -187,13 +178,6 @@ void GainPower(Message &message) {
     if (amount <= 0 || !player.follower || player.follower->imageId != happyFollower) return;
     TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
     TargetEffect::StartAt(sparkle, player.x, player.y, 1);
-}
-
-void ReadPlayerValues(Message &message) {
-    MessageReader &reader = message.Reader();
-    ServerValues &values = *Character::MyCharacter()->server;
-    values.serverIntD = reader.ReadUnsignedShort();
-    values.serverIntE = reader.ReadUnsignedShort();
 }
 
 // ---- Monsters.
@@ -239,7 +223,6 @@ void MonsterHitsPlayer(Message &message) {
     const int mpDamage = reader.ReadInt();
     if (!monster) return;
     const Ref<Character> player = Character::MyCharacter();
-    player->dieOnNextHit = Character::controlsLocked = false;
     if (monster->hitPending) return player->TakeDamage(damage, mpDamage, false, true);
     monster->hitDamage = damage;
     monster->hitDamageMp = mpDamage;
@@ -319,7 +302,6 @@ void CommandFamilies::AddActors(CommandTable &table) {
                                              {-2, AnnounceGold},
                                              {-1, GainGold},
                                              {18, PlaceSeveral},
-                                             {19, ReadPlayerValues},
                                              {95, GainGoldUnannounced},
                                          });
 }

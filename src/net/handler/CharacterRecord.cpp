@@ -1,9 +1,8 @@
 #include "net/handler/CharacterRecord.h"
 
 #include "actors/Character.h"
+#include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
-#include "actors/CharacterMotion.h"
-#include "actors/ServerValues.h"
 #include "actors/Templates.h"
 #include "actors/TimedEntry.h"
 #include "actors/items/Item.h"
@@ -32,9 +31,12 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.head = reader.ReadShort();
     ReadName(character, reader);
     character.hp = character.displayedHp = static_cast<double>(reader.ReadLong());
-    if (character.hp == 0) character.state = Character::Dead;
     character.maxHp = static_cast<double>(reader.ReadLong());
-    if (character.y >= TileMap::pixelHeight - belowMap) character.motion->isRisingOut = true;
+    if (character.hp == 0) {
+        character.state = Character::Dead;
+    } else if (character.y >= TileMap::pixelHeight - belowMap) {
+        character.StartRisingOut();
+    }
     character.body = reader.ReadShort();
     character.leg = reader.ReadShort();
     character.backItem = reader.ReadUnsignedByte();
@@ -66,7 +68,6 @@ void CharacterRecord::ReadClothes(Character &character, MessageReader &reader) {
 void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {
     character.SetDefaultBodyAndLeg();
     character.bodyItems = Item::ReadSlots(reader);
-    character.server->bodySlots = character.bodyItems.Size();
     for (const Ref<Item> &item : character.bodyItems) {
         if (!item || !item->itemTemplate) continue;
         if (item->itemTemplate->type == ItemTemplate::Shirt) character.body = item->itemTemplate->part;
@@ -76,13 +77,16 @@ void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader)
 
 void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
     player.bagItems = Item::ReadSlots(reader);
-    player.server->bagSlots = player.bagItems.Size();
     World::CountBeans();
 }
 
 void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
     player.boxItems = Item::ReadSlots(reader);
-    player.server->boxSlots = player.boxItems.Size();
+}
+
+void CharacterRecord::SetHp(Character &player, double hp) {
+    if (const auto &blow = player.conditions->blow; blow && !blow->isDeadly) player.LandBlow();
+    player.hp = hp;
 }
 
 void CharacterRecord::WriteMoney(Character &player) {

@@ -8,6 +8,7 @@
 #include "actors/TargetPoint.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
+#include "core/GameTime.h"
 #include "gfx/Image.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
@@ -21,7 +22,7 @@
 
 namespace {
 
-// ---- Others attack: the player sees their own skills at once.
+// ---- Others attack: the player sees their own skills at once. They aim first: some blows carry them along.
 
 void Attack(Character &attacker, const ObjectList<WeakRef<Monster>> &monsters) {
     const Ref<Monster> first = monsters.FirstElement().Lock();
@@ -46,11 +47,11 @@ void AttackMonsters(Message &message) {
     const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
     const int skill = reader.ReadUnsignedByte();
     if (!attacker) return;
-    Fight::UseSkill(*attacker, skill);
     ObjectList<WeakRef<Monster>> targets;
     while (reader.Available() > 0 && targets.Size() < most)
         targets.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
     if (!targets.IsEmpty()) Attack(*attacker, targets);
+    Fight::UseSkill(*attacker, skill);
 }
 
 // Monsters, then the players behind them: those count when there are any.
@@ -64,16 +65,16 @@ void AttackAll(Message &message) {
         monsters.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
     if (!attacker) return;
 
-    Fight::UseSkill(*attacker, skill);
     attacker->targetMonsters = monsters;
     attacker->focusCharacter = nullptr;
-    if (monsters.IsEmpty()) return;
-    Attack(*attacker, monsters);
-
-    ObjectList<WeakRef<Character>> players;
-    while (reader.Available() >= idSize && players.Size() < mostPlayers)
-        players.AddElement(World::FindActor(reader.ReadInt()));
-    if (!players.IsEmpty()) Attack(*attacker, players);
+    if (!monsters.IsEmpty()) {
+        Attack(*attacker, monsters);
+        ObjectList<WeakRef<Character>> players;
+        while (reader.Available() >= idSize && players.Size() < mostPlayers)
+            players.AddElement(World::FindActor(reader.ReadInt()));
+        if (!players.IsEmpty()) Attack(*attacker, players);
+    }
+    Fight::UseSkill(*attacker, skill);
 }
 
 void FinishWalk(Character &character) {
@@ -95,8 +96,8 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
     if (!attacker || victims.IsEmpty()) return nullptr;
 
     FinishWalk(*attacker);
-    Fight::UseSkill(*attacker, skill);
     Attack(*attacker, victims);
+    Fight::UseSkill(*attacker, skill);
     const Ref<Character> player = Character::MyCharacter();
     if (std::ranges::any_of(victims, [&](const auto &victim) { return victim == player; }))
         AutoFight::OnPlayerAttacked();
@@ -116,19 +117,14 @@ void AttackCharacters(Message &message) {
     }
     if (!victim || reader.ReadByte() != hurts) return;
     const Ref<Character> attacker = World::FindActor(attackerId);
-    const bool isOnItsWay = reader.ReadByte() != 0 && attacker && attacker->IsAttacking();
+    const bool isOnItsWay = reader.ReadByte() != 0;
     const auto damage = static_cast<double>(reader.ReadLong());
     const bool dies = reader.ReadBoolean(), isCritical = reader.ReadBoolean();
 
-    victim->dieOnNextHit = dies;
-    if (victim->isMe && dies) Character::controlsLocked = true;
-    victim->lastHitWasCrit = isCritical;
-    victim->lastHitForcedText = false;
-    if (isOnItsWay) {
-        victim->conditions->pendingDamage = damage;
-    } else {
-        victim->TakeDamage(damage, 0, isCritical, false);
-    }
+    constexpr int longestWay = 1000;
+    victim->LandBlow();  // the one before, if it is still on its way
+    victim->conditions->blow = {damage, isCritical, dies, attacker, GameTime::now + longestWay};
+    if (!isOnItsWay) victim->LandBlow();
 }
 
 void HitCharacter(Message &message) {
@@ -238,9 +234,9 @@ void CharacterHitsMonster(Message &message) {
     const Ref<Monster> target = World::FindMonsterById(reader.ReadInt());
     const auto damage = static_cast<double>(reader.ReadLong()), hp = static_cast<double>(reader.ReadLong());
     if (!character || !target) return;
-    Fight::UseSkill(*character, skill);
     character->focusMonster = target;
     Fight::Face(*character, target);
+    Fight::UseSkill(*character, skill);
     ShowHit(*target, hp, damage);
 }
 

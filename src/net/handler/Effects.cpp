@@ -6,6 +6,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
 #include "actors/CharacterConditions.h"
+#include "actors/CharacterLooks.h"
 #include "actors/EffectBossA.h"
 #include "actors/EffectBossB.h"
 #include "actors/EffectCompanion.h"
@@ -75,10 +76,11 @@ void Hold(const Ref<Character> &victim, const Ref<Character> &holder) {
 }
 
 void Begin(int condition, const Ref<Character> &character) {
+    constexpr int flames = 39;
     CharacterConditions &conditions = *character->conditions;
     switch (condition) {
-        case Shield: conditions.hasShield = true; break;
-        case Blaze: conditions.startEffect39 = true; break;
+        case Shield: character->looks->hasShield = true; break;
+        case Blaze: EffectList::Play(flames, character->x, character->y, 3, 3); break;
         case Stars:
             if (character->isMe) return character->StartSkillEffect40();
             conditions.teleportStun.isOn = true;
@@ -95,7 +97,6 @@ void End(int condition, const Ref<Character> &character) {
     switch (condition) {
         case Vines: return character->ReleaseHold();
         case Shield: return character->EndSkillEffect33();
-        case Blaze: return character->EndSkillEffect39();
         case Stars: return character->EndSkillEffect40();
         case Sleep: return character->EndSkillEffect41();
         case Ice: character->isFrozen = false;
@@ -150,12 +151,6 @@ void TellTimeLeft(Message &message) {
     }
     if (const Ref<BuffTimer> timer = BuffTimer::FindPlayerBuff(id)) return timer->Restart(seconds);
     Character::buffTimers.AddElement(Make<BuffTimer>(id, seconds));
-}
-
-void SetFrozenValue(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
-    if (character) character->server->frozenValue = reader.ReadByte();
 }
 
 // ---- Where somebody is, and what they look like.
@@ -255,10 +250,6 @@ void GiveCompanion(Message &message) {
     const auto companion = ReadActor(reader).As<EffectCompanion>();
     const int owner = reader.ReadInt();
     if (companion) companion->SetOwner(owner);
-}
-
-void SetCompanionValue(Message &message) {
-    Character::MyCharacter()->server->companionValue = message.Reader().ReadInt();
 }
 
 // ---- Fight flags.
@@ -376,9 +367,7 @@ void CommandFamilies::AddEffects(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Early, {
                                 {-124, ChangeCondition},
-                                {-123, SetFrozenValue},
                                 {-122, ShowAura},
-                                {-119, SetCompanionValue},
                                 {-106, TellTimeLeft},
                                 {31, ChangeFollower},
                                 {51, SendCompanion},

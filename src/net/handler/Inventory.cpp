@@ -172,10 +172,7 @@ void BlindPlayers(MessageReader &reader, int animation) {
         if (!character || !Blinds(animation) || character->attack->isChargingModeA ||
             character->attack->isChargingModeB)
             continue;
-        CharacterConditions &c = *character->conditions;
-        c.blindness = {.isOn = true, .seconds = seconds, .tickTime = GameTime::now};
-        c.blindStartTime = GameTime::now;
-        if (character->isMe) c.stunnedWhileBlind = character->isBusyWithSpecial = true;
+        character->conditions->blindness = {.isOn = true, .seconds = seconds, .tickTime = GameTime::now};
     }
 }
 
@@ -188,10 +185,7 @@ void UseSkillOfOther(Character &other, int skill) {
 
 // It strikes those it is meant for even when who uses it has just left the map.
 void Strike(const Ref<Character> &character, MessageReader &reader, int skill) {
-    if (character && character->isMe)
-        character->OnAttackDone();
-    else if (character)
-        UseSkillOfOther(*character, skill);
+    if (character && !character->isMe) UseSkillOfOther(*character, skill);
     BlindMonsters(reader, skill);
     BlindPlayers(reader, skill);
 }
@@ -246,10 +240,7 @@ void ConductSkill(Message &message) {
         case Rests:
             if (!isMe) character->attack->isRegenerating = true;
             return;
-        case Wakes:
-            character->attack->isRegenerating = false;
-            if (isMe) character->OnAttackDone();
-            return;
+        case Wakes: character->attack->isRegenerating = false; return;
         case Charges: {
             constexpr int early = 1000;
             const int millis = reader.ReadShort();

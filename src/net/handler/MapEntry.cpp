@@ -4,8 +4,6 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
-#include "actors/CharacterAttack.h"
-#include "actors/CharacterMotion.h"
 #include "actors/EffectBossA.h"
 #include "actors/EffectBossB.h"
 #include "actors/EffectMonster.h"
@@ -59,8 +57,8 @@ enum Arrival { Ordinary, OwnShip, WithEffect };
 void ReadPlace(MessageReader &reader) {
     constexpr int nearEdge = 100;
     Character &player = *Character::MyCharacter();
-    player.x = player.lastSentX = player.groundX = player.server->entryX = reader.ReadShort();
-    player.y = player.lastSentY = player.groundY = player.server->entryY = reader.ReadShort();
+    player.x = player.lastSentX = player.groundX = reader.ReadShort();
+    player.y = player.lastSentY = player.groundY = reader.ReadShort();
     if (player.x >= 0 && player.x <= nearEdge) player.direction = 1;
     const int mapEnd = TileMap::width * TileMap::tileSize;
     if (player.x >= mapEnd - nearEdge && player.x <= mapEnd) player.direction = -1;
@@ -236,23 +234,25 @@ void ReadScenery(MessageReader &reader) {
 // ---- The switch to the map that was read.
 
 void StandThere(Character &player) {
-    player.vx = 0;
+    player.SetFree();
+    player.vx = player.vy = 0;
     player.state = Character::Falling;
-    player.walkTarget = nullptr;
     player.ClearAllFocus();
-    player.attack->skillAnim = player.attack->skillAnimVariant = nullptr;
-    player.isHiddenByServer = false;
-    player.isInvisible = player.isHiddenName = false;  // a craft may have taken it here
-    // Vines and ice stay behind: whoever is still there is told of their end, the player isn't.
-    player.isFrozen = false;
-    player.ReleaseHold();
+    player.server->isDeadWaiting = false;
+    player.hp = std::max(player.hp, 1.0);  // who arrives is alive: how well, the server tells
     Pointer::Clear();
 
     constexpr int belowMap = 100;
     if (player.y < TileMap::pixelHeight - belowMap) return;
-    player.motion->isRisingOut = true;
+    player.StartRisingOut();
     player.x += std::abs(GameUtil::RandomBetween(0, 80));
-    RequestService::SendCharMove();
+    player.ReportMove();
+}
+
+// Who walked in walks on; but not straight back.
+void KeepWalking(const Character &player) {
+    Keys::ClearPressed();
+    if (Keys::held[player.direction == 1 ? GameKey::Left : GameKey::Right]) Keys::ClearHeld();
 }
 
 void Enter(int arrival) {
@@ -275,11 +275,9 @@ void Enter(int arrival) {
     constexpr int binding = 10;
     Character::controlsLocked =
         std::ranges::any_of(player->timedEffects, [](const auto &entry) { return entry->kind == binding; });
-    Keys::ClearHeld();
-    Keys::ClearPressed();
+    KeepWalking(*player);
     Hud::hpTrail.Start(player->hp);
     Hud::mpTrail.Start(player->mp);
-    Character::isEnteringGateway = false;
     GameScreen::worldHidden = false;
     GameScreen::Instance()->SwitchToMe();
     if (!std::exchange(MessageHandler::entryRequestSent, true)) {

@@ -2,10 +2,10 @@
 
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
+#include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/ClanInfo.h"
 #include "actors/Monster.h"
-#include "actors/ServerValues.h"
 #include "actors/effects/TargetEffect.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
@@ -40,14 +40,14 @@ void ChangeForm(Message &message) {
     const Ref<Character> character = World::FindActor(reader.ReadInt());
     if (!character) return;
     if (kind == end) {
-        character->server->serverFlagB = false;
+        character->looks->isDisguised = false;
         character->form = 0;
         return;
     }
     const int head = reader.ReadShort(), body = reader.ReadShort(), leg = reader.ReadShort();
     character->form = reader.ReadByte();
-    character->server->serverFlagB = true;
-    if (character->form != 0) character->attack->isRegenKind13 = character->isBusyWithSpecial = false;
+    character->looks->isDisguised = true;
+    if (character->form != 0) character->attack->isRegenKind13 = false;
     if (head != asBefore) character->head = head;
     if (body != asBefore) character->body = body;
     if (leg != asBefore) character->leg = leg;

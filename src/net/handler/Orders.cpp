@@ -17,6 +17,7 @@
 #include "screens/SkillBar.h"
 #include "ui/ClientOptions.h"
 #include "windows/GiftCodeTab.h"
+#include "world/World.h"
 
 namespace {
 
@@ -81,6 +82,7 @@ void ChangeItem(Message &message) {
     item->info = info;
     item->content = content;
     if (!options.empty()) item->options = options;
+    World::CountBeans();
 }
 
 // ---- What the player may do here, and what shows.

@@ -169,7 +169,7 @@ void ReadPlayer(Message &message) {
     player.race = reader.ReadByte();
     player.head = reader.ReadShort();
     player.name = reader.ReadUtf();
-    player.server->serverByteE = reader.ReadByte();
+    reader.ReadByte();
     player.pkMode = reader.ReadByte();
     player.power = reader.ReadLong();
     player.ComputeLevelProgress();
@@ -187,8 +187,8 @@ void ReadPlayer(Message &message) {
     CharacterRecord::ReadBox(player, reader);
     player.state = Character::Falling;
     ReadFaces(player, reader);
-    player.server->hasFollower = reader.ReadByte() == 1;
-    reader.ReadInt();  // seconds that the account has been online
+    reader.ReadByte();  // whether a disciple is there: a message of its own tells, too
+    reader.ReadInt();   // seconds that the account has been online
     player.server->hasNameIcon = reader.ReadByte() == 1;
     RequestService::SendCharacterByte41(player.race);
     RequestService::SendSystemText();
@@ -202,7 +202,7 @@ void ReadMoney(Message &message) {
     Character &player = Player();
     player.gold = reader.ReadLong();
     player.gems = reader.ReadInt();
-    player.hp = static_cast<double>(reader.ReadLong());
+    CharacterRecord::SetHp(player, static_cast<double>(reader.ReadLong()));
     player.mp = static_cast<double>(reader.ReadLong());
     player.rubies = reader.ReadInt();
     CharacterRecord::WriteMoney(player);
@@ -238,7 +238,8 @@ void ShowChange(double change, const char *unit, int lift, int direction, int ki
 
 void ReadHp(Message &message) {
     Character &player = Player();
-    const double before = std::exchange(player.hp, static_cast<double>(message.Reader().ReadLong()));
+    const double before = player.hp;
+    CharacterRecord::SetHp(player, static_cast<double>(message.Reader().ReadLong()));
     ShowChange(player.hp - before, "HP", 20, -1, BitmapFont::FlyingHp, 5003);
 }
 
@@ -252,7 +253,6 @@ void ReadMp(Message &message) {
 void TakeFromPurse(Message &message) {
     const int amount = message.Reader().ReadInt();
     Character &player = Player();
-    player.server->serverIntC -= amount;
     player.gold += amount;
     CharacterRecord::WriteMoney(player);
 }
@@ -347,13 +347,12 @@ void StandUp(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
-    other->hp = static_cast<double>(reader.ReadLong());
+    const auto hp = static_cast<double>(reader.ReadLong());
     other->maxHp = static_cast<double>(reader.ReadLong());
     other->x = reader.ReadShort();
     other->y = reader.ReadShort();
-    other->targetY = 3;
-    other->state = Character::Standing;
-    TargetEffect::StartOn(109, other, 2);
+    other->Revive();
+    other->hp = hp;
 }
 
 // Who begins to fight looks at nobody else any more.

@@ -8,6 +8,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "net/Message.h"
+#include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 
 namespace {
@@ -30,7 +31,7 @@ void ReadStrength(Message &message) {
     values.baseDamage = ReadAmount(reader);
     player.maxHp = ReadAmount(reader);
     player.maxMp = ReadAmount(reader);
-    player.hp = ReadAmount(reader);
+    CharacterRecord::SetHp(player, ReadAmount(reader));
     player.mp = ReadAmount(reader);
     player.speed = reader.ReadByte();
     values.hpUpgradeStep = reader.ReadByte();

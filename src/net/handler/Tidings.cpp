@@ -303,32 +303,6 @@ void EndChallenge(Message &) {
     PlayerControls::challenge.isActive = false;
 }
 
-// ---- A list of named numbers.
-
-void AddToNamedList(Message &message) {
-    MessageReader &reader = message.Reader();
-    ServerValues::NamedListEntry entry{};
-    entry.id = reader.ReadByte();
-    entry.value = reader.ReadShort();
-    entry.number = reader.ReadShort();
-    entry.title = reader.ReadUtf();
-    entry.text = reader.ReadUtf();
-    entry.flagA = reader.ReadByte();
-    entry.flagB = reader.ReadByte();
-    auto &list = Character::MyCharacter()->server->namedList;
-    const auto known = std::ranges::find(list, entry.id, &ServerValues::NamedListEntry::id);
-    if (known == list.end()) return list.push_back(std::move(entry));
-    *known = std::move(entry);
-}
-
-void ChangeNamedList(Message &message) {
-    MessageReader &reader = message.Reader();
-    const int id = reader.ReadByte(), value = reader.ReadShort();
-    auto &list = Character::MyCharacter()->server->namedList;
-    const auto entry = std::ranges::find(list, id, &ServerValues::NamedListEntry::id);
-    if (entry != list.end()) entry->value = value;
-}
-
 }  // namespace
 
 void CommandFamilies::AddTidings(CommandTable &table) {
@@ -338,8 +312,6 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                                {-58, ReadBosses},
                                {39, [](Message &) {}},  // The world is ready: nobody waits for it.
                                {50, ReadNotices},
-                               {96, AddToNamedList},
-                               {97, ChangeNamedList},
                                {-112, SetMonsterIcon},
                                {-79, DescribePlayer},
                                {-23, SetFaces},

@@ -69,8 +69,7 @@ Array<CharacterMenuPage::Row> CharacterMenuPage::RowsFor(const Ref<Character> &o
                             const Ref<Character> there = whom.Lock();
                             if (!there) return;
                             Character::MyCharacter()->SetFocus(there);
-                            SkillBar::UseSlotSkill(skill, 1);
-                            Character::MyCharacter()->OnAttackDone();
+                            SkillBar::UseSlotSkill(skill);
                         }});
     }
     return rows;
