@@ -8,6 +8,7 @@
 #include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
+#include "net/Awaited.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
@@ -57,6 +58,7 @@ void Connections::ConnectSecond() {
 }
 
 void Connections::CloseAll() {
+    AwaitedAnswers::ForgetAll();
     GameSession::Close();
     SecondSession::Close();
     GameSession::ClearSendQueue();
@@ -86,6 +88,7 @@ void Connections::OnConnected(bool isMainSession) {
 }
 
 void Connections::OnSecondGone() {
+    AwaitedAnswers::ForgetAll();
     if (!IsSecondMissed()) return;
     if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->ShowInstance();
     if (!ScreenBase::IsLoggingIn()) return;

@@ -222,7 +222,7 @@ void PaintSearchBox(GraphicsContext &g, const Area &box, const char *label, bool
 
 // Names that would cover others wait until the picture is larger; the player's place always has its own.
 void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int top, float scale) {
-    constexpr int gap = 6;
+    constexpr int gap = 3;
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
     struct Line {
         int left, right, top;
@@ -303,7 +303,6 @@ void WorldMapWindow::LoadImages() {
 void WorldMapWindow::Open() {
     isOpen = true;
     showsPlanets = false;
-    MiniMap::Request();
     const Character &player = *Character::MyCharacter();
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);
     mapView.panX = player.x - view.width / 2;
@@ -373,6 +372,7 @@ void WorldMapWindow::ZoomPlanet(float zoom) {
 }
 
 void WorldMapWindow::HandleInput() {
+    MiniMap::Request();
     if (Pointer::isDown) {
         if (grip == Nothing) {
             grip = search != NoSearch  ? Results
