@@ -295,7 +295,6 @@ public:
     // ---- Of all characters.
     static inline Ref<Character> myCharacter, myDisciple, secondDisciple;
 
-    static inline bool sharedFlagA = false;        // the server owes data: the world waits
     static inline bool isEnteringGateway = false;  // no move is sent
     static inline bool controlsLocked = false;
     static inline bool manualFocus = false;  // chosen by the player

@@ -223,7 +223,7 @@ void PaintSearchBox(GraphicsContext &g, const Area &box, const char *label, bool
 
 // Names that would cover others wait until the picture is larger; the player's place always has its own.
 void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int top, float scale) {
-    constexpr int gap = 6;
+    constexpr int gap = 3;
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
     struct Line {
         int left, right, top;
