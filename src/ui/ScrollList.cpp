@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "core/GameUtil.h"
+#include "gfx/Box.h"
 #include "host/Log.h"
 #include "ui/Pointer.h"
 
@@ -102,7 +103,9 @@ void ScrollList::TurnWithWheel() {
 void ScrollList::Drag() {
     const int pointer = PointerAlong(vertical);
     if (!dragging) {
-        if (!Pointer::IsInRect(viewX, viewY, viewWidth, viewHeight)) return;
+        // What began elsewhere belongs there.
+        const Box view{viewX, viewY, viewWidth + 1, viewHeight + 1};
+        if (!view.Has(Pointer::pressX, Pointer::pressY) || !view.Has(Pointer::x, Pointer::y)) return;
         history.fill(pointer);
         dragging = true;
         dragSteps = 0;

@@ -65,6 +65,12 @@ TEST_F(ScrollListTest, ForgetsAFingerThatWasLetGoElsewhere) {
     EXPECT_TRUE(LetGo().tapped);
 }
 
+TEST_F(ScrollListTest, LeavesAloneWhatBeganElsewhere) {
+    Touch(40);
+    Touch(75);
+    EXPECT_FALSE(LetGo().tapped);
+}
+
 TEST_F(ScrollListTest, SelectsAfterALongPress) {
     for (int i = 0; i < 6; ++i) EXPECT_EQ(Touch(75).index, -1);
     EXPECT_EQ(Touch(75).index, 1);
@@ -112,7 +118,7 @@ TEST(ScrollList, TakesNothingForAnswer) {
     list.SetUp(25, 40, 0, 0, 120, 200, true, 3);
     EXPECT_EQ(list.maxY, 160);
     list.SetUp(5, 0, 0, 0, 100, 100, true, 0);
-    Pointer::isDown = true;
+    Pointer::Press(10, 10);
     list.UpdateTouch();
     Pointer::isDown = false;
     Pointer::isUp = true;

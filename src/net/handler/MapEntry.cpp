@@ -264,7 +264,6 @@ void Enter(int arrival) {
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     GamePanel::instance->Vanish();
-    GamePanel::CloseSecond();
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
 

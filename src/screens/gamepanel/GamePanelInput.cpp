@@ -47,6 +47,7 @@ void GamePanel::UpdatePanels() {
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
         panel->Update();
+        panel->list.TurnWithWheel();  // also in the panel that doesn't have the keys
         if (panel->HasPointer()) isSecondFocused = !panel->IsMain();
     }
     for (const Ref<GamePanel> &panel : {instance, second})
@@ -56,8 +57,10 @@ void GamePanel::UpdatePanels() {
     if (focused->isShown) focused->HandleInput();
 }
 
+// A tap or a drag belongs to where it began.
 bool GamePanel::HasPointer() const {
-    return Pointer::IsInRect(x, y, width, height);
+    return (Pointer::isDown || Pointer::isUp) &&
+           Box{x, y, width, height}.Has(Pointer::pressX, Pointer::pressY);
 }
 
 bool GamePanel::IsAsking() const {
@@ -65,9 +68,8 @@ bool GamePanel::IsAsking() const {
 }
 
 void GamePanel::Update() {
-    if (itemInfo) HideDetails();  // the menu that they stood on is gone
-    if (IsAsking()) return inputBox->Update();
-    if (stepsUntilQuestion > 0 && --stepsUntilQuestion == 0) Ask(Question(nextQuestion));
+    if (itemInfo) HideDetails();                     // the menu that they stood on is gone
+    if (IsAsking()) return Ref(inputBox)->Update();  // the answer may ask for the next
     if (openSteps > 0) --openSteps;
     UpdateSlide();
     if (!isShown) return;
@@ -113,11 +115,12 @@ void GamePanel::HandleInput() {
 }
 
 void GamePanel::HandlePromptKeys() {
+    const Ref<InputPrompt> prompt = inputBox;
     const auto perform = [](const Ref<Command> &command, int key) {
         if (Take(key) || command->IsTapped()) command->Perform();
     };
-    perform(inputBox->sendCommand, GameKey::LeftSoft);
-    perform(inputBox->closeCommand, GameKey::RightSoft);
+    perform(prompt->sendCommand, GameKey::LeftSoft);
+    perform(prompt->closeCommand, GameKey::RightSoft);
     Keys::ClearHeld();
     Keys::ClearPressed();
 }
@@ -145,7 +148,7 @@ void GamePanel::HandleTabPointer() {
     const int tabs = PanelPage::Of(page).Tabs(*this).Size();
     for (int i = 0; i < tabs; ++i)
         if (Pointer::IsInRect(tabBarX + i * tabWidth, tabY, tabWidth - 1, tabHeight)) pointedTab = i;
-    if (pointedTab == -1 || !Pointer::isUp) return;
+    if (pointedTab == -1 || !Pointer::isUp || !Pointer::isTap) return;
     Pointer::isUp = false;
     if (pointedTab != currentTab) return ChooseTab(pointedTab);
     list.targetY = 0;
