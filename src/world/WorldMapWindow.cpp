@@ -304,7 +304,6 @@ void WorldMapWindow::LoadImages() {
 void WorldMapWindow::Open() {
     GameWindows::Open(isOpen);
     showsPlanets = false;
-    MiniMap::Request();
     const Character &player = *Character::MyCharacter();
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);
     mapView.panX = player.x - view.width / 2;
@@ -374,6 +373,7 @@ void WorldMapWindow::ZoomPlanet(float zoom) {
 }
 
 void WorldMapWindow::HandleInput() {
+    MiniMap::Request();
     if (Pointer::isDown) {
         if (grip == Nothing) {
             grip = search != NoSearch  ? Results
