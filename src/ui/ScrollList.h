@@ -22,6 +22,7 @@ public:
 
     void Update();              // once a step
     SmallRecord UpdateTouch();  // once a step while the list takes input
+    void TurnWithWheel();       // UpdateTouch does so, too
     bool IsPulled() const;      // by a finger that has moved too far for a tap
 
     // Pixels; `shown` eases towards `target` and may pass the ends while dragging.
@@ -37,7 +38,6 @@ private:
     void SetView(int x, int y, int width, int height, bool isVertical);
     void SetContent(int length);
     int ItemAt(int offset) const;
-    void TurnWithWheel();
     void Drag();
     bool Release();  // whether it was a tap
 

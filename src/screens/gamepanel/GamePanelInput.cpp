@@ -47,6 +47,7 @@ void GamePanel::UpdatePanels() {
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
         panel->Update();
+        panel->list.TurnWithWheel();  // also in the panel that doesn't have the keys
         if (panel->HasPointer()) isSecondFocused = !panel->IsMain();
     }
     for (const Ref<GamePanel> &panel : {instance, second})
