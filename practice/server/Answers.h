@@ -187,6 +187,8 @@ bool Advance(World &world, Player &player, TaskStep::What what,
 void OpenShop(Player &player, int id);
 void WriteLooks(Payload &payload, const ItemKind &kind);  // how a figure that tries it on looks
 void OpenChest(Player &player);
+void OfferGifts(World &world, Player &player);  // what lies in the mailbox, as a list to take from
+void MeetPedlar(World &world, Player &player);  // who has few things, and each once
 void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);
 

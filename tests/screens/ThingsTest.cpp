@@ -169,6 +169,36 @@ TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
     EXPECT_EQ(hero.worn[0].kind, shirt);
 }
 
+// The server may send other things while a menu, or a question about one of them, is open.
+TEST_F(ThingsTest, AreNotMistakenForWhatLiesInTheirPlaceNow) {
+    constexpr int peach = 22, stone = 29;
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.mail = {{.kind = peach}, {.kind = stone}, {.kind = stone}};
+    practice::OfferGifts(world, hero);
+    Tap("Đào chín");
+    Await("Xóa");
+    const Ref<Item> gift = Character::MyCharacter()->server->itemPages[0][0];
+    hero.mail.erase(hero.mail.begin());
+    practice::OfferGifts(world, hero);
+    Step(30);
+    EXPECT_FALSE(Shows("Xóa"));
+    ShopPage::Buy(ShopPage::DeleteGift, gift);
+    Step(5);
+    EXPECT_EQ(hero.mail.size(), 2u);
+
+    hero.bag[0] = {.kind = peach};
+    hero.TellBag();
+    Step(5);
+    Perform(Action::Drop, Character::MyCharacter()->bagItems[0]);
+    Await("Bạn có muốn bỏ");
+    hero.bag[0] = {.kind = stone};
+    hero.TellBag();
+    Step(5);
+    Tap("Có");
+    Step(10);
+    EXPECT_EQ(hero.bag[0].kind, stone);
+}
+
 // The server has more of a tab than it sends at once.
 TEST_F(ThingsTest, OnTheMarketGoOnWhereTheListIsPulledBeyondItsEnd) {
     practice::Player &hero = Enter(0, {300, 200});

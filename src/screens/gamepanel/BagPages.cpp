@@ -9,7 +9,6 @@
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemPainter.h"
 #include "auto/EquipmentSetHotkeys.h"
-#include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Faded.h"
 #include "gfx/GraphicsContext.h"

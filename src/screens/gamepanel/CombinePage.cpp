@@ -22,11 +22,7 @@
 #include "ui/Dialogs.h"
 #include "world/World.h"
 
-namespace {
-
-const OnLeavingGame leaving(CombinePage::Forget);
-
-}  // namespace
+static const OnLeavingGame leaving(CombinePage::Forget);
 
 // ---- What the server says.
 

@@ -167,15 +167,17 @@ const Array<std::string> &OrdersTab::Captions() const {
 
 void OrdersTab::Choose(GamePanel &panel) {
     const int order = panel.selectedRow;
-    const auto give =
-        IsSecond(panel) ? RequestService::SendSecondCompanionCommand : RequestService::SendDiscipleCommand;
+    const bool isSecond = IsSecond(panel);
+    const auto tell = [=] {
+        isSecond ? RequestService::SendSecondCompanionCommand(order)
+                 : RequestService::SendDiscipleCommand(order);
+    };
     if (order == FuseForGood)
         return Dialogs::Ask(
             "Bạn có chắc muốn kết hợp vĩnh viễn với đệ tử của mình không? Bạn sẽ mất đệ tử và toàn bộ trang "
-            "bị "
-            "đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
-            [give] { give(FuseForGood); });
-    give(order);
+            "bị đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
+            tell);
+    tell();
     if (order < Fuse) DiscipleOf(panel).server->discipleStatus = order;
 }
 

@@ -7,7 +7,6 @@
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
-#include "actors/items/Item.h"
 #include "app/GameApp.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
