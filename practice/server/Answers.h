@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "host/Bytes.h"
 #include "practice/server/Content.h"
 
 class MessageReader;
@@ -244,6 +245,8 @@ void TendRadarCards(World &world, Player &player, MessageReader &reader);
 void CountForCard(Player &player, int monster);  // it has defeated one
 
 // Icons.cpp
+Bytes IconSheet(int zoom);  // some lie on it, as the game's table then says
+Bytes WithIconSheet(Bytes table);
 void SendIconChecks(Client &client);
 void SendIcon(World &world, Client &client, MessageReader &reader);
 void SendNamedPicture(World &world, Client &client, MessageReader &reader);

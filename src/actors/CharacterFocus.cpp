@@ -290,9 +290,7 @@ bool Character::IsOutsideViewX() const {
 }
 
 bool Character::IsInPaintView() const {
-    constexpr int below = 30;
-    return y >= Camera::y && y <= Camera::y + Camera::viewHeight + below && !IsOutsideViewX() &&
-           !motion->isServerMoving && !isFormChanging;
+    return Camera::Sees(x, y, GetWidth() / 2, HeadHeight()) && !motion->isServerMoving && !isFormChanging;
 }
 
 bool Character::IsOnScreen() const {

@@ -110,7 +110,6 @@ void Character::Update() {
         if (snapsShadow) FindGroundBelow();
         return;
     }
-    if (World::othersFrozen && !isMe) return;
     UpdateConditions();
     if (motion->isServerMoving) return PlaceAsServerSaid();
     PlaySkillSounds();

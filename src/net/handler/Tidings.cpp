@@ -320,7 +320,10 @@ void AddToNamedList(Message &message) {
     entry.text = reader.ReadUtf();
     entry.flagA = reader.ReadByte();
     entry.flagB = reader.ReadByte();
-    Character::MyCharacter()->server->namedList.push_back(std::move(entry));
+    auto &list = Character::MyCharacter()->server->namedList;
+    const auto known = std::ranges::find(list, entry.id, &ServerValues::NamedListEntry::id);
+    if (known == list.end()) return list.push_back(std::move(entry));
+    *known = std::move(entry);
 }
 
 void ChangeNamedList(Message &message) {
