@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "host/Bytes.h"
 #include "practice/server/Content.h"
 
 class MessageReader;
@@ -189,6 +190,8 @@ bool Advance(World &world, Player &player, TaskStep::What what,
 void OpenShop(Player &player, int id);
 void WriteLooks(Payload &payload, const ItemKind &kind);  // how a figure that tries it on looks
 void OpenChest(Player &player);
+void OfferGifts(World &world, Player &player);  // what lies in the mailbox, as a list to take from
+void MeetPedlar(World &world, Player &player);  // who has few things, and each once
 void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);
 
@@ -244,6 +247,8 @@ void TendRadarCards(World &world, Player &player, MessageReader &reader);
 void CountForCard(Player &player, int monster);  // it has defeated one
 
 // Icons.cpp
+Bytes IconSheet(int zoom);  // some lie on it, as the game's table then says
+Bytes WithIconSheet(Bytes table);
 void SendIconChecks(Client &client);
 void SendIcon(World &world, Client &client, MessageReader &reader);
 void SendNamedPicture(World &world, Client &client, MessageReader &reader);

@@ -33,6 +33,11 @@ void WriteBlow(Payload &payload, const std::vector<Player *> &players, int damag
     }
 }
 
+void BuryFallen(const std::vector<Player *> &players) {
+    for (Player *player : players)
+        if (!player->IsAlive()) Die(*player);
+}
+
 // Each has its own ways to hit, which it uses in turns.
 Payload BlowOf(int boss, int index, int turn, const std::vector<Player *> &players, int damage) {
     constexpr int bigBlows = 10, bigWays = 9;
@@ -44,6 +49,23 @@ Payload BlowOf(int boss, int index, int turn, const std::vector<Player *> &playe
     WriteBlow(payload, players, damage);
     if (boss == BossKind::Turtle) payload.Byte(1);  // looks to the right
     return payload;
+}
+
+// Up and away, and down again on somebody's head: whoever stands near there feels it. Afterwards it goes
+// home.
+void Leap(World &world, Zone &zone, int index, land::Spot down, int damage) {
+    constexpr int leaps = 3, hits = 4, stands = 8, secondsInTheAir = 2;
+    zone.Tell(guardianActs, Payload().Byte(leaps).Short(down.x).Short(down.y));
+    world.Later(secondsInTheAir, [&zone, index, down, damage] {
+        const land::Spot home = zone.monsters[index].home;
+        if (zone.monsters[index].hp <= 0) return;
+        const auto players = PlayersNear(zone, down);
+        Payload landing;
+        WriteBlow(landing.Byte(hits), players, damage);
+        zone.Tell(guardianActs, landing);
+        BuryFallen(players);
+        zone.Tell(guardianActs, Payload().Byte(stands).Short(home.x).Short(home.y));
+    });
 }
 
 }  // namespace
@@ -58,10 +80,12 @@ void StepBoss(World &world, Zone &zone, int index) {
     boss.nextActAt = world.stepCount + secondsBetweenBlows * World::stepsPerSecond;
     if (players.empty()) return;
     const int damage = 20 + Dice(20), turn = world.stepCount / (secondsBetweenBlows * World::stepsPerSecond);
-    zone.Tell(boss.kind->id == BossKind::Guardian ? guardianActs : othersAct,
-              BlowOf(boss.kind->id, index, turn, players, damage));
-    for (Player *player : players)
-        if (!player->IsAlive()) Die(*player);
+    constexpr int blowsBetweenLeaps = 3;
+    const bool isGuardian = boss.kind->id == BossKind::Guardian;
+    if (isGuardian && turn % (blowsBetweenLeaps + 1) == blowsBetweenLeaps)
+        return Leap(world, zone, index, {players.front()->at.x, boss.home.y}, damage);
+    zone.Tell(isGuardian ? guardianActs : othersAct, BlowOf(boss.kind->id, index, turn, players, damage));
+    BuryFallen(players);
 }
 
 // Some burst where they fell, and stay until the dust has settled. The guardian has to be brought back to its

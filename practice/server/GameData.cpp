@@ -2,11 +2,9 @@
 // from run to run and ask only for what has another version.
 
 #include <algorithm>
-#include <fmt/format.h>
 
 #include "core/MessageReader.h"
 #include "practice/art/people/Figures.h"
-#include "practice/art/sent/Icons.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Png.h"
@@ -16,7 +14,7 @@ namespace practice {
 namespace {
 
 // Raise one when its data changes.
-constexpr int figuresVersion = 1, mapVersion = 1, skillVersion = 2, itemVersion = 2, resourceVersion = 1;
+constexpr int figuresVersion = 2, mapVersion = 1, skillVersion = 2, itemVersion = 2, resourceVersion = 2;
 
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data
@@ -111,7 +109,8 @@ void SendVersions(Client &client) {
 void SendFigures(World &, Client &client, MessageReader &) {
     Payload payload;
     payload.Byte(figuresVersion);
-    for (const auto &record : art::FigureRecords()) payload.Block(record);
+    const auto &records = art::FigureRecords();
+    for (const auto &record : records) payload.Block(&record == &records[3] ? WithIconSheet(record) : record);
     client.Send(figures, payload);
 }
 
@@ -171,21 +170,18 @@ void SendItemData(World &, Client &client, MessageReader &) {
     client.Send(data, more);
 }
 
-// Everything that players need comes with the game; a few pictures show that a download works.
+// Everything else that players need comes with the game.
 void OfferResources(Client &client) {
     client.Send(resources, Payload().Byte(0).Int(resourceVersion));
 }
 
 void SendResources(World &, Client &client, MessageReader &reader) {
     enum Step { wantsList = 1, wantsFiles = 2 };
-    constexpr int count = 3;
+    constexpr int count = 1;
     const int step = reader.ReadByte();
     if (step == wantsList) client.Send(resources, Payload().Byte(1).Short(count));
     if (step != wantsFiles) return;
-    for (int file = 0; file < count; ++file) {
-        const Bytes png = PngForZoom(art::DrawIcon(file), client.zoom);
-        client.Send(resources, Payload().Byte(2).Text(fmt::format("practice/icon{}", file)).Block(png));
-    }
+    client.Send(resources, Payload().Byte(2).Text("img/Big4.png").Block(IconSheet(client.zoom)));
     client.Send(resources, Payload().Byte(3).Int(resourceVersion));
 }
 

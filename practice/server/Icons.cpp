@@ -2,10 +2,13 @@
 
 #include "practice/art/sent/Icons.h"
 
+#include <algorithm>
 #include <map>
+#include <vector>
 
 #include "core/Failure.h"
 #include "core/MessageReader.h"
+#include "practice/art/Strip.h"
 #include "practice/art/packaged/Decorations/Decoration.h"
 #include "practice/art/sent/Named.h"
 #include "practice/server/Answers.h"
@@ -17,27 +20,63 @@ namespace practice {
 namespace {
 
 constexpr int lastId = 12'000;  // the game itself names some above 11,000
+constexpr int magicTree = 500;
 
 // Pictures that aren't things in four colours.
 const std::map<int, art::Picture (*)()> ownPictures{
     {0, art::DrawGuide},  // clients show it for a speaker they don't know
-    {500, [] { return art::DrawDecoration(land::Thing::BeanTree); }},
+    {magicTree, [] { return art::DrawDecoration(land::Thing::BeanTree); }},
     {dragonFace, art::DrawDragon},
     {daisyIcon, art::DrawDaisy},
 };
+
+art::Picture Draw(int number) {
+    const auto own = ownPictures.find(number);
+    return own == ownPictures.end() ? art::DrawIcon(number) : own->second();
+}
 
 // Drawn when the first client with this zoom needs it.
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
     thread_local std::map<std::pair<int, int>, Bytes> drawn;
-    const auto own = ownPictures.find(id);
-    const int number = own != ownPictures.end() ? id : id % art::iconCount + art::iconCount;
+    const int number = ownPictures.contains(id) ? id : id % art::iconCount + art::iconCount;
     Bytes &png = drawn[{number, zoom}];
-    if (png.empty()) png = PngForZoom(own != ownPictures.end() ? own->second() : art::DrawIcon(number), zoom);
+    if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;
 }
 
+// The last of the game's sheets has the bean tree, and beside it, in rows, what is carried most.
+constexpr int sheet = 4, treeSize = 96, firstOnSheet = art::iconCount, iconsOnSheet = 16, iconsInRow = 4;
+
+struct Place {
+    int id, x, y, size;
+};
+std::vector<Place> PlacesOnSheet() {
+    std::vector<Place> places{{magicTree, 0, 0, treeSize}};
+    for (int i = 0; i < iconsOnSheet; ++i)
+        places.push_back({firstOnSheet + i, treeSize + i % iconsInRow * art::iconSize,
+                          i / iconsInRow * art::iconSize, art::iconSize});
+    return places;
+}
+
 }  // namespace
+
+Bytes IconSheet(int zoom) {
+    constexpr int scale = art::Strip::scale;
+    art::Picture whole((treeSize + iconsInRow * art::iconSize) * scale, treeSize * scale);
+    for (const Place &place : PlacesOnSheet()) whole.Draw(Draw(place.id), place.x * scale, place.y * scale);
+    return PngForZoom(whole, zoom);
+}
+
+Bytes WithIconSheet(Bytes table) {
+    constexpr int header = 2, rowSize = 9;
+    for (const Place &place : PlacesOnSheet()) {
+        Payload row;
+        row.Byte(sheet).Short(place.x).Short(place.y).Short(place.size).Short(place.size);
+        std::ranges::copy(row.GetBytes(), table.begin() + header + rowSize * place.id);
+    }
+    return table;
+}
 
 // By these a client knows which of the pictures that it has kept are still good.
 void SendIconChecks(Client &client) {

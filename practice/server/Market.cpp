@@ -80,9 +80,10 @@ void PutUp(World &world, Player &player, int slot, bool forGems, int price, int 
     player.TellBag();
 }
 
-void Acquire(World &world, Player &player, Listing &listing, bool forGems) {
+void Acquire(World &world, Player &player, Listing &listing, bool forGems, int expected) {
     const int price = forGems ? listing.gems : listing.gold;
     if (listing.state != Listing::ForSale || price <= 0) return;
+    if (price != expected) return player.TellText(notice, "Giá đã thay đổi");
     if (price > (forGems ? player.rubies : player.gold))
         return player.TellText(notice, forGems ? "Bạn không đủ hồng ngọc" : "Bạn không đủ vàng");
     if (!player.Take(listing.item)) return player.TellText(notice, "Hành trang đã đầy");
@@ -163,7 +164,8 @@ void TradeOnMarket(World &world, Player &player, MessageReader &reader) {
     } else if (step == takesBack || step == takesMoney) {
         TakeBack(world, player, id, step == takesBack ? Listing::ForSale : Listing::Sold);
     } else if (step == buys && listing != world.market.end()) {
-        Acquire(world, player, *listing, reader.ReadByte() != 0);
+        const bool forGems = reader.ReadByte() != 0;
+        Acquire(world, player, *listing, forGems, reader.ReadInt());
     } else if (step == bringsToTop && listing != world.market.end()) {
         std::rotate(world.market.begin(), listing, listing + 1);
     }

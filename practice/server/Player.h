@@ -62,6 +62,9 @@ public:
                            {.kind = 31},
                            {.kind = 193},
                            {.kind = 23, .quantity = 5}};
+    std::vector<Item> pedlarsGoods{{.kind = 22, .quantity = 2}, {.kind = 23}, {.kind = 6}, {.kind = 24}};
+    enum class Shelf { None, Mailbox, Pedlars };
+    Shelf shelf = Shelf::None;                    // that it looks at: it buys by the row
     std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
     std::map<std::pair<int, int>, int> packs;     // how often it bought them
     int missionPoints = 54'000, coins = 500'000;  // of the season's book, and to spend on it

@@ -22,7 +22,69 @@ std::int64_t ValueOf(const Item &item) {
     return FindItemKind(item.kind)->price / 4 * item.quantity;
 }
 
+// ---- Shelves: their things go by the row, and what somebody takes is gone.
+
+std::vector<Item> &ThingsOnShelf(Player &player) {
+    return player.shelf == Player::Shelf::Mailbox ? player.mail : player.pedlarsGoods;
+}
+
+void ShowShelf(Player &player) {
+    constexpr int shop = -44, gifts = 4, byRow = 8, oneTab = 1, noGems = 0;
+    constexpr bool isNew = false;
+    const bool areGifts = player.shelf == Player::Shelf::Mailbox;
+    Payload payload;
+    payload.Byte(areGifts ? gifts : byRow).Byte(oneTab).Text(areGifts ? "Hộp\nquà" : "Hàng\nrong");
+    payload.Byte(static_cast<int>(ThingsOnShelf(player).size()));
+    for (const Item &item : ThingsOnShelf(player)) {
+        const ItemKind &kind = *FindItemKind(item.kind);
+        payload.Short(item.kind);
+        if (areGifts) payload.Text("Quà của làng Nevro");
+        if (!areGifts) payload.Int(static_cast<int>(kind.price)).Int(noGems).Int(item.quantity);
+        payload.Byte(static_cast<int>(item.options.size()));
+        for (const auto &[option, value] : item.options) payload.Short(option).Short(value);
+        payload.Flag(isNew);
+        WriteLooks(payload, kind);
+    }
+    player.Tell(shop, payload);
+}
+
+bool TakeFromShelf(Player &player, std::vector<Item> &shelf, int row) {
+    const bool isGift = player.shelf == Player::Shelf::Mailbox;
+    const std::int64_t price = isGift ? 0 : FindItemKind(shelf[row].kind)->price;
+    const char *problem = price > player.gold           ? "Bạn không đủ vàng"
+                          : !player.Take(shelf.at(row)) ? "Hành trang đã đầy"
+                                                        : nullptr;
+    if (problem) player.TellText(refuse, problem);
+    if (problem) return false;
+    player.gold -= price;
+    shelf.erase(shelf.begin() + row);
+    return true;
+}
+
+void ChooseOnShelf(Player &player, int way, int row) {
+    enum { takes, removes, takesAll };
+    std::vector<Item> &shelf = ThingsOnShelf(player);
+    if (row < 0 || row >= static_cast<int>(shelf.size())) return;
+    if (way != takes && player.shelf != Player::Shelf::Mailbox) return;
+    if (way == takes) TakeFromShelf(player, shelf, row);
+    if (way == removes) shelf.erase(shelf.begin() + row);
+    while (way == takesAll && !shelf.empty() && TakeFromShelf(player, shelf, 0)) continue;
+    player.TellBag();
+    player.TellMoney();
+    ShowShelf(player);
+}
+
 }  // namespace
+
+void OfferGifts(World &, Player &player) {
+    player.shelf = Player::Shelf::Mailbox;
+    ShowShelf(player);
+}
+
+void MeetPedlar(World &, Player &player) {
+    player.shelf = Player::Shelf::Pedlars;
+    ShowShelf(player);
+}
 
 void WriteLooks(Payload &payload, const ItemKind &kind) {
     constexpr int asBefore = -1;
@@ -39,6 +101,7 @@ void OpenShop(Player &player, int id) {
     constexpr int shop = -44;
     constexpr bool isNew = false;
     const Shop &goods = Shops()[id];
+    player.shelf = Player::Shelf::None;
     const bool sellsSecrets = goods.type == Shop::ForPotential;
     Payload payload;
     payload.Byte(sellsSecrets ? forPotential : forMoney).Byte(static_cast<int>(goods.tabs.size()));
@@ -64,8 +127,9 @@ void OpenChest(Player &player) {
 
 void Buy(World &, Player &player, MessageReader &reader) {
     enum Way { forGold, forGems, forPotential = 3 };
-    const int way = reader.ReadByte();
-    const ItemKind *kind = FindItemKind(reader.ReadShort());
+    const int way = reader.ReadByte(), what = reader.ReadShort();
+    if (player.shelf != Player::Shelf::None) return ChooseOnShelf(player, way, what);
+    const ItemKind *kind = FindItemKind(what);
     const int amount = std::max(reader.Available() > 0 ? reader.ReadShort() : 1, 1);
     const auto sells = [&](const Shop &shop) {
         return std::ranges::any_of(shop.tabs,

@@ -234,6 +234,8 @@ constexpr Wonder wonders[] = {
     {"dò radar", Show<ScanWithRadar>},
     {"xếp hạng", Show<RankEvent>},
     {"hộp thư", Show<DeliverMail>},
+    {"hộp quà", OfferGifts},
+    {"hàng rong", MeetPedlar},
     {"thẻ thành viên", Show<RewardFirstTopUp, 2>},
     {"mốc sức mạnh", Show<TellOfPower>},
     {"mốc nạp", Show<TellOfTopUps>},

@@ -16,12 +16,9 @@
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
-#include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
-#include "ui/ClientOptions.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -134,23 +131,9 @@ void AuraCharacter::Paint(GraphicsContext &g) const {
             break;
         case Growing:
         case Grown: PaintPlant(g); break;
-        default: PaintPerson(g);
+        default: PaintBody(g, x, y, direction, frame, false);
     }
     PaintTaskMark(g);
-}
-
-void AuraCharacter::PaintPerson(GraphicsContext &g) const {
-    PaintNpcAura(g, "_0", 0);
-    PaintNpcAura(g, "_1", 2);
-    PaintBody(g, x, y, direction, frame, false);
-}
-
-void AuraCharacter::PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const {
-    if (npcAuraId == -1 || ClientOptions::lowGraphics) return;
-    const auto strip = NamedImageCache::GetImageByName("aura_" + std::to_string(npcAuraId) + ending);
-    if (strip)
-        strip->DrawFrame(GameTime::stepCount / 4 % strip->frameCount, x, y + dy, direction == 1 ? 0 : 2,
-                         AnchorCombos::BottomCentre, g);
 }
 
 void AuraCharacter::PaintPlant(GraphicsContext &g) const {
@@ -175,8 +158,7 @@ void AuraCharacter::PaintTaskMark(GraphicsContext &g) const {
 int AuraCharacter::HeadHeight() const {
     constexpr int usual = 32;
     const bool isPlant = form == Growing || form == Grown;
-    if (isPlant && imageIds.Has(imageIndex))
-        return GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(imageIds[imageIndex]));
+    if (isPlant && imageIds.Has(imageIndex)) return SmallImageCache::SizeOf(imageIds[imageIndex]).height;
     const bool isThing = isPlant || form == Sign || form == Tree || form == ZoneBoard;
     return isThing ? usual : Character::HeadHeight();
 }
@@ -192,7 +174,7 @@ bool AuraCharacter::IsFocused() const {
 void AuraCharacter::PaintName(GraphicsContext &g) const {
     constexpr int duelMap = 113;
     if (!npcTemplate || nameHidden || state == Hidden || form == Tree || TileMap::mapId == companionMap ||
-        TileMap::mapId == duelMap || !IsInPaintView())
+        !IsInPaintView())
         return;
     const bool isFocused = IsFocused();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
@@ -200,8 +182,9 @@ void AuraCharacter::PaintName(GraphicsContext &g) const {
     int lift = form == Sign ? 3 : templateId == 47 ? 40 : isBulky ? 20 : 8;
     if (isFocused) lift += focusLift;
     const int top = y - HeadHeight() - font->GetHeight() - lift;
-    font->DrawStringBordered(g, npcTemplate->name, isBulky ? x + 3 : x, top, BitmapFont::AlignCenter,
-                             BitmapFont::fontBoldBrown);
+    if (TileMap::mapId != duelMap)
+        font->DrawStringBordered(g, npcTemplate->name, isBulky ? x + 3 : x, top, BitmapFont::AlignCenter,
+                                 BitmapFont::fontBoldBrown);
     if (isFocused)
         g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - HeadHeight() - 6, AnchorCombos::Centre);
 }

@@ -25,8 +25,7 @@ public:
     int form = -1;        // starts as templateId; a plant that has grown changes it
     int avatarImageId = 0;
     int mapItemId = 0;  // the item that it speaks for
-    bool isClickable = true, nameHidden = false;
-    int npcAuraId = -1;
+    bool nameHidden = false;
 
     Array<int> imageIds;  // of forms that change their picture
     int imageIndex = 0;
@@ -44,8 +43,6 @@ protected:
 private:
     bool IsFocused() const;
     void ChooseTaskMark();
-    void PaintPerson(GraphicsContext &g) const;
-    void PaintNpcAura(GraphicsContext &g, const char *ending, int dy) const;
     void PaintPlant(GraphicsContext &g) const;
     void Grow();
 };

@@ -8,11 +8,14 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "world/Background.h"
 #include "world/TileMap.h"
 
-BigMonster::BigMonster(const Record &record) : Boss(record) {
+// Until its own frames are known it breathes.
+BigMonster::BigMonster(const Record &record)
+    : Boss(record), bigFrameSets(TableCount, {0, 0, 0, 0, 1, 1, 1, 1}) {
     LoadFrameTemplate();
 }
 
@@ -43,18 +46,21 @@ void BigMonster::Attack(const Array<Ref<Character>> &targets, const Array<int> &
 
 // ---- A step.
 
-void BigMonster::LoadBigFrameSets() {
-    const Ref<MonsterTemplate> kind = GetTemplate();
-    if (!kind || !kind->frameData || !kind->frameData->image) return;
+// They come with the pictures, but packaged pictures come without.
+void BigMonster::FetchBigFrameSets() {
     const auto &sets = MessageHandler::frameTableMap.Get(templateId);
-    static const Array<int> plain{0, 0, 0, 0, 1, 1, 1, 1};
-    bigFrameSets = sets.Size() >= TableCount ? sets : Array<Array<int>>(TableCount, plain);
-    TakeSize();
+    if (sets.Size() >= TableCount) {
+        bigFrameSets = sets;
+        frameSetsPending = false;
+    } else if (awaitedFrameSets.MustAsk(templateId)) {
+        RequestService::SendRequestMonsterTemplate(templateId);
+    }
 }
 
 void BigMonster::Update() {
-    if (bigFrameSets.empty()) LoadBigFrameSets();
-    if (bigFrameSets.empty() || pinned) return;
+    if (width == 0) LoadFrameTemplate();
+    if (!GetTemplate() || !GetTemplate()->frameData || pinned) return;
+    if (frameSetsPending) FetchBigFrameSets();
     FindShadow();
     switch (state) {
         case Gone: return;

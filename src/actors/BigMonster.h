@@ -8,6 +8,7 @@ public:
     explicit BigMonster(const Record &record);
     void Paint(GraphicsContext &g) override;
     void Update() override;
+    int HitY() const override { return y - 60; }
 
     void MoveTo(int newX, int newY);  // y -1: only sideways
     void EnterState0() { state = Gone; }
@@ -15,7 +16,7 @@ public:
     void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind, int direction);
 
 private:
-    void LoadBigFrameSets();
+    void FetchBigFrameSets();
     void UpdateWalk();
     void UpdateAttack();
     void FindShadow();
@@ -31,5 +32,6 @@ private:
         TableCount
     };
     Array<Array<int>> bigFrameSets;
+    static inline Awaited<int> awaitedFrameSets;  // by kind
     int bigShadowX = 0, bigShadowY = 0;
 };

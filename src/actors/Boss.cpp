@@ -19,6 +19,11 @@ Boss::Boss(const Record &record) {
     UpdateHpBar();
 }
 
+// A blow makes it stagger, but keeps it from nothing that the server has told it to do.
+void Boss::StartHurt() {
+    if (state == Standing) Monster::StartHurt();
+}
+
 void Boss::Aim(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind) {
     attackTargets.assign(targets.begin(), targets.end());
     attackDamages = damages;

@@ -9,6 +9,7 @@ class Boss : public Monster {
 public:
     explicit Boss(const Record &record);
     bool IsSpecialMonster() const override { return true; }
+    void StartHurt() override;
 
     int targetX = 0, targetY = 0;  // where it goes
 

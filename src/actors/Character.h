@@ -389,6 +389,7 @@ private:
     bool RefreshMountFromItems();
     int GetAnimatedHead() const;
     void UpdatePetMonster();
+    bool HasRedEyes() const;
     void UpdateRedEyes();
     void AdvanceHeadAnimation();
     bool WearsAura() const;   // one that shows

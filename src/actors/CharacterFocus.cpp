@@ -297,9 +297,7 @@ bool Character::IsOutsideViewX() const {
 }
 
 bool Character::IsInPaintView() const {
-    constexpr int below = 30;
-    return y >= Camera::y && y <= Camera::y + Camera::viewHeight + below && !IsOutsideViewX() &&
-           !isFormChanging;
+    return Camera::Sees(x, y, GetWidth() / 2, HeadHeight()) && !isFormChanging;
 }
 
 bool Character::IsOnScreen() const {

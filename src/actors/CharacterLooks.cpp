@@ -25,7 +25,6 @@ namespace {
 
 const OnLeavingGame leaving([] { CharacterLooks::titleEffects.Clear(); });
 
-constexpr int redEyedHead = 934;
 constexpr int ownMountBase = 30000;  // mounts from here on are pictures by their number
 
 constexpr Table<std::pair<int, int>, 3> raceClothes{{{{57, 58}, {59, 60}, {57, 58}}}};  // body, leg
@@ -113,8 +112,13 @@ int Character::GetAnimatedHead() const {
     return heads ? (*heads)[looks->headAnimCounter / 4 % heads->Size()] : head;
 }
 
+bool Character::HasRedEyes() const {
+    constexpr int redEyedHead = 934;
+    return head == redEyedHead;
+}
+
 void Character::UpdateRedEyes() {
-    if (head != redEyedHead) return;
+    if (!HasRedEyes()) return;
     CharacterLooks &l = *looks;
     if (!l.eyeFrames) l.eyeFrames = &firstEyes;
     if (GameTime::now <= l.eyeNextTime) {

@@ -57,7 +57,7 @@ struct Pictures {
         Ref<Image> back, front;
     };
     Table<Mount, 3> mounts, rareMounts;  // by race
-    Ref<Image> dragon, dragonWing, pointArrow;
+    Ref<Image> dragon, dragonWing, pointArrow, deadMark;
 };
 Pictures pictures;
 
@@ -123,13 +123,14 @@ void Character::LoadImages() {
     pictures.dragon = load("myTexture2drong");
     pictures.dragonWing = load("myTexture2dcanhrong");
     pictures.pointArrow = load("myTexture2darrow3");
+    pictures.deadMark = load("deadMark");
 }
 
 void Character::Paint(GraphicsContext &g) const {
     const CharacterConditions &c = *conditions;
     if (isHiddenByEffect) return;
     if (c.isStunnedPose) return PaintWithoutSkill(g);
-    if (isHiddenByServer || !IsInPaintView() || (World::othersFrozen && !isMe)) return;
+    if (isHiddenByServer || !IsInPaintView()) return;
 
     if (follower) follower->Paint(g);
     PaintMount(g, false);
@@ -221,6 +222,8 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
         const int drop = head == 89 || head == 457 || (head >= 460 && head <= 466) ? 15 : 0;  // large heads
         SmallImageCache::DrawSmallImage(g, lyingPicture, atX, bodyTop + drop - 2, 0, AnchorCombos::TopCentre);
         SmallImageCache::DrawSmallImage(g, 79, atX, atY - HeadHeight() - 8, 0, AnchorCombos::BottomCentre);
+        if (!GameTime::Every(4))
+            g.DrawImage(pictures.deadMark, atX, atY - HeadHeight() - 11, AnchorCombos::Centre);
         PaintPart(g, movingHead, places.head, atX, atY, d);
         PaintHat(g, pose, atX, bodyTop, d, true);
     } else {
@@ -250,7 +253,7 @@ void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose
 void Character::PaintRedEyes(GraphicsContext &g, int atX, int atY, int d) const {
     constexpr int width = 14, eyeHeight = 10;
     const Array<int> *frames = looks->eyeFrames;
-    if (!frames || !IsStill() || !frames->Has(looks->eyeFrameIndex)) return;
+    if (!HasRedEyes() || !frames || !IsStill() || !frames->Has(looks->eyeFrameIndex)) return;
     const int eyeFrame = (*frames)[looks->eyeFrameIndex];
     static const Ref<Image> strip = PackagedImages::Load("/redeye.png");
     if (eyeFrame < 0) return;
@@ -379,11 +382,9 @@ void Character::PaintLevelAura(GraphicsContext &g, bool isFront) const {
     const int back = levelIndex >= 25 ? 7678 : levelIndex >= 22 ? 7677 : levelIndex >= 19 ? 7676 : 7598;
     if (isFront && levelIndex > 21) return;
     const int id = isFront ? frontAura : back;
-    const Ref<Image> strip = SmallImageCache::LoadSmallImage(id);
-    if (!strip) return;
-    const int frameHeight = strip->GetHeight() / 4;
-    g.DrawRegion(strip, 0, GameTime::stepCount / 4 % 4 * frameHeight, strip->GetWidth(), frameHeight, 0, x,
-                 y + 2, AnchorCombos::BottomCentre);
+    const auto [width, height] = SmallImageCache::SizeOf(id);
+    SmallImageCache::DrawSmallImageFrame(g, id, GameTime::stepCount / 4 % 4, x, y + 2, width, height / 4, 0,
+                                         AnchorCombos::BottomCentre);
 }
 
 void Character::PaintAttachedEffects(GraphicsContext &g, int layer) const {
@@ -417,7 +418,7 @@ void Character::PaintHitMarks(GraphicsContext &g) const {
     };
     for (const HitRecord &hit : attack->hitRecords) {
         if (const Ref<Monster> monster = hit.monster.Lock())
-            paint(hit.picture, hit.frame, monster->x, monster->y, AnchorCombos::BottomCentre);
+            paint(hit.picture, hit.frame, monster->x, monster->HitY(), AnchorCombos::BottomCentre);
         else if (const Ref<Character> character = hit.character.Lock())
             paint(hit.picture, hit.frame, character->x, character->y, AnchorCombos::BottomCentre);
     }

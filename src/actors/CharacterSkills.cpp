@@ -220,7 +220,10 @@ void Launch(Character &c, const SkillFrame::Part &launch) {
     }
     const int dx = std::abs(target->GetX() - c.x), dy = target->GetY() - c.y;
     const Ref<EffectBoss> boss = target.As<EffectBoss>();
-    const int aim = boss && boss->flyingUp ? -overhead : std::abs(dy) * 4 < dx ? 0 : dy < 0 ? -slope : slope;
+    const int aim = boss && boss->IsRising() ? -overhead
+                    : std::abs(dy) * 4 < dx  ? 0
+                    : dy < 0                 ? -slope
+                                             : slope;
     a.attachedEffect =
         Make<AttachedEffect>(Ref<Character>(&c), launch.index - firstAttached, a.skillAnimVariant,
                              c.x + c.direction * (launch.x - handX), c.y + aim + launch.y);

@@ -111,7 +111,6 @@ void Character::Update() {
         if (snapsShadow) FindGroundBelow();
         return;
     }
-    if (World::othersFrozen && !isMe) return;
     UpdateConditions();
     PlaySkillSounds();
     if (!IsDead()) {  // nothing keeps the dead from lying down

@@ -272,8 +272,7 @@ void Character::StartSetPosition(int toX, int toY, int kind) {
         motion->placeDueTime = 0;
     }
     if (!isMe) return;
-    if (!GamePanel::second) GamePanel::instance->Close();
-    GamePanel::CloseSecond();
+    GamePanel::instance->Close();
 }
 
 void Character::RelocateTo(int toX, int toY) {

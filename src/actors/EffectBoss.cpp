@@ -12,13 +12,18 @@
 #include "world/TileMap.h"
 
 EffectBoss::EffectBoss(const Record &record, int effectId)
-    : Boss(record), effectTemplate(EffectTemplateCache::Load(effectId)) {
-    if (!effectTemplate->image) LoadFrameTemplate();
+    : Boss(record), packaged(EffectTemplateCache::FindPackaged(effectId)) {
+    if (packaged) {
+        width = packaged->width;
+        height = packaged->height;
+    } else {
+        LoadFrameTemplate();
+    }
 }
 
 Ref<EffectTemplate> EffectBoss::Picture() const {
     const Ref<MonsterTemplate> kind = GetTemplate();
-    return effectTemplate->image || !kind ? effectTemplate : kind->frameData;
+    return packaged || !kind ? packaged : kind->frameData;
 }
 
 void EffectBoss::HideFarAway() {
@@ -29,10 +34,7 @@ void EffectBoss::HideFarAway() {
 // ---- A step.
 
 void EffectBoss::Update() {
-    if (const Ref<EffectTemplate> picture = Picture(); width == 0 && picture) {
-        width = picture->width;
-        height = picture->height;
-    }
+    if (width == 0) LoadFrameTemplate();
     if (state != Gone) SpreadBurst();
     switch (state) {
         case Gone: return;
@@ -45,17 +47,18 @@ void EffectBoss::Update() {
             [[fallthrough]];
         case Standing: StepFrames(StandFrames()); return EaseToTarget();
         case Attacking: return UpdateAttack();
-        case Resting: return UpdateJump();
+        case Resting: return UpdateLeap();
         case Moving: return UpdateMove();
         case Falling: hurtTicks = 0; return UpdateFall();
     }
 }
 
 void EffectBoss::Explode() {
-    constexpr int half = 20;
+    constexpr int middle = 20;
     if (!GameTime::Every(5)) return;
+    const int half = GetWidth() / 2;
     TargetEffect::StartAt(167, x + GameUtil::RandomBetween(-half, half),
-                          GetY() + GameUtil::RandomBetween(0, half), 1);
+                          GetY() + middle + GameUtil::RandomBetween(0, middle), 1);
 }
 
 // Of every attack; its last frame ends it.
@@ -76,30 +79,34 @@ void EffectBoss::EaseToFirstTarget(bool alsoUp) {
 void EffectBoss::ThrowAtTargets(int lift) {
     constexpr int dart = 24, hand = 45;
     ForTargets([&](const Ref<Character> &target, int damage) {
-        ActorEffect::Start(x + hand * dir, y - lift, damage, 1, target, dart);
+        ActorEffect::Start(x + hand * dir, y - lift, damage, 0, target, dart);
     });
 }
 
+void EffectBoss::Leap() {
+    leap = Rising;
+    leapSpeed = 0;
+    state = Resting;
+}
+
 // Up and out of sight, and down again on whoever stands there.
-void EffectBoss::UpdateJump() {
+void EffectBoss::UpdateLeap() {
     constexpr int outOfSight = -500, quake = 10;
     hurtTicks = 0;
-    if (flyingUp) {
-        y -= ++fallSpeed;
+    if (leap == Rising) {
+        y -= ++leapSpeed;
         StepFrames(RiseFrames());
         if (y > outOfSight) return;
-        flyingUp = false;
-        dropping = true;
-        fallSpeed = 0;
-    } else if (dropping) {
-        fallSpeed += 2;
-        y += fallSpeed;
+        leap = Dropping;
+        leapSpeed = 0;
+    } else if (leap == Dropping) {
+        leapSpeed += 2;
+        y += leapSpeed;
         x = targetX;
         StepFrames(DropFrames());
         if (y < homeY) return;
         y = targetY = homeY;
-        dropping = false;
-        fallSpeed = 0;
+        leap = OnGround;
         state = Standing;
         Camera::worldShakeFrames = quake;
         StartBurst();

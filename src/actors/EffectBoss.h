@@ -19,7 +19,8 @@ public:
     void HideFarAway();
     void StartBurst() { bursting = true; }
 
-    bool flyingUp = false;  // to come down at its target point
+    bool IsRising() const { return leap == Rising; }
+    void Leap();  // to come down at its target point
 
 protected:
     EffectBoss(const Record &record, int effectId);
@@ -38,11 +39,13 @@ protected:
 
 private:
     void Explode();
-    void UpdateJump();
+    void UpdateLeap();
     void SpreadBurst();
-    Ref<EffectTemplate> Picture() const;  // the server may have sent one for monsters of its kind
+    Ref<EffectTemplate> Picture() const;
 
-    const Ref<EffectTemplate> effectTemplate;
-    int burstCounter = 0, fallSpeed = 0;
-    bool bursting = false, dropping = false;
+    const Ref<EffectTemplate> packaged;  // none: the server has one for monsters of its kind
+    int burstCounter = 0;
+    bool bursting = false;
+    enum { OnGround, Rising, Dropping } leap = OnGround;
+    int leapSpeed = 0;
 };

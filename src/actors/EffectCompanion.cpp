@@ -124,6 +124,8 @@ void EffectCompanion::UpdateVisits() {
 }
 
 void EffectCompanion::StepFrame() {
+    for (const Ref<EffectTemplate> &picture : {dashPicture, visitPicture})
+        if (!picture->image) EffectTemplateCache::AskFor(picture->id);
     constexpr int dashFrame = 11, hop = 15;
     const Array<int> &table = FramesOf(mode);
     const bool isLast = frameIndex == table.Size() - 1;

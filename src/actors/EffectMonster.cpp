@@ -37,10 +37,7 @@ void EffectMonster::SetAttack(const Array<Ref<Character>> &targets, const Array<
         case Kick:
         case Stamp:
         case Breathe: return;
-        case Jump:
-            flyingUp = true;
-            state = Resting;
-            return;
+        case Jump: return Leap();
         case HitAll: HitTargets(0); [[fallthrough]];
         default: state = before;
     }

@@ -15,6 +15,7 @@
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "screens/PopupFrame.h"
+#include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 
@@ -74,17 +75,16 @@ void MagicTree::AskWhatHasGrown() {
     if (refreshPending && ++refreshCounter == patience) RequestService::SendMagicTreeAction(Refresh);
 }
 
-MagicTree::Place MagicTree::BeanPlace(int bean) const {
-    if (!growth.beanXs.Has(bean) || !growth.beanYs.Has(bean)) return {x, y};
-    const Ref<Image> image = SmallImageCache::LoadSmallImage(growth.imageId);
-    return {x + growth.beanXs[bean] - GraphicsContext::GetImageWidth(image) / 2,
-            y + growth.beanYs[bean] - GraphicsContext::GetImageHeight(image)};
+// Some trees have more beans than places for them.
+std::optional<MagicTree::Place> MagicTree::BeanPlace(int bean) const {
+    if (!growth.beanXs.Has(bean) || !growth.beanYs.Has(bean)) return std::nullopt;
+    const auto [width, height] = SmallImageCache::SizeOf(growth.imageId);
+    return Place{x + growth.beanXs[bean] - width / 2, y + growth.beanYs[bean] - height};
 }
 
 void MagicTree::PickBean() {
     popup->shown = false;
-    const auto [beanX, beanY] = BeanPlace(growth.beans - 1);
-    TargetEffect::StartAt(98, beanX, beanY, 1);
+    if (const auto place = BeanPlace(growth.beans - 1)) TargetEffect::StartAt(98, place->x, place->y, 1);
     if (GameTime::Every(2)) ClientOptions::Instance()->PlaySound20();
     if (--growth.beans > harvestTarget) return;
     harvesting = false;
@@ -92,18 +92,16 @@ void MagicTree::PickBean() {
 }
 
 void MagicTree::UpdatePopup() {
-    constexpr int above = 20;
+    constexpr int above = 20, ripeText = 244;
     const std::string count = fmt::format("{}/{}", growth.beans, growth.maxBeans);
     const std::string left = TextFormat::FormatCountdown(growth.seconds);
-    Array<std::string> lines{"Đậu đã chín", count};
+    Array<std::string> lines{UiTexts::Text(ripeText), count};
     if (growth.isGrowing) {
         lines = {"Đang nâng cấp", left};
     } else if (growth.beans < growth.maxBeans) {
         lines = {count, left};
     }
-    popup->SetLines(
-        lines, x,
-        y - GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(growth.imageId)) - above);
+    popup->SetLines(lines, x, y - SmallImageCache::SizeOf(growth.imageId).height - above);
 }
 
 void MagicTree::Paint(GraphicsContext &g) const {
@@ -111,15 +109,13 @@ void MagicTree::Paint(GraphicsContext &g) const {
     static const Ref<Image> beanImage = PackagedImages::Load("/mainImage/myTexture2dhatdau.png");
     if (growth.imageId == 0) return;
     SmallImageCache::DrawSmallImage(g, growth.imageId, x, y, 0, AnchorCombos::BottomCentre);
-    const int top = y - GraphicsContext::GetImageHeight(SmallImageCache::LoadSmallImage(growth.imageId));
+    const int top = y - SmallImageCache::SizeOf(growth.imageId).height;
     const bool isFocused = MyCharacter()->focusAura.Lock().Get() == this;
     if (isFocused) g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, top - 5, AnchorCombos::Centre);
     BitmapFont::fontBoldWhite->DrawStringBordered(g, growth.name, x,
                                                   top - (isFocused ? focusedLift : nameLift),
                                                   BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
-    for (int i = 0; i < growth.beans; ++i) {
-        const auto [beanX, beanY] = BeanPlace(i);
-        g.DrawImageTopLeft(beanImage, beanX, beanY);
-    }
+    for (int i = 0; i < growth.beans; ++i)
+        if (const auto place = BeanPlace(i)) g.DrawImageTopLeft(beanImage, place->x, place->y);
     PaintTaskMark(g);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "actors/AuraCharacter.h"
@@ -26,13 +27,12 @@ public:
     };
     void Show(const Growth &newGrowth);
     void Harvest(int beansLeft, int seconds);  // picks them one by one
-    const Growth &GetGrowth() const { return growth; }
 
 private:
     struct Place {
         int x, y;
     };
-    Place BeanPlace(int bean) const;
+    std::optional<Place> BeanPlace(int bean) const;
     void AskWhatHasGrown();
     void PickBean();
     void UpdatePopup();

@@ -109,31 +109,37 @@ Ref<MonsterTemplate> Monster::GetTemplate() const {
     return templates.Has(templateId) ? templates[templateId] : nullptr;
 }
 
-// Many kinds have been met: those that this map doesn't have are let go.
-static void TrimFrameData() {
+void Monster::DropFrameTemplates() {
     constexpr int most = 10;
-    if (std::ranges::count_if(Monster::templates,
-                              [](const auto &kind) { return static_cast<bool>(kind->frameData); }) < most)
-        return;
-    for (const Ref<MonsterTemplate> &kind : Monster::templates)
-        if (!Monster::mapTemplateIds.Contains(kind->templateId)) kind->frameData = nullptr;
+    if (std::ranges::count_if(templates, [](const auto &kind) { return !!kind->frameData; }) < most) return;
+    const auto isHere = [](const auto &kind) {
+        return std::ranges::any_of(
+            World::monsters, [&](const auto &monster) { return monster->templateId == kind->templateId; });
+    };
+    for (const Ref<MonsterTemplate> &kind : templates)
+        if (!isHere(kind)) kind->frameData = nullptr;
 }
 
 void Monster::LoadFrameTemplateOf(int templateId) {
-    if (!templates.Has(templateId) || templates[templateId]->frameData) return;
-    const auto loaded = Make<EffectTemplate>();
-    templates[templateId]->frameData = loaded;
-    const std::string folder = "/Mob/" + std::to_string(templateId);
-    if (loaded->LoadFromResource(folder + "/data")) {
-        loaded->image = PackagedImages::Load(folder + "/img.png");
-    } else {
-        RequestService::SendRequestMonsterTemplate(templateId);
+    if (!templates.Has(templateId)) return;
+    Ref<EffectTemplate> &frameData = templates[templateId]->frameData;
+    if (!frameData && !awaitedTemplates.Has(templateId)) {
+        const std::string folder = "/Mob/" + std::to_string(templateId);
+        frameData = EffectTemplate::FindPackaged(folder, folder, 0);
     }
+    if (!frameData && awaitedTemplates.MustAsk(templateId))
+        RequestService::SendRequestMonsterTemplate(templateId);
+}
+
+void Monster::ReceiveFrameTemplate(int templateId, const Ref<EffectTemplate> &frameData) {
+    if (!templates.Has(templateId) || !frameData->image) return;
+    awaitedTemplates.Remove(templateId);
+    templates[templateId]->frameData = frameData;
+    for (const Ref<Monster> &monster : World::monsters)
+        if (monster->templateId == templateId) monster->TakeSize();
 }
 
 void Monster::LoadFrameTemplate() {
-    if (!mapTemplateIds.Contains(templateId)) mapTemplateIds.AddElement(templateId);
-    TrimFrameData();
     LoadFrameTemplateOf(templateId);
     TakeSize();
 }
@@ -167,12 +173,10 @@ Monster::Monster(const Record &record)
       state(record.state),
       statusFlags(record.statusFlags),
       bossLevel(record.bossLevel),
-      serverByteA(record.serverByte),
       shadowX(record.x),
       shadowY(record.y),
       frames(Poses::Of(record.templateId).tables) {
-    constexpr int drawnOtherwise = 70;
-    if (templateId != drawnOtherwise) LoadFrameTemplate();
+    LoadFrameTemplate();
     UpdateHpBar();
     hpShownPercent = hpPercent;
 }
@@ -231,7 +235,7 @@ Ref<BigMonster> Monster::GetBigMonsterAt(int index) {
 void Monster::Update() {
     if (pinned) return;
     FetchFrameSets();
-    if (width == 0) TakeSize();
+    if (width == 0) LoadFrameTemplate();
     UpdateEffects();
     if (!IsActive()) return;
     if (shadowShown) UpdateShadowPoint();
@@ -342,11 +346,7 @@ void Monster::UpdateDying() {
     frame = HurtFrame(true);
     if (std::exchange(deathFallDone, false)) {
         const Ref<Monster> self(this);
-        if (ownedByPlayer) {
-            for (int i = World::monsters.Size() - 1; i >= 0; --i)
-                if (World::monsters.ElementAt(i)->id == id && World::monsters.ElementAt(i)->ownedByPlayer)
-                    World::monsters.RemoveElementAt(i);
-        }
+        if (ownedByPlayer) World::RemovePet(id);
         Enter(Gone);
         x = y = hurtTicks = 0;
         if (const Ref<MonsterTemplate> kind = GetTemplate()) hp = kind->hp;
@@ -584,9 +584,7 @@ void Monster::UpdateShadowPoint() {
 }
 
 bool Monster::IsVisibleOnScreen() const {
-    constexpr int below = 30;
-    return IsActive() && Camera::SeesColumn(x) && y >= Camera::y &&
-           y <= Camera::y + Camera::viewHeight + below;
+    return IsActive() && Camera::Sees(x, y, width / 2, height);
 }
 
 void Monster::PaintBody(GraphicsContext &g, const Ref<EffectTemplate> &picture, int pictureFrame, int atX,

@@ -6,6 +6,7 @@
 #include "actors/MonsterTemplate.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "net/Awaited.h"
 
 class BigMonster;
 class Character;
@@ -28,7 +29,6 @@ public:
         Table<bool, 5> statusFlags{};
         int templateId = 0, level = 0;
         double hp = 0, maxHp = 0;
-        int serverByte = 0;
         int x = 0, y = 0, state = 0, bossLevel = 0;
     };
     explicit Monster(const Record &record);
@@ -38,6 +38,7 @@ public:
     int GetWidth() const override { return width; }
     int GetHeight() const override { return height; }
     int HeadHeight() const { return height; }
+    virtual int HitY() const { return GetY(); }  // where hits show
     void WakeUp() override;
     bool IsInactive() const override { return state == Gone || state == DyingState; }
 
@@ -49,7 +50,7 @@ public:
     // hitDamage and hitDamageMp are set before.
     void AttackCharacter(const Ref<Character> &target);
     void AttackMonster(const Ref<Monster> &target);
-    void StartHurt();
+    virtual void StartHurt();
     void StartDying();
     void UpdateHpBar();
     void StepHpBar();  // what was lost shows for a moment
@@ -60,7 +61,9 @@ public:
     Ref<MonsterTemplate> GetTemplate() const;  // none when nobody told of it
     void LoadFrameTemplate();                  // packaged, or asks the server
     static void LoadFrameTemplateOf(int templateId);
-    bool IsActive() const;  // has its frames, and isn't gone
+    static void ReceiveFrameTemplate(int templateId, const Ref<EffectTemplate> &frameData);
+    static void DropFrameTemplates();  // of kinds that this map doesn't have, once many have been met
+    bool IsActive() const;             // has its frames, and isn't gone
     bool IsVisibleOnScreen() const;
 
     // Over the monsters of the map.
@@ -81,8 +84,7 @@ public:
     int state = Gone;
     int stateVar1 = 0, stateVar2 = 0, stateVar3 = 0;  // counters of each state
     Table<bool, 5> statusFlags{};  // the second and fifth: doesn't walk; the fourth: stands
-    int bossLevel = 0, bossAuraKind = 0, serverByteA = 0;
-    bool isBig = false;
+    int bossLevel = 0, bossAuraKind = 0;
     bool ownedByPlayer = false;  // a pet
 
     bool isDead = false, deathFallDone = false;
@@ -120,8 +122,7 @@ public:
     int hpPercent = 100, hpShownPercent = 0;
 
     static inline Array<Ref<MonsterTemplate>> templates;
-    static inline ObjectList<int> mapTemplateIds;  // of the monsters here: their pictures are kept
-    static inline Ref<Image> hpFrameImage;         // also has the arrow over whom the player aims at
+    static inline Ref<Image> hpFrameImage;  // also has the arrow over whom the player aims at
     static void LoadImages();
 
 protected:
@@ -144,6 +145,8 @@ protected:
     void UpdateFall();
 
 private:
+    static inline Awaited<int> awaitedTemplates;
+
     struct Poses;
     int HurtFrame(bool isSecond) const;
     void UpdateShadowPoint();

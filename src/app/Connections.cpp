@@ -9,6 +9,7 @@
 #include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
+#include "net/Awaited.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
@@ -55,6 +56,7 @@ void Connections::ConnectSecond() {
 }
 
 void Connections::CloseAll() {
+    AwaitedAnswers::ForgetAll();
     GameSession::Close();
     SecondSession::Close();
     MessageHandler::ForgetConnectionEvents();
@@ -91,6 +93,7 @@ static bool IsUnaffected() {
 }
 
 void Connections::OnLost(bool isMainSession) {
+    AwaitedAnswers::ForgetAll();
     if (!isMainSession) {
         if (!IsSecondMissed()) return;
         if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->ShowInstance();

@@ -59,19 +59,26 @@ const SmallImageCache::Place *SmallImageCache::FindOnSheets(int id) {
     return isOnSheet && bigSheets.Has(place.sheet) && bigSheets[place.sheet] ? &place : nullptr;
 }
 
+SmallImageCache::Size SmallImageCache::SizeOf(int id) {
+    if (IsWaitingForTable()) return {};
+    if (const Place *place = FindOnSheets(id)) return {place->width, place->height};
+    const Ref<Image> image = LoadSmallImage(id);
+    return image ? Size{image->GetWidth(), image->GetHeight()} : Size{};
+}
+
 Ref<Image> SmallImageCache::LoadSmallImage(int id) {
     if (!entries.Has(id)) return nullptr;
-    Entry &entry = entries[id];
-    if (entry.wasSought) return entry.image;
-
-    entry.wasSought = true;
+    Ref<Image> &image = entries[id].image;
+    if (!image && !awaited.Has(id)) image = FindKept(id);
+    if (image || !awaited.MustAsk(id)) return image;
     host::Log::Information(fmt::format("is request ={} zoom={}", id, GraphicsContext::zoom));
-    entry.image = PackagedImages::Find(fmt::format("/SmallImage/Small{}.png", id));
-    if (!entry.image && GraphicsContext::zoom > 1) entry.image = LoadRecord(id);
-    if (entry.image) return entry.image;
-    requested.insert(id);
     RequestService::SendRequestImage(id);
     return nullptr;
+}
+
+Ref<Image> SmallImageCache::FindKept(int id) {
+    const Ref<Image> packaged = PackagedImages::Find(fmt::format("/SmallImage/Small{}.png", id));
+    return packaged || GraphicsContext::zoom == 1 ? packaged : LoadRecord(id);
 }
 
 Ref<Image> SmallImageCache::LoadRecord(int id) {
@@ -82,7 +89,7 @@ Ref<Image> SmallImageCache::LoadRecord(int id) {
 void SmallImageCache::LoadBigSheets() {
     areSheetsLoaded = true;
     for (int i = 0; i < static_cast<int>(bigSheets.size()); ++i) {
-        if (!bigSheets[i]) bigSheets[i] = PackagedImages::LoadForZoom(fmt::format("/img/Big{}.png", i));
+        if (!bigSheets[i]) bigSheets[i] = PackagedImages::FindForZoom(fmt::format("/img/Big{}.png", i));
     }
 }
 
@@ -111,7 +118,7 @@ bool SmallImageCache::ReloadTable() {
 void SmallImageCache::PruneCache() {
     constexpr int period = 1000, limit = 200;
     if (!ClientOptions::lowGraphics || !GameTime::Every(period)) return;
-    if (std::ranges::count(entries, true, &Entry::wasSought) <= limit) return;
+    if (std::ranges::count_if(entries, [](const Entry &entry) { return !!entry.image; }) <= limit) return;
     for (Entry &entry : entries) entry = {entry.sizeCheck};
 }
 
@@ -121,9 +128,9 @@ void SmallImageCache::SetSizeChecks(const Bytes &checks) {
 }
 
 void SmallImageCache::Receive(int id, const std::optional<Bytes> &png) {
-    if (requested.erase(id) == 0) return;
-    Entry &entry = entries[id];
-    entry.wasSought = true;
-    entry.image = png ? Image::CreateFromPng(*png) : nullptr;
-    if (entry.image && GraphicsContext::zoom > 1) RecordStore::SaveDownload(RecordKey(id), *png);
+    const Ref<Image> image = png && awaited.Has(id) ? Image::CreateFromPng(*png) : nullptr;
+    if (!image) return;
+    awaited.Remove(id);
+    entries[id].image = image;
+    if (GraphicsContext::zoom > 1) RecordStore::SaveDownload(RecordKey(id), *png);
 }

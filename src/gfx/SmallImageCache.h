@@ -2,17 +2,17 @@
 
 #include <cstdint>
 #include <optional>
-#include <set>
 
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "host/Bytes.h"
+#include "net/Awaited.h"
 
 class GraphicsContext;
 class Image;
 
 // Every icon of the game by its number: items, skills, heads, rewards. An icon lies on one of the big sheets
-// or is a picture of its own, which is packaged, kept from an earlier run, or asked of the server, once.
+// or is a picture of its own, which is packaged, kept from an earlier run, or asked of the server.
 class SmallImageCache {
 public:
     // An icon that isn't there yet comes by itself, and draws nothing until then.
@@ -22,7 +22,13 @@ public:
     static void DrawSmallImageFrame(GraphicsContext &g, int id, int frame, int x, int y, int frameWidth,
                                     int frameHeight, int transform, int anchor);
 
-    // An icon's own picture, for who needs its size; nothing until it is there.
+    // In logical pixels; 0 by 0 until the icon is there.
+    struct Size {
+        int width = 0, height = 0;
+    };
+    static Size SizeOf(int id);
+
+    // The picture of an icon that lies on no sheet; nothing until it is there.
     static Ref<Image> LoadSmallImage(int id);
 
     static void LoadBigSheets();  // those that aren't there yet
@@ -40,17 +46,17 @@ private:
     };
     struct Entry {
         std::uint8_t sizeCheck = 0;
-        bool wasSought = false;  // it is here, on its way or not to be had
         Ref<Image> image;
     };
 
     static bool IsWaitingForTable();
     static const Place *FindOnSheets(int id);
+    static Ref<Image> FindKept(int id);
     static Ref<Image> LoadRecord(int id);
 
     static inline bool areSheetsLoaded = false;  // as far as they are to be had
     static inline Table<Ref<Image>, 5> bigSheets{};
     static inline std::optional<Array<Place>> table;
     static inline Array<Entry> entries;
-    static inline std::set<int> requested;  // and not yet answered, also when the icons were counted anew
+    static inline Awaited<int> awaited;  // also when the icons are counted anew
 };

@@ -28,6 +28,7 @@ public:
     void CloseAndPerform();
     void PerformSelected();
     bool IsSliding() const;
+    bool HasChosen() const { return performCountdown > 0 || performOnClose; }  // and will do it
 
     bool isOpen = false;
     int selectedIndex = -1;

@@ -101,7 +101,7 @@ void DragonSummon::StartOverlay() {
     overlayActive = true;
     const int sky = AnchorCombos::BackgroundColours[AnchorCombos::BackgroundColours.size() - 1];
     auto channel = [&](int shift) {
-        return GraphicsContext::BlendChannel(darker, sky >> shift & 0xFF, 0) << shift;
+        return GraphicsContext::BlendChannel(darker, 0, sky >> shift & 0xFF) << shift;
     };
     overlayColour = channel(16) | channel(8) | channel(0);
 }

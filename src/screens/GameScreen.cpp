@@ -43,6 +43,7 @@
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
+#include "world/BackgroundItem.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
 #include "world/ShipArrival.h"
@@ -166,6 +167,7 @@ void GameScreen::Update() {
     if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
     if (AutoFight::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
     SmallImageCache::PruneCache();
+    BackgroundItem::LoadMissingImages();
 
     ReportMoveTime();
     BagEmptier::Update();

@@ -173,14 +173,20 @@ void PaintTimers(GraphicsContext &g) {
         BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 97 : 45) + 12 * i);
 }
 
-// The screen flashes while somebody in view changes shape.
+// One soft flash while somebody in view changes shape: quick ones hurt some eyes.
 void PaintFormChanges(GraphicsContext &g) {
-    if (!GameTime::Every(3)) return;
-    const auto isSeenChanging = [](const auto &character) {
-        return character->isFormChanging && character->IsOnScreen();
+    constexpr float brightest = 0.7f;
+    float light = 0;
+    const auto shine = [&light](const Character &character) {
+        const float share = static_cast<float>(character.formChangeFrames) / Character::formChangeLength;
+        if (character.isFormChanging) light = std::max(light, brightest * 4 * share * (1 - share));
     };
-    if (Character::MyCharacter()->isFormChanging || std::ranges::any_of(World::characters, isSeenChanging))
-        Screen::Fill(g, 0xFFFFFF);
+    shine(*Character::MyCharacter());
+    for (const Ref<Character> &character : World::characters)
+        if (character->IsOnScreen()) shine(*character);
+    if (light == 0) return;
+    g.SetColorAlpha(0xFFFFFF, light);
+    g.FillRect(0, 0, Screen::width, Screen::height);
 }
 
 void PaintBattle(GraphicsContext &g) {

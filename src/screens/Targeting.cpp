@@ -147,7 +147,6 @@ bool ActOnMonster(const Ref<Monster> &monster) {
 void TalkTo(const Ref<AuraCharacter> &npc) {
     constexpr int farBelow = 40, near = 60, pause = 50;
     const Ref<Character> player = Character::MyCharacter();
-    if (!npc->isClickable) return;
     Face(*player, npc->x);
     npc->direction = -player->direction;
     if (std::abs(player->y - npc->y) > farBelow) player->y = npc->y - farBelow;

@@ -185,6 +185,11 @@ void WorldPainter::Paint(GraphicsContext &g) {
     FlyingTexts::Paint(g);
 }
 
+bool WorldPainter::CountSpriteEffect() {
+    constexpr int most = 8;
+    return GraphicsContext::zoom > 1 || ++spriteEffects <= most;
+}
+
 // On one map the nearest hills stand before the actors, too.
 static void PaintHillsInFront(GraphicsContext &g) {
     constexpr int aboveEnd = 70;

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "core/GameUtil.h"
+#include "gfx/Box.h"
 #include "host/Log.h"
 #include "ui/Pointer.h"
 
@@ -93,7 +94,9 @@ SmallRecord ScrollList::UpdateTouch() {
 void ScrollList::Drag() {
     int pointer = PointerAlong(vertical);
     if (!dragging) {
-        if (!Pointer::IsInRect(viewX, viewY, viewWidth, viewHeight)) return;
+        // What began elsewhere belongs there.
+        const Box view{viewX, viewY, viewWidth + 1, viewHeight + 1};
+        if (!view.Has(Pointer::pressX, Pointer::pressY) || !view.Has(Pointer::x, Pointer::y)) return;
         history.fill(pointer);
         dragging = true;
         pressPosition = pointer;

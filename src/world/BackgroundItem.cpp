@@ -15,11 +15,10 @@
 #include "world/BackgroundBlender.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
-#include "world/World.h"
 
 namespace {
 
-constexpr int waterfallId = 11, hiddenId = 96, eventId = 279;
+constexpr int waterfallId = 11, hiddenId = 96;
 
 constexpr int blendExemptIds[] = {79,  80,  81,  82,  83,  84,  85,  86,  87,  88,  89,  90,  91,  92,  95,
                                   99,  100, 101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113,
@@ -46,6 +45,11 @@ Ref<Image> LoadRecord(int imageId) {
     return isGood ? Image::CreateFromPng(*png) : nullptr;
 }
 
+Ref<Image> FindKept(int imageId) {
+    return GraphicsContext::zoom > 1 ? LoadRecord(imageId)
+                                     : PackagedImages::Find(fmt::format("/mapBackGround/{}.png", imageId));
+}
+
 }  // namespace
 
 bool BackgroundItem::IsBlended() const {
@@ -61,20 +65,23 @@ void BackgroundItem::LoadImages() const {
 
 void BackgroundItem::LoadPlainImage() const {
     if (images.ContainsKey(PlainKey())) return;
-    const Ref<Image> image = GraphicsContext::zoom > 1
-                                 ? LoadRecord(imageId)
-                                 : PackagedImages::Find("/mapBackGround/" + PlainKey() + ".png");
-    images.Put(PlainKey(), image);
-    if (!image) RequestService::SendRequestBackground(imageId);
+    const Ref<Image> kept = awaited.Has(imageId) ? nullptr : FindKept(imageId);
+    if (kept) return images.Put(PlainKey(), kept);
+    if (awaited.MustAsk(imageId)) RequestService::SendRequestBackground(imageId);
+}
+
+void BackgroundItem::LoadMissingImages() {
+    constexpr int period = 50;
+    if (!GameTime::Every(period)) return;
+    for (const Ref<BackgroundItem> &item : TileMap::backgroundItems)
+        if (IsUsedImageKey(item->PlainKey())) item->LoadPlainImage();
 }
 
 void BackgroundItem::ReceiveImage(int imageId, const std::optional<Bytes> &png) {
-    const std::string key = std::to_string(imageId);
-    const bool isAwaited = images.ContainsKey(key) && !images.Get(key);
-    if (!isAwaited) return;
-    const Ref<Image> image = png ? Image::CreateFromPng(*png) : nullptr;
-    images.Put(key, image);
+    const Ref<Image> image = png && awaited.Has(imageId) ? Image::CreateFromPng(*png) : nullptr;
     if (!image) return;
+    awaited.Remove(imageId);
+    images.Put(std::to_string(imageId), image);
     BackgroundBlender::ApplyArrivedImage(imageId, image);
     if (GraphicsContext::zoom > 1) RecordStore::SaveDownload(RecordKey(imageId), *png);
 }
@@ -84,9 +91,7 @@ void BackgroundItem::PrepareBlendedImage() const {
 }
 
 void BackgroundItem::Paint(GraphicsContext &g) {
-    constexpr int eventOver = 110;
     if (Character::sharedFlagA || imageId == hiddenId) return;
-    if (imageId == eventId && World::eventCounter >= eventOver) return;
     if (imageKey.empty()) imageKey = IsBlended() ? BlendedKey() : PlainKey();
     auto image = images.Get(imageKey);
     if (!image) return;

@@ -8,6 +8,7 @@
 #include "core/ObjectList.h"
 #include "core/ObjectMap.h"
 #include "host/Bytes.h"
+#include "net/Awaited.h"
 
 class GraphicsContext;
 class Image;
@@ -22,6 +23,7 @@ public:
 
     // Makes sure that the plain picture is there, or asks the server for it.
     void LoadPlainImage() const;
+    static void LoadMissingImages();  // every step of the game
     static void ReceiveImage(int imageId, const std::optional<Bytes> &png);
 
     // Makes sure that the tinted picture is there which items of the near layers are drawn with.
@@ -53,4 +55,5 @@ private:
 
     int shiftX = 0, shiftY = 0;  // by distance
     std::string imageKey;        // which picture it is drawn with
+    static inline Awaited<int> awaited;
 };

@@ -83,9 +83,9 @@ void Camera::FindVisibleTiles() {
     lastTileRow = std::min(TileMap::height - 1, firstTileRow + rows);
 }
 
-bool Camera::Sees(int mapX, int mapY) {
-    constexpr int below = 30;
-    return mapX >= x && mapX <= x + viewWidth && mapY >= y && mapY <= y + viewHeight + below;
+bool Camera::Sees(int mapX, int mapY, int halfWidth, int height) {
+    return mapX + halfWidth >= x && mapX - halfWidth <= x + viewWidth && mapY >= y &&
+           mapY - height <= y + viewHeight;
 }
 
 void Camera::ResetClip(GraphicsContext &g) {

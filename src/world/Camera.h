@@ -26,8 +26,8 @@ public:
     static void Follow(int x, int y, int direction);  // this character
     static void Drag(int dx, int dy);                 // by a finger, a little beyond the edges
     static bool SeesColumn(int x);                    // of the map
-    static bool Sees(int x, int y);                   // and a little below the view
-    static void ResetClip(GraphicsContext &g);        // to the whole screen; from then on map pixels count
+    static bool Sees(int x, int y, int halfWidth = 0, int height = 30);
+    static void ResetClip(GraphicsContext &g);  // to the whole screen; from then on map pixels count
 
     // ---- Shaking: so many steps, and a shock wave that starts at a point.
     static inline int worldShakeFrames = 0;

@@ -127,15 +127,15 @@ bool MiniMap::Show(int mapId, int x, int y, const Bytes &png) {
         if (isPicture) {
             texture = host::Texture::FromPixels(std::move(pixels), host::Filter::Bilinear);
             originX = x, originY = y;
-        } else {
-            Request();
+        } else if (awaited.MustAsk(AnotherPicture)) {
+            RequestService::SendRequestMiniMap();
         }
     });
     return isPicture;
 }
 
 void MiniMap::Request() {
-    if (!texture && !std::exchange(wasRequested, true)) RequestService::SendRequestMiniMap();
+    if (!texture && awaited.MustAsk(Picture)) RequestService::SendRequestMiniMap();
 }
 
 void MiniMap::ReceiveMarkers(MessageReader &reader) {
@@ -162,7 +162,7 @@ void MiniMap::ResetForMap() {
     npcMarkers.clear();
     mapWidth = mapHeight = 0;
     texture = nullptr;
-    wasRequested = false;
+    awaited.Clear();
     WorldMapWindow::Close();
 }
 

@@ -6,6 +6,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "host/Bytes.h"
+#include "net/Awaited.h"
 
 class Image;
 class Message;
@@ -24,7 +25,7 @@ public:
 
     static void CopyMarkers();  // where the NPCs stand, once they are on the map
     static void ResetForMap();
-    static void Request();  // unless it is there or on its way
+    static void Request();  // every step that needs the picture
 
     // Names the picture that is kept of a map; empty when there is none.
     static std::string ReadCachedHash(int mapId);
@@ -52,5 +53,6 @@ private:
     // the server is asked for one.
     static bool Show(int mapId, int originX, int originY, const Bytes &png);
 
-    static inline bool wasRequested = false;  // since the map was entered
+    enum Question { Picture, AnotherPicture };  // the second when the kept or sent one is damaged
+    static inline Awaited<int> awaited;         // of this map
 };

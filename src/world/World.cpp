@@ -19,10 +19,7 @@
 
 namespace {
 
-const OnLeavingGame leaving([] {
-    World::ClearWorldLists();
-    World::othersFrozen = false;
-});
+const OnLeavingGame leaving(World::ClearWorldLists);
 
 }  // namespace
 
@@ -36,6 +33,12 @@ void World::ClearWorldLists() {
     npcs.RemoveAllElements();
     magicTree = nullptr;
     MiniMap::ResetForMap();
+}
+
+void World::RemovePet(int ownerId) {
+    for (int i = monsters.Size() - 1; i >= 0; --i)
+        if (monsters.ElementAt(i)->ownedByPlayer && monsters.ElementAt(i)->id == ownerId)
+            monsters.RemoveElementAt(i);
 }
 
 // ---- Who is who.
@@ -125,10 +128,6 @@ bool World::IsPlayerBusy() {
 
 bool World::IsBagFull() {
     return !HasFreeSlot(Character::MyCharacter()->bagItems);
-}
-
-bool World::IsBoxFull() {
-    return !HasFreeSlot(Character::MyCharacter()->boxItems);
 }
 
 void World::CountBeans() {

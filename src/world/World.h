@@ -23,6 +23,7 @@ public:
     static inline ObjectList<Ref<MapItem>> mapItems;
     static inline Ref<MagicTree> magicTree;  // also one of the npcs
     static void ClearWorldLists();           // the map is left
+    static void RemovePet(int ownerId);
 
     // By charId. The first knows the player too: whoever handles a message asks it.
     static Ref<Character> FindActor(int charId);
@@ -48,7 +49,6 @@ public:
     static bool CanAttackMonster(const Ref<Monster> &monster);
     static bool IsPlayerBusy();
     static bool IsBagFull();
-    static bool IsBoxFull();
     static void CountBeans();
     static bool IsMapIdAbove62();
     static bool IsMapId53To62();
@@ -56,7 +56,5 @@ public:
     static Ref<Character> FirstDuelist();
     static Ref<Character> SecondDuelist();
 
-    static inline bool othersFrozen = false;  // the other characters neither step nor show
-    static inline int beanCount = 0;          // in the player's bag
-    static inline int eventCounter = 0;       // what one decoration shows goes by it
+    static inline int beanCount = 0;  // in the player's bag
 };

@@ -303,7 +303,6 @@ void WorldMapWindow::LoadImages() {
 void WorldMapWindow::Open() {
     isOpen = true;
     showsPlanets = false;
-    MiniMap::Request();
     const Character &player = *Character::MyCharacter();
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);
     mapView.panX = player.x - view.width / 2;
@@ -373,6 +372,7 @@ void WorldMapWindow::ZoomPlanet(float zoom) {
 }
 
 void WorldMapWindow::HandleInput() {
+    MiniMap::Request();
     if (Pointer::isDown) {
         if (grip == Nothing) {
             grip = search != NoSearch  ? Results

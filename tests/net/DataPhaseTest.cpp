@@ -115,7 +115,7 @@ TEST_F(DataPhaseTest, AsksForWhatIsMissingOrDamaged) {
 }
 
 TEST_F(DataPhaseTest, AsksOnceMoreForDamagedAnswersAndThenGivesUp) {
-    constexpr int figures = -87, version = 1, data = -28;
+    constexpr int figures = -87, version = 2, data = -28;
     const struct {
         int command, kind, times;
         std::string asked;

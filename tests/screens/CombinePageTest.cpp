@@ -4,7 +4,7 @@
 #include "actors/items/Item.h"
 #include "net/handler/MessageHandler.h"
 #include "practice/server/Answers.h"
-#include "screens/gamepanel/CombineAnimation.h"
+#include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 
@@ -43,13 +43,13 @@ TEST_F(WorldTest, SmithTakesOnlyWhatATryCosts) {
 }
 
 TEST_F(WorldTest, SmithForgetsWhoseConnectionIsLost) {
-    constexpr int stone = 29, choose = 6000;
+    constexpr int stone = 29;
     practice::Player &hero = Enter(0, {850, 200});
     hero.bag[0] = {.kind = stone};
     hero.TellBag();
     practice::OpenSmithy(hero);
     Await("Nâng cấp");
-    GamePanel::instance->PerformAction(choose, Character::MyCharacter()->bagItems[0]);
+    CombinePage::Use(Character::MyCharacter()->bagItems[0]);
     EXPECT_EQ(GamePanel::instance->rowCount, 2);
 
     MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});

@@ -126,8 +126,8 @@ TEST_F(LoginJourneyTest, ADownloadLeadsBackToTheMenu) {
     LoginScreen::instance->ResetAndShow();
     AwaitRequest("wants resources, step 3");
     Await("Chơi mới");
-    EXPECT_EQ(RecordStore::LoadString("ResVersion"), "1");
-    EXPECT_TRUE(RecordStore::LoadData("x2icon2"));
+    EXPECT_EQ(RecordStore::LoadString("ResVersion"), "2");
+    EXPECT_TRUE(RecordStore::LoadData("x2Big4.png"));
     EXPECT_FALSE(MessageHandler::resourceUpdating);
 }
 

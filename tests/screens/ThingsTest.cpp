@@ -3,11 +3,12 @@
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/gamepanel/ItemCommands.h"
+#include "screens/gamepanel/ShopPage.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
@@ -48,9 +49,10 @@ protected:
         PressKey(enter);
     }
 
-    // Buttons as the panel's pages make them, without the menus that slide in between.
-    void Perform(int action, const Ref<Item> &item) {
-        GamePanel::instance->PerformAction(action, item);
+    // What the panels' buttons do, without the menus that slide in between.
+    using Action = ItemCommands::Action;
+    void Perform(Action action, const Ref<Item> &item) {
+        ItemCommands::Perform(action, item);
         Step(2);
     }
 };
@@ -64,7 +66,6 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
     Step(30);
     const Ref<Character> me = Character::MyCharacter();
 
-    constexpr int buyForGold = 3000, buyForGems = 3001;
     std::minstd_rand dice(7);
     for (int deal = 0; deal < 100; ++deal) {
         const Ref<Item> mine = AnyOf(me->bagItems, dice());
@@ -74,20 +75,22 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
             case 2: {
                 const auto &pages = me->server->itemPages;
                 const Ref<Item> goods = AnyOf(pages[dice() % pages.size()], dice());
-                Perform(goods->gemPrice > 0 && dice() % 2 ? buyForGems : buyForGold, goods);
+                const bool isForGems = goods->gemPrice > 0 && dice() % 2;
+                ShopPage::Buy(isForGems ? ShopPage::ForGems : ShopPage::ForGold, goods);
+                Step(2);
                 break;
             }
             case 3:
                 if (!mine) break;
-                Perform(dice() % 4 == 0 ? ItemCommands::Drop : ItemCommands::Sell, mine);
-                Dialogs::info->leftCommand->Perform();
+                Perform(dice() % 4 == 0 ? Action::Drop : Action::Sell, mine);
+                if (Dialogs::current) Dialogs::info->leftCommand->Perform();
                 break;
             case 4:
-                if (mine) Perform(mine->IsWearable() ? ItemCommands::Wear : ItemCommands::Use, mine);
+                if (mine) Perform(Action::Use, mine);
                 break;
             case 5:
-                if (mine) Perform(ItemCommands::Store, mine);
-                if (const Ref<Item> kept = AnyOf(me->boxItems, dice())) Perform(ItemCommands::TakeOut, kept);
+                if (mine) Perform(Action::Store, mine);
+                if (const Ref<Item> kept = AnyOf(me->boxItems, dice())) Perform(Action::TakeBack, kept);
                 break;
         }
         Step(2);
@@ -161,9 +164,39 @@ TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
     Step(5);
     delay = 1000;
     const Ref<Item> item = Character::MyCharacter()->bagItems[0];
-    for (int attempt = 0; attempt < 2; ++attempt) Perform(ItemCommands::Wear, item);
+    for (int attempt = 0; attempt < 2; ++attempt) Perform(Action::Use, item);
     Step(120);
     EXPECT_EQ(hero.worn[0].kind, shirt);
+}
+
+// The server may send other things while a menu, or a question about one of them, is open.
+TEST_F(ThingsTest, AreNotMistakenForWhatLiesInTheirPlaceNow) {
+    constexpr int peach = 22, stone = 29;
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.mail = {{.kind = peach}, {.kind = stone}, {.kind = stone}};
+    practice::OfferGifts(world, hero);
+    Tap("Đào chín");
+    Await("Xóa");
+    const Ref<Item> gift = Character::MyCharacter()->server->itemPages[0][0];
+    hero.mail.erase(hero.mail.begin());
+    practice::OfferGifts(world, hero);
+    Step(30);
+    EXPECT_FALSE(Shows("Xóa"));
+    ShopPage::Buy(ShopPage::DeleteGift, gift);
+    Step(5);
+    EXPECT_EQ(hero.mail.size(), 2u);
+
+    hero.bag[0] = {.kind = peach};
+    hero.TellBag();
+    Step(5);
+    Perform(Action::Drop, Character::MyCharacter()->bagItems[0]);
+    Await("Bạn có muốn bỏ");
+    hero.bag[0] = {.kind = stone};
+    hero.TellBag();
+    Step(5);
+    Tap("Có");
+    Step(10);
+    EXPECT_EQ(hero.bag[0].kind, stone);
 }
 
 // The server has more of a tab than it sends at once.

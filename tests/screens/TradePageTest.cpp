@@ -102,6 +102,11 @@ TEST_F(TradePageTest, NothingIsLostWhenSomebodyLeaves) {
         {"the player", [] { Panel().CloseOrBack(); }},
         {"the player, at the partner's offer", [] { GamePanel::second->CloseOrBack(); }},
         {"the partner", [&] { world.Say("thôi giao dịch"); }},
+        {"the player, moved by the server",
+         [&] {
+             constexpr int moves = 123, atOnce = 0;
+             hero.Tell(moves, practice::Payload().Int(hero.id).Short(420).Short(hero.at.y).Byte(atOnce));
+         }},
     };
     for (const auto &[who, leave] : cases) {
         SCOPED_TRACE(who);

@@ -10,8 +10,7 @@ struct ScrollListTest : testing::Test {
     ScrollListTest() { list.SetUp(10, 20, 0, 50, 100, 100, true, 1); }
 
     SmallRecord Touch(int y) {
-        Pointer::isDown = true;
-        Pointer::x = 10;
+        if (!Pointer::isDown) Pointer::Press(10, y);
         Pointer::y = y;
         return Step();
     }
@@ -50,6 +49,12 @@ TEST_F(ScrollListTest, SeesATapThatIsOverWithinOneStep) {
         EXPECT_EQ(result.tapped, row != -1) << y;
         if (result.tapped) EXPECT_EQ(result.index, row);
     }
+}
+
+TEST_F(ScrollListTest, LeavesAloneWhatBeganElsewhere) {
+    Touch(40);
+    Touch(75);
+    EXPECT_FALSE(LetGo().tapped);
 }
 
 TEST_F(ScrollListTest, SelectsAfterALongPress) {
@@ -99,7 +104,7 @@ TEST(ScrollList, TakesNothingForAnswer) {
     list.SetUp(25, 40, 0, 0, 120, 200, true, 3);
     EXPECT_EQ(list.maxY, 160);
     list.SetUp(5, 0, 0, 0, 100, 100, true, 0);
-    Pointer::isDown = true;
+    Pointer::Press(10, 10);
     list.UpdateTouch();
     Pointer::isDown = false;
     Pointer::isUp = true;

@@ -41,7 +41,7 @@ TEST_F(BackgroundBlenderTest, TintsOnceForEachTileSet) {
 TEST_F(BackgroundBlenderTest, TintsANewerPictureAnew) {
     const int dark = Tint();
     BackgroundItem::images.Clear();
-    BackgroundItem::images.Put("5", nullptr);  // it was asked for
+    item.LoadPlainImage();  // asks for it
     BackgroundItem::ReceiveImage(5, host::Pixels{8, 8, std::vector<std::uint8_t>(256, 255)}.ToPng());
     EXPECT_GT(Tint(), dark);
 }

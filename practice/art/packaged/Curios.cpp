@@ -227,6 +227,12 @@ void Mark(Sketch &sketch, float beat) {
     if (side > 0.9f) sketch.Mark(Shape().Ball({6 - 1.4f * width, 4.6f}, 0.9f), cloud);
 }
 
+// Over the halo of who has fallen.
+void Feather(Sketch &sketch, float) {
+    sketch.Form(Shape().Patch({{9, 0.8f}, {4, 2.6f}, {1.8f, 7.4f}, {5.4f, 6.8f}, {8.6f, 4}}), ice, 0.8f);
+    sketch.Mark(Shape().Limb({{{7.6f, 2}, 0.3f}, {{0.8f, 9.2f}, 0.4f}}), slate.deep);
+}
+
 // What potential points raise.
 void Heart(Sketch &sketch, float) {
     const Shape heart =
@@ -269,6 +275,7 @@ void DrawFamily(const Folder &folder) {
     save("/mainImage/myTexture2dmat-quorel", Blink({0xE4FBF4, 0xB4E9E0, 0x74BCC6}, 1));
     save("/mainImage/myTexture2dmobCapcha", PaintFrames({40, 40}, 3, Messenger));
     save("/mainImage/myTexture2dmark", PaintFrames({12, 12}, 20, Mark));
+    save("/mainImage/deadMark", PaintFrames({10, 10}, 1, Feather));
 
     small(79, {20, 8}, 1, Halo);
     small(834, {20, 20}, 1, Wisp);

@@ -8,11 +8,11 @@
 
 namespace art {
 
-// Small pictures that share five sheets; large ones stay loose. Where each of them lies is known before
+// Small pictures that share four sheets; large ones stay loose. Where each of them lies is known before
 // anything is painted.
 class Album {
 public:
-    static constexpr int firstId = 2000, sheets = 5;
+    static constexpr int firstId = 2000, sheets = 4;
 
     // How a table names a picture and where it puts its upper left corner.
     struct Frame {

@@ -31,7 +31,7 @@ void ActorEffect::Update() {
         targetX = target->x;
         targetY = target->y - aboveFeet;
     }
-    if (dart.Fly(targetX, targetY, reach) || ++steps > mostSteps) Arrive();
+    if (dart.Fly(targetX, targetY, reach) || dart.steps > mostSteps) Arrive();
 }
 
 void ActorEffect::Arrive() {

@@ -26,5 +26,4 @@ private:
     const Ref<Character> target;  // kept alive: it may have no other place
     Dart dart;
     int targetX, targetY;  // where it was seen alive last
-    int steps = 0;
 };

@@ -31,7 +31,8 @@ bool Dart::Fly(int targetX, int targetY, int reach) {
     constexpr int most = 50;  // steps, whatever the record says
     if (!look) return true;
     bool hasArrived = false;
-    for (int left = std::min(look->stepsPerTick, most); left > 0 && !hasArrived; --left) {
+    for (int left = std::clamp(look->stepsPerTick, 1, most); left > 0 && !hasArrived; --left) {
+        ++steps;
         if (!look->tail.empty()) trail.push_back({x, y, 0});
         const int dx = targetX - x, dy = targetY - y;
         hasArrived = std::abs(dx) < reach && std::abs(dy) < reach;

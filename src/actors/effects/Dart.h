@@ -19,7 +19,8 @@ public:
     bool Fly(int targetX, int targetY, int reach);
     void Paint(GraphicsContext &g) const;
 
-    int x, y;  // map pixels
+    int x, y;       // map pixels
+    int steps = 0;  // of its flight: fast ones make several in one of the game
 
 private:
     struct TrailPoint {

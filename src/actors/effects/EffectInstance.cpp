@@ -26,7 +26,7 @@ EffectInstance::EffectInstance(int id, Ref<EffectTemplate> effectTemplate)
     : id(id), effectTemplate(std::move(effectTemplate)) {}
 
 Ref<EffectInstance> EffectInstance::Create(int id, int x, int y, int layer, int loops, int playsPerLoop) {
-    const auto effect = Make<EffectInstance>(id, EffectTemplateCache::LoadForMap(id));
+    const auto effect = Make<EffectInstance>(id, EffectTemplateCache::Load(id));
     effect->x = x;
     effect->y = y;
     effect->layer = layer;
@@ -54,6 +54,7 @@ void EffectInstance::PaintOffset(GraphicsContext &g, int dx, int dy) const {
 }
 
 void EffectInstance::Update() {
+    if (!effectTemplate->image) EffectTemplateCache::AskFor(id);
     if (id >= firstHold && id <= lastHold) return StepHold();
     if (!effectTemplate->image) return;
     if (!Guarded("effect", [&] { Step(); })) EffectList::Remove(this);

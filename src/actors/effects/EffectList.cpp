@@ -1,7 +1,6 @@
 #include "actors/effects/EffectList.h"
 
 #include "actors/effects/EffectInstance.h"
-#include "actors/effects/EffectTemplateCache.h"
 #include "core/OnLeavingGame.h"
 
 namespace {
@@ -10,8 +9,10 @@ const OnLeavingGame leaving(EffectList::RemoveAll);
 
 }  // namespace
 
+// In such a crowd nobody misses one.
 void EffectList::Add(Ref<EffectInstance> effect) {
-    activeEffects.AddElement(std::move(effect));
+    constexpr int most = 400;
+    if (activeEffects.Size() < most) activeEffects.AddElement(std::move(effect));
 }
 
 Ref<EffectInstance> EffectList::Play(int id, int x, int y, int layer, int loops) {
@@ -36,7 +37,6 @@ void EffectList::RemoveById(int id) {
 
 void EffectList::RemoveAll() {
     activeEffects.RemoveAllElements();
-    EffectTemplateCache::recentTemplateIds.RemoveAllElements();
 }
 
 // The one after an effect that ends waits for the next step.

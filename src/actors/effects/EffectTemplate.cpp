@@ -10,6 +10,7 @@
 #include "core/ResourceOpener.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "world/Background.h"
 
 namespace {
@@ -21,12 +22,15 @@ int Count(int number) {
 
 }  // namespace
 
-bool EffectTemplate::LoadFromResource(const std::string &path) {
-    const Ref<ResourceDataReader> reader = ResourceOpener::OpenResource(path);
-    if (!reader) return false;
-    kind = 0;
-    Read(*reader);
-    return true;
+Ref<EffectTemplate> EffectTemplate::FindPackaged(const std::string &dataFolder, const std::string &folder,
+                                                 int id) {
+    const Ref<ResourceDataReader> reader = ResourceOpener::OpenResource(dataFolder + "/data");
+    if (!reader) return nullptr;
+    const auto found = Make<EffectTemplate>();
+    found->id = id;
+    found->Read(*reader);
+    found->image = PackagedImages::Load(folder + "/img.png");
+    return found;
 }
 
 void EffectTemplate::LoadFromBytes(Bytes data, int dataKind) {

@@ -18,8 +18,10 @@ class EffectTemplate : public virtual Object {
 public:
     using Sequence = Array<std::int16_t>;  // frame numbers
 
-    // False, and nothing changed, when the path isn't packaged. Data that break off give what came before.
-    bool LoadFromResource(const std::string &path);
+    // None when there is no such folder. Some kinds keep their data apart from the picture.
+    static Ref<EffectTemplate> FindPackaged(const std::string &dataFolder, const std::string &folder, int id);
+
+    // Data that break off give what came before.
     void LoadFromBytes(Bytes data, int kind = 0);
 
     // A frame that isn't there draws nothing. On the layers 1 to 3 it stands on the ground like actors,

@@ -4,41 +4,33 @@
 
 #include "actors/effects/EffectTemplate.h"
 #include "gfx/Image.h"
-#include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
-#include "world/TileMap.h"
-
-Ref<EffectTemplate> EffectTemplateCache::FindTemplate(int id) {
-    for (const auto &known : templateCache)
-        if (known->id == id) return known;
-    return nullptr;
-}
 
 Ref<EffectTemplate> EffectTemplateCache::Load(int id) {
-    if (const auto known = FindTemplate(id)) return known;
-    const auto loaded = Make<EffectTemplate>();
-    loaded->id = id;
-    const int file = FileOf(id);
-    const std::string folder = "/effectdata/" + std::to_string(file);
-    if (loaded->LoadFromResource("/x4" + folder + "/data")) {
-        loaded->image = PackagedImages::Load(folder + "/img.png");
-    } else {
-        awaited.AddElement(loaded);
-        RequestService::SendRequestEffectData(file);
+    constexpr int kept = 20;
+    if (const auto known = inUse.find(id); known != inUse.end())
+        if (const Ref<EffectTemplate> shared = known->second.Lock()) return shared;
+
+    Ref<EffectTemplate> loaded = FindPackaged(id);
+    if (!loaded) {
+        loaded = Make<EffectTemplate>();
+        loaded->id = id;
+        AskFor(id);
     }
-    CacheTemplate(loaded);
+    std::erase_if(inUse, [](const auto &entry) { return !entry.second; });
+    inUse[id] = loaded;
+    recent.AddElement(loaded);
+    if (recent.Size() > kept) recent.RemoveElementAt(0);
     return loaded;
 }
 
-Ref<EffectTemplate> EffectTemplateCache::LoadForMap(int id) {
-    constexpr int kept = 20;
-    if (const auto known = FindTemplate(id)) return known;
-    if (recentTemplateIds.Size() > kept) {
-        RemoveTemplate(recentTemplateIds.FirstElement());
-        recentTemplateIds.RemoveElementAt(0);
-    }
-    recentTemplateIds.AddElement(id);
-    return Load(id);
+Ref<EffectTemplate> EffectTemplateCache::FindPackaged(int id) {
+    const std::string folder = "/effectdata/" + std::to_string(FileOf(id));
+    return EffectTemplate::FindPackaged("/x4" + folder, folder, id);
+}
+
+void EffectTemplateCache::AskFor(int id) {
+    if (awaitedFiles.MustAsk(FileOf(id))) RequestService::SendRequestEffectData(FileOf(id));
 }
 
 // Holds of one skill lie in one file.
@@ -46,29 +38,14 @@ int EffectTemplateCache::FileOf(int id) {
     return id >= 42 && id <= 46 ? 106 : id;
 }
 
-void EffectTemplateCache::CacheTemplate(const Ref<EffectTemplate> &loaded) {
-    constexpr int most = 10, dropped = 5, crowdedMap = 130;
-    templateCache.AddElement(loaded);
-    if (TileMap::mapId == crowdedMap || templateCache.Size() <= most) return;
-    for (int i = 0; i < dropped; ++i) templateCache.RemoveElementAt(0);
-}
-
-void EffectTemplateCache::RemoveTemplate(int id) {
-    templateCache.RemoveElement(FindTemplate(id));
-}
-
 void EffectTemplateCache::Receive(int file, const Bytes &data, int kind, const std::optional<Bytes> &png) {
-    const Ref<Image> image = png ? Image::CreateFromPng(*png) : nullptr;
-    const auto fill = [&](const Ref<EffectTemplate> &waiting) {
-        if (!waiting || FileOf(waiting->id) != file) return;
+    const Ref<Image> image = png && awaitedFiles.Has(file) ? Image::CreateFromPng(*png) : nullptr;
+    if (!image) return;
+    awaitedFiles.Remove(file);
+    for (const auto &[id, known] : inUse) {
+        const Ref<EffectTemplate> waiting = known.Lock();
+        if (!waiting || FileOf(id) != file) continue;
         waiting->LoadFromBytes(data, kind);
         waiting->image = image;
-    };
-    for (const auto &known : templateCache) fill(known);
-    for (int i = awaited.Size() - 1; i >= 0; --i) {
-        const auto waiting = awaited.ElementAt(i).Lock();
-        if (waiting && FileOf(waiting->id) != file) continue;
-        if (waiting && !waiting->image) fill(waiting);
-        awaited.RemoveElementAt(i);
     }
 }

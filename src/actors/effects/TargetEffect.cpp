@@ -31,7 +31,8 @@ void TargetEffect::Update() {
 
 void TargetEffect::Paint(GraphicsContext &g) {
     Follow();
-    if (Camera::Sees(x, y)) run.Paint(g, x, y, transform);
+    constexpr int half = 20;
+    if (Camera::Sees(x, y, half)) run.Paint(g, x, y, transform);
 }
 
 // Where somebody left, it ends by itself.

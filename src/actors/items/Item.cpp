@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "actors/Character.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "core/MessageReader.h"
-#include "screens/gamepanel/GamePanel.h"
 
 Ref<Item> Item::Read(MessageReader &reader) {
     constexpr int emptySlot = -1;
@@ -31,7 +31,8 @@ Array<Ref<ItemOption>> Item::ReadOptions(MessageReader &reader, int count) {
 
 Array<Ref<Item>> Item::ReadSlots(MessageReader &reader) {
     Array<Ref<Item>> slots(reader.ReadUnsignedByte());
-    for (Ref<Item> &slot : slots) slot = Read(reader);
+    for (int i = 0; i < slots.Size(); ++i)
+        if ((slots[i] = Read(reader))) slots[i]->slotIndex = i;
     return slots;
 }
 
@@ -64,8 +65,22 @@ bool Item::IsWearable() const {
     return itemTemplate && std::ranges::find(worn, itemTemplate->type) != std::end(worn);
 }
 
-void Item::UpdateCompareValue() {
-    compareValue = GamePanel::CompareWithEquipped(*this);
+bool Item::IsLike(const Item &other) const {
+    const auto isSame = [](const Ref<ItemOption> &one, const Ref<ItemOption> &another) {
+        return one->optionTemplate == another->optionTemplate && one->param == another->param;
+    };
+    return itemTemplate == other.itemTemplate && std::ranges::equal(options, other.options, isSame);
+}
+
+// By the first line of what they do.
+std::optional<int> Item::CompareWithEquipped() const {
+    constexpr int costume = 5;
+    if (options.empty() || !IsWearable() || itemTemplate->type == costume) return {};
+    for (const Ref<Item> &worn : Character::MyCharacter()->bodyItems) {
+        const bool isSameSlot = worn && worn->itemTemplate && worn->itemTemplate->type == itemTemplate->type;
+        if (isSameSlot && !worn->options.empty()) return options[0]->param - worn->options[0]->param;
+    }
+    return options[0]->param;
 }
 
 void Item::SetValues(int head, int leg, int body, int back) {

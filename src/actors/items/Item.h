@@ -16,7 +16,7 @@ class Item : public virtual Object {
 public:
     // One slot of a list, as the server sends every one; nothing for an empty slot.
     static Ref<Item> Read(MessageReader &reader);
-    // A count and so many slots.
+    // A count and so many slots, which the things remember.
     static Array<Ref<Item>> ReadSlots(MessageReader &reader);
     static Array<Ref<ItemOption>> ReadOptions(MessageReader &reader, int count);
 
@@ -24,7 +24,10 @@ public:
     bool HasOption(int optionTemplateId) const { return FindOption(optionTemplateId).has_value(); }
     std::optional<int> FindOption(int optionTemplateId) const;  // its value; the last one counts
     bool IsWearable() const;
-    void UpdateCompareValue();
+    bool IsLike(const Item &other) const;  // of the same kind, and does the same
+    // How much better it is than what the player wears there; less than 0: worse. None when that says
+    // nothing.
+    std::optional<int> CompareWithEquipped() const;
     void SetValues(int head, int leg, int body, int back);
 
     Ref<ItemTemplate> itemTemplate;  // none when the server never told of it
@@ -32,9 +35,8 @@ public:
     ObjectList<Ref<ItemOption>> extraOptions;
     int extraLevel = 0, extraValue = 0;
     int quantity = 0;
-    int slotIndex = 0;  // its place in the bag
+    int slotIndex = 0;  // its place in the bag, or wherever it is
     std::string info, content;
-    int compareValue = 0;  // better or worse than what is worn
 
     // Kept apart from others of its kind, and locked.
     bool auxFlag1 = false, auxFlag2 = false;
@@ -53,7 +55,5 @@ public:
     // How a figure that tries it on looks; -1: as before.
     int setValue0 = -1, setValue1 = -1, setValue2 = -1, setValue3 = -1;
 
-    // The panels' own marks.
-    bool isSelected = false;
-    int enteredAmount = 0;
+    bool isSelected = false;  // the panels' own mark: it lies in a trade, or before the smith
 };

@@ -51,7 +51,7 @@ void LinkPet(Character &owner) {
 }
 
 void Arrive(Message &message) {
-    constexpr int companion = -100, special = -2;
+    constexpr int companion = -100, special = -2, mostPeople = 1000;
     MessageReader &reader = message.Reader();
     const int charId = reader.ReadInt(), kind = reader.ReadInt();
     const Ref<Character> character =
@@ -70,7 +70,7 @@ void Arrive(Message &message) {
     if (reader.Available() >= looksSize) CharacterRecord::ReadClothes(*character, reader);
     Fight::WearBackItem(character, character->backItem);
 
-    if (!World::FindActor(charId)) {
+    if (!World::FindActor(charId) && World::characters.Size() < mostPeople) {
         World::characters.AddElement(character);
         LinkPet(*character);
         MapEntry::ComeDown(character, arrival);

@@ -75,23 +75,13 @@ void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader)
     }
 }
 
-static Array<Ref<Item>> ReadPlaces(MessageReader &reader) {
-    Array<Ref<Item>> items = Item::ReadSlots(reader);
-    for (int i = 0; i < items.Size(); ++i) {
-        if (!items[i]) continue;
-        items[i]->slotIndex = i;
-        items[i]->UpdateCompareValue();
-    }
-    return items;
-}
-
 void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
-    player.bagItems = ReadPlaces(reader);
+    player.bagItems = Item::ReadSlots(reader);
     World::CountBeans();
 }
 
 void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
-    player.boxItems = ReadPlaces(reader);
+    player.boxItems = Item::ReadSlots(reader);
 }
 
 void CharacterRecord::SetHp(Character &player, double hp) {

@@ -176,7 +176,7 @@ void BringPet(Message &message) {
     record.state = Monster::Resting;
     record.x = record.y = faraway;
     const Ref<Character> owner = World::FindActor(record.id);
-    if (!owner && FindPet(record.id)) return;
+    World::RemovePet(record.id);
     if (owner) {
         record.x = owner->x + (owner->isMe ? beside * owner->direction : 0);
         record.y = owner->y;
@@ -247,10 +247,7 @@ void PetDies(Message &message) {
 void PetLeaves(Message &message) {
     const int ownerId = message.Reader().ReadInt();
     if (const Ref<Character> owner = World::FindActor(ownerId)) owner->petMonster = nullptr;
-    for (int i = World::monsters.Size() - 1; i >= 0; --i) {
-        const Ref<Monster> monster = World::monsters.ElementAt(i);
-        if (monster->ownedByPlayer && monster->id == ownerId) World::monsters.RemoveElementAt(i);
-    }
+    World::RemovePet(ownerId);
 }
 
 // ---- What fights look like.
@@ -282,17 +279,12 @@ void ReadMonsterPicture(Message &message) {
     const int templateId = reader.ReadByte(), kind = reader.ReadByte();
     const auto data = TextFormat::ReadMessageBytes(message), png = TextFormat::ReadMessageBytes(message);
     const int actionMode = reader.ReadByte();
-    if (!data || !png || !Monster::templates.Has(templateId)) return;
+    if (!data || !png) return;
     const auto frameData = Make<EffectTemplate>();
     frameData->LoadFromBytes(*data, kind);
     frameData->image = Image::CreateFromPng(*png);
     frameData->kind = actionMode;
-    Monster::templates[templateId]->frameData = frameData;
-    for (const Ref<Monster> &monster : World::monsters) {
-        if (monster->templateId != templateId) continue;
-        monster->width = frameData->width;
-        monster->height = frameData->height;
-    }
+    Monster::ReceiveFrameTemplate(templateId, frameData);
     if (actionMode >= firstTold && actionMode <= lastTold) ReadActionFrames(reader, templateId);
 }
 

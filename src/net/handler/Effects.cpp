@@ -298,11 +298,7 @@ void GiantActs(Message &message) {
             const Fight::Targets targets(reader);
             return giant->SetAttack(targets.characters, targets.damages, kind);
         }
-        case Leaps:
-            SendTo(*giant, reader);
-            giant->flyingUp = true;
-            giant->state = Monster::Resting;
-            break;
+        case Leaps: SendTo(*giant, reader); return giant->Leap();
         case Bursts:
             giant->StartBurst();
             giant->state = Monster::Standing;

@@ -8,6 +8,7 @@
 #include "actors/Templates.h"
 #include "actors/effects/SpecialSkillEffects.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/BulkPurchase.h"
 #include "auto/ModFunctions.h"
@@ -21,7 +22,6 @@
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/CombinePage.h"
-#include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/TradePage.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
@@ -97,7 +97,6 @@ TradeOffer ReadOffer(MessageReader &reader) {
         item->itemTemplate = ItemTemplateTable::GetById(reader.ReadShort());
         item->quantity = reader.ReadInt();
         item->options = Item::ReadOptions(reader, reader.ReadUnsignedByte());
-        item->UpdateCompareValue();
         offer.things.AddElement(item);
     }
     return offer;

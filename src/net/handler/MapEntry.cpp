@@ -86,7 +86,6 @@ Ref<Monster> MakeMonster(const Monster::Record &record, bool isBig) {
 }
 
 void ReadMonsters(MessageReader &reader) {
-    Monster::mapTemplateIds.RemoveAllElements();
     const int count = reader.ReadByte();
     for (int i = 0; i < count; ++i) {
         Monster::Record record{i};
@@ -94,7 +93,7 @@ void ReadMonsters(MessageReader &reader) {
         record.templateId = reader.ReadByte();
         record.level = reader.ReadByte();
         record.hp = static_cast<double>(reader.ReadLong());
-        record.serverByte = reader.ReadByte();
+        reader.ReadByte();
         record.maxHp = static_cast<double>(reader.ReadLong());
         record.x = reader.ReadShort();
         record.y = reader.ReadShort();
@@ -103,7 +102,6 @@ void ReadMonsters(MessageReader &reader) {
         const bool isBig = reader.ReadBoolean();
 
         const Ref<Monster> monster = MakeMonster(record, isBig);
-        monster->isBig = isBig;
         const Ref<MonsterTemplate> kind = monster->GetTemplate();
         if (kind && kind->moveKind != MonsterTemplate::StandsStill && !monster->IsSpecialMonster()) {
             monster->dir = i % 3 == 0 ? -1 : 1;  // they don't all stand in line
@@ -264,7 +262,6 @@ void Enter(int arrival) {
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     GamePanel::instance->Vanish();
-    GamePanel::CloseSecond();
     ClientOptions::Instance()->StopAllSounds();
     if (!GameScreen::shownOnce) Templates::ReloadPartsAndIcons();
 
@@ -364,6 +361,7 @@ void MapEntry::ReadDescription(Message &message) {
         ReadGateways(reader);
         ReadMonsters(reader);
         BringPet();
+        Monster::DropFrameTemplates();
         ReadPeople(reader);
         ReadItems(reader);
         ReadScenery(reader);

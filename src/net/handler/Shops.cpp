@@ -64,7 +64,6 @@ Goods ReadGoods(MessageReader &reader, int shop, int tab, bool tellsNews) {
         if (tab == MarketPage::ownTab) item->isOwnListing = false;  // they all are
         if (const int count = reader.ReadUnsignedByte(); count != noOptions)
             item->options = Item::ReadOptions(reader, count);
-        if (!item->options.empty()) item->UpdateCompareValue();
         if (tellsNews) item->isNew = reader.ReadBoolean();
         ReadLooks(*item, reader);
         slot = item;

@@ -7,15 +7,13 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
+#include "actors/items/ItemPainter.h"
 #include "auto/EquipmentSetHotkeys.h"
-#include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/Faded.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
-#include "screens/gamepanel/ItemCommands.h"
-#include "screens/gamepanel/ItemDetails.h"
-#include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/Dialogs.h"
 
@@ -34,22 +32,22 @@ constexpr int feetY = 87, pictureHeight = 152, sceneEnd = 168, statsY = 114, sta
 const Ref<Image> &SlotImage(int slot) {
     static constexpr const char *names[] = {"ao",  "quan", "gang", "giay", "nhan", "trang", "giap", "pet",
                                             "deo", "bay",  "linh", "menh", "danh", "ngoc",  "sach"};
+    constexpr float opacity = 0.7f;
     static const auto images = [] {
         std::array<Ref<Image>, std::size(names) + 1> loaded;
         for (int i = 0; i < std::ssize(names); ++i)
-            loaded[i] = PackagedImages::Load(fmt::format("/mainImage/slot_{}.png", names[i]));
+            loaded[i] = Faded(PackagedImages::Load(fmt::format("/mainImage/slot_{}.png", names[i])), opacity);
         return loaded;
     }();
     return images[std::clamp<int>(slot, 0, std::size(names))];
 }
 
-void PaintEmptySlot(GraphicsContext &g, int slot, const PanelPage::Area &cell) {
+void PaintEmptySlot(GraphicsContext &g, int slot, const Box &cell) {
     const Ref<Image> &image = SlotImage(slot);
-    const int width = GraphicsContext::GetImageWidth(image), height = GraphicsContext::GetImageHeight(image);
-    if (width <= cell.width && height <= cell.height)
-        return g.DrawImage(image, cell.x + cell.width / 2, cell.y + cell.height / 2, AnchorCombos::Centre);
-    const int side = std::min(cell.width, cell.height) - gap;
-    g.DrawImageScaledClipped(image, cell.x + (cell.width - side) / 2, cell.y + gap / 2, side, side);
+    int width = GraphicsContext::GetImageWidth(image), height = GraphicsContext::GetImageHeight(image);
+    if (width > cell.width || height > cell.height) width = height = std::min(cell.width, cell.height) - gap;
+    g.DrawImageScaledClipped(image, cell.x + (cell.width - width) / 2, cell.y + (cell.height - height) / 2,
+                             width, height);
 }
 
 // ---- The scene behind the player.
@@ -111,7 +109,7 @@ bool IsWorn(int option) {
     return std::ranges::any_of(items, [&](const auto &item) { return item && item->HasOption(option); });
 }
 
-void PaintStats(GraphicsContext &g, const PanelPage::Area &box) {
+void PaintStats(GraphicsContext &g, const Box &box) {
     constexpr int ground = 0x987B55, lineHeight = 10, inset = 6;
     constexpr int hp = 77, ki = 103, attack = 50, critical = 5, drainsHp = 95, drainsKi = 96, reduction = 94;
     constexpr int withstandsHeat = 116, withstandsCold = 106;
@@ -175,7 +173,7 @@ Ref<Item> BagPage::ItemAt(int row) {
 
 void BagPage::LayOut(GamePanel &panel) {
     const int rows = WornSlots() + BagSlots();
-    const Area last = AreaOf(panel, std::max(rows - 1, 0));
+    const Box last = AreaOf(panel, std::max(rows - 1, 0));
     panel.LayOutGrid(rows, ItemPainter::rowHeight, last.y + last.height + gap - panel.listY);
 }
 
@@ -185,14 +183,13 @@ void BagPage::Update(GamePanel &panel) {
 
 void BagPage::Choose(GamePanel &panel) {
     panel.HideDetails();
-    panel.currentItem = nullptr;
     const Ref<Item> item = ItemAt(panel.selectedRow);
     if (!item) return;
     if (Character::MyCharacter()->state == Character::Dead)
         return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     const bool isWorn = panel.selectedRow < WornSlots();
     panel.OpenMenu(Of(GamePanel::instance->page).Offers(panel, item, isWorn));
-    ItemDetails::Show(panel, item);
+    panel.ShowDetails(*item);
 }
 
 void BagPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -201,26 +198,21 @@ void BagPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintStatLines(panel, g);
 }
 
-bool BagPage::Perform(GamePanel &, int action, const Parameter &parameter) {
-    return ItemCommands::Perform(action, parameter);
-}
-
 void BagPage::PaintCells(const GamePanel &panel, GraphicsContext &g, int first) const {
     const int top = panel.listY + panel.ScrollY();
     for (int row = first; row < panel.rowCount; ++row) {
-        const Area cell = AreaOf(panel, row);
+        const Box cell = AreaOf(panel, row);
         if (cell.y + cell.height > top && cell.y < top + panel.listHeight) PaintCell(panel, g, row, cell);
     }
 }
 
 // What was put into a trade or chosen for combining is darker.
-void BagPage::PaintCell(const GamePanel &panel, GraphicsContext &g, int row, const Area &cell) {
-    constexpr int selected = 0xF8FF4B, slot = 0x987B55, place = 0xB49F84, manyStars = 0x2E6FCB,
-                  taken = 0x5C482D;
+void BagPage::PaintCell(const GamePanel &panel, GraphicsContext &g, int row, const Box &cell) {
+    constexpr int selected = 0xF8FF4B, slot = 0x987B55, place = 0xB49F84, taken = 0x5C482D;
     const Ref<Item> item = ItemAt(row);
     const bool isWorn = row < WornSlots(), isSelected = row == panel.selectedRow;
     const int ground = item && item->isSelected                   ? taken
-                       : item && ItemPainter::HasManyStars(*item) ? manyStars
+                       : item && ItemPainter::HasManyStars(*item) ? ItemPainter::manyStarsColour
                        : isWorn                                   ? slot
                                                                   : place;
     g.SetColor(isSelected ? selected : EquipmentSetHotkeys::ItemSetColour(item, ground));
@@ -234,10 +226,10 @@ void BagPage::PaintCell(const GamePanel &panel, GraphicsContext &g, int row, con
 
 // ---- The grid.
 
-PanelPage::Area BagGrid::AreaOf(const GamePanel &panel, int row) const {
+Box BagGrid::AreaOf(const GamePanel &panel, int row) const {
     const int distance = panel.listWidth / columns, worn = WornSlots();
     const auto cell = [&](int column, int y) {
-        return Area{panel.listX + 2 + column * distance, panel.listY + y, distance - gap, cellHeight};
+        return Box{panel.listX + 2 + column * distance, panel.listY + y, distance - gap, cellHeight};
     };
     const int moreSlots = std::max(worn - sideSlots, 0), moreRows = (moreSlots + columns - 1) / columns;
     if (row >= worn) {
@@ -285,7 +277,7 @@ void BagGrid::Paint(GamePanel &panel, GraphicsContext &g) {
 
 // ---- The list.
 
-PanelPage::Area BagList::AreaOf(const GamePanel &panel, int row) const {
+Box BagList::AreaOf(const GamePanel &panel, int row) const {
     constexpr int height = ItemPainter::rowHeight;
     const int worn = WornSlots();
     if (row < worn) return {panel.listX, panel.listY + row * height, panel.listWidth, height};
@@ -297,8 +289,10 @@ PanelPage::Area BagList::AreaOf(const GamePanel &panel, int row) const {
 void BagList::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintInList(g, [&] {
         for (int row = 0; row < WornSlots(); ++row) {
-            const Area area = AreaOf(panel, row);
-            ItemPainter::PaintRow(panel, g, ItemAt(row), row, area.y);
+            const Box area = AreaOf(panel, row);
+            ItemPainter::PaintRow(
+                g, ItemAt(row),
+                {.area = panel.RowArea(area.y), .isSelected = row == panel.selectedRow, .isWorn = true});
             if (!ItemAt(row)) PaintEmptySlot(g, row, {area.x, area.y, area.height - 1, area.height - 1});
         }
         PaintCells(panel, g, WornSlots());

@@ -17,20 +17,19 @@ public:
     void Update(GamePanel &panel) override;  // the server may have given the player a larger bag
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
 
 protected:
     static int WornSlots();
     virtual int BagSlots() const;  // those that are shown
     static Ref<Item> ItemAt(int row);
-    static void PaintCell(const GamePanel &panel, GraphicsContext &g, int row, const Area &cell);
+    static void PaintCell(const GamePanel &panel, GraphicsContext &g, int row, const Box &cell);
     void PaintCells(const GamePanel &panel, GraphicsContext &g, int first) const;  // those that can be seen
 };
 
 // The player in the middle of what is worn, and the bag below.
 class BagGrid : public BagPage {
 public:
-    Area AreaOf(const GamePanel &panel, int row) const override;
+    Box AreaOf(const GamePanel &panel, int row) const override;
     void Update(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 
@@ -41,7 +40,7 @@ protected:
 // A tab beside other pages: what is worn in rows, with what it does, and the bag below.
 class BagList : public BagPage {
 public:
-    Area AreaOf(const GamePanel &panel, int row) const override;
+    Box AreaOf(const GamePanel &panel, int row) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 };
 

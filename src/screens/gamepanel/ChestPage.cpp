@@ -5,11 +5,10 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
+#include "actors/items/ItemPainter.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "screens/gamepanel/ItemCommands.h"
-#include "screens/gamepanel/ItemDetails.h"
-#include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 
 namespace {
@@ -37,7 +36,7 @@ void ChestPage::Update(GamePanel &panel) {
     if (panel.rowCount != Things().Size()) panel.LayOut();
 }
 
-PanelPage::Area ChestPage::AreaOf(const GamePanel &panel, int row) const {
+Box ChestPage::AreaOf(const GamePanel &panel, int row) const {
     const int width = panel.listWidth / columns;
     return {panel.listX + (panel.listWidth - width * columns) / 2 + row % columns * width,
             panel.listY + row / columns * rowHeight, width - 1, rowHeight - 1};
@@ -47,18 +46,20 @@ void ChestPage::Choose(GamePanel &panel) {
     panel.HideDetails();
     const Ref<Item> item = Things().Has(panel.selectedRow) ? Things()[panel.selectedRow] : nullptr;
     if (!item || !item->itemTemplate) return;
-    ObjectList<Ref<Command>> commands{ItemCommands::Button(panel, ItemCommands::TakeOut, item)};
-    if (canUseThings) {
-        commands.AddElement(ItemCommands::Button(panel, ItemCommands::Use, item));
-        commands.AddElement(ItemCommands::Button(panel, ItemCommands::Drop, item));
-    }
+    using Action = ItemCommands::Action;
+    ObjectList<Ref<Command>> commands{ItemCommands::Button(Action::TakeBack, item)};
+    if (canUseThings)
+        for (const Action action : {Action::Use, Action::Drop})
+            commands.AddElement(ItemCommands::Button(action, item));
     panel.OpenMenu(commands);
-    ItemDetails::Show(panel, item);
+    panel.ShowDetails(*item);
 }
 
-ObjectList<Ref<Command>> ChestPage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
-    if (isWorn) return {ItemCommands::Button(panel, ItemCommands::StoreWorn, item)};
-    return {ItemCommands::Button(panel, ItemCommands::Store, item), ItemCommands::UseButton(panel, item)};
+ObjectList<Ref<Command>> ChestPage::Offers(const GamePanel &, const Ref<Item> &item, bool isWorn) const {
+    using Action = ItemCommands::Action;
+    const Ref<Command> store = ItemCommands::Button(Action::Store, item);
+    if (isWorn) return {store};
+    return {store, ItemCommands::Button(Action::Use, item)};
 }
 
 void ChestPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -74,7 +75,7 @@ void ChestPage::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintInList(g, [&] {
         const int top = panel.listY + panel.ScrollY();
         for (int row = 0; row < Things().Size(); ++row) {
-            const Area cell = AreaOf(panel, row);
+            const Box cell = AreaOf(panel, row);
             if (cell.y + cell.height <= top || cell.y >= top + panel.listHeight) continue;
             g.SetColorAlpha(row == panel.selectedRow ? GamePanel::selectedRowColour : ground, 0.5f);
             g.FillRect(cell.x, cell.y, cell.width, cell.height);

@@ -14,11 +14,12 @@ public:
 
     void LayOut(GamePanel &panel) override;
     void Update(GamePanel &panel) override;
-    Area AreaOf(const GamePanel &panel, int row) const override;
+    Box AreaOf(const GamePanel &panel, int row) const override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
-    ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const override;
+    ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item,
+                                    bool isWorn) const override;
 
 private:
     TabTitle OwnTab() const override { return {"Rương", "Đồ"}; }

@@ -5,6 +5,8 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
+#include "actors/items/ItemPainter.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -15,27 +17,12 @@
 #include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
-#include "screens/gamepanel/ItemCommands.h"
-#include "screens/gamepanel/ItemDetails.h"
-#include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "world/World.h"
 
-namespace {
-
-const OnLeavingGame leaving(CombinePage::Forget);
-
-constexpr const char *starsTitle = "Nhập số sao cần đập";
-
-// The thing that is in this place of the bag now.
-Ref<Item> ThingAt(int slot) {
-    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
-    return bag.Has(slot) ? bag[slot] : nullptr;
-}
-
-}  // namespace
+static const OnLeavingGame leaving(CombinePage::Forget);
 
 // ---- What the server says.
 
@@ -50,8 +37,9 @@ void CombinePage::Open(const std::string &newInstructions, const std::string &ne
 
 void CombinePage::KeepOnly(const Array<int> &bagSlots) {
     Forget();
+    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
     for (int slot : bagSlots)
-        if (const Ref<Item> thing = ThingAt(slot)) Add(thing);
+        if (bag.Has(slot) && bag[slot]) Add(bag[slot]);
     StatusNotice::Hide();
     PanelPage::Refresh(GamePanel::Page::Combine);
 }
@@ -68,10 +56,8 @@ void CombinePage::ShowOutcome(const CombineAnimation::Outcome &outcome, int newS
 void CombinePage::BagChanged() {
     const ObjectList<Ref<Item>> before = things;
     things.RemoveAllElements();
-    for (const Ref<Item> &thing : before) {
-        const Ref<Item> now = ThingAt(thing->slotIndex);
-        if (now && now->itemTemplate == thing->itemTemplate) Add(now);
-    }
+    for (const Ref<Item> &thing : before)
+        if (const Ref<Item> now = ItemCommands::InBag(*thing)) Add(now);
     if (things.Size() != before.Size()) PanelPage::Refresh(GamePanel::Page::Combine);
 }
 
@@ -83,6 +69,7 @@ void CombinePage::Add(const Ref<Item> &thing) {
 }
 
 void CombinePage::Remove(const Ref<Item> &thing) {
+    if (!thing) return;
     thing->isSelected = false;
     things.RemoveElement(thing);
 }
@@ -96,48 +83,43 @@ void CombinePage::Leave(GamePanel &) {
     CombineAnimation::running = nullptr;
 }
 
-ObjectList<Ref<Command>> CombinePage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
-    if (isWorn) return {ItemCommands::Button(panel, ItemCommands::TakeOff, item)};
-    return {panel.Button("Sử dụng\nđể\nkết hợp", AddToThings, item)};
+ObjectList<Ref<Command>> CombinePage::Offers(const GamePanel &, const Ref<Item> &item, bool isWorn) const {
+    if (isWorn) return {ItemCommands::Button(ItemCommands::Action::TakeBack, item)};
+    return {GamePanel::Button("Sử dụng\nđể\nkết hợp", [=] { Use(item); })};
 }
 
-bool CombinePage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
+void CombinePage::Use(const Ref<Item> &item) {
+    const Ref<Item> thing = ItemCommands::InBag(*item);
+    if (!thing) return;
+    if (std::ranges::count(things, thing->itemTemplate,
+                           [](const auto &other) { return other->itemTemplate; }))
+        return Dialogs::ShowOk("Đã có vật phẩm này");
+    Add(thing);
     const Ref<ModFunctions> automation = ModFunctions::Instance();
-    if (action == AddToThings) {
-        const Ref<Item> item = parameter.As<Item>();
-        const auto isSame = [&](const auto &thing) { return thing->itemTemplate == item->itemTemplate; };
-        if (std::ranges::any_of(things, isSame)) {
-            Dialogs::ShowOk("Đã có vật phẩm này");
-            return true;
-        }
-        Add(item);
-        if (automation->autoCrystallizeOn) automation->crystallizeItem = item;
-    } else if (action == TakeBack) {
-        Remove(parameter.As<Item>());
-        if (automation->autoCrystallizeOn) automation->ForgetCrystallizing();
-    } else if (action == AskForStars) {
-        constexpr int mostDigits = 10;
-        panel.Ask({starsTitle, "Chỉ được nhập số", true, mostDigits});
-        return true;
-    } else {
-        return false;
-    }
+    if (automation->autoCrystallizeOn) automation->crystallizeItem = thing;
     PanelPage::Refresh(GamePanel::Page::Combine);
-    return true;
 }
 
-bool CombinePage::Take(GamePanel &, const std::string &title, const std::string &text) {
-    if (title != starsTitle) return false;
+void CombinePage::TakeBack(const Ref<Item> &item) {
+    Remove(ItemCommands::InBag(*item));
     const Ref<ModFunctions> automation = ModFunctions::Instance();
-    const int stars = GameUtil::ParseInt(text).value_or(0);
-    if (stars <= 0 || !automation->crystallizeItem) {
-        NoticeBubble::ShowNotice("Số sao đã nhập không đúng");
-        return true;
-    }
-    automation->crystallizeTargetStars = stars;
-    NoticeBubble::ShowNotice(
-        fmt::format("Đập {} đến {} sao", automation->crystallizeItem->itemTemplate->name, stars));
-    return true;
+    if (automation->autoCrystallizeOn) automation->ForgetCrystallizing();
+    PanelPage::Refresh(GamePanel::Page::Combine);
+}
+
+void CombinePage::AskForStars(const Ref<Item> &item) {
+    constexpr int mostDigits = 10;
+    GamePanel::Ask(
+        {"Nhập số sao cần đập", "Chỉ được nhập số", true, mostDigits}, [=](const std::string &text) {
+            const int stars = GameUtil::ParseInt(text).value_or(0);
+            if (stars <= 0) return NoticeBubble::ShowNotice("Số sao đã nhập không đúng");
+            const Ref<Item> thing = ItemCommands::InBag(*item);
+            if (!thing || !things.Contains(thing)) return;
+            const Ref<ModFunctions> automation = ModFunctions::Instance();
+            automation->crystallizeItem = thing;
+            automation->crystallizeTargetStars = stars;
+            NoticeBubble::ShowNotice(fmt::format("Đập {} đến {} sao", thing->itemTemplate->name, stars));
+        });
 }
 
 // ---- The page.
@@ -156,13 +138,13 @@ void CombinePage::Choose(GamePanel &panel) {
         RequestService::SendCombine(combine, things);
         return panel.Select(-1);
     }
-    panel.currentItem = things.ElementAt(panel.selectedRow);
-    if (!panel.currentItem) return;
-    ObjectList<Ref<Command>> commands{panel.Button("Lấy ra", TakeBack, panel.currentItem)};
+    const Ref<Item> thing = things.ElementAt(panel.selectedRow);
+    if (!thing) return;
+    ObjectList<Ref<Command>> commands{GamePanel::Button("Lấy ra", [=] { TakeBack(thing); })};
     if (ModFunctions::Instance()->autoCrystallizeOn)
-        commands.AddElement(panel.Button("Nhập số sao", AskForStars, panel.currentItem));
+        commands.AddElement(GamePanel::Button("Nhập số sao", [=] { AskForStars(thing); }));
     panel.OpenMenu(commands);
-    ItemDetails::Show(panel, panel.currentItem);
+    panel.ShowDetails(*thing);
 }
 
 void CombinePage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -182,7 +164,7 @@ void CombinePage::Paint(GamePanel &panel, GraphicsContext &g) {
     if (things.IsEmpty()) return PaintPromise(panel, g);
     panel.PaintRows(g, [&](int row, int top) {
         if (row == things.Size()) return PaintButton(panel, g, top);
-        ItemPainter::PaintRow(panel, g, things.ElementAt(row), row, top);
+        ItemPainter::PaintRow(g, things.ElementAt(row), {panel.RowArea(top), row == panel.selectedRow});
     });
 }
 

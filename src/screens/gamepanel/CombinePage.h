@@ -17,6 +17,8 @@ public:
     static void BagChanged();  // the same things are new objects now
     static void Forget();
 
+    static void Use(const Ref<Item> &item);  // of the bag
+
     std::string Title(const GamePanel &panel) const override { return "Nâng cấp"; }
     void Leave(GamePanel &panel) override;
 
@@ -25,14 +27,14 @@ public:
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 
-    ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
+    ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item,
+                                    bool isWorn) const override;
 
 private:
     TabTitle OwnTab() const override { return {"Kết", "hợp"}; }
 
-    enum Action { AddToThings = 6000, TakeBack, AskForStars = 8010 };
+    static void TakeBack(const Ref<Item> &item);
+    static void AskForStars(const Ref<Item> &item);
     static void Add(const Ref<Item> &thing);
     static void Remove(const Ref<Item> &thing);
     static void PaintPromise(const GamePanel &panel, GraphicsContext &g);

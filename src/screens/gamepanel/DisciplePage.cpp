@@ -8,6 +8,8 @@
 #include "actors/Templates.h"
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
+#include "actors/items/ItemPainter.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
@@ -18,8 +20,6 @@
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/FunctionPages.h"
-#include "screens/gamepanel/ItemDetails.h"
-#include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/StatRows.h"
 #include "ui/Command.h"
@@ -52,30 +52,24 @@ public:
     void Choose(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-
-private:
-    enum Action { TakeOff = 2006, TakeOffSecond = 2008 };
 };
 
 void EquipmentTab::Choose(GamePanel &panel) {
-    const int slot = panel.selectedRow;
-    panel.currentItem = DiscipleOf(panel).bodyItems[slot];
-    if (!panel.currentItem) return panel.HideDetails();
-    panel.OpenMenu({panel.Button("Bỏ ra", IsSecond(panel) ? TakeOffSecond : TakeOff, slot)});
-    ItemDetails::Show(panel, panel.currentItem);
-}
-
-bool EquipmentTab::Perform(GamePanel &, int action, const Parameter &slot) {
-    constexpr int fromDisciple = 7, fromSecond = 9;  // into the bag
-    if (action != TakeOff && action != TakeOffSecond) return false;
-    RequestService::SendMoveItem(action == TakeOff ? fromDisciple : fromSecond, slot.Number());
-    return true;
+    panel.HideDetails();
+    const Ref<Item> item = DiscipleOf(panel).bodyItems[panel.selectedRow];
+    if (!item) return;
+    panel.OpenMenu(
+        {GamePanel::Button("Bỏ ra", [=] { ItemCommands::Perform(ItemCommands::Action::TakeBack, item); })});
+    panel.ShowDetails(*item);
 }
 
 void EquipmentTab::Paint(GamePanel &panel, GraphicsContext &g) {
     const Array<Ref<Item>> &items = DiscipleOf(panel).bodyItems;
-    panel.PaintRows(g, [&](int row, int top) { ItemPainter::PaintRow(panel, g, items[row], row, top); });
+    panel.PaintRows(g, [&](int row, int top) {
+        ItemPainter::PaintRow(
+            g, items[row],
+            {.area = panel.RowArea(top), .isSelected = row == panel.selectedRow, .isWorn = true});
+    });
 }
 
 void EquipmentTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -102,9 +96,6 @@ public:
     void Choose(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    bool Perform(GamePanel &, int action, const Parameter &parameter) override {
-        return StatRows::Perform(action, parameter);
-    }
 
 private:
     static void PaintSkill(const GamePanel &panel, GraphicsContext &g, const SkillLevel &skill, int row,
@@ -175,21 +166,18 @@ const Array<std::string> &OrdersTab::Captions() const {
 }
 
 void OrdersTab::Choose(GamePanel &panel) {
-    constexpr int fuseDisciple = 888351, fuseSecond = 888352, closeDialog = 2001;
     const int order = panel.selectedRow;
-    if (order == FuseForGood) {
-        return Dialogs::ShowYesNo(
+    const bool isSecond = IsSecond(panel);
+    const auto tell = [=] {
+        isSecond ? RequestService::SendSecondCompanionCommand(order)
+                 : RequestService::SendDiscipleCommand(order);
+    };
+    if (order == FuseForGood)
+        return Dialogs::Ask(
             "Bạn có chắc muốn kết hợp vĩnh viễn với đệ tử của mình không? Bạn sẽ mất đệ tử và toàn bộ trang "
-            "bị "
-            "đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
-            Make<Command>("Có", IsSecond(panel) ? fuseSecond : fuseDisciple),
-            Make<Command>("Không", closeDialog));
-    }
-    if (IsSecond(panel)) {
-        RequestService::SendSecondCompanionCommand(order);
-    } else {
-        RequestService::SendDiscipleCommand(order);
-    }
+            "bị đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
+            tell);
+    tell();
     if (order < Fuse) DiscipleOf(panel).server->discipleStatus = order;
 }
 
@@ -242,10 +230,8 @@ PanelPage &DisciplePage::Tab(const GamePanel &panel) {
     return tabs[std::clamp<int>(panel.currentTab, 0, std::ssize(tabs) - 1)].find();
 }
 
-bool DisciplePage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
-    return std::ranges::any_of(tabs, [&](const auto &tab) {
-        return tab.find != Bag && tab.find().Perform(panel, action, parameter);
-    });
+bool DisciplePage::Perform(GamePanel &, int action, const Parameter &parameter) {
+    return StatRows::Perform(action, parameter);
 }
 
 void DisciplePage::Ask() {

@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
+#include "actors/items/ItemText.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -86,6 +87,7 @@ void GamePanel::Place(bool isAtRight) {
 void GamePanel::OpenPage(Page newPage) {
     const bool isSame = isShown && newPage == page;
     if (isShown && !isSame && !isClosing) Leave();
+    CloseMenu();
     page = newPage;
     Place(!IsMain());
     slideTarget = 0;
@@ -127,11 +129,10 @@ void GamePanel::Show() {
 
 void GamePanel::Leave() {
     PanelPage::Of(page).Leave(*this);
-    if (itemInfo) CommandMenu::instance->isOpen = false;  // it was for that thing
+    CloseMenu();
     HideDetails();
-    currentItem = nullptr;
     if (inputBox) inputBox->isShown = false;
-    stepsUntilQuestion = stepsUntilSelection = 0;
+    stepsUntilSelection = 0;
     if (IsMain()) CloseSecond();
 }
 
@@ -219,8 +220,16 @@ Ref<Command> GamePanel::Button(const std::string &caption, int action, const Par
 }
 
 void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
-    const PanelPage::Area row = Body().AreaOf(*this, selectedRow);
+    const Box row = Body().AreaOf(*this, selectedRow);
     CommandMenu::instance->OpenAt(commands, x, row.y + row.height - ScrollY());
+    menuButton = commands.ElementAt(0);
+}
+
+// What has been chosen is still done: it knows what it is about.
+void GamePanel::CloseMenu() {
+    if (!menuButton.Lock() || CommandMenu::instance->HasChosen()) return;
+    CommandMenu::instance->Drop();
+    HideDetails();
 }
 
 // The box stands on the menu; where it has no room above, both make way.
@@ -248,6 +257,14 @@ void GamePanel::ShowDetails(const std::string &markedText, const Portrait &newPo
     portrait = newPortrait;
 }
 
+void GamePanel::ShowDetails(const Item &item) {
+    if (!item.itemTemplate) return HideDetails();
+    ShowDetails(ItemText::Details(item), {.iconId = item.itemTemplate->iconId,
+                                          .filledStars = item.FindOption(ItemOption::Stars).value_or(0),
+                                          .starPlaces = item.FindOption(ItemOption::StarPlaces).value_or(0),
+                                          .better = item.CompareWithEquipped()});
+}
+
 void GamePanel::HideDetails() {
     itemInfo = nullptr;
     portrait = {};
@@ -262,7 +279,7 @@ void GamePanel::PerformAction(int action, const Parameter &parameter) {
 
 void GamePanel::Ask(const Question &question, Answer answer) {
     constexpr int belowField = 35;
-    inputBox = Make<InputPrompt>();
+    const Ref<InputPrompt> inputBox = instance->inputBox = Make<InputPrompt>();
     inputBox->field->y = Screen::height - inputBox->field->height - belowField;
     inputBox->LayoutCommands();
     inputBox->Ask({question.title, question.placeholder, question.isNumber, question.maxLength},
@@ -275,23 +292,4 @@ void GamePanel::Ask(const Question &question) {
     Ask(question, [self = Ref(this), title = question.title](const std::string &text) {
         PanelPage::TakeAny(*self, title, text);
     });
-}
-
-void GamePanel::AskNext(const Question &question) {
-    constexpr int pause = 10;
-    nextQuestion = question;
-    stepsUntilQuestion = pause;
-}
-
-// ---- What belongs to single pages and is asked for before they open.
-
-int GamePanel::CompareWithEquipped(const Item &item) {
-    if (item.options.empty()) return -1;
-    if (!item.IsWearable()) return 0;
-    for (const Ref<Item> &worn : Character::MyCharacter()->bodyItems) {
-        const bool isSameSlot =
-            worn && worn->itemTemplate && worn->itemTemplate->type == item.itemTemplate->type;
-        if (isSameSlot && !worn->options.empty()) return item.options[0]->param - worn->options[0]->param;
-    }
-    return item.options[0]->param;
 }

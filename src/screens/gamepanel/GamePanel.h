@@ -1,11 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "gfx/Box.h"
 #include "ui/ActionListener.h"
+#include "ui/ListColours.h"
 #include "ui/ScrollList.h"
 
 class Character;
@@ -71,7 +74,6 @@ public:
     // The second panel with this page, unless it shows it already; the main one must be open. Narrow screens
     // have none: then nothing happens.
     static void OpenSecond(Page page);
-    static void CloseSecond();
     static bool IsWide();
 
     void Close();                               // at once
@@ -101,14 +103,16 @@ public:
     void LayOut();  // what the list holds has changed
     void Select(int row);
     static void ClearSelections();  // of both panels
-    void PaintScrollArrows(GraphicsContext &g) const;
+    // Where the list isn't at its end, or goes on beyond it.
+    void PaintScrollArrows(GraphicsContext &g, bool goesOn = false) const;
 
     // Calls `paint` with everything clipped to the list and moved as it is scrolled; then come the arrows.
     void PaintInList(GraphicsContext &g, const std::function<void()> &paint) const;
     // The same for each row that can be seen, with its top.
     void PaintRows(GraphicsContext &g, const std::function<void(int row, int top)> &paintRow) const;
-    static constexpr int rowColour = 0xE7DFD2, selectedRowColour = 0xF9FF4A;
+    static constexpr int rowColour = ListColours::row, selectedRowColour = ListColours::selectedRow;
     int RowColour(int row) const { return row == selectedRow ? selectedRowColour : rowColour; }
+    Box RowArea(int top) const { return {listX, top, listWidth, rowHeight - 1}; }
 
     int rowCount = 0, rowHeight = 24;
     int selectedRow = -1;     // -1: none
@@ -128,35 +132,34 @@ public:
     static Ref<Command> Button(const std::string &caption, std::function<void()> work);
     // A button whose action the pages perform. On its way out.
     Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
-    void OpenMenu(const ObjectList<Ref<Command>> &commands);  // below the selected row
+    // Below the selected row. It closes when the page is filled anew, or left.
+    void OpenMenu(const ObjectList<Ref<Command>> &commands);
+    void CloseMenu();
 
     // The details box above the menu, with a picture: an icon or a figure.
     struct Portrait {
         int iconId = -1;
         Ref<Character> figure;
         int filledStars = 0, starPlaces = 0;  // below the text
+        std::optional<int> better;            // than what the player wears: an arrow
     };
     void ShowDetails(const std::string &markedText, const Portrait &portrait);
+    void ShowDetails(const Item &item);
     void HideDetails();
     Ref<InfoPopup> itemInfo;
-    Ref<Item> currentItem;  // whose details and commands are shown
 
-    // ---- Asking for a text; an empty one is no answer.
+    // ---- Asking for a text, over both panels; an empty one is no answer. The answer may ask for the next.
     struct Question {
         std::string title, placeholder;
         bool isNumber = false;
         int maxLength = 500;
     };
     using Answer = std::function<void(const std::string &text)>;
-    void Ask(const Question &question, Answer answer);
+    static void Ask(const Question &question, Answer answer);
     void Ask(const Question &question);  // the answer goes to the page that knows the title. On its way out.
-    void AskNext(const Question &question);  // when the prompt has closed after the last answer
     Ref<InputPrompt> inputBox;
 
     void PerformAction(int action, const Parameter &parameter) override;
-
-    // Better or worse than what the player wears there; -1 when nothing can be compared.
-    static int CompareWithEquipped(const Item &item);
 
     static inline int lowGraphicsOption = -1;  // as recorded
     static inline Ref<Image> closeImage, marqueeImage, handImage;
@@ -171,6 +174,7 @@ private:
     PanelPage &Body() const;  // what the current tab shows
     int TabCount() const;     // a page without tabs counts as one
     void Show();
+    static void CloseSecond();
     void Place(bool isAtRight);
     void Leave();  // whatever the page holds
     void SlideOut();
@@ -202,7 +206,6 @@ private:
     Array<int> tabMemory;  // how far each tab is scrolled, until the page is left
     Table<int, static_cast<int>(Page::Count)> lastTab{};
 
+    WeakRef<Command> menuButton;  // of the menu that it has opened, and gone with it
     Portrait portrait;
-    Question nextQuestion;
-    int stepsUntilQuestion = 0;
 };

@@ -56,8 +56,10 @@ void GamePanel::UpdatePanels() {
     if (focused->isShown) focused->HandleInput();
 }
 
+// A tap or a drag belongs to where it began.
 bool GamePanel::HasPointer() const {
-    return Pointer::IsInRect(x, y, width, height);
+    return (Pointer::isDown || Pointer::isUp) &&
+           Box{x, y, width, height}.Has(Pointer::pressX, Pointer::pressY);
 }
 
 bool GamePanel::IsAsking() const {
@@ -65,9 +67,8 @@ bool GamePanel::IsAsking() const {
 }
 
 void GamePanel::Update() {
-    if (itemInfo) HideDetails();  // the menu that they stood on is gone
-    if (IsAsking()) return inputBox->Update();
-    if (stepsUntilQuestion > 0 && --stepsUntilQuestion == 0) Ask(Question(nextQuestion));
+    if (itemInfo) HideDetails();                     // the menu that they stood on is gone
+    if (IsAsking()) return Ref(inputBox)->Update();  // the answer may ask for the next
     if (openSteps > 0) --openSteps;
     UpdateSlide();
     if (!isShown) return;
@@ -113,11 +114,12 @@ void GamePanel::HandleInput() {
 }
 
 void GamePanel::HandlePromptKeys() {
+    const Ref<InputPrompt> prompt = inputBox;
     const auto perform = [](const Ref<Command> &command, int key) {
         if (Take(key) || command->IsTapped()) command->Perform();
     };
-    perform(inputBox->sendCommand, GameKey::LeftSoft);
-    perform(inputBox->closeCommand, GameKey::RightSoft);
+    perform(prompt->sendCommand, GameKey::LeftSoft);
+    perform(prompt->closeCommand, GameKey::RightSoft);
     Keys::ClearHeld();
     Keys::ClearPressed();
 }
@@ -145,7 +147,7 @@ void GamePanel::HandleTabPointer() {
     const int tabs = PanelPage::Of(page).Tabs(*this).Size();
     for (int i = 0; i < tabs; ++i)
         if (Pointer::IsInRect(tabBarX + i * tabWidth, tabY, tabWidth - 1, tabHeight)) pointedTab = i;
-    if (pointedTab == -1 || !Pointer::isUp) return;
+    if (pointedTab == -1 || !Pointer::isUp || !Pointer::isTap) return;
     Pointer::isUp = false;
     if (pointedTab != currentTab) return ChooseTab(pointedTab);
     list.targetY = 0;

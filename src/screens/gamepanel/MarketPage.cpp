@@ -1,21 +1,20 @@
 #include "screens/gamepanel/MarketPage.h"
 
+#include <algorithm>
 #include <fmt/format.h>
+#include <functional>
 
 #include "actors/AuraCharacter.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
-#include "app/CanvasAction.h"
+#include "actors/items/ItemPainter.h"
 #include "core/GameUtil.h"
-#include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
 #include "screens/StatusNotice.h"
 #include "screens/WaitScreen.h"
-#include "screens/gamepanel/ItemDetails.h"
-#include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
 #include "screens/gamepanel/ShopPage.h"
@@ -27,20 +26,6 @@
 namespace {
 
 constexpr int turnsPageFrom = 50;  // so far must the list be pulled
-
-constexpr const char *quantityTitle = "Nhập số lượng", *goldTitle = "Bán bằng vàng",
-                     *gemTitle = "Bán bằng ngọc";
-
-enum Action {
-    SellForGold = 10012,
-    SellForGems,
-    TakeBack,
-    TakeMoney,
-    BuyForGold,
-    BuyForGems,
-    MoveToTop,
-    AgreeToSellForGems = 11000
-};
 
 // What has become of an offer.
 enum State { InBag, ForSale, Sold };
@@ -59,7 +44,30 @@ const Array<Ref<Item>> &GoodsOf(const GamePanel &panel) {
     return pages.Has(TabOf(panel)) ? pages[TabOf(panel)] : none;
 }
 
+Ref<Item> ChosenOf(const GamePanel &panel) {
+    const Array<Ref<Item>> &goods = GoodsOf(panel);
+    const Ref<Item> item = goods.Has(panel.selectedRow) ? goods[panel.selectedRow] : nullptr;
+    return item && item->itemTemplate ? item : nullptr;
+}
+
+MarketPage::ServerPages PagesOf(const GamePanel &panel) {
+    const auto &pages = MarketPage::serverPages;
+    return panel.IsMain() && pages.Has(panel.currentTab) ? pages[panel.currentTab]
+                                                         : MarketPage::ServerPages();
+}
+
+// Though the server may have sent everything anew.
+bool IsStillOffered(const Item &item) {
+    const auto isIt = [&](const Ref<Item> &other) {
+        return other && other->listingId == item.listingId && other->priceKind == item.priceKind &&
+               other->goldPrice == item.goldPrice && other->gemPrice == item.gemPrice && other->IsLike(item);
+    };
+    return std::ranges::any_of(Character::MyCharacter()->server->itemPages,
+                               [&](const auto &goods) { return std::ranges::any_of(goods, isIt); });
+}
+
 void Send(Request request, const Item &item, int currency = 0, std::int64_t price = 0, int quantity = 0) {
+    if (!IsStillOffered(item)) return;
     RequestService::SendConsignmentAction(request, item.listingId, currency, static_cast<int>(price),
                                           quantity);
     StatusNotice::ShowWaiting();
@@ -79,55 +87,36 @@ PriceColumn PricesOf(const Item &item, bool isOwn) {
 
 // ---- Selling: how many, for how much.
 
-struct Offer {
-    Ref<Item> item;
-    bool isForGems = false;
-    int quantity = 1, price = 0;
-} offer;
-
-void PutUp() {
-    if (offer.item) Send(PutsUp, *offer.item, offer.isForGems ? Gems : Gold, offer.price, offer.quantity);
-    offer = {};
+void AskPrice(const Ref<Item> &item, Currency currency, int quantity) {
+    constexpr int mostDigits = 9;
+    const char *title = currency == Gems ? "Bán bằng ngọc" : "Bán bằng vàng";
+    GamePanel::Ask({title, "Nhập số tiền", true, mostDigits}, [=](const std::string &text) {
+        const int price = GameUtil::ParseInt(text).value_or(0);
+        if (price < 1) return Dialogs::ShowOk("Nhập sai số tiền, vui lòng nhập lại");
+        const auto putUp = [=] { Send(PutsUp, *item, currency, price, quantity); };
+        if (currency == Gold) return putUp();
+        Dialogs::Ask("Khi bán thành công sẽ nhận lại Hồng Ngọc không phải Ngọc, bạn có muốn tiếp tục kí gửi?",
+                     putUp);
+    });
 }
 
-void AskPrice(GamePanel &panel, bool atOnce) {
-    const GamePanel::Question question{.title = offer.isForGems ? gemTitle : goldTitle,
-                                       .placeholder = "Nhập số tiền",
-                                       .isNumber = true,
-                                       .maxLength = 9};
-    atOnce ? panel.Ask(question) : panel.AskNext(question);
-}
-
-const GamePanel::Question howMany{
-    .title = quantityTitle, .placeholder = quantityTitle, .isNumber = true, .maxLength = 9};
-
-void TakeQuantity(GamePanel &panel, const std::string &text) {
-    const auto quantity = GameUtil::ParseInt(text);
-    if (!quantity || *quantity < 1 || *quantity > offer.item->quantity) {
-        panel.AskNext(howMany);
-        return Dialogs::ShowOk("Nhập sai số lượng, vui lòng nhập lại");
-    }
-    offer.quantity = *quantity;
-    AskPrice(panel, false);
-}
-
-void TakePrice(GamePanel &panel, const std::string &text) {
-    const auto price = GameUtil::ParseInt(text);
-    if (!price || *price < 1) return Dialogs::ShowOk("Nhập sai số tiền, vui lòng nhập lại");
-    offer.price = *price;
-    if (!offer.isForGems) return PutUp();
-    Dialogs::ShowYesNo(
-        "Khi bán thành công sẽ nhận lại Hồng Ngọc không phải Ngọc, bạn có muốn tiếp tục kí gửi?",
-        panel.Button("Có", AgreeToSellForGems), Dialogs::Button("Không", CanvasAction::Dismiss));
+void Offer(const Ref<Item> &item, Currency currency) {
+    constexpr int mostDigits = 9;
+    if (item->quantity <= 1) return AskPrice(item, currency, 1);
+    GamePanel::Ask({"Nhập số lượng", "Nhập số lượng", true, mostDigits}, [=](const std::string &text) {
+        const int quantity = GameUtil::ParseInt(text).value_or(0);
+        if (quantity >= 1 && quantity <= item->quantity) return AskPrice(item, currency, quantity);
+        Offer(item, currency);
+        Dialogs::ShowOk("Nhập sai số lượng, vui lòng nhập lại");
+    });
 }
 
 }  // namespace
 
-static const OnLeavingGame leaving([] { offer = {}; });
-
 void MarketPage::ShowNewGoods() {
     for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second}) {
         if (!panel || !panel->isShown) continue;
+        panel->CloseMenu();
         panel->LayOut();
         panel->list.targetY = panel->list.shownY = 0;
     }
@@ -152,8 +141,7 @@ void MarketPage::Update(GamePanel &panel) {
 
 // Keys go on from the last row to the next page.
 bool MarketPage::HandleInput(GamePanel &panel) {
-    if (!panel.IsMain() || !serverPages.Has(TabOf(panel)) || serverPages[TabOf(panel)].count < 2)
-        return false;
+    if (PagesOf(panel).count < 2) return false;
     const bool isBefore = Keys::pressed[GameKey::Up] && panel.selectedRow <= 0;
     const bool isBehind = Keys::pressed[GameKey::Down] && panel.selectedRow == panel.rowCount - 1;
     if (!isBefore && !isBehind) return false;
@@ -163,77 +151,45 @@ bool MarketPage::HandleInput(GamePanel &panel) {
 
 void MarketPage::TurnPage(const GamePanel &panel, int by) {
     constexpr int noItem = 0;
-    const int tab = TabOf(panel);
-    if (!serverPages.Has(tab) || serverPages[tab].count < 2) return;
-    const auto [count, current] = serverPages[tab];
+    const auto [count, current] = PagesOf(panel);
+    if (count < 2) return;
     StatusNotice::ShowWaiting();
-    RequestService::SendConsignmentAction(TurnsPage, noItem, tab, (current + by + count) % count, 0);
+    RequestService::SendConsignmentAction(TurnsPage, noItem, panel.currentTab, (current + by + count) % count,
+                                          0);
 }
 
 // ---- Buying, and the player's own offers.
 
 void MarketPage::Choose(GamePanel &panel) {
     panel.HideDetails();
-    const Array<Ref<Item>> &goods = GoodsOf(panel);
-    const Ref<Item> item = goods.Has(panel.selectedRow) ? goods[panel.selectedRow] : nullptr;
-    if (!item || !item->itemTemplate) return;
+    const Ref<Item> item = ChosenOf(panel);
+    if (!item) return;
     constexpr int soldForGems = 87;
     ObjectList<Ref<Command>> commands;
-    const auto add = [&](const std::string &caption, Action action) {
-        commands.AddElement(panel.Button(caption, action, item));
+    const auto add = [&](const std::string &caption, std::function<void()> work) {
+        commands.AddElement(GamePanel::Button(caption, std::move(work)));
+    };
+    const auto buy = [&](std::int64_t price, const char *name, Currency currency) {
+        if (price <= 0) return;
+        add(fmt::format("Mua bằng\n{}\n{}", TextFormat::FormatAmountPrecise(price), name),
+            [=] { Send(Buys, *item, currency, price); });
     };
     if (TabOf(panel) != ownTab) {
-        const auto buy = [&](std::int64_t price, const char *currency, Action action) {
-            if (price > 0)
-                add(fmt::format("Mua bằng\n{}\n{}", TextFormat::FormatAmountPrecise(price), currency),
-                    action);
-        };
-        buy(item->goldPrice, "vàng", BuyForGold);
-        buy(item->gemPrice, "ngọc", BuyForGems);
+        buy(item->goldPrice, "vàng", Gold);
+        buy(item->gemPrice, "ngọc", Gems);
     } else if (item->priceKind == Sold) {
-        add("Nhận tiền", TakeMoney);
+        add("Nhận tiền", [=] { Send(TakesMoney, *item); });
     } else if (item->priceKind == ForSale) {
-        add("Hủy\nkí gửi", TakeBack);
-        add("Up Top", MoveToTop);
+        add("Hủy\nkí gửi", [=] { Send(TakesBack, *item); });
+        add("Up Top", [=] { Send(MovesToTop, *item); });
     } else if (item->HasOption(soldForGems)) {
-        add("Bán bằng\nhồng ngọc", SellForGems);
+        add("Bán bằng\nhồng ngọc", [=] { Offer(item, Gems); });
     } else {
-        add("Bán bằng\nvàng", SellForGold);
+        add("Bán bằng\nvàng", [=] { Offer(item, Gold); });
     }
     ShopPage::TryOn(*item);
     panel.OpenMenu(commands);
-    ItemDetails::Show(panel, item);
-}
-
-bool MarketPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
-    if (action == AgreeToSellForGems) {
-        Dialogs::End();
-        PutUp();
-        return true;
-    }
-    if (action < SellForGold || action > MoveToTop) return false;
-    const Ref<Item> item = parameter.As<Item>();
-    switch (action) {
-        case SellForGold:
-        case SellForGems:
-            offer = {.item = item, .isForGems = action == SellForGems};
-            item->quantity <= 1 ? AskPrice(panel, true) : panel.Ask(howMany);
-            break;
-        case TakeBack: Send(TakesBack, *item); break;
-        case TakeMoney: Send(TakesMoney, *item); break;
-        case BuyForGold: Send(Buys, *item, Gold, item->goldPrice); break;
-        case BuyForGems: Send(Buys, *item, Gems, item->gemPrice); break;
-        case MoveToTop: Send(MovesToTop, *item); break;
-    }
-    return true;
-}
-
-bool MarketPage::Take(GamePanel &panel, const std::string &title, const std::string &text) {
-    const bool isQuantity = title == quantityTitle;
-    if (!isQuantity && title != goldTitle && title != gemTitle) return false;
-    if (!offer.item) return true;
-    isQuantity ? TakeQuantity(panel, text) : TakePrice(panel, text);
-    return true;
+    panel.ShowDetails(*item);
 }
 
 // ---- What it looks like.
@@ -242,11 +198,15 @@ void MarketPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     if (!panel.IsMain()) return PanelPage::PaintHeader(panel, g);
     if (const Ref<AuraCharacter> seller = Character::MyCharacter()->focusAura.Lock())
         PanelFrame::PaintPortrait(panel, g, seller->avatarImageId);
-    const int tab = TabOf(panel);
-    const ServerPages pages = serverPages.Has(tab) ? serverPages[tab] : ServerPages();
+    const ServerPages pages = PagesOf(panel);
+    const std::string page = fmt::format("Trang {}/{}", pages.current + 1, pages.count);
+    if (const Ref<Item> item = ChosenOf(panel)) {
+        ShopPage::PaintChosen(panel, g, *item);
+        return PanelFrame::PaintLine(panel, g, 1, page);
+    }
     PanelFrame::PaintName(panel, g, "Xin chào!");
     PanelFrame::PaintLine(panel, g, 1, "Cậu muốn mua gì?");
-    PanelFrame::PaintLine(panel, g, 2, fmt::format("Trang {}/{}", pages.current + 1, pages.count));
+    PanelFrame::PaintLine(panel, g, 2, page);
 }
 
 void MarketPage::Paint(GamePanel &panel, GraphicsContext &g) {
@@ -260,15 +220,15 @@ void MarketPage::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintRows(g, [&](int row, int top) {
         const Ref<Item> item = goods.Has(row) ? goods[row] : nullptr;
         const PriceColumn prices = item ? PricesOf(*item, isOwn) : PriceColumn();
-        ItemPainter::PaintRow(panel, g, item, row, top, prices.Taken());
+        ItemPainter::PaintRow(g, item, {panel.RowArea(top), row == panel.selectedRow, prices.Taken()});
         prices.Paint(panel, g, top);
     });
+    if (PagesOf(panel).count > 1) panel.PaintScrollArrows(g, true);
 }
 
 // In the room that a pulled list leaves.
 void MarketPage::PaintPullHints(const GamePanel &panel, GraphicsContext &g) {
-    const int tab = TabOf(panel);
-    if (!serverPages.Has(tab) || serverPages[tab].count < 2) return;
+    if (PagesOf(panel).count < 2) return;
     const int above = -panel.ScrollY(), below = panel.ScrollY() - panel.list.maxY;
     const int x = panel.listX + panel.listWidth / 2, bottom = panel.listY + panel.listHeight;
     const auto paint = [&](int distance, int iconY, int textY, const char *hint) {

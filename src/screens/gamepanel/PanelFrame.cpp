@@ -7,7 +7,6 @@
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
-#include "actors/items/Item.h"
 #include "app/GameApp.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
@@ -311,15 +310,14 @@ void GamePanel::PaintInList(GraphicsContext &g, const std::function<void()> &pai
     PaintScrollArrows(g);
 }
 
-void GamePanel::PaintScrollArrows(GraphicsContext &g) const {
+void GamePanel::PaintScrollArrows(GraphicsContext &g, bool goesOn) const {
     constexpr int width = 9, height = 6, fromEdge = 12, hidden = 24;
     const auto paint = [&](int transform, int y) {
         g.DrawRegion(Monster::hpFrameImage, 0, 0, width, height, transform, listX + listWidth - fromEdge, y,
                      0);
     };
-    if (rowCount <= 0) return;
-    if (ScrollY() > hidden) paint(1, listY + 3);
-    if (ScrollY() < list.maxY) paint(0, listY + list.viewHeight - 8);
+    if (goesOn || (rowCount > 0 && ScrollY() > hidden)) paint(1, listY + 3);
+    if (goesOn || (rowCount > 0 && ScrollY() < list.maxY)) paint(0, listY + list.viewHeight - 8);
 }
 
 // ---- The details box.
@@ -330,11 +328,8 @@ void PanelFrame::PaintDetails(const GamePanel &panel, GraphicsContext &g) {
     const int x = panel.itemInfo->x + 13, y = panel.itemInfo->y + 11;
     PaintDetailsPicture(panel, g, x, y);
 
-    constexpr int uncompared = 5;
-    const Ref<Item> &item = panel.currentItem;
-    if (!item || item->itemTemplate->type == uncompared) return;
-    const int better = item->compareValue;
-    if (better == 0 || better == -1) return;
+    const int better = panel.portrait.better.value_or(0);
+    if (better == 0) return;
     g.DrawImage(better > 0 ? GamePanel::upImage : GamePanel::downImage, x - 7, y + 13, AnchorCombos::Centre);
     const BitmapFont &font = better > 0 ? *BitmapFont::fontBoldGreen : *BitmapFont::fontBoldRed;
     font.DrawString(g, std::to_string(std::abs(better)), x + 1, y + 8, BitmapFont::AlignLeft);

@@ -40,10 +40,7 @@ public:
     virtual int ColumnAt(const GamePanel &panel, int row, int x) const { return -1; }  // where rows have some
 
     // Where a row lies while the list isn't scrolled: one below the other. Cells of a grid lie elsewhere.
-    struct Area {
-        int x, y, width, height;
-    };
-    virtual Area AreaOf(const GamePanel &panel, int row) const;
+    virtual Box AreaOf(const GamePanel &panel, int row) const;
     virtual void Choose(GamePanel &panel) {}             // the selected row acts
     virtual bool IsForReading() const { return false; }  // rows are lines of a text: keys scroll it
 
@@ -52,7 +49,7 @@ public:
 
     // What can be done with one of the player's things while this is the main panel's page, and the bag shows
     // in one of its tabs or beside it.
-    virtual ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const;
+    virtual ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item, bool isWorn) const;
 
     // ---- Buttons and typed texts come to all pages, since the panel may show another one by then. True: it
     // was this page's.

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "actors/items/ItemCommands.h"
 #include "screens/gamepanel/AccountPage.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
@@ -11,7 +12,6 @@
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/FunctionPages.h"
-#include "screens/gamepanel/ItemCommands.h"
 #include "screens/gamepanel/MainPage.h"
 #include "screens/gamepanel/MapPage.h"
 #include "screens/gamepanel/MarketPage.h"
@@ -94,18 +94,17 @@ int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {
     if (y < panel.listY || y >= panel.listY + panel.list.viewHeight) return -1;
     y += panel.ScrollY();
     for (int row = 0; row < panel.rowCount; ++row) {
-        const Area area = AreaOf(panel, row);
-        if (x >= area.x && x < area.x + area.width && y >= area.y && y < area.y + area.height) return row;
+        if (AreaOf(panel, row).Has(x, y)) return row;
     }
     return -1;
 }
 
-PanelPage::Area PanelPage::AreaOf(const GamePanel &panel, int row) const {
+Box PanelPage::AreaOf(const GamePanel &panel, int row) const {
     return {panel.listX, panel.listY + row * panel.rowHeight, panel.listWidth, panel.rowHeight};
 }
 
-ObjectList<Ref<Command>> PanelPage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
-    return ItemCommands::Usual(panel, item, isWorn);
+ObjectList<Ref<Command>> PanelPage::Offers(const GamePanel &panel, const Ref<Item> &item, bool) const {
+    return ItemCommands::Usual(item, panel.IsMain());
 }
 
 void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {

@@ -6,6 +6,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/SmallImageCache.h"
+#include "screens/gamepanel/GamePanel.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ int PriceColumn::WidthOf(int line) const {
     return lines.Has(line) ? lines[line].font->GetWidth(lines[line].text) + coinRoom + distance : 0;
 }
 
-TakenRoom PriceColumn::Taken() const {
+ItemPainter::TakenRoom PriceColumn::Taken() const {
     return {.fromName = WidthOf(0), .fromOptions = WidthOf(1)};
 }
 

@@ -2,9 +2,9 @@
 
 #include <string>
 
+#include "actors/items/ItemPainter.h"
 #include "core/Array.h"
 #include "core/Ref.h"
-#include "screens/gamepanel/ItemPainter.h"
 
 class BitmapFont;
 class GamePanel;
@@ -18,7 +18,7 @@ public:
     void AddPrice(std::int64_t amount, const Ref<BitmapFont> &font, const Ref<Image> &coin);
     void AddPrice(std::int64_t amount, const Ref<BitmapFont> &font, int coinIcon);  // a small image
 
-    TakenRoom Taken() const;  // for the row, which is painted first
+    ItemPainter::TakenRoom Taken() const;  // for the row, which is painted first
     void Paint(const GamePanel &panel, GraphicsContext &g, int top) const;
 
 private:

@@ -2,10 +2,13 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <optional>
 
 #include "actors/AuraCharacter.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
+#include "actors/items/ItemPainter.h"
 #include "auto/BulkPurchase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -17,9 +20,6 @@
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
 #include "screens/gamepanel/BagPages.h"
-#include "screens/gamepanel/ItemCommands.h"
-#include "screens/gamepanel/ItemDetails.h"
-#include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
@@ -28,28 +28,6 @@
 #include "ui/InfoDialog.h"
 
 namespace {
-
-enum Action {
-    BuyForGold = 3000,
-    BuyForGems,
-    Learn = 3004,
-    BuyForThings,
-    BuyTwenty,
-    AskHowMany,
-    FirstByRow = 30001,
-    SecondByRow,
-    ThirdByRow
-};
-
-// Who buys names the thing, or the row that it lies in.
-constexpr struct {
-    Action action;
-    int way;
-    bool isByRow;
-} purchases[] = {
-    {BuyForGold, 0, false}, {BuyForGems, 1, false}, {Learn, 3, false},     {BuyForThings, 3, false},
-    {FirstByRow, 0, true},  {SecondByRow, 1, true}, {ThirdByRow, 2, true},
-};
 
 std::string PriceCaption(std::int64_t amount, const char *currency) {
     return fmt::format("Mua bằng\n{}\n{}", TextFormat::FormatAmountPrecise(amount), currency);
@@ -60,6 +38,14 @@ Ref<Item> ItemAt(const GamePanel &panel, int row) {
     const bool isThere = pages.Has(panel.currentTab) && pages[panel.currentTab].Has(row);
     const Ref<Item> item = isThere ? pages[panel.currentTab][row] : nullptr;
     return item && item->itemTemplate ? item : nullptr;
+}
+
+// None when the server has sent other goods meanwhile.
+std::optional<int> RowOf(const Ref<Item> &item) {
+    for (const auto &goods : Character::MyCharacter()->server->itemPages)
+        if (const auto row = std::ranges::find(goods, item); row != goods.end())
+            return static_cast<int>(row - goods.begin());
+    return {};
 }
 
 }  // namespace
@@ -95,10 +81,10 @@ void ShopPage::Leave(GamePanel &panel) {
     panel.ForgetTab();
 }
 
-ObjectList<Ref<Command>> ShopPage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
-    const Ref<Command> sell = ItemCommands::Button(panel, ItemCommands::Sell, item);
+ObjectList<Ref<Command>> ShopPage::Offers(const GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
+    const Ref<Command> sell = ItemCommands::Button(ItemCommands::Action::Sell, item);
     if (panel.IsMain()) return {sell};
-    ObjectList<Ref<Command>> commands = ItemCommands::Usual(panel, item, isWorn);
+    ObjectList<Ref<Command>> commands = PanelPage::Offers(panel, item, isWorn);
     commands.AddElement(sell);
     return commands;
 }
@@ -121,77 +107,60 @@ void ShopPage::Choose(GamePanel &panel) {
     const Ref<Item> item = ItemAt(panel, panel.selectedRow);
     if (!item) return;
     TryOn(*item);
-    panel.OpenMenu(WaysToBuy(panel, item));
-    ItemDetails::Show(panel, item);
+    panel.OpenMenu(WaysToBuy(item));
+    panel.ShowDetails(*item);
 }
 
-ObjectList<Ref<Command>> ShopPage::WaysToBuy(GamePanel &panel, const Ref<Item> &item) {
+ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     ObjectList<Ref<Command>> ways;
-    const auto add = [&](const std::string &caption, Action action, const Parameter &parameter) {
-        ways.AddElement(panel.Button(caption, action, parameter));
+    const auto add = [&](const std::string &caption, Way way) {
+        ways.AddElement(GamePanel::Button(caption, [=] { Buy(way, item); }));
     };
-    const int row = panel.selectedRow;
     if (kind == Gifts) {
-        add("Nhận", FirstByRow, row);
-        add("Xóa", SecondByRow, row);
-        add("Nhận tất", ThirdByRow, row);
+        add("Nhận", TakeGift);
+        add("Xóa", DeleteGift);
+        add("Nhận tất", TakeAllGifts);
         return ways;
     }
     if (item->pricedInItem) {
         if (item->priceItemAmount < 1) return ways;
-        add("Mua bằng\n" + TextFormat::FormatAmountPrecise(item->priceItemAmount), BuyForThings, item);
+        add("Mua bằng\n" + TextFormat::FormatAmountPrecise(item->priceItemAmount), ForOthers);
     } else if (item->goldPrice == 0 && item->gemPrice == 0) {
         const std::string potential = TextFormat::FormatAmount(item->kind1Price);
         if (item->kind1Price != 0)
-            add(fmt::format("Học với\n{}\ntiềm năng", potential), Learn, item);
+            add(fmt::format("Học với\n{}\ntiềm năng", potential), ForOthers);
         else
-            add("Nhận\nMiễn phí", BuyForGold, item);
+            add("Nhận\nMiễn phí", ForGold);
         return ways;
     }
-    const bool isByRow = kind == ByRow;
-    if (item->goldPrice > 0)
-        add(PriceCaption(item->goldPrice, "vàng"), isByRow ? FirstByRow : BuyForGold,
-            isByRow ? Parameter(row) : Parameter(item));
-    if (item->gemPrice > 0)
-        add(PriceCaption(item->gemPrice, "ngọc"), isByRow ? SecondByRow : BuyForGems,
-            isByRow ? Parameter(row) : Parameter(item));
-    if (isByRow) return ways;
-    add("Mua 20 lần", BuyTwenty, item);
-    add("Mua số\nlượng", AskHowMany, item);
+    if (item->goldPrice > 0) add(PriceCaption(item->goldPrice, "vàng"), ForGold);
+    if (item->gemPrice > 0) add(PriceCaption(item->gemPrice, "ngọc"), ForGems);
+    if (kind == ByRow) return ways;
+    constexpr int twenty = 20;
+    ways.AddElement(GamePanel::Button("Mua 20 lần", [=] { BulkPurchase::Start(twenty, item); }));
+    ways.AddElement(GamePanel::Button("Mua số\nlượng", [=] { AskHowMany(item); }));
     return ways;
 }
 
-bool ShopPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
-    constexpr int one = 0, twenty = 20;
-    if (action == BuyTwenty) {
-        BulkPurchase::Start(twenty, parameter.As<Item>());
-        return true;
-    }
-    if (action == AskHowMany) {
-        wanted = parameter.As<Item>();
-        panel.Ask({.title = fmt::format("Bạn muốn mua bao nhiêu [{}] ?", wanted->itemTemplate->name),
-                   .placeholder = "Số lượng",
-                   .isNumber = true,
-                   .maxLength = 10},
-                  BuyMany);
-        return true;
-    }
-    const auto *purchase = std::ranges::find(purchases, action, [](auto &row) { return int{row.action}; });
-    if (purchase == std::end(purchases)) return false;
-    if (action == BuyForGems) Dialogs::info->ShowDefaultNotice();
-    const int what = purchase->isByRow ? parameter.Number() : parameter.As<Item>()->itemTemplate->id;
-    RequestService::SendBuyItem(purchase->way, what, one);
-    return true;
+void ShopPage::Buy(Way way, const Ref<Item> &item) {
+    constexpr int one = 0;
+    const std::optional<int> row = RowOf(item);
+    if (!row) return;
+    const bool isByRow = kind == Gifts || kind == ByRow;
+    if (way == ForGems && !isByRow) Dialogs::info->ShowDefaultNotice();
+    RequestService::SendBuyItem(way, isByRow ? *row : item->itemTemplate->id, one);
 }
 
-void ShopPage::BuyMany(const std::string &text) {
-    constexpr int most = 9999;
-    const auto quantity = GameUtil::ParseInt(text);
-    if (quantity && *quantity >= 1 && *quantity <= most && wanted)
-        BulkPurchase::Start(*quantity, wanted);
-    else
-        NoticeBubble::noticeBubble->AddNotice("Số lượng không hợp lệ (1 - 9999)", 0);
-    wanted = nullptr;
+void ShopPage::AskHowMany(const Ref<Item> &item) {
+    constexpr int most = 9999, mostDigits = 10;
+    const std::string title = fmt::format("Bạn muốn mua bao nhiêu [{}] ?", item->itemTemplate->name);
+    GamePanel::Ask({title, "Số lượng", true, mostDigits}, [=](const std::string &text) {
+        const int quantity = GameUtil::ParseInt(text).value_or(0);
+        if (quantity >= 1 && quantity <= most)
+            BulkPurchase::Start(quantity, item);
+        else
+            NoticeBubble::noticeBubble->AddNotice("Số lượng không hợp lệ (1 - 9999)", 0);
+    });
 }
 
 // ---- What it looks like.
@@ -206,10 +175,15 @@ void ShopPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
         return PanelFrame::PaintLine(panel, g, 2,
                                      kind == ForPotential ? "Con muốn học gì?" : "Cậu muốn mua gì?");
     }
-    const std::int64_t needed = item->itemTemplate->powerNeeded;
-    PanelFrame::PaintName(panel, g, item->itemTemplate->name);
+    PaintChosen(panel, g, *item);
+}
+
+void ShopPage::PaintChosen(const GamePanel &panel, GraphicsContext &g, const Item &item) {
+    const std::int64_t needed = item.itemTemplate->powerNeeded;
+    PanelFrame::PaintName(panel, g, item.itemTemplate->name);
     if (needed <= 1) return;
-    const BitmapFont &font = player->power < needed ? *BitmapFont::fontYellow : *BitmapFont::fontGreen;
+    const bool isTooWeak = Character::MyCharacter()->power < needed;
+    const BitmapFont &font = isTooWeak ? *BitmapFont::fontYellow : *BitmapFont::fontGreen;
     font.DrawString(g, "Sức mạnh yêu cầu " + TextFormat::FormatAmount(needed), panel.x + PanelFrame::textX,
                     PanelFrame::rowY[2], BitmapFont::AlignLeft);
 }
@@ -225,7 +199,7 @@ void ShopPage::Paint(GamePanel &panel, GraphicsContext &g) {
             prices.AddPrice(item->goldPrice, BitmapFont::fontBoldYellow, GamePanel::moneyImage);
         if (item && item->gemPrice > 0)
             prices.AddPrice(item->gemPrice, BitmapFont::fontBoldGreen, GamePanel::diamondImage);
-        ItemPainter::PaintRow(panel, g, item, row, top, prices.Taken());
+        ItemPainter::PaintRow(g, item, {panel.RowArea(top), row == panel.selectedRow, prices.Taken()});
         prices.Paint(panel, g, top);
         if (item && item->isNew && isBlinking)
             g.DrawImage(GamePanel::newImage, panel.listX + panel.rowHeight / 2, top + 19,

@@ -19,19 +19,25 @@ public:
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     PanelPage &Tab(const GamePanel &panel) override;
     void Leave(GamePanel &panel) override;
-    ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const override;
+    ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item,
+                                    bool isWorn) const override;
 
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
+
+    // What is paid, or what becomes of a gift. By the numbers of the request.
+    enum Way { ForGold, ForGems, ForOthers = 3, TakeGift = 0, DeleteGift, TakeAllGifts };
+    static void Buy(Way way, const Ref<Item> &item);
+
+    // In the header: the name of the chosen thing, and how strong one has to be for it.
+    static void PaintChosen(const GamePanel &panel, GraphicsContext &g, const Item &item);
 
 private:
-    static void BuyMany(const std::string &quantity);
-    static ObjectList<Ref<Command>> WaysToBuy(GamePanel &panel, const Ref<Item> &item);
+    static void AskHowMany(const Ref<Item> &item);
+    static ObjectList<Ref<Command>> WaysToBuy(const Ref<Item> &item);
 
     static inline int kind = ForMoney;
     static inline Array<TabTitle> titles;
-    static inline Ref<Item> wanted;  // while the player says how many
 };

@@ -5,7 +5,8 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "app/CanvasAction.h"
+#include "actors/items/ItemCommands.h"
+#include "actors/items/ItemPainter.h"
 #include "app/DialogBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -17,9 +18,6 @@
 #include "net/RequestService.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/BagPages.h"
-#include "screens/gamepanel/ItemCommands.h"
-#include "screens/gamepanel/ItemDetails.h"
-#include "screens/gamepanel/ItemPainter.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -27,9 +25,6 @@
 namespace {
 
 const OnLeavingGame leaving(TradePage::Forget);
-
-constexpr const char *quantityTitle = "Nhập số lượng muốn giao dịch",
-                     *goldTitle = "Nhập số tiền muốn giao dịch";
 
 // What the server hears. Gold lies in a place of its own.
 enum Step { Puts = 2, Cancels, Locks = 5, Agrees = 7 };
@@ -81,10 +76,10 @@ private:
 };
 
 void TradePage::OfferTab::ShowThing(GamePanel &panel) const {
-    panel.currentItem = Shown().things.ElementAt(panel.selectedRow);
-    if (!panel.currentItem) return;
-    panel.OpenMenu({panel.Button("Đóng", CloseAction, panel.currentItem)});
-    ItemDetails::Show(panel, panel.currentItem);
+    const Ref<Item> thing = Shown().things.ElementAt(panel.selectedRow);
+    if (!thing) return;
+    panel.OpenMenu({GamePanel::Button("Đóng", [] {})});
+    panel.ShowDetails(*thing);
 }
 
 void TradePage::OfferTab::Paint(GamePanel &panel, GraphicsContext &g) {
@@ -94,7 +89,8 @@ void TradePage::OfferTab::Paint(GamePanel &panel, GraphicsContext &g) {
         if (below == Gold)
             PaintGold(panel, g, row, top);
         else
-            ItemPainter::PaintRow(panel, g, Shown().things.ElementAt(row), row, top);
+            ItemPainter::PaintRow(g, Shown().things.ElementAt(row),
+                                  {panel.RowArea(top), row == panel.selectedRow});
         if (!mine.isLocked) return;
         constexpr int veil = 0xD1C9BB;
         g.SetColorAlpha(veil, 0.35f);
@@ -126,7 +122,7 @@ private:
     const TradeOffer &Shown() const override { return mine; }
     void PaintState(const GamePanel &panel, GraphicsContext &g, int row, int top) const override;
     static void LockOrLeave(GamePanel &panel);
-    static void AskToAgree(GamePanel &panel);
+    static void AskToAgree();
 };
 
 void TradePage::OwnTab::Choose(GamePanel &panel) {
@@ -136,11 +132,11 @@ void TradePage::OwnTab::Choose(GamePanel &panel) {
     if (below == Lock) {
         LockOrLeave(panel);
     } else if (below == Done) {
-        AskToAgree(panel);
+        AskToAgree();
     } else if (mine.isLocked) {
         // It stays as it is.
     } else if (below == Gold) {
-        panel.Ask({goldTitle, "Nhập số tiền", true, mostDigits});
+        GamePanel::Ask({"Nhập số tiền muốn giao dịch", "Nhập số tiền", true, mostDigits}, PutGold);
     } else {
         return ShowThing(panel);
     }
@@ -161,10 +157,10 @@ void TradePage::OwnTab::LockOrLeave(GamePanel &panel) {
     Tell(Locks);
 }
 
-void TradePage::OwnTab::AskToAgree(GamePanel &panel) {
+void TradePage::OwnTab::AskToAgree() {
     if (!mine.isLocked || !partners.isLocked || hasAgreed) return;
-    Dialogs::ShowYesNo("Bạn có chắc muốn giao dịch với những vật phẩm trên không ?",
-                       panel.Button("Có", AgreeAction), Dialogs::Button("Không", CanvasAction::Dismiss));
+    Dialogs::Ask("Bạn có chắc muốn giao dịch với những vật phẩm trên không ?", Agree);
+    yesButton = Dialogs::current->leftCommand;
 }
 
 void TradePage::OwnTab::PaintState(const GamePanel &panel, GraphicsContext &g, int row, int top) const {
@@ -252,9 +248,8 @@ void TradePage::ShowPartners(TradeOffer offer) {
 void TradePage::End() {
     isOn = false;
     StatusNotice::Hide();
-    if (const Ref<DialogBase> question = Dialogs::current;
-        question && question->leftCommand && question->leftCommand->actionId == AgreeAction)
-        Dialogs::End();
+    const Ref<Command> yes = yesButton.Lock();
+    if (yes && Dialogs::current && Dialogs::current->leftCommand == yes) Dialogs::End();
     const Ref<GamePanel> panel = GamePanel::instance;
     if (panel->isShown && panel->page == GamePanel::Page::Trade) panel->CloseAnd(nullptr);
 }
@@ -266,7 +261,6 @@ void TradePage::BagChanged() {
 void TradePage::Forget() {
     mine = partners = {};
     partner = nullptr;
-    counted = nullptr;
     isOn = hasAgreed = false;
 }
 
@@ -281,39 +275,38 @@ void TradePage::Leave(GamePanel &panel) {
 }
 
 void TradePage::MarkThings(bool isIn) {
-    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
-    for (const Ref<Item> &thing : mine.things) {
-        const Ref<Item> item = bag.Has(thing->slotIndex) ? bag[thing->slotIndex] : nullptr;
-        if (item && item->itemTemplate == thing->itemTemplate) item->isSelected = isIn;
-    }
+    for (const Ref<Item> &thing : mine.things)
+        if (const Ref<Item> item = ItemCommands::InBag(*thing)) item->isSelected = isIn;
 }
 
-ObjectList<Ref<Command>> TradePage::Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const {
-    if (isWorn) return {ItemCommands::Button(panel, ItemCommands::TakeOff, item)};
-    return {panel.Button("Sử dụng\nđể\ngiao dịch", PutAction, item)};
+ObjectList<Ref<Command>> TradePage::Offers(const GamePanel &, const Ref<Item> &item, bool isWorn) const {
+    if (isWorn) return {ItemCommands::Button(ItemCommands::Action::TakeBack, item)};
+    return {GamePanel::Button("Sử dụng\nđể\ngiao dịch", [=] { PutThing(*item); })};
 }
 
-bool TradePage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
-    if (action == PutAction) {
-        if (isOn) PutThing(panel, parameter.As<Item>());
-        return true;
-    }
-    if (action != AgreeAction) return false;
-    Dialogs::End();
-    if (!isOn) return true;
+void TradePage::Agree() {
+    if (!isOn) return;
     hasAgreed = true;
     Tell(Agrees);
     GamePanel::instance->CloseOrBack();
-    return true;
 }
 
-void TradePage::PutThing(GamePanel &panel, const Ref<Item> &item) {
+void TradePage::PutThing(const Item &item) {
+    if (!isOn) return;
     if (mine.isLocked) return Dialogs::ShowOk("Vui lòng mở khóa trước khi sử dụng vật phẩm để giao dịch");
-    if (std::ranges::count(mine.things, item->slotIndex, [](const auto &thing) { return thing->slotIndex; }))
+    if (std::ranges::count(mine.things, item.slotIndex, [](const auto &thing) { return thing->slotIndex; }))
         return Dialogs::ShowOk("Đã có vật phẩm này");
-    if (item->quantity <= 1) return Put(*item, 0);
-    counted = item;
-    panel.Ask({quantityTitle, "Nhập số lượng", true});
+    const Ref<Item> thing = ItemCommands::InBag(item);
+    if (!thing) return;
+    if (thing->quantity <= 1) return Put(*thing, 0);
+    GamePanel::Ask({"Nhập số lượng muốn giao dịch", "Nhập số lượng", true}, [=](const std::string &text) {
+        const Ref<Item> now = ItemCommands::InBag(*thing);
+        if (!isOn || mine.isLocked || !now) return;
+        const int quantity = GameUtil::ParseInt(text).value_or(0);
+        if (quantity <= 0 || quantity > now->quantity)
+            return Dialogs::ShowOk("Nhập sai số lượng, vui lòng nhập lại");
+        Put(*now, quantity);
+    });
 }
 
 // All of it when the quantity is 0. What lies in the trade is only a picture of what is in the bag.
@@ -327,26 +320,11 @@ void TradePage::Put(const Item &item, int quantity) {
 }
 
 void TradePage::PutGold(const std::string &text) {
+    if (!isOn || mine.isLocked) return;
     const std::optional<int> amount = GameUtil::ParseInt(text);
     if (!amount || *amount < 0) return Dialogs::ShowOk("Nhập sai số tiền, vui lòng nhập lại");
     if (*amount > Character::MyCharacter()->gold)
         return Dialogs::ShowOk("Bạn không đủ tiền, vui lòng nhập lại");
     mine.gold = *amount;
     RequestService::SendTradeAction(Puts, nobody, goldPlace, *amount);
-}
-
-bool TradePage::Take(GamePanel &, const std::string &title, const std::string &text) {
-    if (title != quantityTitle && title != goldTitle) return false;
-    if (!isOn || mine.isLocked) return true;
-    if (title == goldTitle) {
-        PutGold(text);
-        return true;
-    }
-    const Ref<Item> item = std::exchange(counted, nullptr);
-    const int quantity = GameUtil::ParseInt(text).value_or(0);
-    if (quantity <= 0 || quantity > item->quantity)
-        Dialogs::ShowOk("Nhập sai số lượng, vui lòng nhập lại");
-    else
-        Put(*item, quantity);
-    return true;
 }

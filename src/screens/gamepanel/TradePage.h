@@ -37,9 +37,8 @@ public:
     void LayOut(GamePanel &) override {}
     void Paint(GamePanel &, GraphicsContext &) override {}
 
-    ObjectList<Ref<Command>> Offers(GamePanel &panel, const Ref<Item> &item, bool isWorn) const override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
+    ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item,
+                                    bool isWorn) const override;
 
 private:
     class BagTab;
@@ -47,15 +46,15 @@ private:
     class OwnTab;
     class PartnersTab;
 
-    enum Action { PutAction = 7000, AgreeAction = 7002, CloseAction = 8000 };
-    static void PutThing(GamePanel &panel, const Ref<Item> &item);
+    static void Agree();
+    static void PutThing(const Item &item);
     static void Put(const Item &item, int quantity);
     static void PutGold(const std::string &amount);
     static void MarkThings(bool isIn);  // in the bag
 
     static inline TradeOffer mine, partners;
     static inline Ref<Character> partner;
-    static inline Ref<Item> counted;  // the player is asked how many of it
-    static inline bool isOn = false;  // the server waits for what the player does
+    static inline WeakRef<Command> yesButton;  // of the question whether to go through with it
+    static inline bool isOn = false;           // the server waits for what the player does
     static inline bool hasAgreed = false;
 };

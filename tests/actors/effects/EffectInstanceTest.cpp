@@ -84,7 +84,7 @@ TEST_F(EffectInstanceTest, DoesWhatItsOwnerDoes) {
 
 TEST_F(EffectInstanceTest, AsksOnceForEachFileAndKeepsWaiting) {
     for (int id : {43, 44, 44}) EffectList::Add(EffectInstance::Create(id, 0, 0, 2, 1, 1));
-    EXPECT_EQ(sent.Take(), "-66: 00 6A\n-66: 00 6A");
+    EXPECT_EQ(sent.Take(), "-66: 00 6A");
     for (int id = 1000; id < 1020; ++id) EffectInstance::Create(id, 0, 0, 2, 1, 1);
     sent.Take();
     Send(106, 10, {0});

@@ -1,4 +1,4 @@
-#include "screens/gamepanel/ItemPainter.h"
+#include "actors/items/ItemPainter.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -6,6 +6,7 @@
 
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
+#include "actors/items/ItemText.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -13,8 +14,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/gamepanel/ItemDetails.h"
-#include "screens/gamepanel/PanelFrame.h"
+#include "ui/ListColours.h"
 
 namespace {
 
@@ -55,7 +55,7 @@ Seal seals[] = {
 constexpr int counted = 206;
 Badge countedSigns[] = {"o_5", "o_6", "o_7", "o_8"};
 
-void PaintSealsInCell(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+void PaintSealsInCell(GraphicsContext &g, const Item &item, const Box &cell) {
     const int bottom = cell.y + cell.height;
     const auto paint = [&](Badge &sign) {
         g.DrawImage(plate.Picture(), cell.x, bottom, AnchorCombos::BottomLeft);
@@ -93,7 +93,7 @@ int PaintSealsInRow(GraphicsContext &g, const Item &item, int right, int bottom)
 // ---- Stars.
 
 // A star with the number of places for stars. It turns when some of them are filled.
-void PaintStarPlaces(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+void PaintStarPlaces(GraphicsContext &g, const Item &item, const Box &cell) {
     constexpr int kinds = 9, frames = 5, framesPerSecond = 8;
     static Array<Badge> turning = [] {
         Array<Badge> pictures;
@@ -130,7 +130,7 @@ std::pair<int, int> AlongEdge(int way, int width, int height, int margin) {
 }
 
 // Trains of dots run around what has many stars, more of them for each star.
-void PaintRunningDots(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+void PaintRunningDots(GraphicsContext &g, const Item &item, const Box &cell) {
     struct Dot {
         int size, white, yellow, red;
     };
@@ -160,7 +160,7 @@ void PaintQuantity(GraphicsContext &g, const Item &item, int right, int bottom) 
                             BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
 }
 
-void PaintIcon(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+void PaintIcon(GraphicsContext &g, const Item &item, const Box &cell) {
     SmallImageCache::DrawSmallImage(g, item.itemTemplate->iconId, cell.x + cell.width / 2,
                                     cell.y + cell.height / 2, 0, AnchorCombos::Centre);
     PaintRunningDots(g, item, cell);
@@ -170,8 +170,39 @@ void PaintIcon(GraphicsContext &g, const Item &item, const PanelPage::Area &cell
 
 // ---- Rows.
 
+// Behind the icon: the colour of the thing's level.
+int SquareColour(const Item &item) {
+    static constexpr int none = ListColours::square, blue = 0x135D9A, green = 0x2A8600, purple = 0x6C0099,
+                         orange = 0xBF4E02, gold = 0xCAA200, red = 0xB10000;
+    static constexpr int colours[] = {none, blue, green, green, purple, purple, orange, orange, gold, red};
+    const int level = item.FindOption(ItemOption::Level).value_or(0);
+    return level > 0 && level < std::ssize(colours) ? colours[level] : none;
+}
+
+std::string OptionsOf(const Item &item) {
+    std::string all;
+    for (const Ref<ItemOption> &option : item.options) {
+        const std::string text = ItemText::Of(*option);
+        if (!text.empty()) all += (all.empty() ? "" : ", ") + text;
+    }
+    return all;
+}
+
+void PaintWords(GraphicsContext &g, const Item &item, const ItemPainter::Row &row, int x, int room) {
+    constexpr int nameY = 1, optionsY = 12;
+    const auto write = [&](const BitmapFont &font, const std::string &text, int y, int taken) {
+        font.DrawString(g, font.Fitted(text, room - taken), x, row.area.y + y, BitmapFont::AlignLeft);
+    };
+    const bool isWorse = !row.isWorn && item.CompareWithEquipped().value_or(0) < 0;
+    write(ItemPainter::NameFont(item), ItemText::NameOf(item), nameY, row.taken.fromName);
+    write(isWorse ? *BitmapFont::fontRed : *BitmapFont::fontBlue, OptionsOf(item), optionsY,
+          row.taken.fromOptions);
+}
+
+}  // namespace
+
 // By what the thing has reached; the last option that says something about it decides.
-const BitmapFont &NameFont(const Item &item) {
+const BitmapFont &ItemPainter::NameFont(const Item &item) {
     static constexpr struct {
         int option, upTo;
         const Ref<BitmapFont> *font;
@@ -198,60 +229,32 @@ const BitmapFont &NameFont(const Item &item) {
     return **font;
 }
 
-// Behind the icon: the colour of the thing's level.
-int SquareColour(const Item &item) {
-    static constexpr int none = 0x987B55, blue = 0x135D9A, green = 0x2A8600, purple = 0x6C0099,
-                         orange = 0xBF4E02, gold = 0xCAA200, red = 0xB10000;
-    static constexpr int colours[] = {none, blue, green, green, purple, purple, orange, orange, gold, red};
-    const int level = item.FindOption(ItemOption::Level).value_or(0);
-    return level > 0 && level < std::ssize(colours) ? colours[level] : none;
-}
-
-std::string OptionsOf(const Item &item) {
-    std::string all;
-    for (const Ref<ItemOption> &option : item.options) {
-        const std::string text = ItemDetails::TextOf(*option);
-        if (!text.empty()) all += (all.empty() ? "" : ", ") + text;
-    }
-    return all;
-}
-
-void PaintWords(GraphicsContext &g, const Item &item, int x, int top, int room, const TakenRoom &taken) {
-    constexpr int optionsY = 12, food = 5;
-    const bool isWorse = item.compareValue < 0 && item.itemTemplate->type != food;
-    PanelFrame::DrawFitting(g, NameFont(item), ItemDetails::NameOf(item), x, top + 1, room - taken.fromName);
-    PanelFrame::DrawFitting(g, isWorse ? *BitmapFont::fontRed : *BitmapFont::fontBlue, OptionsOf(item), x,
-                            top + optionsY, room - taken.fromOptions);
-}
-
-}  // namespace
-
-void ItemPainter::PaintInCell(GraphicsContext &g, const Item &item, const PanelPage::Area &cell) {
+void ItemPainter::PaintInCell(GraphicsContext &g, const Item &item, const Box &cell) {
     if (!item.itemTemplate) return;
     PaintIcon(g, item, cell);
     PaintSealsInCell(g, item, cell);
 }
 
-void ItemPainter::PaintRow(const GamePanel &panel, GraphicsContext &g, const Ref<Item> &item, int row,
-                           int top, const TakenRoom &taken) {
-    constexpr int selectedSquare = 0x919600, plainSquare = 0x987B55, toWords = 5;
-    const int height = panel.rowHeight - 1;
-    const PanelPage::Area square{panel.listX, top, height, height};
+void ItemPainter::PaintRow(GraphicsContext &g, const Ref<Item> &item, const Row &row) {
+    constexpr int toWords = 6, margin = 2;
+    const Box &area = row.area, square{area.x, area.y, area.height, area.height};
     const bool isThere = item && item->itemTemplate;
-    g.SetColor(panel.RowColour(row));
-    g.FillRect(panel.listX + height + 1, top, panel.listWidth - height - 1, height);
-    const int colour = isThere ? SquareColour(*item) : plainSquare;
-    g.SetColor(row == panel.selectedRow && colour == plainSquare ? selectedSquare : colour);
+    g.SetColor(row.isSelected ? ListColours::selectedRow : ListColours::row);
+    g.FillRect(square.Right() + 1, area.y, area.width - square.width - 1, area.height);
+    const int colour = !isThere                            ? ListColours::square
+                       : row.isWorn && HasManyStars(*item) ? manyStarsColour
+                                                           : SquareColour(*item);
+    g.SetColor(row.isSelected && colour == ListColours::square ? ListColours::selectedSquare : colour);
     g.FillRect(square.x, square.y, square.width, square.height);
     if (!isThere) return;
 
-    const int x = panel.listX + panel.rowHeight + toWords, right = panel.listX + panel.listWidth - 2;
-    const int sealRoom = PaintSealsInRow(g, *item, right, top + height);
-    PaintWords(g, *item, x, top, right - x - sealRoom, taken);
+    const int x = square.Right() + toWords, right = area.Right() - margin;
+    const int sealRoom = PaintSealsInRow(g, *item, right, area.Bottom());
+    PaintWords(g, *item, row, x, right - x - sealRoom);
     PaintIcon(g, *item, square);
 }
 
-void ItemPainter::PaintCorners(GraphicsContext &g, const PanelPage::Area &cell) {
+void ItemPainter::PaintCorners(GraphicsContext &g, const Box &cell) {
     constexpr int red = 0xE8281E;
     const int arm = std::max(std::min(cell.width, cell.height) / 4, 3);
     const int right = cell.x + cell.width, bottom = cell.y + cell.height;

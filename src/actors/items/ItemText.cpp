@@ -1,4 +1,4 @@
-#include "screens/gamepanel/ItemDetails.h"
+#include "actors/items/ItemText.h"
 
 #include <fmt/format.h>
 
@@ -8,7 +8,6 @@
 #include "auto/ModFunctions.h"
 #include "core/TextFormat.h"
 #include "screens/UiTexts.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "ui/MarkedText.h"
 
 namespace {
@@ -30,7 +29,7 @@ std::string ForWhom(const Item &item) {
 // In the colour of its quality. One that nobody knows of has no name.
 std::string NameLines(const Item &item) {
     static constexpr int colours[] = {0, 2, 8, 7};
-    const std::string name = ItemDetails::NameOf(item);
+    const std::string name = ItemText::NameOf(item);
     if (!item.HasOption(ItemOption::Quality)) return "|0|1|" + name;
     std::string lines;
     for (const Ref<ItemOption> &option : item.options) {
@@ -45,7 +44,7 @@ std::string OptionLines(const Item &item) {
     constexpr int attack = 0, plain = 0, green = 1, yellow = 8;
     std::string lines;
     for (const Ref<ItemOption> &option : item.options) {
-        const std::string text = ItemDetails::TextOf(*option);
+        const std::string text = ItemText::Of(*option);
         if (text.empty()) continue;
         const bool isSwitch = option->optionTemplate->name.starts_with('$');
         const int colour = isSwitch                 ? option->param == 1 ? green : plain
@@ -66,7 +65,7 @@ std::string PowerLines(const Item &item) {
 
 }  // namespace
 
-std::string ItemDetails::NameOf(const Item &item) {
+std::string ItemText::NameOf(const Item &item) {
     std::string name = item.itemTemplate->name;
     if (ModFunctions::IsShowItemIds()) name = fmt::format("[{}] {}", item.itemTemplate->id, name);
     for (const int levels : {ItemOption::Level, ItemOption::Rank})
@@ -74,27 +73,21 @@ std::string ItemDetails::NameOf(const Item &item) {
     return name;
 }
 
-std::string ItemDetails::TextOf(const ItemOption &option) {
+std::string ItemText::Of(const ItemOption &option) {
     for (const int elsewhere : {ItemOption::Level, ItemOption::Stars, ItemOption::StarPlaces})
         if (option.Id() == elsewhere) return {};
     if (!option.optionTemplate || !option.optionTemplate->name.starts_with('$')) return option.GetText();
     return option.param == 0 || option.param == 1 ? option.GetTextWithoutDollar() : "";
 }
 
-void ItemDetails::Show(GamePanel &panel, const Ref<Item> &item) {
+std::string ItemText::Details(const Item &item) {
     constexpr int besideIcon = 145;
-    panel.currentItem = item;
-    if (!item->itemTemplate) return panel.HideDetails();
-    item->UpdateCompareValue();
-
+    if (!item.itemTemplate) return {};
     std::string text;
-    const std::string head = ForWhom(*item) + NameLines(*item) + OptionLines(*item) + PowerLines(*item);
+    const std::string head = ForWhom(item) + NameLines(item) + OptionLines(item) + PowerLines(item);
     for (const std::string &line : MarkedFonts::onWhite.SplitLines(head, besideIcon)) text += line + "\n";
-    const std::string &description = item->itemTemplate->description;
+    const std::string &description = item.itemTemplate->description;
     text += "--\n|6|" + description;
-    if (!item->reason.empty()) text += (description.empty() ? "\n|2|" : "\n--\n|2|") + item->reason;
-
-    panel.ShowDetails(text, {.iconId = item->itemTemplate->iconId,
-                             .filledStars = item->FindOption(ItemOption::Stars).value_or(0),
-                             .starPlaces = item->FindOption(ItemOption::StarPlaces).value_or(0)});
+    if (!item.reason.empty()) text += (description.empty() ? "\n|2|" : "\n--\n|2|") + item.reason;
+    return text;
 }

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+
+#include "core/ObjectList.h"
+#include "core/Ref.h"
+
+class Command;
+class Item;
+
+// What the player can do with a thing of their own, be it worn, in the bag, in the chest or on a disciple.
+// Panels choose which of it they offer; the server decides what comes of it.
+//
+// The server may tell of all things anew between a tap and its answer: a thing is looked up again before
+// anything is sent, and when it is gone nothing is.
+class ItemCommands {
+public:
+    enum class Action {
+        Use,       // wears what can be worn
+        TakeBack,  // into the bag
+        Store,     // in the chest
+        GiveToDisciple,
+        GiveToPartner,
+        Drop,
+        Sell
+    };
+    static void Perform(Action action, const Ref<Item> &item);
+    static Ref<Command> Button(Action action, const Ref<Item> &item);
+
+    // For what is worn or in the bag, where a page has nothing else in mind.
+    static ObjectList<Ref<Command>> Usual(const Ref<Item> &item, bool canDrop);
+
+    // What a thing from the bag is now; none when it is gone.
+    static Ref<Item> InBag(const Item &item);
+
+    // Before a thing is gone the server has the player asked.
+    static void AskToUse(const std::string &question, int kind, int place, int index);
+    static void AskToSell(const std::string &question, int place, int index);
+};
