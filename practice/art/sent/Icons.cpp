@@ -254,7 +254,7 @@ Picture DrawGuide() {
 }
 
 Picture DrawDragon() {
-    constexpr Colour scaleLight = 0xC9F7A8, scales = 0x5FBF6E, scaleDeep = 0x2A7C62;
+    constexpr Colour scaleLight = 0xFFC2A8, scales = 0xE8564A, scaleDeep = 0x9C2A3B;
     constexpr float middle = 16;
     Strip face(32, 30);
     for (float side : {-1.0f, 1.0f}) {
@@ -273,7 +273,7 @@ Picture DrawDragon() {
     for (float side : {-1.0f, 1.0f}) {
         const float eye = middle + side * 4.8f;
         face.Blob(eye, 14.2f, 2.3f, 2, glow);
-        face.Blob(eye - side * 0.4f, 14.4f, 0.9f, 1.6f, lacquerDeep);
+        face.Blob(eye - side * 0.4f, 14.4f, 0.9f, 1.6f, ink);
         face.Polygon({{eye - side * 3, 13.4f}, {eye + side * 3, 10.4f}, {eye + side * 2.4f, 12.6f}},
                      scaleDeep);
         face.Blob(middle + side * 2.4f, 19, 0.9f, 0.7f, scaleDeep);

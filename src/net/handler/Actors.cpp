@@ -10,7 +10,6 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
-#include "core/SystemUtil.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
