@@ -7,7 +7,6 @@
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "core/OnLeavingGame.h"
-#include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
@@ -99,9 +98,8 @@ void DragonSummon::HideSummonDragon() {
 void DragonSummon::StartOverlay() {
     constexpr float darker = 0.4f;
     overlayActive = true;
-    const int sky = AnchorCombos::BackgroundColours[AnchorCombos::BackgroundColours.size() - 1];
-    auto channel = [&](int shift) {
-        return GraphicsContext::BlendChannel(darker, 0, sky >> shift & 0xFF) << shift;
+    auto channel = [](int shift) {
+        return GraphicsContext::BlendChannel(darker, 0, Background::skyColour >> shift) << shift;
     };
     overlayColour = channel(16) | channel(8) | channel(0);
 }
