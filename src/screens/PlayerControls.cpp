@@ -31,6 +31,7 @@
 #include "screens/TouchJoystick.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/GameKey.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
@@ -127,7 +128,7 @@ void PlayerControls::UpdateKeys() {
     ChatHistory::UpdateChatHistory();
 
     if (player->walkTarget && std::ranges::count(Keys::pressed, true) > 0) player->walkTarget = nullptr;
-    if (prompt->isShown || hasMenu || GameWindows::IsAnyModalFlagSet()) return;
+    if (prompt->isShown || hasMenu || Dialogs::current || GameWindows::IsAnyModalFlagSet()) return;
     if (IsLed(*player)) return Keys::ClearPressed();
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {

@@ -10,6 +10,7 @@
 #include "tests/support/WorldTest.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -133,6 +134,8 @@ TEST_F(GamePanelTest, LongNoticeIsReadWithKeysAndWheel) {
     Await("và hết");
     Keys::held[GameKey::Down] = false;
     constexpr int awayFromPlayer = 100;
+    Pointer::hoverX = Pointer::x;
+    Pointer::hoverY = Pointer::y;
     MainCanvas::Instance()->MouseWheel(awayFromPlayer);
     Await("Đầu tiên là");
 }
