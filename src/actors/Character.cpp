@@ -214,11 +214,6 @@ std::string Character::GetLevelProgressText() const {
 
 // ---- What is said.
 
-bool Character::IsKnownFlag(int flagId) const {
-    const auto &known = World::flagDefinitions;
-    return known.empty() || std::ranges::find(known, flagId, &World::FlagDefinition::flagId) != known.end();
-}
-
 void Character::ShowChatBubble(const std::string &text) {
     if (!chatBubble) chatBubble = Make<SpeechBubble>();
     chatBubble->AddText(text, 0);

@@ -165,7 +165,6 @@ public:
     std::string GetLevelProgressText() const;  // "title+5.07%"
     int GetTotalGems() const { return gems + rubies; }
     bool IsPkMode3Or4() const { return pkMode == 3 || pkMode == 4; }
-    bool IsKnownFlag(int flagId) const;
     void ShowChatBubble(const std::string &text);
     void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
     Ref<SpeechBubble> chatBubble;

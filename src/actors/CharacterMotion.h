@@ -26,7 +26,6 @@ struct CharacterMotion {
     int walkDustCounter = 0;
     bool walkFlagA = false, walkFlagB = false;
     int petSide = 0;
-    std::int64_t lastSeenTime = 0;
 
     bool isRisingOut = false;  // out of the map's bottom
 

@@ -95,7 +95,6 @@ void Character::LeadCompanion() {
     const int there = x + (theirs.petSide ? distance : -distance);
     companion->MoveTo(there, y, 0);
     if (std::abs(companion->x - there) < near) theirs.petSide = !theirs.petSide;
-    theirs.lastSeenTime = GameTime::now;
     if (GameTime::Every(100)) companion->ShowChatBubble("Cắc cùm cum");
 }
 

@@ -13,17 +13,6 @@ void DialogBase::Paint(GraphicsContext &g) {
     FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
 }
 
-void DialogBase::PressKeyCode(int code) {
-    switch (int key = Keys::FromCode(code)) {
-        case GameKey::Fire:
-        case GameKey::Up:
-        case GameKey::Down:
-        case GameKey::LeftSoft:
-        case GameKey::RightSoft: Keys::Press(key); break;
-        default: break;
-    }
-}
-
 // One command at most: the dialog may show another question after it.
 void DialogBase::UpdateKeys() {
     Ref<Command> chosen;

@@ -9,9 +9,7 @@ class GraphicsContext;
 class DialogBase : public virtual Object {
 public:
     virtual void Paint(GraphicsContext &g);
-    virtual void PressKeyCode(int code);
     virtual void UpdateKeys();
-    virtual void Show() {}
 
     Ref<Command> leftCommand, centreCommand, rightCommand;
 };

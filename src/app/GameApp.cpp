@@ -1,10 +1,13 @@
 #include "app/GameApp.h"
 
+#include <fmt/format.h>
+
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "gfx/ScreenScaler.h"
 #include "host/Application.h"
+#include "host/Log.h"
 #include "host/System.h"
 #include "net/GameSession.h"
 #include "net/SecondSession.h"
@@ -12,7 +15,9 @@
 #include "screens/StartupScreen.h"
 
 void GameApp::Init() {
-    ScreenScaler::ChooseZoom(host::Window::Width(), host::Window::Height(), Main::isIPhone);
+    const int width = host::Window::Width(), height = host::Window::Height();
+    host::Log::Marked(fmt::format("Init Scale GUI: Screen.w={} Screen.h={}", width, height));
+    ScreenScaler::ChooseZoom(width, height, Main::isIPhone);
     GameSession::SetHandler(MessageHandler::Instance());
     SecondSession::SetHandler(MessageHandler::Instance());
     MainCanvas::Create();

@@ -1,8 +1,7 @@
 #include "app/KeyCodeMap.h"
 
-#include <string_view>
-
 #include "host/Input.h"
+#include "ui/KeyCode.h"
 
 int KeyCodeMap::Map(int hostKey) {
     using host::Key;
@@ -14,18 +13,21 @@ int KeyCodeMap::Map(int hostKey) {
         case '.':
         case '@':
         case ',': return hostKey;
-        case Key::Up: return -1;
-        case Key::Down: return -2;
-        case Key::Left: return -3;
-        case Key::Right: return -4;
+        case Key::Up: return KeyCode::Up;
+        case Key::Down: return KeyCode::Down;
+        case Key::Left: return KeyCode::Left;
+        case Key::Right: return KeyCode::Right;
         case Key::Return:
-        case Key::KeypadEnter: return -5;
-        case Key::Backspace: return -8;
-        case Key::F1: return -21;
-        case Key::F1 + 1: return -22;
-        case Key::F1 + 2: return -23;
-        case '=': return -25;
-        case Key::Tab: return -26;
+        case Key::KeypadEnter: return KeyCode::Enter;
+        case Key::Backspace: return KeyCode::Backspace;
+        case Key::Delete: return KeyCode::Delete;
+        case Key::Home: return KeyCode::Home;
+        case Key::End: return KeyCode::End;
+        case Key::F1: return KeyCode::F1;
+        case Key::F1 + 1: return KeyCode::F2;
+        case Key::F1 + 2: return KeyCode::F3;
+        case '=': return KeyCode::Equals;
+        case Key::Tab: return KeyCode::Tab;
         default: return 0;
     }
 }

@@ -7,12 +7,9 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/KeyCodeMap.h"
-#include "app/KeyIndexTable.h"
-#include "app/KeyboardBridge.h"
 #include "app/MainCanvas.h"
 #include "auto/ModFunctions.h"
 #include "core/Guard.h"
-#include "core/GuiScale.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Log.h"
@@ -20,10 +17,10 @@
 #include "net/GameSession.h"
 #include "net/SecondSession.h"
 #include "screens/CommandMenu.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/Hud.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTextsTable.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/FramePainter.h"
 #include "ui/Pointer.h"
@@ -33,7 +30,6 @@
 namespace {
 
 constexpr int setUpStep = 10;  // by then the window has its final size
-constexpr int smallWindow = 1;
 constexpr int iconFrames = 9;
 constexpr int restartText = 96;
 
@@ -41,17 +37,13 @@ constexpr int restartText = 96;
 
 void Main::OnStart() {
     isIPhone = host::System::Kind() != host::Platform::Other;
-    isPC = !isIPhone;
     host::Window::SetTitle("Zorvaan Online");
     if (isIPhone) {
-        host::Window::SetFullScreen(true);
+        host::Window::FillScreen();
+    } else if (host::Window::HasRoomFor(1152, 660)) {
+        host::Window::Resize(1152, 660);
     } else {
-        screenLevel = RecordStore::LoadInt("levelScreenKN");
-        if (screenLevel == smallWindow) {
-            host::Window::Resize(720, 320);
-        } else {
-            host::Window::Resize(1152, 660);
-        }
+        host::Window::Resize(720, 320);
     }
     ModFunctions::Instance()->LoadSettings();
 }
@@ -59,7 +51,6 @@ void Main::OnStart() {
 void Main::OnStep() {
     if (++stepCount < setUpStep) return;
     if (stepCount == setUpStep) SetUp();
-    KeyboardBridge::Tick();
     MainCanvas::Instance()->Update();
     f = (f + 1) % iconFrames;
     pictureDue = true;
@@ -72,15 +63,13 @@ void Main::SetUp() {
         void (*load)();
     };
     static constexpr Loader loaders[] = {
-        {"the window's size", GuiScale::Init},
-        {"the canvas", [] { isPC = true, GameApp::Init(); }},
+        {"the canvas", GameApp::Init},
         {"the map's shadow and light", TileMap::LoadShadowAndLight},
         {"the frames of boxes", FramePainter::LoadCornerImages},
         {"the frames of popups", PopupFrame::LoadImages},
         {"the game screen's images", Hud::LoadHudImages},
         {"the game panel's images", GamePanel::LoadImages},
         {"the command menu's images", CommandMenu::LoadButtonImages},
-        {"the keys", KeyIndexTable::ApplyDesktopLayout},
         {"the sounds", [] { ClientOptions::Instance()->LoadSounds(); }},
     };
     for (const Loader &loader : loaders) {
@@ -165,5 +154,4 @@ void Main::doClearRMS() {
     if (recorded && !recorded->empty() && recorded->front() == GraphicsContext::zoom) return;
     RecordStore::DeleteAll();
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
-    RecordStore::SaveInt("levelScreenKN", screenLevel);
 }

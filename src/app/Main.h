@@ -19,7 +19,6 @@ public:
 
     static inline GraphicsContext g;  // every paint draws with it
 
-    static inline bool isPC = false;      // true everywhere once the game is set up
     static inline bool isIPhone = false;  // a handset, whichever
     static inline bool isResume = false;  // until the canvas has dealt with it
     static inline int f = 0;              // frame 0 to 8 of the waiting icon
@@ -29,7 +28,6 @@ private:
     void HandleInput(const host::Event &event);
     void HandlePointer();
 
-    static inline int screenLevel = -1;  // 1: the player wants a small window
     int stepCount = 0;
     bool pictureDue = false;
 };

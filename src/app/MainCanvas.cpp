@@ -7,12 +7,10 @@
 #include "actors/FootDust.h"
 #include "app/CanvasAction.h"
 #include "app/Connections.h"
-#include "app/DeferredRequest.h"
 #include "app/DialogBase.h"
 #include "app/GameApp.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
-#include "app/ScreenOverlay.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
 #include "core/OnLeavingGame.h"
@@ -142,12 +140,12 @@ void MainCanvas::Update() {
     if (isModal) TextField::typingField = typingField;
     if (WaitScreen::IsShown()) TextField::typingField = nullptr;
     ListenForText();
+    Keys::EndStep();
     // Nobody wanted the tap, not even whoever looks for one while painting.
     if (pointerUpPainted) Pointer::isUp = false;
 
     Guarded("notices", [] {
         TaskGuidePointer::Tick();
-        DeferredRequest::Tick();
         StatusNotice::Tick();
     });
     if (std::exchange(resetToLoginRequested, false)) ResetToLoginScreen(LoginScreen::instance);
@@ -185,8 +183,6 @@ void MainCanvas::RouteInput() {
         CommandMenu::instance->UpdateKeys();
     } else if (GamePanel::instance->isShown) {
         GamePanel::UpdatePanels();
-    } else if (auto overlay = ScreenOverlay::Instance(); overlay->isVisible) {
-        overlay->UpdateKeys();
     }
 }
 

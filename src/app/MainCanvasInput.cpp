@@ -5,6 +5,7 @@
 #include "gfx/GraphicsContext.h"
 #include "host/Clock.h"
 #include "host/Input.h"
+#include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -33,41 +34,36 @@ bool IsWanted(int gameKey) {
 
 void MainCanvas::KeyPressed(int code) {
     lastInputAt = host::Clock::MonotonicMillis();
-    Keys::lastTyped = 0;
     Ref<TextField> field = TextField::typingField.Lock();
     if (field && field->KeyPressed(code)) return;
-    if (Ref<DialogBase> dialog = Dialogs::current) {
-        dialog->PressKeyCode(code);
-        return;
-    }
     if (IsTypedCode(code)) Keys::lastTyped = code;
-    Ref<ScreenBase> screen = ScreenBase::current;
-    screen->KeyPress(code);
 
     int key = Keys::FromCode(code);
     if (!IsWanted(key)) return;
-    if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying()) {
+    if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying() && !Dialogs::current) {
         Keys::ClearPressed();
         Keys::ClearHeld();
         return;
     }
     Keys::Press(key);
-    if (key == GameKey::Fire) Keys::Press(GameKey::Enter);
 }
 
-// A key acts once; but it goes on deleting text.
+// What is held acts once. But it goes on writing, and it goes on through lists and menus.
 void MainCanvas::KeyRepeated(int code) {
-    const Ref<TextField> field = TextField::typingField.Lock();
-    if (field && Keys::FromCode(code) == GameKey::Clear) field->Backspace();
+    if (const Ref<TextField> field = TextField::typingField.Lock()) {
+        field->KeyPressed(code);
+        return;
+    }
+    const int key = Keys::FromCode(code);
+    const bool isArrow = key >= GameKey::Up && key <= GameKey::Right;
+    const bool isForPlayer =
+        ScreenBase::IsPlaying() && !CommandMenu::instance->isOpen && !GamePanel::instance->isShown;
+    if (isArrow && !isForPlayer) Keys::Press(key);
 }
 
 void MainCanvas::KeyReleased(int code) {
-    Keys::lastTyped = 0;
     int key = Keys::FromCode(code);
-    if (key == none) return;
-    Keys::held[key] = false;
-    Keys::released[key] = true;
-    if (key == GameKey::Fire) Keys::Press(GameKey::Enter);
+    if (key != none) Keys::held[key] = false;
 }
 
 void MainCanvas::TextTyped(const std::string &text) {

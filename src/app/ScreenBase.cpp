@@ -38,9 +38,8 @@ SoftKey SoftKeyOf(const Ref<Command> &command) {
 
 void ScreenBase::Paint(GraphicsContext &g) {
     Screen::ResetClip(g);
-    bool isCovered = Dialogs::current || CommandMenu::instance->isOpen || InputPrompt::Instance()->isShown;
-    if (isCovered) return;
-    FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
+    if (!Dialogs::current && !CommandMenu::instance->isOpen)
+        FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
 }
 
 bool ScreenBase::IsCommandTapped(const Ref<Command> &command) {
@@ -65,23 +64,19 @@ bool ScreenBase::TakeSoftKey(int gameKey, const Ref<Command> &command) {
 }
 
 void ScreenBase::UpdateSoftKeys() {
-    auto perform = [](Ref<Command> command) {
-        if (command) command->Perform();
+    auto takeAndPerform = [](int gameKey, Ref<Command> command) {
+        if (TakeSoftKey(gameKey, command) && command) command->Perform();
     };
-    auto prompt = InputPrompt::Instance();
-    if (TakeSoftKey(GameKey::Fire, centreCommand)) perform(centreCommand);
-    if (TakeSoftKey(GameKey::LeftSoft, leftCommand)) {
-        perform(prompt->isShown ? prompt->sendCommand : leftCommand);
-    }
-    if (TakeSoftKey(GameKey::RightSoft, rightCommand)) {
-        perform(prompt->isShown ? prompt->closeCommand : rightCommand);
-    }
+    takeAndPerform(GameKey::Fire, centreCommand);
+    takeAndPerform(GameKey::LeftSoft, leftCommand);
+    takeAndPerform(GameKey::RightSoft, rightCommand);
 }
 
 void ScreenBase::SwitchToMe() {
     Ref<ScreenBase> next = this;
     Keys::ClearPressed();
     Keys::ClearHeld();
+    InputPrompt::Instance()->Close();
     if (Ref<ScreenBase> previous = current) previous->OnLeave();
     current = std::move(next);
 }

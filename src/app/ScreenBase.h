@@ -17,8 +17,7 @@ public:
     static bool IsLoggingIn();              // on the account login screen
 
     virtual void Update() {}
-    virtual void OnLeave() {}           // another screen takes its place
-    virtual void KeyPress(int code) {}  // one that no text field wanted
+    virtual void OnLeave() {}  // another screen takes its place
 
     // Resets translation and clip and paints the soft keys; screens paint their content first.
     virtual void Paint(GraphicsContext &g);
@@ -32,7 +31,7 @@ public:
     // once.
     static bool TakeSoftKey(int gameKey, const Ref<Command> &command);
 
-    Ref<Command> leftCommand, centreCommand, rightCommand, extraCommand;
+    Ref<Command> leftCommand, centreCommand, rightCommand;
 
     static inline int lineHeight = 0;  // of text fields and prompts: set with the fonts
     static inline int softKeyWidth = 68;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
-#include "core/SystemUtil.h"
 #include "core/Utf8.h"
 
 namespace {
@@ -23,7 +23,7 @@ void BossSighting::Add(const std::string &notice) {
     const std::string place = text.substr(middle + appears.size());
     sightings.push_back({.bossName = std::string(GameUtil::Trimmed(text.substr(0, middle))),
                          .sightingMapName = std::string(GameUtil::Trimmed(place.substr(0, place.find(zone)))),
-                         .seenAt = SystemUtil::NowMillis()});
+                         .seenAt = GameTime::now});
     if (sightings.Size() > most) sightings.erase(sightings.begin());
 }
 

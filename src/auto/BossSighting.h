@@ -12,5 +12,5 @@ struct BossSighting {
     static inline Array<BossSighting> sightings;      // the newest last
 
     std::string bossName, sightingMapName;
-    std::int64_t seenAt = 0;  // SystemUtil::NowMillis
+    std::int64_t seenAt = 0;  // GameTime::now
 };

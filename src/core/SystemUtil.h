@@ -13,6 +13,4 @@ public:
     // As the server tells them; nothing here depends on them.
     static inline int serverByteA = 0, serverByteB = 0;
     static inline std::string advertPublicId, advertText;
-
-    static std::int64_t NowMillis();  // since 1970, UTC
 };

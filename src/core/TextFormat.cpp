@@ -5,7 +5,7 @@
 #include <fmt/format.h>
 #include <limits>
 
-#include "host/Clock.h"
+#include "core/GameTime.h"
 #include "host/Log.h"
 #include "net/Message.h"
 #include "screens/UiTexts.h"
@@ -73,7 +73,7 @@ std::string TextFormat::FormatDurationShort(std::int64_t seconds) {
 
 std::string TextFormat::FormatRemainingTime(std::int64_t endMillis, int extraSeconds, bool secondsOnly,
                                             bool brief) {
-    std::int64_t left = (endMillis + std::int64_t{extraSeconds} * 1000 - host::Clock::UtcMillis()) / 1000;
+    std::int64_t left = (endMillis + std::int64_t{extraSeconds} * 1000 - GameTime::now) / 1000;
     if (left <= 0) return "";
     if (secondsOnly) return std::to_string(left);
     if (left < minute) return brief ? fmt::format("{}s", left) : fmt::format("{:02}", left);

@@ -18,8 +18,8 @@ public:
     static std::string FormatCountdown(std::int32_t seconds);      // 01:01, 1h1', 1d1h
     static std::string FormatDurationShort(std::int64_t seconds);  // 1ph, 1h1', 1d1h
 
-    // The time left until `endMillis` and so many seconds more: 2d05h, 1h30m, 5m07, 42; nothing in its last
-    // second. `secondsOnly` gives the seconds alone, `brief` only the largest unit.
+    // The time left until `endMillis` of the game's time and so many seconds more: 2d05h, 1h30m, 5m07, 42;
+    // nothing in its last second. `secondsOnly` gives the seconds alone, `brief` only the largest unit.
     static std::string FormatRemainingTime(std::int64_t endMillis, int extraSeconds, bool secondsOnly,
                                            bool brief);
 

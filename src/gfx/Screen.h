@@ -9,7 +9,6 @@ public:
     static inline int width = 0, height = 0;
     static inline int halfWidth = 0, halfHeight = 0;
     static inline bool isTouch = false;  // fingers are expected: true everywhere
-    static bool IsNarrow() { return width < 320; }
 
     static void LayOut();  // takes the window's size
 

@@ -33,10 +33,13 @@ public:
     // Until it returns, the application lives. The result is the program's exit status.
     static int Run(Application &application, const LaunchOptions &options);
 
-    static int Width();  // device pixels
+    // The picture's size in pixels. Its window may have any other: the finished picture is enlarged to it.
+    static int Width();
     static int Height();
+    // Opens the window so many times as large as the picture as the screen has room for.
     static void Resize(int width, int height);
-    static void SetFullScreen(bool on);
+    static bool HasRoomFor(int width, int height);
+    static void FillScreen();  // the picture gets every pixel of it: for handsets
     static void SetTitle(const char *title);
 
     // Game time: the scale multiplies the steps that fit into a real second, and changes no clock.
@@ -57,6 +60,10 @@ public:
     static void Push(const Event &event);
     static void MovePointer(Point to, bool held);
     static void Close();
+
+    // Between the window, as the system measures it, and the picture.
+    static Point ToPicture(Point inWindow);
+    static Rect ToWindow(const Rect &inPicture);
 };
 
 }  // namespace host

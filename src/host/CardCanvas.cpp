@@ -73,9 +73,18 @@ CardCanvas::~CardCanvas() {
 }
 
 void CardCanvas::Begin(int newWidth, int newHeight) {
+    DrawWaiting();
+    const bool isNew = !picture || newWidth != width || newHeight != height;
+    if (isNew) {
+        if (picture) SDL_DestroyTexture(picture);
+        width = newWidth;
+        height = newHeight;
+        picture =
+            SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+        SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_NONE);
+    }
     SetTarget(nullptr);
-    width = newWidth;
-    height = newHeight;
+    if (isNew) Empty(255);
     isFirst = untouched = true;
 }
 
@@ -99,8 +108,23 @@ void CardCanvas::ForgetPicture() {
 
 bool CardCanvas::End() {
     DrawWaiting();
-    if (!untouched) SDL_RenderPresent(renderer);
-    return !untouched;
+    if (untouched) return false;
+    int windowWidth = 0, windowHeight = 0;
+    SDL_GetRendererOutputSize(renderer, &windowWidth, &windowHeight);
+    const Rect shown = Fitted(width, height, windowWidth, windowHeight);
+    const SDL_FRect area{shown.x, shown.y, shown.width, shown.height};
+    const bool isWhole = static_cast<int>(shown.width) % width == 0;
+    SDL_SetTextureScaleMode(picture, isWhole ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
+    SDL_SetRenderTarget(renderer, nullptr);
+    Empty(255);
+    SDL_RenderCopyF(renderer, picture, nullptr, &area);
+    SDL_RenderPresent(renderer);
+    return true;
+}
+
+void CardCanvas::Empty(std::uint8_t opacity) {
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, opacity);
+    SDL_RenderClear(renderer);
 }
 
 Page *CardCanvas::AddPage(int pageWidth, int pageHeight, Page::Kind kind, Filter filter) {
@@ -178,8 +202,7 @@ void CardCanvas::Draw(const Piece &piece) {
     if (isFirst) ForgetPicture();
     if (isTargetSet && !SDL_GetRenderTarget(renderer)) return;  // the card refused it
     if (untouched && !isTargetSet) {
-        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-        SDL_RenderClear(renderer);
+        Empty(255);
         untouched = false;
     }
 
@@ -210,8 +233,7 @@ void CardCanvas::Draw(const Piece &piece) {
     }
     const SDL_BlendMode joining = piece.blend == Blend::Screen ? screen : normal;
     if (batches.size() == sentBatches || batches.back().page != from || batches.back().blend != joining) {
-        batches.push_back(
-            {from, joining, isTargetSet, vertices.size(), indices.size(), vertices.size(), indices.size()});
+        batches.push_back({from, joining, vertices.size(), indices.size(), vertices.size(), indices.size()});
     }
 
     const Pixel tint = piece.Factor();
@@ -284,7 +306,7 @@ void CardCanvas::SetTarget(Texture *target) {
     DrawWaiting();
     isTargetSet = target;
     if (!target) {
-        SDL_SetRenderTarget(renderer, nullptr);
+        SDL_SetRenderTarget(renderer, picture);
         return;
     }
     if (isFirst) ForgetPicture();
@@ -294,25 +316,11 @@ void CardCanvas::SetTarget(Texture *target) {
 }
 
 void CardCanvas::EmptyTarget(const Texture &target) {
-    if (!target.room) return;
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
-    SDL_RenderClear(renderer);
+    if (target.room) Empty(0);
 }
 
-// A card forgets what it has shown, so the picture is drawn once more.
 Pixels CardCanvas::ReadPicture() {
-    if (width < 1 || height < 1) return {};
-    SDL_Texture *copy =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
-    SDL_SetRenderTarget(renderer, copy);
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-    SDL_RenderClear(renderer);
-    for (const Batch &batch : batches)
-        if (!batch.isForTarget) Draw(batch);
-    const Pixels picture = Read(copy, width, height);
-    SDL_SetRenderTarget(renderer, nullptr);
-    SDL_DestroyTexture(copy);
-    return picture;
+    return picture ? Read(picture, width, height) : Pixels();
 }
 
 Pixels CardCanvas::ReadTarget(const Texture &target) {

@@ -38,6 +38,7 @@ private:
     void Upload(const Texture &texture, const Room &room);
 
     void ForgetPicture();
+    void Empty(std::uint8_t opacity);
     void AddCut(const SDL_Vertex (&corners)[4], const Rect &clip);
     void Add(const SDL_Vertex *shape, std::size_t count);
 
@@ -45,7 +46,6 @@ private:
     struct Batch {
         Page *page;
         SDL_BlendMode blend;
-        bool isForTarget;
         std::size_t firstVertex, firstIndex;
         std::size_t endVertex, endIndex;
     };
@@ -54,6 +54,7 @@ private:
     Pixels Read(SDL_Texture *texture, int textureWidth, int textureHeight);
 
     SDL_Renderer *renderer;
+    SDL_Texture *picture = nullptr;  // the window shows it in its own size
     SDL_BlendMode normal, screen;
     int lastPageSide = 4096;
     std::vector<std::shared_ptr<Page>> pages;

@@ -29,7 +29,6 @@ struct State {
     Point pointer;
     bool down = false, pressed = false, released = false;
     float wheel = 0;
-    bool keyPressed = false;
     std::set<int> keysDown;
 
     std::weak_ptr<ScreenKeyboard> keyboard;
@@ -108,14 +107,17 @@ int KeyOf(const SDL_Keysym &pressed) {
     return place == SDL_SCANCODE_0 ? '0' : 0;
 }
 
-// The system tells positions in its own units, which can span several device pixels.
-Point ToPixels(Uint32 windowId, int x, int y) {
-    SDL_Window *window = SDL_GetWindowFromID(windowId);
-    int width = 0, height = 0, pixelsAcross = 0, pixelsDown = 0;
-    SDL_GetWindowSize(window, &width, &height);
-    SDL_GetWindowSizeInPixels(window, &pixelsAcross, &pixelsDown);
-    if (width <= 0 || height <= 0) return {float(x), float(y)};
-    return {float(x) * pixelsAcross / width, float(y) * pixelsDown / height};
+Point ToPicture(int x, int y) {
+    return Window::ToPicture({float(x), float(y)});
+}
+
+// An input method keeps a word until the next one begins. It gives the word when it is told to stop, which is
+// before the button comes up and does something with the text.
+void FinishWord() {
+    const bool hasScreenKeyboard = System::Kind() != Platform::Other;
+    if (hasScreenKeyboard || !SDL_IsTextInputActive()) return;
+    SDL_StopTextInput();
+    SDL_StartTextInput();
 }
 
 }  // namespace
@@ -132,14 +134,13 @@ void InputQueue::MovePointer(Point to, bool held) {
 void InputQueue::Translate(const SDL_Event &event) {
     switch (event.type) {
         case SDL_MOUSEMOTION:
-            MovePointer(ToPixels(event.motion.windowID, event.motion.x, event.motion.y),
-                        event.motion.state & SDL_BUTTON_LMASK);
+            MovePointer(ToPicture(event.motion.x, event.motion.y), event.motion.state & SDL_BUTTON_LMASK);
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (event.button.button != SDL_BUTTON_LEFT) break;
-            MovePointer(ToPixels(event.button.windowID, event.button.x, event.button.y),
-                        event.type == SDL_MOUSEBUTTONDOWN);
+            if (event.type == SDL_MOUSEBUTTONDOWN) FinishWord();
+            MovePointer(ToPicture(event.button.x, event.button.y), event.type == SDL_MOUSEBUTTONDOWN);
             break;
         case SDL_MOUSEWHEEL:
             if (event.wheel.y != 0) Push({.kind = EventKind::Wheel, .wheel = event.wheel.y / 10.0f});
@@ -159,7 +160,7 @@ void InputQueue::Translate(const SDL_Event &event) {
 
 void InputQueue::BeginFrame() {
     State &state = TheState();
-    state.pressed = state.released = state.keyPressed = false;
+    state.pressed = state.released = false;
     state.wheel = 0;
 
     bool pointerTold = false;
@@ -175,7 +176,6 @@ void InputQueue::BeginFrame() {
             state.pointer = next.pointer;
             if (std::exchange(pointerTold, true)) continue;
         }
-        state.keyPressed |= next.event.kind == EventKind::KeyDown && !next.event.repeated;
         state.wheel += next.event.wheel;
         state.frame.push_back(std::move(next.event));
     }
@@ -219,10 +219,6 @@ float Input::Wheel() {
     return TheState().wheel;
 }
 
-bool Input::KeyPressed() {
-    return TheState().keyPressed;
-}
-
 bool Input::ShiftHeld() {
     const auto &down = TheState().keysDown;
     return down.contains(Key::LeftShift) || down.contains(Key::RightShift);
@@ -235,7 +231,8 @@ bool Input::ControlHeld() {
 }
 
 void Input::StartText(const Rect &field) {
-    const SDL_Rect area{int(field.x), int(field.y), int(field.width), int(field.height)};
+    const Rect shown = Window::ToWindow(field);
+    const SDL_Rect area{int(shown.x), int(shown.y), int(shown.width), int(shown.height)};
     SDL_SetTextInputRect(&area);
     if (!SDL_IsTextInputActive()) SDL_StartTextInput();
 }

@@ -31,13 +31,12 @@ struct Key {
 // The state of this frame. The first finger is the pointer.
 class Input {
 public:
-    static Point Pointer();         // device pixels from the top left
+    static Point Pointer();         // pixels of the picture from its top left
     static bool PointerPressed();   // went down in this frame
     static bool PointerHeld();      // also when it went down and up within this frame
     static bool PointerReleased();  // went up in this frame
     static float Wheel();  // 0.1 for each notch that turned in this frame, positive away from the player
 
-    static bool KeyPressed();  // any key went down in this frame
     static bool ShiftHeld();
     static bool ControlHeld();  // or the Command key
 

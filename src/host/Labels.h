@@ -14,7 +14,7 @@ class Labels {
 public:
     static void Watch();  // from the next picture on
 
-    // The middle of the label with this text, in window pixels. Otherwise the text may be a part of one, or
+    // The middle of the label with this text, in its pixels. Otherwise the text may be a part of one, or
     // go on in those that were drawn next, as wrapped lines do. Of several the one that was drawn last is
     // meant: it lies on top.
     static std::optional<Point> Find(std::string_view text);

@@ -200,7 +200,12 @@ void MemoryCanvas::Show() {
     SDL_Surface *own = SDL_CreateRGBSurfaceWithFormatFrom(
         picture.pixels.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGB888);
     if (visible && own) {
-        SDL_BlitSurface(own, nullptr, visible, nullptr);
+        const Rect shown = Fitted(picture.width, picture.height, visible->w, visible->h);
+        SDL_Rect area{int(shown.x), int(shown.y), int(shown.width), int(shown.height)};
+        const bool isWhole = area.w % picture.width == 0;
+        if (area.w != visible->w || area.h != visible->h) SDL_FillRect(visible, nullptr, 0);
+        if (isWhole || SDL_SoftStretchLinear(own, nullptr, visible, &area) != 0)
+            SDL_BlitScaled(own, nullptr, visible, &area);
         SDL_UpdateWindowSurface(window);
     }
     SDL_FreeSurface(own);

@@ -28,7 +28,9 @@ constexpr int firstWidth = 1152, firstHeight = 660;
 
 struct State {
     SDL_Window *window = nullptr;
-    Application *running = nullptr;  // while Run drives it
+    bool isOffscreen = false;
+    int pictureWidth = 0, pictureHeight = 0;  // 0: whatever the window has
+    Application *running = nullptr;           // while Run drives it
 
     float timeScale = 2;
     int pictureRate = 240;
@@ -77,10 +79,13 @@ void OpenHidden(int width, int height, const LaunchOptions &options) {
 
     State &state = TheState();
     state.stepsPerSecond = Settings::Number("stepsPerSecond");
+    state.isOffscreen = options.offscreen;
+    state.pictureWidth = width;
+    state.pictureHeight = height;
     // Handsets give the game every pixel. Elsewhere the system enlarges it with all other windows.
-    const int density = System::Kind() == Platform::Other ? 0 : SDL_WINDOW_ALLOW_HIGHDPI;
+    const int kind = System::Kind() == Platform::Other ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_ALLOW_HIGHDPI;
     state.window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                    SDL_WINDOW_HIDDEN | density);
+                                    SDL_WINDOW_HIDDEN | kind);
     if (!state.window) throw NoWindow(SDL_GetError());
     Renderer::Open(options.offscreen && !accelerated ? nullptr : state.window, options.accelerated);
 }
@@ -203,24 +208,61 @@ int Window::Run(Application &application, const LaunchOptions &options) {
 }
 
 int Window::Width() {
-    int width = 0;
-    SDL_GetWindowSizeInPixels(TheState().window, &width, nullptr);
+    int width = TheState().pictureWidth;
+    if (width == 0) SDL_GetWindowSizeInPixels(TheState().window, &width, nullptr);
     return width;
 }
 
 int Window::Height() {
-    int height = 0;
-    SDL_GetWindowSizeInPixels(TheState().window, nullptr, &height);
+    int height = TheState().pictureHeight;
+    if (height == 0) SDL_GetWindowSizeInPixels(TheState().window, nullptr, &height);
     return height;
 }
 
-void Window::Resize(int width, int height) {
-    SDL_SetWindowSize(TheState().window, width, height);
-    SDL_SetWindowPosition(TheState().window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+// How many times as large as the picture the window can be.
+static int TimesOnScreen(int width, int height) {
+    constexpr int titleBar = 40;
+    SDL_Rect free{};
+    if (TheState().isOffscreen ||
+        SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(TheState().window), &free) != 0)
+        return 1;
+    return std::min(free.w / width, (free.h - titleBar) / height);
 }
 
-void Window::SetFullScreen(bool on) {
-    SDL_SetWindowFullscreen(TheState().window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+bool Window::HasRoomFor(int width, int height) {
+    return TimesOnScreen(width, height) > 0;
+}
+
+void Window::Resize(int width, int height) {
+    State &state = TheState();
+    state.pictureWidth = width;
+    state.pictureHeight = height;
+    const int times = std::max(TimesOnScreen(width, height), 1);
+    SDL_SetWindowSize(state.window, width * times, height * times);
+    SDL_SetWindowPosition(state.window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+void Window::FillScreen() {
+    TheState().pictureWidth = TheState().pictureHeight = 0;
+    SDL_SetWindowFullscreen(TheState().window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+static Rect PictureInWindow() {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(TheState().window, &width, &height);
+    return Fitted(Window::Width(), Window::Height(), width, height);
+}
+
+Point Window::ToPicture(Point inWindow) {
+    const Rect shown = PictureInWindow();
+    return {(inWindow.x - shown.x) * Width() / shown.width, (inWindow.y - shown.y) * Height() / shown.height};
+}
+
+Rect Window::ToWindow(const Rect &inPicture) {
+    const Rect shown = PictureInWindow();
+    const float scale = shown.width / Width();
+    return {shown.x + inPicture.x * scale, shown.y + inPicture.y * scale, inPicture.width * scale,
+            inPicture.height * scale};
 }
 
 void Window::SetTitle(const char *title) {

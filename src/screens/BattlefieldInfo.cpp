@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "core/SystemUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -47,7 +47,7 @@ bool BattlefieldInfo::IsPveBarActive() {
 }
 
 void BattlefieldInfo::SetTime(int left) {
-    toldAt = SystemUtil::NowMillis();
+    toldAt = GameTime::now;
     seconds = left;
 }
 

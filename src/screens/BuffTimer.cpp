@@ -1,8 +1,8 @@
 #include "screens/BuffTimer.h"
 
 #include "actors/Character.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -41,14 +41,12 @@ void BuffTimer::Restart(int duration) {
     seconds = duration % 60;
     minutes = duration / 60;
     secondsLeft = duration;
-    lastTick = SystemUtil::NowMillis();
+    lastTick = GameTime::now;
 }
 
 void BuffTimer::Update() {
     // After a stall, every second that passed counts.
-    std::int64_t now = SystemUtil::NowMillis();
-    if (now < lastTick) lastTick = now;  // somebody set the clock back
-    for (; now - lastTick >= 1000 && minutes >= 0; lastTick += 1000) DropSecond();
+    for (; GameTime::now - lastTick >= 1000 && minutes >= 0; lastTick += 1000) DropSecond();
     if (minutes >= 0) return;
     if (!isScreenEffect) {
         Character::buffTimers.RemoveElement(this);

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/OnLeavingGame.h"
-#include "core/SystemUtil.h"
 #include "core/TextFormat.h"
+#include "host/Clock.h"
 
 namespace {
 
@@ -30,6 +30,6 @@ void ClanMessage::File(const Ref<ClanMessage> &message, int position, bool toFro
 }
 
 std::string ClanMessage::Ago() const {
-    const std::int64_t seconds = std::max<std::int64_t>(SystemUtil::NowMillis() / 1000 - writtenAt, 0);
+    const std::int64_t seconds = std::max<std::int64_t>(host::Clock::UtcMillis() / 1000 - writtenAt, 0);
     return TextFormat::FormatDurationShort(seconds) + " trước";
 }

@@ -102,6 +102,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     --strip->viewWidth;  // the pixel at its right edge would belong to it
     selectedIndex = 0;
     isOpen = true;
+    Keys::ClearPressed();  // what was pressed before wasn't meant for it
 }
 
 void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, int newY) {
@@ -158,7 +159,11 @@ void CommandMenu::UpdateAnimation() {
 }
 
 void CommandMenu::UpdateKeys() {
-    if (IsSummonFlashing() || !isOpen || IsSliding()) return;
+    if (IsSummonFlashing() || !isOpen) return;
+    if (IsSliding()) {
+        if (!isClosing) Keys::KeepPressed();  // quick fingers needn't wait for it
+        return;
+    }
     if (performCountdown == 0) {  // what has been chosen stays chosen
         HandleKeys();
         HandlePointer();

@@ -1,6 +1,5 @@
 #include "screens/EventStateData.h"
 
-#include "core/SystemUtil.h"
 #include "net/Message.h"
 
 namespace {
@@ -27,7 +26,6 @@ void EventStateData::ReadMessage(Message &message) {
         valueD = reader.ReadInt();
     } else if (action == ListB) {
         hasListB = true;
-        listBTime = SystemUtil::NowMillis();
         ReadPairs(reader, pairListB);
     }
 }

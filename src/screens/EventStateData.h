@@ -18,5 +18,4 @@ public:
     static inline int valueC = 10, valueD = 10, valueE = 0;
     static inline bool isSecondRound = false;
     static inline bool hasListB = false;
-    static inline std::int64_t listBTime = 0;  // when it came
 };

@@ -85,10 +85,12 @@ void StepAll(std::string_view what, const ObjectList<Ref<T>> &list, Step step) {
 }
 
 void TakeFocusKeys() {
+    const bool meansAnother = InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
+                              GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
+    if (meansAnother) return;
     auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
     Character &player = *Character::MyCharacter();
-    const bool goesBack = GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
-    if (take(GameKey::Tab) || (!goesBack && take(GameKey::RightSoft))) player.FocusNextTargetOnScreen();
+    if (take(GameKey::Tab) || take(GameKey::RightSoft)) player.FocusNextTargetOnScreen();
     if (!take(GameKey::Q)) return;
     player.FocusNearestItem();
     if (player.focusItem) Targeting::ApproachFocusedItem();

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "actors/effects/SpriteEffectBase.h"
+#include "app/Main.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
@@ -38,7 +39,7 @@ Ref<TextField> LoginForm::AddField(const std::string &placeholder, TextField::In
 
 void LoginForm::SwitchToMe() {
     ClientOptions::Instance()->StopAllSounds();
-    Focus(nullptr);
+    Focus(Main::isIPhone ? nullptr : fields[0]);  // there the keyboard would cover half of the form
     LoginScreen::LoadLoginBackground();
     ScreenBase::SwitchToMe();
 }

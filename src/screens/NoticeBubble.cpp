@@ -15,6 +15,7 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/GameScreen.h"
+#include "screens/GameWindows.h"
 #include "screens/Hud.h"
 #include "screens/HudIcons.h"
 #include "screens/MenuTab.h"
@@ -170,7 +171,9 @@ void NoticeBubble::FindPlaceAtTop() {
 // The button that answers who is speaking.
 void NoticeBubble::OfferAnswer() {
     const Ref<Character> speaker = speech.currentText->character;
-    if (speaker->charId == Character::MyCharacter()->charId || !ScreenBase::IsInGame()) {
+    // Elsewhere, and under a window, nobody could type.
+    const bool canType = ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen();
+    if (speaker->charId == Character::MyCharacter()->charId || !canType) {
         answerCommand = nullptr;
         return;
     }

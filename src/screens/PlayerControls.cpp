@@ -53,8 +53,9 @@ bool Take(int key) {
     return std::exchange(Keys::pressed[key], false);
 }
 
+// A quick press can be over before a step has seen it held.
 bool IsHeld(int key) {
-    return Keys::held[key];
+    return Keys::held[key] || Keys::pressed[key];
 }
 
 void SendIfMoved(const Character &player) {
@@ -113,13 +114,6 @@ static void OfferRevival(Character &player) {
     ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", ChooseRevival);
 }
 
-// Letting go of the fire key counts as Enter, which must not end the walk that the press began.
-static bool IsAnyKeyPressed() {
-    for (int key = 0; key < GameKey::Count; ++key)
-        if (Keys::pressed[key] && key != GameKey::Enter) return true;
-    return false;
-}
-
 void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
     if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove ||
@@ -127,19 +121,19 @@ void PlayerControls::UpdateKeys() {
         return;
     if (!TouchControls::controlsActive && !IsDead(*player))
         OfferRevival(*player);  // alive again, however that came about
-    const bool isPrompted = InputPrompt::Instance()->isShown;
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
     const bool hasMenu = CommandMenu::instance->isOpen;
-    if (Screen::isTouch && !isPrompted && !hasMenu) TouchControls::UpdateTouch();
+    if (Screen::isTouch && !prompt->IsListening() && !hasMenu) TouchControls::UpdateTouch();
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
     ChatHistory::UpdateChatHistory();
 
-    if (player->walkTarget && IsAnyKeyPressed()) player->walkTarget = nullptr;
+    if (player->walkTarget && std::ranges::count(Keys::pressed, true) > 0) player->walkTarget = nullptr;
     if (keysLocked) {
         Keys::ClearHeld();
         return Keys::ClearPressed();
     }
-    if (isPrompted || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
+    if (prompt->isShown || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
         Keys::lastTyped = 0;
@@ -153,7 +147,7 @@ void PlayerControls::UpdateKeys() {
     }
     UpdateCameraDrag();
     if (!player->attack->isChargingModeA && !player->attack->isChargingModeB) UpdateWorldTap();
-    if (player->IsAttacking()) return;
+    if (player->IsAttacking()) return Keys::KeepPressed();  // it follows the blow
     HandleTypedKey();
     UpdateMovement();
     if (Take(GameKey::Down)) player->motion->bobFrames = 0;
@@ -168,6 +162,7 @@ void PlayerControls::PerformSoftKeys() {
     }
     using Keyed = std::pair<int, Ref<Command>>;
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
+    if (prompt->isShown && !prompt->IsListening()) return;
     const Ref<GameScreen> screen = GameScreen::Instance();
     const Array<Keyed> commands = prompt->isShown ? Array<Keyed>{{GameKey::LeftSoft, prompt->sendCommand},
                                                                  {GameKey::RightSoft, prompt->closeCommand}}

@@ -21,7 +21,6 @@
 #include "screens/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/InfoPopup.h"
-#include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 
@@ -184,7 +183,7 @@ void RadarCardScreen::Update() {
 
 void RadarCardScreen::UpdateSoftKeys() {
     if (StatusNotice::IsWaiting()) return;
-    if (Screen::isTouch && !InputPrompt::Instance()->isShown && !CommandMenu::instance->isOpen) TakeTaps();
+    if (Screen::isTouch && !CommandMenu::instance->isOpen) TakeTaps();
     const auto isPressed = [](int gameKey, int digit) {
         return Keys::pressed[gameKey] || Keys::pressed[digit];
     };

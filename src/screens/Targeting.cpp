@@ -24,6 +24,7 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
+#include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
 #include "screens/PlayerRequests.h"
@@ -405,7 +406,7 @@ void Targeting::UpdateApproachTarget() {
         const Ref<Character> character = player->focusCharacter.Lock();
         return character ? player->CanAttackCharacter(character) : monster && !monster->IsInactive();
     };
-    if (Keys::pressed[GameKey::Fire] && !Character::currentPopup) {
+    if (Keys::pressed[GameKey::Fire] && !Character::currentPopup && !CommandMenu::instance->isOpen) {
         const std::int64_t now = GameTime::now;
         if (approachCountdown > 0) {
             approachCountdown = 0;

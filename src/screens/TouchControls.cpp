@@ -1,7 +1,6 @@
 #include "screens/TouchControls.h"
 
 #include "actors/Character.h"
-#include "app/Main.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -96,8 +95,7 @@ void TouchControls::MakeRoomForJoystick() {
 template <class Work>
 static bool Press(TouchControls::Button button, int x, int y, int size, Work work) {
     const bool isTouched = Pointer::IsInRect(x, y, size, size);
-    if (isTouched || (Main::isPC && Pointer::IsHoverInRect(x, y, size, size)))
-        TouchControls::highlighted = button;
+    if (isTouched || Pointer::IsHoverInRect(x, y, size, size)) TouchControls::highlighted = button;
     if (!isTouched || !IsTapped()) return false;
     Pointer::Clear();
     work();
@@ -150,7 +148,7 @@ void TouchControls::UpdateTouch() {
     highlighted = NoButton;
     if (GameWindows::HandleInput()) {
         if (Pointer::isUp) Pointer::Clear();
-        return;
+        return Keys::ClearPressed();  // nobody strikes from behind a window
     }
     if (GameWindows::IsInputBlocked()) return;
     if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap()) return Pointer::Clear();

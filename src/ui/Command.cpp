@@ -155,7 +155,3 @@ void Command::Perform() {
         ScreenBase::Game()->PerformAction(actionId, parameter);
     }
 }
-
-void Command::InvokeCallback(const std::string &text) {
-    if (callback) callback(text);
-}

@@ -9,8 +9,6 @@
 class GraphicsContext;
 class Image;
 
-using PromptCallback = std::function<void(const std::string &text)>;
-
 // A button: a soft key, a button of a dialog or panel, an entry of the command menu. It has a caption or an
 // image, and does what it was given: a function, which holds what it is about. Where a server or a screen's
 // own table numbers what can be done, it has an action instead, which its listener performs, or the game
@@ -38,7 +36,6 @@ public:
     void Paint(GraphicsContext &g);
     bool IsTapped();
     void Perform();
-    void InvokeCallback(const std::string &text);
 
     // Otherwise only its key performs it.
     bool IsVisible() const { return image || !caption.empty(); }
@@ -47,7 +44,6 @@ public:
     bool IsPlaced() const { return y > 0 && x >= 0; }
 
     bool isHighlight = false;
-    PromptCallback callback;
     std::string caption, subCaption;
     Array<std::string> captionLines;  // wrapped by the command menu
     std::function<void()> work;

@@ -8,7 +8,7 @@
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
-#include "ui/Pointer.h"
+#include "ui/Keys.h"
 #include "ui/TextInputDialog.h"
 
 namespace {
@@ -17,7 +17,7 @@ constexpr int yesText = 142, noText = 143, okText = 147, cancelText = 152;
 
 void Show(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right) {
     TextField::CloseKeyboard();
-    Pointer::isUp = false;  // a tap from before isn't an answer
+    Keys::ClearPressed();  // what was pressed or tapped before isn't an answer
     Dialogs::info->SetInfo(text, std::move(left), std::move(centre), std::move(right));
     Dialogs::info->Show();
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "app/Main.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
@@ -11,7 +12,6 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
 
@@ -41,6 +41,7 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
         field->y = boxY + textHeight + 15 + fieldRow * i;
         field->width = boxWidth - 20;
         field->height = lineHeight + 2;
+        field->isFocus = i == 0 && !Main::isIPhone;  // there the keyboard would cover the question
         fields.push_back(std::move(field));
     }
 
@@ -52,9 +53,9 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
 }
 
 void FormScreen::SwitchToMe() {
-    InputPrompt::Instance()->Close();
     GamePanel::instance->Vanish();  // it would lie over the form
-    const Ref<ScreenBase> previous = current == Ref<ScreenBase>(this) ? behind : current;
+    const Ref<FormScreen> replaced = current.As<FormScreen>();
+    const Ref<ScreenBase> previous = replaced ? replaced->behind : current;
     ScreenBase::SwitchToMe();
     behind = previous;
 }

@@ -5,7 +5,6 @@ struct GameKey {
     static constexpr int Star = 10, Hash = 11;
     static constexpr int LeftSoft = 12, RightSoft = 13;
     static constexpr int Clear = 14;
-    static constexpr int Enter = 15;  // pressed with fire, and again when fire is let go
     static constexpr int Tab = 16, Q = 17;
     static constexpr int Up = 21, Down = 22, Left = 23, Right = 24, Fire = 25;
     static constexpr int Count = 30;

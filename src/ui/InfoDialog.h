@@ -16,7 +16,7 @@ public:
     void SetText(const std::string &text);
     void ShowDefaultNotice();  // "Xin chờ", for five seconds
     void EndDefaultNotice();   // before that, since the answer has come
-    void Show() override;
+    void Show();
     void Paint(GraphicsContext &g) override;
     void UpdateKeys() override;
 

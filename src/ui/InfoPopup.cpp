@@ -4,9 +4,9 @@
 
 #include "actors/AuraCharacter.h"
 #include "app/ScreenBase.h"
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
-#include "core/SystemUtil.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
@@ -67,7 +67,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     popup->maxScroll = popup->TextHeight() - popup->height;  // what is too long for the screen is dragged
     popup->scrollable = popup->maxScroll > 0;
     scrollPosition = 0;
-    popup->countdownLastTick = SystemUtil::NowMillis();
+    popup->countdownLastTick = GameTime::now;
     Character::currentPopup = popup;
     popups.AddElement(popup);
 

@@ -1,14 +1,13 @@
 #include "actors/AuraCharacter.h"
 #include "core/GameTime.h"
-#include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/DragonSummon.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/PopupFrame.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
 #include "ui/MarkedText.h"
@@ -91,7 +90,7 @@ void InfoPopup::PaintLines(GraphicsContext &g, const Look &look, int firstRow) {
 
 void InfoPopup::PaintCountdown(GraphicsContext &g, const Ref<BitmapFont> &font, int seconds,
                                std::string_view text, int rowY) {
-    if (std::int64_t now = SystemUtil::NowMillis(); countdown == 0) {
+    if (std::int64_t now = GameTime::now; countdown == 0) {
         countdown = seconds;
         countdownLastTick = now;
     } else if (now - countdownLastTick >= 1000) {

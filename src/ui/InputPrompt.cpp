@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "app/KeyboardBridge.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "core/GameTime.h"
@@ -13,8 +12,10 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
+#include "screens/GameWindows.h"
 #include "screens/PopupFrame.h"
 #include "screens/UiTexts.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -70,38 +71,33 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     field->maxLength = question.maxLength;
     field->isMasked = question.isSecret;
     field->SetText("");
-    isShown = field->isFocus = true;
-    if (Main::isPC) return;
-
-    // The system's own keyboard takes the text instead of the field.
-    auto done = Make<Command>();
-    done->callback = [self = Ref(this)](const std::string &text) { self->Send(text); };
-    KeyboardBridge::OpenKeyboard(title, KeyboardBridge::Any, "", done);
+    field->SetFocus(true);
+    isShown = true;
 }
 
 void InputPrompt::Close() {
+    if (isShown) TextField::CloseKeyboard();
     field->SetText("");
     isShown = false;
 }
 
-// Whatever the server opens meanwhile takes its place until it is closed.
-bool InputPrompt::IsCovered() const {
+// Whatever opens meanwhile takes its place until it is closed. Panels lie under their own prompts.
+bool InputPrompt::IsListening() const {
+    const bool isOfGame = Instance().Get() == this;
     const Ref<InfoPopup> &said = Character::currentPopup;  // stays when nobody sees it any more
-    return Dialogs::current || CommandMenu::instance->isOpen || (said && said->lifetime > 0);
+    return isShown && !Dialogs::current && !CommandMenu::instance->isOpen && !(said && said->lifetime > 0) &&
+           !(isOfGame && (GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
 }
 
 void InputPrompt::Update() {
-    if (!isShown || IsCovered()) return;
+    if (!IsListening()) return;
     field->Update();
     bool isEmpty = field->GetText().empty();
     sendCommand->caption = UiTexts::Text(okText);
     closeCommand->caption = UiTexts::Text(isEmpty ? closeText : deleteText);
 
     auto &pressed = Keys::pressed;
-    if (std::exchange(pressed[GameKey::Enter], false)) {
-        pressed[GameKey::Fire] = false;
-        if (!isEmpty) sendCommand->Perform();
-    }
+    if (std::exchange(pressed[GameKey::Fire], false) && !isEmpty) sendCommand->Perform();
     if (std::exchange(pressed[GameKey::Clear], false)) closeCommand->Perform();
 }
 
@@ -119,7 +115,7 @@ void InputPrompt::Send(const std::string &text) {
 }
 
 void InputPrompt::Paint(GraphicsContext &g) {
-    if (!isShown || IsCovered()) return;
+    if (!IsListening()) return;
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
 
     auto &font = BitmapFont::fontBoldDarkGreen;

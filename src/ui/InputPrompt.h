@@ -31,6 +31,8 @@ public:
     void Ask(const Question &question, Answer newAnswer);
     void Close();
 
+    bool IsListening() const;  // shown, and nothing lies over it
+
     void Update();
     void Paint(GraphicsContext &g);
     void PerformAction(int action, const Parameter &parameter) override;
@@ -41,7 +43,6 @@ public:
     Ref<Command> sendCommand, closeCommand;
 
 private:
-    bool IsCovered() const;
     void Send(const std::string &text);
 
     Answer answer;

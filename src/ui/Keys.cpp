@@ -1,6 +1,11 @@
 #include "ui/Keys.h"
 
+#include <utility>
+
+#include "ui/KeyCode.h"
 #include "ui/Pointer.h"
+
+static bool isKept = false;
 
 int Keys::FromCode(int code) {
     if (code >= '0' && code <= '9') return code - '0';
@@ -8,20 +13,17 @@ int Keys::FromCode(int code) {
         case '*': return GameKey::Star;
         case '#': return GameKey::Hash;
         case 'q': return GameKey::Q;
-        case 10:
-        case -5: return GameKey::Fire;
-        case -1:
-        case -38: return GameKey::Up;
-        case -2:
-        case -39: return GameKey::Down;
-        case -3: return GameKey::Left;
-        case -4: return GameKey::Right;
-        case -6:
-        case -21: return GameKey::LeftSoft;
-        case -7:
-        case -22: return GameKey::RightSoft;
-        case -8: return GameKey::Clear;
-        case -26: return GameKey::Tab;
+        case KeyCode::Enter: return GameKey::Fire;
+        case KeyCode::Up: return GameKey::Up;
+        case KeyCode::Down: return GameKey::Down;
+        case KeyCode::Left: return GameKey::Left;
+        case KeyCode::Right: return GameKey::Right;
+        case KeyCode::LeftSoft:
+        case KeyCode::F1: return GameKey::LeftSoft;
+        case KeyCode::RightSoft:
+        case KeyCode::F2: return GameKey::RightSoft;
+        case KeyCode::Backspace: return GameKey::Clear;
+        case KeyCode::Tab: return GameKey::Tab;
         default: return -1;
     }
 }
@@ -32,9 +34,20 @@ void Keys::Press(int gameKey) {
 
 void Keys::ClearPressed() {
     pressed = {};
+    lastTyped = 0;
     Pointer::isUp = false;
 }
 
 void Keys::ClearHeld() {
     held = {};
+}
+
+void Keys::EndStep() {
+    if (std::exchange(isKept, false)) return;
+    pressed = {};
+    lastTyped = 0;
+}
+
+void Keys::KeepPressed() {
+    isKept = true;
 }

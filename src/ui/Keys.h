@@ -3,15 +3,18 @@
 #include "core/Array.h"
 #include "ui/GameKey.h"
 
-// The state of the game's keys, each by its GameKey. Whoever acts on a key clears it. Keys that write a text
-// press none.
+// The state of the game's keys, each by its GameKey. Whoever acts on a key clears it; what nobody wanted is
+// over with the step, like a tap. Keys that write a text press none.
 class Keys {
 public:
-    static inline Table<bool, GameKey::Count> pressed{}, released{}, held{};
+    static inline Table<bool, GameKey::Count> pressed{}, held{};
     static inline int lastTyped = 0;  // the last character key, for shortcuts
 
     static int FromCode(int code);  // -1 for a key that is none of the game's
     static void Press(int gameKey);
     static void ClearPressed();  // and the tap, so that nothing reaches the screen below
     static void ClearHeld();
+
+    static void EndStep();
+    static void KeepPressed();  // the next step shall see them too
 };

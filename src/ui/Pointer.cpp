@@ -13,13 +13,13 @@ bool Pointer::IsHoverInRect(int left, int top, int width, int height) {
 }
 
 void Pointer::Clear() {
-    isTap = isUp = isDown = isTouched = false;
+    isTap = isUp = isDown = false;
     PlayerControls::dragging = false;
     PlayerControls::topLeftFlash = 0;
 }
 
 void Pointer::Press(int newX, int newY) {
-    isTouched = isDown = isTap = true;
+    isDown = isTap = true;
     isUp = isDragging = false;
     pressX = x = newX;
     pressY = y = newY;

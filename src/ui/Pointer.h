@@ -7,7 +7,6 @@
 class Pointer {
 public:
     static inline bool isDown = false, isTap = false, isUp = false, isDragging = false;
-    static inline bool isTouched = false;  // pressed since the last Clear
     static inline int x = 0, y = 0;
     static inline int pressX = 0, pressY = 0;  // where it went down
     static inline int hoverX = 0, hoverY = 0;  // of a mouse, also while no button is down

@@ -10,21 +10,21 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "host/Clock.h"
 #include "host/Input.h"
 #include "host/Log.h"
 #include "host/System.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/UiTexts.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
+#include "ui/KeyCode.h"
 #include "ui/Pointer.h"
 
 namespace {
 
 constexpr int deleteText = 136, deleteAction = 1000;
-constexpr int backspace = -8, tab = -26;
 constexpr int caretHoldSteps = 10;
 constexpr int clearReach = 20;  // of the icon that empties the field, to both sides of the right edge
+constexpr int padding = 4;
 
 bool IsLetterOrDigit(char32_t character) {
     return (character >= '0' && character <= '9') || (character >= 'a' && character <= 'z') ||
@@ -94,23 +94,27 @@ bool TextField::Backspace() {
     return true;
 }
 
-void TextField::MoveCaret(int by) {
-    caretPos = std::clamp(caretPos + by, 0, Utf8::Length(text));
+void TextField::DeleteNext() {
+    text = Utf8::Part(text, 0, caretPos) + Utf8::Part(text, caretPos + 1, INT_MAX);
+    TextChanged();
+}
+
+void TextField::MoveCaret(int to) {
+    caretPos = std::clamp(to, 0, Utf8::Length(text));
     caretHold = caretHoldSteps;
 }
 
 // Every press counts, however fast: input methods rewrite a word by deleting it.
 bool TextField::KeyPressed(int code) {
     if (host::Input::ControlHeld() && TakeShortcut(code)) return true;
-    constexpr int toneKey = 0, left = 14, right = 15, deleteKey = 19;
     switch (code) {
-        case backspace:
-        case 8:
-        case deleteKey: return Backspace();
-        case left: MoveCaret(-1); return true;
-        case right: MoveCaret(1); return true;
-        case toneKey: CycleTone(); return true;
-        case tab: return keepsFocus;
+        case KeyCode::Backspace: return Backspace();
+        case KeyCode::Delete: DeleteNext(); return true;
+        case KeyCode::Left: MoveCaret(caretPos - 1); return true;
+        case KeyCode::Right: MoveCaret(caretPos + 1); return true;
+        case KeyCode::Home: MoveCaret(0); return true;
+        case KeyCode::End: MoveCaret(INT_MAX); return true;
+        case KeyCode::Tab: return keepsFocus;
         default: return code >= ' ';
     }
 }
@@ -135,30 +139,6 @@ bool TextField::TakeShortcut(int code) {
 void TextField::Paste() {
     Insert(Filter(Utf8::Compose(host::System::Clipboard()), inputMode));
     caretHold = caretHoldSteps;
-}
-
-// For keyboards without accents: the first press finds the vowel before the caret, the next ones go through
-// its tones.
-void TextField::CycleTone() {
-    static constexpr std::string_view vowels =
-        "aáàảãạâấầẩẫậăắằẳẵặeéèẻẽẹêếềểễệiíìỉĩịoóòỏõọôốồổỗộơớờởỡợuúùủũụưứừửữựyýỳỷỹỵ";
-    if (inputMode != MODE_ANY) return;
-    tone.lastKeyAt = host::Clock::MonotonicMillis();
-    if (tone.position >= 0) {
-        tone.step = (tone.step + 1) % 6;
-        std::string vowel = Utf8::Part(vowels, tone.vowel + tone.step, 1);
-        if (vowel.empty()) return;
-        text = Utf8::Part(text, 0, tone.position) + vowel + Utf8::Part(text, tone.position + 1, INT_MAX);
-        TextChanged();
-        return;
-    }
-    tone.step = 0;
-    for (int position = caretPos - 1; position >= 0 && tone.position < 0; --position) {
-        std::size_t found = vowels.find(Utf8::Part(text, position, 1));
-        if (found == vowels.npos) continue;
-        tone.position = position;
-        tone.vowel = Utf8::Length(vowels.substr(0, found));
-    }
 }
 
 void TextField::PerformAction(int action, const Parameter &parameter) {
@@ -197,13 +177,12 @@ void TextField::FollowKeyboard() {
 }
 
 void TextField::Update() {
-    constexpr int tonePause = 500;
     FollowKeyboard();
+    scrolled = VisibleScroll();
     ++caretTimer;
     if (caretHold > 0) --caretHold;
     if (Pointer::isUp) TakeTap();
     if (isFocus && !typingField) typingField = this;
-    if (host::Clock::MonotonicMillis() - tone.lastKeyAt > tonePause) tone.position = -1;
 }
 
 void TextField::TakeTap() {
@@ -213,7 +192,31 @@ void TextField::TakeTap() {
         SetText("");
     } else {
         SetFocus(true);
+        if (!keyboard) MoveCaret(PositionAt(Pointer::x));
     }
+}
+
+int TextField::WidthBefore(int position) {
+    return position == 0 ? 0 : BitmapFont::fontLargeBold->GetWidth(Utf8::Part(ShownText(), 0, position)) + 1;
+}
+
+int TextField::PositionAt(int pointerX) {
+    const int wanted = pointerX - x - padding + scrolled, length = Utf8::Length(text);
+    int position = 0;
+    while (position < length && (WidthBefore(position) + WidthBefore(position + 1)) / 2 < wanted) ++position;
+    return position;
+}
+
+// The caret is always in sight, and a text that fits stands still.
+int TextField::VisibleScroll() {
+    const int room = std::max(width - padding - TextEnd(), 0), caretX = WidthBefore(caretPos);
+    const int most = std::max(WidthBefore(Utf8::Length(text)) - room, 0);
+    return std::clamp(std::min(scrolled, most), std::max(caretX - room, 0), caretX);
+}
+
+// What stays free at the right of the text.
+int TextField::TextEnd() const {
+    return HasClearIcon() ? clearReach + 2 : padding;
 }
 
 const std::string &TextField::ShownText() {
@@ -223,24 +226,20 @@ const std::string &TextField::ShownText() {
 }
 
 void TextField::Paint(GraphicsContext &g) {
-    constexpr int padding = 4;
     auto &font = BitmapFont::fontLargeBold;
-    const std::string &shown = ShownText();
-    int end = HasClearIcon() ? clearReach + 2 : 4;  // free at the right of the text
-    int caretX = caretPos == 0 ? 0 : font->GetWidth(Utf8::Part(shown, 0, caretPos)) + 1;
-    int textX = x + padding + std::min(0, width - caretX - padding - end);
+    int textX = x + padding - VisibleScroll();
 
     g.SetClip(0, 0, Screen::width, Screen::height);
     PaintFrame(g);
-    g.SetClip(x + 3, y, width - 3 - end, height + 5);
+    g.SetClip(x + 3, y, width - 3 - TextEnd(), height + 5);
     int textY = y + (height - font->GetHeight()) / 2 + 2;
     if (!text.empty()) {
-        font->DrawString(g, shown, textX + 1, textY, BitmapFont::AlignLeft);
+        font->DrawString(g, ShownText(), textX + 1, textY, BitmapFont::AlignLeft);
     } else {
         auto &hint = isFocus ? BitmapFont::fontBoldFocus : BitmapFont::fontBoldUnfocus;
         hint->DrawString(g, placeholder, textX + 2, textY, BitmapFont::AlignLeft);
     }
-    if (isFocus && caretAllowed) PaintCaret(g, textX + caretX);
+    if (isFocus && caretAllowed) PaintCaret(g, textX + WidthBefore(caretPos));
     g.SetClip(0, 0, Screen::width, Screen::height);
     if (HasClearIcon()) {
         g.DrawImage(GamePanel::closeImage, x + width - 13, y + height / 2 + 3, AnchorCombos::Centre);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -63,30 +62,31 @@ private:
     const std::string &ShownText();
 
     void Insert(const std::string &addition);
-    void MoveCaret(int by);
+    void DeleteNext();
+    void MoveCaret(int to);
     bool TakeShortcut(int code);
     void Paste();
-    void CycleTone();
     void TextChanged();
 
     void OpenKeyboard();
     void FollowKeyboard();
     void TakeTap();
 
+    // In pixels from the beginning of the text.
+    int WidthBefore(int position);
+    int PositionAt(int pointerX);
+    int VisibleScroll();
+    int TextEnd() const;
+
     void PaintFrame(GraphicsContext &g);
-    void PaintCaret(GraphicsContext &g, int textX);
+    void PaintCaret(GraphicsContext &g, int caretX);
 
     std::string text;  // composed
     std::string stars;
     int caretPos = 0;  // characters before it
+    int scrolled = 0;  // pixels of a long text that are out of sight at the left
     InputMode inputMode = MODE_ANY;
     int caretTimer = 0, caretHold = 0;
-
-    // The vowel whose tones are being tried.
-    struct Tone {
-        int position = -1, vowel = 0, step = 0;
-        std::int64_t lastKeyAt = 0;
-    } tone;
 
     static inline Ref<Image> frameImage;
 };

@@ -11,6 +11,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
+#include "ui/Keys.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -29,6 +30,7 @@ TextInputDialog::TextInputDialog() : field(Make<TextField>()), margin(Screen::wi
 }
 
 void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextField::InputMode mode) {
+    Keys::ClearPressed();
     field->SetText("");
     field->SetInputMode(mode);
     field->isFocus = true;

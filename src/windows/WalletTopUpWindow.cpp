@@ -1,8 +1,8 @@
 #include "windows/WalletTopUpWindow.h"
 
 #include "actors/Character.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "core/SystemUtil.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -54,7 +54,7 @@ void WalletTopUpWindow::HandleInput() {
     if (Sheet::IsLeft(window, closeButton)) return Close();
     if (!Sheet::IsTapped(copyButton)) return;
     answer = host::System::SetClipboard(TransferText()) ? "Đã copy nội dung!" : "Copy thất bại";
-    answeredAt = SystemUtil::NowMillis();
+    answeredAt = GameTime::now;
 }
 
 void WalletTopUpWindow::Paint(GraphicsContext &g) {
@@ -79,7 +79,7 @@ void WalletTopUpWindow::Paint(GraphicsContext &g) {
     PaintRow(g, 2, "Nội dung CK", TransferText());
     Sheet::Draw(g, copyImage, copyButton);
     Sheet::WriteAcross(g, white, "Copy ND", copyMiddle, copyButton.y + copyButton.height / 2, centre);
-    if (SystemUtil::NowMillis() - answeredAt < answerMillis)
+    if (GameTime::now - answeredAt < answerMillis)
         Sheet::WriteAcross(g, BitmapFont::fontGreen, answer, copyMiddle, 740, centre);
     Sheet::WriteAcross(g, yellow, "Ti lệ quy đổi: 1.000đ = 1.000 Coin", copyMiddle, 784, centre);
     Sheet::WriteAcross(g, BitmapFont::fontWhite, "Cảm ơn ae ủng hộ cộng đồng Velmor!!!", copyMiddle, 832,

@@ -7,6 +7,7 @@
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "ui/KeyCode.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
@@ -30,9 +31,15 @@ TEST_F(InputTest, ASteadyHandTapsAndAMovingOneDrags) {
     }
 }
 
-// A tap that hit nothing is over with the step.
-TEST_F(InputTest, ATapMissesWhatOpensLater) {
+// What nobody wanted is over with the step.
+TEST_F(InputTest, TapsAndKeysMissWhatOpensLater) {
+    struct Deaf : ScreenBase {
+        void UpdateSoftKeys() override {}
+    };
+    ScreenBase::current = Make<Deaf>();
     Tap(Screen::halfWidth, Screen::height - 28);
+    PressKey(KeyCode::Enter);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Enter);  // and the question comes before the next step
     Dialogs::ShowOk("?");
     Step();
     EXPECT_TRUE(Dialogs::current);
@@ -41,36 +48,33 @@ TEST_F(InputTest, ATapMissesWhatOpensLater) {
 // Remembers what reaches the screen.
 struct Listener : ScreenBase {
     void Update() override { InputPrompt::Instance()->Update(); }  // as the game does
-    void KeyPress(int code) override { codes.push_back(code); }
     void UpdateSoftKeys() override {
         for (int key = 0; key < GameKey::Count; ++key) {
             if (Keys::pressed[key]) pressed.push_back(key);
         }
         Keys::ClearPressed();
     }
-    std::vector<int> codes, pressed;
+    std::vector<int> pressed;
 };
 
 TEST_F(InputTest, KeysGoToWhoeverIsOnTop) {
     const auto screen = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
-    const std::vector<int> keys = {'q', '7', -26, -1, -8};
+    const std::vector<int> keys = {'q', '7', KeyCode::Tab, KeyCode::Up, KeyCode::Backspace};
     const struct {
         const char *name;
         std::function<void()> open, close;
-        std::vector<int> codes, pressed;
+        std::vector<int> pressed;
     } tests[] = {
-        {"nothing", [] {}, [] {}, keys, {GameKey::Q, 7, GameKey::Tab, GameKey::Up, GameKey::Clear}},
-        {"dialog", [] { Dialogs::ShowOk("?"); }, [] { Dialogs::End(); }, {}, {}},
+        {"nothing", [] {}, [] {}, {GameKey::Q, 7, GameKey::Tab, GameKey::Up, GameKey::Clear}},
+        {"dialog", [] { Dialogs::ShowOk("?"); }, [] { Dialogs::End(); }, {}},
         {"prompt",
          [&] { prompt->isShown = prompt->field->isFocus = true; },
          [&] { prompt->Close(); },
-         {-1, -8},
          {GameKey::Up}},
         {"popup",
          [] { InfoPopup::scrollingPopup = Make<InfoPopup>(); },
          [] { InfoPopup::scrollingPopup = nullptr; },
-         keys,
          {}},
     };
     for (const auto &test : tests) {
@@ -78,13 +82,11 @@ TEST_F(InputTest, KeysGoToWhoeverIsOnTop) {
         ScreenBase::current = screen;
         test.open();
         Step();
-        screen->codes.clear();
         screen->pressed.clear();
         for (int code : keys) {
             MainCanvas::Instance()->KeyPressed(code);
             Step();
         }
-        EXPECT_EQ(screen->codes, test.codes);
         EXPECT_EQ(screen->pressed, test.pressed);
         test.close();
         Keys::ClearPressed();

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 #include <limits>
 
-#include "core/SystemUtil.h"
+#include "core/GameTime.h"
 #include "core/TextFormat.h"
 #include "host/Clock.h"
 #include "screens/UiTexts.h"
@@ -81,7 +81,7 @@ TEST(TextFormat, TimeLeft) {
         {0, 30 * 86400, "30d", "30d", "2592000"},
     };
     for (auto &[millis, extraSeconds, full, brief, seconds] : cases) {
-        std::int64_t end = SystemUtil::NowMillis() + millis;
+        std::int64_t end = GameTime::now + millis;
         EXPECT_EQ(TextFormat::FormatRemainingTime(end, extraSeconds, false, false), full);
         EXPECT_EQ(TextFormat::FormatRemainingTime(end, extraSeconds, false, true), brief);
         EXPECT_EQ(TextFormat::FormatRemainingTime(end, extraSeconds, true, false), seconds);

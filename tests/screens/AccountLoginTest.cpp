@@ -74,7 +74,6 @@ protected:
 TEST_F(AccountLoginTest, WhatWasTypedIsPlayedWithAndKeptSecret) {
     AccountLoginScreen::Instance()->SwitchToMe();
     Step();
-    PressKey(tab);
     Type(" Ngọc@thu.vn");
     PressKey(tab);
     Type("BiMat123");
@@ -191,7 +190,6 @@ TEST_F(AccountLoginTest, TheCaptchaTakesOnlyTheRightAnswerToEachQuestion) {
         PressKey(fire);
         return Dialog();
     };
-    PressKey(tab);
     EXPECT_NE(answer("thu").find("điền đầy đủ"), std::string::npos);
     Dialogs::End();
     PressKey(tab);

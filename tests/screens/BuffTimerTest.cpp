@@ -1,10 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "actors/Character.h"
+#include "core/GameTime.h"
 #include "host/Clock.h"
 #include "screens/BuffTimer.h"
 
 namespace {
+
+void Wait(int millis, const Ref<BuffTimer> &timer) {
+    host::Clock::Advance(millis);
+    GameTime::Step();
+    timer->Update();
+}
 
 std::string Shown(const Ref<BuffTimer> &timer) {
     return std::to_string(timer->minutes) + ":" + std::to_string(timer->seconds);
@@ -12,24 +19,20 @@ std::string Shown(const Ref<BuffTimer> &timer) {
 
 TEST(BuffTimer, CountsEverySecondAndLeaves) {
     host::Clock::Hold();
+    GameTime::Step();
     auto timer = Make<BuffTimer>(3779, 61);
     Character::buffTimers.AddElement(timer);
     EXPECT_EQ(Shown(timer), "1:1");
 
-    host::Clock::Advance(999);
-    timer->Update();
+    Wait(999, timer);
     EXPECT_EQ(Shown(timer), "1:1");
-    host::Clock::Advance(1);
-    timer->Update();
+    Wait(1, timer);
     EXPECT_EQ(Shown(timer), "0:60");
-    host::Clock::Advance(58'500);  // a stall
-    timer->Update();
+    Wait(58'500, timer);  // a stall
     EXPECT_EQ(Shown(timer), "0:2");
-    host::Clock::Advance(500);
-    timer->Update();
+    Wait(500, timer);
     EXPECT_TRUE(BuffTimer::HasPlayerBuff(3779));
-    host::Clock::Advance(1'000);
-    timer->Update();
+    Wait(1'000, timer);
     EXPECT_FALSE(BuffTimer::HasPlayerBuff(3779));
 }
 

@@ -5,6 +5,7 @@
 #include "screens/CommandMenu.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
+#include "ui/KeyCode.h"
 #include "ui/Keys.h"
 
 namespace {
@@ -68,6 +69,16 @@ TEST_F(CommandMenuTest, KeepsLongCaptionsInsideTheirButtons) {
         for (auto &line : command->captionLines)
             EXPECT_LE(BitmapFont::fontBoldBrown->GetWidth(line), CommandMenu::itemSize - 2 * rim) << line;
     }
+}
+
+TEST_F(CommandMenuTest, AHeldArrowGoesOn) {
+    Open(5);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Right);
+    for (int held = 0; held < 3; ++held) {
+        Step();
+        MainCanvas::Instance()->KeyRepeated(KeyCode::Right);
+    }
+    EXPECT_EQ(menu->selectedIndex, 3);
 }
 
 TEST_F(CommandMenuTest, KeepsToWhatWasTapped) {

@@ -22,8 +22,6 @@ namespace {
 
 using Login = LoginScreen;
 
-constexpr int tab = -26;
-
 // Paints the way from the start to a server, for people to look at.
 class LoginPictures : public CanvasTest, public testing::WithParamInterface<int> {
 protected:
@@ -39,8 +37,7 @@ protected:
     static int Height() { return GetParam() == 2 ? 660 : 320; }
 
     void Save(const std::string &name) {
-        SavePicture(fmt::format("login-zoom{}-{}", GetParam(), name),
-                    Painted(Width(), Height(), PaintAll));
+        SavePicture(fmt::format("login-zoom{}-{}", GetParam(), name), Painted(Width(), Height(), PaintAll));
     }
 
     static void SelectServer() {
@@ -111,7 +108,6 @@ TEST_P(LoginPictures, ArePainted) {
     account->SwitchToMe();
     Step();
     Save("account");
-    PressKey(tab);
     account->accountField->SetText("thu.nguyen@thu.vn");
     account->passwordField->SetText("bimat123");
     Save("account-typed");

@@ -1,14 +1,19 @@
 #include "actors/Character.h"
+#include "app/DialogBase.h"
 #include "auto/ModFunctions.h"
 #include "core/RecordStore.h"
 #include "screens/ChatHistory.h"
 #include "screens/GameScreen.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/GameKey.h"
 #include "ui/InputPrompt.h"
+#include "ui/KeyCode.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
+#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -42,6 +47,37 @@ TEST_F(PromptTest, AsksForThresholdsUntilTheyFit) {
     EXPECT_EQ(ModFunctions::Instance()->discipleMpPercent, 35);
     GameScreen::AskForChat();
     answer("xin chào");
+    AwaitRequest("xin chào");
+}
+
+// What opens meanwhile has all keys and taps; then the text is there again.
+TEST_F(PromptTest, WaitsUnderWhatCoversIt) {
+    const struct {
+        const char *name;
+        std::function<void()> open;
+        std::function<bool()> isOpen;
+        int key;
+    } covers[] = {
+        {"question", [] { Dialogs::ShowOk("?"); }, [] { return bool(Dialogs::current); }, KeyCode::Enter},
+        {"window", WorldMapWindow::Open, WorldMapWindow::IsOpen, KeyCode::RightSoft},
+        {"panel", [] { GamePanel::Open(GamePanel::Page::Main); }, [] { return GamePanel::instance->isShown; },
+         KeyCode::RightSoft},
+    };
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
+    GameScreen::AskForChat();
+    Step();
+    Type("xin chào");
+    for (const auto &cover : covers) {
+        SCOPED_TRACE(cover.name);
+        cover.open();
+        Step(30);
+        for (int key : {int{'q'}, KeyCode::Backspace, cover.key}) PressKey(key);
+        Step(30);
+        EXPECT_FALSE(cover.isOpen());
+        EXPECT_TRUE(prompt->IsListening());
+        EXPECT_EQ(prompt->field->GetText(), "xin chào");
+    }
+    PressKey(KeyCode::Enter);
     AwaitRequest("xin chào");
 }
 

@@ -30,8 +30,8 @@ void CanvasTest::Tap(int x, int y) {
 
 void CanvasTest::PressKey(int code) {
     MainCanvas::Instance()->KeyPressed(code);
-    Step();
     MainCanvas::Instance()->KeyReleased(code);
+    Step();
     Step();
 }
 

@@ -3,9 +3,9 @@
 #include <string>
 
 #include "app/ScreenBase.h"
+#include "gfx/GraphicsContext.h"
 #include "gfx/ScreenScaler.h"
 #include "host/Bytes.h"
-#include "gfx/GraphicsContext.h"
 #include "host/Clock.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/SentMessages.h"
@@ -19,7 +19,7 @@ protected:
     static void Step();
     static void PaintAll(GraphicsContext &g);  // what the player sees
     static void Tap(int x, int y);
-    static void PressKey(int code);
+    static void PressKey(int code);                          // so briefly that no step sees it held
     static void Receive(int command, const Bytes &payload);  // from the server
 
     SentMessages sent;

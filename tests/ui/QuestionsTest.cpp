@@ -59,8 +59,10 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
                 PressKey(enter);
                 EXPECT_TRUE(Dialogs::current) << "a field is empty";
                 Dialogs::End();
+                Step();
                 const Ref<TextField> field = Fields()[text[0] == '2'];
-                byKeys ? PressKey(tab) : Tap(*field);
+                if (!byKeys) Tap(*field);
+                if (byKeys && text[0] == '2') PressKey(tab);
                 Type(text);
             }
             const Ref<Command> button = ScreenBase::current->centreCommand;
@@ -74,6 +76,13 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
             EXPECT_EQ(ScreenBase::current, behind);
         }
     }
+}
+
+TEST_F(QuestionsTest, AFormThatReplacesAnotherLeadsBackPastIt) {
+    const Ref<ScreenBase> behind = ScreenBase::current;
+    for (int i : {0, 1, 0}) forms[i].open();
+    Tap(*ScreenBase::current->leftCommand);
+    EXPECT_EQ(ScreenBase::current, behind);
 }
 
 TEST_F(QuestionsTest, TheDialogListensEachTimeItOpens) {

@@ -7,12 +7,11 @@
 #include "host/System.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Painted.h"
+#include "ui/KeyCode.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
 
 namespace {
-
-constexpr int backspace = -8, caretLeft = 14;
 
 class TextFieldTest : public ClientTest {
 protected:
@@ -74,7 +73,7 @@ TEST_F(TextFieldTest, TakesWhatItsModeAllows) {
         {"a word that an input method rewrites at once", TextField::MODE_ANY, 80,
          [&] {
              field->TextTyped("tieng");
-             for (int i = 0; i < 3; ++i) field->KeyPressed(backspace);
+             for (int i = 0; i < 3; ++i) field->KeyPressed(KeyCode::Backspace);
              field->TextTyped("ếng");
          },
          "tiếng"},
@@ -83,11 +82,21 @@ TEST_F(TextFieldTest, TakesWhatItsModeAllows) {
         {"between two letters", TextField::MODE_ANY, 80,
          [&] {
              field->SetText(decomposed);
-             for (int i = 0; i < 5; ++i) field->KeyPressed(caretLeft);
-             field->KeyPressed(backspace);
+             for (int i = 0; i < 5; ++i) field->KeyPressed(KeyCode::Left);
+             field->KeyPressed(KeyCode::Backspace);
              field->TextTyped("ữ ");
          },
          "tiếnữ  Việt"},
+        {"a slip at the beginning", TextField::MODE_ANY, 80,
+         [&] {
+             field->SetText("sin hào");
+             for (int key : {KeyCode::Home, KeyCode::Delete}) field->KeyPressed(key);
+             field->TextTyped("x");
+             field->KeyPressed(KeyCode::End);
+             Tap(field->x + BitmapFont::fontLargeBold->GetWidth("xin ") + 5, field->y + 10);
+             field->TextTyped("c");
+         },
+         "xin chào"},
         {"longer than what may be typed", TextField::MODE_ANY, 2,
          [&] {
              field->SetText("đã có");

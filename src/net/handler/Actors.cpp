@@ -10,7 +10,6 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
-#include "core/SystemUtil.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
@@ -91,7 +90,6 @@ void Walk(Message &message) {
     const int x = reader.ReadShort(), y = reader.ReadShort();
     if (!character) return;
     character->MoveTo(x, y, 0);
-    character->motion->lastSeenTime = SystemUtil::NowMillis();
 }
 
 void DieThere(Message &message) {
@@ -112,7 +110,6 @@ void PlaceSeveral(Message &message) {
         character->x = x;
         character->y = y;
         character->hp = hp;
-        character->motion->lastSeenTime = SystemUtil::NowMillis();
     }
 }
 

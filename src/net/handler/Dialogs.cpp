@@ -23,7 +23,6 @@
 #include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
-#include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "world/World.h"
@@ -34,7 +33,6 @@ constexpr int untilDismissed = 100000;               // a popup's lifetime
 constexpr int systemSpeaker = 5, crystallizer = 21;  // NPCs
 
 void OpenInputDialog(Message &message) {
-    InputPrompt::Instance()->isShown = false;
     auto &reader = message.Reader();
     std::string title = reader.ReadUtf();
     host::Log::Information("titile= " + title);

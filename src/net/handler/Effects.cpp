@@ -15,7 +15,7 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/Failure.h"
-#include "core/SystemUtil.h"
+#include "core/GameTime.h"
 #include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
@@ -146,7 +146,7 @@ void TellTimeLeft(Message &message) {
     if (seconds > 0 && (id == starsBuff || id == sleepBuff)) {
         auto &condition = id == starsBuff ? conditions.teleportStun : conditions.hypnosis;
         condition.seconds = seconds;
-        condition.tickTime = SystemUtil::NowMillis();
+        condition.tickTime = GameTime::now;
     }
     if (const Ref<BuffTimer> timer = BuffTimer::FindPlayerBuff(id)) return timer->Restart(seconds);
     Character::buffTimers.AddElement(Make<BuffTimer>(id, seconds));
