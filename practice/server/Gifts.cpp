@@ -172,54 +172,67 @@ void RedeemCode(World &, Player &player, MessageReader &reader) {
 
 void CheckIn(World &, Player &player, MessageReader &reader) {
     enum Step { shows, checksIn, claimsMilestone };
-    constexpr int welfare = 73, days = 7, firstMilestone = 3, noMilestone = -1, noTag = 0, noLines = 0;
+    constexpr int welfare = 73, days = 7, noMilestone = -1, noTag = 0, noLines = 0;
+    constexpr int milestones[] = {1, 3, 6, 9, 12, 15, 18, 21, 24, 27, 30}, firstClaim = 100;
     constexpr Present daily{beans, 3};
+    const auto presentFor = [](int milestone) {
+        return Present{milestone % 2 == 0 ? peaches : stones, milestone + 1};
+    };
     const int step = reader.ReadByte();
     const bool wasHere = player.gifts.contains({welfare, checksIn});
     Payload payload;
     payload.Byte(step);
     if (step == shows) {
-        constexpr int milestones = 1, dailyKinds = 1, lines = 0;
-        payload.Int(wasHere ? days + 1 : days).Flag(wasHere).Byte(milestones).Int(firstMilestone);
-        payload.Flag(player.gifts.contains({welfare, claimsMilestone}));
-        payload.Byte(1).Short(peaches).Short(5).Byte(lines);
-        payload.Byte(dailyKinds).Short(daily.item).Short(daily.quantity).Byte(noTag).Byte(noLines);
+        constexpr int one = 1;
+        payload.Int(wasHere ? days + 1 : days).Flag(wasHere).Byte(std::size(milestones));
+        for (int i = 0; i < std::ssize(milestones); ++i) {
+            const Present present = presentFor(i);
+            payload.Int(milestones[i]).Flag(player.gifts.contains({welfare, firstClaim + i}));
+            payload.Byte(one).Short(present.item).Short(present.quantity).Byte(noLines);
+        }
+        payload.Byte(one).Short(daily.item).Short(daily.quantity).Byte(noTag).Byte(noLines);
+    } else if (step == checksIn) {
+        const bool succeeds = player.gifts.insert({welfare, checksIn}).second;
+        if (succeeds) Give(player, daily);
+        payload.Flag(succeeds).Int(days + 1).Short(daily.item).Short(daily.quantity);
+        payload.Flag(false).Byte(noMilestone);
     } else {
-        const int milestone = step == claimsMilestone ? reader.ReadByte() : noMilestone;
-        const bool succeeds = player.gifts.insert({welfare, step}).second;
-        if (succeeds) Give(player, step == checksIn ? daily : Present{peaches, 5});
-        payload.Flag(succeeds);
-        if (step == checksIn) payload.Int(days + 1).Short(daily.item).Short(daily.quantity).Flag(false);
-        payload.Byte(milestone);
+        const int milestone = reader.ReadUnsignedByte();
+        const bool succeeds = milestone < std::ssize(milestones) && milestones[milestone] <= days + wasHere &&
+                              player.gifts.insert({welfare, firstClaim + milestone}).second;
+        if (succeeds) Give(player, presentFor(milestone));
+        payload.Flag(succeeds).Byte(milestone);
     }
     player.Tell(welfare, payload);
 }
 
 void DeliverMail(World &, Player &player, MessageReader &reader) {
     enum Step { list, takeOne, takeAll, read, remove };
-    constexpr int mail = 72, noStats = 0, hp = 0, sentAt = 1'767'225'600;
+    constexpr int mail = 72, hp = 0, more = 50, sentAt = 1'767'225'600;
     const int step = reader.ReadByte(), index = reader.Available() > 0 ? reader.ReadShort() : 0;
     const bool isThere = index >= 0 && index < static_cast<int>(player.mail.size());
+    const auto countStats = [](int letter) { return letter == 1 ? 22 : 1; };  // one says far too much
     Payload payload;
     payload.Byte(step);
     if (step == list) {
         payload.Short(static_cast<int>(player.mail.size()));
-        for (const Item &item : player.mail)
+        for (int letter = 0; const Item &item : player.mail) {
             payload.Short(item.kind)
                 .Short(item.quantity)
                 .Text(fmt::format("Quà: {}", FindItemKind(item.kind)->name))
-                .Long(sentAt * 1'000ll)
-                .Byte(noStats);
+                .Long(sentAt * 1'000ll);
+            const int stats = countStats(letter++);
+            payload.Byte(stats);
+            for (int stat = 0; stat < stats; ++stat) payload.Short(hp).Int(more);
+        }
     } else if (step == read) {
         payload.Short(index)
             .Text("Quà từ làng Nevro")
             .Text(
                 "Làng gửi bạn chút quà nhỏ. Tối nay cả làng thả đèn trời bên bờ sông, "
                 "nhớ ghé quán của Bà Mây uống trà nhé.\nChúc bạn một ngày vui vẻ!")
-            .Byte(1)
-            .Short(hp)
-            .Int(50)
-            .Text("HP +#");
+            .Byte(countStats(index));
+        for (int stat = 0; stat < countStats(index); ++stat) payload.Short(hp).Int(more).Text("HP +#");
     } else if (step == takeAll) {
         payload.Short(static_cast<int>(player.mail.size()));
         for (const Item &item : player.mail) player.Take(item);

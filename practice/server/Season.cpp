@@ -2,6 +2,7 @@
 // ranking.
 
 #include <algorithm>
+#include <array>
 #include <bit>
 #include <fmt/format.h>
 #include <ranges>
@@ -224,10 +225,12 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
     Payload payload;
     payload.Byte(step);
     if (step == lists) {
+        const auto isActive = [&](int set) { return player.gifts.contains({collection, set}); };
+        std::array order{0, 1, 2};
+        std::ranges::stable_sort(order, {}, isActive);  // what is done goes to the end
         payload.Byte(tab).Int(static_cast<int>(std::size(sets)));
-        for (int set = 0; set < static_cast<int>(std::size(sets)); ++set) {
-            payload.Int(set).Text(sets[set]).Text(bonuses[set]);
-            payload.Flag(player.gifts.contains({collection, set})).Byte(cards);
+        for (int set : order) {
+            payload.Int(set).Text(sets[set]).Text(bonuses[set]).Flag(isActive(set)).Byte(cards);
             for (int card = 0; card < cards; ++card)
                 payload.Short(icon(set, card)).Short(value).Flag(card < 3).Flag(false);
         }

@@ -143,6 +143,7 @@ void MainCanvas::Update() {
     Keys::EndStep();
     // Nobody wanted the tap, not even whoever looks for one while painting.
     if (pointerUpPainted) Pointer::isUp = false;
+    Pointer::wheelRows = 0;
 
     Guarded("notices", [] {
         TaskGuidePointer::Tick();

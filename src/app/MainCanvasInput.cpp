@@ -93,5 +93,5 @@ void MainCanvas::PointerReleased(int x, int y) {
 }
 
 void MainCanvas::MouseWheel(int rows) {
-    if (GamePanel::instance->isShown) GamePanel::ScrollBy(rows);
+    Pointer::wheelRows += rows;
 }

@@ -53,9 +53,9 @@ void CountdownBox::Update() {
     const Ref<CountdownBox> self = this;  // each way out drops it
     const bool isYes = yesCommand->IsTapped();
     const bool isNo = Pointer::isUp && Pointer::isTap && Pointer::IsInRect(x, y, width, height);
-    if ((isYes || isNo) && host::Clock::MonotonicMillis() < listensFrom) {
-        Pointer::Clear();  // nor for what lies below
-    } else if (isYes) {
+    if (isYes || isNo) Pointer::Clear();  // nothing for what lies below
+    if ((isYes || isNo) && host::Clock::MonotonicMillis() < listensFrom) return;
+    if (isYes) {
         PerformYes();
     } else if (isNo) {
         noCommand->Perform();

@@ -14,6 +14,7 @@
 #include "screens/PlayerPanel.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
+#include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "windows/CollectionPanel.h"
@@ -48,7 +49,10 @@ constexpr Row rows[] = {
     {"world map", everyQuestion, WorldMapWindow::IsOpen, WorldMapWindow::LoadImages,
      WorldMapWindow::HandleInput, WorldMapWindow::Paint, WorldMapWindow::Close},
     {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; },
-     nullptr, nullptr, nullptr, [] { PlayerPanel::instance->isShow = false; }},
+     nullptr, nullptr, nullptr,
+     [] {
+         if (PlayerPanel::instance) PlayerPanel::instance->isShow = false;
+     }},
     Of<FirstTopUpWindow>("first top-up"),
     Of<WelfarePanel>("welfare"),
     Of<NewsBoardPanel>("news board"),
@@ -88,7 +92,16 @@ bool GameWindows::StopsWorld() {
     return MailboxWindow::isOpen;
 }
 
+void GameWindows::Open(bool &isOpen) {
+    if (isOpen) return;
+    for (const Row &row : rows)
+        if (row.close != RewardWindow::Close) row.close();
+    isOpen = true;
+}
+
 bool GameWindows::HandleInput() {
+    // What lies over the windows gets the tap, also where it has no button.
+    if (Dialogs::current || InfoPopup::pagedPopup || InfoPopup::scrollingPopup) return IsAnyWindowOpen();
     for (int i = std::ssize(rows) - 1; i >= 0; --i) {
         if (!rows[i].isOpen()) continue;
         LoadImagesOnce(i);

@@ -22,11 +22,13 @@ struct Icon {
     const char *path;
     void (*open)();
     bool (*isMarked)();  // something waits there
+    int plainColour;     // of a box that stands for a missing image
     Ref<Image> image;
 };
-Icon icons[] = {{"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, {}},
-                {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, {}},
-                {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, {}}};
+Icon icons[] = {
+    {"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, 0xE8A020, {}},
+    {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, 0xC0392B, {}},
+    {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, 0x885522, {}}};
 
 // The bars of a duel and of a battle stand in their place.
 bool AreHidden() {
@@ -56,7 +58,11 @@ void HudIcons::Paint(GraphicsContext &g) {
     constexpr int markSize = 8;
     for (int i = 0; i < std::ssize(icons); ++i) {
         const int x = left + i * distance;
-        g.DrawImageScaled(icons[i].image, x, top, size, size);
+        g.SetColor(icons[i].plainColour);
+        if (icons[i].image)
+            g.DrawImageScaled(icons[i].image, x, top, size, size);
+        else
+            g.FillRoundedCornerRect(x, top, size, size, 6);
         if (icons[i].isMarked())
             g.DrawImageScaled(WelfarePanel::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
     }

@@ -31,6 +31,7 @@
 #include "screens/TouchJoystick.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/GameKey.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
@@ -133,7 +134,9 @@ void PlayerControls::UpdateKeys() {
         Keys::ClearHeld();
         return Keys::ClearPressed();
     }
-    if (prompt->isShown || hasMenu || GameWindows::IsAnyModalFlagSet() || Character::controlsLocked) return;
+    if (prompt->isShown || hasMenu || Dialogs::current || GameWindows::IsAnyModalFlagSet() ||
+        Character::controlsLocked)
+        return;
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
         Keys::lastTyped = 0;

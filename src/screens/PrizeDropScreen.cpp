@@ -71,7 +71,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     constexpr int apart = 25;  // on the circle
     if (newTurn.icons.empty()) return;
     const bool isOpen = ScreenBase::current == this;
-    if (turnsDue.Take() && !isOpen) return;  // the player has left meanwhile
+    if (turnsDue.TakeList() && !isOpen) return;  // the player has left meanwhile
     playsAlone = playsAlone && isOpen;
     turn = newTurn;
     icons.clear();
@@ -268,8 +268,8 @@ void PrizeDropScreen::PressStart() {
         requestTime = GameTime::now + GameUtil::RandomBetween(2000, 3000);
         ClientOptions::Instance()->PlayCasting();
         Character::MyCharacter()->StartSkillAnimation(Templates::FindSkillAnimation(spell), false);
-    } else if (state == Result && boxY == BoxEnd() && !turnsDue.Any()) {
-        turnsDue.Expect();
+    } else if (state == Result && boxY == BoxEnd() && !turnsDue.IsListDue()) {
+        turnsDue.ExpectList();
         RequestService::SendLuckyRound(turn.currency, 0);
     }
 }
@@ -366,8 +366,8 @@ void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
                  {ticketImage, std::to_string(tickets), 40}};
     for (const auto &part : purse) {
         g.DrawImage(part.image, right - part.x, 8, AnchorCombos::Centre);
-        BitmapFont::fontYellow->DrawStringShadowed(g, part.text, right - part.x + 11, 2,
-                                                   BitmapFont::AlignLeft, BitmapFont::fontGrey2);
+        BitmapFont::fontYellow->DrawStringBordered(g, part.text, right - part.x + 11, 2,
+                                                   BitmapFont::AlignLeft, BitmapFont::fontPlain);
     }
     if (state == Result) return;
     g.SetColor(0xB49F84);

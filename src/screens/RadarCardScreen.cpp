@@ -19,6 +19,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/StatusNotice.h"
+#include "screens/WorldPainter.h"
 #include "ui/ClientOptions.h"
 #include "ui/InfoPopup.h"
 #include "ui/Keys.h"
@@ -56,9 +57,9 @@ Ref<RadarCardScreen> RadarCardScreen::Instance() {
 }
 
 RadarCardScreen::RadarCardScreen()
-    : x(Screen::halfWidth - 120),
+    : x(std::max(Screen::halfWidth - (width + infoWidth) / 2, 0)),
       y(Screen::halfHeight - 109),
-      infoX(Screen::halfWidth - 1),
+      infoX(std::min(x + width, Screen::width - infoWidth)),  // beside the card, where there is room
       infoY(Screen::halfHeight - 80),
       panelImage(LoadImage(0)),
       arrowImages{LoadImage(1), LoadImage(2)},
@@ -82,41 +83,37 @@ RadarCardScreen::RadarCardScreen()
 void RadarCardScreen::Open() {
     constexpr int list = 0, none = -1;
     if (allCards.IsEmpty()) {
-        ++answersDue;
+        due.ExpectList();
         RequestService::SendRadarCardAction(list, none);
     }
+    if (!Instance()->showsAll) Instance()->ShowCards(false, 0);
     Instance()->SwitchToMe();
 }
 
 // ---- Its cards.
 
 void RadarCardScreen::ReceiveCards(const Cards &newCards) {
-    SetCards(newCards);
-    if (answersDue > 0) {
-        --answersDue;
-    } else if (ScreenBase::IsInGame()) {
-        Instance()->SwitchToMe();
-    }
+    constexpr int middle = 2;
+    allCards = newCards;
+    Instance()->ShowCards(true, middle);
+    if (!due.TakeList() && ScreenBase::IsInGame()) Instance()->SwitchToMe();
 }
 
 void RadarCardScreen::Forget() {
-    SetCards({});
-    answersDue = 0;
-}
-
-void RadarCardScreen::SetCards(const Cards &newCards) {
-    constexpr int middle = 2;
-    allCards = newCards;
-    BuildFilteredCardList();
-    if (allCards.IsEmpty()) return;
-    Instance()->showsAll = true;
-    Instance()->ShowPage(0, middle);
+    allCards.RemoveAllElements();
+    activeCards.RemoveAllElements();
 }
 
 void RadarCardScreen::BuildFilteredCardList() {
     activeCards.RemoveAllElements();
     for (const Ref<RadarCard> &card : allCards)
         if (card->active) activeCards.AddElement(card);
+}
+
+void RadarCardScreen::ShowCards(bool all, int newSlot) {
+    showsAll = all;
+    BuildFilteredCardList();
+    ShowPage(0, newSlot);
 }
 
 int RadarCardScreen::PageCount() const {
@@ -154,7 +151,7 @@ void RadarCardScreen::Press(int button) {
     constexpr int improve = 1;
     ClientOptions::Instance()->PlayCardButton();
     switch (button) {
-        case Filter: showsAll = !showsAll; return ShowPage(0, 0);
+        case Filter: return ShowCards(!showsAll, 0);
         case Improve:
             if (const Ref<RadarCard> card = Selected())
                 RequestService::SendRadarCardAction(improve, card->id);
@@ -232,7 +229,7 @@ void RadarCardScreen::DragInfo() {
 // ---- Its picture.
 
 void RadarCardScreen::Paint(GraphicsContext &g) {
-    ScreenBase::Game()->Paint(g);
+    WorldPainter::Paint(g);
     Screen::ResetClip(g);
     g.DrawImageTopLeft(panelImage, x, y);
     PaintCollection(g);

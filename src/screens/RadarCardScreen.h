@@ -3,6 +3,7 @@
 #include "app/ScreenBase.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "windows/AnswersDue.h"
 
 class FrameStrip;
 class Image;
@@ -21,7 +22,6 @@ public:
     static inline Cards allCards;                     // in the server's order
     static void ReceiveCards(const Cards &newCards);  // shows them, unless they were asked for
     static void Forget();                             // the connection is lost
-    static void BuildFilteredCardList();              // a card was switched on or off
 
     void Update() override;
     void UpdateSoftKeys() override;
@@ -30,7 +30,7 @@ public:
     static constexpr int infoWidth = 120, infoHeight = 80;  // of the box that tells what a card does
 
 private:
-    static void SetCards(const Cards &newCards);
+    static void BuildFilteredCardList();
 
     enum Button { Filter, Improve, Leave, ButtonCount };
     enum Arrow { Back, Forward };
@@ -51,6 +51,7 @@ private:
     void Press(int button);
     void Step(int by);  // to the next card, maybe on the next page
     void TurnPage(int by);
+    void ShowCards(bool all, int newSlot);  // or only those that are active now
     void ShowPage(int newPage, int newSlot);
     void Select(int newSlot);
     void ScrollInfo(int pixels);
@@ -63,8 +64,9 @@ private:
     void PaintInfo(GraphicsContext &g, const RadarCard &card) const;
     void PaintSlot(GraphicsContext &g, int index) const;
 
+    // Those that are switched off while they are shown keep their places.
     static inline Cards activeCards;
-    static inline int answersDue = 0;  // the player may have left before they come
+    static inline AnswersDue due;  // the player may have left before the cards come
     bool showsAll = true;
     int page = 0, slot = 0;
 

@@ -10,6 +10,7 @@ public:
     static inline int x = 0, y = 0;
     static inline int pressX = 0, pressY = 0;  // where it went down
     static inline int hoverX = 0, hoverY = 0;  // of a mouse, also while no button is down
+    static inline int wheelRows = 0;           // turned in this step, for the list under the mouse
 
     static inline Table<PositionRecord, 4> trail{};  // the last drag positions, written in turn
     static inline int trailIndex = 0;                // the one written last

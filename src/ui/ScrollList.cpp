@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <numeric>
 #include <string>
+#include <utility>
 
 #include "core/GameUtil.h"
 #include "gfx/Box.h"
@@ -12,7 +13,6 @@
 
 namespace {
 
-constexpr int usedUp = -1000;  // pressPosition once a tap or a long press has used it
 constexpr int tapRadius = 20;
 constexpr int longPressSteps = 5;
 
@@ -84,62 +84,65 @@ int ScrollList::ItemAt(int offset) const {
 }
 
 SmallRecord ScrollList::UpdateTouch() {
+    TurnWithWheel();
+    // Whatever opened over the list may have taken the release.
+    if (!Pointer::isDown && !Pointer::isUp) dragging = false;
     // A quick tap can be over before a step has seen the finger down.
     const bool isMissed = Pointer::isUp && Pointer::isTap && !dragging;
     if (Pointer::isDown || isMissed) Drag();
-    bool tapped = Pointer::isUp && dragging && Release();
+    const bool tapped = Pointer::isUp && dragging && Release();
     return {dragging, selectedIndex, tapped};
 }
 
+void ScrollList::TurnWithWheel() {
+    constexpr int rowHeight = 12;
+    if (Pointer::wheelRows == 0 || !Pointer::IsHoverInRect(viewX, viewY, viewWidth, viewHeight)) return;
+    Target() = std::clamp(Target() - std::exchange(Pointer::wheelRows, 0) * rowHeight, 0, Max());
+}
+
 void ScrollList::Drag() {
-    int pointer = PointerAlong(vertical);
+    const int pointer = PointerAlong(vertical);
     if (!dragging) {
         // What began elsewhere belongs there.
         const Box view{viewX, viewY, viewWidth + 1, viewHeight + 1};
         if (!view.Has(Pointer::pressX, Pointer::pressY) || !view.Has(Pointer::x, Pointer::y)) return;
         history.fill(pointer);
         dragging = true;
-        pressPosition = pointer;
+        dragSteps = 0;
         selectedIndex = -1;
         wasFlinging = flingSpeed != 0;
         flingSpeed = 0;
         return;
     }
 
-    if (++dragSteps > longPressSteps && pointer == pressPosition && !wasFlinging) {
-        pressPosition = usedUp;
-        selectedIndex = ItemAt(Target());
-    }
-    int delta = pointer - history[0];
+    const bool isHeld = Pointer::x == Pointer::pressX && Pointer::y == Pointer::pressY;
+    if (++dragSteps > longPressSteps && isHeld && !wasFlinging) selectedIndex = ItemAt(Target());
+    const int delta = pointer - history[0];
     if (delta != 0) selectedIndex = -1;
     history = {{pointer, history[0], history[1]}};
     Target() = std::clamp(Target() - delta, 0, Max());
-    bool isBeyondEnd = Shown() < 0 || Shown() > Max();
+    const bool isBeyondEnd = Shown() < 0 || Shown() > Max();
     Shown() -= isBeyondEnd ? delta / 2 : delta;
+}
+
+bool ScrollList::IsPulled() const {
+    return dragging && (std::abs(Pointer::x - Pointer::pressX) >= tapRadius ||
+                        std::abs(Pointer::y - Pointer::pressY) >= tapRadius);
 }
 
 bool ScrollList::Release() {
     Pointer::isUp = false;
-    int pointer = PointerAlong(vertical);
-    bool tapped = false;
-    if (std::abs(pointer - history[0]) < tapRadius && std::abs(pointer - pressPosition) < tapRadius &&
-        !wasFlinging) {
-        flingSpeed = 0;
-        pressPosition = usedUp;
+    const int pointer = PointerAlong(vertical);
+    const bool isTap = !IsPulled() && std::abs(pointer - history[0]) < tapRadius && !wasFlinging;
+    dragging = false;
+    if (isTap) {
         Target() = std::clamp(Shown(), 0, Max());
         selectedIndex = ItemAt(Shown());
-        tapped = true;
-    } else if (selectedIndex == -1 && !wasFlinging) {
-        if (Shown() < 0 || Shown() > Max()) {
-            Target() = std::clamp(Shown(), 0, Max());
-        } else {
-            int flick = pointer - history[2];
-            flingSpeed = flick > 10 ? -1000 : flick < -10 ? 1000 : 0;
-        }
-    } else if (selectedIndex != -1) {
-        tapped = dragSteps > longPressSteps;
+    } else if (Shown() < 0 || Shown() > Max()) {
+        Target() = std::clamp(Shown(), 0, Max());
+    } else if (!wasFlinging) {
+        const int flick = pointer - history[2];
+        flingSpeed = flick > 10 ? -1000 : flick < -10 ? 1000 : 0;
     }
-    dragging = false;
-    dragSteps = 0;
-    return tapped;
+    return isTap;
 }

@@ -22,6 +22,8 @@ public:
 
     void Update();              // once a step
     SmallRecord UpdateTouch();  // once a step while the list takes input
+    void TurnWithWheel();       // UpdateTouch does so, too
+    bool IsPulled() const;      // by a finger that has moved too far for a tap
 
     // Pixels; `shown` eases towards `target` and may pass the ends while dragging.
     int targetX = 0, targetY = 0, shownX = 0, shownY = 0;
@@ -46,7 +48,7 @@ private:
     static int PointerAlong(bool isVertical);
 
     int remainderX = 0, remainderY = 0;  // sixteenths of a pixel
-    int dragSteps = 0, pressPosition = 0;
+    int dragSteps = 0;
     Table<int, 3> history{};  // of the pointer, newest first
     bool wasFlinging = false;
     int flingSpeed = 0;  // hundredths of a pixel a step

@@ -17,9 +17,15 @@
 
 namespace {
 
+enum Action { List, Today, Take, Close = 99 };
+
+AnswersDue &Due() {
+    return WelfarePanel::due[WelfarePanel::CheckIn];
+}
+
 constexpr int mostShown = 6;  // rewards of a milestone
 constexpr Sheet::Box checkInButton{1243, 226, 233, 60}, barArea{461, 725, 999, 177}, help{1490, 831, 36, 36},
-    infoBox{1299, 590, 368, 229};
+    helpButton{1490, 821, 200, 56}, infoBox{1299, 590, 368, 229};
 constexpr int cardDistance = 166, cardWidth = 120, firstCard = 521, barTop = 845;
 
 // A row of five above a row of six.
@@ -39,7 +45,7 @@ Table<CheckInTab::Milestone, CheckInTab::milestoneCount> CheckInTab::milestones 
 }();
 
 void CheckInTab::Forget() {
-    isCheckingIn = isClaiming = isCheckedIn = showsInfo = false;
+    isCheckedIn = showsInfo = false;
     openMilestone = -1;
 }
 
@@ -50,19 +56,17 @@ void CheckInTab::LoadImages() {
 }
 
 void CheckInTab::Ask() {
-    enum { Open };
-    RequestService::SendCheckIn(Open);
+    RequestService::SendCheckIn(List);
 }
 
 // ---- What the server says.
 
 void CheckInTab::ReadMessage(Message &message) {
-    enum { Days, CheckedIn, Claimed, Close = 99 };
     MessageReader &reader = message.Reader();
     switch (reader.ReadUnsignedByte()) {
-        case Days: return ReadDays(reader);
-        case CheckedIn: return HearOfCheckIn(reader);
-        case Claimed: return HearOfMilestone(reader);
+        case List: return ReadDays(reader);
+        case Today: return HearOfCheckIn(reader);
+        case Take: return HearOfMilestone(reader);
         case Close: return WelfarePanel::Close();
         default: return;
     }
@@ -77,18 +81,17 @@ void CheckInTab::ReadDays(MessageReader &reader) {
         const int day = reader.ReadInt();
         const bool isClaimed = reader.ReadBoolean();
         const int count = reader.ReadByte();
-        const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Short);
+        const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::DailyGift);
         auto *milestone = std::ranges::find(read, day, &Milestone::days);
         if (milestone == read.end()) continue;
         milestone->isClaimed = isClaimed;
         milestone->rewards = rewards;
     }
     const int count = std::min(reader.ReadByte(), cellCount);
-    gifts = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShort, 1);
+    gifts = RewardItem::ReadList(reader, count, RewardItem::Kind::DailyGift, 1);
     milestones = read;
     days = newDays;
     isCheckedIn = isDone;
-    isCheckingIn = false;
     WelfarePanel::Show(WelfarePanel::CheckIn);
 }
 
@@ -100,7 +103,7 @@ void CheckInTab::HearOfCheckIn(MessageReader &reader) {
     gift.quantity = reader.ReadUnsignedShort();
     const bool isMilestone = reader.ReadBoolean();
     const int milestone = reader.ReadByte();
-    isCheckingIn = false;
+    Due().End();
     if (!succeeded) return NoticeBubble::ShowNotice("Điểm danh thất bại! Vui lòng thử lại.");
     days = newDays;
     isCheckedIn = true;
@@ -113,20 +116,19 @@ void CheckInTab::HearOfCheckIn(MessageReader &reader) {
 void CheckInTab::HearOfMilestone(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int milestone = reader.ReadByte();
-    isClaiming = false;
+    Due().End();
     if (!succeeded) return NoticeBubble::ShowNotice("Nhận quà mốc thất bại! Vui lòng thử lại.");
     if (!milestones.Has(milestone)) return;
     milestones[milestone].isClaimed = true;
-    RewardWindow::ShowReceived(milestones[milestone].rewards);
+    if (const Array<RewardItem> &rewards = milestones[milestone].rewards; !rewards.empty())
+        RewardWindow::ShowReceived(rewards);
 }
 
 // ---- What the player does.
 
 void CheckInTab::CheckIn() {
-    enum { Open, Today };
     if (isCheckedIn) return NoticeBubble::ShowNotice("Hôm nay bạn đã điểm danh rồi!");
-    if (isCheckingIn) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    isCheckingIn = true;
+    if (!Due().Begin(Today)) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
     RequestService::SendCheckIn(Today);
 }
 
@@ -135,8 +137,7 @@ void CheckInTab::Claim(int index) {
     if (milestone.isClaimed) return NoticeBubble::ShowNotice("Đã nhận mốc này rồi!");
     if (days < milestone.days)
         return NoticeBubble::ShowNotice(fmt::format("Chưa đủ {} ngày điểm danh!", milestone.days));
-    if (isClaiming) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    isClaiming = true;
+    if (!Due().Begin(Take)) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
     openMilestone = -1;
     RequestService::SendCheckInClaimMilestone(index);
 }
@@ -154,9 +155,9 @@ bool CheckInTab::Update() {
         for (int i = 0; i < milestoneCount; ++i)
             if (Sheet::IsUnderPointer(CardOf(i))) openMilestone = i;
     if (Sheet::IsTapped(checkInButton)) return CheckIn(), true;
-    if (Sheet::IsTapped(help)) return showsInfo = true;
+    if (Sheet::IsTapped(helpButton)) return showsInfo = true;
     for (int i = 0; i < gifts.Size(); ++i)
-        if (Sheet::IsTapped(CellAt(i)) && gifts[i].itemId > 0) return RewardWindow::ShowItem(gifts[i]), true;
+        if (Sheet::IsTapped(CellAt(i))) return RewardWindow::ShowItem(gifts[i]), true;
     return isBarTap;
 }
 
@@ -166,7 +167,7 @@ bool CheckInTab::UpdateMilestone() {
     const int count = std::min(rewards.Size(), mostShown);
     for (int i = 0; i < count; ++i)
         if (Sheet::IsTapped(RewardIn(popup, i, count))) return RewardWindow::ShowItem(rewards[i]), true;
-    if (Sheet::IsTapped(ButtonIn(popup)))
+    if (count > 0 && Sheet::IsTapped(ButtonIn(popup)))
         Claim(openMilestone);
     else if (Pointer::isUp && !Sheet::IsUnderPointer(popup))
         openMilestone = -1;
@@ -218,9 +219,10 @@ void CheckInTab::Paint(GraphicsContext &g) {
     Sheet::WriteAcross(g, white, "Điểm danh hàng ngày để nhận những phần thưởng!", 453, 256,
                        BitmapFont::AlignLeft, 780);
     WelfarePanel::PaintButton(g, checkInButton,
-                              isCheckingIn  ? "Đang xử lý..."
-                              : isCheckedIn ? "Đã điểm"
-                                            : "Điểm danh");
+                              Due().IsUnderWay(Today) ? "Đang xử lý..."
+                              : isCheckedIn           ? "Đã điểm"
+                                                      : "Điểm danh",
+                              !isCheckedIn);
 
     Sheet::Draw(g, WelfarePanel::listFrame, {278, 322, 1365, 406});
     Sheet::Write(g, white, "Nhận ngẫu nhiên 1 vật phẩm", 298, 332, BitmapFont::AlignLeft);
@@ -274,8 +276,10 @@ void CheckInTab::PaintPopup(GraphicsContext &g) {
         RewardWindow::PaintReward(g, milestone.rewards[i], cell);
         if (days < milestone.days) Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y, 24, 31});
     }
+    if (count == 0) return;
     WelfarePanel::PaintButton(g, ButtonIn(popup),
                               milestone.isClaimed     ? "Đã nhận"
                               : days < milestone.days ? "Chưa đủ ngày"
-                                                      : "Nhận ngay");
+                                                      : "Nhận ngay",
+                              !milestone.isClaimed && days >= milestone.days);
 }

@@ -50,7 +50,7 @@ private:
     static void PaintPopup(GraphicsContext &g);
 
     static inline int days = 0;
-    static inline bool isCheckedIn = false, isCheckingIn = false, isClaiming = false;
+    static inline bool isCheckedIn = false;
     static inline Array<RewardItem> gifts;  // one of them, today
     static Table<Milestone, milestoneCount> milestones;
     static inline int openMilestone = -1;  // whose rewards are shown

@@ -15,6 +15,7 @@
 #include "gfx/Screen.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/SideTabs.h"
@@ -59,8 +60,7 @@ std::string WithPoints(const std::string &text) {
 CollectionPanel::Piece CollectionPanel::piece;
 
 void CollectionPanel::Forget() {
-    isOpen = isActivating = showsHelp = showsBonuses = false;
-    tabsDue.Forget();
+    isOpen = showsHelp = showsBonuses = false;
     sets.clear();
     piece = {};
 }
@@ -114,12 +114,12 @@ void CollectionPanel::ReadSets(MessageReader &reader) {
         }
         read.push_back(set);
     }
-    const bool wasAsked = tabsDue.Take();
-    if (tabsDue.Any() && newTab != currentTab) return;  // the player went on to another
-    if (newTab != currentTab || read.Size() != sets.Size()) piece = {};
+    const bool wasAsked = due.TakeList();
+    if (due.IsListDue() && newTab != currentTab) return;  // the player went on to another
+    if (newTab != currentTab) piece = {};
     currentTab = std::min<int>(newTab, std::size(captions) - 1);
     sets = read;
-    if (!wasAsked) isOpen = true;
+    if (!wasAsked) GameWindows::Open(isOpen);
     Sheet::SetUp(setList, setArea, sets.Size() * setDistance + 20);
 }
 
@@ -139,7 +139,7 @@ void CollectionPanel::ReadPiece(MessageReader &reader) {
 void CollectionPanel::HearOfActivation(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int id = reader.ReadInt();
-    isActivating = false;
+    due.End();
     if (!succeeded) return NoticeBubble::ShowNotice("Kích hoạt thất bại! Kiểm tra lại cải trang.");
     if (auto set = std::ranges::find(sets, id, &Set::id); set != sets.end()) set->isActive = true;
     NoticeBubble::ShowNotice("Kích hoạt bộ sưu tầm thành công!");
@@ -154,6 +154,11 @@ void CollectionPanel::ReadBonuses(MessageReader &reader) {
 }
 
 // ---- What the player does.
+
+const CollectionPanel::Set *CollectionPanel::ChosenSet() {
+    const auto set = std::ranges::find(sets, piece.setId, &Set::id);
+    return piece.card == -1 || set == sets.end() ? nullptr : &*set;
+}
 
 Sheet::Box CollectionPanel::PlaceOf(int set) {
     return {244, setArea.y + 40 + setDistance * set - Sheet::Scrolled(setList), 878, 301};
@@ -193,7 +198,7 @@ void CollectionPanel::ShowTab(int newTab) {
     piece = {};
     sets.clear();
     setList.Reset();
-    tabsDue.Expect();
+    due.ExpectList();
     RequestService::SendCollectionAction(ListSets, newTab);
 }
 
@@ -202,7 +207,7 @@ void CollectionPanel::TapSets() {
         for (int card = 0; card < std::min(sets[set].cards.Size(), cardsShown); ++card) {
             if (!Sheet::IsUnderPointer(CardOf(set, card))) continue;
             piece = {};
-            piece.set = set, piece.card = card;
+            piece.setId = sets[set].id, piece.card = card;
             showsBonuses = false;
             return RequestService::SendCollectionClickSlot(currentTab, sets[set].id, card);
         }
@@ -210,11 +215,11 @@ void CollectionPanel::TapSets() {
 }
 
 void CollectionPanel::Activate() {
-    if (!sets.Has(piece.set)) return;
-    if (sets[piece.set].isActive) return NoticeBubble::ShowNotice("Bộ này đã được kích hoạt rồi!");
-    if (isActivating) return NoticeBubble::ShowNotice("Đang xử lý...");
-    isActivating = true;
-    RequestService::SendCollectionActivate(currentTab, sets[piece.set].id);
+    const Set *const set = ChosenSet();
+    if (!set) return;
+    if (set->isActive) return NoticeBubble::ShowNotice("Bộ này đã được kích hoạt rồi!");
+    if (!due.Begin(set->id)) return NoticeBubble::ShowNotice("Đang xử lý...");
+    RequestService::SendCollectionActivate(currentTab, set->id);
 }
 
 void CollectionPanel::ToggleBonuses() {
@@ -237,18 +242,18 @@ void CollectionPanel::Paint(GraphicsContext &g) {
     for (int i = 0; i < sets.Size(); ++i) PaintSet(g, i);
     Screen::ResetClip(g);
     if (sets.empty())
-        Sheet::Write(g, BitmapFont::fontWhite, tabsDue.Any() ? "Đang tải..." : "Không có bộ sưu tầm.", 684,
+        Sheet::Write(g, BitmapFont::fontWhite, due.IsListDue() ? "Đang tải..." : "Không có bộ sưu tầm.", 684,
                      239, BitmapFont::AlignCenter);
     Sheet::PaintSlider(g, setList, slider, track, thumb);
 
     Sheet::Draw(g, piecePanel, pieceBox);
     showsBonuses ? PaintBonuses(g) : PaintPiece(g);
-    if (sets.Has(piece.set)) {
+    if (const Set *const set = ChosenSet()) {
         Sheet::Draw(g, button, activateButton);
         Sheet::WriteInMiddle(g, BitmapFont::fontBoldWhite,
-                             sets[piece.set].isActive ? "Đã kích hoạt"
-                             : isActivating           ? "Đang xử lý..."
-                                                      : "Kích hoạt",
+                             set->isActive             ? "Đã kích hoạt"
+                             : due.IsUnderWay(set->id) ? "Đang xử lý..."
+                                                       : "Kích hoạt",
                              activateButton);
     }
 
@@ -270,7 +275,7 @@ void CollectionPanel::PaintSet(GraphicsContext &g, int index) {
                        BitmapFont::AlignCenter, 400);
     for (int i = 0; i < std::min(set.cards.Size(), cardsShown); ++i) {
         const Sheet::Box card = CardOf(index, i);
-        const bool isSelected = piece.set == index && piece.card == i;
+        const bool isSelected = piece.setId == set.id && piece.card == i;
         Sheet::Draw(g, set.cards[i].isSpecial ? specialFrame : isSelected ? selectedFrame : cardFrame, card);
         if (set.cards[i].iconId > 0) Sheet::DrawIcon(g, set.cards[i].iconId, card);
     }

@@ -39,8 +39,8 @@ private:
     };
     // The piece that was tapped: a figure that wears it, or its icon.
     struct Piece {
-        int set = -1, card = -1;
-        std::string name;  // empty until the server has told of it
+        int setId = -1, card = -1;  // the order of the sets may change
+        std::string name;           // empty until the server has told of it
         int head = -1, leg = -1, body = -1, iconId = -1;
         bool isOwned = false;
     };
@@ -50,6 +50,7 @@ private:
     static void HearOfActivation(MessageReader &reader);
     static void ReadBonuses(MessageReader &reader);
 
+    static const Set *ChosenSet();  // none without a piece
     static Sheet::Box PlaceOf(int set);
     static Sheet::Box CardOf(int set, int card);
     static void ShowTab(int tab);
@@ -66,8 +67,8 @@ private:
     static inline int currentTab = 0;
     static inline Array<Set> sets;
     static Piece piece;
-    static inline AnswersDue tabsDue;
-    static inline bool isActivating = false, showsHelp = false, showsBonuses = false;
+    static inline AnswersDue due;
+    static inline bool showsHelp = false, showsBonuses = false;
     static inline Array<std::string> bonuses;
     static inline ScrollList setList, bonusList;
 

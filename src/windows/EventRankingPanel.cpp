@@ -6,7 +6,6 @@
 
 #include "actors/PartTemplate.h"
 #include "core/MessageReader.h"
-#include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -15,6 +14,7 @@
 #include "host/Clock.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/StatusNotice.h"
 #include "ui/Pointer.h"
 #include "windows/Sheet.h"
@@ -22,8 +22,6 @@
 #include "windows/WelfarePanel.h"
 
 namespace {
-
-const OnLeavingGame leaving(EventRankingPanel::Forget);
 
 constexpr Sheet::Box window{223, 122, 1473, 837}, closeButton{1651, 100, 74, 69},
     listArea{246, 368, 1393, 574}, slider{1652, 368, 13, 574}, timeArea{1340, 206, 340, 56};
@@ -65,11 +63,6 @@ void EventRankingPanel::Close() {
     rewardedRow = -1;
 }
 
-void EventRankingPanel::Forget() {
-    Close();
-    tabsDue.Forget();
-}
-
 // ---- What the server says.
 
 static Array<std::string> ReadTexts(MessageReader &reader, int count) {
@@ -80,7 +73,7 @@ static Array<std::string> ReadTexts(MessageReader &reader, int count) {
 
 void EventRankingPanel::ReadMessage(Message &message) {
     StatusNotice::Hide();
-    const bool wasAsked = tabsDue.Take();
+    const bool wasAsked = tabsDue.TakeList();
     MessageReader &reader = message.Reader();
     const int tab = reader.ReadByte();
     const Array<std::string> newTabs = ReadTexts(reader, reader.ReadUnsignedByte());
@@ -91,7 +84,7 @@ void EventRankingPanel::ReadMessage(Message &message) {
     for (int left = reader.ReadShort(); left > 0; --left)
         newRows.push_back(ReadRow(reader, newColumns.Size()));
 
-    if (tabsDue.Any() && tab != currentTab) return;  // the player went on to another
+    if (tabsDue.IsListDue() && tab != currentTab) return;  // the player went on to another
     currentTab = tab;
     tabs = newTabs;
     title = newTitle;
@@ -102,7 +95,7 @@ void EventRankingPanel::ReadMessage(Message &message) {
     rewardedRow = -1;
     list = {};
     Sheet::SetUp(list, listArea, rows.Size() * rowDistance - (rowDistance - rowHeight));
-    if (!wasAsked) isOpen = true;
+    if (!wasAsked) GameWindows::Open(isOpen);
 }
 
 EventRankingPanel::Row EventRankingPanel::ReadRow(MessageReader &reader, int columnCount) {
@@ -127,7 +120,7 @@ void EventRankingPanel::Select(int tab) {
     enum { Show };
     if (tab == currentTab) return;
     currentTab = tab;
-    tabsDue.Expect();
+    tabsDue.ExpectList();
     rows.clear();
     list = {};
     RequestService::SendEventRankingAction(Show, tab);
@@ -190,8 +183,8 @@ void EventRankingPanel::Paint(GraphicsContext &g) {
     PaintHeader(g);
     Sheet::PaintSlider(g, list, slider, track, thumb);
     if (rows.empty())
-        Sheet::WriteAcross(g, BitmapFont::fontWhite, tabsDue.Any() ? "Đang tải..." : "Chưa có dữ liệu", 942,
-                           655, BitmapFont::AlignCenter);
+        Sheet::WriteAcross(g, BitmapFont::fontWhite, tabsDue.IsListDue() ? "Đang tải..." : "Chưa có dữ liệu",
+                           942, 655, BitmapFont::AlignCenter);
     if (rewardedRow != -1) PaintRewards(g, rows[rewardedRow]);
     if (showsNote) PaintNote(g);
 }

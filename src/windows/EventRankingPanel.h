@@ -22,7 +22,6 @@ public:
     static void Paint(GraphicsContext &g);
     static void Close();
     static void ReadMessage(Message &message);
-    static void Forget();  // what was on its way: the connection is lost
 
 private:
     struct Reward {

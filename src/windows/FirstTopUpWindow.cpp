@@ -10,6 +10,7 @@
 #include "gfx/Screen.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
 #include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
@@ -32,9 +33,7 @@ constexpr const char *busy = "Đang xử lý, vui lòng chờ...", *failed = "Nh
 Table<FirstTopUpWindow::Milestone, 2> FirstTopUpWindow::milestones;
 
 void FirstTopUpWindow::Forget() {
-    isOpen = isClaiming = isTakingCardGift = isBuying = false;
-    milestonesDue.Forget();
-    cardDue.Forget();
+    Close();
     for (Milestone &milestone : milestones) milestone.isReached = false;
 }
 
@@ -54,19 +53,18 @@ void FirstTopUpWindow::LoadImages() {
 // ---- What the server says.
 
 void FirstTopUpWindow::AskForMilestones() {
-    milestonesDue.Expect();
+    milestonesDue.ExpectList();
     RequestService::SendFirstTopUp(Milestones, none);
 }
 
 void FirstTopUpWindow::AskQuietly() {
     AskForMilestones();
-    cardDue.Expect();
+    cardDue.ExpectList();
     RequestService::SendFirstTopUp(Card, none);
 }
 
 void FirstTopUpWindow::Open() {
-    showsCard = isClaiming = false;
-    isOpen = true;
+    Show(false);
     AskForMilestones();
 }
 
@@ -79,7 +77,7 @@ void FirstTopUpWindow::ReadMessage(Message &message) {
         case BuyCard: {
             const bool succeeded = reader.ReadBoolean();
             const std::string words = reader.ReadUtf();
-            isBuying = false;
+            cardDue.End();
             hasCard = hasCard || succeeded;
             return NoticeBubble::ShowNotice(words);
         }
@@ -90,7 +88,7 @@ void FirstTopUpWindow::ReadMessage(Message &message) {
 
 static Array<RewardItem> ReadRewards(MessageReader &reader) {
     const int count = reader.ReadUnsignedByte();
-    return RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
+    return RewardItem::ReadList(reader, count, RewardItem::Kind::Gift);
 }
 
 void FirstTopUpWindow::ReadMilestones(MessageReader &reader) {
@@ -105,8 +103,7 @@ void FirstTopUpWindow::ReadMilestones(MessageReader &reader) {
     for (int i = 0; i < std::ssize(read); ++i) read[i].image = milestones[i].image;
     milestones = read;
     total = newTotal;
-    isClaiming = false;
-    if (!milestonesDue.Take()) Show(false);
+    if (!milestonesDue.TakeList()) Show(false);
 }
 
 void FirstTopUpWindow::ReadCard(MessageReader &reader) {
@@ -118,19 +115,18 @@ void FirstTopUpWindow::ReadCard(MessageReader &reader) {
     Sheet::SetUp(cardTextList, cardTextArea, cardText.Size() * lineHeight);
     hasCard = isBought;
     hasCardGift = isTaken;
-    isBuying = isTakingCardGift = false;
-    if (!cardDue.Take()) Show(true);
+    if (!cardDue.TakeList()) Show(true);
 }
 
 void FirstTopUpWindow::Show(bool asCard) {
     showsCard = asCard;
-    isOpen = true;
+    GameWindows::Open(isOpen);
 }
 
 void FirstTopUpWindow::HearOfClaim(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int index = reader.ReadUnsignedByte();
-    isClaiming = false;
+    milestonesDue.End();
     if (!succeeded) return NoticeBubble::ShowNotice(failed);
     const Array<RewardItem> rewards = ReadRewards(reader);
     if (milestones.Has(index)) milestones[index].isClaimed = true;
@@ -139,7 +135,7 @@ void FirstTopUpWindow::HearOfClaim(MessageReader &reader) {
 
 void FirstTopUpWindow::HearOfCardGift(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
-    isTakingCardGift = false;
+    cardDue.End();
     if (!succeeded) return NoticeBubble::ShowNotice(failed);
     const Array<RewardItem> rewards = ReadRewards(reader);
     hasCardGift = true;
@@ -189,8 +185,7 @@ void FirstTopUpWindow::Take(int index) {
     const Milestone &milestone = milestones[index];
     if (milestone.isClaimed) return NoticeBubble::ShowNotice("Bạn đã nhận mốc này rồi!");
     if (!milestone.isReached) return NoticeBubble::ShowNotice("Bạn chưa nạp đủ mốc này!");
-    if (isClaiming) return NoticeBubble::ShowNotice(busy);
-    isClaiming = true;
+    if (!milestonesDue.Begin(index)) return NoticeBubble::ShowNotice(busy);
     RequestService::SendFirstTopUp(Claim, index);
 }
 
@@ -200,14 +195,12 @@ void FirstTopUpWindow::TapCard() {
     if (Sheet::IsTapped(cardCell) && !cardGifts.empty()) return RewardWindow::ShowItem(cardGifts[0]);
     if (hasCard && Sheet::IsTapped(cardGiftButton)) {
         if (hasCardGift) return NoticeBubble::ShowNotice("Bạn đã nhận quà thành viên rồi!");
-        if (isTakingCardGift) return NoticeBubble::ShowNotice(busy);
-        isTakingCardGift = true;
+        if (!cardDue.Begin(ClaimCardGift)) return NoticeBubble::ShowNotice(busy);
         return RequestService::SendFirstTopUp(ClaimCardGift, none);
     }
     if (!Sheet::IsTapped(buyButton)) return;
     if (hasCard) return NoticeBubble::ShowNotice("Bạn đã mở thành viên rồi!");
-    if (isBuying) return NoticeBubble::ShowNotice(busy);
-    isBuying = true;
+    if (!cardDue.Begin(BuyCard)) return NoticeBubble::ShowNotice(busy);
     RequestService::SendFirstTopUp(BuyCard, none);
 }
 
@@ -218,6 +211,7 @@ void FirstTopUpWindow::Paint(GraphicsContext &g) {
     Sheet::Draw(g, milestoneBackground, window);
     Sheet::Draw(g, banner, {684, 160, 1036, 180});
     Sheet::Draw(g, topUpSign, {472, 925, 220, 111});
+    Sheet::WriteTitleAcross(g, "Nạp lần đầu", {240, 200, 440, 80});
     Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
     Sheet::Draw(g, WelfarePanel::darkBar, {barLeft, barTop, barLength, 9});
     if (LitLength() > 0) Sheet::Draw(g, WelfarePanel::litBar, {barLeft, barTop, LitLength(), 9});
@@ -238,10 +232,11 @@ void FirstTopUpWindow::PaintMilestone(GraphicsContext &g, int index) {
         if (!milestone.isReached) Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y, 24, 31});
     }
     WelfarePanel::PaintButton(g, ButtonOf(index),
-                              milestone.isClaimed    ? "Đã Nhận"
-                              : !milestone.isReached ? "Chưa đủ"
-                              : isClaiming           ? "Đang xử lý"
-                                                     : "Nhận");
+                              milestone.isClaimed               ? "Đã Nhận"
+                              : !milestone.isReached            ? "Chưa đủ"
+                              : milestonesDue.IsUnderWay(index) ? "Đang xử lý"
+                                                                : "Nhận",
+                              milestone.isReached && !milestone.isClaimed);
 }
 
 void FirstTopUpWindow::PaintCard(GraphicsContext &g) {
@@ -264,8 +259,13 @@ void FirstTopUpWindow::PaintCard(GraphicsContext &g) {
     Screen::ResetClip(g);
     if (hasCard)
         WelfarePanel::PaintButton(g, cardGiftButton,
-                                  hasCardGift        ? "Đã Nhận"
-                                  : isTakingCardGift ? "Đang xử lý"
-                                                     : "Nhận");
-    WelfarePanel::PaintButton(g, buyButton, hasCard ? "Đã Mở" : isBuying ? "Đang xử lý" : "Mở Ngay");
+                                  hasCardGift                         ? "Đã Nhận"
+                                  : cardDue.IsUnderWay(ClaimCardGift) ? "Đang xử lý"
+                                                                      : "Nhận",
+                                  !hasCardGift);
+    WelfarePanel::PaintButton(g, buyButton,
+                              hasCard                       ? "Đã Mở"
+                              : cardDue.IsUnderWay(BuyCard) ? "Đang xử lý"
+                                                            : "Mở Ngay",
+                              !hasCard);
 }

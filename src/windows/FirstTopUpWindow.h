@@ -26,7 +26,7 @@ public:
     static void ReadMessage(Message &message);
 
     static void Open();
-    static void Forget();
+    static void Forget();          // another player may come
     static void AskQuietly();      // so that the icon knows whether something waits
     static bool HasGiftWaiting();  // a milestone was reached and nobody took its gifts
 
@@ -62,8 +62,6 @@ private:
     static inline ScrollList cardTextList;
     static inline Array<RewardItem> cardGifts;
 
-    // What is under way.
-    static inline bool isClaiming = false, isTakingCardGift = false, isBuying = false;
     static inline AnswersDue milestonesDue, cardDue;
 
     static inline Ref<Image> cardBackground, cardPanel, ornament, banner, topUpSign, milestoneBackground,

@@ -27,6 +27,10 @@ constexpr int rewardsInRow = 7, rewardDistance = 106, rewardSize = 96;
 
 enum Action { List, Take };
 
+AnswersDue &Due() {
+    return WelfarePanel::due[WelfarePanel::GiftCodes];
+}
+
 }  // namespace
 
 void GiftCodeTab::LoadImages() {
@@ -39,7 +43,7 @@ void GiftCodeTab::LoadImages() {
 
 void GiftCodeTab::Ask() {
     typed.clear();
-    isRedeeming = showsInfo = false;
+    showsInfo = false;
     list.ScrollToCentre(0);
     RequestService::SendGiftCode(List, "");
 }
@@ -76,7 +80,6 @@ void GiftCodeTab::ReadCodes(MessageReader &reader) {
         read.push_back(code);
     }
     codes = read;
-    isRedeeming = false;
     Sheet::SetUp(list, area, y - gap);
     WelfarePanel::Show(WelfarePanel::GiftCodes);
 }
@@ -84,13 +87,13 @@ void GiftCodeTab::ReadCodes(MessageReader &reader) {
 void GiftCodeTab::HearOfGift(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const std::string words = reader.ReadUtf();
-    isRedeeming = false;
+    Due().End();
     if (!succeeded) return NoticeBubble::ShowNotice(words);
     const int count = reader.ReadByte();
-    const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
+    const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::Gift);
     typed.clear();
     RewardWindow::ShowReceived(rewards);
-    WelfarePanel::Expect(WelfarePanel::GiftCodes);
+    Due().ExpectList();
     RequestService::SendGiftCode(List, "");
 }
 
@@ -109,8 +112,7 @@ void GiftCodeTab::AskForCode() {
 
 void GiftCodeTab::Redeem() {
     if (typed.empty()) return AskForCode();
-    if (isRedeeming) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    isRedeeming = true;
+    if (!Due().Begin()) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
     RequestService::SendGiftCode(Take, typed);
 }
 
@@ -156,14 +158,13 @@ void GiftCodeTab::Paint(GraphicsContext &g) {
     Sheet::Draw(g, field, fieldBox);
     Sheet::WriteAcross(g, typed.empty() ? white : bold, typed.empty() ? "Nhập mã tại đây..." : typed, middle,
                        363, BitmapFont::AlignCenter, fieldBox.width - 30);
-    WelfarePanel::PaintButton(g, redeemButton, isRedeeming ? "Đang xử lý..." : "Nhập ngay");
+    WelfarePanel::PaintButton(g, redeemButton, Due().IsUnderWay() ? "Đang xử lý..." : "Nhập ngay");
 
     Sheet::Draw(g, divider, {866, 196, 8, 713});
     Sheet::Write(g, bold, "Danh sách giftcode", listMiddle, 210, BitmapFont::AlignCenter);
     if (codes.empty())
-        Sheet::Write(g, white,
-                     WelfarePanel::IsDue(WelfarePanel::GiftCodes) ? "Đang tải..." : "Không có giftcode nào.",
-                     listMiddle, 533, BitmapFont::AlignCenter);
+        Sheet::Write(g, white, Due().IsListDue() ? "Đang tải..." : "Không có giftcode nào.", listMiddle, 533,
+                     BitmapFont::AlignCenter);
     Sheet::Clip(g, area);
     for (const Code &code : codes) PaintCode(g, code);
     Screen::ResetClip(g);
@@ -186,7 +187,7 @@ void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, code.title, 920, place.y + barHeight / 2,
                        BitmapFont::AlignLeft, 330);
     PaintTimeLeft(g, code.daysLeft, place.y + barHeight / 2);
-    WelfarePanel::PaintButton(g, ButtonOf(code), code.isUsed ? "Đã nhận" : "Copy");
+    WelfarePanel::PaintButton(g, ButtonOf(code), code.isUsed ? "Đã nhận" : "Copy", !code.isUsed);
     for (int i = 0; i < code.rewards.Size(); ++i) {
         const Sheet::Box slot{915 + rewardDistance * (i % rewardsInRow),
                               place.y + 86 + rewardDistance * (i / rewardsInRow), rewardSize, rewardSize};

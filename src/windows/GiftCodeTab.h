@@ -46,7 +46,7 @@ private:
 
     static inline Array<Code> codes;
     static inline std::string typed;
-    static inline bool isRedeeming = false, showsInfo = false;
+    static inline bool showsInfo = false;
     static inline ScrollList list;
     static inline Ref<Image> panel, field, divider, barImage, usedBarImage;
 };

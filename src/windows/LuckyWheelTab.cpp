@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 #include <numbers>
 
+#include "core/GameTime.h"
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
@@ -13,6 +14,7 @@
 #include "host/Clock.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
 #include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
@@ -72,12 +74,13 @@ void LuckyWheelTab::LoadImages() {
 }
 
 void LuckyWheelTab::Open() {
-    isOpen = true;
+    GameWindows::Open(isOpen);
     Select(0);
 }
 
 void LuckyWheelTab::Close() {
-    isOpen = isSpinning = false;
+    isOpen = false;
+    if (isSpinning && targetSlot != unknown) Stop();
 }
 
 void LuckyWheelTab::Select(int kind) {
@@ -85,13 +88,12 @@ void LuckyWheelTab::Select(int kind) {
     ticketKind = kind;
     ticketCount = unknown;
     prizes.clear();
-    prizesDue.Expect();
+    prizesDue.ExpectList();
     RequestService::SendLuckyWheel(Show, kind);
 }
 
 void LuckyWheelTab::Forget() {
-    Close();
-    prizesDue.Forget();
+    isSpinning = false;
 }
 
 // ---- What the server says.
@@ -111,12 +113,12 @@ void LuckyWheelTab::ReadPrizes(MessageReader &reader) {
     constexpr int chance = 4;  // bytes
     reader.ReadInt();          // spare tickets, which nothing shows
     const int tickets = reader.ReadInt(), count = reader.ReadUnsignedByte();
-    const auto newPrizes = RewardItem::ReadList(reader, count, RewardItem::Quantity::UnsignedShort, chance);
-    const bool wasAsked = prizesDue.Take();
-    if (prizesDue.Any()) return;  // the player went on to another kind
+    const auto newPrizes = RewardItem::ReadList(reader, count, RewardItem::Kind::Prize, chance);
+    const bool wasAsked = prizesDue.TakeList();
+    if (prizesDue.IsListDue()) return;  // the player went on to another kind
     prizes = newPrizes;
     ticketCount = tickets;
-    if (!wasAsked) isOpen = true;
+    if (!wasAsked) GameWindows::Open(isOpen);
 }
 
 void LuckyWheelTab::HearOfSpin(MessageReader &reader) {
@@ -133,13 +135,14 @@ void LuckyWheelTab::HearOfSpin(MessageReader &reader) {
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         last = reader.ReadUnsignedByte();
         RewardItem item;
-        item.itemId = reader.ReadShort();
+        item.itemId = reader.ReadUnsignedShort();
         item.quantity = reader.ReadUnsignedShort();
         if (prizes.Has(last)) item.lines = prizes[last].lines;
         items.push_back(item);
     }
     won = items;
     targetSlot = std::min(last, slotCount - 1);
+    if (!isOpen || !isSpinning) Stop();  // what was won is seen, however late it comes
 }
 
 // ---- The light.
@@ -154,7 +157,7 @@ void LuckyWheelTab::Spin(int count) {
     litSlot = stepsDone = 0;
     targetSlot = unknown;
     constexpr int firstWait = 250;
-    nextStepAt = host::Clock::MonotonicMillis() + firstWait;
+    untilStep = firstWait;
     RequestService::SendLuckyWheel(count == 1 ? Once : TenTimes, ticketKind);
 }
 
@@ -162,7 +165,8 @@ void LuckyWheelTab::Spin(int count) {
 void LuckyWheelTab::MoveLight() {
     constexpr int leastSteps = 64, speedsUpFor = 19, maySlowFrom = 41, mostSteps = 320, slowsOver = 8;
     constexpr int fast = 80, slower = 170;  // milliseconds a step, and how much more it can be
-    if (host::Clock::MonotonicMillis() < nextStepAt) return;
+    untilStep -= GameTime::stepMillis;
+    if (untilStep > 0) return;
     litSlot = (litSlot + 1) % slotCount;
     ++stepsDone;
     const bool isAnswered = targetSlot != unknown;
@@ -171,12 +175,12 @@ void LuckyWheelTab::MoveLight() {
         isSpinning = false;
         return NoticeBubble::ShowNotice("Hết thời gian chờ, vui lòng thử lại!");
     }
-    nextStepAt += fast;
+    untilStep += fast;
     if (stepsDone <= speedsUpFor) {
-        nextStepAt += slower - slower * stepsDone / speedsUpFor;
+        untilStep += slower - slower * stepsDone / speedsUpFor;
     } else if (isAnswered && stepsDone >= maySlowFrom) {
         const int toGo = (targetSlot - litSlot + slotCount - 1) % slotCount + 1;
-        nextStepAt += slower - slower * std::min(toGo, slowsOver) / slowsOver;
+        untilStep += slower - slower * std::min(toGo, slowsOver) / slowsOver;
     }
 }
 
@@ -190,7 +194,7 @@ void LuckyWheelTab::Update() {
     for (const Button &spin : buttons)
         if (Sheet::IsTapped(spin.box)) return Spin(spin.spins);
     for (int i = 0; i < std::min(prizes.Size(), slotCount); ++i)
-        if (Sheet::IsTapped(SlotAt(i)) && prizes[i].itemId > 0) return RewardWindow::ShowItem(prizes[i]);
+        if (Sheet::IsTapped(SlotAt(i))) return RewardWindow::ShowItem(prizes[i]);
     for (int kind = 0; kind < std::ssize(kinds); ++kind)
         if (Sheet::IsTapped(TabOf(kind)) && kind != ticketKind) return Select(kind);
     if (Sheet::IsLeft(window, closeButton)) Close();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "windows/AnswersDue.h"
@@ -21,9 +19,9 @@ public:
     static void Open();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Close();
+    static void Close();  // what was won is shown at once
     static void ReadMessage(Message &message);
-    static void Forget();  // what was on its way: the connection is lost
+    static void Forget();  // the connection is lost
 
 private:
     static void ReadPrizes(MessageReader &reader);
@@ -41,10 +39,11 @@ private:
     static inline Array<RewardItem> prizes;
     static inline AnswersDue prizesDue;
 
-    // As long as the light runs, nothing can be tapped.
+    // As long as the light runs, nothing can be tapped. It goes on behind a closed window until the server
+    // has answered.
     static inline bool isSpinning = false;
     static inline int litSlot = 0, stepsDone = 0;
-    static inline std::int64_t nextStepAt = 0;
+    static inline int untilStep = 0;         // milliseconds of the game
     static inline int targetSlot = unknown;  // until the server has answered
     static inline Array<RewardItem> won;
 

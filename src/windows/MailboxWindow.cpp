@@ -3,22 +3,21 @@
 #include <algorithm>
 #include <fmt/chrono.h>
 #include <fmt/format.h>
+#include <utility>
 
 #include "core/MessageReader.h"
-#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 
 namespace {
-
-const OnLeavingGame leaving(MailboxWindow::Forget);
 
 constexpr int mostLetters = 100, mostStats = 20;
 constexpr Sheet::Box window{192, 108, 1531, 902}, closeButton{1680, 86, 74, 69};
@@ -48,8 +47,8 @@ Table<MailboxWindow::Button, 4> MailboxWindow::buttons{
       {"/MailBox/NhanNhanh", "Nhận nhanh", {466, 878, 230, 72}, TakeAllGifts, {}}}}};
 
 Table<MailboxWindow::Button, 2> MailboxWindow::answers{
-    {{{"/MailBox/XacNhan", "Xác nhận", {890, 540, 250, 80}, Delete, {}},
-      {"/MailBox/Huy", "Hủy", {1276, 540, 250, 80}, [] { asksToDelete = false; }, {}}}}};
+    {{{"/MailBox/XacNhan", "Xác nhận", {890, 540, 250, 80}, [] { asksToDelete = false, DeleteNext(); }, {}},
+      {"/MailBox/Huy", "Hủy", {1276, 540, 250, 80}, [] { asksToDelete = false, toDelete.clear(); }, {}}}}};
 
 void MailboxWindow::LoadImages() {
     background = Sheet::Load("/MailBox/Background");
@@ -69,12 +68,8 @@ void MailboxWindow::LoadImages() {
 }
 
 void MailboxWindow::Close() {
-    isOpen = isBusy = isAllMarked = deletesMarked = asksToDelete = false;
-}
-
-void MailboxWindow::Forget() {
-    Close();
-    listsDue.Forget();
+    isOpen = asksToDelete = false;
+    toDelete.clear();
 }
 
 // ---- What the server says.
@@ -103,13 +98,14 @@ void MailboxWindow::ReadList(MessageReader &reader) {
         letter->day = LocalTime(sentAt, "{:%d/%m %H:%M}");
         letter->moment = LocalTime(sentAt, "{:%d/%m/%Y %H:%M:%S}");
         constexpr int statBytes = 6;  // they come again with the text
-        reader.ReadBytes(std::min(reader.ReadUnsignedByte(), mostStats) * statBytes);
+        reader.ReadBytes(reader.ReadUnsignedByte() * statBytes);
         read.push_back(letter);
     }
     letters = read;
-    isBusy = isAllMarked = deletesMarked = asksToDelete = false;
+    toDelete.clear();
+    asksToDelete = false;
     list = {};
-    if (!listsDue.Take()) isOpen = true;
+    if (!due.TakeList()) GameWindows::Open(isOpen);
     Select(0);
 }
 
@@ -128,59 +124,62 @@ void MailboxWindow::ReadLetter(MessageReader &reader) {
     reader.ReadShort();
     const std::string title = reader.ReadUtf(), text = reader.ReadUtf();
     Array<std::string> stats;
-    const int count = std::min(reader.ReadUnsignedByte(), mostStats);
-    for (int i = 1; i <= count; ++i) stats.push_back(ReadStat(reader, i));
-    if (!awaited) return;
-    awaited->title = title;
-    awaited->text = text;
-    awaited->stats = stats;
-    awaited->isRead = true;
+    const int count = reader.ReadUnsignedByte();
+    for (int i = 1; i <= count; ++i) {
+        const std::string stat = ReadStat(reader, i);
+        if (i <= mostStats) stats.push_back(stat);
+    }
+    textsDue.TakeList();
+    const Ref<Letter> letter = std::exchange(awaited, nullptr);
+    if (!letter) return;
+    letter->title = title;
+    letter->text = text;
+    letter->stats = stats;
+    letter->isRead = true;
     LayOutLetter();
 }
 
 void MailboxWindow::HearOfGift(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int index = reader.ReadUnsignedByte();
-    isBusy = false;
+    due.End();
     if (!succeeded) NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
     if (succeeded && letters.Has(index)) {
         const Ref<Letter> letter = letters[index];
         if (letter->HasGift()) RewardWindow::ShowReceived({letter->gift});
         Remove(index);
     }
-    Select(selected);
 }
 
 void MailboxWindow::HearOfAllGifts(MessageReader &reader) {
     const int count = reader.ReadUnsignedShort();
-    isBusy = count > 0;
-    if (count == 0) {
-        NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
-        return Select(selected);
-    }
+    due.End();
+    if (count == 0) return NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
     NoticeBubble::ShowNotice(fmt::format("Đã nhận {} vật phẩm!", count));
-    listsDue.Expect();
+    due.ExpectList();
     RequestService::SendOpenMailbox();
 }
 
 void MailboxWindow::HearOfDeletion(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int index = reader.ReadUnsignedByte();
-    isBusy = false;
-    if (!letters.Has(index))
-        deletesMarked = false;  // or the same letter would be asked for over and over
-    else if (succeeded)
-        Remove(index);
-    else
-        letters[index]->isMarked = false;
+    due.End();
     NoticeBubble::ShowNotice(succeeded ? "Đã xóa thư!" : "Không thể xóa thư!");
-    if (deletesMarked) DeleteNextMarked();
-    Select(selected);
+    if (!letters.Has(index)) return toDelete.clear();  // or the same letter would be asked for over and over
+    letters[index]->isMarked = false;
+    succeeded ? Remove(index) : Spare(letters[index]);
+    if (!asksToDelete) DeleteNext();
 }
 
 void MailboxWindow::Remove(int index) {
+    Spare(letters[index]);
     letters.erase(letters.begin() + index);
-    selected = std::min(selected, letters.Size() - 1);
+    Select(std::min(selected, letters.Size() - 1));
+}
+
+void MailboxWindow::Spare(const Ref<Letter> &letter) {
+    std::erase(toDelete, letter);
+    asksToDelete = asksToDelete && !toDelete.empty();
 }
 
 // ---- What the player does.
@@ -189,8 +188,13 @@ void MailboxWindow::Select(int index) {
     selected = letters.Has(index) ? index : -1;
     Sheet::SetUp(list, listArea, letters.Size() * rowDistance);
     LayOutLetter();
-    if (selected == -1 || letters[selected]->isRead || isBusy) return;
+}
+
+void MailboxWindow::AskForText() {
+    const bool isUnread = selected != -1 && !letters[selected]->isRead;
+    if (!isUnread || textsDue.IsListDue() || due.IsUnderWay() || due.IsListDue()) return;
     awaited = letters[selected];
+    textsDue.ExpectList();
     RequestService::SendMailItemInfo(selected);
 }
 
@@ -198,65 +202,68 @@ void MailboxWindow::TapRow(int index) {
     Letter &letter = *letters[index];
     if (!Sheet::IsUnderPointer(MarkIn(RowAt(index)))) return Select(index);
     letter.isMarked = !letter.isMarked;
-    isAllMarked = CountMarked() == letters.Size();
 }
 
-static void SayBusy() {
-    NoticeBubble::ShowNotice("Đang xử lý...");
+bool MailboxWindow::IsBusy() {
+    const bool isBusy = due.IsUnderWay() || due.IsListDue();
+    if (isBusy) NoticeBubble::ShowNotice("Đang xử lý...");
+    return isBusy;
 }
 
 void MailboxWindow::TakeGift() {
-    if (isBusy) return SayBusy();
-    if (selected == -1) return;
-    isBusy = true;
+    if (IsBusy() || selected == -1) return;
+    due.Begin();
     RequestService::SendReceiveMailItem(selected);
 }
 
 void MailboxWindow::TakeAllGifts() {
-    if (isBusy) return SayBusy();
-    if (letters.empty()) return;
-    isBusy = true;
+    if (IsBusy() || letters.empty()) return;
+    due.Begin();
     RequestService::SendReceiveAllMail();
 }
 
 void MailboxWindow::AskToDelete() {
-    if (isBusy) return SayBusy();
-    asksToDelete = selected != -1;
+    if (IsBusy() || selected == -1) return;
+    toDelete = {letters[selected]};
+    asksToDelete = true;
 }
 
 void MailboxWindow::AskToDeleteAll() {
-    if (isBusy) return SayBusy();
-    Mark(true);
-    asksToDelete = CountMarked() > 0;
+    if (IsBusy()) return;
+    toDelete.clear();
+    for (const Ref<Letter> &letter : letters)
+        if (letter->HasGift() || letter->isMarked) toDelete.push_back(letter);
+    asksToDelete = !toDelete.empty();
     if (!asksToDelete) NoticeBubble::ShowNotice("Không có thư nào!");
 }
 
-void MailboxWindow::Delete() {
-    asksToDelete = false;
-    deletesMarked = CountMarked() > 0;
-    if (deletesMarked) return DeleteNextMarked();
-    isBusy = true;
-    RequestService::SendDeleteMailItem(selected);
+// Each answer asks for the next.
+void MailboxWindow::DeleteNext() {
+    if (toDelete.empty()) return;
+    const auto next = std::ranges::find(letters, toDelete.front());
+    due.Begin();
+    RequestService::SendDeleteMailItem(static_cast<int>(next - letters.begin()));
 }
 
-// One after the other: each answer asks for the next.
-void MailboxWindow::DeleteNextMarked() {
-    const auto next = std::ranges::find_if(letters, [](auto &letter) { return letter->isMarked; });
-    isBusy = deletesMarked = next != letters.end();
-    if (isBusy) return RequestService::SendDeleteMailItem(static_cast<int>(next - letters.begin()));
-    isAllMarked = false;
+bool MailboxWindow::IsTicked(const Ref<Letter> &letter) {
+    return letter->isMarked || std::ranges::find(toDelete, letter) != toDelete.end();
 }
 
-void MailboxWindow::Mark(bool isMarked) {
-    isAllMarked = isMarked;
+bool MailboxWindow::AreAllTicked() {
+    int gifts = 0, ticked = 0;
+    for (const Ref<Letter> &letter : letters) {
+        gifts += letter->HasGift();
+        ticked += letter->HasGift() && IsTicked(letter);
+    }
+    return gifts > 0 && ticked == gifts;
+}
+
+void MailboxWindow::MarkAll(bool isMarked) {
     for (const Ref<Letter> &letter : letters) letter->isMarked = isMarked && letter->HasGift();
 }
 
-int MailboxWindow::CountMarked() {
-    return static_cast<int>(std::ranges::count_if(letters, [](auto &letter) { return letter->isMarked; }));
-}
-
 void MailboxWindow::Update() {
+    AskForText();
     if (asksToDelete) {
         for (const Button &answer : answers)
             if (Sheet::IsTapped(answer.box)) return answer.act();
@@ -270,7 +277,7 @@ void MailboxWindow::Update() {
         if (Sheet::IsUnderPointer(RowAt(i))) return TapRow(i);
     for (const Button &button : buttons)
         if (Sheet::IsTapped(button.box)) return button.act();
-    if (Sheet::IsTapped(markAll)) return Mark(!isAllMarked);
+    if (Sheet::IsTapped(markAll)) return MarkAll(!AreAllTicked());
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
@@ -305,20 +312,20 @@ void MailboxWindow::Paint(GraphicsContext &g) {
     Sheet::Draw(g, capacity, capacityBar);
     Sheet::WriteInMiddle(g, BitmapFont::fontOrange,
                          fmt::format("Dung lượng thư: {} / {}", letters.Size(), mostLetters), capacityBar);
-    if (letters.empty() && !listsDue.Any()) {
+    if (letters.empty() && !due.IsListDue()) {
         Sheet::Draw(g, emptyMark, {896, 152, 620, 450});
         return Sheet::WriteInMiddle(g, BitmapFont::fontBoldWhite, "Không có thư", listArea);
     }
     PaintList(g);
     PaintLetter(g);
     for (const Button &button : buttons) PaintButton(g, button);
-    Sheet::Draw(g, isAllMarked ? ticked : mark, markAll);
+    Sheet::Draw(g, AreAllTicked() ? ticked : mark, markAll);
     if (!asksToDelete) return;
     Sheet::Draw(g, question, questionBox);
-    const int marked = CountMarked();
+    const bool isShown = toDelete.Size() == 1 && toDelete[0] == letters[selected];
     Sheet::WriteAcross(
         g, BitmapFont::fontBoldBrown,
-        marked > 0 ? fmt::format("Xác nhận xóa tất cả {} thư?", marked) : "Xác nhận xóa thư này?",
+        isShown ? "Xác nhận xóa thư này?" : fmt::format("Xác nhận xóa tất cả {} thư?", toDelete.Size()),
         questionBox.x + questionBox.width / 2, questionBox.y + 140, BitmapFont::AlignCenter);
     for (const Button &answer : answers) PaintButton(g, answer);
 }
@@ -335,7 +342,7 @@ void MailboxWindow::PaintList(GraphicsContext &g) {
                            box.x + 24, box.y + 38, BitmapFont::AlignLeft, box.width - 48);
         Sheet::WriteAcross(g, BitmapFont::fontGrey, letter.day, box.x + 24, box.y + 84,
                            BitmapFont::AlignLeft);
-        Sheet::Draw(g, letter.isMarked ? ticked : mark, MarkIn(box));
+        Sheet::Draw(g, IsTicked(letters[i]) ? ticked : mark, MarkIn(box));
     }
     Screen::ResetClip(g);
 }
@@ -346,7 +353,7 @@ void MailboxWindow::PaintLetter(GraphicsContext &g) {
     };
     Sheet::Draw(g, titleBar, titleArea);
     Sheet::Draw(g, bar, giftBar);
-    if (listsDue.Any()) return say("Đang tải...");
+    if (due.IsListDue()) return say("Đang tải...");
     if (selected == -1) return;
     const Letter &letter = *letters[selected];
     Sheet::Draw(g, cell, giftCell);

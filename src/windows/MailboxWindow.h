@@ -26,7 +26,6 @@ public:
     static void Paint(GraphicsContext &g);
     static void Close();
     static void ReadMessage(Message &message);
-    static void Forget();  // what was on its way: the connection is lost
 
 private:
     struct Letter : virtual Object {
@@ -44,17 +43,20 @@ private:
     static void HearOfAllGifts(MessageReader &reader);
     static void HearOfDeletion(MessageReader &reader);
     static void Remove(int index);
+    static void Spare(const Ref<Letter> &letter);  // it isn't to be deleted any more
 
     static void Select(int index);
     static void TapRow(int index);
     static void TakeGift();
     static void TakeAllGifts();
+    static bool IsBusy();  // and the player is told so
+    static void AskForText();
     static void AskToDelete();
     static void AskToDeleteAll();
-    static void Delete();
-    static void DeleteNextMarked();
-    static void Mark(bool isMarked);  // all that have a gift
-    static int CountMarked();
+    static void DeleteNext();
+    static bool IsTicked(const Ref<Letter> &letter);  // by the player, or about to be deleted
+    static bool AreAllTicked();                       // that have a gift
+    static void MarkAll(bool isMarked);
 
     static Sheet::Box RowAt(int index);
     static void LayOutLetter();
@@ -63,16 +65,16 @@ private:
 
     static inline Array<Ref<Letter>> letters;
     static inline int selected = -1;
-    static inline Ref<Letter> awaited;  // whose text was asked for last
+    static inline Ref<Letter> awaited;  // whose text is due; answers don't say whose they are
+    static inline AnswersDue textsDue;
     static inline ScrollList list, text;
     static inline Array<std::pair<Ref<BitmapFont>, std::string>> lines;  // of the selected letter
 
     // Places in the list are what servers know letters by. So only one request that changes them is under
     // way at a time.
-    static inline bool isBusy = false;
-    static inline AnswersDue listsDue;
-    static inline bool isAllMarked = false, deletesMarked = false;
-    static inline bool asksToDelete = false;  // the marked ones, or else the selected one
+    static inline AnswersDue due;
+    static inline bool asksToDelete = false;
+    static inline Array<Ref<Letter>> toDelete;  // one after the other, once the player has agreed
 
     struct Button {
         const char *path, *caption;

@@ -85,7 +85,7 @@ void MilestoneTab::LoadImages() {
 // ---- What the server says.
 
 void MilestoneTab::Ask() {
-    isClaiming = showsInfo = false;
+    showsInfo = false;
     board.ScrollToCentre(0);
     rules.ask();
 }
@@ -107,13 +107,12 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
         card.isReached = reader.ReadBoolean();
         card.isClaimed = reader.ReadBoolean();
         const int rewards = reader.ReadByte();
-        card.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Quantity::Int);
+        card.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Kind::Gift);
         // The others are read, too: what is left of the message is about something else.
         if (rules.goals.empty() || read.Size() < rules.goals.Size()) read.push_back(card);
     }
     cards = read;
     amount = newAmount;
-    isClaiming = false;
     Sheet::SetUp(board, boardArea, cards.Size() * cardDistance - cardGap, false);
     board.ScrollToCentre(0);
     WelfarePanel::Show(rules.tab);
@@ -122,12 +121,12 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
 void MilestoneTab::HearOfClaim(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int index = reader.ReadUnsignedByte();
-    isClaiming = false;
+    Due().End();
     if (!succeeded) return NoticeBubble::ShowNotice(rules.failed);
     Array<RewardItem> rewards;
     if (rules.namesRewards) {
         const int count = reader.ReadByte();
-        rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
+        rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::Gift);
     } else if (cards.Has(index)) {
         rewards = cards[index].rewards;
     }
@@ -174,8 +173,7 @@ int MilestoneTab::LitLength() const {
 void MilestoneTab::Claim(int index) {
     if (cards[index].isClaimed) return NoticeBubble::ShowNotice(rules.alreadyTaken);
     if (!cards[index].isReached) return NoticeBubble::ShowNotice(rules.notReached);
-    if (isClaiming) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    isClaiming = true;
+    if (!Due().Begin(index)) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
     rules.claim(index);
 }
 
@@ -210,7 +208,7 @@ bool MilestoneTab::Tap() {
     for (int i = 0; i < cards.Size(); ++i) {
         if (Sheet::IsUnderPointer(ButtonOf(i))) return Claim(i), true;
         for (int k = 0; k < cards[i].rewards.Size(); ++k)
-            if (cards[i].rewards[k].itemId > 0 && Sheet::IsUnderPointer(GridOf(i)) &&
+            if (Sheet::IsUnderPointer(GridOf(i)) &&
                 Sheet::IsUnderPointer(SlotOf(i, k)))
                 return RewardWindow::ShowItem(cards[i].rewards[k]), true;
     }
@@ -261,10 +259,11 @@ void MilestoneTab::PaintCard(GraphicsContext &g, int index) const {
         y += lineHeight;
     }
     WelfarePanel::PaintButton(g, ButtonOf(index),
-                              card.isClaimed    ? "Đã Nhận"
-                              : !card.isReached ? "Chưa Đủ"
-                              : isClaiming      ? "Đang xử lý"
-                                                : "Nhận");
+                              card.isClaimed            ? "Đã Nhận"
+                              : !card.isReached         ? "Chưa Đủ"
+                              : Due().IsUnderWay(index) ? "Đang xử lý"
+                                                        : "Nhận",
+                              card.isReached && !card.isClaimed);
 
     Sheet::ClipWithin(g, GridOf(index), boardArea);
     for (int k = 0; k < std::max(card.rewards.Size(), fewestSlots); ++k) {

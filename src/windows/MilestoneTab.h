@@ -55,6 +55,7 @@ private:
     Sheet::Box ButtonOf(int card) const;
     int LitLength() const;
 
+    AnswersDue &Due() const { return WelfarePanel::due[rules.tab]; }
     void ReadCards(MessageReader &reader);
     void HearOfClaim(MessageReader &reader);
     void Claim(int index);
@@ -68,7 +69,7 @@ private:
     const Rules rules;
     double amount = 0;
     Array<Card> cards;
-    bool isClaiming = false, showsInfo = false;
+    bool showsInfo = false;
     ScrollList board;
 
     static inline Ref<Image> frame, cardImage, reachedCardImage;

@@ -4,7 +4,6 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
-#include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
@@ -13,8 +12,6 @@
 #include "windows/RewardWindow.h"
 
 namespace {
-
-const OnLeavingGame leaving(MissionBook::Forget);
 
 constexpr const char *busy = "Đang xử lý, vui lòng chờ...";
 
@@ -42,11 +39,6 @@ Array<MissionBook::Prize> Choose(const Condition &isWanted) {
 }
 
 }  // namespace
-
-void MissionBook::Forget() {
-    isClaiming = isBuyingLevels = isBuyingBook = isClaimingMission = false;
-    missionsDue.Forget();
-}
 
 Array<MissionBook::Prize> MissionBook::Taken() {
     return Choose([](Row, const Reward &reward) { return reward.isClaimed; });
@@ -92,7 +84,7 @@ void MissionBook::ReadBook(MessageReader &reader) {
     hasVip = isVip;
     coins = newCoins;
     rewards = {{{free, vip}}};
-    Forget();
+    due.End();
     MissionBookPanel::Open();
 }
 
@@ -106,7 +98,7 @@ void MissionBook::TakePoints(int total) {
 void MissionBook::HearOfReward(MessageReader &reader) {
     const Row row = reader.ReadByte() != 0 ? Vip : Free;
     const int index = reader.ReadUnsignedByte();
-    isClaiming = false;
+    due.End();
     if (!rewards[row].Has(index)) return;
     Reward &reward = rewards[row][index];
     reward.isClaimed = true;
@@ -117,7 +109,7 @@ void MissionBook::HearOfBook(MessageReader &reader, bool skipsLevels) {
     const bool succeeded = reader.ReadBoolean();
     const int newCoins = reader.ReadInt(), total = skipsLevels ? reader.ReadInt() : 0;
     coins = newCoins;
-    isBuyingBook = false;
+    due.End();
     if (!succeeded)
         return NoticeBubble::ShowNotice(skipsLevels ? "Mua thất bại! Vui lòng thử lại."
                                                     : "Mở sổ VIP thất bại! Vui lòng thử lại.");
@@ -131,7 +123,7 @@ void MissionBook::HearOfLevels(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int newCoins = reader.ReadInt(), total = reader.ReadInt();
     coins = newCoins;
-    isBuyingLevels = false;
+    due.End();
     if (!succeeded) return NoticeBubble::ShowNotice("Mua cấp thất bại! Vui lòng thử lại.");
     TakePoints(total);
     MissionBookPanel::CloseShop();
@@ -156,8 +148,8 @@ void MissionBook::ReadMissions(MessageReader &reader) {
         mission.isClaimed = reader.ReadBoolean();
         read.push_back(mission);
     }
-    missionsDue.Take();
-    if (kind == Monthly && newWeek != week && missionsDue.Any()) return;  // the player went on to another
+    due.TakeList();
+    if (kind == Monthly && newWeek != week && due.IsListDue()) return;  // the player went on to another
     missions[kind] = read;
     if (kind == Monthly) week = newWeek;
     MissionBookPanel::LayOutMissions();
@@ -169,7 +161,7 @@ void MissionBook::HearOfMission(MessageReader &reader) {
     const int index = reader.ReadUnsignedByte();
     reader.ReadByte();
     const int total = reader.ReadInt(), newCoins = reader.ReadInt();
-    isClaimingMission = false;
+    due.End();
     if (!succeeded) return NoticeBubble::ShowNotice("Nhận thưởng thất bại! Vui lòng thử lại.");
     if (missions[kind].Has(index)) missions[kind][index].isClaimed = true;
     TakePoints(total);
@@ -184,7 +176,7 @@ void MissionBook::AskForMissions(Kind kind, int newWeek) {
         missions[Monthly].clear();
         week = newWeek;
     }
-    missionsDue.Expect();
+    due.ExpectList();
     RequestService::SendMissionBookGetMissions(kind, kind == Monthly ? week : 0);
 }
 
@@ -193,13 +185,13 @@ bool MissionBook::ClaimReward(Row row, int index) {
     const std::string obstacle = reward.isClaimed        ? "Đã nhận phần thưởng này rồi!"
                                  : level < reward.level  ? fmt::format("Chưa đủ cấp {}!", reward.level)
                                  : row == Vip && !hasVip ? "Cần mua Sổ VIP để nhận!"
-                                 : isClaiming            ? busy
+                                 : due.IsUnderWay()      ? busy
                                                          : "";
     if (!obstacle.empty()) {
         NoticeBubble::ShowNotice(obstacle);
         return false;
     }
-    isClaiming = true;
+    due.Begin();
     RequestService::SendMissionBookClaimReward(row, index);
     return true;
 }
@@ -208,15 +200,13 @@ void MissionBook::ClaimMission(Kind kind, int index) {
     const Mission &mission = missions[kind][index];
     if (mission.isClaimed) return NoticeBubble::ShowNotice("Đã nhận thưởng rồi!");
     if (!mission.isDone) return NoticeBubble::ShowNotice("Chưa hoàn thành nhiệm vụ!");
-    if (isClaimingMission) return NoticeBubble::ShowNotice(busy);
-    isClaimingMission = true;
+    if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
     RequestService::SendMissionBookClaimMission(kind, index, week);
 }
 
 void MissionBook::BuyLevels(int count) {
     if (coins < count * levelPrice) return NoticeBubble::ShowNotice("Không đủ xu!");
-    if (isBuyingLevels) return NoticeBubble::ShowNotice(busy);
-    isBuyingLevels = true;
+    if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
     MissionBookPanel::CloseShop();
     RequestService::SendMissionBookBuyLevels(count);
 }
@@ -224,18 +214,18 @@ void MissionBook::BuyLevels(int count) {
 bool MissionBook::CanBuyBook(int price) {
     if (coins < price) {
         NoticeBubble::ShowNotice("Không đủ xu! Cần " + Price(price) + ".");
-    } else if (isBuyingBook) {
+    } else if (due.IsUnderWay()) {
         NoticeBubble::ShowNotice(busy);
     }
-    return coins >= price && !isBuyingBook;
+    return coins >= price && !due.IsUnderWay();
 }
 
 void MissionBook::BuyVipPass() {
-    isBuyingBook = true;
+    if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
     RequestService::SendMissionBookBuyVipPass();
 }
 
 void MissionBook::BuySkipLevel() {
-    isBuyingBook = true;
+    if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
     RequestService::SendMissionBookBuySkipLevel();
 }

@@ -42,10 +42,9 @@ public:
     static inline Table<Array<Reward>, 2> rewards{};    // by Row
     static inline Table<Array<Mission>, 2> missions{};  // by Kind
     static inline int week = 1;                         // of the monthly ones, 1 to 4
-    static inline AnswersDue missionsDue;
+    static inline AnswersDue due;
 
     static void ReadMessage(Message &message);
-    static void Forget();
 
     // Of both rows, by level.
     static Array<Prize> Taken();
@@ -60,9 +59,9 @@ public:
     static bool ClaimReward(Row row, int index);
     static void ClaimMission(Kind kind, int index);
     static void BuyLevels(int count);
+    static bool CanBuyBook(int price);
     static void BuyVipPass();
     static void BuySkipLevel();
-    static bool CanBuyBook(int price);
 
 private:
     static void ReadBook(MessageReader &reader);
@@ -72,7 +71,4 @@ private:
     static void HearOfBook(MessageReader &reader, bool skipsLevels);
     static void HearOfLevels(MessageReader &reader);
     static void TakePoints(int total);
-
-    static inline bool isClaiming = false, isBuyingLevels = false, isBuyingBook = false,
-                       isClaimingMission = false;
 };

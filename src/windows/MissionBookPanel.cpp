@@ -6,19 +6,17 @@
 #include "actors/Character.h"
 #include "core/GameTime.h"
 #include "core/MessageReader.h"
-#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
 #include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
-
-const OnLeavingGame leaving(MissionBookPanel::Close);
 
 constexpr Sheet::Box window{60, 40, 1800, 1000}, closeButton{1790, 20, 74, 69}, rows{858, 340, 970, 600},
     chosenBox{100, 340, 552, 600}, pointsBar{896, 266, 700, 30}, levelsButton{1630, 244, 200, 66},
@@ -62,13 +60,14 @@ void MissionBookPanel::LoadImages() {
 }
 
 void MissionBookPanel::Open() {
-    popup = Popup::None;
+    if (!isOpen) popup = Popup::None;
+    levelsToBuy = std::min(levelsToBuy, MissionBook::MostToBuy());
     DropChoice();
     rowList = {};
     const int columns = std::max(MissionBook::rewards[0].Size(), MissionBook::rewards[1].Size());
     Sheet::SetUp(rowList, rows, columns * cellDistance, false);
     RewardWindow::Close();
-    isOpen = true;
+    GameWindows::Open(isOpen);
 }
 
 void MissionBookPanel::ReadItemInfo(MessageReader &reader) {
@@ -100,9 +99,8 @@ Sheet::Box MissionBookPanel::CellOf(MissionBook::Row row, int index) {
 
 void MissionBookPanel::Update() {
     if (popup != Popup::None) return UpdatePopup();
-    const int before = rowList.shownX;
     const bool isRowTap = rowList.UpdateTouch().tapped;
-    if (rowList.dragging && rowList.shownX != before) DropChoice();
+    if (rowList.IsPulled()) DropChoice();
     rowList.Update();
     if (isRowTap) return TapRows();
     if (Sheet::IsTapped(TabAt(0))) return OpenPopup(Popup::Missions);

@@ -20,7 +20,7 @@ public:
     static void LoadImages();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Open();
+    static void Open();  // with new data, also when it is open
     static void Close() { isOpen = false; }
 
     static void CloseShop();  // after a purchase

@@ -155,7 +155,7 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
     Screen::ResetClip(g);
     if (MissionBook::missions[kind].empty())
         Sheet::WriteAcross(g, BitmapFont::fontWhite,
-                           MissionBook::missionsDue.Any() ? "Đang tải..." : "Chưa có nhiệm vụ", 960, 560,
+                           MissionBook::due.IsListDue() ? "Đang tải..." : "Chưa có nhiệm vụ", 960, 560,
                            centre);
 }
 
@@ -180,10 +180,11 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     Sheet::WriteAcross(g, white,
                        fmt::format("{}/{}  +{} điểm", mission.progress, mission.target, mission.rewardPoints),
                        left + barWidth + 20, row.y + 114, BitmapFont::AlignLeft, room - barWidth - 20);
-    PaintButton(g, button, ClaimButtonAt(index),
-                mission.isClaimed ? "Đã nhận"
-                : mission.isDone  ? "Nhận"
-                                  : "Chưa xong");
+    WelfarePanel::PaintButton(g, ClaimButtonAt(index),
+                              mission.isClaimed ? "Đã nhận"
+                              : mission.isDone  ? "Nhận"
+                                                : "Chưa xong",
+                              mission.isDone && !mission.isClaimed);
 }
 
 // ---- Buying levels.

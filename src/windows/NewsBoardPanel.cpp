@@ -2,19 +2,17 @@
 
 #include <algorithm>
 
-#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "windows/Sheet.h"
 #include "windows/SideTabs.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
-
-const OnLeavingGame leaving(NewsBoardPanel::Forget);
 
 constexpr const char *captions[] = {"Thông Báo", "Sự Kiện", "Update"};
 constexpr Sheet::Box window{401, 119, 1119, 843}, closeButton{1483, 92, 74, 69},
@@ -33,22 +31,17 @@ void NewsBoardPanel::LoadImages() {
     thumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
 
-void NewsBoardPanel::Forget() {
-    Close();
-    for (Page &page : pages) page.isAsked = false;
-}
-
 void NewsBoardPanel::ReadMessage(Message &message) {
     MessageReader &reader = message.Reader();
     const int page = reader.ReadUnsignedByte();
     if (!pages.Has(page)) return;
     const std::string title = reader.ReadUtf();
     const std::string text = reader.ReadUtf();
-    const bool isLate = !isOpen && pages[page].isAsked;  // the player has left
+    const bool isLate = pagesDue.TakeList() && !isOpen;  // the player has left
     pages[page] = {.isKnown = true, .title = title, .text = text};
     if (isLate) return;
     if (!isOpen) currentPage = page;
-    isOpen = true;
+    GameWindows::Open(isOpen);
     if (page == currentPage) LayOut();
 }
 
@@ -57,7 +50,7 @@ void NewsBoardPanel::Select(int page) {
     currentPage = page;
     LayOut();
     if (pages[page].isKnown) return;
-    pages[page].isAsked = true;
+    pagesDue.ExpectList();
     RequestService::SendNewsBoardAction(page);
 }
 

@@ -5,6 +5,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "ui/ScrollList.h"
+#include "windows/AnswersDue.h"
 
 class GraphicsContext;
 class Image;
@@ -19,18 +20,18 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close() { isOpen = false; }
-    static void Forget();  // what was on its way
     static void ReadMessage(Message &message);
 
 private:
     struct Page {
-        bool isKnown = false, isAsked = false;
+        bool isKnown = false;
         std::string title, text;
     };
     static void Select(int page);
     static void LayOut();  // the text of the page
 
     static Table<Page, 3> pages;
+    static inline AnswersDue pagesDue;
     static inline int currentPage = 0;
     static inline Array<std::string> lines;
     static inline ScrollList list;

@@ -66,7 +66,6 @@ int PackTab::Pack::CurrencyIcon() const {
 // ---- What the server says.
 
 void PackTab::Ask() {
-    pendingId = -1;
     list.ScrollToCentre(0);
     rules.ask();
 }
@@ -85,7 +84,7 @@ PackTab::Pack PackTab::ReadPack(MessageReader &reader) const {
         pack.bought = reader.ReadBoolean() ? 1 : 0;
     }
     const int rewards = reader.ReadUnsignedByte();
-    pack.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Quantity::Int);
+    pack.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Kind::Gift);
     return pack;
 }
 
@@ -97,7 +96,6 @@ void PackTab::ReadMessage(Message &message) {
     Array<Pack> read;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) read.push_back(ReadPack(reader));
     packs = read;
-    pendingId = -1;
     constexpr int margins = 7;  // three rows just fit
     Sheet::SetUp(list, area, (packs.Size() + 1) / 2 * rowDistance + margins);
     WelfarePanel::Show(rules.tab);
@@ -107,11 +105,11 @@ void PackTab::HearOfPurchase(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int id = reader.ReadInt();
     const std::string words = reader.ReadUtf();
-    pendingId = -1;
+    Due().End();
     if (!succeeded) return NoticeBubble::ShowNotice(words);
     const int bought = rules.isDaily ? reader.ReadInt() : 1;
     const int count = reader.ReadByte();
-    const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Quantity::Int);
+    const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::Gift);
     if (auto pack = std::ranges::find(packs, id, &Pack::id); pack != packs.end()) pack->bought = bought;
     RewardWindow::ShowReceived(rewards);
 }
@@ -139,8 +137,7 @@ Sheet::Box PackTab::ButtonOf(int pack) const {
 
 void PackTab::Buy(const Pack &pack) {
     if (pack.IsSoldOut()) return NoticeBubble::ShowNotice(rules.soldOut);
-    if (pendingId != -1) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    pendingId = pack.id;
+    if (!Due().Begin(pack.id)) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
     rules.buy(pack.id);
 }
 
@@ -169,7 +166,7 @@ bool PackTab::Update() {
     for (int i = 0; i < packs.Size(); ++i) {
         if (Sheet::IsUnderPointer(ButtonOf(i))) return Buy(packs[i]), true;
         for (int k = 0; k < packs[i].rewards.Size(); ++k)
-            if (packs[i].rewards[k].itemId > 0 && Sheet::IsUnderPointer(RowOf(i)) &&
+            if (Sheet::IsUnderPointer(RowOf(i)) &&
                 Sheet::IsUnderPointer(SlotOf(i, k)))
                 return RewardWindow::ShowItem(packs[i].rewards[k]), true;
     }
@@ -206,9 +203,10 @@ void PackTab::PaintPack(GraphicsContext &g, int index) const {
                            BitmapFont::AlignLeft);
     }
     WelfarePanel::PaintButton(g, ButtonOf(index),
-                              pendingId == pack.id ? "Đang xử lý"
-                              : pack.IsSoldOut()   ? "Đã mua"
-                                                   : "Mua ngay");
+                              Due().IsUnderWay(pack.id) ? "Đang xử lý"
+                              : pack.IsSoldOut()        ? "Đã mua"
+                                                        : "Mua ngay",
+                              !pack.IsSoldOut());
 
     Sheet::ClipWithin(g, RowOf(index), area);
     for (int k = 0; k < pack.rewards.Size(); ++k) {

@@ -53,6 +53,7 @@ private:
     Sheet::Box SlotOf(int pack, int reward) const;
     Sheet::Box ButtonOf(int pack) const;
 
+    AnswersDue &Due() const { return WelfarePanel::due[rules.tab]; }
     Pack ReadPack(MessageReader &reader) const;
     void HearOfPurchase(MessageReader &reader);
     void Buy(const Pack &pack);
@@ -61,7 +62,6 @@ private:
 
     const Rules rules;
     Array<Pack> packs;
-    int pendingId = -1;  // that is being bought
     ScrollList list;
 
     static inline Ref<Image> cardImage, priceImage;

@@ -6,6 +6,7 @@
 #include <numbers>
 #include <utility>
 
+#include "core/GameTime.h"
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "core/RandomGen.h"
@@ -16,6 +17,7 @@
 #include "host/Clock.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
@@ -94,13 +96,13 @@ void RadarScanTab::LoadImages() {
 }
 
 void RadarScanTab::Close() {
-    isOpen = isSearching = isClaiming = showsInfo = showsHistory = false;
+    isOpen = showsInfo = showsHistory = false;
     openMilestone = -1;
+    if (isSearching && isAnswered) Finish();
 }
 
 void RadarScanTab::Forget() {
-    Close();
-    prizesDue.Forget();
+    isSearching = false;
 }
 
 // ---- What the server says.
@@ -119,29 +121,28 @@ void RadarScanTab::ReadMessage(Message &message) {
 }
 
 void RadarScanTab::ReadPrizes(MessageReader &reader) {
-    using Quantity = RewardItem::Quantity;
+    using Kind = RewardItem::Kind;
     constexpr int flagAndValue = 2;  // bytes
     const int sentCategory = reader.ReadUnsignedByte(), newScans = reader.ReadInt(),
               newBatteries = reader.ReadInt(), count = reader.ReadUnsignedByte();
-    const auto newPrizes = RewardItem::ReadList(reader, count, Quantity::UnsignedShort, flagAndValue);
+    const auto newPrizes = RewardItem::ReadList(reader, count, Kind::Prize, flagAndValue);
     Array<Milestone> read;
     const int known = std::min<int>(reader.ReadUnsignedByte(), std::size(thresholds));
     for (int i = 0; i < known; ++i) {
         reader.ReadInt();
         const bool isClaimed = reader.ReadByte() == 1;
         const int rewards = reader.ReadUnsignedByte();
-        read.push_back({isClaimed, RewardItem::ReadList(reader, rewards, Quantity::UnsignedShort)});
+        read.push_back({isClaimed, RewardItem::ReadList(reader, rewards, Kind::Prize)});
     }
     const int newCategory = sentCategory < std::ssize(categories) ? sentCategory : 0;
-    const bool wasAsked = prizesDue.Take();
-    if (prizesDue.Any() && newCategory != category) return;  // the player went on to another
+    const bool wasAsked = due.TakeList();
+    if (due.IsListDue() && newCategory != category) return;  // the player went on to another
     category = newCategory;
     scans = newScans;
     batteries = newBatteries;
     prizes = newPrizes;
     if (known > 0) milestones = read;
-    isClaiming = false;
-    if (!wasAsked) isOpen = true;
+    if (!wasAsked) GameWindows::Open(isOpen);
 }
 
 void RadarScanTab::HearOfScan(MessageReader &reader) {
@@ -154,11 +155,12 @@ void RadarScanTab::HearOfScan(MessageReader &reader) {
     }
     Array<RewardItem> items;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        const int item = reader.ReadShort();
+        const int item = reader.ReadUnsignedShort();
         items.push_back({.itemId = item, .quantity = reader.ReadUnsignedShort()});
     }
     won = items;
     isAnswered = true;
+    if (!isOpen || !isSearching) Finish();  // what was found is seen, however late it comes
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const int milestone = reader.ReadUnsignedByte();
         if (milestone < std::ssize(thresholds))
@@ -170,7 +172,7 @@ void RadarScanTab::HearOfScan(MessageReader &reader) {
 void RadarScanTab::HearOfMilestone(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int milestone = reader.ReadUnsignedByte();
-    isClaiming = false;
+    due.End();
     if (!succeeded) return NoticeBubble::ShowNotice("Nhận quà mốc thất bại!");
     if (milestone >= std::ssize(thresholds)) return;
     if (milestones.Has(milestone)) {
@@ -203,16 +205,16 @@ void RadarScanTab::Scan(int count) {
     isSearching = true;
     isAnswered = false;
     blips.clear();
-    searchesSince = nextBlipAt = host::Clock::MonotonicMillis();
-    searchesUntil = searchesSince + least + RandomGen::NextBelow(more);
+    searchedFor = nextBlipAt = 0;
+    searchesFor = least + RandomGen::NextBelow(more);
     RequestService::SendRadarScan(count == 1 ? Once : TenTimes, category);
 }
 
 // It takes a while, however fast the answer is, and ends when the last blip has gone.
 void RadarScanTab::Search() {
     constexpr int longest = 15'000, calmAtTheEnd = 1000, largeOnes = 35;  // in a hundred blips
-    const std::int64_t now = host::Clock::MonotonicMillis();
-    if (now >= nextBlipAt && now < searchesUntil - calmAtTheEnd) {
+    const int now = searchedFor += GameTime::stepMillis;
+    if (now >= nextBlipAt && now < searchesFor - calmAtTheEnd) {
         const double angle = RandomGen::NextBelow(360) * std::numbers::pi / 180,
                      far = reach * std::sqrt(RandomGen::NextBelow(100) / 100.0);  // as many in every place
         blips.push_back({middleX + static_cast<int>(far * std::cos(angle)),
@@ -221,13 +223,15 @@ void RadarScanTab::Search() {
         nextBlipAt = now + 220 + RandomGen::NextBelow(200);
     }
     std::erase_if(blips, [now](const Blip &blip) { return blip.until <= now; });
-    if (isAnswered && now >= searchesUntil && blips.empty()) {
-        isSearching = false;
-        RewardWindow::ShowReceived(won);
-    } else if (!isAnswered && now > searchesSince + longest) {
-        isSearching = false;
-        NoticeBubble::ShowNotice("Hết thời gian chờ, vui lòng thử lại!");
-    }
+    if (isAnswered && now >= searchesFor && blips.empty()) return Finish();
+    if (isAnswered || now <= longest) return;
+    isSearching = false;
+    NoticeBubble::ShowNotice("Hết thời gian chờ, vui lòng thử lại!");
+}
+
+void RadarScanTab::Finish() {
+    isSearching = false;
+    RewardWindow::ShowReceived(won);
 }
 
 // ---- What the player does.
@@ -237,7 +241,7 @@ void RadarScanTab::Select(int newCategory) {
     if (newCategory == category) return;
     category = newCategory;
     prizes.clear();
-    prizesDue.Expect();
+    due.ExpectList();
     RequestService::SendRadarScan(Show, category);
 }
 
@@ -245,8 +249,7 @@ void RadarScanTab::Claim(int milestone) {
     if (milestones[milestone].isClaimed) return NoticeBubble::ShowNotice("Đã nhận mốc này rồi!");
     if (scans < thresholds[milestone])
         return NoticeBubble::ShowNotice(fmt::format("Chưa đủ {} lượt quay!", thresholds[milestone]));
-    if (isClaiming) return NoticeBubble::ShowNotice("Đang xử lý...");
-    isClaiming = true;
+    if (!due.Begin(milestone)) return NoticeBubble::ShowNotice("Đang xử lý...");
     openMilestone = -1;
     RequestService::SendRadarScanMilestone(milestone);
 }
@@ -273,7 +276,7 @@ void RadarScanTab::Update() {
     for (const Button &button : buttons)
         if (Sheet::IsTapped(button.box)) return Scan(button.scans);
     for (int i = 0; i < std::ssize(cells); ++i)
-        if (Sheet::IsTapped(cells[i]) && prizes.Has(i) && prizes[i].itemId > 0)
+        if (Sheet::IsTapped(cells[i]) && prizes.Has(i))
             return RewardWindow::ShowItem(prizes[i]);
     for (int i = 0; i < std::ssize(thresholds); ++i)
         if (Sheet::IsTapped(MarkOf(i).Grown(finger))) openMilestone = i;
@@ -393,10 +396,11 @@ void RadarScanTab::PaintPopup(GraphicsContext &g) {
         RewardWindow::PaintReward(g, milestone.rewards[i], box);
     }
     WelfarePanel::PaintButton(g, ButtonIn(popup),
-                              milestone.isClaimed ? "Đã Nhận"
-                              : scans < threshold ? "Chưa đủ lượt"
-                              : isClaiming        ? "Đang xử lý..."
-                                                  : "Nhận");
+                              milestone.isClaimed             ? "Đã Nhận"
+                              : scans < threshold             ? "Chưa đủ lượt"
+                              : due.IsUnderWay(openMilestone) ? "Đang xử lý..."
+                                                              : "Nhận",
+                              !milestone.isClaimed && scans >= threshold);
 }
 
 void RadarScanTab::PaintHistory(GraphicsContext &g) {

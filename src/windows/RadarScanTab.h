@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 
 #include "core/Array.h"
@@ -22,9 +21,9 @@ public:
     static void LoadImages();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Close();
+    static void Close();  // what was found is shown at once
     static void ReadMessage(Message &message);
-    static void Forget();  // what was on its way: the connection is lost
+    static void Forget();  // the connection is lost
 
 private:
     static void ReadPrizes(MessageReader &reader);
@@ -35,6 +34,7 @@ private:
     static void Select(int newCategory);
     static void Scan(int count);
     static void Search();
+    static void Finish();
     static void Claim(int milestone);
     static void OpenHistory();
     static void UpdateMilestone();
@@ -49,16 +49,17 @@ private:
 
     static inline int category = 0, scans = 0, batteries = 0;
     static inline Array<RewardItem> prizes;
-    static inline AnswersDue prizesDue;
+    static inline AnswersDue due;
 
-    // As long as the radar searches, nothing can be tapped. Times are those of the monotonic clock.
+    // As long as the radar searches, nothing can be tapped. It goes on behind a closed window until the
+    // server has answered. Times are milliseconds of the game since it began.
     struct Blip {
         int x, y;  // on the sheet
         bool isLarge;
-        std::int64_t until;
+        int until;
     };
     static inline bool isSearching = false, isAnswered = false;
-    static inline std::int64_t searchesSince = 0, searchesUntil = 0, nextBlipAt = 0;
+    static inline int searchedFor = 0, searchesFor = 0, nextBlipAt = 0;
     static inline Array<Blip> blips;
     static inline Array<RewardItem> won;
 
@@ -68,7 +69,7 @@ private:
     };
     static inline Array<Milestone> milestones;
     static inline int openMilestone = -1;
-    static inline bool isClaiming = false, showsInfo = false;
+    static inline bool showsInfo = false;
 
     struct Win {
         std::string item, time;

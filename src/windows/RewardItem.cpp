@@ -6,22 +6,20 @@
 #include "core/MessageReader.h"
 #include "gfx/BitmapFont.h"
 
-RewardItem RewardItem::Read(MessageReader &reader, Quantity quantity, int unusedBytes) {
+static RewardItem Read(MessageReader &reader, RewardItem::Kind kind, int unusedBytes) {
+    const bool isPrize = kind == RewardItem::Kind::Prize;
     RewardItem reward;
-    reward.itemId = reader.ReadShort();
-    switch (quantity) {
-        case Quantity::Short: reward.quantity = reader.ReadShort(); break;
-        case Quantity::UnsignedShort: reward.quantity = reader.ReadUnsignedShort(); break;
-        case Quantity::Int: reward.quantity = reader.ReadInt(); break;
-    }
+    reward.itemId = isPrize ? reader.ReadUnsignedShort() : reader.ReadShort();
+    reward.quantity = kind == RewardItem::Kind::Gift ? reader.ReadInt() : reader.ReadUnsignedShort();
     reader.ReadBytes(unusedBytes);
-    for (int left = reader.ReadByte(); left > 0; --left) reward.lines.push_back(reader.ReadUtf());
+    for (int left = isPrize ? reader.ReadUnsignedByte() : reader.ReadByte(); left > 0; --left)
+        reward.lines.push_back(reader.ReadUtf());
     return reward;
 }
 
-Array<RewardItem> RewardItem::ReadList(MessageReader &reader, int count, Quantity quantity, int unusedBytes) {
+Array<RewardItem> RewardItem::ReadList(MessageReader &reader, int count, Kind kind, int unusedBytes) {
     Array<RewardItem> rewards;
-    for (; count > 0; --count) rewards.push_back(Read(reader, quantity, unusedBytes));
+    for (; count > 0; --count) rewards.push_back(Read(reader, kind, unusedBytes));
     return rewards;
 }
 

@@ -12,11 +12,10 @@ struct RewardItem {
     int quantity = 0;
     Array<std::string> lines;
 
-    // Behind the quantity some servers send bytes that mean nothing here.
-    enum class Quantity { Short, UnsignedShort, Int };
-    static RewardItem Read(MessageReader &reader, Quantity quantity, int unusedBytes = 0);
-    static Array<RewardItem> ReadList(MessageReader &reader, int count, Quantity quantity,
-                                      int unusedBytes = 0);
+    // Gifts of the day have short quantities, and all numbers of a prize are without a sign. Behind the
+    // quantity some servers send bytes that mean nothing here.
+    enum class Kind { Gift, DailyGift, Prize };
+    static Array<RewardItem> ReadList(MessageReader &reader, int count, Kind kind, int unusedBytes = 0);
 
     int IconId() const;
     std::string Count(int room) const;  // "x1500"; where that is too wide "x1.5K" or "x1K"

@@ -1,6 +1,5 @@
 #include "windows/RewardWindow.h"
 
-#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -9,8 +8,6 @@
 #include "windows/WelfarePanel.h"
 
 namespace {
-
-const OnLeavingGame leaving(RewardWindow::Close);
 
 constexpr Sheet::Box cards{0, 382, 1920, 440};
 constexpr int cardsInRow = 5, cardWidth = 170, cardHeight = 195, columnWidth = 202, rowHeight = 215;
@@ -36,6 +33,7 @@ void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
 }
 
 void RewardWindow::ShowItem(const RewardItem &reward) {
+    if (reward.itemId <= 0) return;
     item = reward;
     isItemOpen = true;
     itemList = {};

@@ -45,6 +45,11 @@ void Sheet::Draw(GraphicsContext &g, const Ref<Image> &image, const Box &box) {
     if (image) g.DrawImageScaledClipped(image, X(box.x), Y(box.y), Length(box.width), Length(box.height));
 }
 
+void Sheet::Draw(GraphicsContext &g, const Ref<Image> &image, int plainColour, const Box &box) {
+    if (image) return Draw(g, image, box);
+    g.FillTranslucentRect(X(box.x), Y(box.y), Length(box.width), Length(box.height), plainColour);
+}
+
 void Sheet::Fill(GraphicsContext &g, int rgb, const Box &box) {
     g.SetColor(rgb);
     g.FillRect(X(box.x), Y(box.y), Length(box.width), Length(box.height));

@@ -29,6 +29,8 @@ public:
     static Ref<Image> Load(const std::string &path);  // "/PhucLoi/button_dd"
     static void Draw(GraphicsContext &g, const Ref<Image> &image,
                      const Box &box);  // stretched; heeds the clip
+    // Without the image a plain box stands there.
+    static void Draw(GraphicsContext &g, const Ref<Image> &image, int plainColour, const Box &box);
     static void Fill(GraphicsContext &g, int rgb, const Box &box);
     static void Clip(GraphicsContext &g, const Box &box);
     static void ClipWithin(GraphicsContext &g, const Box &box, const Box &outer);

@@ -2,7 +2,6 @@
 
 #include "actors/Character.h"
 #include "core/GameTime.h"
-#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -10,13 +9,12 @@
 #include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "host/System.h"
+#include "screens/GameWindows.h"
 #include "ui/Dialogs.h"
 #include "ui/Pointer.h"
 #include "windows/Sheet.h"
 
 namespace {
-
-const OnLeavingGame leaving(WalletTopUpWindow::Close);
 
 constexpr Sheet::Box window{360, 190, 1200, 700}, closeButton{1464, 208, 70, 70},
     copyButton{1080, 640, 260, 80}, codeBox{480, 354, 340, 340};
@@ -25,6 +23,7 @@ constexpr int answerMillis = 2000;
 }  // namespace
 
 void WalletTopUpWindow::LoadImages() {
+    GameWindows::Open(isOpen);
     background = Sheet::Load("/SuuTam/Background_st");
     codeFrame = Sheet::Load("/SuuTam/frame");
     rowImage = Sheet::Load("/SuuTam/StatsBackground");
@@ -35,7 +34,6 @@ void WalletTopUpWindow::LoadImages() {
     constexpr const char *code = "/NapTien/qr.png";
     codeImage = PackagedImages::Find(code);
     answer.clear();
-    isOpen = true;
     Dialogs::End();
     Pointer::Clear();
 }
@@ -61,13 +59,14 @@ void WalletTopUpWindow::Paint(GraphicsContext &g) {
     constexpr int codeMiddle = 650, copyMiddle = 1210, centre = BitmapFont::AlignCenter;
     const Ref<BitmapFont> &yellow = BitmapFont::fontBoldYellow, &white = BitmapFont::fontBoldWhite;
     g.DimRect(0, 0, Screen::width, Screen::height);
-    Sheet::Draw(g, background, window);
-    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::Draw(g, background, 0x2A1A10, window);
+    Sheet::Draw(g, closeMark, 0xC0392B, closeButton);
+    if (!closeMark) Sheet::WriteInMiddle(g, white, "X", closeButton);
     constexpr Sheet::Box title{650, 204, 580, 84};
     Sheet::Draw(g, titlePlate, title);
     Sheet::WriteTitleAcross(g, yellow, "NẠP TIỀN QUA MOMO", title);
 
-    Sheet::Draw(g, codeFrame, {430, 308, 440, 544});
+    Sheet::Draw(g, codeFrame, 0x1B2230, {430, 308, 440, 544});
     Sheet::Fill(g, 0xFFFFFF, {472, 346, 356, 356});
     Sheet::Draw(g, codeImage, codeBox);
     if (!codeImage) Sheet::WriteAcross(g, BitmapFont::fontBoldRed, "Thiếu ảnh QR", codeMiddle, 524, centre);
@@ -77,7 +76,7 @@ void WalletTopUpWindow::Paint(GraphicsContext &g) {
     PaintRow(g, 0, "Kênh nhận", "Momo");
     PaintRow(g, 1, "Người nhận", host::Settings::Text("topUpReceiver"));
     PaintRow(g, 2, "Nội dung CK", TransferText());
-    Sheet::Draw(g, copyImage, copyButton);
+    Sheet::Draw(g, copyImage, 0xF5C518, copyButton);
     Sheet::WriteAcross(g, white, "Copy ND", copyMiddle, copyButton.y + copyButton.height / 2, centre);
     if (GameTime::now - answeredAt < answerMillis)
         Sheet::WriteAcross(g, BitmapFont::fontGreen, answer, copyMiddle, 740, centre);
@@ -89,7 +88,7 @@ void WalletTopUpWindow::Paint(GraphicsContext &g) {
 void WalletTopUpWindow::PaintRow(GraphicsContext &g, int row, const char *label, const std::string &value) {
     const Sheet::Box box{940, 320 + 102 * row, 540, 84};
     const int middle = box.y + box.height / 2;
-    Sheet::Draw(g, rowImage, box);
+    Sheet::Draw(g, rowImage, 0x7A4F35, box);
     Sheet::WriteAcross(g, BitmapFont::fontWhite, label, box.x + 30, middle, BitmapFont::AlignLeft);
     Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, value, box.x + box.width - 30, middle,
                        BitmapFont::AlignRight, 320);

@@ -7,6 +7,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "host/Clock.h"
+#include "screens/GameWindows.h"
 #include "ui/ScrollList.h"
 #include "windows/CheckInTab.h"
 #include "windows/GiftCodeTab.h"
@@ -76,26 +77,24 @@ void WelfarePanel::LoadSharedImages() {
 }
 
 void WelfarePanel::Ask(Tab tab) {
-    Expect(tab);
+    due[tab].ExpectList();
     Find(tab).Ask();
 }
 
 void WelfarePanel::Open() {
-    isOpening = true;
+    GameWindows::Open(isOpening);
     Ask(CheckIn);
 }
 
 void WelfarePanel::Show(Tab tab) {
-    const bool wasAsked = answersDue[tab].Take(), isFirst = isOpening && tab == CheckIn;
+    const bool wasAsked = due[tab].TakeList(), isFirst = isOpening && tab == CheckIn;
     if (isOpen || (wasAsked && !isFirst)) return;
     currentTab = tab;
-    isOpen = true;
-    isOpening = false;
+    GameWindows::Open(isOpen);
 }
 
 void WelfarePanel::Forget() {
     Close();
-    for (AnswersDue &answers : answersDue) answers.Forget();
     for (const Row &row : rows) row.find().Forget();
 }
 
@@ -119,8 +118,15 @@ void WelfarePanel::Paint(GraphicsContext &g) {
     tab.Paint(g);
 }
 
-void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption) {
+void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption,
+                               bool isReady) {
     Sheet::Draw(g, buttonImage, box);
+    if (!isReady) {
+        constexpr int shade = 0x2A3048, round = 14;
+        g.SetColorAlpha(shade, 0.65f);
+        g.FillRoundedCornerRect(Sheet::X(box.x), Sheet::Y(box.y), Sheet::Length(box.width),
+                                Sheet::Length(box.height), Sheet::Length(round));
+    }
     constexpr int border = 12;
     const int room = box.width - 2 * border;
     const bool isShort = BitmapFont::fontBoldWhite->GetWidth(caption) <= Sheet::Length(room);

@@ -18,16 +18,14 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close() { isOpen = isOpening = false; }
-    static void Forget();  // what was on its way: the connection is lost
+    static void Forget();  // another player may come
 
     // Asks for the first tab; the answer opens the window.
     static void Open();
     // By the numbers that servers know them by.
     enum Tab { CheckIn, PowerMilestones, OnlineGifts, GiftCodes, OfferPacks, DailyPacks, TopUpMilestones };
-    // For what a tab shows: it was asked for, it is on its way, it has come.
-    static void Expect(Tab tab) { answersDue[tab].Expect(); }
-    static bool IsDue(Tab tab) { return answersDue[tab].Any(); }
-    static void Show(Tab tab);
+    static inline Table<AnswersDue, 7> due{};  // by tab
+    static void Show(Tab tab);                 // what it shows has come
 
     static constexpr Sheet::Box window{223, 122, 1475, 837};
 
@@ -36,7 +34,9 @@ public:
     static void LoadSharedImages();
     static inline Ref<Image> buttonImage, listFrame, cellBox, lockImage, darkBar, litBar, darkDot, litDot,
         rewardFrame, closeMark, helpMark, infoFrame, noticeMark, rewardPopup;
-    static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption);
+    // Dimmed when there is nothing to be had.
+    static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption,
+                            bool isReady = true);
     static void PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text);
     // Where a row of gifts that is dragged sideways goes on.
     static void PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box);
@@ -46,6 +46,5 @@ private:
 
     static inline Tab currentTab = CheckIn;
     static inline bool isOpening = false;  // with the first tab
-    static inline Table<AnswersDue, 7> answersDue{};
     static inline Ref<Image> background;
 };

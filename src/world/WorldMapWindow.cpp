@@ -14,6 +14,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Texture.h"
+#include "screens/GameWindows.h"
 #include "screens/PopupFrame.h"
 #include "ui/Pointer.h"
 #include "world/MapGateway.h"
@@ -301,7 +302,7 @@ void WorldMapWindow::LoadImages() {
 // ---- Opening and closing.
 
 void WorldMapWindow::Open() {
-    isOpen = true;
+    GameWindows::Open(isOpen);
     showsPlanets = false;
     const Character &player = *Character::MyCharacter();
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);

@@ -11,6 +11,7 @@
 #include "tests/support/WorldTest.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -134,6 +135,8 @@ TEST_F(GamePanelTest, LongNoticeIsReadWithKeysAndWheel) {
     Await("và hết");
     Keys::held[GameKey::Down] = false;
     constexpr int awayFromPlayer = 100;
+    Pointer::hoverX = Pointer::x;
+    Pointer::hoverY = Pointer::y;
     MainCanvas::Instance()->MouseWheel(awayFromPlayer);
     Await("Đầu tiên là");
 }

@@ -10,13 +10,11 @@ struct ScrollListTest : testing::Test {
     ScrollListTest() { list.SetUp(10, 20, 0, 50, 100, 100, true, 1); }
 
     SmallRecord Touch(int y) {
-        if (!Pointer::isDown) Pointer::Press(10, y);
-        Pointer::y = y;
+        Pointer::isDown ? Pointer::Drag(10, y) : Pointer::Press(10, y);
         return Step();
     }
     SmallRecord LetGo() {
-        Pointer::isDown = false;
-        Pointer::isUp = true;
+        Pointer::Release(Pointer::x, Pointer::y);
         return Step();
     }
     SmallRecord Step() {
@@ -29,12 +27,18 @@ struct ScrollListTest : testing::Test {
 };
 
 TEST_F(ScrollListTest, TellsTapsFromDrags) {
-    for (auto [end, tapped] : {std::pair{119, true}, {120, false}}) {
+    constexpr struct {
+        int x, y;
+        bool tapped;
+    } cases[] = {{10, 119, true}, {10, 120, false}, {90, 100, false}};
+    for (auto [x, y, tapped] : cases) {
+        SCOPED_TRACE(testing::Message() << x << ", " << y);
         Touch(100);
-        Pointer::y = end;
+        Pointer::x = x;
+        Pointer::y = y;
         auto result = LetGo();
-        EXPECT_EQ(result.tapped, tapped) << end;
-        EXPECT_EQ(result.index, tapped ? 3 : -1) << end;
+        EXPECT_EQ(result.tapped, tapped);
+        EXPECT_EQ(result.index, tapped ? 3 : -1);
         EXPECT_FALSE(Pointer::isUp);
         for (int i = 0; i < 30; ++i) Step();  // a fling runs out
         list.targetY = list.shownY = 0;
@@ -49,6 +53,16 @@ TEST_F(ScrollListTest, SeesATapThatIsOverWithinOneStep) {
         EXPECT_EQ(result.tapped, row != -1) << y;
         if (result.tapped) EXPECT_EQ(result.index, row);
     }
+}
+
+TEST_F(ScrollListTest, ForgetsAFingerThatWasLetGoElsewhere) {
+    Touch(100);
+    Pointer::Release(10, 100);
+    Pointer::isUp = false;  // whatever opened over the list has used it
+    Step();
+    Touch(140);
+    EXPECT_EQ(list.shownY, 0);
+    EXPECT_TRUE(LetGo().tapped);
 }
 
 TEST_F(ScrollListTest, LeavesAloneWhatBeganElsewhere) {

@@ -2,6 +2,7 @@
 
 #include "practice/server/Payload.h"
 #include "tests/support/WorldTest.h"
+#include "windows/FirstTopUpWindow.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/RadarScanTab.h"
 #include "windows/WelfarePanel.h"
@@ -19,14 +20,18 @@ protected:
 };
 
 TEST_F(WindowsTest, LuckyWheelSpinsAndGives) {
+    constexpr int leave = -22;
     practice::Player &hero = Enter(0, {400, 200});
-    hero.tickets = 10;
+    hero.tickets = 20;
     LuckyWheelTab::Open();
     AwaitRequest("the lucky wheel: 0");
     Step();
-    Tap("Quay X10");
-    Await("Đang quay...");
-    Await("Bấm vào quà để xem chi tiết");
+    for (bool leavesEarly : {false, true}) {
+        Tap("Quay X10");
+        Await("Đang quay...");
+        if (leavesEarly) PressKey(leave);
+        CloseGifts();
+    }
     EXPECT_EQ(hero.tickets, 0);
 }
 
@@ -46,6 +51,12 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Tap("Nhận");
     CloseGifts();
     EXPECT_EQ(hero.mail.size(), letters - 1);
+    Tap("Xóa nhanh");
+    Tap("Hủy");
+    Tap("Xóa");
+    Tap("Xác nhận");
+    Await("Đã xóa thư!");
+    EXPECT_EQ(hero.mail.size(), letters - 2);
     Tap("Xóa nhanh");
     Tap("Xác nhận");
     Await("Không có thư");
@@ -130,12 +141,19 @@ TEST_F(WindowsTest, LateAnswersAreNotShown) {
     EXPECT_FALSE(Shows("Người hái hoa"));
     TapOutside();
 
+    delay = 400;
+    WelfarePanel::Open();
+    FirstTopUpWindow::Open();
+    Step(60);
+    EXPECT_FALSE(WelfarePanel::isOpen);
+    TapOutside();
+
     WelfarePanel::Open();
     Await("Quà online");
     Tap(tabX, tabY[1]);
     Tap(tabX, tabY[2]);
     TapOutside();
-    Step(30);
+    Step(60);
     EXPECT_FALSE(WelfarePanel::isOpen);
 }
 

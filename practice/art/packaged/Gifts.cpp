@@ -116,10 +116,19 @@ void SaveTopUps(const Shelf &shelf) {
     };
     Sketch parcel;
     Wrap(parcel, {64, 80}, 104, redTint, goldTint);
-    Picture first = Panel(384, 256);
+    constexpr int aboveFrame = 35;  // its corner lies where the close mark stands
+    Picture first(384 * Strip::scale, 256 * Strip::scale);
+    first.Draw(Panel(372, 256 - aboveFrame), 0, aboveFrame * Strip::scale);
     first.Draw(parcel.Painted(0, 0, 128, 140, Strip::scale), 14 * Strip::scale, 78 * Strip::scale);
     shelf.Save("/NapDau/bg_goi_tan_thu3", first);
-    shelf.Save("/NapDau/Bg_0", Cloth(480, 242));
+    // The village is dimmed around the card and stays in view.
+    Strip dusk(480, 242);
+    dusk.Paint([](float x, float y) {
+        const float across = std::abs(x - 240) / 240, down = std::abs(y - 121) / 121;
+        return Colour(0x1B2350).WithAlpha(
+            static_cast<int>(190 * Smooth(1, 0.65f, across) * Smooth(1, 0.75f, down)));
+    });
+    shelf.Save("/NapDau/Bg_0", dusk.Drawn());
     shelf.Save("/NapDau/Bg_1", Panel(335, 203));
     shelf.Save("/NapDau/FrameBackground1", Well(166, 101));
     shelf.Save("/NapDau/plate_moc", Plate(65, 22, redTint));

@@ -61,8 +61,8 @@ void DrawFamily(const Folder &folder) {
     const Shelf shelf{folder};
     shelf.Save("/SoSuMenh/bg0s", Plate(46, 71, violetTint));
     shelf.Save("/SoSuMenh/bg1s", Plate(46, 71, nightTint));
-    shelf.Save("/SoSuMenh/bgvips", Plate(46, 71, redTint));
-    shelf.Save("/SoSuMenh/bgthuongs", Plate(46, 71, greenTint));
+    shelf.Save("/SoSuMenh/bgvips", Plate(46, 71, {0x8A2C50, 0x5E1C38, 0x3C1024}));
+    shelf.Save("/SoSuMenh/bgthuongs", Plate(46, 71, {0x2F7050, 0x1F5038, 0x123524}));
     shelf.Save("/SoSuMenh/name_pp_sl", Plate(52, 15, redTint));
     shelf.Save("/SoSuMenh/level", Plate(38, 30, redTint));
     shelf.Save("/SoSuMenh/UISoSuMenh", Plate(155, 185, {0x52479C, 0x40377F, 0x2A2458}));

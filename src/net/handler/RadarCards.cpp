@@ -60,7 +60,6 @@ Ref<RadarCard> FindCard(MessageReader &reader) {
 void SwitchCard(Message &message) {
     const Ref<RadarCard> card = FindCard(message.Reader());
     card->SetActive(message.Reader().ReadByte() == 1);
-    RadarCardScreen::BuildFilteredCardList();
 }
 
 void ImproveCard(Message &message) {

@@ -90,7 +90,6 @@ public:
     // ---- Each step and picture. The canvas calls these.
     static void UpdatePanels();
     static void PaintPanels(GraphicsContext &g);
-    static void ScrollBy(int rows);  // by the mouse wheel
 
     // ---- The list of the current tab.
 

@@ -47,6 +47,7 @@ void GamePanel::UpdatePanels() {
     for (const Ref<GamePanel> &panel : {instance, second}) {
         if (!panel || !panel->isShown) continue;
         panel->Update();
+        panel->list.TurnWithWheel();  // also in the panel that doesn't have the keys
         if (panel->HasPointer()) isSecondFocused = !panel->IsMain();
     }
     for (const Ref<GamePanel> &panel : {instance, second})
@@ -196,13 +197,4 @@ void GamePanel::HandleListPointer() {
     if (!touch.tapped) return;
     stepsUntilSelection = wasHeld ? 1 : seen;
     if (!wasHeld) ClientOptions::Instance()->PlayPageTurning();
-}
-
-// Towards the top where they are positive.
-void GamePanel::ScrollBy(int rows) {
-    constexpr int pixels = 12;
-    for (const Ref<GamePanel> &panel : {instance, second}) {
-        if (!panel || !IsInside(panel, Pointer::hoverX, Pointer::hoverY)) continue;
-        panel->list.targetY = std::clamp(panel->list.targetY - rows * pixels, 0, panel->list.maxY);
-    }
 }

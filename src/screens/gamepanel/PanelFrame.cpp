@@ -38,8 +38,9 @@ constexpr int currentTabColour = 0xB7E8B0, tabColour = 0xFFE5C7;
 constexpr int frameColour = 0x302828, paperColour = 0xDAC9B4, headerColour = 0xA08860, titleLine = 0xCE5E0C;
 constexpr int headerHeight = 50, tabY = 52, tabHeight = 25, belowTabs = 78, balanceHeight = 14;
 
-void DrawShadowed(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y) {
-    font->DrawStringShadowed(g, text, x, y, BitmapFont::AlignLeft, BitmapFont::fontGrey);
+// Yellow on sand needs a dark edge.
+void DrawEdged(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y) {
+    font->DrawStringBordered(g, text, x, y, BitmapFont::AlignLeft, BitmapFont::fontPlain);
 }
 
 }  // namespace
@@ -100,8 +101,8 @@ void PanelFrame::PaintName(const GamePanel &panel, GraphicsContext &g, std::stri
 }
 
 void PanelFrame::PaintLine(const GamePanel &panel, GraphicsContext &g, int row, std::string_view text) {
-    DrawShadowed(g, BitmapFont::fontYellow, BitmapFont::fontYellow->Fitted(text, panel.listWidth - textX),
-                 panel.x + textX, rowY[row]);
+    DrawEdged(g, BitmapFont::fontYellow, BitmapFont::fontYellow->Fitted(text, panel.listWidth - textX),
+              panel.x + textX, rowY[row]);
 }
 
 void PanelFrame::PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, const Character &character) {
@@ -142,7 +143,7 @@ void PanelFrame::PaintStatLines(const GamePanel &panel, GraphicsContext &g) {
         "Giáp: " + AmountText(player.armor) + ", Crit: " + AmountTextLong(player.crit) + "%",
     };
     for (int row = 0; row < 4; ++row)
-        DrawShadowed(g, BitmapFont::fontYellow, lines[row], panel.x + textX, 2 + 12 * row);
+        DrawEdged(g, BitmapFont::fontYellow, lines[row], panel.x + textX, 2 + 12 * row);
 }
 
 void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
@@ -258,7 +259,7 @@ void PanelFrame::PaintBalances(const GamePanel &panel, GraphicsContext &g) {
     for (const auto &balance : balances) {
         const int imageWidth = GraphicsContext::GetImageWidth(balance.image);
         g.DrawImage(balance.image, x + imageWidth / 2, panel.height - 8, AnchorCombos::Centre);
-        DrawShadowed(g, BitmapFont::fontYellow, balance.text, x + imageWidth + 2, panel.height - 13);
+        DrawEdged(g, BitmapFont::fontYellow, balance.text, x + imageWidth + 2, panel.height - 13);
         x += gap + imageWidth + font.GetWidth(balance.text) + 2;
     }
 }
