@@ -37,9 +37,8 @@ void Comfort(Person &friendly, int percent) {
     constexpr int health = 14, heals = 1;
     const std::int64_t whole = friendly.Whole().hp;
     friendly.hp = std::min(friendly.hp + whole * percent / 100, whole);
-    friendly.zone->Tell(mine,
-                        Payload().Byte(health).Int(friendly.id).Long(friendly.hp).Byte(heals).Long(whole),
-                        &friendly);
+    friendly.zone->Tell(
+        mine, Payload().Byte(health).Int(friendly.id).Long(friendly.hp).Byte(heals).Long(whole), &friendly);
     if (auto *player = dynamic_cast<Player *>(&friendly)) player->TellHealth();
 }
 
@@ -66,7 +65,7 @@ void BreakOffDuel(Person &person) {
 void EnterDuelGround(World &world, Player &player) {
     constexpr int duelGround = 113, seconds = 3;
     player.at = land::FindPlace(duelGround)->Marked('1').at(0);
-    EnterPlace(world, player, duelGround, 0);
+    EnterPlace(world, player, duelGround, Zone::numbers[0]);
     world.Later(seconds, [&world, &player] {
         if (!player.zone || player.place != duelGround) return;
         for (Person *other : player.zone->People())
@@ -77,7 +76,7 @@ void EnterDuelGround(World &world, Player &player) {
 void WatchDuel(World &world, Player &player) {
     constexpr int arena = 130;
     player.at = land::FindPlace(arena)->Marked('1').at(0);
-    EnterPlace(world, player, arena, 0);
+    EnterPlace(world, player, arena, Zone::numbers[0]);
 }
 
 void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {

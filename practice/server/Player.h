@@ -8,6 +8,7 @@
 
 #include "practice/server/Client.h"
 #include "practice/server/Person.h"
+#include "practice/server/Zone.h"
 
 namespace practice {
 
@@ -52,7 +53,7 @@ public:
     std::vector<int> skillBar;             // which skill is in which of the ten slots, -1 for none
 
     int place = 0;  // where it is or was, in `at`
-    int zoneNumber = 0;
+    int zoneNumber = Zone::numbers[0];
 
     int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()
     std::vector<Item> mail{{.kind = 22, .quantity = 3},

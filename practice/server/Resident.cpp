@@ -12,7 +12,8 @@ namespace practice {
 std::vector<std::unique_ptr<Resident>> Resident::All(World &world) {
     std::vector<std::unique_ptr<Resident>> all;
     for (const ResidentKind &kind : ResidentKinds())
-        all.push_back(std::make_unique<Resident>(world.NewId(), kind, world.GetZone(kind.place, 0)));
+        all.push_back(
+            std::make_unique<Resident>(world.NewId(), kind, world.GetZone(kind.place, Zone::numbers[0])));
     return all;
 }
 

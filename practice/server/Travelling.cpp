@@ -88,8 +88,8 @@ void ListZones(World &world, Player &player, MessageReader &) {
     constexpr int quiet = 0, most = 15;
     constexpr bool hasNames = false;
     Payload list;
-    list.Byte(World::zonesPerPlace);
-    for (int number = 0; number < World::zonesPerPlace; ++number) {
+    list.Byte(static_cast<int>(std::size(Zone::numbers)));
+    for (int number : Zone::numbers) {
         const auto people = world.GetZone(player.place, number).People().size();
         list.Byte(number).Byte(quiet).Byte(static_cast<int>(people)).Byte(most).Flag(hasNames);
     }
@@ -97,11 +97,13 @@ void ListZones(World &world, Player &player, MessageReader &) {
 }
 
 void ChangeZone(World &world, Player &player, MessageReader &reader) {
-    constexpr int any = -1;
-    int number = reader.ReadByte();
-    if (number == any) number = (player.zoneNumber + 1) % World::zonesPerPlace;
-    if (number < 0 || number >= World::zonesPerPlace) return player.TellText(notice, "Không có khu vực này");
-    EnterPlace(world, player, player.place, number);
+    constexpr int any = 255;
+    const int number = reader.ReadUnsignedByte();
+    const auto end = std::end(Zone::numbers);
+    auto zone = std::ranges::find(Zone::numbers, number == any ? player.zoneNumber : number);
+    if (number == any && ++zone == end) zone = std::begin(Zone::numbers);
+    if (zone == end) return player.TellText(notice, "Không có khu vực này");
+    EnterPlace(world, player, player.place, *zone);
 }
 
 }  // namespace practice

@@ -173,7 +173,7 @@ void GoToTheBosses(World &world, Player &player) {
     constexpr int lair = 4;
     player.at = land::FindPlace(lair)->Marked('k').at(1);
     player.hp = std::min<std::int64_t>(player.hp, 10);
-    EnterPlace(world, player, lair, 0);
+    EnterPlace(world, player, lair, Zone::numbers[0]);
     player.TellHealth();
 }
 

@@ -56,7 +56,6 @@ public:
     std::vector<Listing> market;
     Clan *FindClan(int id);
 
-    static constexpr int zonesPerPlace = 5;
     Zone &GetZone(int place, int number);  // of places that there are
 
 private:

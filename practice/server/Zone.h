@@ -39,6 +39,7 @@ public:
 
     const land::Place &place;
     const int number;
+    static constexpr int numbers[] = {1, 2, 3, 4, 200};  // of each place's; people live in the first
 
     // They see each other from here on, until one leaves.
     void Enter(Person &person, int arrival = 0);

@@ -15,6 +15,7 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "screens/AutoFight.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -274,7 +275,7 @@ bool Character::CanAttackCharacter(const Ref<Character> &other) const {
 // ---- The button over a player who is near.
 
 void Character::UpdateTalkButton() {
-    constexpr int openCharacter = 11111, edge = 100, quietMap = 52, duelMap = 51;
+    constexpr int edge = 100, quietMap = 52, duelMap = 51;
     if (!isMe) return;
     const Ref<Character> other = focusCharacter.Lock();
     const bool isPossible =
@@ -285,7 +286,7 @@ void Character::UpdateTalkButton() {
         talkCommand = nullptr;
         return;
     }
-    if (!talkCommand) talkCommand = Make<Command>("Menu", openCharacter);
+    if (!talkCommand) talkCommand = Make<Command>("Menu", CharacterMenuPage::OpenForFocused);
     talkCommand->x = other->x - Camera::x;
     talkCommand->y = other->y - Camera::y - other->HeadHeight() - 44;  // above the name
 }

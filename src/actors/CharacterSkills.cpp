@@ -123,10 +123,10 @@ bool BeginSkill(Character &player, int id) {
         return false;
     }
     switch (id) {
-        case Shine: sounds.PlaySound22(); break;
+        case Shine: sounds.PlayShining(); break;
         case Vanish:
             tell(VanishEvent);
-            sounds.PlaySound21();
+            sounds.PlayVanishing();
             break;
         case Rest:
             tell(a.isRegenerating ? RestEnds : RestBegins);
@@ -135,13 +135,13 @@ bool BeginSkill(Character &player, int id) {
             break;
         case Whistle:
             if (a.chargeReleased) break;
-            sounds.PlaySound23();
+            sounds.PlayCasting();
             tell(ConductedEvent);
             a.specialFrames = 0;
             a.isRegenKind13 = true;
             return false;
         case Explode:
-            sounds.PlaySound23();
+            sounds.PlayCasting();
             tell(ExplodeEvent);
             player.StartChargeMode(1);
             break;
@@ -191,16 +191,6 @@ bool HasLostTarget(const Character &c) {
            (monster && monster->state == Monster::Gone);
 }
 
-void PlayLaunchSound(int skillId) {
-    auto &sounds = *ClientOptions::Instance();
-    switch (skillId) {
-        case 1: return sounds.PlaySound19();
-        case 3: return sounds.PlaySound15();
-        case 5: return sounds.PlaySound16();
-        case 11: return sounds.PlaySound26();
-    }
-}
-
 void Launch(Character &c, const SkillFrame::Part &launch) {
     constexpr int firstAttached = 100, handX = 10, slope = 3, overhead = 20;
     CharacterAttack &a = *c.attack;
@@ -227,7 +217,7 @@ void Launch(Character &c, const SkillFrame::Part &launch) {
     a.attachedEffect =
         Make<AttachedEffect>(Ref<Character>(&c), launch.index - firstAttached, a.skillAnimVariant,
                              c.x + c.direction * (launch.x - handX), c.y + aim + launch.y);
-    PlayLaunchSound(TemplateId(c));
+    ClientOptions::Instance()->PlayLaunch(TemplateId(c));
 }
 
 bool MayStrike(const Character &c) {
@@ -443,7 +433,7 @@ void Character::StartChargeMode(int mode) {
     a.specialDuration = longestCharge;
     a.specialStartTime = GameTime::now;
     if (isMe && (mode == 0 || race == 1)) RequestService::SendSpecialSkillEvent(ChargeBegins);
-    if (mode != 0 && race == 1) ClientOptions::Instance()->PlaySound27();
+    if (mode != 0 && race == 1) ClientOptions::Instance()->PlayCharging();
 }
 
 static bool HasCharged(const CharacterAttack &a) {

@@ -99,11 +99,11 @@ void Character::UpdateRunning() {
     CharacterMotion &m = *motion;
     if (!IsOutsideViewX()) {
         if (form != 0) {
-            ClientOptions::Instance()->PlaySound24();
+            ClientOptions::Instance()->PlayStepsOfForm();
         } else {
             constexpr int earshot = 50;
             const bool isNear = isMe || std::abs(x - MyCharacter()->x) <= earshot;
-            ClientOptions::Instance()->PlaySound1AtVolume(isNear ? 0.1f : 0.05f);
+            ClientOptions::Instance()->PlaySteps(isNear ? 0.1f : 0.05f);
         }
     }
     StopRegenerating(*this);
@@ -202,7 +202,7 @@ void Character::UpdateFalling() {
     m.stillFrames = 0;
     if (y + 4 >= TileMap::pixelHeight) {
         state = Standing;
-        if (isMe) ClientOptions::Instance()->PlaySound1();
+        if (isMe) ClientOptions::Instance()->PlayLanding();
         vx = vy = targetY = 0;
         return;
     }
@@ -236,7 +236,7 @@ void Character::UpdateFalling() {
             frame = 0;
         } else {
             Land();
-            ClientOptions::Instance()->PlaySound1();
+            ClientOptions::Instance()->PlayLanding();
         }
     } else if (!isMe && TileMap::IsGround(x, y + 1)) {
         frame = 0;

@@ -458,7 +458,7 @@ void Character::PlaySkillSounds() {
     constexpr int flyPose = 8, still = 20;
     auto &sounds = *ClientOptions::Instance();
     if (isMe && state == Flying && frame == flyPose && motion->stillFrames > still && GameTime::Every(20))
-        sounds.PlaySound4();
+        sounds.PlayHovering();
 
     if (!attack->skillAnim || !attack->HasFramesLeft() || !GameTime::Every(5) || (!isMe && IsOutsideViewX()))
         return;

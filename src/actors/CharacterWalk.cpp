@@ -196,7 +196,7 @@ void Character::WalkOnGround(int dx) {
             ArriveAtWalkTarget();
             return;
         }
-        ClientOptions::Instance()->PlaySound1Soft();
+        ClientOptions::Instance()->PlayTakeOff();
         state = Flying;
         x = walkTarget->x;
         vx = 0;

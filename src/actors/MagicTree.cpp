@@ -85,7 +85,7 @@ std::optional<MagicTree::Place> MagicTree::BeanPlace(int bean) const {
 void MagicTree::PickBean() {
     popup->shown = false;
     if (const auto place = BeanPlace(growth.beans - 1)) TargetEffect::StartAt(98, place->x, place->y, 1);
-    if (GameTime::Every(2)) ClientOptions::Instance()->PlaySound20();
+    if (GameTime::Every(2)) ClientOptions::Instance()->PlayRecovery();
     if (--growth.beans > harvestTarget) return;
     harvesting = false;
     popup->shown = true;

@@ -26,6 +26,10 @@ struct ServerValues {
 
     std::int64_t activity = 0;  // points for taking part
 
+    // What the player was born with.
+    int talentIcon = -1;
+    std::string talentText;
+
     // A notice with seconds that run out.
     struct Countdown {
         std::string text;

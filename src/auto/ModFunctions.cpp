@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "actors/items/Item.h"
+#include "auto/Switches.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -33,8 +34,7 @@ Ref<ModFunctions> ModFunctions::Instance() {
 }
 
 void ModFunctions::LoadSettings() {
-    highFpsOn = RecordStore::LoadInt("isHighFps") != 0;
-    lowGraphicsMode = RecordStore::LoadInt("svMode") == 1;
+    Switches::Load();
     const auto percent = [](const char *record) {
         constexpr int usual = 20, missing = -1;
         const int stored = RecordStore::LoadInt(record);
@@ -56,14 +56,11 @@ void ModFunctions::SetGameSpeed(const std::string &text) {
     NoticeBubble::ShowNotice("Tốc độ game: " + std::to_string(*speed));
 }
 
-void ModFunctions::ApplyHighFps() const {
-    RecordStore::SaveInt("isHighFps", highFpsOn);
+void ModFunctions::ApplyHighFps() {
     host::Window::SetPictureRate(highFpsOn ? 240 : 30);
 }
 
-void ModFunctions::ToggleSvMode() {
-    lowGraphicsMode = !lowGraphicsMode;
-    RecordStore::SaveInt("svMode", lowGraphicsMode);
+void ModFunctions::ApplyLowGraphics() {
     ClientOptions::lowGraphics = lowGraphicsMode || RecordStore::LoadInt("lowGraphic") == 1;
     if (ClientOptions::lowGraphics) return;
     TileMap::loadedBackgroundId = -1;
@@ -79,26 +76,6 @@ void ModFunctions::PaintAnimIcon(GraphicsContext &g, int x, int y) {
     constexpr int frames = 20, steps = 4;
     static const auto icon = FrameStrip::Cut(PackagedImages::Load("/mainImage/myTexture2dmark.png"), frames);
     icon->DrawFrame(GameTime::stepCount / steps % frames, x, y, 0, AnchorCombos::TopLeft, g);
-}
-
-bool ModFunctions::IsShowItemIds() {
-    if (!showItemIds) showItemIds = RecordStore::LoadInt("isShowID") != 0;
-    return *showItemIds;
-}
-
-void ModFunctions::SetShowItemIds(bool isOn) {
-    showItemIds = isOn;
-    RecordStore::SaveInt("isShowID", isOn);
-}
-
-void ModFunctions::SetHideIcons(bool isOn) {
-    hideIcons = isOn;
-    RecordStore::SaveInt("hideIcons", isOn);
-}
-
-bool ModFunctions::IsHideIcons() {
-    if (!hideIcons) hideIcons = RecordStore::LoadInt("hideIcons") == 1;
-    return *hideIcons;
 }
 
 std::string ModFunctions::ScrambleToHex(std::string_view text, std::string_view key) {

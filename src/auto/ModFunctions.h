@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,8 +24,8 @@ public:
 
     void PerformAction(int action, const Parameter &parameter) override {}  // Not built yet.
     void LoadSettings();
-    void ApplyHighFps() const;
-    void ToggleSvMode();  // the idle mode
+    static void ApplyHighFps();
+    static void ApplyLowGraphics();
 
     // Hear what the server says to the player, and go on with what they are at.
     void OnAutoUpgradeMenu(int npcTemplateId, const std::string &words, const Array<std::string> &answers) {
@@ -35,8 +34,8 @@ public:
     void OnUpgradeResult() {}                         // Not built yet.
     void StopRaisingStat() {}                         // Not built yet.
     void StartCrystallizing() {}                      // Not built yet.
-    void SetStatTargetAndStart(int percent) {}        // Not built yet. Tries for the text below.
-    std::string intrinsicTargetText;
+    // Not built yet. Changes the player's talent until it is this one, at so many percent.
+    void TryForTalent(const std::string &talent, int percent) {}
     void StopCrystallizing() {}       // Not built yet.
     void EmptyWheelChest() {}         // Not built yet.
     void StopAutoLogin() {}           // Not built yet.
@@ -45,18 +44,16 @@ public:
     static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // the mark beside some names
     static constexpr int animIconWidth = 13;
     static void LoadMusicFiles() {}  // Not built yet.
-    static bool IsShowItemIds();
-    static void SetShowItemIds(bool isOn);
+    static bool IsShowItemIds() { return itemIdsShown; }
     static bool AutoPickOn() { return false; }                  // Not built yet.
     static bool IsPrey(int monsterTemplateId) { return true; }  // Not built yet. By the player's own list.
     void HandleShortcutKey(int code) {}                         // Not built yet.
     bool HandleChatCommand(const std::string &text) { return false; }  // Not built yet. True: it was one.
-    void StartAutoRaiseStat(const std::string &target) {}              // Not built yet.
-    static void SetGameSpeed(const std::string &text);                 // a number from 1 to 10
-    static inline bool focusLocked = false;  // the automation holds the player's aim
-    static bool IsHideIcons();
-    static void SetHideIcons(bool isOn);
-    static bool AutoRelogin() { return false; }  // Not built yet.
+    // Not built yet. Asks how high a BaseStat is to rise, and spends points until it has.
+    void AskToRaiseStat(int stat, bool isForDisciple) {}
+    static void SetGameSpeed(const std::string &text);  // a number from 1 to 10
+    static inline bool focusLocked = false;             // the automation holds the player's aim
+    static bool AutoRelogin() { return false; }         // Not built yet.
 
     // Each byte changed by the key's, as hexadecimal pairs: 0A-FF. The key must not be empty.
     static std::string ScrambleToHex(std::string_view text, std::string_view key);
@@ -64,11 +61,13 @@ public:
     // Not built yet. Hears what the player answers.
     void ToggleAutoUpgrade(int npcTemplateId, int answer) {}
 
-    // Switches, by the rows of the automation page.
-    bool highFpsOn = true, autoZoneRefreshOn = false, zoneCharactersOn = true, selfInfoOn = false;
-    bool autoCrystallizeOn = false, autoWheelOn = false, autoReviveOn = false, quickButtonsOn = false;
-    static inline bool autoLoginOn = false;
-    bool lowGraphicsMode = false;  // the idle mode that hardly paints
+    // What Switches turns.
+    static inline bool highFpsOn = true, autoZoneRefreshOn = false, zoneCharactersOn = true,
+                       selfInfoOn = false;
+    static inline bool autoCrystallizeOn = false, autoWheelOn = false, autoReviveOn = false,
+                       autoLoginOn = false;
+    static inline bool quickButtonsOn = false, itemIdsShown = true, iconsHidden = false;
+    static inline bool lowGraphicsMode = false;  // the idle mode that hardly paints
     ObjectList<Ref<Object>> zoneCharacterList;
 
     // Which thing gets stars, how many it has and is to have; -1 when nothing is wanted.
@@ -90,8 +89,4 @@ public:
     static inline int musicCount = 0;
     static inline bool musicPlaying = false;
     static inline std::vector<std::shared_ptr<host::SoundClip>> musicClips;
-
-private:
-    // Records that are asked for in every picture: read once.
-    static inline std::optional<bool> showItemIds, hideIcons;
 };

@@ -13,11 +13,11 @@
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -128,12 +128,16 @@ void AccountLoginScreen::RegisterAccount() {
 }
 
 void AccountLoginScreen::RequestSwitchAccount() {
-    constexpr int loseAccountText = 429, yesAction = 10019, noAction = 10020, patience = 30000;
+    constexpr int loseAccountText = 429, patience = 30000;
     WaitScreen::SetDeadline(patience);
     LoginScreen::connectWait = 0;
     if (!quickPlay) return MainCanvas::ResetToLoginScreen(this);
-    const Ref<GamePanel> &panel = GamePanel::instance;
-    Dialogs::ShowYesNo(UiTexts::Text(loseAccountText),
-                       Make<Command>(UiTexts::Text(yesText), panel, yesAction),
-                       Make<Command>(UiTexts::Text(noText), panel, noAction));
+    const auto lose = [self = Ref(this)] {
+        SavedLogin::Save("", "");
+        self->accountField->SetText("");
+        self->passwordField->SetText("");
+        quickPlay = false;
+        MainCanvas::ResetToLoginScreen(self);
+    };
+    Dialogs::Ask(UiTexts::Text(loseAccountText), UiTexts::Text(yesText), lose, UiTexts::Text(noText));
 }

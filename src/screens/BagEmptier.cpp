@@ -5,15 +5,12 @@
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
-#include "ui/Command.h"
 #include "ui/Dialogs.h"
 
 static const OnLeavingGame leaving(BagEmptier::Stop);
 
 void BagEmptier::Ask() {
-    constexpr int closeDialog = 1;
-    Dialogs::ShowYesNo("Bạn có chắc muốn bỏ hết đồ trong hành trang xuống đất không?",
-                       Make<Command>("Có", yesAction), Make<Command>("Không", closeDialog));
+    Dialogs::Ask("Bạn có chắc muốn bỏ hết đồ trong hành trang xuống đất không?", UseAllSecondItems);
 }
 
 void BagEmptier::UseAllSecondItems() {

@@ -7,7 +7,6 @@
 class BagEmptier {
 public:
     static void Ask();  // first: the two letters that begin it are quickly typed
-    static constexpr int yesAction = 888370;
     static void UseAllSecondItems();
     static void Update();
     static void Stop();

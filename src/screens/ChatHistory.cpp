@@ -38,16 +38,15 @@ std::string NameIn(const std::string &line) {
 }
 
 void Choose(const std::string &line) {
-    constexpr int chooseName = 12009;
     const Ref<GameScreen> screen = GameScreen::Instance();
     ChatHistory::selectedLink = LinkIn(line);
     ChatHistory::selectedName = ChatHistory::selectedLink.empty() ? NameIn(line) : "";
     screen->centreCommand = nullptr;
     if (!ChatHistory::selectedLink.empty()) {
         host::Log::Information("currentLine: " + line);
-        screen->centreCommand = Make<Command>("Mở link", screen, ChatHistory::openLinkAction);
+        screen->centreCommand = Make<Command>("Mở link", ChatHistory::AskToOpenLink);
     } else if (!ChatHistory::selectedName.empty()) {
-        screen->centreCommand = Make<Command>("Chọn", screen, chooseName, ChatHistory::selectedName);
+        screen->centreCommand = Make<Command>("Chọn", [] {});
     }
 }
 

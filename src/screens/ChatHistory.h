@@ -8,8 +8,6 @@
 // Lines of talk to choose one from: its link can be opened. No screen shows them yet.
 class ChatHistory {
 public:
-    static constexpr int openLinkAction = 12000;  // of the game screen
-
     static inline bool chatHistoryShown = false;
     static inline Array<std::string> chatHistoryLines;
     static inline int chatHistoryIndex = -1;

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "actors/ClanInfo.h"
 #include "actors/RequestedRecord.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -13,7 +12,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
-#include "net/RequestService.h"
+#include "screens/Clans.h"
 #include "screens/PopupFrame.h"
 #include "ui/Command.h"
 #include "ui/FramePainter.h"
@@ -88,14 +87,13 @@ void ClanEmblemPopup::HandleKeys() {
 }
 
 void ClanEmblemPopup::PerformAction(int action, const Parameter &) {
-    constexpr int found = 2, change = 4;
     Close();
     const Ref<RequestedRecord> emblem = Emblems().ElementAt(selected);
     if (action != Choose || !emblem) return;
-    if (Character::MyCharacter()->clan)
-        RequestService::SendClanAction(change, emblem->id, "");
+    if (Clans::Own())
+        Clans::ChangeEmblem(emblem->id);
     else
-        RequestService::SendClanAction(found, emblem->id, clanName);
+        Clans::Found(clanName, emblem->id);
 }
 
 // ---- What it looks like.

@@ -10,7 +10,8 @@ class GraphicsContext;
 class RequestedRecord;
 
 // Where the player picks an emblem: for the clan that is to be founded, or another one for the own clan. It
-// opens over the panel that asked for it, which hands it all input meanwhile.
+// opens over a panel's clan page, which hands it all input meanwhile and hides it when it is left. The
+// emblems may come later.
 class ClanEmblemPopup : public ActionListener {
 public:
     static void Open(const std::string &newClan);  // its name; not heeded by those who have a clan

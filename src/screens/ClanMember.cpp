@@ -1,6 +1,7 @@
 #include "screens/ClanMember.h"
 
 #include "actors/Character.h"
+#include "gfx/BitmapFont.h"
 
 std::string ClanMember::RoleName(int role) {
     switch (role) {
@@ -8,6 +9,15 @@ std::string ClanMember::RoleName(int role) {
         case Deputy: return "Phó bang";
         case Ordinary: return "Thành viên";
         default: return "";
+    }
+}
+
+const BitmapFont &ClanMember::FontOfRole(int role) {
+    switch (role) {
+        case Leader: return *BitmapFont::fontBoldRed;
+        case Deputy: return *BitmapFont::fontBoldGreen;
+        case Ordinary: return *BitmapFont::fontBoldDarkGreen;
+        default: return *BitmapFont::fontBoldBrown;
     }
 }
 

@@ -4,12 +4,14 @@
 
 #include "core/ObjectList.h"
 
+class BitmapFont;
 class Character;
 
 class ClanMember : public virtual Object {
 public:
     enum Role { Leader, Deputy, Ordinary };
     static std::string RoleName(int role);
+    static const BitmapFont &FontOfRole(int role);  // for names
 
     Ref<Character> Figure() const;  // to look at
 

@@ -6,6 +6,8 @@
 #include "core/Array.h"
 #include "core/ObjectList.h"
 
+class Command;
+
 // What stands on the clan's board: words, a request for beans or a request to join.
 class ClanMessage : public virtual Object {
 public:
@@ -25,7 +27,8 @@ public:
     std::string text;
     bool isHighlighted = false;
     int received = 0, requested = 0;  // beans
-    Array<std::string> answers;       // buttons
+    bool isNews = false;              // worth looking at the board
+    Array<Ref<Command>> answers;
 
 private:
     bool IsComplete() const { return requested != 0 && received == requested; }

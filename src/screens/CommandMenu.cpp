@@ -80,7 +80,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
         return;
     }
 
-    ClientOptions::Instance()->PlaySound7();
+    ClientOptions::Instance()->PlayMenuOpening();
     openedByServer = false;
     InfoPopup::pagedPopup = nullptr;
     SpriteEffectBase::RemovePopups();

@@ -26,7 +26,7 @@ constexpr int dragonEffect = 17, lightOnly = 25, callEffect = 20;
 
 DragonSummon::Call DragonSummon::present;
 
-void DragonSummon::Begin(const Call &call, bool byPlayer) {
+void DragonSummon::Remember(const Call &call) {
     present = call;
     dragonPresent = true;
     summonX = call.x;
@@ -34,6 +34,16 @@ void DragonSummon::Begin(const Call &call, bool byPlayer) {
     effectOnlySummon = call.kind == 1;
     summonKindTwo = call.kind == 2;
     summonKindThree = call.kind == 3;
+}
+
+void DragonSummon::ShowToPlayer(int kind) {
+    const Character &player = *Character::MyCharacter();
+    Remember({TileMap::mapId, 0, TileMap::zoneId, player.x, player.y, kind, false});
+    ShowSummonDragonAt(player.x, player.y);
+}
+
+void DragonSummon::Begin(const Call &call, bool byPlayer) {
+    Remember(call);
     if (byPlayer) {
         GamePanel::instance->Close();
         SetReadyFlags(true);
@@ -55,11 +65,11 @@ bool DragonSummon::IsHere() {
 }
 
 void DragonSummon::ShowOnThisMap() {
-    summonScene = summonReady = summonCameraLock = false;  // of the map that was left
+    summonScene = summonReady = summonCameraLock = overlayActive = false;  // of the map that was left
     whiteSteps = 0;
     if (!dragonPresent) return;
     if (IsHere()) ShowSummonDragonAt(present.x, present.y);
-    if (GraphicsContext::zoom > 1) StartOverlay();
+    if (GraphicsContext::zoom > 1 && present.isForAll) StartOverlay();
 }
 
 void DragonSummon::Reset() {
@@ -89,7 +99,7 @@ void DragonSummon::ShowSummonDragonAt(int x, int y) {
 }
 
 void DragonSummon::HideSummonDragon() {
-    overlayActive = false;
+    overlayActive = dragonPresent = false;
     EffectList::RemoveById(dragonEffect);
     EffectList::RemoveById(lightOnly);
     effectOnlySummon = false;

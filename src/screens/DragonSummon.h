@@ -10,11 +10,13 @@ public:
     struct Call {
         int mapId = 0, secondValue = 0, zoneId = 0;
         int x = 0, y = 0;
-        int kind = 0;  // 1 to 4
+        int kind = 0;          // 1 to 4
+        bool isForAll = true;  // the sky turns dark everywhere
     };
     static void Begin(const Call &call, bool byPlayer);
     static void End();
-    static void ShowOnThisMap();  // on entering one
+    static void ShowToPlayer(int kind);  // alone, where they stand
+    static void ShowOnThisMap();         // on entering one
     static void Reset();
 
     static void SetReadyFlags(bool withEffect);
@@ -37,6 +39,7 @@ public:
     static inline int overlayColour = 0;
 
 private:
+    static void Remember(const Call &call);
     static bool IsHere();
 
     static Call present;

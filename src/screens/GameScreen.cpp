@@ -60,10 +60,8 @@ const OnLeavingGame leaving([] {
     Camera::x = 100;
 });
 
-constexpr int openMenu = 11000, focusNext = 11001;
-
 void PlaceCommands(GameScreen &screen) {
-    TouchControls::menuCommand = Make<Command>("menu", openMenu);
+    TouchControls::menuCommand = Make<Command>("menu", [] { GamePanel::Open(GamePanel::Page::Main); });
     TouchControls::menuCommand->image = Hud::menuButtonImage;
     TouchControls::menuCommand->width = GraphicsContext::GetImageWidth(Hud::menuButtonImage) + 20;
     TouchControls::menuCommand->x = 0;
@@ -73,7 +71,9 @@ void PlaceCommands(GameScreen &screen) {
         return;
     }
     TouchControls::menuCommand->y = Camera::viewHeight - 30;
-    screen.rightCommand = Make<Command>("", focusNext, Camera::viewWidth - 32, Camera::viewHeight - 32);
+    screen.rightCommand = Make<Command>("", [] { Character::MyCharacter()->FocusNextTargetOnScreen(); });
+    screen.rightCommand->x = Camera::viewWidth - 32;
+    screen.rightCommand->y = Camera::viewHeight - 32;
     screen.rightCommand->image = Hud::backButtonImage;
 }
 
@@ -201,6 +201,11 @@ void GameScreen::Paint(GraphicsContext &g) {
     Screen::ResetClip(g);
     DragonSummon::PaintFlash(g);
     Hud::Paint(g);
+}
+
+// Buttons without a function or a listener are the automation's.
+void GameScreen::PerformAction(int action, const Parameter &parameter) {
+    ModFunctions::Instance()->PerformAction(action, parameter);
 }
 
 void GameScreen::UpdateSoftKeys() {

@@ -1,5 +1,6 @@
 // What the player types over the game: chat, with its commands, and when the disciple gets a bean.
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <string>
 
@@ -18,20 +19,14 @@ namespace {
 
 // A player may call a dragon for themselves to look at.
 bool SummonDragon(const std::string &text) {
+    constexpr std::string_view calls[] = {"/rong", "/ronghm", "/rongdm", "/rongbang"};  // by their kinds
     if (text == "/rongdi") {
         DragonSummon::HideSummonDragon();
         return true;
     }
-    const bool isSecond = text == "/rongdm", isFirst = text == "/ronghm", isThird = text == "/rongbang";
-    if (text != "/rong" && !isSecond && !isFirst && !isThird) return false;
-    const Character &player = *Character::MyCharacter();
-    DragonSummon::effectOnlySummon = isFirst;
-    DragonSummon::summonKindTwo = isSecond;
-    DragonSummon::summonKindThree = isThird;
-    DragonSummon::summonX = player.x;
-    DragonSummon::summonY = player.y;
-    DragonSummon::StartOverlay();
-    DragonSummon::ShowSummonDragonAt(player.x, player.y);
+    const auto call = std::ranges::find(calls, text);
+    if (call == std::end(calls)) return false;
+    DragonSummon::ShowToPlayer(static_cast<int>(call - calls));
     return true;
 }
 

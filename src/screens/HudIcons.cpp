@@ -32,7 +32,7 @@ Icon icons[] = {
 
 // The bars of a duel and of a battle stand in their place.
 bool AreHidden() {
-    return ModFunctions::IsHideIcons() || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
+    return ModFunctions::iconsHidden || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
 }
 
 }  // namespace

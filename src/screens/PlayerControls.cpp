@@ -102,15 +102,20 @@ static bool IsDead(const Character &player) {
     return player.hp <= 0 || player.IsDead();
 }
 
+static void ChooseRevival() {
+    CommandMenu::instance->Open({Make<Command>("Chờ", [] {}),
+                                 Make<Command>("Về nhà", RequestService::SendReturnHomeWhenDead),
+                                 Make<Command>("Hồi sinh\nngay\n(1 ngọc)", RequestService::SendRevive)});
+}
+
 // Buttons are for the living; the dead get one that asks how to go on.
 static void OfferRevival(Character &player) {
-    constexpr int chooseRevival = 11038;
     const bool isDead = IsDead(player);
     TouchControls::controlsActive = !isDead;
     if (!isDead) ScreenBase::Game()->centreCommand = nullptr;  // the way back to life, until now
     if (!isDead || !player.server->isDeadWaiting) return;
     player.hp = 0;
-    ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", chooseRevival);
+    ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", ChooseRevival);
 }
 
 void PlayerControls::UpdateKeys() {

@@ -1,54 +1,104 @@
 #include "screens/PlayerRequests.h"
 
+#include <utility>
+
+#include "actors/AuraCharacter.h"
 #include "actors/Character.h"
+#include "actors/effects/SpriteEffectBase.h"
+#include "auto/ModFunctions.h"
 #include "core/OnLeavingGame.h"
+#include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
-#include "screens/GameScreenConfirmArgs.h"
+#include "screens/StatusNotice.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "world/World.h"
 
 namespace {
 
 const OnLeavingGame leaving([] { PlayerRequests::confirmBox = nullptr; });
 
-// As the game screen's actions are numbered.
-constexpr int acceptDuel = 2000, acceptTraining = 2005, drop = 2009, acceptTrade = 11114, joinClan = 12002,
-              refuseClan = 12003;
+enum Invitation { Ask, Accept, Refuse };
+constexpr int askToTrade = 0, acceptTrade = 1;
+
+void Answer(const AuraCharacter &npc, int choice) {
+    SpriteEffectBase::RemovePopups();
+    if (npc.mapItemId != 0) {
+        if (choice == 0) RequestService::SendPickItem(npc.mapItemId);
+        return;
+    }
+    ModFunctions::Instance()->ToggleAutoUpgrade(npc.templateId, choice);
+    RequestService::SendNpcMenuChoice(npc.templateId, choice);
+}
 
 }  // namespace
 
-void PlayerRequests::ShowRequestBox(const std::string &text, const Ref<Command> &yes,
-                                    const Ref<Command> &no) {
+// ---- The player asks somebody.
+
+void PlayerRequests::Befriend(int charId) {
+    constexpr int add = 1;
+    RequestService::SendFriendAction(add, charId);
+}
+
+void PlayerRequests::OfferTrade(int charId) {
+    RequestService::SendTradeAction(askToTrade, charId, 0, 0);
+}
+
+void PlayerRequests::InviteToClan(int charId) {
+    RequestService::SendClanInvite(Ask, charId, 0, 0);
+}
+
+void PlayerRequests::InviteToDuel(int charId) {
+    StatusNotice::ShowWaiting();
+    RequestService::SendFightInvite(Ask, Duel, charId);
+}
+
+void PlayerRequests::InviteToTraining(int charId) {
+    RequestService::SendFightInvite(Ask, Training, charId);
+}
+
+// ---- Somebody asks the player.
+
+void PlayerRequests::ShowRequestBox(const std::string &text, const std::string &yes,
+                                    std::function<void()> whenAgreed, std::function<void()> whenRefused) {
+    const auto answer = [](const std::string &caption, std::function<void()> act) {
+        return Make<Command>(caption, [act = std::move(act)] {
+            confirmBox = nullptr;
+            if (act) act();
+        });
+    };
     const auto box = Make<CountdownBox>();
-    box->Show(text, yes, no);
+    box->Show(text, answer(yes, std::move(whenAgreed)), answer("Không", std::move(whenRefused)));
     confirmBox = box;
 }
 
-void PlayerRequests::AskYesNo12002(const std::string &text, int a, int b) {
-    auto numbers = Make<GameScreenConfirmArgs>();
-    numbers->first = a;
-    numbers->second = b;
-    ShowRequestBox(text, Make<Command>("Có", joinClan, numbers), Make<Command>("Không", refuseClan, numbers));
+void PlayerRequests::AskToJoinClan(const std::string &text, int clanId, int code) {
+    const auto answer = [=](Invitation given) {
+        return [=] { RequestService::SendClanInvite(given, 0, clanId, code); };
+    };
+    ShowRequestBox(text, "Có", answer(Accept), answer(Refuse));
 }
 
 void PlayerRequests::AskAcceptTrade(int charId) {
     const Ref<Character> trader = World::FindCharacterById(charId);
     if (!trader) return;
-    ShowRequestBox(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?",
-                   Make<Command>("Có", acceptTrade, trader), Make<Command>("Không", drop, trader));
+    ShowRequestBox(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?", "Có",
+                   [charId] { RequestService::SendTradeAction(acceptTrade, charId, 0, 0); });
 }
 
-void PlayerRequests::ShowCharacterRequest(int charId, int value, const std::string &text, int kind) {
-    constexpr int duel = 3, training = 4;
-    const Ref<Character> other = World::FindCharacterById(charId);
-    if ((kind != duel && kind != training) || !other) return;
-    ShowRequestBox(text, Make<Command>("OK", kind == training ? acceptTraining : acceptDuel, other),
-                   Make<Command>("Đóng", drop, other));
+void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {
+    if ((kind != Duel && kind != Training) || !World::FindCharacterById(charId)) return;
+    ShowRequestBox(text, "OK", [=] {
+        RequestService::SendFightInvite(Accept, kind, charId);
+        if (kind == Duel) Character::MyCharacter()->ReportMove();
+    });
 }
 
 void PlayerRequests::OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character) {
+    const auto npc = character.As<AuraCharacter>();
     ObjectList<Ref<Command>> entries;
-    for (auto &caption : captions) entries.AddElement(Make<Command>(caption, chooseAnswer, character));
+    for (int choice = 0; choice < captions.Size(); ++choice)
+        entries.AddElement(Make<Command>(captions[choice], [npc, choice] { Answer(*npc, choice); }));
     CommandMenu::instance->Open(entries);
 }

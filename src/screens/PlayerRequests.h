@@ -1,26 +1,35 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "core/Array.h"
 #include "core/Ref.h"
 
 class Character;
-class Command;
 class CountdownBox;
 
-// What others ask of the player, answered in a box before its seconds run out.
+// What players ask of each other.
 class PlayerRequests {
 public:
-    static void ShowRequestBox(const std::string &text, const Ref<Command> &yes, const Ref<Command> &no);
-    static void AskYesNo12002(const std::string &text, int a, int b);  // into a clan
-    static void AskAcceptTrade(int charId);
-    static void ShowCharacterRequest(int charId, int value, const std::string &text,
-                                     int kind);  // 3 duel, 4 training
+    // ---- The player asks somebody.
+    static void Befriend(int charId);
+    static void OfferTrade(int charId);
+    static void InviteToClan(int charId);
+    static void InviteToDuel(int charId);
+    static void InviteToTraining(int charId);
 
+    // ---- Somebody asks the player, in a box that goes when its seconds have run out.
+    static void AskAcceptTrade(int charId);
+    static void AskToJoinClan(const std::string &text, int clanId, int code);
+    enum Fight { Duel = 3, Training };
+    static void AskToFight(int charId, const std::string &text, int kind);
     static inline Ref<CountdownBox> confirmBox;
 
     // What can be answered to somebody, as a menu.
     static void OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character);
-    static constexpr int chooseAnswer = 11057;
+
+private:
+    static void ShowRequestBox(const std::string &text, const std::string &yes,
+                               std::function<void()> whenAgreed, std::function<void()> whenRefused = {});
 };

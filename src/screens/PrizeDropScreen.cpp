@@ -99,7 +99,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     GameScreen::worldHidden = true;  // it stays where it is, and comes back without being announced
     GamePanel::instance->Vanish();
     SwitchToMe();
-    ClientOptions::Instance()->PlaySound22();
+    ClientOptions::Instance()->PlayShining();
 }
 
 // From the middle of the map, as far as the prizes and the player are in view from there.
@@ -127,7 +127,7 @@ int PrizeDropScreen::TicketPicks() const {
 
 void PrizeDropScreen::Pick(int index) {
     if (!icons.Has(index) || icons[index].isPicked || icons[index].isFalling) return;
-    ClientOptions::Instance()->PlaySound0();
+    ClientOptions::Instance()->PlayGift();
     const Character &player = *Character::MyCharacter();
     const std::int64_t balance = turn.CostsGems() ? player.GetTotalGems() : player.gold;
     const auto falling = std::ranges::count_if(icons, &Icon::isFalling);
@@ -188,7 +188,7 @@ void PrizeDropScreen::Fall(Icon &icon) {
     icon.isPicked = true;
     icon.speed = 0;
     EffectList::Play(19, icon.x - 5, icon.y + 25, 2);
-    ClientOptions::Instance()->PlaySound1();
+    ClientOptions::Instance()->PlayLanding();
 }
 
 void PrizeDropScreen::FlyOff(Icon &icon) {
@@ -266,7 +266,7 @@ void PrizeDropScreen::PressStart() {
         state = Casting;
         ticks = 0;
         requestTime = GameTime::now + GameUtil::RandomBetween(2000, 3000);
-        ClientOptions::Instance()->PlaySound23();
+        ClientOptions::Instance()->PlayCasting();
         Character::MyCharacter()->StartSkillAnimation(Templates::FindSkillAnimation(spell), false);
     } else if (state == Result && boxY == BoxEnd() && !turnsDue.IsListDue()) {
         turnsDue.ExpectList();

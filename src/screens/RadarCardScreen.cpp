@@ -125,7 +125,7 @@ Ref<RadarCard> RadarCardScreen::CardIn(int index) const {
 }
 
 void RadarCardScreen::ShowPage(int newPage, int newSlot) {
-    ClientOptions::Instance()->PlaySound29();
+    ClientOptions::Instance()->PlayCardPage();
     page = newPage;
     Select(newSlot);
 }
@@ -149,7 +149,7 @@ void RadarCardScreen::TurnPage(int by) {
 
 void RadarCardScreen::Press(int button) {
     constexpr int improve = 1;
-    ClientOptions::Instance()->PlaySound28();
+    ClientOptions::Instance()->PlayCardButton();
     switch (button) {
         case Filter: return ShowCards(!showsAll, 0);
         case Improve:

@@ -40,7 +40,6 @@ namespace {
 
 const OnLeavingGame leaving(SkillBar::Reset);
 
-constexpr int placeOnScreen = 11120, placeOnKeys = 11121;
 constexpr int beanPause = 10000;  // milliseconds
 
 const ObjectList<Ref<SkillLevel>> &Learned() {
@@ -163,24 +162,22 @@ void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {
 }
 
 void SkillBar::ShowSkillDetails(int skillTemplateId) {
-    ShowPlaces(skillTemplateId, "Vào\nphím {}", placeOnKeys);
+    ShowPlaces(skillTemplateId, "Vào\nphím {}", PlaceKeySkill);
 }
 
 void SkillBar::ShowSkillDetailsAlt(int skillTemplateId) {
-    ShowPlaces(skillTemplateId, "Vào ô\nthứ {}", placeOnScreen);
+    ShowPlaces(skillTemplateId, "Vào ô\nthứ {}", PlaceScreenSkill);
 }
 
-void SkillBar::ShowPlaces(int skillTemplateId, std::string_view caption, int action) {
+void SkillBar::ShowPlaces(int skillTemplateId, std::string_view caption, Placing place) {
     const Ref<SkillLevel> skill = FindLearned(skillTemplateId);
     if (!skill) return;
     ObjectList<Ref<Command>> entries;
     for (int slot = 0; slot < std::ssize(screenSkills); ++slot) {
-        auto place = Make<SkillPlace>();
-        place->skill = skill;
-        place->slot = slot;
-        const int key = action == placeOnKeys ? (slot + 1) % 10 : slot + 1;
-        auto entry = Make<Command>(fmt::format(fmt::runtime(caption), key), action, place);
-        entry->isHighlight = action == placeOnScreen && screenSkills[slot];
+        const int key = place == PlaceKeySkill ? (slot + 1) % 10 : slot + 1;
+        auto entry = Make<Command>(fmt::format(fmt::runtime(caption), key),
+                                   [place, skill, slot] { place(skill, slot); });
+        entry->isHighlight = place == PlaceScreenSkill && screenSkills[slot];
         entries.AddElement(entry);
     }
     CommandMenu::instance->Open(entries);
@@ -281,7 +278,7 @@ void SkillBar::UseKind6ItemTimed() {
     TargetEffect::StartOn(11, player, 5);
     TargetEffect::StartOn(104, player, 4);
     lastBeanUse = now;
-    ClientOptions::Instance()->PlaySound12();
+    ClientOptions::Instance()->PlayBeanEating();
 }
 
 // ---- Its picture.

@@ -11,13 +11,6 @@
 class GraphicsContext;
 class SkillLevel;
 
-// Where a skill is to be put: the parameter of the two actions that do it.
-class SkillPlace : public virtual Object {
-public:
-    Ref<SkillLevel> skill;
-    int slot = 0;
-};
-
 // The skills that the player has at hand: ten on keys, ten on the screen. The server keeps both rows.
 class SkillBar {
 public:
@@ -61,5 +54,6 @@ public:
 
 private:
     static void PaintBean(GraphicsContext &g);
-    static void ShowPlaces(int skillTemplateId, std::string_view caption, int action);
+    using Placing = void (*)(const Ref<SkillLevel> &skill, int slot);
+    static void ShowPlaces(int skillTemplateId, std::string_view caption, Placing place);
 };

@@ -46,7 +46,6 @@ void StartupScreen::Update() {
     if (frameCount == logoFrames && !serverChosen) {
         serverChosen = true;
         ChooseServer();
-        ClientOptions::Instance()->BuildOptionList();  // its texts came with the servers
     }
     ++frameCount;
     LoginScreen::PerformCornerCommand();

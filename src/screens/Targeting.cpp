@@ -65,12 +65,15 @@ int BesideGateways(const Character &player, int x, int y) {
 
 // Goes there, and acts again on arrival.
 void WalkAndActAgain(Character &player, int toX, int y) {
-    constexpr int actAgain = 8002, near = 20;
+    constexpr int near = 20;
     const int x = BesideGateways(player, toX, y);
     const bool isAsNearAsCanBe = x != toX && std::abs(player.x - x) < near && std::abs(player.y - y) < near;
     if (player.IsRightAbove(x, y) || isAsNearAsCanBe) return;
     player.walkTarget = Make<TargetPoint>(x, y);
-    player.pendingCommand = Make<Command>("", actAgain);
+    player.pendingCommand = Make<Command>("", [] {
+        Targeting::Act(true);
+        ClearKeys();
+    });
     ClearKeys();
 }
 

@@ -1,26 +1,23 @@
 #include "screens/ZoneList.h"
 
+#include <utility>
+
 #include "core/MessageReader.h"
-#include "host/Log.h"
-#include "screens/gamepanel/GamePanel.h"
-#include "screens/StatusNotice.h"
+#include "screens/gamepanel/PanelPage.h"
 
 void ZoneList::Read(MessageReader &reader) {
-    StatusNotice::Hide();
-    zones.clear();
-    try {
-        for (int left = reader.ReadByte(); left > 0; --left) {
-            Zone zone{reader.ReadByte(), reader.ReadByte(), reader.ReadByte(), reader.ReadByte()};
-            if (reader.ReadByte() == 1) {
-                zone.topNameA = reader.ReadUtf();
-                zone.topRankA = reader.ReadInt();
-                zone.topNameB = reader.ReadUtf();
-                zone.topRankB = reader.ReadInt();
-            }
-            zones.push_back(std::move(zone));
-        }
-    } catch (const std::exception &failure) {
-        host::Log::Error(std::string("Loi ham OPEN UIZONE ") + failure.what());
+    Array<Zone> told(reader.ReadUnsignedByte());
+    for (Zone &zone : told) {
+        zone.number = reader.ReadUnsignedByte();
+        zone.state = reader.ReadByte();
+        zone.players = reader.ReadUnsignedByte();
+        zone.capacity = reader.ReadUnsignedByte();
+        if (reader.ReadByte() != 1) continue;
+        zone.topNameA = reader.ReadUtf();
+        zone.topRankA = reader.ReadInt();
+        zone.topNameB = reader.ReadUtf();
+        zone.topRankB = reader.ReadInt();
     }
-    GamePanel::Open(GamePanel::Page::Zones);
+    zones = std::move(told);
+    PanelPage::ShowAwaited(GamePanel::Page::Zones);
 }

@@ -9,6 +9,7 @@ class MessageReader;
 // The zones of a map, between which players can change.
 class ZoneList {
 public:
+    static constexpr int none = 255;  // the number of a row without a zone
     struct Zone {
         int number = 0, state = 0, players = 0, capacity = 0;
         std::string topNameA, topNameB;

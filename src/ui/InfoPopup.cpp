@@ -91,7 +91,7 @@ void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCha
     pagedPopup->centreCommand =
         Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), NextPage,
                       nullptr, Screen::width / 2 - 35, Screen::height - 35);
-    ClientOptions::Instance()->PlaySound13();
+    ClientOptions::Instance()->PlayTextAppearing();
 }
 
 void InfoPopup::ShowPage(const Array<std::string> &pages, int index, int lifetime,
@@ -125,7 +125,7 @@ void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<Aur
     scrollingList = Make<ScrollList>();
     scrollingList->SetUp(popup->lines.Size(), lineHeight, popup->x, popup->y - popup->textLift + lineHeight,
                          popup->width + 2, popup->height - 25, true, 1);
-    ClientOptions::Instance()->PlaySound13();
+    ClientOptions::Instance()->PlayTextAppearing();
 }
 
 int InfoPopup::TextHeight() const {

@@ -69,6 +69,7 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     field->placeholder = question.placeholder;
     field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
     field->maxLength = question.maxLength;
+    field->isMasked = question.isSecret;
     field->SetText("");
     field->SetFocus(true);
     isShown = true;

@@ -17,6 +17,7 @@ public:
         std::string title = "Chat", placeholder = "chat";
         bool isNumber = false;
         int maxLength = 80;
+        bool isSecret = false;  // shown as stars
     };
     using Answer = std::function<void(const std::string &text)>;
 

@@ -1,5 +1,7 @@
 #include "ui/MarkedText.h"
 
+#include <fmt/format.h>
+
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
 
@@ -19,22 +21,20 @@ MarkedLine::MarkedLine(std::string_view line, Marks marks)
     if (marks == All && line.starts_with('<')) ReadCountdown(line);
 }
 
+// Only an alignment can follow the font. Everything else is text, with all its bars.
 void MarkedLine::ReadFont(std::string_view line) {
-    constexpr int most = 3;
-    std::string_view pieces[most];
-    int count = 0;
-    for (std::size_t bar = 0; bar != std::string_view::npos; ++count) {
-        line.remove_prefix(bar + 1);
-        bar = line.find('|');
-        if (count < most) pieces[count] = line.substr(0, bar);
-    }
-    if (count != 2 && count != most) return;
-    const auto number = GameUtil::ParseInt(pieces[0]);
-    const auto alignment = count == most ? GameUtil::ParseInt(pieces[1]) : Centred;
-    if (!number || !alignment) return;
-    font = number;
-    align = *alignment;
-    text = pieces[count - 1];
+    const auto takeNumber = [&]() -> std::optional<int> {
+        const std::size_t bar = line.find('|');
+        if (bar == std::string_view::npos) return std::nullopt;
+        const auto number = GameUtil::ParseInt(line.substr(0, bar));
+        if (number) line.remove_prefix(bar + 1);
+        return number;
+    };
+    line.remove_prefix(1);
+    font = takeNumber();
+    if (!font) return;
+    align = takeNumber().value_or(Centred);
+    text = line;
 }
 
 void MarkedLine::ReadCountdown(std::string_view line) {
@@ -58,7 +58,10 @@ Array<std::string> MarkedFonts::SplitLines(const std::string &text, int width) c
         const Array<std::string> rows =
             line.isSeparator ? Array<std::string>{paragraph} : Font(number)->SplitLines(line.text, width);
         for (const std::string &row : rows) {
-            lines.push_back(marks + row);
+            // Marks stand where a paragraph starts. A later row that looks like them gets some of its own.
+            const MarkedLine read(lines.emplace_back(marks + row));
+            if (read.text != row || read.isSeparator != line.isSeparator)
+                lines.back() = fmt::format("|{}|{}|{}", number, line.align, row);
             if (line.seconds) marks.clear();  // one countdown is enough
         }
         if (rows.empty()) lines.emplace_back();

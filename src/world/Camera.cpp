@@ -95,7 +95,7 @@ void Camera::ResetClip(GraphicsContext &g) {
 
 void Camera::StartShake(int mapX, int mapY) {
     if (wave.isOn) return;
-    ClientOptions::Instance()->PlaySound25();
+    ClientOptions::Instance()->PlayEarthquake();
     wave = {true, 0, 0, mapX - x};
 }
 

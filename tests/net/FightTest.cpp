@@ -87,7 +87,7 @@ TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
                     practice::Payload().Int(attacker).Byte(blow).Byte(1).Int(player.id).Byte(noDamage));
     AwaitRequest("changes to zone");
     AwaitRequest("shows the map");
-    EXPECT_EQ(player.zoneNumber, 1);
+    EXPECT_EQ(player.zoneNumber, 2);
 }
 
 TEST_F(FightTest, ABlindingSkillHitsEvenWhenItsUserHasLeft) {

@@ -134,13 +134,8 @@ TEST_F(BubblesTest, AChatLineCanBeAnsweredForEightSeconds) {
 
 // Whoever is about to answer one request doesn't answer the next by mistake.
 TEST_F(BubblesTest, ARequestIsReadBeforeItIsAnswered) {
-    const auto ask = [](int kind) {
-        PlayerRequests::ShowRequestBox("Giao dịch nhé?", Make<Command>("Có", kind),
-                                       Make<Command>("Không", 2009));
-    };
     constexpr int halfASecond = 500;
-    ask(1);
-    ask(2);
+    for (int clan : {1, 2}) PlayerRequests::AskToJoinClan("Vào bang nhé?", clan, 0);
     const Ref<CountdownBox> second = PlayerRequests::confirmBox;
     const int x = Screen::width - 100, y = 15;
     Tap(x, y);

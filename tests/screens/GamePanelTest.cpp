@@ -3,6 +3,7 @@
 #include "app/MainCanvas.h"
 #include "auto/BossSighting.h"
 #include "gfx/Screen.h"
+#include "net/RequestService.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -144,9 +145,12 @@ TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
     Tap("Chức");
     Tap("Đổi khu vực");
     Await("Chọn khu vực");
-    Tap("0/15");  // an empty one
+    Tap("200");
     AwaitRequest("changes to zone");
-    EXPECT_NE(hero.zoneNumber, 0);
+    EXPECT_EQ(hero.zoneNumber, 200);
+    EXPECT_FALSE(GamePanel::instance->isShown);
+    RequestService::SendRequestZoneList();  // the page wasn't asked for
+    Step(30);
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 

@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "actors/TaskRecord.h"
 #include "practice/server/Answers.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
@@ -52,6 +53,17 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     Tap("Sức mạnh: 24000");
     Tap("Xóa");
     Await("Không có bạn bè");
+}
+
+TEST_F(PeopleTest, AreChallengedOnTheirOwnPage) {
+    Enter(0, {300, 200});
+    Await("Minh Anh");
+    Character::MyCharacter()->task->taskId = 20;
+    Meet("Minh Anh");
+    const int id = Character::MyCharacter()->focusCharacter.Lock()->charId;
+    Character::MyCharacter()->ClearAllFocus();
+    Tap("Thách đấu");
+    AwaitRequest("challenges: 0, kind 3, player " + std::to_string(id));
 }
 
 TEST_F(PeopleTest, ChallengeTheBest) {

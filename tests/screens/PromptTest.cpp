@@ -100,7 +100,7 @@ TEST_F(PromptTest, LineOfTalkOffersItsLinkOrItsName) {
     }
     Keys::pressed[GameKey::Down] = true;  // around to the first
     ChatHistory::UpdateChatHistory();
-    game->PerformAction(ChatHistory::openLinkAction, {});
+    game->centreCommand->Perform();
     Await("http://lang.example/hoi");
     Tap("Không");
 }

@@ -2,47 +2,44 @@
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "screens/AccountLoginScreen.h"
-#include "screens/gamepanel/FunctionPages.h"
-#include "tests/support/CanvasTest.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "tests/support/WorldTest.h"
 #include "ui/ClientOptions.h"
 
 namespace {
 
-class ClientOptionsTest : public CanvasTest {};
+class ClientOptionsTest : public WorldTest {};
 
 TEST_F(ClientOptionsTest, TheFunctionMenuOffersWhatThePlayerCanDo) {
-    using Row = FunctionMenu::Row;
-    const std::vector<int> always{Row::Notices,  Row::ModFunctions, Row::BossNotices, Row::RadarCards,
-                                  Row::Flag,     Row::Zone,         Row::WorldChat,   Row::Account,
-                                  Row::Settings, Row::SwitchAccount};
+    constexpr const char *sometimes[] = {"Đệ tử", "Người iuu", "Đăng kí để bảo vệ tài khoản",
+                                         "Xóa tài khoản"};
     const struct {
         const char *name;
         bool disciple, companion, quickPlay, deletion;
         int taskId;
-        std::vector<int> also;
-    } cases[] = {{"alone", false, false, false, false, 9, {}},
-                 {"with followers", true, true, false, false, 9, {Row::Disciple, Row::Companion}},
-                 {"a guest in the first task", false, false, true, false, 1, {}},
-                 {"a guest who stays", false, false, true, true, 2, {Row::Register, Row::DeleteAccount}}};
+        std::vector<bool> shown;
+    } cases[] = {{"alone", false, false, false, false, 9, {false, false, false, false}},
+                 {"with followers", true, true, false, false, 9, {true, true, false, false}},
+                 {"a guest in the first task", false, false, true, false, 1, {false, false, false, false}},
+                 {"a guest who stays", false, false, true, true, 2, {false, false, true, true}}};
+    Enter(0, {300, 200});
+    GamePanel::Open(GamePanel::Page::Main);
+    Tap("Chức");
     const auto player = Character::MyCharacter();
-    player->task = Make<TaskRecord>();
     for (const auto &test : cases) {
         player->server->hasDisciple = test.disciple;
         player->server->hasPartner = test.companion;
         player->task->taskId = test.taskId;
         AccountLoginScreen::quickPlay = test.quickPlay;
         ClientOptions::accountDeletionOn = test.deletion;
-        ClientOptions::Instance()->BuildMenuEntries();
-
-        std::vector<int> expected = always, shown;
-        expected.insert(expected.end(), test.also.begin(), test.also.end());
-        std::ranges::sort(expected);
-        for (const Row &row : FunctionMenu::rows) {
-            EXPECT_FALSE(row.caption.empty());
-            shown.push_back(row.id);
-        }
-        EXPECT_EQ(shown, expected) << test.name;
+        GamePanel::Open(GamePanel::Page::Main);
+        ScrollList &list = GamePanel::instance->list;
+        list.targetY = list.shownY = list.maxY;  // the rows in question are the last ones
+        Step(2);
+        for (std::size_t i = 0; i < std::size(sometimes); ++i)
+            EXPECT_EQ(Shows(sometimes[i]), test.shown[i]) << test.name << ": " << sometimes[i];
     }
+    AccountLoginScreen::quickPlay = false;
 }
 
 }  // namespace

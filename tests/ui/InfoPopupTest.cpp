@@ -10,6 +10,7 @@
 #include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
 #include "ui/Keys.h"
+#include "ui/MarkedText.h"
 
 namespace {
 
@@ -53,6 +54,25 @@ TEST_F(InfoPopupTest, ScrollsAPageThatIsTooLong) {
     EXPECT_LT(popup->height, Screen::height);
     EXPECT_EQ(popup->height + popup->maxScroll, 12 * popup->lines.Size() + 25);
     EXPECT_TRUE(popup->scrollable);
+}
+
+TEST_F(InfoPopupTest, OnlyMarksAtTheStartOfAParagraphAreMarks) {
+    const struct {
+        const char *line, *text;
+        int align;
+    } cases[] = {{"|5|xin | chào", "xin | chào", MarkedLine::Centred},
+                 {"|5|1|xin|chào", "xin|chào", MarkedLine::RightAligned},
+                 {"|xin|1|chào", "|xin|1|chào", MarkedLine::Centred}};
+    for (const auto &test : cases) {
+        EXPECT_EQ(MarkedLine(test.line).text, test.text);
+        EXPECT_EQ(MarkedLine(test.line).align, test.align) << test.line;
+    }
+    for (const char *marks : {"", "|5|"}) {
+        const int room = BitmapFont::fontPlain->GetWidth("một hai ba ");
+        const auto rows = MarkedFonts::onWhite.SplitLines(std::string(marks) + "một hai ba |1|bốn", room);
+        ASSERT_EQ(rows.Size(), 2) << marks;
+        EXPECT_EQ(MarkedLine(rows[1]).text, "|1|bốn");
+    }
 }
 
 TEST_F(InfoPopupTest, PaintsWhateverItsLinesSay) {

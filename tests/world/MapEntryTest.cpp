@@ -2,7 +2,7 @@
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
-#include "auto/ModFunctions.h"
+#include "auto/Switches.h"
 #include "practice/server/Answers.h"
 #include "screens/WaitScreen.h"
 #include "tests/support/Painted.h"
@@ -30,7 +30,7 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
     practice::Player &player = Enter(village, {300, 200});
     Description description;
     practice::Client *const client = std::exchange(player.client, &description);
-    practice::EnterPlace(world, player, meadow, 0);
+    practice::EnterPlace(world, player, meadow, 1);
     player.client = client;
     ASSERT_FALSE(description.bytes.empty());
     for (std::size_t length = 0; length <= description.bytes.size(); ++length) {
@@ -46,11 +46,11 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
 
 TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
     constexpr int village = 0;
-    const auto mod = ModFunctions::Instance();
-    mod->ToggleSvMode();
+    const Switch &idleMode = Switches::Of(Switches::LowGraphics);
+    idleMode.Turn();
     Enter(village, {300, 200});
     Step(30);
-    mod->ToggleSvMode();
+    idleMode.Turn();
     AwaitRequest("wants decoration");
 }
 

@@ -44,5 +44,5 @@ void ActorEffect::Arrive() {
         target->TakeDamage(hpDamage, mpDamage, false, true);
     if (isEnergy) return;
     TargetEffect::StartOn(burst, target, 1);
-    if (Camera::SeesColumn(dart.x)) ClientOptions::Instance()->PlaySound17();
+    if (Camera::SeesColumn(dart.x)) ClientOptions::Instance()->PlayBurst();
 }

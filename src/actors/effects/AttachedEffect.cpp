@@ -36,7 +36,7 @@ void AttachedEffect::Finish() {
     if (!character) return;
     CharacterAttack &attack = *character->attack;
     const bool wasCharged = attack.chargeReleased;
-    if (!wasCharged && Camera::SeesColumn(dart.x)) ClientOptions::Instance()->PlaySound17();
+    if (!wasCharged && Camera::SeesColumn(dart.x)) ClientOptions::Instance()->PlayBurst();
     character->FireSkillAtTargets();
     if (wasCharged) {
         attack.chargeReleased = false;

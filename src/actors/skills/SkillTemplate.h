@@ -21,6 +21,12 @@ public:
     std::string levelText;              // "#" stands for the level's value
     Array<WeakRef<SkillLevel>> levels;  // the table of all has them, and each has this
 
+    // What panels tell of it, and of the level that the player has learned; empty: none yet.
+    std::string Describe(const Ref<SkillLevel> &learned) const;        // marked text, see MarkedText.h
+    std::string NextLevelText(const Ref<SkillLevel> &learned) const;   // what that takes, in a line
+    std::string HowToLearn(const Ref<SkillLevel> &learned) const;      // or to improve
+    Ref<SkillLevel> LevelAfter(const Ref<SkillLevel> &learned) const;  // empty when there is none
+
     bool IsType1() const { return type == 1; }
     bool IsType2() const { return type == 2; }  // cast on a focused player
     bool IsType3() const { return type == 3; }

@@ -1,5 +1,7 @@
 // The player's clan and its board, other clans, and their emblems.
 
+#include "screens/Clans.h"
+
 #include <utility>
 
 #include "actors/Character.h"
@@ -8,12 +10,11 @@
 #include "actors/ServerValues.h"
 #include "core/TextFormat.h"
 #include "net/Message.h"
+#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
-#include "screens/ClanEmblemPopup.h"
 #include "screens/ClanMessage.h"
 #include "screens/StatusNotice.h"
-#include "screens/gamepanel/ClanTab.h"
-#include "ui/Dialogs.h"
+#include "ui/Command.h"
 
 namespace {
 
@@ -57,37 +58,37 @@ ClanMembers ReadMembers(MessageReader &reader, int count) {
     return members;
 }
 
-struct BoardEntry {
-    Ref<ClanMessage> message;
-    bool isNews = false;  // worth looking at the board
-    bool toFront = false;
-};
-
-BoardEntry ReadBoardEntry(MessageReader &reader) {
+Ref<ClanMessage> ReadBoardMessage(MessageReader &reader) {
     constexpr std::int64_t timesBeginAt = 1'000'000'000;
-    BoardEntry entry{Make<ClanMessage>()};
-    ClanMessage &message = *entry.message;
-    message.kind = reader.ReadByte();
-    message.id = reader.ReadInt();
-    message.senderId = reader.ReadInt();
-    message.senderName = reader.ReadUtf();
-    message.senderRole = reader.ReadByte();
-    message.writtenAt = timesBeginAt + reader.ReadInt();
-    if (message.kind == ClanMessage::Words) {
-        message.text = reader.ReadUtf();
-        message.isHighlighted = reader.ReadByte() != 0;
-        entry.isNews = true;
-    } else if (message.kind == ClanMessage::BeanRequest) {
-        message.received = reader.ReadByte();
-        message.requested = reader.ReadByte();
-        entry.isNews = entry.toFront = reader.ReadByte() == 1;
-        if (message.senderId != Player().charId && message.received < message.requested)
-            message.answers = {"Cho"};
-    } else if (message.kind == ClanMessage::JoinRequest && Player().server->clanRole == ClanMember::Leader) {
-        message.answers = {"Hủy", "Nhận"};
-        entry.isNews = true;
+    const auto message = Make<ClanMessage>();
+    message->kind = reader.ReadByte();
+    const int id = message->id = reader.ReadInt();
+    message->senderId = reader.ReadInt();
+    message->senderName = reader.ReadUtf();
+    message->senderRole = reader.ReadByte();
+    message->writtenAt = timesBeginAt + reader.ReadInt();
+    if (message->kind == ClanMessage::Words) {
+        message->text = reader.ReadUtf();
+        message->isHighlighted = reader.ReadByte() != 0;
+        message->isNews = true;
+    } else if (message->kind == ClanMessage::BeanRequest) {
+        message->received = reader.ReadByte();
+        message->requested = reader.ReadByte();
+        message->isNews = reader.ReadByte() == 1;
+        if (message->senderId != Player().charId && message->received < message->requested)
+            message->answers = {Make<Command>("Cho", [id] { RequestService::SendGiveBeans(id); })};
+    } else if (message->kind == ClanMessage::JoinRequest && Clans::OwnRole() == ClanMember::Leader) {
+        constexpr int accept = 0, refuse = 1;
+        message->answers = {
+            Make<Command>("Hủy", [id] { RequestService::SendAnswerJoinRequest(id, refuse); }),
+            Make<Command>("Nhận", [id] { RequestService::SendAnswerJoinRequest(id, accept); })};
+        message->isNews = true;
     }
-    return entry;
+    return message;
+}
+
+void File(const Ref<ClanMessage> &message, int position) {
+    ClanMessage::File(message, position, message->isNews && message->kind == ClanMessage::BeanRequest);
 }
 
 // ---- The player's own clan.
@@ -99,8 +100,10 @@ void ReadOwnClan(Message &message) {
     const int id = reader.ReadInt();
     if (id == none) {
         Player().clan = nullptr;
+        Clans::members.RemoveAllElements();
         ClanMessage::board.RemoveAllElements();
-        return ClanTab::OwnClanChanged();
+        ++Clans::changes;
+        return;
     }
     const auto clan = Make<ClanInfo>();
     clan->id = id;
@@ -109,47 +112,39 @@ void ReadOwnClan(Message &message) {
     clan->capsules = reader.ReadInt();
     clan->level = reader.ReadByte();
     const ClanMembers members = ReadMembers(reader, clan->memberCount);
-    Array<BoardEntry> board(reader.ReadUnsignedByte());
-    for (BoardEntry &entry : board) entry = ReadBoardEntry(reader);
+    Array<Ref<ClanMessage>> board(reader.ReadUnsignedByte());
+    for (Ref<ClanMessage> &line : board) line = ReadBoardMessage(reader);
 
     Player().clan = clan;
-    ClanTab::ownMembers = members;
+    Clans::members = members;
     ClanMessage::board.RemoveAllElements();
-    for (const BoardEntry &entry : board) {
-        ClanMessage::File(entry.message, -1, entry.toFront);
-        ClanTab::hasNews |= entry.isNews;
-    }
-    ClanTab::OwnClanChanged();
+    for (const Ref<ClanMessage> &line : board) File(line, -1);
+    ++Clans::changes;
 }
 
 void ReadNewMessage(Message &message) {
     StatusNotice::Hide();
-    const BoardEntry entry = ReadBoardEntry(message.Reader());
-    ClanMessage::File(entry.message, 0, entry.toFront);
-    ClanTab::hasNews |= entry.isNews;
-    ClanTab::LayOutIfShown();
+    File(ReadBoardMessage(message.Reader()), 0);
+    ++Clans::changes;
 }
 
 void MemberJoins(Message &message) {
-    ClanTab::ownMembers.AddElement(ReadMember(message.Reader()));
-    ClanTab::LayOutIfShown();
+    Clans::members.AddElement(ReadMember(message.Reader()));
+    ++Clans::changes;
 }
 
 void MemberLeaves(Message &message) {
-    ClanTab::ownMembers.RemoveElementAt(message.Reader().ReadUnsignedByte());
-    ClanTab::LayOutIfShown();
+    Clans::members.RemoveElementAt(message.Reader().ReadUnsignedByte());
+    ++Clans::changes;
 }
 
 void MemberChanges(Message &message) {
     const Ref<ClanMember> member = ReadMember(message.Reader());
-    ClanMembers &members = ClanTab::ownMembers;
-    for (int i = 0; i < members.Size(); ++i) {
-        if (members.ElementAt(i)->id != member->id) continue;
-        members.SetElementAt(member, i);
-        if (member->id == Player().charId) Player().server->clanRole = member->role;
-        if (member->role == ClanMember::Leader && Player().clan) Player().clan->leaderName = member->name;
-        return;
-    }
+    const Ref<ClanMember> known = Clans::FindMember(member->id);
+    if (!known) return;
+    *known = *member;
+    if (member->id == Player().charId) Player().server->clanRole = member->role;
+    if (member->role == ClanMember::Leader && Player().clan) Player().clan->leaderName = member->name;
 }
 
 // ---- Other clans.
@@ -165,13 +160,16 @@ void ReadFoundClans(Message &message) {
         clan->foundedTime = reader.ReadInt();
         clans.push_back(clan);
     }
-    ClanTab::ShowFound(std::move(clans));
+    Clans::found = std::move(clans);
+    Clans::isSearching = false;
+    ++Clans::changes;
 }
 
 void ReadOtherMembers(Message &message) {
     StatusNotice::Hide();
     const int count = message.Reader().ReadUnsignedByte();
-    ClanTab::ShowMembers(ReadMembers(message.Reader(), count));
+    Clans::viewedMembers = ReadMembers(message.Reader(), count);
+    ++Clans::changes;
 }
 
 // ---- Emblems.
@@ -179,7 +177,6 @@ void ReadOtherMembers(Message &message) {
 void ReadEmblems(Message &message) {
     MessageReader &reader = message.Reader();
     StatusNotice::Hide();
-    Dialogs::End();
     ObjectList<Ref<RequestedRecord>> offered;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const Ref<RequestedRecord> emblem = RequestedRecord::FindOrRequest(reader.ReadUnsignedByte());
@@ -192,7 +189,6 @@ void ReadEmblems(Message &message) {
         if (!offered.Contains(emblem)) offered.AddElement(emblem);
     }
     RequestedRecord::offered = offered;
-    if (Player().clan) ClanEmblemPopup::Open("");
 }
 
 void ChangeEmblem(Message &message) {

@@ -184,7 +184,7 @@ void BringPet(Message &message) {
     const auto pet = Make<Monster>(record);
     pet->ownedByPlayer = true;
     World::monsters.AddElement(pet);
-    ClientOptions::Instance()->PlaySound17();
+    ClientOptions::Instance()->PlayBurst();
     if (!owner) return;
     owner->petMonster = pet;
     if (!owner->isMe) return;

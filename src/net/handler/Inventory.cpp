@@ -195,7 +195,7 @@ void BeginCharge(Character &character, int skill, int millis) {
     if (!character.isMe) {
         character.StartChargeMode(1);
         attack.specialSkillIndex = skill;
-        ClientOptions::Instance()->PlaySound23();
+        ClientOptions::Instance()->PlayCasting();
     }
     attack.specialDuration = millis;
     attack.specialStartTime = GameTime::now;
@@ -251,7 +251,7 @@ void ConductSkill(Message &message) {
         case Stops: return character->StopAttacking();
         case Plays:
             play();
-            if (!isMe) ClientOptions::Instance()->PlaySound23();
+            if (!isMe) ClientOptions::Instance()->PlayCasting();
             return;
         case ChargesFor: return BeginCharge(*character, skill, reader.ReadShort());
         case OthersPlay: return isMe ? void() : play();

@@ -145,7 +145,7 @@ void PlayerPicks(Message &message) {
         NoticeBubble::ShowNotice("Bạn nhận được " + (amount > 0 ? number + " " : "") +
                                  item->itemTemplate->name);
     }
-    ClientOptions::Instance()->PlaySound0();
+    ClientOptions::Instance()->PlayGift();
     if (amount > 0) PleaseFollower(player);
 }
 

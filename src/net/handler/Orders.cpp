@@ -101,7 +101,6 @@ void ShowNameIcon(Message &message) {
 
 void ChangeAura(Message &message) {
     Character::MyCharacter()->auraId = message.Reader().ReadShort();
-    ClientOptions::Instance()->BuildOptionList();
 }
 
 // ---- What grows on the map.

@@ -27,13 +27,14 @@ void InviteIntoClan(Message &message) {
     MessageReader &reader = message.Reader();
     const std::string text = reader.ReadUtf();
     const int clanId = reader.ReadInt();
-    PlayerRequests::AskYesNo12002(text, clanId, reader.ReadInt());
+    PlayerRequests::AskToJoinClan(text, clanId, reader.ReadInt());
 }
 
 void InviteToFight(Message &message) {
     MessageReader &reader = message.Reader();
-    const int kind = reader.ReadByte(), charId = reader.ReadInt(), value = reader.ReadInt();
-    PlayerRequests::ShowCharacterRequest(charId, value, reader.ReadUtf(), kind);
+    const int kind = reader.ReadByte(), charId = reader.ReadInt();
+    reader.ReadInt();
+    PlayerRequests::AskToFight(charId, reader.ReadUtf(), kind);
 }
 
 // To everybody; the server itself has no name. What others say leaves the player's dialog alone.

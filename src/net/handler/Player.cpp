@@ -30,7 +30,6 @@
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "ui/ClientOptions.h"
-#include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "world/MapItem.h"
 #include "world/ShipArrival.h"
@@ -231,7 +230,7 @@ void ShowChange(double change, const char *unit, int lift, int direction, int ki
     } else if (change > 0 && player->pkMode != 4) {
         FlyingTexts::Add("+" + TextFormat::FormatThousands(change) + " " + unit, player->x, y, 0, direction,
                          kind);
-        ClientOptions::Instance()->PlaySound20();
+        ClientOptions::Instance()->PlayRecovery();
         const Ref<AnimatedSprite> &follower = player->follower;
         if (follower && follower->imageId == companion)
             ActorEffect::Start(follower->x + 10 * follower->direction, follower->y + 10, -1, -1, player, 29);
@@ -384,18 +383,15 @@ void ReadFightMode(Message &message) {
     }
 }
 
-// What else can be done with the player who is aimed at.
+// What else can be done with the player whose page is open.
 void ReadPlayerMenu(Message &message) {
-    constexpr int choose = 11115;
     MessageReader &reader = message.Reader();
-    CharacterMenuPage::Commands commands;
+    Array<CharacterMenuPage::Offer> offers;
     for (int left = reader.ReadByte(); left > 0; --left) {
         const std::string caption = reader.ReadUtf(), detail = reader.ReadUtf();
-        const auto command = Make<Command>(caption, choose, Parameter(reader.ReadShort()));
-        command->subCaption = detail;
-        commands.AddElement(command);
+        offers.push_back({caption, detail, reader.ReadShort()});
     }
-    CharacterMenuPage::AddFromServer(commands);
+    CharacterMenuPage::AddFromServer(offers);
     StatusNotice::Hide();
 }
 

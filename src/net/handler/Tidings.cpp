@@ -33,7 +33,6 @@
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
-#include "screens/gamepanel/SkillsTab.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/TextInputDialog.h"
@@ -98,9 +97,10 @@ void ReadBosses(Message &message) {
 // The talent that the player was born with.
 void ReadIntrinsic(Message &message) {
     MessageReader &reader = message.Reader();
-    SkillsTab::intrinsicIcon = reader.ReadShort();
-    SkillsTab::intrinsicText = reader.ReadUtf();
-    ModFunctions::Instance()->CheckStatTarget(SkillsTab::intrinsicText);
+    ServerValues &player = *Character::MyCharacter()->server;
+    player.talentIcon = reader.ReadShort();
+    player.talentText = reader.ReadUtf();
+    ModFunctions::Instance()->CheckStatTarget(player.talentText);
 }
 
 void ReadActivity(Message &message) {
@@ -126,22 +126,35 @@ Ref<SkillLevel> ReadDiscipleSkill(MessageReader &reader) {
 
 void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader::*readArmor)()) {
     StatusNotice::Hide();
-    disciple.head = reader.ReadShort();
-    CharacterRecord::ReadEquipment(disciple, reader);
-    for (double *value : {&disciple.hp, &disciple.maxHp, &disciple.mp, &disciple.maxMp, &disciple.damage})
-        *value = static_cast<double>(reader.ReadLong());
-    disciple.name = reader.ReadUtf();
-    disciple.levelText = reader.ReadUtf();
-    disciple.power = reader.ReadLong();
-    disciple.potential = reader.ReadLong();
-    disciple.server->discipleStatus = reader.ReadByte();
-    disciple.stamina = reader.ReadShort();
-    disciple.maxStamina = reader.ReadShort();
-    disciple.crit = reader.ReadByte();
-    disciple.armor = (reader.*readArmor)();
-    disciple.server->disciplesSkills.clear();
-    for (int left = reader.ReadByte(); left > 0; --left)
-        disciple.server->disciplesSkills.push_back(ReadDiscipleSkill(reader));
+    const int head = reader.ReadShort();
+    MessageReader equipment = reader;  // worn when everything else is there
+    Item::ReadSlots(reader);
+    Table<double, 5> values{};
+    for (double &value : values) value = static_cast<double>(reader.ReadLong());
+    const std::string name = reader.ReadUtf(), levelText = reader.ReadUtf();
+    const std::int64_t power = reader.ReadLong(), potential = reader.ReadLong();
+    const int status = reader.ReadByte(), stamina = reader.ReadShort(), maxStamina = reader.ReadShort();
+    const int crit = reader.ReadByte(), armor = (reader.*readArmor)();
+    Array<Ref<SkillLevel>> skills;
+    for (int left = reader.ReadByte(); left > 0; --left) skills.push_back(ReadDiscipleSkill(reader));
+
+    disciple.head = head;
+    CharacterRecord::ReadEquipment(disciple, equipment);
+    disciple.hp = values[0];
+    disciple.maxHp = values[1];
+    disciple.mp = values[2];
+    disciple.maxMp = values[3];
+    disciple.damage = values[4];
+    disciple.name = name;
+    disciple.levelText = levelText;
+    disciple.power = power;
+    disciple.potential = potential;
+    disciple.server->discipleStatus = status;
+    disciple.stamina = stamina;
+    disciple.maxStamina = maxStamina;
+    disciple.crit = crit;
+    disciple.armor = armor;
+    disciple.server->disciplesSkills = std::move(skills);
 }
 
 void TellOfDisciple(Message &message) {

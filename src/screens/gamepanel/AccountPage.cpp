@@ -1,18 +1,16 @@
 #include "screens/gamepanel/AccountPage.h"
 
-#include <charconv>
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "app/GameApp.h"
 #include "app/Main.h"
-#include "app/MainCanvas.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/AutoFight.h"
-#include "screens/SavedLogin.h"
 #include "screens/StatusNotice.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/UiTexts.h"
@@ -21,9 +19,28 @@
 
 namespace {
 
-constexpr const char *codeTitle = "Nhập mã bảo vệ";
 constexpr int listAll = 0, nobody = -1;
-constexpr int loseAccount = 10019, keepAccount = 10020;  // what the login asks before another account
+
+bool TopsUpOnAWebPage() {
+    constexpr int worldRegion = 2;
+    return UiTexts::currentTextSet == worldRegion;
+}
+
+// Without a page there is nothing to open.
+bool CanTopUp() {
+    return !Main::isIPhone && !(TopsUpOnAWebPage() && host::Settings::Text("topUpHost").empty());
+}
+
+void ProtectWith(const std::string &typed) {
+    GamePanel &panel = *GamePanel::instance;
+    constexpr int digits = 6;
+    if (!std::ranges::all_of(typed, [](char letter) { return letter >= '0' && letter <= '9'; }))
+        return Dialogs::ShowOk("Mật khẩu bảo vệ chỉ cho nhập số.");
+    panel.CloseOrBack();
+    if (typed.size() != digits) return Dialogs::ShowOk("Mã bảo vệ phải có độ dài là 6 số.");
+    RequestService::SendSetLockInventory(std::stoi(typed));
+    panel.CloseOrBack();  // for good: the server has the word
+}
 
 }  // namespace
 
@@ -32,7 +49,7 @@ const Table<AccountPage::Row, 6> AccountPage::all{{
     Row{"Bạn bè", AskForFriends},
     Row{"Kẻ thù", AskForEnemies},
     Row{"Tin nhắn", OpenMessages},
-    Row{"Nạp tiền", TopUp, [] { return !Main::isIPhone; }},
+    Row{"Nạp tiền", TopUp, CanTopUp},
     Row{"Chức năng auto", OpenAutoFunctions, [] { return AutoFight::autoFightEnabled; }},
 }};
 
@@ -51,8 +68,10 @@ void AccountPage::Choose(GamePanel &panel) {
     rows[panel.selectedRow]->open(panel);
 }
 
-void AccountPage::AskForCode(GamePanel &panel) {
-    panel.Ask({codeTitle, codeTitle, true});
+void AccountPage::AskForCode(GamePanel &) {
+    GamePanel::Ask(
+        {.title = "Nhập mã bảo vệ", .placeholder = "Nhập mã bảo vệ", .isNumber = true, .isSecret = true},
+        ProtectWith);
 }
 
 void AccountPage::AskForFriends(GamePanel &) {
@@ -75,9 +94,9 @@ void AccountPage::OpenAutoFunctions(GamePanel &panel) {
 
 // With a card, or where cards are unknown on a web page.
 void AccountPage::TopUp(GamePanel &panel) {
-    constexpr int worldRegion = 2, firstGemTask = 10;
+    constexpr int firstGemTask = 10;
     panel.Close();
-    if (UiTexts::currentTextSet == worldRegion) {
+    if (TopsUpOnAWebPage()) {
         std::string account;
         for (unsigned char byte : AccountLoginScreen::Instance()->accountField->GetText())
             account += fmt::format("%{:02X}", byte);
@@ -87,40 +106,4 @@ void AccountPage::TopUp(GamePanel &panel) {
     if (task && task->taskId <= firstGemTask)
         return Dialogs::ShowOk("Bạn phải hoàn thành nhiệm vụ tìm ngọc 6 sao mới có thể nạp tiền");
     TwoFieldScreen::Instance()->SwitchToMe();
-}
-
-// ---- Answers.
-
-bool AccountPage::Take(GamePanel &panel, const std::string &title, const std::string &text) {
-    constexpr int digits = 6;
-    if (title != codeTitle) return false;
-    int code = 0;
-    const char *end = text.data() + text.size();
-    const auto [rest, error] = std::from_chars(text.data(), end, code);
-    if (error != std::errc() || rest != end || code < 0) {
-        Dialogs::ShowOk("Mật khẩu bảo vệ chỉ cho nhập số.");
-        return true;
-    }
-    panel.CloseOrBack();
-    if (text.size() != digits) {
-        Dialogs::ShowOk("Mã bảo vệ phải có độ dài là 6 số.");
-    } else {
-        RequestService::SendSetLockInventory(code);
-        panel.CloseOrBack();  // for good: the server has the word
-    }
-    return true;
-}
-
-// A quick-play account is lost when another one is typed.
-bool AccountPage::Perform(GamePanel &, int action, const Parameter &) {
-    if (action != loseAccount && action != keepAccount) return false;
-    Dialogs::End();
-    if (action == keepAccount) return true;
-    const Ref<AccountLoginScreen> login = AccountLoginScreen::Instance();
-    SavedLogin::Save("", "");
-    login->accountField->SetText("");
-    login->passwordField->SetText("");
-    AccountLoginScreen::quickPlay = false;
-    MainCanvas::ResetToLoginScreen(login);
-    return true;
 }

@@ -9,8 +9,6 @@ public:
     const Array<std::string> &Captions() const override { return captions; }
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
 
 private:
     static void AskForCode(GamePanel &panel);

@@ -10,31 +10,24 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/PanelFrame.h"
-#include "ui/Dialogs.h"
 
 static const OnLeavingGame leaving(BossPage::Forget);
 
 void BossPage::Forget() {
     bosses.clear();
-    opensWithAnswer = false;
 }
 
 void BossPage::Request() {
-    opensWithAnswer = true;
     requestTime = GameTime::now;
     RequestService::SendRequestTimedEntries();
-    StatusNotice::ShowWaiting();
+    Await(GamePanel::Page::Bosses);
 }
 
 void BossPage::Show(Array<Boss> sighted) {
     bosses = std::move(sighted);
     toldTime = GameTime::now;
-    if (!std::exchange(opensWithAnswer, false)) return Refresh(GamePanel::Page::Bosses);
-    Dialogs::End();
-    StatusNotice::Hide();
-    GamePanel::Open(GamePanel::Page::Bosses);
+    ShowAwaited(GamePanel::Page::Bosses);
 }
 
 void BossPage::LayOut(GamePanel &panel) {

@@ -29,6 +29,5 @@ public:
 
 private:
     static inline Array<Boss> bosses;
-    static inline bool opensWithAnswer = false;
     static inline std::int64_t toldTime = 0, requestTime = 0;  // milliseconds
 };

@@ -10,7 +10,12 @@
 
 namespace {
 
-constexpr const char *askedPercent = "Nhập chỉ số mong muốn";
+void TryFor(const std::string &talent, const std::string &typed) {
+    if (const auto percent = GameUtil::ParseInt(typed))
+        ModFunctions::Instance()->TryForTalent(talent, *percent);
+    else
+        NoticeBubble::ShowNotice("Chỉ số đã nhập không hợp lệ");
+}
 
 }  // namespace
 
@@ -30,25 +35,12 @@ void CharacterListPage::LayOut(GamePanel &panel) {
 }
 
 void CharacterListPage::Choose(GamePanel &panel) {
-    const std::string &text = Shown(panel)[panel.selectedRow].text;
+    const std::string text = Shown(panel)[panel.selectedRow].text;
     NoticeBubble::ShowNotice(text);
-    panel.OpenMenu({panel.Button("Chọn chỉ số", chooseStat, text)});
-}
-
-bool CharacterListPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
-    if (action != chooseStat) return false;
-    ModFunctions::Instance()->intrinsicTargetText = parameter.Text();
-    panel.Ask({.title = askedPercent, .placeholder = "Chỉ nhập số", .isNumber = true, .maxLength = 10});
-    return true;
-}
-
-bool CharacterListPage::Take(GamePanel &, const std::string &title, const std::string &text) {
-    if (title != askedPercent) return false;
-    if (const auto percent = GameUtil::ParseInt(text))
-        ModFunctions::Instance()->SetStatTargetAndStart(*percent);
-    else
-        NoticeBubble::ShowNotice("Chỉ số đã nhập không hợp lệ");
-    return true;
+    panel.OpenMenu({panel.Button("Chọn chỉ số", [text] {
+        GamePanel::Ask({"Nhập chỉ số mong muốn", "Chỉ nhập số", true, 10},
+                       [text](const std::string &typed) { TryFor(text, typed); });
+    })});
 }
 
 void CharacterListPage::Paint(GamePanel &panel, GraphicsContext &g) {

@@ -23,10 +23,7 @@ public:
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
 
 private:
-    static constexpr int chooseStat = 8011;
     static const Array<Entry> &Shown(const GamePanel &panel);
 };

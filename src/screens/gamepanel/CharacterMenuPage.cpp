@@ -2,7 +2,6 @@
 
 #include "actors/Character.h"
 #include "actors/ClanInfo.h"
-#include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
@@ -10,66 +9,79 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
+#include "screens/Clans.h"
+#include "screens/PlayerRequests.h"
+#include "screens/SkillBar.h"
+#include "screens/StatusNotice.h"
 #include "screens/gamepanel/PanelFrame.h"
-#include "ui/Command.h"
 
 void CharacterMenuPage::Open(const Ref<Character> &newOther) {
     other = newOther;
-    ownCommands = CommandsFor(newOther);
-    serverCommands.RemoveAllElements();
+    otherId = newOther->charId;
+    rows = RowsFor(newOther);
+    ownRows = rows.Size();
     GamePanel::Open(GamePanel::Page::CharacterMenu);
-    RequestService::SendRequestPlayerInfo(newOther->charId);
-    RequestService::SendRequestPlayerExtraInfo(newOther->charId);
+    RequestService::SendRequestPlayerInfo(otherId);
+    RequestService::SendRequestPlayerExtraInfo(otherId);
 }
 
-void CharacterMenuPage::AddFromServer(const Commands &commands) {
-    serverCommands = commands;
+void CharacterMenuPage::OpenForFocused() {
+    const Ref<Character> focused = Character::MyCharacter()->focusCharacter.Lock();
+    if (!focused) return;
+    StatusNotice::ShowWaiting();
+    Open(focused);
+}
+
+void CharacterMenuPage::AddFromServer(const Array<Offer> &offers) {
+    rows.resize(ownRows);
+    for (const Offer &offer : offers)
+        rows.push_back({offer.caption, offer.detail, [person = otherId, id = offer.id] {
+                            StatusNotice::ShowWaiting();
+                            RequestService::SendPlayerRequest64(person, id);
+                        }});
     PanelPage::Refresh(GamePanel::Page::CharacterMenu);
 }
 
-// By the numbers of the game screen's actions.
-CharacterMenuPage::Commands CharacterMenuPage::CommandsFor(const Ref<Character> &other) {
-    constexpr int befriend = 11112, trade = 11113, invite = 110391, duel = 2003, training = 2004,
-                  useSkill = 12004;
-    constexpr int firstFriends = 1, firstFights = 13, deputy = 1, noClan = -1;
+Array<CharacterMenuPage::Row> CharacterMenuPage::RowsFor(const Ref<Character> &other) {
+    constexpr int firstFriends = 1, firstFights = 13, noClan = -1;
     const Ref<Character> player = Character::MyCharacter();
-    Commands commands;
-    if (player->charId < 0 || other->charId < 0) return commands;
-    const auto add = [&](const char *caption, int action) {
-        commands.AddElement(Make<Command>(caption, action, other));
+    Array<Row> rows;
+    if (player->charId < 0 || other->charId < 0) return rows;
+    const auto add = [&](const char *caption, void (*ask)(int charId)) {
+        rows.push_back({caption, "", [ask, id = other->charId] { ask(id); }});
     };
     const int task = player->task ? player->task->taskId : 0;
     if (task > firstFriends) {
-        add("Kết bạn", befriend);
-        add("Giao dịch", trade);
+        add("Kết bạn", PlayerRequests::Befriend);
+        add("Giao dịch", PlayerRequests::OfferTrade);
     }
     const Ref<ClanInfo> &clan = player->clan;
-    if (clan && player->server->clanRole <= deputy && other->specialKind == noClan)
-        add("Mời vào bang", invite);
-    if (task > firstFights && !other->IsDead()) add("Thách đấu", duel);
+    if (clan && Clans::OwnRole() <= ClanMember::Deputy && other->specialKind == noClan)
+        add("Mời vào bang", PlayerRequests::InviteToClan);
+    if (task > firstFights && !other->IsDead()) add("Thách đấu", PlayerRequests::InviteToDuel);
     if (task > firstFights && clan && other->specialKind == clan->id && other->state != Character::Dead)
-        add("Luyện tập", training);
-    if (!player->skillGroup) return commands;
+        add("Luyện tập", PlayerRequests::InviteToTraining);
+    if (!player->skillGroup) return rows;
     for (const Ref<SkillTemplate> &kind : player->skillGroup->skills) {
         const Ref<SkillLevel> skill = player->FindSkill(kind);
-        if (skill && kind->IsType2() && skill->point > 0)
-            commands.AddElement(Make<Command>(kind->name, useSkill, skill));
+        if (!skill || !kind->IsType2() || skill->point <= 0) continue;
+        rows.push_back({kind->name, "", [skill, whom = WeakRef<Character>(other)] {
+                            const Ref<Character> there = whom.Lock();
+                            if (!there) return;
+                            Character::MyCharacter()->SetFocus(there);
+                            SkillBar::UseSlotSkill(skill);
+                        }});
     }
-    return commands;
-}
-
-Ref<Command> CharacterMenuPage::CommandAt(int row) {
-    const int own = ownCommands.Size();
-    return row < own ? ownCommands.ElementAt(row) : serverCommands.ElementAt(row - own);
+    return rows;
 }
 
 void CharacterMenuPage::LayOut(GamePanel &panel) {
     constexpr int rowHeight = 29;
-    panel.LayOutRows(ownCommands.Size() + serverCommands.Size(), rowHeight);
+    panel.LayOutRows(rows.Size(), rowHeight);
 }
 
 void CharacterMenuPage::Choose(GamePanel &panel) {
-    panel.CloseAnd([command = CommandAt(panel.selectedRow)] { command->Perform(); });
+    panel.CloseAnd(rows[panel.selectedRow].act);
 }
 
 void CharacterMenuPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -83,15 +95,14 @@ void CharacterMenuPage::Paint(GamePanel &panel, GraphicsContext &g) {
     constexpr int oneLineY = 8, upperY = 2, lowerY = 14;
     const BitmapFont &font = *BitmapFont::fontBoldBrown;
     panel.PaintRows(g, [&](int row, int top) {
-        const Command &command = *CommandAt(row);
-        const bool hasDetail = !command.subCaption.empty();
+        const Row &offer = rows[row];
         const auto paint = [&](const std::string &text, int y) {
             font.DrawString(g, font.Fitted(text, panel.listWidth), panel.listX + panel.listWidth / 2, top + y,
                             BitmapFont::AlignCenter);
         };
         g.SetColor(panel.RowColour(row));
         g.FillRect(panel.listX, top, panel.listWidth - 1, panel.rowHeight - 1);
-        paint(command.caption, hasDetail ? upperY : oneLineY);
-        paint(command.subCaption, lowerY);
+        paint(offer.caption, offer.detail.empty() ? oneLineY : upperY);
+        paint(offer.detail, lowerY);
     });
 }

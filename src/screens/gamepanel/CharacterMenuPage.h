@@ -1,14 +1,23 @@
 #pragma once
 
-#include "core/ObjectList.h"
+#include <functional>
+#include <string>
+
 #include "screens/gamepanel/PanelPage.h"
 
-// What can be done with another player. The chosen thing happens when the panel is gone.
+// What can be done with another player. The chosen thing happens when the panel is gone, to the one whose
+// page it was.
 class CharacterMenuPage : public PanelPage {
 public:
-    using Commands = ObjectList<Ref<Command>>;
     static void Open(const Ref<Character> &other);
-    static void AddFromServer(const Commands &commands);  // in place of what it said before
+    static void OpenForFocused();
+
+    // What the server offers besides, in place of what it said before.
+    struct Offer {
+        std::string caption, detail;
+        int id;
+    };
+    static void AddFromServer(const Array<Offer> &offers);
 
     std::string Title(const GamePanel &) const override { return "Bạn muốn làm gì"; }
     void LayOut(GamePanel &panel) override;
@@ -17,9 +26,14 @@ public:
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 
 private:
-    static Commands CommandsFor(const Ref<Character> &other);
-    static Ref<Command> CommandAt(int row);
+    struct Row {
+        std::string caption, detail;
+        std::function<void()> act;
+    };
+    static Array<Row> RowsFor(const Ref<Character> &other);
 
     static inline WeakRef<Character> other;
-    static inline Commands ownCommands, serverCommands;
+    static inline int otherId = 0;
+    static inline Array<Row> rows;
+    static inline int ownRows = 0;  // the first ones; then come the server's
 };

@@ -14,61 +14,42 @@ struct PictureRow;
 // stands above the list, then a title that can be chosen too.
 class ClanTab : public PeoplePage {
 public:
-    enum View { Search, Board, OwnMembers, OtherMembers };
-
-    // What servers tell. All of it can come while another page is shown.
-    static void ShowFound(Array<Ref<ClanInfo>> clans);
-    static void ShowMembers(const ClanMembers &members);  // of the clan that was asked about
-    static void OwnClanChanged();                         // joined, left or told of anew
-    static void LayOutIfShown();
-
-    static inline Array<Ref<ClanInfo>> foundClans;
-    static inline ClanMembers ownMembers, otherMembers;
-    static inline bool hasNews = false;  // the player hasn't seen what is new on the board
-
     void Enter(GamePanel &panel) override;
     void LayOut(GamePanel &panel) override;
+    void Update(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;
     int ColumnAt(const GamePanel &panel, int row, int x) const override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
 
 private:
+    enum View { Search, Board, OwnMembers, OtherMembers };
+
     // ---- The buttons of the first row.
-    enum ButtonId {
-        FindClan,
-        FoundClan,
-        WriteLine,
-        AskForBeans,
-        ShowOwnMembers,
-        ShowBoard,
-        LeaveClan,
-        ChangeSlogan,
-        ChangeEmblem
-    };
     struct TopButton {
-        ButtonId id;
         const char *upper, *lower;
+        void (*press)(GamePanel &panel);
     };
     static Array<TopButton> TopButtons();
     static int TopButtonsX(const GamePanel &panel);  // of the first one
-    static void Press(GamePanel &panel, ButtonId button);
 
-    static bool IsShown();
-    static void Begin();  // with the own clan's board, or a search for one
+    static void AskForClan(GamePanel &panel);
+    static void AskForNewClan(GamePanel &panel);
+    static void AskForLine(GamePanel &panel);
+    static void AskForSlogan(GamePanel &panel);
+    static void ChooseEmblem(GamePanel &panel);
+    template <View newView>
+    static void Switch(GamePanel &panel);
 
     // ---- The list.
     static constexpr int fixedRows = 2, buttonWidth = 40;
     static int ButtonsIn(int row);  // how many buttons it has
     static int EntryCount();
-    static const ClanMembers &Members() { return view == OtherMembers ? otherMembers : ownMembers; }
+    static const ClanMembers &Members();
     static std::string ListTitle();
-    static void Switch(GamePanel &panel, View newView);
 
-    static void ChooseTitle(GamePanel &panel);
+    static void ChooseTitle();
     static void ChooseClan(GamePanel &panel, const Ref<ClanInfo> &clan);
     static void ChooseMember(GamePanel &panel, const Ref<ClanMember> &member);
     static void ChooseMessage(GamePanel &panel, const Ref<ClanMessage> &message);
@@ -80,9 +61,6 @@ private:
     static void PaintMessage(const PictureRow &row, const ClanMessage &message);
     static void PaintEmptyList(const GamePanel &panel, GraphicsContext &g);
 
-    enum Action { Join = 4000, ViewMembers, MakeLeader = 5001, MakeDeputy, Demote, Expel, CloseMenu = 8000 };
-
     static inline View view = Search;
-    static inline std::string status;  // instead of a list
-    static inline Ref<ClanInfo> viewedClan;
+    static inline int clanId = 0, changes = 0;  // what the list was laid out for
 };

@@ -10,23 +10,16 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/ClanMessage.h"
+#include "screens/Clans.h"
 #include "screens/gamepanel/ClanTab.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PictureRow.h"
 #include "ui/ClippedTextScroller.h"
+#include "ui/Command.h"
 
 namespace {
 
 constexpr int lineHeight = 12, gap = 5;
-
-const BitmapFont &FontOfRole(int role) {
-    switch (role) {
-        case ClanMember::Leader: return *BitmapFont::fontBoldRed;
-        case ClanMember::Deputy: return *BitmapFont::fontBoldGreen;
-        case ClanMember::Ordinary: return *BitmapFont::fontBoldDarkGreen;
-        default: return *BitmapFont::fontBoldBrown;
-    }
-}
 
 std::string Count(int members, const ClanInfo &clan) {
     return std::to_string(members) + "/" + std::to_string(clan.maxMembers);
@@ -35,9 +28,8 @@ std::string Count(int members, const ClanInfo &clan) {
 }  // namespace
 
 void ClanTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    const Character &player = *Character::MyCharacter();
-    const Ref<ClanInfo> clan = view == OtherMembers ? viewedClan : player.clan;
-    PanelFrame::PaintPortrait(panel, g, player.GetHeadIconId());
+    const Ref<ClanInfo> &clan = view == OtherMembers ? Clans::viewed : Clans::Own();
+    PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
     if (!clan) {
         constexpr int middle = 143, y = 20;
         return BitmapFont::fontBoldWhite->DrawString(g, "Chưa vào bang", panel.x + middle, y,
@@ -68,7 +60,7 @@ void ClanTab::Paint(GamePanel &panel, GraphicsContext &g) {
         } else if (row == 1) {
             PaintListTitle(panel, g, top);
         } else if (view == Search) {
-            PaintClan(picture, *foundClans[entry]);
+            PaintClan(picture, *Clans::found[entry]);
         } else if (view == Board) {
             PaintMessage(picture, *ClanMessage::board.ElementAt(entry));
         } else {
@@ -118,7 +110,7 @@ void ClanTab::PaintMember(const PictureRow &row, const ClanMember &member) {
     const int room = BitmapFont::fontBlue->GetWidth(capsules) + capsuleWidth + gap;
     row.PaintBack();
     row.PaintFace(member.head, member.avatarId);
-    row.PaintText(PictureRow::Upper, FontOfRole(member.role), member.name, room);
+    row.PaintText(PictureRow::Upper, ClanMember::FontOfRole(member.role), member.name, room);
     row.PaintText(PictureRow::Lower, *BitmapFont::fontBlue, "Sức mạnh: " + member.powerText, room);
     SmallImageCache::DrawSmallImage(row.g, capsule, right - 7, row.top + 12, 0, AnchorCombos::Centre);
     BitmapFont::fontBlue->DrawString(row.g, capsules, right - 15, row.top + 6, BitmapFont::AlignRight);
@@ -132,7 +124,7 @@ void ClanTab::PaintMessage(const PictureRow &row, const ClanMessage &message) {
     row.g.FillRect(panel.listX, row.top, panel.listWidth, panel.rowHeight - 1);
 
     const PictureRow text{panel, row.g, row.row, row.top, 0};
-    const BitmapFont &nameFont = FontOfRole(message.senderRole);
+    const BitmapFont &nameFont = ClanMember::FontOfRole(message.senderRole);
     if (message.kind == ClanMessage::Words) {
         const int agoWidth = text.PaintTextAtRight(PictureRow::Upper, *BitmapFont::fontGrey, message.Ago());
         text.PaintText(PictureRow::Upper, nameFont, message.senderName, agoWidth);
@@ -149,9 +141,10 @@ void ClanTab::PaintMessage(const PictureRow &row, const ClanMessage &message) {
                              std::to_string(message.requested) + ") " + message.Ago(),
                    buttonRoom);
     for (int i = 0; i < buttons; ++i)
-        PanelFrame::PaintSmallButton(
-            row.g, message.answers[i], panel.listX + panel.listWidth - buttonRoom + i * buttonWidth + 18,
-            row.top + (panel.rowHeight - 1) / 2, isSelected && panel.selectedColumn == i);
+        PanelFrame::PaintSmallButton(row.g, message.answers[i]->caption,
+                                     panel.listX + panel.listWidth - buttonRoom + i * buttonWidth + 18,
+                                     row.top + (panel.rowHeight - 1) / 2,
+                                     isSelected && panel.selectedColumn == i);
 }
 
 void ClanTab::PaintEmptyList(const GamePanel &panel, GraphicsContext &g) {
@@ -159,8 +152,10 @@ void ClanTab::PaintEmptyList(const GamePanel &panel, GraphicsContext &g) {
         font.DrawString(g, text, panel.listX + panel.listWidth / 2, y, BitmapFont::AlignCenter);
     };
     const int middle = panel.listY + panel.listHeight / 2 + panel.rowHeight;
-    if (view == Search) return paint(*BitmapFont::fontDarkGreen, status, middle - lineHeight / 2);
-    if (view != Board || ownMembers.Size() != 1) return;
+    if (view == Search)
+        return paint(*BitmapFont::fontDarkGreen, Clans::isSearching ? "Đang tìm bang" : "Không tìm thấy bang",
+                     middle - lineHeight / 2);
+    if (view != Board || Clans::members.Size() != 1) return;
     constexpr const char *alone[] = {"Hiện tại bang chỉ có", "1 thành viên là bạn.",
                                      "Xin chờ có người xin vào.", "Bạn có thể chọn vào nhân vật",
                                      "khác để mời họ vào bang"};

@@ -230,10 +230,6 @@ PanelPage &DisciplePage::Tab(const GamePanel &panel) {
     return tabs[std::clamp<int>(panel.currentTab, 0, std::ssize(tabs) - 1)].find();
 }
 
-bool DisciplePage::Perform(GamePanel &, int action, const Parameter &parameter) {
-    return StatRows::Perform(action, parameter);
-}
-
 void DisciplePage::Ask() {
     RequestService::SendRequestDiscipleInfo();
     Open(Page::Disciple);

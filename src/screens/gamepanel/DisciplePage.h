@@ -16,5 +16,4 @@ public:
     // The tabs have it.
     void LayOut(GamePanel &) override {}
     void Paint(GamePanel &, GraphicsContext &) override {}
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
 };

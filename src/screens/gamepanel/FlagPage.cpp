@@ -1,5 +1,7 @@
 #include "screens/gamepanel/FlagPage.h"
 
+#include <algorithm>
+
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "gfx/BitmapFont.h"
@@ -13,16 +15,14 @@ void FlagPage::LayOut(GamePanel &panel) {
 }
 
 void FlagPage::Choose(GamePanel &panel) {
-    panel.OpenMenu({panel.Button("Đổi cờ", TakeFlag, panel.selectedRow), panel.Button("Đóng", CloseMenu)});
-}
-
-bool FlagPage::Perform(GamePanel &, int action, const Parameter &parameter) {
-    constexpr int take = 1;
-    if (action == CloseMenu) return true;
-    if (action != TakeFlag) return false;
-    RequestService::SendFlagAction(take, parameter.Number());
-    GamePanel::instance->Close();
-    return true;
+    const auto take = [flag = flags[panel.selectedRow]] {
+        constexpr int take = 1;
+        const auto place = std::ranges::find(flags, flag);
+        if (place == flags.end()) return;  // there are others now
+        RequestService::SendFlagAction(take, static_cast<int>(place - flags.begin()));
+        GamePanel::instance->Close();
+    };
+    panel.OpenMenu({panel.Button("Đổi cờ", take), panel.Button("Đóng", [] {})});
 }
 
 // Slots can be empty. Only what a flag does gives it a picture.

@@ -13,10 +13,6 @@ public:
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
 
     static inline Array<Ref<Item>> flags;
-
-private:
-    enum Action { TakeFlag = 10030, CloseMenu };
 };

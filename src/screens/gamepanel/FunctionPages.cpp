@@ -1,6 +1,8 @@
 #include "screens/gamepanel/FunctionPages.h"
 
 #include "actors/Character.h"
+#include "actors/ServerValues.h"
+#include "actors/TaskRecord.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/RadarCardScreen.h"
@@ -33,41 +35,81 @@ void CaptionPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const 
 
 // ---- The menu.
 
+namespace {
+
+using Page = GamePanel::Page;
+
+template <Page page>
+void Open(GamePanel &panel) {
+    panel.OpenPage(page);
+}
+
+void OpenRadarCards(GamePanel &panel) {
+    panel.CloseAnd([] { RadarCardScreen::Open(); });
+}
+
+void AskForCompanion(GamePanel &) {
+    RequestService::SendCompanionAction0();
+    StatusNotice::ShowWaiting();
+}
+
+void AskForFlags(GamePanel &) {
+    constexpr int list = 0, any = 255;
+    RequestService::SendFlagAction(list, any);
+    StatusNotice::ShowWaiting();
+}
+
+void AskForZones(GamePanel &) {
+    if (Character::MyCharacter()->state == Character::Dead)
+        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
+    RequestService::SendRequestZoneList();
+    PanelPage::Await(Page::Zones);
+}
+
+void AskToDeleteAccount(GamePanel &) {
+    Dialogs::Ask("Tài khoản và mọi nhân vật sẽ mất hẳn. Bạn có chắc muốn xóa tài khoản không?",
+                 RequestService::SendDeleteAccount);
+}
+
+}  // namespace
+
+const FunctionMenu::Row FunctionMenu::all[] = {
+    {"Thông báo", Open<Page::Notices>, nullptr, NoticesPage::HasNew},
+    {"Chức Năng MOD", Open<Page::ModFunctions>},
+    {"Thông báo Boss", [](GamePanel &) { BossPage::Request(); }},
+    {"Sổ sưu tầm", OpenRadarCards},
+    {"Đệ tử", [](GamePanel &) { DisciplePage::Ask(); },
+     [] { return Character::MyCharacter()->server->hasDisciple; }},
+    {"Người iuu", AskForCompanion, [] { return Character::MyCharacter()->server->hasPartner; }},
+    {"Đổi cờ", AskForFlags},
+    {"Đổi khu vực", AskForZones},
+    {"Chat thế giới", MessagesPage::AskWorldChat},
+    {"Tài khoản", Open<Page::Account>},
+    {"Cấu hình", Open<Page::Settings>},
+    {"Đổi tài khoản", [](GamePanel &) { AccountLoginScreen::Instance()->RequestSwitchAccount(); }},
+    {"Đăng kí để bảo vệ tài khoản", [](GamePanel &) { ClientOptions::Instance()->Logout(); },
+     [] {
+         const Ref<TaskRecord> &task = Character::MyCharacter()->task;
+         return AccountLoginScreen::quickPlay && task && task->taskId > 1;
+     }},
+    {"Xóa tài khoản", AskToDeleteAccount, [] { return ClientOptions::accountDeletionOn; }},
+};
+
 void FunctionMenu::LayOut(GamePanel &panel) {
-    ClientOptions::Instance()->BuildMenuEntries();
+    rows.clear();
     captions.clear();
-    for (const Row &row : rows) captions.push_back(row.caption);
+    for (const Row &row : all) {
+        if (row.isShown && !row.isShown()) continue;
+        rows.push_back(&row);
+        captions.push_back(row.caption);
+    }
     CaptionPage::LayOut(panel);
 }
 
 bool FunctionMenu::IsNew(int row) const {
-    return rows[row].id == Row::Notices && NoticesPage::HasNew();
+    return rows[row]->isNew && rows[row]->isNew();
 }
 
 void FunctionMenu::Choose(GamePanel &panel) {
-    constexpr int listFlags = 0, anyFlag = 255;
-    using Page = GamePanel::Page;
-    switch (rows[panel.selectedRow].id) {
-        case Row::Notices: return panel.OpenPage(Page::Notices);
-        case Row::ModFunctions: return panel.OpenPage(Page::ModFunctions);
-        case Row::BossNotices: return BossPage::Request();
-        case Row::RadarCards: return panel.CloseAnd([] { RadarCardScreen::Open(); });
-        case Row::Disciple: return DisciplePage::Ask();
-        case Row::Companion: RequestService::SendCompanionAction0(); return StatusNotice::ShowWaiting();
-        case Row::Flag:
-            RequestService::SendFlagAction(listFlags, anyFlag);
-            return StatusNotice::ShowWaiting();
-        case Row::Zone:
-            if (Character::MyCharacter()->state == Character::Dead)
-                return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
-            return RequestService::SendRequestZoneList();
-        case Row::WorldChat: return MessagesPage::AskWorldChat(panel);
-        case Row::Account: return panel.OpenPage(Page::Account);
-        case Row::Settings: return panel.OpenPage(Page::Settings);
-        case Row::SwitchAccount: return AccountLoginScreen::Instance()->RequestSwitchAccount();
-        case Row::Register:
-            if (AccountLoginScreen::quickPlay) ClientOptions::Instance()->Logout();
-            return;
-        case Row::DeleteAccount: return RequestService::SendDeleteAccount();
-    }
+    rows[panel.selectedRow]->open(panel);
 }

@@ -16,39 +16,25 @@ protected:
     virtual bool IsNew(int row) const { return false; }  // marked so
 };
 
-// The way to everything that has no button of its own.
+// The way to everything that has no button of its own. Which rows there are depends on the player.
 class FunctionMenu : public CaptionPage {
 public:
     const Array<std::string> &Captions() const override { return captions; }
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
 
-    // Which rows there are depends on the player.
-    struct Row {
-        enum Id {
-            Notices,
-            ModFunctions,
-            BossNotices,
-            RadarCards,
-            Disciple,
-            Companion,
-            Flag,
-            Zone,
-            WorldChat,
-            Account,
-            Settings,
-            SwitchAccount,
-            Register,
-            DeleteAccount
-        };
-        Id id;
-        std::string caption;
-    };
-    static inline Array<Row> rows;  // built by the client options
-
 protected:
     bool IsNew(int row) const override;
 
 private:
+    struct Row {
+        const char *caption;
+        void (*open)(GamePanel &panel);
+        bool (*isShown)() = nullptr;
+        bool (*isNew)() = nullptr;
+    };
+    static const Row all[];
+
+    Array<const Row *> rows;  // those that are shown
     Array<std::string> captions;
 };

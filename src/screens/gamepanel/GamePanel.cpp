@@ -12,7 +12,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
@@ -35,7 +34,6 @@ const OnLeavingGame leaving([] {
     GamePanel::instance = Make<GamePanel>();
 });
 
-constexpr int closeAction = 1003;
 constexpr int hastySteps = 20;
 
 }  // namespace
@@ -113,18 +111,16 @@ void GamePanel::OpenSecond(Page page) {
 }
 
 void GamePanel::Show() {
-    closeCommand = Make<Command>("", this, closeAction);
+    closeCommand = Make<Command>();
     closeCommand->image = closeImage;
-    closeCommand->soundOn = false;
     closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
     closeCommand->y = 3;
     Character::currentPopup = nullptr;
-    ClanEmblemPopup::Hide();
     StatusNotice::Hide();
     openSteps = hastySteps;
     isShown = true;
     slideOffset = listWidth;
-    ClientOptions::Instance()->PlaySound6();
+    ClientOptions::Instance()->PlayPanelOpening();
 }
 
 void GamePanel::Leave() {
@@ -215,10 +211,6 @@ Ref<Command> GamePanel::Button(const std::string &caption, std::function<void()>
     return Make<Command>(caption, std::move(work));
 }
 
-Ref<Command> GamePanel::Button(const std::string &caption, int action, const Parameter &parameter) {
-    return Make<Command>(caption, this, action, parameter);
-}
-
 void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
     const Box row = Body().AreaOf(*this, selectedRow);
     CommandMenu::instance->OpenAt(commands, x, row.y + row.height - ScrollY());
@@ -270,11 +262,6 @@ void GamePanel::HideDetails() {
     portrait = {};
 }
 
-void GamePanel::PerformAction(int action, const Parameter &parameter) {
-    if (action == closeAction) return CloseOrBack();
-    PanelPage::PerformAny(*this, action, parameter);
-}
-
 // ---- Asking for a text.
 
 void GamePanel::Ask(const Question &question, Answer answer) {
@@ -282,14 +269,9 @@ void GamePanel::Ask(const Question &question, Answer answer) {
     const Ref<InputPrompt> inputBox = instance->inputBox = Make<InputPrompt>();
     inputBox->field->y = Screen::height - inputBox->field->height - belowField;
     inputBox->LayoutCommands();
-    inputBox->Ask({question.title, question.placeholder, question.isNumber, question.maxLength},
-                  [answer = std::move(answer)](const std::string &text) {
-                      if (!text.empty()) answer(text);
-                  });
-}
-
-void GamePanel::Ask(const Question &question) {
-    Ask(question, [self = Ref(this), title = question.title](const std::string &text) {
-        PanelPage::TakeAny(*self, title, text);
-    });
+    inputBox->Ask(
+        {question.title, question.placeholder, question.isNumber, question.maxLength, question.isSecret},
+        [answer = std::move(answer)](const std::string &text) {
+            if (!text.empty()) answer(text);
+        });
 }

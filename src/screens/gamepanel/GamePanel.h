@@ -7,7 +7,6 @@
 #include "core/Array.h"
 #include "core/ObjectList.h"
 #include "gfx/Box.h"
-#include "ui/ActionListener.h"
 #include "ui/ListColours.h"
 #include "ui/ScrollList.h"
 
@@ -27,7 +26,7 @@ class PanelPage;
 //
 // A wide screen has room for a second panel at its right edge, with what belongs to the page of the first:
 // the bag beside the chest, the partner's offer beside the own one. On other screens that is one more tab.
-class GamePanel : public ActionListener {
+class GamePanel : public virtual Object {
 public:
     // By the numbers that servers know them by.
     enum class Page {
@@ -129,8 +128,6 @@ public:
 
     // What it does holds what it is about, never its row: lists change under open menus.
     static Ref<Command> Button(const std::string &caption, std::function<void()> work);
-    // A button whose action the pages perform. On its way out.
-    Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
     // Below the selected row. It closes when the page is filled anew, or left.
     void OpenMenu(const ObjectList<Ref<Command>> &commands);
     void CloseMenu();
@@ -152,13 +149,11 @@ public:
         std::string title, placeholder;
         bool isNumber = false;
         int maxLength = 500;
+        bool isSecret = false;  // shown as stars
     };
     using Answer = std::function<void(const std::string &text)>;
     static void Ask(const Question &question, Answer answer);
-    void Ask(const Question &question);  // the answer goes to the page that knows the title. On its way out.
     Ref<InputPrompt> inputBox;
-
-    void PerformAction(int action, const Parameter &parameter) override;
 
     static inline int lowGraphicsOption = -1;  // as recorded
     static inline Ref<Image> closeImage, marqueeImage, handImage;

@@ -97,7 +97,7 @@ void GamePanel::UpdateSlide() {
 void GamePanel::HandleInput() {
     // What is pressed now isn't meant for what comes.
     if (isClosing || StatusNotice::IsWaiting()) return Keys::ClearPressed();
-    if (closeCommand->IsTapped()) return closeCommand->Perform();
+    if (closeCommand->IsTapped()) return CloseOrBack();
     if (Take(GameKey::RightSoft) || IsTappedBesidePanels()) return instance->CloseOrBack();
 
     HandleTabPointer();
@@ -157,7 +157,7 @@ void GamePanel::HandleTabPointer() {
 
 void GamePanel::ChooseTab(int tab) {
     if (tab == currentTab) return;
-    ClientOptions::Instance()->PlaySound11();
+    ClientOptions::Instance()->PlayPageTurning();
     currentTab = lastTab[static_cast<int>(page)] = tab;
     HideDetails();
     Body().Enter(*this);
@@ -196,5 +196,5 @@ void GamePanel::HandleListPointer() {
     }
     if (!touch.tapped) return;
     stepsUntilSelection = wasHeld ? 1 : seen;
-    if (!wasHeld) ClientOptions::Instance()->PlaySound11();
+    if (!wasHeld) ClientOptions::Instance()->PlayPageTurning();
 }

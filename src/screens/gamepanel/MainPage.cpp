@@ -4,6 +4,8 @@
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
+#include "screens/ClanEmblemPopup.h"
+#include "screens/Clans.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/ClanTab.h"
 #include "screens/gamepanel/FunctionPages.h"
@@ -39,7 +41,7 @@ Array<PanelPage::TabTitle> MainPage::Tabs(const GamePanel &) const {
     Array<TabTitle> titles;
     for (int i = 0; i < std::ssize(tabs); ++i)
         if (i != clanTab || HasClanTab())
-            titles.push_back({tabs[i].upper, tabs[i].lower, i == clanTab && ClanTab::hasNews});
+            titles.push_back({tabs[i].upper, tabs[i].lower, i == clanTab && Clans::HasNews()});
     return titles;
 }
 
@@ -48,11 +50,7 @@ PanelPage &MainPage::Tab(const GamePanel &panel) {
     return tabs[std::min<int>(panel.currentTab + skipped, std::ssize(tabs) - 1)].find();
 }
 
-bool MainPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
-    return std::ranges::any_of(tabs,
-                               [&](const auto &tab) { return tab.find().Perform(panel, action, parameter); });
-}
-
-bool MainPage::Take(GamePanel &panel, const std::string &title, const std::string &text) {
-    return std::ranges::any_of(tabs, [&](const auto &tab) { return tab.find().Take(panel, title, text); });
+void MainPage::Leave(GamePanel &) {
+    ClanEmblemPopup::Hide();
+    StopAwaiting();
 }

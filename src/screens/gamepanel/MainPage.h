@@ -7,10 +7,9 @@ class MainPage : public PanelPage {
 public:
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     PanelPage &Tab(const GamePanel &panel) override;
+    void Leave(GamePanel &panel) override;
 
     // The tabs have it.
     void LayOut(GamePanel &) override {}
     void Paint(GamePanel &, GraphicsContext &) override {}
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-    bool Take(GamePanel &panel, const std::string &title, const std::string &text) override;
 };

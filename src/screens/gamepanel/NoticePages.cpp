@@ -34,9 +34,10 @@ void NoticesPage::LayOut(GamePanel &panel) {
 
 void NoticesPage::Choose(GamePanel &panel) {
     if (!notices.Has(panel.selectedRow)) return;
-    chosen = panel.selectedRow;
-    notices[chosen].isRead = true;
-    RecordStore::SaveInt(ReadMark(notices[chosen].id), 1);
+    Notice &chosen = notices[panel.selectedRow];
+    chosen.isRead = true;
+    chosenText = chosen.text;
+    RecordStore::SaveInt(ReadMark(chosen.id), 1);
     panel.OpenPage(GamePanel::Page::NoticeDetail);
 }
 
@@ -49,8 +50,7 @@ void NoticesPage::Paint(GamePanel &panel, GraphicsContext &g) {
 
 void NoticeDetailPage::LayOut(GamePanel &panel) {
     constexpr int margins = 40, lineHeight = 15;
-    lines = BitmapFont::fontBoldBrown->SplitLines(NoticesPage::notices[NoticesPage::chosen].text,
-                                                  panel.listWidth - margins);
+    lines = BitmapFont::fontBoldBrown->SplitLines(NoticesPage::chosenText, panel.listWidth - margins);
     panel.LayOutRows(lines.Size(), lineHeight);
 }
 

@@ -25,7 +25,7 @@ public:
 private:
     friend class NoticeDetailPage;
     static inline Array<Notice> notices;
-    static inline int chosen = 0;
+    static inline std::string chosenText;
 };
 
 class NoticeDetailPage : public PanelPage {

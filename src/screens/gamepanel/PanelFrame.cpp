@@ -34,8 +34,8 @@
 
 namespace {
 
-constexpr int frameColour = 0x302828, paperColour = 0xDAC9B4, headerColour = 0xA08860, titleLine = 0xCE5E0C;
 constexpr int currentTabColour = 0xB7E8B0, tabColour = 0xFFE5C7;
+constexpr int frameColour = 0x302828, paperColour = 0xDAC9B4, headerColour = 0xA08860, titleLine = 0xCE5E0C;
 constexpr int headerHeight = 50, tabY = 52, tabHeight = 25, belowTabs = 78, balanceHeight = 14;
 
 // Yellow on sand needs a dark edge.

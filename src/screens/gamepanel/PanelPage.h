@@ -6,7 +6,6 @@
 #include "screens/gamepanel/GamePanel.h"
 
 class GraphicsContext;
-class Parameter;
 
 // A page of the game panel, or one of its tabs: which rows there are, what choosing one does, what they look
 // like. There is one object of each for both panels; what a page lists stands in its class.
@@ -51,16 +50,19 @@ public:
     // in one of its tabs or beside it.
     virtual ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item, bool isWorn) const;
 
-    // ---- Buttons and typed texts come to all pages, since the panel may show another one by then. True: it
-    // was this page's.
-    virtual bool Perform(GamePanel &panel, int action, const Parameter &parameter) { return false; }
-    virtual bool Take(GamePanel &panel, const std::string &title, const std::string &text) { return false; }
-
     static PanelPage &Of(GamePanel::Page page);
+
+    // One that the player has asked the server for opens with the answer, unless they have gone elsewhere
+    // meanwhile; what servers tell at other times only refreshes it.
+    static void Await(GamePanel::Page page);
+    static void ShowAwaited(GamePanel::Page page);
+    static void StopAwaiting() { awaited = closes; }
+
     static void Refresh(GamePanel::Page page);  // what it lists has changed: if it is shown, so do its rows
-    static bool PerformAny(GamePanel &panel, int action, const Parameter &parameter);
-    static bool TakeAny(GamePanel &panel, const std::string &title, const std::string &text);
 
 protected:
     static constexpr GamePanel::Page closes = GamePanel::Page::Count;  // there is no page behind it
+
+private:
+    static inline GamePanel::Page awaited = closes;
 };

@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/items/ItemCommands.h"
+#include "screens/StatusNotice.h"
 #include "screens/gamepanel/AccountPage.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
@@ -76,18 +77,21 @@ PanelPage &PanelPage::Of(Page page) {
     return std::ranges::find(pages, page, [](const auto &entry) { return entry.page; })->find();
 }
 
+void PanelPage::Await(Page page) {
+    awaited = page;
+    StatusNotice::ShowWaiting();
+}
+
+void PanelPage::ShowAwaited(Page page) {
+    if (awaited != page) return Refresh(page);
+    StopAwaiting();
+    StatusNotice::Hide();
+    GamePanel::Open(page);
+}
+
 void PanelPage::Refresh(Page page) {
     for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second})
         if (panel && panel->isShown && panel->page == page) panel->LayOut();
-}
-
-bool PanelPage::PerformAny(GamePanel &panel, int action, const Parameter &parameter) {
-    return std::ranges::any_of(pages,
-                               [&](const auto &row) { return row.find().Perform(panel, action, parameter); });
-}
-
-bool PanelPage::TakeAny(GamePanel &panel, const std::string &title, const std::string &text) {
-    return std::ranges::any_of(pages, [&](const auto &row) { return row.find().Take(panel, title, text); });
 }
 
 int PanelPage::RowAt(const GamePanel &panel, int x, int y) const {

@@ -9,6 +9,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
+#include "screens/PlayerRequests.h"
 #include "screens/SpeechBubble.h"
 #include "screens/StatusNotice.h"
 #include "screens/gamepanel/DetailsText.h"
@@ -26,8 +27,6 @@ const OnLeavingGame leaving([] {
         people->RemoveAllElements();
 });
 
-enum FriendAction { Add = 1, Remove };
-
 // Some lines come with marks of their own.
 std::string_view WordsOf(const BubbleText &line) {
     return MarkedLine(line.text).text;
@@ -37,28 +36,17 @@ std::string_view WordsOf(const BubbleText &line) {
 
 // ---- What can be done with anybody.
 
-Ref<Command> PeoplePage::GoToButton(GamePanel &panel, int playerId) {
-    return panel.Button("Dịch\nchuyển tới", GoTo, playerId);
+Ref<Command> PeoplePage::ChatButton(const Ref<Character> &person) {
+    return GamePanel::Button("Chat", [person] {
+        const auto say = [id = person->charId](const std::string &words) {
+            if (id != Character::MyCharacter()->charId) RequestService::SendPrivateChat(words, id);
+        };
+        GamePanel::Ask({"Chat player", "Chat với " + person->name}, say);
+    });
 }
 
-bool PeoplePage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
-    const auto person = [&] { return parameter.As<Character>(); };
-    switch (action) {
-        case Chat:
-            addressee = person()->charId;
-            panel.Ask({"Chat player", "Chat với " + person()->name});
-            return true;
-        case Unfriend: RequestService::SendFriendAction(Remove, person()->charId); return true;
-        case Befriend: RequestService::SendFriendAction(Add, person()->charId); return true;
-        case GoTo: RequestService::SendCommand18(parameter.Number()); return true;
-        default: return false;
-    }
-}
-
-bool PeoplePage::Take(GamePanel &, const std::string &title, const std::string &text) {
-    if (title != "Chat player") return false;
-    if (addressee != Character::MyCharacter()->charId) RequestService::SendPrivateChat(text, addressee);
-    return true;
+Ref<Command> PeoplePage::GoToButton(int playerId) {
+    return GamePanel::Button("Dịch\nchuyển tới", [playerId] { RequestService::SendCommand18(playerId); });
 }
 
 // ---- Messages.
@@ -91,21 +79,16 @@ void MessagesPage::AskWorldChat(GamePanel &panel) {
     Dialogs::End();
     if (Character::MyCharacter()->GetTotalGems() < price)
         return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
-    panel.Ask({"Chat kênh thế giới", "Chat"});
-}
-
-bool MessagesPage::Take(GamePanel &panel, const std::string &title, const std::string &text) {
-    if (title != "Chat kênh thế giới") return PeoplePage::Take(panel, title, text);
-    RequestService::SendWorldChat(text);
-    return true;
+    GamePanel::Ask({"Chat kênh thế giới", "Chat"}, RequestService::SendWorldChat);
 }
 
 void MessagesPage::Choose(GamePanel &panel) {
     if (panel.selectedRow == 0) return SwitchWorldChat(panel);
     const Ref<BubbleText> line = lines.ElementAt(panel.selectedRow - 1);
     const Ref<Character> speaker = line->character;
-    panel.OpenMenu({panel.Button("Chat", Chat, speaker), panel.Button("Kết bạn", Befriend, speaker),
-                    GoToButton(panel, speaker->charId)});
+    panel.OpenMenu({ChatButton(speaker),
+                    GamePanel::Button("Kết bạn", [id = speaker->charId] { PlayerRequests::Befriend(id); }),
+                    GoToButton(speaker->charId)});
     const DetailsText details = DetailsText()
                                     .Beside(DetailsText::BoldBrown, speaker->name)
                                     .Separator()
@@ -155,7 +138,7 @@ void AcquaintancesPage::LayOut(GamePanel &panel) {
 
 void AcquaintancesPage::Choose(GamePanel &panel) {
     const Ref<BubbleText> person = All().ElementAt(panel.selectedRow);
-    panel.OpenMenu(Buttons(panel, person));
+    panel.OpenMenu(Buttons(person));
     DetailsText details;
     details.Beside(DetailsText::BoldBrown, person->character->name);
     if (person->isOnline)
@@ -180,26 +163,23 @@ void AcquaintancesPage::Paint(GamePanel &panel, GraphicsContext &g) {
     });
 }
 
-ObjectList<Ref<Command>> FriendsPage::Buttons(GamePanel &panel, const Ref<BubbleText> &person) const {
-    return {panel.Button("Chat", Chat, person->character), panel.Button("Xóa", Unfriend, person->character),
-            GoToButton(panel, person->character->charId)};
+ObjectList<Ref<Command>> FriendsPage::Buttons(const Ref<BubbleText> &person) const {
+    constexpr int remove = 2;
+    const int id = person->character->charId;
+    return {ChatButton(person->character),
+            GamePanel::Button("Xóa", [id] { RequestService::SendFriendAction(remove, id); }), GoToButton(id)};
 }
 
-ObjectList<Ref<Command>> EnemiesPage::Buttons(GamePanel &panel, const Ref<BubbleText> &person) const {
-    return {panel.Button("Trả thù", TakeRevenge, person->character),
-            panel.Button("Xóa", Forget, person->character)};
-}
-
-bool EnemiesPage::Perform(GamePanel &panel, int action, const Parameter &parameter) {
+ObjectList<Ref<Command>> EnemiesPage::Buttons(const Ref<BubbleText> &person) const {
     enum Request { revenge = 1, forget };
-    if (action == TakeRevenge) {
-        RequestService::SendEnemyAction(revenge, parameter.As<Character>()->charId);
+    const int id = person->character->charId;
+    const auto takeRevenge = [id] {
+        RequestService::SendEnemyAction(revenge, id);
         GamePanel::instance->Close();
-    } else if (action == Forget) {
-        RequestService::SendEnemyAction(forget, parameter.As<Character>()->charId);
+    };
+    const auto forgive = [id] {
+        RequestService::SendEnemyAction(forget, id);
         StatusNotice::ShowWaiting();
-    } else {
-        return PeoplePage::Perform(panel, action, parameter);
-    }
-    return true;
+    };
+    return {GamePanel::Button("Trả thù", takeRevenge), GamePanel::Button("Xóa", forgive)};
 }

@@ -9,6 +9,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
 #include "screens/ZoneList.h"
 #include "screens/gamepanel/PanelFrame.h"
@@ -37,7 +38,10 @@ void ZonesPage::LayOut(GamePanel &panel) {
 }
 
 void ZonesPage::Choose(GamePanel &panel) {
-    GoWhenClosed(panel, [zone = panel.selectedRow] { RequestService::SendChangeZone(zone); });
+    const int zone = ZoneList::zones[panel.selectedRow].number;
+    if (zone == ZoneList::none) return;
+    if (zone == TileMap::zoneId) return NoticeBubble::ShowNotice("Bạn đang ở khu vực này");
+    GoWhenClosed(panel, [zone] { RequestService::SendChangeZone(zone); });
 }
 
 void ZonesPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -62,7 +66,7 @@ void ZonesPage::Paint(GamePanel &panel, GraphicsContext &g) {
         g.SetColor(zone.state >= 0 && zone.state < std::ssize(stateColours) ? stateColours[zone.state]
                                                                             : full);
         g.FillRect(left, top, squareWidth, rowHeight - 1);
-        if (zone.number == -1) return;
+        if (zone.number == ZoneList::none) return;
         const BitmapFont &font = isBusy ? *BitmapFont::fontGrey : *BitmapFont::fontYellow;
         font.DrawString(g, std::to_string(zone.number), left + 13, top + 6, BitmapFont::AlignCenter);
         BitmapFont::fontDarkGreen->DrawString(g, fmt::format("{}/{}", zone.players, zone.capacity), left + 34,

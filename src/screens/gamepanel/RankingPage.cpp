@@ -24,7 +24,7 @@ void RankingPage::LayOut(GamePanel &panel) {
 void RankingPage::Choose(GamePanel &panel) {
     if (sendsChoice) return RequestService::SendPanelTextChoice(title, panel.selectedRow);
     const Entry &entry = entries[panel.selectedRow];
-    panel.OpenMenu({panel.Button("Thách đấu", challenge, entry.playerId)});
+    panel.OpenMenu({panel.Button("Thách đấu", [id = entry.playerId] { RequestService::SendChallenge(id); })});
     const DetailsText details = DetailsText()
                                     .Beside(DetailsText::BoldBrown, entry.name)
                                     .Beside(DetailsText::BoldGreen, "Top " + std::to_string(entry.rank))
@@ -33,12 +33,6 @@ void RankingPage::Choose(GamePanel &panel) {
     const auto figure = Make<Character>();
     figure->SetAppearance(entry.head, entry.body, entry.leg, 0);
     panel.ShowDetails(details.Marked(), {.figure = figure});
-}
-
-bool RankingPage::Perform(GamePanel &, int action, const Parameter &parameter) {
-    if (action != challenge) return false;
-    RequestService::SendChallenge(parameter.Number());
-    return true;
 }
 
 void RankingPage::Leave(GamePanel &) {

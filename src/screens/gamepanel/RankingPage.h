@@ -21,12 +21,9 @@ public:
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
     void Leave(GamePanel &panel) override;
 
 private:
-    static constexpr int challenge = 9999;
-
     static inline std::string title;
     static inline Array<Entry> entries;
     static inline bool sendsChoice = false;

@@ -13,7 +13,6 @@
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
 #include "screens/SkillBar.h"
-#include "screens/UiTexts.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/StatRows.h"
 #include "ui/Command.h"
@@ -21,9 +20,8 @@
 
 namespace {
 
-constexpr int intrinsicRow = StatRows::count, firstSkillRow = intrinsicRow + 1;
+constexpr int talentRow = StatRows::count, firstSkillRow = talentRow + 1;
 constexpr int besideArrows = 15;  // from the right edge
-constexpr int improve = 9002, putOnKey = 9003, learn = 9004, closeMenu = 2;
 
 Character &Player() {
     return *Character::MyCharacter();
@@ -35,24 +33,6 @@ int SkillCount() {
 
 const Ref<SkillTemplate> &SkillAt(int row) {
     return Player().skillGroup->skills[row - firstSkillRow];
-}
-
-// Empty when there is none.
-Ref<SkillLevel> LevelOf(const SkillTemplate &skill, int index) {
-    return skill.levels.Has(index) ? skill.levels[index].Lock() : nullptr;
-}
-
-std::string Effect(const SkillTemplate &skill, const SkillLevel &level) {
-    std::string text = skill.levelText;
-    if (const auto place = text.find('#'); place != text.npos)
-        text.replace(place, 1, std::to_string(level.effectValue));
-    return text;
-}
-
-std::string Costs(const SkillTemplate &skill, const SkillLevel &level, int font) {
-    const bool isPercent = skill.manaUseKind == SkillTemplate::PercentOfMana;
-    return fmt::format("\n|{0}|{1}\n|{0}|KI tiêu hao: {2}{3}\n|{0}|Hồi chiêu: {4}s", font,
-                       Effect(skill, level), level.manaCost, isPercent ? "%" : "", level.CooldownText());
 }
 
 }  // namespace
@@ -84,19 +64,20 @@ void SkillsTab::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintRows(g, [&](int row, int top) {
         if (row < StatRows::count)
             StatRows::Paint(panel, g, Player(), row, top);
-        else if (row == intrinsicRow)
-            PaintIntrinsic(panel, g, row, top);
+        else if (row == talentRow)
+            PaintTalent(panel, g, row, top);
         else
             PaintSkill(panel, g, row, top);
     });
 }
 
-void SkillsTab::PaintIntrinsic(const GamePanel &panel, GraphicsContext &g, int row, int top) {
+void SkillsTab::PaintTalent(const GamePanel &panel, GraphicsContext &g, int row, int top) {
     constexpr int colour = 0xFFD084, selectedColour = 0xFFFB84, lineHeight = 12;
-    StatRows::PaintGround(panel, g, row == panel.selectedRow ? selectedColour : colour, top, intrinsicIcon);
+    StatRows::PaintGround(panel, g, row == panel.selectedRow ? selectedColour : colour, top,
+                          Player().server->talentIcon);
     int y = top;
     const int width = panel.listWidth - StatRows::textX - 5;
-    Array<std::string> lines = BitmapFont::fontPlain->SplitLines(intrinsicText, width);
+    Array<std::string> lines = BitmapFont::fontPlain->SplitLines(Player().server->talentText, width);
     BitmapFont::fontPlain->CutLines(lines, 2, width);
     for (const std::string &line : lines) {
         StatRows::PaintSecond(panel, g, y + StatRows::firstY - StatRows::secondY, line);
@@ -108,31 +89,19 @@ void SkillsTab::PaintSkill(const GamePanel &panel, GraphicsContext &g, int row, 
     const SkillTemplate &skill = *SkillAt(row);
     const Ref<SkillLevel> learned = Player().FindSkill(SkillAt(row));
     StatRows::PaintGround(panel, g, panel.RowColour(row), top, skill.iconId);
-    if (!learned) {
-        constexpr int learnPlace = 359;
-        const Ref<SkillLevel> first = LevelOf(skill, 0);
+    if (learned) {
+        StatRows::PaintFirst(panel, g, top, skill.name);
+        BitmapFont::fontBlue->DrawString(g, fmt::format("Cấp: {}", learned->point),
+                                         panel.listX + panel.listWidth - besideArrows, top + StatRows::firstY,
+                                         BitmapFont::AlignRight);
+    } else {
         BitmapFont::fontBoldGreen->DrawString(g, skill.name, panel.listX + StatRows::textX,
                                               top + StatRows::firstY, BitmapFont::AlignLeft);
-        if (first)
-            StatRows::PaintSecond(
-                panel, g, top,
-                fmt::format("Đủ {} {}", TextFormat::FormatAmountPrecise(first->powerRequired),
-                            UiTexts::Text(learnPlace)));
-        return;
     }
-    StatRows::PaintFirst(panel, g, top, skill.name);
-    BitmapFont::fontBlue->DrawString(g, fmt::format("Cấp: {}", learned->point),
-                                     panel.listX + panel.listWidth - besideArrows, top + StatRows::firstY,
-                                     BitmapFont::AlignRight);
-    const Ref<SkillLevel> next = LevelOf(skill, learned->point);
-    if (learned->point >= skill.maxPoint)
-        StatRows::PaintSecond(panel, g, top, "Đã đạt cấp tối đa");
-    else if (skill.IsUltimate())
+    if (learned && skill.IsUltimate() && learned->point < skill.maxPoint)
         PaintMastery(panel, g, *learned, top);
-    else if (next)
-        StatRows::PaintSecond(panel, g, top,
-                              fmt::format("Cấp {} cần {} tiềm năng", next->point,
-                                          TextFormat::FormatAmountPrecise(next->powerRequired)));
+    else
+        StatRows::PaintSecond(panel, g, top, skill.NextLevelText(learned));
 }
 
 void SkillsTab::PaintMastery(const GamePanel &panel, GraphicsContext &g, const SkillLevel &skill, int top) {
@@ -155,59 +124,23 @@ void SkillsTab::Choose(GamePanel &panel) {
     constexpr int show = 0;
     if (Player().state == Character::Dead) return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     if (panel.selectedRow < StatRows::count) return StatRows::Choose(panel, Player());
-    if (panel.selectedRow == intrinsicRow) return RequestService::SendIntrinsicAction(show);
+    if (panel.selectedRow == talentRow) return RequestService::SendIntrinsicAction(show);
     OfferSkill(panel, SkillAt(panel.selectedRow));
 }
 
 void SkillsTab::OfferSkill(GamePanel &panel, const Ref<SkillTemplate> &skill) {
     const Ref<SkillLevel> learned = Player().FindSkill(skill);
-    const Ref<SkillLevel> next = LevelOf(*skill, learned ? learned->point : 0);
+    const auto explain = [text = skill->HowToLearn(learned)] { Dialogs::ShowOk(text); };
+    const bool hasNext = skill->LevelAfter(learned) != nullptr;
     ObjectList<Ref<Command>> commands;
     if (!learned) {
-        commands.AddElement(panel.Button("Học", learn, next));
+        commands.AddElement(panel.Button("Học", explain));
     } else {
-        if (next) commands.AddElement(panel.Button("Nâng cấp", improve, next));
-        commands.AddElement(panel.Button("Gán ô\nphím tắt", putOnKey, skill));
-        if (!next) commands.AddElement(panel.Button("Đóng", closeMenu));
+        if (hasNext) commands.AddElement(panel.Button("Nâng cấp", explain));
+        commands.AddElement(
+            panel.Button("Gán ô\nphím tắt", [id = skill->id] { SkillBar::ShowSkillDetails(id); }));
+        if (!hasNext) commands.AddElement(panel.Button("Đóng", [] {}));
     }
     panel.OpenMenu(commands);
-    panel.ShowDetails(Describe(*skill, learned, next), {});
-}
-
-std::string SkillsTab::Describe(const SkillTemplate &skill, const Ref<SkillLevel> &learned,
-                                const Ref<SkillLevel> &next) {
-    constexpr int known = 5, ahead = 4;
-    std::string text = "|0|" + skill.name;
-    for (const std::string &line : skill.descriptionLines) text += "\n|4|" + line;
-    text += "\n--";
-    if (learned) {
-        text += fmt::format("\n|2|Cấp độ: {}{}\n--", learned->point, Costs(skill, *learned, known));
-        if (!next) return text + "\n|0|Đã đạt cấp tối đa";
-        if (!skill.IsUltimate())
-            text +=
-                fmt::format("\n|1|Cấp kế cần {} tiềm năng", TextFormat::FormatAmount(next->powerRequired));
-        return text + fmt::format("\n|{}|{}", ahead, Effect(skill, *next));
-    }
-    text += "\n|2|Chưa học";
-    if (next)
-        text += fmt::format("\n|1|Để học cần {} tiềm năng{}", TextFormat::FormatAmount(next->powerRequired),
-                            Costs(skill, *next, ahead));
-    return text;
-}
-
-bool SkillsTab::Perform(GamePanel &, int action, const Parameter &parameter) {
-    constexpr int whereToLearn = 3, whereToImprove = 4, when = 373, becomesFree = 374, orByBook = 375;
-    if (StatRows::Perform(action, parameter)) return true;
-    if (action == putOnKey) {
-        SkillBar::ShowSkillDetails(parameter.As<SkillTemplate>()->id);
-        return true;
-    }
-    if (action != improve && action != learn) return false;
-    const auto level = parameter.As<SkillLevel>();
-    if (level->skillTemplate->IsUltimate())
-        Dialogs::ShowOk(UiTexts::Text(action == learn ? whereToLearn : whereToImprove));
-    else
-        Dialogs::ShowOk(UiTexts::Text(when) + TextFormat::FormatThousandsLong(level->powerRequired) +
-                        UiTexts::Text(becomesFree) + level->skillTemplate->name + UiTexts::Text(orByBook));
-    return true;
+    panel.ShowDetails(skill->Describe(learned), {});
 }

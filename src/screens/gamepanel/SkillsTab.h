@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "screens/gamepanel/PanelPage.h"
 
 class SkillLevel;
@@ -15,16 +13,10 @@ public:
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
-    bool Perform(GamePanel &panel, int action, const Parameter &parameter) override;
-
-    static inline std::string intrinsicText;
-    static inline int intrinsicIcon = -1;
 
 private:
-    static void PaintIntrinsic(const GamePanel &panel, GraphicsContext &g, int row, int top);
+    static void PaintTalent(const GamePanel &panel, GraphicsContext &g, int row, int top);
     static void PaintSkill(const GamePanel &panel, GraphicsContext &g, int row, int top);
     static void PaintMastery(const GamePanel &panel, GraphicsContext &g, const SkillLevel &skill, int top);
     static void OfferSkill(GamePanel &panel, const Ref<SkillTemplate> &skill);
-    static std::string Describe(const SkillTemplate &skill, const Ref<SkillLevel> &learned,
-                                const Ref<SkillLevel> &next);
 };

@@ -2,22 +2,21 @@
 
 #include <string_view>
 
-#include "actors/Character.h"
+#include "actors/BaseStat.h"
 
+class Character;
 class GamePanel;
 class GraphicsContext;
-class Parameter;
 
 // The base values that potential points raise: the first rows of the player's skills, and of a disciple's.
 class StatRows {
 public:
-    static constexpr int count = 5, rowHeight = 30;
+    static constexpr int count = BaseStat::Count, rowHeight = 30;
 
     static void Paint(const GamePanel &panel, GraphicsContext &g, const Character &whose, int row, int top);
 
     // Offers to raise the selected one, as far as the points last.
     static void Choose(GamePanel &panel, const Character &whose);
-    static bool Perform(int action, const Parameter &parameter);
 
     // A row like these: an icon in a frame, two lines beside it.
     static void PaintGround(const GamePanel &panel, GraphicsContext &g, int colour, int top, int iconId);

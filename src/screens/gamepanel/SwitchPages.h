@@ -1,60 +1,47 @@
 #pragma once
 
-#include "screens/gamepanel/FunctionPages.h"
+#include "screens/gamepanel/PanelPage.h"
+#include "ui/Switch.h"
 
 // Switches, each with a mark that tells whether it is on.
-class SwitchPage : public CaptionPage {
+class SwitchPage : public PanelPage {
 public:
+    GamePanel::Page Back() const override { return GamePanel::Page::Main; }
+    void LayOut(GamePanel &panel) override;
+    void Choose(GamePanel &panel) override;
+    void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
+
+protected:
+    virtual Array<Switch> Rows(const GamePanel &panel) const = 0;
+
+private:
+    Array<Switch> switches;
 };
 
 // What the player wants to see and hear.
 class SettingsPage : public SwitchPage {
 public:
     std::string Title(const GamePanel &panel) const override { return "Cấu hình"; }
-    const Array<std::string> &Captions() const override { return captions; }
-    void LayOut(GamePanel &panel) override;
-    void Choose(GamePanel &panel) override;
 
-    static inline Array<std::string> captions;  // built by the client options
+protected:
+    Array<Switch> Rows(const GamePanel &panel) const override;
 };
 
 // What the automation does for the player, in four tabs.
 class ModFunctionsPage : public SwitchPage {
 public:
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
-    const Array<std::string> &Captions() const override { return captions; }
-    void LayOut(GamePanel &panel) override;
-    void Choose(GamePanel &panel) override;
 
-    enum Option {
-        AutoItems,
-        HighFps,
-        ZoneRefresh,
-        ZoneCharacters,
-        SelfInfo,
-        Crystallize,
-        Wheel,
-        Revive,
-        Login,
-        QuickButtons,
-        ItemIds,
-        LowGraphics,
-        HideIcons
-    };
-    static inline int tab = 0;
-    static inline Array<Option> options;  // of the tab, built by the client options
-    static inline Array<std::string> captions;
+protected:
+    Array<Switch> Rows(const GamePanel &panel) const override;
 };
 
 // The one that the server allows to everybody.
 class AutoFunctionsPage : public SwitchPage {
 public:
     std::string Title(const GamePanel &panel) const override { return "Chức năng auto"; }
-    const Array<std::string> &Captions() const override { return captions; }
-    void LayOut(GamePanel &panel) override;
-    void Choose(GamePanel &panel) override;
 
-private:
-    Array<std::string> captions;
+protected:
+    Array<Switch> Rows(const GamePanel &panel) const override;
 };

@@ -1,0 +1,102 @@
+#include "actors/BaseStat.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "actors/ServerValues.h"
+#include "auto/ModFunctions.h"
+#include "core/TextFormat.h"
+#include "net/RequestService.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+
+// The server tells the steps with the player; they hold for disciples too.
+BaseStat::BaseStat(const Character &whose, int kind)
+    : kind(kind), isForDisciple(!whose.isMe), potential(static_cast<double>(whose.potential)) {
+    static const Array<double> criticalCosts{50e6, 250e6, 1.25e9, 5e9,   15e9,  30e9,  45e9,
+                                             60e9, 75e9,  90e9,   110e9, 130e9, 150e9, 170e9};
+    const ServerValues &own = *whose.server, &steps = *Character::MyCharacter()->server;
+    const auto is = [&](const char *newName, const char *newWord, int icon, double now, int newStep) {
+        name = newName;
+        wordInQuestion = newWord;
+        iconId = icon;
+        value = now;
+        step = newStep;
+    };
+    const auto costs = [&](double next, double risesBy) {
+        cost = next;
+        dearer = risesBy;
+    };
+    const int factor = steps.upgradeCostFactor;
+    switch (kind) {
+        case Health:
+            is("HP", "HP", 567, own.baseHp, steps.hpUpgradeStep);
+            costs(value + 1000, 20);
+            break;
+        case Energy:
+            is("KI", "KI", 569, own.baseMp, steps.mpUpgradeStep);
+            costs(value + 1000, 20);
+            break;
+        case Damage:
+            is("Dame", "sức đánh", 568, own.baseDamage, steps.damageUpgradeStep);
+            costs(value * factor, factor);
+            break;
+        case Armour:
+            is("Giáp", "giáp", 721, own.baseArmor, steps.upgradeFlagA);
+            costs((value + 5) * 100'000, 100'000);
+            break;
+        default:
+            is("Crit", "chí mạng", 719, own.baseCrit, steps.upgradeFlagB);
+            costs(criticalCosts[std::clamp(own.baseCrit, 0, criticalCosts.Size() - 1)], 0);
+    }
+}
+
+std::string BaseStat::ValueText() const {
+    return fmt::format("{} gốc: {}{}", name, TextFormat::FormatThousands(value), kind == Critical ? "%" : "");
+}
+
+std::string BaseStat::PriceText() const {
+    const std::string price = kind == Critical ? TextFormat::FormatAmountPrecise(std::llround(cost))
+                                               : TextFormat::FormatThousands(cost);
+    return fmt::format("{} tiềm năng: tăng {}", price, step);
+}
+
+double BaseStat::CostOf(int raises) const {
+    return raises * cost + dearer * raises * (raises - 1) / 2;
+}
+
+void BaseStat::Raise(int count) const {
+    RequestService::SendAddPoints(isForDisciple, kind, count);
+}
+
+void BaseStat::AskToRaise() const {
+    if (potential < cost)
+        return Dialogs::ShowOk(fmt::format("Bạn chỉ có {} điểm tiềm năng. Hãy luyện tập thêm để có đủ {}",
+                                           TextFormat::FormatThousands(potential),
+                                           TextFormat::FormatThousands(cost)));
+    Dialogs::Ask(
+        fmt::format("Bạn có muốn dùng {} tiềm năng để tăng vào {} {} không?",
+                    TextFormat::FormatThousands(cost), step, wordInQuestion),
+        "Tăng", [stat = *this] { stat.Raise(1); }, "Hủy");
+}
+
+ObjectList<Ref<Command>> BaseStat::RaiseButtons() const {
+    constexpr double tooLong = 10e6;  // for a button
+    ObjectList<Ref<Command>> buttons;
+    if (kind == Critical || potential < CostOf(10)) return buttons;
+    for (int count : {1, 10, 100}) {
+        const double price = CostOf(count);
+        if (potential < price) break;
+        buttons.AddElement(
+            Make<Command>(fmt::format("Tăng\n{} {}\n-{}", count * step, name,
+                                      price < tooLong ? TextFormat::FormatThousands(price)
+                                                      : TextFormat::FormatAmountPrecise(std::llround(price))),
+                          [stat = *this, count] { stat.Raise(count); }));
+    }
+    buttons.AddElement(Make<Command>("Tăng\ntới\nmức", [kind = kind, isForDisciple = isForDisciple] {
+        ModFunctions::Instance()->AskToRaiseStat(kind, isForDisciple);
+    }));
+    return buttons;
+}

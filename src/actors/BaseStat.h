@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+
+#include "core/ObjectList.h"
+
+class Character;
+class Command;
+
+// One of the base values that potential points raise, of the player or a disciple: what it is, what a raise
+// costs and what it brings.
+class BaseStat {
+public:
+    enum Kind { Health, Energy, Damage, Armour, Critical, Count };  // as servers number them
+    BaseStat(const Character &whose, int kind);
+
+    std::string ValueText() const;  // HP gốc: 1.200
+    std::string PriceText() const;  // 2.200 tiềm năng: tăng 20
+    double CostOf(int raises) const;
+
+    // A dialog that says what is missing, or asks whether to raise it once.
+    void AskToRaise() const;
+    // Buttons for one, ten and a hundred raises as far as the points last, and one for the automation. None
+    // when the points last for a few raises only: then there is nothing to choose from.
+    ObjectList<Ref<Command>> RaiseButtons() const;
+
+    const char *name = "", *wordInQuestion = "";
+    int iconId = 0;
+    double value = 0;
+    int step = 0;  // by how much a raise lifts it
+
+private:
+    void Raise(int count) const;
+
+    int kind;
+    bool isForDisciple;
+    double potential;             // that there is to spend
+    double cost = 0, dearer = 0;  // of the next raise, and how much more each later one costs
+};

@@ -1,0 +1,214 @@
+#include "screens/Clans.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "actors/ClanInfo.h"
+#include "actors/ServerValues.h"
+#include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
+#include "core/RecordStore.h"
+#include "core/TextFormat.h"
+#include "net/RequestService.h"
+#include "screens/ClanMessage.h"
+#include "screens/StatusNotice.h"
+#include "screens/gamepanel/DetailsText.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+
+namespace {
+
+// Until when the player has read the board of which clan, in seconds since 1970. It is recorded: servers send
+// the whole board at each login.
+int readClan = 0;
+std::int64_t readUntil = 0;
+
+const OnLeavingGame leaving([] {
+    Clans::members.RemoveAllElements();
+    Clans::viewedMembers.RemoveAllElements();
+    Clans::found.clear();
+    Clans::viewed = nullptr;
+    Clans::isSearching = false;
+    readClan = 0;
+});
+
+// What -46 and -51 are about.
+enum ClanAction { EmblemsForNew = 1, FoundClan, EmblemsForOwn, Change };
+enum BoardAction { WriteLine, WantBeans, WantToJoin };
+constexpr int noEmblem = 255, noClan = -1;
+
+std::string RecordOf(int clan) {
+    return "clanRead" + std::to_string(clan);
+}
+
+std::int64_t ReadUntil() {
+    const int clan = Clans::Own()->id;
+    if (readClan != clan) {
+        const Bytes recorded = RecordStore::LoadDownload(RecordOf(clan)).value_or(Bytes());
+        readUntil = GameUtil::ParseInt(std::string(recorded.begin(), recorded.end())).value_or(0);
+        readClan = clan;
+    }
+    return readUntil;
+}
+
+std::int64_t NewestNews() {
+    std::int64_t newest = 0;
+    for (const Ref<ClanMessage> &message : ClanMessage::board)
+        if (message->isNews) newest = std::max(newest, message->writtenAt);
+    return newest;
+}
+
+std::string Times(int count) {
+    return std::to_string(count) + " lần";
+}
+
+void AddGifts(DetailsText &details, DetailsText &(DetailsText::*add)(int font, std::string_view text),
+              const ClanMember &member) {
+    (details.*add)(DetailsText::Blue, "Capsule cho bang: " + std::to_string(member.clanCapsules));
+    (details.*add)(DetailsText::Blue, "Capsule cá nhân: " + std::to_string(member.ownCapsules));
+    (details.*add)(DetailsText::Green, "Cho đậu: " + Times(member.beansGiven));
+    (details.*add)(DetailsText::Green, "Nhận đậu: " + Times(member.beansReceived));
+}
+
+}  // namespace
+
+// ---- The player's own.
+
+const Ref<ClanInfo> &Clans::Own() {
+    return Character::MyCharacter()->clan;
+}
+
+int Clans::OwnRole() {
+    return Character::MyCharacter()->server->clanRole;
+}
+
+Ref<ClanMember> Clans::FindMember(int playerId) {
+    const auto member = std::ranges::find(members, playerId, [](const auto &each) { return each->id; });
+    return member == members.end() ? nullptr : *member;
+}
+
+Ref<ClanMember> Clans::Leader() {
+    const auto leader =
+        std::ranges::find(members, ClanMember::Leader, [](const auto &each) { return each->role; });
+    return leader == members.end() ? nullptr : *leader;
+}
+
+bool Clans::HasNews() {
+    return Own() && NewestNews() > ReadUntil();
+}
+
+void Clans::SeeBoard() {
+    if (!HasNews()) return;
+    readUntil = NewestNews();
+    const std::string recorded = std::to_string(readUntil);
+    RecordStore::SaveDownload(RecordOf(readClan), Bytes(recorded.begin(), recorded.end()));
+}
+
+// ---- What there is to say.
+
+std::string Clans::Describe(const ClanInfo &clan) {
+    return DetailsText()
+        .BesideIcon(DetailsText::BoldBrown, clan.name)
+        .BesideIcon(DetailsText::BoldBlue, clan.slogan)
+        .Separator()
+        .Line(DetailsText::BoldRed, "Bang chủ: " + clan.leaderName)
+        .Line(DetailsText::BoldGreen, "Điểm sức mạnh: " + clan.powerText)
+        .Line(DetailsText::Green,
+              "Thành viên: " + std::to_string(clan.memberCount) + "/" + std::to_string(clan.maxMembers))
+        .Line(DetailsText::Green, "Ngày thành lập: " + TextFormat::FormatDateHour(clan.foundedTime))
+        .Marked();
+}
+
+std::string Clans::Describe(const ClanMember &member) {
+    constexpr int roleFonts[] = {DetailsText::BoldRed, DetailsText::BoldGreen, DetailsText::BoldBrown};
+    DetailsText details;
+    details.Beside(DetailsText::BoldBrown, member.name)
+        .Beside(roleFonts[std::clamp<int>(member.role, ClanMember::Leader, ClanMember::Ordinary)],
+                ClanMember::RoleName(member.role))
+        .Beside(DetailsText::BoldBlue, "Sức mạnh: " + member.powerText)
+        .Separator();
+    AddGifts(details, &DetailsText::Line, member);
+    return details.Line(DetailsText::Plain, "Ngày gia nhập: " + member.joinDate).Marked();
+}
+
+// Who has left the clan has no figure beside their words.
+std::string Clans::Describe(const ClanMessage &message) {
+    const Ref<ClanMember> sender = FindMember(message.senderId);
+    const auto add = sender ? &DetailsText::Beside : &DetailsText::Line;
+    DetailsText details;
+    (details.*add)(DetailsText::BoldBrown, message.senderName);
+    (details.*add)(DetailsText::BoldGreen, ClanMember::RoleName(message.senderRole));
+    if (sender) AddGifts(details, add, *sender);
+    return details.Separator().Line(DetailsText::Plain, message.text).Marked();
+}
+
+// ---- What the player can ask.
+
+void Clans::Search(const std::string &name) {
+    isSearching = true;
+    found.clear();
+    ++changes;
+    RequestService::SendFindClan(name);
+}
+
+void Clans::View(const Ref<ClanInfo> &clan) {
+    viewed = clan;
+    viewedMembers.RemoveAllElements();
+    ++changes;
+    StatusNotice::ShowWaiting();
+    RequestService::SendRequestClanMembers(clan->id);
+}
+
+void Clans::AskToJoin(const Ref<ClanInfo> &clan) {
+    Dialogs::Ask("Bạn có muốn xin vào bang " + clan->name, [clan] { Join(*clan); });
+}
+
+void Clans::Join(const ClanInfo &clan) {
+    RequestService::SendClanMessage(WantToJoin, "", clan.id);
+}
+
+void Clans::RequestEmblems() {
+    RequestService::SendClanAction(Own() ? EmblemsForOwn : EmblemsForNew, noEmblem, "");
+}
+
+void Clans::Found(const std::string &name, int emblem) {
+    RequestService::SendClanAction(FoundClan, emblem, name);
+}
+
+void Clans::ChangeEmblem(int emblem) {
+    RequestService::SendClanAction(Change, emblem, "");
+}
+
+void Clans::ChangeSlogan(const std::string &slogan) {
+    if (Own()) RequestService::SendClanAction(Change, Own()->iconId, slogan);
+}
+
+void Clans::Write(const std::string &line) {
+    StatusNotice::ShowWaiting();
+    RequestService::SendClanMessage(WriteLine, line, noClan);
+}
+
+void Clans::AskForBeans() {
+    RequestService::SendClanMessage(WantBeans, "", noClan);
+}
+
+void Clans::Leave() {
+    RequestService::SendLeaveClan();
+}
+
+ObjectList<Ref<Command>> Clans::RankButtons(const ClanMember &member) {
+    constexpr int leader = 0, deputy = 1, ordinary = 2, expelled = 255;
+    ObjectList<Ref<Command>> buttons;
+    if (!FindMember(member.id) || member.id == Character::MyCharacter()->charId) return buttons;
+    const auto add = [&](const char *caption, int role) {
+        buttons.AddElement(
+            Make<Command>(caption, [id = member.id, role] { RequestService::SendClanMemberRole(id, role); }));
+    };
+    const int own = OwnRole();
+    if (own > ClanMember::Deputy) return buttons;
+    if (member.role == ClanMember::Ordinary) add("Phong\nphó bang", deputy);
+    if (own == ClanMember::Leader) add("Phong\nchủ bang", leader);
+    if (own == ClanMember::Leader && member.role == ClanMember::Deputy) add("Cắt chức", ordinary);
+    if (own < member.role) add("Loại thành viên", expelled);
+    return buttons;
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+// Something that the player turns on and off. Whatever turns it, a page, a menu, a word or a key, uses the
+// same one.
+struct Switch {
+    std::string caption;
+    bool *isOn;
+    const char *record = nullptr;    // keeps it between runs
+    void (*whenTurned)() = nullptr;  // what follows at once
+    void (*open)() = nullptr;        // where it has to be turned, if not here
+
+    void Turn() const;
+    void Load() const;         // as it was left, if it ever was turned
+    std::string Line() const;  // the caption behind a mark
+};
