@@ -10,7 +10,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "host/Texture.h"
 #include "screens/TaskGuidePointer.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -40,21 +39,6 @@ int RoundUp(int size) {
     return (size + piece - 1) / piece * piece;
 }
 
-// The same picture with its blue turned into the blue-green of the second look.
-Ref<Image> MakeTintedCopy(const Ref<Image> &image) {
-    if (!image) return nullptr;
-    host::Pixels pixels = image->texture->Read();
-    for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) {
-        float r = pixels.rgba[i] / 255.f, g = pixels.rgba[i + 1] / 255.f, b = pixels.rgba[i + 2] / 255.f;
-        if (b <= g + 0.05f || b <= r + 0.15f || pixels.rgba[i + 3] <= 25) continue;
-        float strength = b / 0.886f;
-        pixels.rgba[i] = static_cast<std::uint8_t>(std::min(255.f, strength * 39));
-        pixels.rgba[i + 1] = static_cast<std::uint8_t>(std::min(255.f, strength * 96));
-        pixels.rgba[i + 2] = static_cast<std::uint8_t>(std::min(255.f, strength * 97));
-    }
-    return Image::FromTexture(host::Texture::FromPixels(std::move(pixels)));
-}
-
 }  // namespace
 
 void PopupFrame::LoadImages() {
@@ -68,13 +52,8 @@ void PopupFrame::LoadImages() {
 
 void PopupFrame::PaintPopupBox(GraphicsContext &g, int x, int y, int width, int height, int colour,
                                bool tiled) {
-    PaintPopupBoxEx(g, x, y, width, height, colour, tiled, 0);
-}
-
-void PopupFrame::PaintPopupBoxEx(GraphicsContext &g, int x, int y, int width, int height, int colour,
-                                 bool tiled, int variant) {
     if (tiled) {
-        PaintTiledBox(g, x, y, width, height, colour == 1, variant == 1);
+        PaintTiledBox(g, x, y, width, height, colour == 1);
     } else {
         PaintPlainBox(g, x, y, width, height, colour);
     }
@@ -100,12 +79,8 @@ void PopupFrame::PaintPlainBox(GraphicsContext &g, int x, int y, int width, int 
     corner(right, bottom, 3);
 }
 
-void PopupFrame::PaintTiledBox(GraphicsContext &g, int x, int y, int width, int height, bool isSelected,
-                               bool isTinted) {
-    auto &tinted = tintedPopupImages[isSelected];
-    if (isTinted && !tinted) tinted = MakeTintedCopy(popupImages[isSelected]);
-    auto &strip = isTinted ? tinted : popupImages[isSelected];
-
+void PopupFrame::PaintTiledBox(GraphicsContext &g, int x, int y, int width, int height, bool isSelected) {
+    const Ref<Image> &strip = popupImages[isSelected];
     int right = x + width - piece, bottom = y + height - piece;
     DrawPiece(g, strip, TopLeft, x, y);
     DrawPiece(g, strip, TopRight, right, y);
@@ -162,7 +137,7 @@ void PopupFrame::Update() {
     int left = Camera::x, top = Camera::y;
     bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + Screen::height;
     bool isBeside = isLed ? boxX + boxWidth < left || boxX > left + Screen::width
-                                : std::abs(boxX + boxWidth / 2 - player->x) > 100;
+                          : std::abs(boxX + boxWidth / 2 - player->x) > 100;
     hidden = isAboveOrBelow || isBeside;
 
     if (highlightCountdown > 0 && --highlightCountdown == 0 && command) command->Perform();

@@ -20,8 +20,6 @@ public:
     // look.
     static void PaintPopupBox(GraphicsContext &g, int x, int y, int width, int height, int colour,
                               bool tiled);
-    static void PaintPopupBoxEx(GraphicsContext &g, int x, int y, int width, int height, int colour,
-                                bool tiled, int variant);
 
     PopupFrame(const std::string &text, int x, int y);
     void SetLines(const Array<std::string> &newLines, int x, int y);
@@ -43,8 +41,7 @@ public:
 
 private:
     static void PaintPlainBox(GraphicsContext &g, int x, int y, int width, int height, int colour);
-    static void PaintTiledBox(GraphicsContext &g, int x, int y, int width, int height, bool isSelected,
-                              bool isTinted);
+    static void PaintTiledBox(GraphicsContext &g, int x, int y, int width, int height, bool isSelected);
     static void PaintBackground(GraphicsContext &g, int x, int y, int width, int height, bool highlighted);
     void Place(int x, int y);  // above this place of the map
     void FollowTask(const Ref<TaskRecord> &task);
@@ -52,5 +49,5 @@ private:
     int guideTicks = 0, highlightCountdown = 0;
 
     static inline Ref<Image> cornerImage;
-    static inline Table<Ref<Image>, 2> popupImages{}, tintedPopupImages{};  // normal and selected
+    static inline Table<Ref<Image>, 2> popupImages{};  // normal and selected
 };

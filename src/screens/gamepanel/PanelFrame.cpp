@@ -21,7 +21,6 @@
 #include "gfx/SmallImageCache.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/ClanEmblemPopup.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/Command.h"
@@ -35,6 +34,7 @@
 
 namespace {
 
+constexpr int currentTabColour = 0xB7E8B0, tabColour = 0xFFE5C7;
 constexpr int frameColour = 0x302828, paperColour = 0xDAC9B4, headerColour = 0xA08860, titleLine = 0xCE5E0C;
 constexpr int headerHeight = 50, tabY = 52, tabHeight = 25, belowTabs = 78, balanceHeight = 14;
 
@@ -279,7 +279,10 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
     for (int i = 0; i < tabs.Size(); ++i) {
         const int left = panel.tabBarX + i * panel.tabWidth, middle = left + panel.tabWidth / 2;
         const bool isCurrent = i == panel.currentTab;
-        PopupFrame::PaintPopupBoxEx(g, left, tabY, panel.tabWidth - 1, tabHeight, isCurrent, true, 1);
+        g.SetColor(frameColour);
+        g.FillRoundedCornerRect(left, tabY, panel.tabWidth - 1, tabHeight, 4);
+        g.SetColor(isCurrent ? currentTabColour : tabColour);
+        g.FillRoundedCornerRect(left + 1, tabY + 1, panel.tabWidth - 3, tabHeight - 2, 4);
         if (i == panel.pointedTab) g.DrawImage(MapItem::flareImage, middle, flareY, AnchorCombos::Centre);
         const BitmapFont &font = isCurrent ? *BitmapFont::fontDarkGreen : *BitmapFont::fontGrey;
         font.DrawString(g, tabs[i].upper, middle, tabs[i].lower.empty() ? middleY : upperY,
