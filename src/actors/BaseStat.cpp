@@ -71,11 +71,19 @@ void BaseStat::Raise(int count) const {
     RequestService::SendAddPoints(isForDisciple, kind, count);
 }
 
+bool BaseStat::CanPay(double price) const {
+    if (potential >= price) return true;
+    Dialogs::ShowOk(fmt::format("Bạn chỉ có {} điểm tiềm năng. Hãy luyện tập thêm để có đủ {}",
+                                TextFormat::FormatThousands(potential), TextFormat::FormatThousands(price)));
+    return false;
+}
+
+void BaseStat::RaiseBy(int raises) const {
+    if (CanPay(CostOf(raises))) Raise(raises);
+}
+
 void BaseStat::AskToRaise() const {
-    if (potential < cost)
-        return Dialogs::ShowOk(fmt::format("Bạn chỉ có {} điểm tiềm năng. Hãy luyện tập thêm để có đủ {}",
-                                           TextFormat::FormatThousands(potential),
-                                           TextFormat::FormatThousands(cost)));
+    if (!CanPay(cost)) return;
     Dialogs::Ask(
         fmt::format("Bạn có muốn dùng {} tiềm năng để tăng vào {} {} không?",
                     TextFormat::FormatThousands(cost), step, wordInQuestion),

@@ -20,6 +20,8 @@ public:
 
     // A dialog that says what is missing, or asks whether to raise it once.
     void AskToRaise() const;
+    // So often at once, or says what is missing.
+    void RaiseBy(int raises) const;
     // Buttons for one, ten and a hundred raises as far as the points last, and one for the automation. None
     // when the points last for a few raises only: then there is nothing to choose from.
     ObjectList<Ref<Command>> RaiseButtons() const;
@@ -30,6 +32,7 @@ public:
     int step = 0;  // by how much a raise lifts it
 
 private:
+    bool CanPay(double price) const;  // says so when not
     void Raise(int count) const;
 
     int kind;

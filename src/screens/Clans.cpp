@@ -196,19 +196,33 @@ void Clans::Leave() {
     RequestService::SendLeaveClan();
 }
 
-ObjectList<Ref<Command>> Clans::RankButtons(const ClanMember &member) {
-    constexpr int leader = 0, deputy = 1, ordinary = 2, expelled = 255;
-    ObjectList<Ref<Command>> buttons;
-    if (!FindMember(member.id) || member.id == Character::MyCharacter()->charId) return buttons;
-    const auto add = [&](const char *caption, int role) {
-        buttons.AddElement(
-            Make<Command>(caption, [id = member.id, role] { RequestService::SendClanMemberRole(id, role); }));
-    };
+Array<Clans::Rank> Clans::Ranks(const ClanMember &member) {
     const int own = OwnRole();
-    if (own > ClanMember::Deputy) return buttons;
-    if (member.role == ClanMember::Ordinary) add("Phong\nphó bang", deputy);
-    if (own == ClanMember::Leader) add("Phong\nchủ bang", leader);
-    if (own == ClanMember::Leader && member.role == ClanMember::Deputy) add("Cắt chức", ordinary);
-    if (own < member.role) add("Loại thành viên", expelled);
+    const bool isOther = FindMember(member.id) && member.id != Character::MyCharacter()->charId;
+    if (!isOther || own > ClanMember::Deputy) return {};
+    Array<Rank> ranks;
+    if (member.role == ClanMember::Ordinary) ranks.push_back(MakeDeputy);
+    if (own == ClanMember::Leader) ranks.push_back(MakeLeader);
+    if (own == ClanMember::Leader && member.role == ClanMember::Deputy) ranks.push_back(MakeOrdinary);
+    if (own < member.role) ranks.push_back(Expel);
+    return ranks;
+}
+
+void Clans::SetRank(int memberId, Rank rank) {
+    RequestService::SendClanMemberRole(memberId, rank);
+}
+
+ObjectList<Ref<Command>> Clans::RankButtons(const ClanMember &member) {
+    const auto caption = [](Rank rank) {
+        switch (rank) {
+            case MakeLeader: return "Phong\nchủ bang";
+            case MakeDeputy: return "Phong\nphó bang";
+            case MakeOrdinary: return "Cắt chức";
+            default: return "Loại thành viên";
+        }
+    };
+    ObjectList<Ref<Command>> buttons;
+    for (const Rank rank : Ranks(member))
+        buttons.AddElement(Make<Command>(caption(rank), [id = member.id, rank] { SetRank(id, rank); }));
     return buttons;
 }

@@ -50,6 +50,9 @@ public:
     static void AskForBeans();
     static void Leave();
 
-    // What the player may make of a member of the own clan: a button for each. Others have none.
+    // What the player may make of a member of the own clan; of others nothing.
+    enum Rank { MakeLeader, MakeDeputy, MakeOrdinary, Expel = 255 };  // by the numbers of the request
+    static Array<Rank> Ranks(const ClanMember &member);
+    static void SetRank(int memberId, Rank rank);
     static ObjectList<Ref<Command>> RankButtons(const ClanMember &member);
 };

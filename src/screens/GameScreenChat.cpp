@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr int longestLine = 80;
+
 // A player may call a dragon for themselves to look at.
 bool SummonDragon(const std::string &text) {
     constexpr std::string_view calls[] = {"/rong", "/ronghm", "/rongdm", "/rongbang"};  // by their kinds
@@ -73,11 +75,11 @@ void Say(const std::string &text) {
 }  // namespace
 
 void GameScreen::AskForChat() {
-    InputPrompt::Instance()->Ask({}, Say);
+    InputPrompt::Instance()->Ask({.maxLength = longestLine}, Say);
 }
 
 void GameScreen::AskForReply(int charId) {
-    InputPrompt::Instance()->Ask({.title = "Chat player"}, [charId](const std::string &text) {
+    InputPrompt::Instance()->Ask({.title = "Chat player", .maxLength = longestLine}, [charId](const std::string &text) {
         const bool isToSomebody = !text.empty() && charId != Character::MyCharacter()->charId;
         if (isToSomebody) RequestService::SendPrivateChat(text, charId);
     });

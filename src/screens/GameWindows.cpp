@@ -11,7 +11,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
-#include "screens/PlayerPanel.h"
+#include "screens/playerpanel/PlayerPanel.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
@@ -48,11 +48,8 @@ constexpr Row Of(std::string_view name) {
 constexpr Row rows[] = {
     {"world map", everyQuestion, WorldMapWindow::IsOpen, WorldMapWindow::LoadImages,
      WorldMapWindow::HandleInput, WorldMapWindow::Paint, WorldMapWindow::Close},
-    {"player panel", everyQuestion, [] { return PlayerPanel::instance && PlayerPanel::instance->isShow; },
-     nullptr, nullptr, nullptr,
-     [] {
-         if (PlayerPanel::instance) PlayerPanel::instance->isShow = false;
-     }},
+    {"player panel", everyQuestion, [] { return PlayerPanel::isShow; }, PlayerPanel::LoadImages,
+     PlayerPanel::Update, PlayerPanel::Paint, PlayerPanel::Close},
     Of<FirstTopUpWindow>("first top-up"),
     Of<WelfarePanel>("welfare"),
     Of<NewsBoardPanel>("news board"),

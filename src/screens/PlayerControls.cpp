@@ -30,6 +30,7 @@
 #include "screens/TouchControls.h"
 #include "screens/TouchJoystick.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/GameKey.h"
@@ -189,6 +190,8 @@ void PlayerControls::HandleTypedKey() {
         if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot]);
     } else if (code == 'r') {
         GameScreen::AskForChat();
+    } else if (code == PlayerPanel::key) {
+        PlayerPanel::Open();
     } else if (code == 'v') {
         WorldMapWindow::Open();
     } else {

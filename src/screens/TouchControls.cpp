@@ -15,6 +15,7 @@
 #include "screens/ServerTexts.h"
 #include "screens/SkillBar.h"
 #include "screens/TouchJoystick.h"
+#include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
@@ -155,15 +156,15 @@ void TouchControls::UpdateTouch() {
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 
-    // The portrait opens the panel too; the button stands below it.
+    // The portrait leads to the player's own panel; the button below it to the game's.
     constexpr int cornerWidth = 60;
-    if (IsTapped() &&
-        Pointer::IsInRect(0, 0, cornerWidth,
-                          menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image))) {
+    const int buttonBottom = menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image);
+    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, buttonBottom)) {
+        const bool isPortrait = Pointer::y < menuCommand->y;
         Pointer::Clear();
         player->walkTarget = nullptr;
         PlayerControls::topLeftFlash = 5;
-        return TouchControls::menuCommand->Perform();
+        return isPortrait ? PlayerPanel::Open() : menuCommand->Perform();
     }
     if (const Ref<Command> talk = player->talkCommand) {
         constexpr int half = smallButtonSize / 2;

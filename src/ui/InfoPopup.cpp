@@ -12,7 +12,7 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
-#include "screens/PlayerPanel.h"
+#include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -168,7 +168,7 @@ void InfoPopup::Place() {
         textLift = hasButtons ? 5 : 0;
         x = centredX;
         y = Screen::height - (hasButtons ? 20 : 5) - height;
-    } else if (!PlayerPanel::Instance()->holdsPopups) {
+    } else if (!PlayerPanel::isShow) {
         textLift = 0;
         x = centredX;
         y = menu->y - height;

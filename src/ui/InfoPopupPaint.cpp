@@ -1,4 +1,5 @@
 #include "actors/AuraCharacter.h"
+#include "actors/items/ItemPainter.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -101,22 +102,9 @@ void InfoPopup::PaintCountdown(GraphicsContext &g, const Ref<BitmapFont> &font, 
                      BitmapFont::AlignCenter);
 }
 
-// Up to four stars stand in one row, more in two. Filled ones come from the left of the upper row on.
 void InfoPopup::PaintStars(GraphicsContext &g) const {
-    constexpr int accentFrom = 7, distance = 20;
-    if (totalStars <= 0) return;
-    bool isOneRow = totalStars <= 4;
-    int upper = isOneRow ? totalStars : (totalStars + 1) / 2;
-    for (int i = 0; i < totalStars; ++i) {
-        bool isUpper = i < upper;
-        auto &star = i >= filledStars              ? GamePanel::starEImage
-                     : !isUpper && i >= accentFrom ? GamePanel::star8Image
-                                                   : GamePanel::starImage;
-        int column = isUpper ? i : i - upper, rowLength = isUpper ? upper : totalStars - upper;
-        int starX = x + (width + 2) / 2 + distance * column + GraphicsContext::GetImageWidth(star) -
-                    distance / 2 * rowLength;
-        g.DrawImage(star, starX, y + height - (isOneRow ? 13 : isUpper ? 17 : 8), AnchorCombos::Centre);
-    }
+    constexpr int distance = 20, aboveBottom = 13;
+    ItemPainter::PaintStars(g, filledStars, totalStars, x + width / 2, y + height - aboveBottom, distance);
 }
 
 void InfoPopup::PaintCommands(GraphicsContext &g) {

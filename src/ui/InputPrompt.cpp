@@ -75,6 +75,17 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     isShown = true;
 }
 
+Ref<InputPrompt> InputPrompt::OverPanel(const Question &question, Answer answer) {
+    constexpr int belowField = 35;
+    const auto prompt = Make<InputPrompt>();
+    prompt->field->y = Screen::height - prompt->field->height - belowField;
+    prompt->LayoutCommands();
+    prompt->Ask(question, [answer = std::move(answer)](const std::string &text) {
+        if (!text.empty()) answer(text);
+    });
+    return prompt;
+}
+
 void InputPrompt::Close() {
     if (isShown) TextField::CloseKeyboard();
     field->SetText("");
@@ -99,6 +110,16 @@ void InputPrompt::Update() {
     auto &pressed = Keys::pressed;
     if (std::exchange(pressed[GameKey::Fire], false) && !isEmpty) sendCommand->Perform();
     if (std::exchange(pressed[GameKey::Clear], false)) closeCommand->Perform();
+}
+
+void InputPrompt::TakeButtons() {
+    const auto perform = [](const Ref<Command> &command, int key) {
+        if (std::exchange(Keys::pressed[key], false) || command->IsTapped()) command->Perform();
+    };
+    perform(sendCommand, GameKey::LeftSoft);
+    perform(closeCommand, GameKey::RightSoft);
+    Keys::ClearHeld();
+    Keys::ClearPressed();
 }
 
 void InputPrompt::PerformAction(int action, const Parameter &parameter) {

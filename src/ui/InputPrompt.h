@@ -16,12 +16,15 @@ public:
     struct Question {
         std::string title = "Chat", placeholder = "chat";
         bool isNumber = false;
-        int maxLength = 80;
+        int maxLength = 500;
         bool isSecret = false;  // shown as stars
     };
     using Answer = std::function<void(const std::string &text)>;
 
     static Ref<InputPrompt> Instance();
+
+    // One that lies over a panel, which steps and paints it. Only a text is an answer.
+    static Ref<InputPrompt> OverPanel(const Question &question, Answer answer);
 
     InputPrompt();
     void LayoutCommands();  // once its field has got its place
@@ -34,6 +37,7 @@ public:
     bool IsListening() const;  // shown, and nothing lies over it
 
     void Update();
+    void TakeButtons();  // each step, for panels that have one of their own: no key goes further
     void Paint(GraphicsContext &g);
     void PerformAction(int action, const Parameter &parameter) override;
 

@@ -8,6 +8,10 @@ bool Pointer::IsInRect(int left, int top, int width, int height) {
     return (isDown || isUp) && x >= left && x <= left + width && y >= top && y <= top + height;
 }
 
+bool Pointer::IsTapIn(const Box &area) {
+    return isUp && isTap && area.Has(x, y) && area.Has(pressX, pressY);
+}
+
 bool Pointer::IsHoverInRect(int left, int top, int width, int height) {
     return hoverX >= left && hoverX <= left + width && hoverY >= top && hoverY <= top + height;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Array.h"
+#include "gfx/Box.h"
 #include "ui/PositionRecord.h"
 
 // The mouse or finger, in logical pixels. A tap is isTap with isUp; whoever acts on it clears isUp.
@@ -16,6 +17,7 @@ public:
     static inline int trailIndex = 0;                // the one written last
 
     static bool IsInRect(int x, int y, int width, int height);  // down there, or just let go
+    static bool IsTapIn(const Box &area);                      // pressed and let go there, without a drag
     static bool IsHoverInRect(int x, int y, int width, int height);
     static void Clear();
 

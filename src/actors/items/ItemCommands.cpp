@@ -135,6 +135,10 @@ void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     if (action == Action::Sell) RequestService::SendItemAction7(sells, spot->place, spot->index);
 }
 
+bool ItemCommands::IsThere(const Ref<Item> &item) {
+    return Find(item).has_value();
+}
+
 Ref<Command> ItemCommands::Button(Action action, const Ref<Item> &item) {
     const auto *row = std::ranges::find(captions, action, [](const auto &row) { return row.action; });
     return Make<Command>(row->caption, [=] { Perform(action, item); });

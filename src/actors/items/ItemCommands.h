@@ -27,6 +27,8 @@ public:
     static void Perform(Action action, const Ref<Item> &item);
     static Ref<Command> Button(Action action, const Ref<Item> &item);
 
+    static bool IsThere(const Ref<Item> &item);  // and not gone since it was shown
+
     // For what is worn or in the bag, where a page has nothing else in mind.
     static ObjectList<Ref<Command>> Usual(const Ref<Item> &item, bool canDrop);
 

@@ -14,6 +14,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/ListColours.h"
 
 namespace {
@@ -252,6 +253,28 @@ void ItemPainter::PaintRow(GraphicsContext &g, const Ref<Item> &item, const Row 
     const int sealRoom = PaintSealsInRow(g, *item, right, area.Bottom());
     PaintWords(g, *item, row, x, right - x - sealRoom);
     PaintIcon(g, *item, square);
+}
+
+void ItemPainter::PaintStars(GraphicsContext &g, int filled, int places, int middleX, int middleY,
+                             int distance) {
+    constexpr int inOneRow = 4, accentFrom = 7, most = 20;
+    places = std::min(places, most);
+    const bool isOneRow = places <= inOneRow;
+    const int upper = isOneRow ? places : (places + 1) / 2;
+    for (int i = 0; i < places; ++i) {
+        const bool isUpper = i < upper;
+        const Ref<Image> &star = i >= filled                   ? GamePanel::starEImage
+                                 : !isUpper && i >= accentFrom ? GamePanel::star8Image
+                                                               : GamePanel::starImage;
+        const int column = isUpper ? i : i - upper, length = isUpper ? upper : places - upper;
+        const int x = middleX + distance * column - distance * (length - 1) / 2;
+        g.DrawImage(star, x, middleY + (isOneRow ? 0 : isUpper ? -4 : 5), AnchorCombos::Centre);
+    }
+}
+
+void ItemPainter::PaintStars(GraphicsContext &g, const Item &item, int middleX, int middleY, int distance) {
+    PaintStars(g, item.FindOption(ItemOption::Stars).value_or(0),
+               item.FindOption(ItemOption::StarPlaces).value_or(0), middleX, middleY, distance);
 }
 
 void ItemPainter::PaintCorners(GraphicsContext &g, const Box &cell) {

@@ -11,6 +11,9 @@ public:
     static std::string NameOf(const Item &item);      // with its level: "Áo chàm [+3]"
     static std::string Of(const ItemOption &option);  // nothing for one that shows in another way
 
+    // Its options, what it asks for and its description, in the marks that boxes of text read.
+    static std::string WhatItDoes(const Item &item);
+
     // All about it, in the marks that boxes of text read. The lines above the separator leave room for an
     // icon at their left.
     static std::string Details(const Item &item);

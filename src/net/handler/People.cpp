@@ -17,6 +17,7 @@
 #include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/gamepanel/RankingPage.h"
+#include "screens/playerpanel/PlayerInfoTab.h"
 #include "ui/Dialogs.h"
 #include "world/World.h"
 
@@ -178,6 +179,7 @@ void ReadCharacterLists(Message &message) {
         }
     }
     CharacterListPage::lists = std::move(lists);
+    if (PlayerPanel::isShow) return PlayerInfoTab::ShowTalents();
     GamePanel::Open(Page::CharacterList);
 }
 

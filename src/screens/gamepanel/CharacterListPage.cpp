@@ -37,10 +37,12 @@ void CharacterListPage::LayOut(GamePanel &panel) {
 void CharacterListPage::Choose(GamePanel &panel) {
     const std::string text = Shown(panel)[panel.selectedRow].text;
     NoticeBubble::ShowNotice(text);
-    panel.OpenMenu({panel.Button("Chọn chỉ số", [text] {
-        GamePanel::Ask({"Nhập chỉ số mong muốn", "Chỉ nhập số", true, 10},
-                       [text](const std::string &typed) { TryFor(text, typed); });
-    })});
+    panel.OpenMenu({panel.Button("Chọn chỉ số", [text] { AskForTarget(text, GamePanel::Ask); })});
+}
+
+void CharacterListPage::AskForTarget(const std::string &text, Asking ask) {
+    ask({"Nhập chỉ số mong muốn", "Chỉ nhập số", true, 10},
+        [text](const std::string &typed) { TryFor(text, typed); });
 }
 
 void CharacterListPage::Paint(GamePanel &panel, GraphicsContext &g) {

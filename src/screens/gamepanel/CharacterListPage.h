@@ -4,6 +4,7 @@
 
 #include "core/Array.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "ui/InputPrompt.h"
 
 // What the server has to tell of the player, in tabs: an icon and a text in each row. The automation can go
 // for one of them.
@@ -18,6 +19,11 @@ public:
         Array<Entry> entries;
     };
     static inline Array<List> lists;
+
+    // Has the automation go for one of them, once the player has said how much of it. Each panel asks in its own
+    // way.
+    using Asking = void (*)(const InputPrompt::Question &question, InputPrompt::Answer answer);
+    static void AskForTarget(const std::string &text, Asking ask);
 
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     void LayOut(GamePanel &panel) override;

@@ -125,20 +125,13 @@ void InformationTab::Paint(GamePanel &panel, GraphicsContext &g) {
     });
 }
 
-// Part of a small effect.
-int LockIcon() {
-    constexpr int lock = 98, noIcon = -1;
-    const auto &effects = Templates::imageEffectTemplates;
-    return effects.Has(lock) && !effects[lock]->frames.empty() ? effects[lock]->frames[0].imageId : noIcon;
-}
-
 // One that it hasn't learned yet has only a text that says how it will.
 void InformationTab::PaintSkill(const GamePanel &panel, GraphicsContext &g, const SkillLevel &skill, int row,
                                 int top) {
     constexpr int colour = 0xFFD084, selectedColour = 0xFFFB84;
     const Ref<SkillTemplate> &kind = skill.skillTemplate;
     StatRows::PaintGround(panel, g, row == panel.selectedRow ? selectedColour : colour, top,
-                          kind ? kind->iconId : LockIcon());
+                          kind ? kind->iconId : DisciplePage::LockIcon());
     const Ref<BitmapFont> &font = kind ? BitmapFont::fontBlue : BitmapFont::fontDarkGreen;
     PanelFrame::DrawFitting(g, *font, kind ? kind->name : skill.text, panel.listX + StatRows::textX,
                             top + StatRows::firstY, panel.listWidth - StatRows::textX);
@@ -146,6 +139,8 @@ void InformationTab::PaintSkill(const GamePanel &panel, GraphicsContext &g, cons
 }
 
 // ---- What it is told to do.
+
+const Array<std::string> orders{"Đi theo", "Bảo vệ", "Tấn công", "Về nhà", "Hợp thể", "Hợp thể vĩnh viễn"};
 
 class OrdersTab : public CaptionPage {
 public:
@@ -159,10 +154,8 @@ private:
 
 const Array<std::string> &OrdersTab::Captions() const {
     constexpr int fusesForGood = 1;  // of the races
-    static const Array<std::string> orders{"Đi theo", "Bảo vệ", "Tấn công", "Về nhà", "Hợp thể"};
-    static const Array<std::string> all{"Đi theo", "Bảo vệ",  "Tấn công",
-                                        "Về nhà",  "Hợp thể", "Hợp thể vĩnh viễn"};
-    return Character::MyCharacter()->race == fusesForGood ? all : orders;
+    static const Array<std::string> others(orders.begin(), orders.begin() + FuseForGood);
+    return Character::MyCharacter()->race == fusesForGood ? orders : others;
 }
 
 void OrdersTab::Choose(GamePanel &panel) {
@@ -190,8 +183,8 @@ void OrdersTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintLine(panel, g, 2,
                           fmt::format("Crit: {}   Giáp: {}", PanelFrame::AmountTextLong(disciple.crit),
                                       amount(disciple.armor)));
-    const int status = disciple.server->discipleStatus;
-    if (Captions().Has(status)) PanelFrame::PaintLine(panel, g, 3, "Trạng thái: " + Captions()[status]);
+    const std::string order = DisciplePage::OrderText(disciple);
+    if (!order.empty()) PanelFrame::PaintLine(panel, g, 3, "Trạng thái: " + order);
 }
 
 // ---- All of them.
@@ -218,6 +211,19 @@ constexpr struct {
 };
 
 }  // namespace
+
+std::string DisciplePage::OrderText(const Character &disciple) {
+    const int order = disciple.server->discipleStatus;
+    return orders.Has(order) ? orders[order] : "";
+}
+
+// Part of a small effect.
+int DisciplePage::LockIcon() {
+    constexpr int lock = 98, noIcon = -1;
+    const auto &effects = Templates::imageEffectTemplates;
+    return effects.Has(lock) && !effects[lock]->frames.empty() ? effects[lock]->frames[0].imageId : noIcon;
+}
+
 
 Array<PanelPage::TabTitle> DisciplePage::Tabs(const GamePanel &) const {
     Array<TabTitle> titles;

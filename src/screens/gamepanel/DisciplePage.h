@@ -9,6 +9,9 @@ public:
     static void Ask();  // for the newest, and shows what is known
     static void Open(GamePanel::Page page);
 
+    static std::string OrderText(const Character &disciple);  // what it was told to do last
+    static int LockIcon();                                    // before a skill that isn't learned yet
+
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     PanelPage &Tab(const GamePanel &panel) override;
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }

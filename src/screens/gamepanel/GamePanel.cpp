@@ -262,14 +262,6 @@ void GamePanel::HideDetails() {
 
 // ---- Asking for a text.
 
-void GamePanel::Ask(const Question &question, Answer answer) {
-    constexpr int belowField = 35;
-    const Ref<InputPrompt> inputBox = instance->inputBox = Make<InputPrompt>();
-    inputBox->field->y = Screen::height - inputBox->field->height - belowField;
-    inputBox->LayoutCommands();
-    inputBox->Ask(
-        {question.title, question.placeholder, question.isNumber, question.maxLength, question.isSecret},
-        [answer = std::move(answer)](const std::string &text) {
-            if (!text.empty()) answer(text);
-        });
+void GamePanel::Ask(const InputPrompt::Question &question, InputPrompt::Answer answer) {
+    instance->inputBox = InputPrompt::OverPanel(question, std::move(answer));
 }

@@ -8,6 +8,7 @@
 #include "core/ObjectList.h"
 #include "gfx/Box.h"
 #include "ui/ListColours.h"
+#include "ui/InputPrompt.h"
 #include "ui/ScrollList.h"
 
 class Character;
@@ -15,7 +16,6 @@ class Command;
 class GraphicsContext;
 class Image;
 class InfoPopup;
-class InputPrompt;
 class Item;
 class PanelPage;
 
@@ -145,14 +145,7 @@ public:
     Ref<InfoPopup> itemInfo;
 
     // ---- Asking for a text, over both panels; an empty one is no answer. The answer may ask for the next.
-    struct Question {
-        std::string title, placeholder;
-        bool isNumber = false;
-        int maxLength = 500;
-        bool isSecret = false;  // shown as stars
-    };
-    using Answer = std::function<void(const std::string &text)>;
-    static void Ask(const Question &question, Answer answer);
+    static void Ask(const InputPrompt::Question &question, InputPrompt::Answer answer);
     Ref<InputPrompt> inputBox;
 
     static inline int lowGraphicsOption = -1;  // as recorded
@@ -183,7 +176,6 @@ private:
     void HandleListKeys();
     void ScrollByHeldKeys();
     void HandleListPointer();
-    void HandlePromptKeys();
     bool HasPointer() const;
     bool IsAsking() const;
 

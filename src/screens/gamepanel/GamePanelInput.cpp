@@ -51,7 +51,7 @@ void GamePanel::UpdatePanels() {
         if (panel->HasPointer()) isSecondFocused = !panel->IsMain();
     }
     for (const Ref<GamePanel> &panel : {instance, second})
-        if (panel && panel->IsAsking()) return panel->HandlePromptKeys();
+        if (panel && panel->IsAsking()) return panel->inputBox->TakeButtons();
 
     const Ref<GamePanel> focused = second && isSecondFocused ? second : instance;
     if (focused->isShown) focused->HandleInput();
@@ -111,17 +111,6 @@ void GamePanel::HandleInput() {
         HandleListKeys();
         Keys::ClearHeld();
     }
-    Keys::ClearPressed();
-}
-
-void GamePanel::HandlePromptKeys() {
-    const Ref<InputPrompt> prompt = inputBox;
-    const auto perform = [](const Ref<Command> &command, int key) {
-        if (Take(key) || command->IsTapped()) command->Perform();
-    };
-    perform(prompt->sendCommand, GameKey::LeftSoft);
-    perform(prompt->closeCommand, GameKey::RightSoft);
-    Keys::ClearHeld();
     Keys::ClearPressed();
 }
 

@@ -232,19 +232,19 @@ std::string PanelFrame::AmountTextLong(std::int64_t value) {
 
 // ---- Below and above the list.
 
-void PanelFrame::PaintBalances(const GamePanel &panel, GraphicsContext &g) {
-    if (!PanelPage::Of(panel.page).HasBalances(panel)) return;
+Array<PanelFrame::Balance> PanelFrame::Balances() {
     constexpr int goldBar = 457;
     const Character &player = *Character::MyCharacter();
-    const BitmapFont &font = *BitmapFont::fontYellow;
-    const struct {
-        const Ref<Image> &image;
-        std::string text;
-    } balances[] = {{GamePanel::moneyImage, player.goldText},
-                    {GamePanel::diamondImage, player.gemsText},
-                    {GamePanel::lockedGoldImage, player.rubiesText},
-                    {GamePanel::goldBarImage, std::to_string(player.CountItemsByTemplate(goldBar))}};
+    return {{GamePanel::moneyImage, player.goldText},
+            {GamePanel::diamondImage, player.gemsText},
+            {GamePanel::lockedGoldImage, player.rubiesText},
+            {GamePanel::goldBarImage, std::to_string(player.CountItemsByTemplate(goldBar))}};
+}
 
+void PanelFrame::PaintBalances(const GamePanel &panel, GraphicsContext &g) {
+    if (!PanelPage::Of(panel.page).HasBalances(panel)) return;
+    const BitmapFont &font = *BitmapFont::fontYellow;
+    const Array<Balance> balances = Balances();
     const int bottom = panel.height - 1;
     g.SetColor(headerColour);
     g.FillRect(panel.x + 1, bottom - balanceHeight, panel.width - 2, balanceHeight);
@@ -252,11 +252,11 @@ void PanelFrame::PaintBalances(const GamePanel &panel, GraphicsContext &g) {
     g.FillRect(panel.x + 1, bottom - balanceHeight, panel.width - 2, 1);
 
     int room = panel.width - 6;
-    for (const auto &balance : balances)
+    for (const Balance &balance : balances)
         room -= font.GetWidth(balance.text) + GraphicsContext::GetImageWidth(balance.image) + 2;
-    const int gap = room > 3 ? room / std::ssize(balances) : 1;
+    const int gap = room > 3 ? room / balances.Size() : 1;
     int x = panel.x + gap / 2 + 4;
-    for (const auto &balance : balances) {
+    for (const Balance &balance : balances) {
         const int imageWidth = GraphicsContext::GetImageWidth(balance.image);
         g.DrawImage(balance.image, x + imageWidth / 2, panel.height - 8, AnchorCombos::Centre);
         DrawEdged(g, BitmapFont::fontYellow, balance.text, x + imageWidth + 2, panel.height - 13);

@@ -4,15 +4,26 @@
 #include <string>
 #include <string_view>
 
+#include "core/Array.h"
+#include "core/Ref.h"
+
 class BitmapFont;
 class Character;
 class GamePanel;
 class GraphicsContext;
+class Image;
 
 // What lies around a page: the header with a portrait, the tabs or the title, the balances, the details box.
 class PanelFrame {
 public:
     static void Paint(GamePanel &panel, GraphicsContext &g);
+
+    // What the player owns, in the currencies that panels show.
+    struct Balance {
+        Ref<Image> image;
+        std::string text;
+    };
+    static Array<Balance> Balances();
 
     // What pages put into their headers: a portrait at the left, up to four lines beside it.
     static void PaintPortrait(const GamePanel &panel, GraphicsContext &g, int iconId);

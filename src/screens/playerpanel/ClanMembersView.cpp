@@ -1,0 +1,144 @@
+#include "screens/playerpanel/ClanMembersView.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
+#include "screens/Clans.h"
+#include "screens/PopupFrame.h"
+#include "screens/playerpanel/PlayerPanel.h"
+#include "ui/ListColours.h"
+#include "ui/Pointer.h"
+
+namespace {
+
+constexpr int gap = 4, crossSize = 18;
+
+const char *Caption(Clans::Rank rank) {
+    switch (rank) {
+        case Clans::MakeLeader: return "Chủ bang";
+        case Clans::MakeDeputy: return "Phó bang";
+        case Clans::MakeOrdinary: return "Cắt chức";
+        default: return "Loại";
+    }
+}
+
+Ref<Image> IconOf(Clans::Rank rank) {
+    static const Ref<Image> images[] = {PlayerPanel::Load("buttonmem0"), PlayerPanel::Load("buttonmem1"),
+                                        PlayerPanel::Load("buttonmem3"), PlayerPanel::Load("buttonmem2")};
+    return images[std::min<int>(rank, std::ssize(images) - 1)];
+}
+
+}  // namespace
+
+void ClanMembersView::Open() {
+    chosen = nullptr;
+    list.Reset();
+}
+
+Box ClanMembersView::PlaceOf(int index) const {
+    const int width = (area.width - gap) / columns;
+    return {area.x + index % columns * (width + gap), area.y + index / columns * rowHeight - list.shownY,
+            width, rowHeight - gap};
+}
+
+Box ClanMembersView::BoxArea() const {
+    constexpr int width = 190, height = 172;
+    return {area.x + (area.width - width) / 2, area.y + (area.height - std::min(height, area.height)) / 2,
+            width, std::min(height, area.height)};
+}
+
+void ClanMembersView::Update(const ClanMembers &members, const Box &newArea) {
+    area = newArea;
+    // They were told anew, or this one has left.
+    if (chosen && !std::ranges::count(members, chosen)) {
+        const auto now =
+            std::ranges::find(members, chosen->id, [](const auto &member) { return member->id; });
+        now == members.end() ? Choose(nullptr) : Choose(*now);
+    }
+    if (chosen) {
+        const Box box = BoxArea();
+        text.Update();
+        const Array<PanelButton> present = buttons;
+        for (const PanelButton &button : present)
+            if (button.TakeTap()) return Choose(nullptr);
+        if (!Pointer::IsTapIn({box.Right() - crossSize, box.y, crossSize, crossSize})) return;
+        Pointer::Clear();
+        return Choose(nullptr);
+    }
+    if (list.itemCount != members.Size() || list.viewHeight != area.height) {
+        list.SetUp(members.Size(), rowHeight, area.x, area.y, area.width, area.height, true, columns);
+    }
+    list.Update();
+    if (!list.UpdateTouch().tapped) return;
+    for (int i = 0; i < members.Size(); ++i)
+        if (PlaceOf(i).Has(Pointer::x, Pointer::y)) return Choose(members.ElementAt(i));
+}
+
+void ClanMembersView::Choose(const Ref<ClanMember> &member) {
+    constexpr int buttonWidth = 58, buttonHeight = 26, margin = 5;
+    chosen = member;
+    buttons.clear();
+    if (!member) return;
+    const Box box = BoxArea();
+    for (const Clans::Rank rank : Clans::Ranks(*member))
+        buttons.push_back({.caption = Caption(rank),
+                           .icon = IconOf(rank),
+                           .area = {box.x + margin + buttons.Size() * (buttonWidth + gap),
+                                    box.Bottom() - buttonHeight - margin, buttonWidth, buttonHeight},
+                           .work = [id = member->id, rank] { Clans::SetRank(id, rank); }});
+    text.Write(Clans::Describe(*member),
+               {box.x + margin, box.y + margin, box.width - 2 * margin,
+                box.height - 2 * margin - (buttons.empty() ? 0 : buttonHeight + margin)});
+}
+
+const Character &ClanMembersView::FigureOf(const ClanMember &member, int index) const {
+    if (!figures.Has(index)) figures.resize(index + 1);
+    Figure &known = figures[index];
+    if (known.of.Lock().Get() != &member)
+        known = {Ref<ClanMember>(const_cast<ClanMember *>(&member)), member.Figure()};
+    return *known.figure;
+}
+
+void ClanMembersView::Paint(GraphicsContext &g, const ClanMembers &members) const {
+    g.SetClip(area.x, area.y, area.width, area.height);
+    for (int i = 0; i < members.Size(); ++i) {
+        const Box place = PlaceOf(i);
+        if (place.Bottom() > area.y && place.y < area.Bottom()) PaintMember(g, *members.ElementAt(i), i);
+    }
+    Screen::ResetClip(g);
+    if (chosen) PaintBox(g);
+}
+
+void ClanMembersView::PaintMember(GraphicsContext &g, const ClanMember &member, int index) const {
+    constexpr int frame = 0x967B55, face = 0xEFEFB2, figureX = 18, textX = 38, capsule = 7223;
+    const Box place = PlaceOf(index);
+    g.SetColor(frame);
+    g.FillRoundedCornerRect(place.x, place.y, place.width, place.height, 4);
+    g.SetColor(Pointer::IsInRect(place.x, place.y, place.width, place.height) && !chosen
+                   ? ListColours::selectedRow
+                   : face);
+    g.FillRoundedCornerRect(place.x + 2, place.y + 2, place.width - 4, place.height - 4, 4);
+    FigureOf(member, index).PaintBody(g, place.x + figureX, place.Bottom() - 6, 1, 0, false);
+
+    const std::string capsules = std::to_string(member.clanCapsules);
+    const BitmapFont &name = ClanMember::FontOfRole(member.role), &small = *BitmapFont::fontBlue;
+    const int room = place.width - textX - gap;
+    name.DrawString(g, name.Fitted(member.name, room), place.x + textX, place.y + 5, BitmapFont::AlignLeft);
+    small.DrawString(g, small.Fitted("Sức mạnh: " + member.powerText, room), place.x + textX, place.y + 19,
+                     BitmapFont::AlignLeft);
+    SmallImageCache::DrawSmallImage(g, capsule, place.x + textX + 5, place.y + 39, 0, AnchorCombos::Centre);
+    small.DrawString(g, capsules, place.x + textX + 13, place.y + 33, BitmapFont::AlignLeft);
+}
+
+void ClanMembersView::PaintBox(GraphicsContext &g) const {
+    const Box box = BoxArea();
+    PopupFrame::PaintPopupBox(g, box.x, box.y, box.width, box.height, 0xFFFFFF, false);
+    text.Paint(g);
+    PlayerPanel::PaintCross(g, {box.Right() - crossSize, box.y, crossSize, crossSize});
+    for (const PanelButton &button : buttons) button.Paint(g);
+}

@@ -1,0 +1,44 @@
+#include "screens/playerpanel/GearTab.h"
+
+#include "actors/Character.h"
+#include "actors/items/Item.h"
+#include "gfx/GraphicsContext.h"
+
+void GearTab::Enter() {
+    box.Close();
+    CloseBox();
+    figure.Reset();
+    grid.ScrollToTop();
+    half = 0;
+}
+
+void GearTab::Update() {
+    if (PlayerPanel::TakeHalfTap(half)) {
+        box.Close();
+        CloseBox();
+        grid.ScrollToTop();
+    }
+    if (box.IsOpen())
+        box.Update();
+    else if (HasBox())
+        UpdateBox();
+    else if (const Ref<Item> worn = figure.TakeTap(Whose()))
+        box.Open(worn, ItemBox::Worn);
+
+    if (half != 0) return UpdateSecond();
+    if (const Ref<Item> item = grid.TakeTap(Character::MyCharacter()->bagItems)) box.Open(item, ItemBox::Bag);
+}
+
+void GearTab::Paint(GraphicsContext &g) const {
+    if (box.IsOpen()) {
+        box.Paint(g);
+    } else if (HasBox()) {
+        PaintBox(g);
+    } else {
+        figure.Paint(g, Whose());
+        PaintBelowFigure(g);
+    }
+    PlayerPanel::PaintHalves(g, Halves(), half);
+    PlayerPanel::PaintRightGround(g);
+    half == 0 ? grid.Paint(g, Character::MyCharacter()->bagItems) : PaintSecond(g);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "screens/playerpanel/GearTab.h"
+
+// What the player wears and carries, what they own, and the chest.
+class PlayerBagTab : public GearTab {
+protected:
+    const Character &Whose() const override;
+    PlayerPanel::Halves Halves() const override { return {"Túi Đồ", "Rương"}; }
+    void PaintBelowFigure(GraphicsContext &g) const override;
+    void UpdateSecond() override;
+    void PaintSecond(GraphicsContext &g) const override;
+};

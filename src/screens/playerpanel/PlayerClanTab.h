@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/Array.h"
+#include "screens/playerpanel/ClanBoardView.h"
+#include "screens/playerpanel/ClanMembersView.h"
+#include "screens/playerpanel/ClanSearchView.h"
+#include "screens/playerpanel/PlayerTab.h"
+
+// The player's clan: what it is, its board and its members, chosen at the right edge. For who has none: all
+// clans.
+class PlayerClanTab : public PlayerTab {
+public:
+    void Enter() override;
+    void Update() override;
+    void Paint(GraphicsContext &g) const override;
+
+private:
+    enum View { Card, Board, Members, ViewCount };
+    static Box Area();
+    Box Content() const;  // beside the menu
+    static Box MenuToggle();
+    static Box MenuEntry(int index);
+    bool TakeMenuTap();
+    void Show(View newView);
+    void PaintMenu(GraphicsContext &g) const;
+
+    Array<PanelButton> CardButtons() const;
+    void PaintCard(GraphicsContext &g) const;
+    void PaintLeader(GraphicsContext &g) const;
+
+    int clanId = 0;  // as it was entered with: the player may be taken in, or leave
+    View view = Card;
+    bool isMenuOpen = true;
+    ClanBoardView board;
+    ClanMembersView members;
+    ClanSearchView search;
+    mutable WeakRef<ClanMember> leader;
+    mutable Ref<Character> leaderFigure;  // made when it is first seen
+};

@@ -1,0 +1,263 @@
+#include "screens/playerpanel/PlayerPanel.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <utility>
+
+#include "actors/Character.h"
+#include "actors/ServerValues.h"
+#include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/GuardedPaint.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "net/RequestService.h"
+#include "screens/ClanEmblemPopup.h"
+#include "screens/Clans.h"
+#include "screens/NoticeBubble.h"
+#include "screens/StatusNotice.h"
+#include "screens/playerpanel/GearFigure.h"
+#include "screens/playerpanel/PlayerBagTab.h"
+#include "screens/playerpanel/PlayerClanTab.h"
+#include "screens/playerpanel/PlayerDiscipleTab.h"
+#include "screens/playerpanel/PlayerInfoTab.h"
+#include "screens/playerpanel/PlayerTab.h"
+#include "ui/ClientOptions.h"
+#include "ui/GameKey.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "ui/TextField.h"
+#include "world/MapItem.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    PlayerPanel::isShow = false;
+    PlayerPanel::currentTab = PlayerPanel::Bag;
+});
+
+constexpr const char *titles[] = {"Hành trang", "Thông tin", "Bang hội", "Đệ tử"};
+constexpr int firstTabX = 13;
+
+}  // namespace
+
+Ref<Image> PlayerPanel::Load(const std::string &name) {
+    return PackagedImages::Load("/bag/" + name + ".png");
+}
+
+void PlayerPanel::LoadImages() {
+    size = Load("bgSize");
+    beach = Load("beach");
+    rightGround = Load("bginven");
+    GearFigure::LoadImages();
+    closeImage = PackagedImages::Load("/mainImage/myTexture2dbtX.png");
+    for (int i = 0; i < std::ssize(tabImages); ++i) tabImages[i] = Load(fmt::format("tab{}", i));
+    for (int i = 0; i < std::ssize(halfImages); ++i) halfImages[i] = Load(fmt::format("index{}", i));
+    for (int i = 0; i < std::ssize(ice); ++i) ice[i] = Load(fmt::format("imgice{}", i));
+}
+
+PlayerTab &PlayerPanel::Body(Tab tab) {
+    static PlayerBagTab bag;
+    static PlayerInfoTab info;
+    static PlayerClanTab clan;
+    static PlayerDiscipleTab disciple;
+    PlayerTab *const tabs[] = {&bag, &info, &clan, &disciple};
+    return *tabs[tab];
+}
+
+// ---- Opening and leaving.
+
+void PlayerPanel::Open() {
+    if (isShow) return;
+    const bool hasDisciple = Character::MyCharacter()->server->hasDisciple;
+    if (currentTab == Disciple && !hasDisciple) currentTab = Bag;
+    if (hasDisciple) RequestService::SendRequestDiscipleInfo();
+    isShow = true;
+    Body(currentTab).Enter();
+    ClientOptions::Instance()->PlayPanelOpening();
+}
+
+void PlayerPanel::Close() {
+    if (!isShow) return;
+    isShow = false;
+    Body(currentTab).Leave();
+    ClanEmblemPopup::Hide();
+    prompt = nullptr;
+    Pointer::Clear();
+    Keys::ClearPressed();
+}
+
+void PlayerPanel::ChooseTab(Tab tab) {
+    if (tab == Disciple && !Character::MyCharacter()->server->hasDisciple)
+        return NoticeBubble::noticeBubble->AddNotice("Bạn chưa có đệ tử", 0);
+    Body(currentTab).Leave();
+    currentTab = tab;
+    Body(currentTab).Enter();
+    ClientOptions::Instance()->PlayPageTurning();
+}
+
+// ---- Where things lie.
+
+Box PlayerPanel::Whole() {
+    const int width = GraphicsContext::GetImageWidth(size), height = GraphicsContext::GetImageHeight(size);
+    return {(Screen::width - width) / 2, (Screen::height - height) / 2, width, height};
+}
+
+Box PlayerPanel::Body() {
+    const Box whole = Whole();
+    return {whole.x + 13, whole.y + 30, whole.width - 24, whole.height - 43};
+}
+
+Box PlayerPanel::Left() {
+    const Box whole = Whole();
+    return {whole.x + 17, whole.y + 38, (whole.width - 24) / 2 + 2, whole.height - 59};
+}
+
+Box PlayerPanel::Right() {
+    const Box whole = Whole(), left = Left();
+    return {left.Right() + 5, whole.y + 58, left.width - 16, whole.height - 79};
+}
+
+Box PlayerPanel::BelowFigure() {
+    constexpr int height = 68, margin = 2;
+    const Box left = Left();
+    return {left.x + margin, left.Bottom() - height - margin, left.width - 2 * margin, height};
+}
+
+Box PlayerPanel::PlaceOf(Tab tab) {
+    const Box whole = Whole();
+    const int width = GraphicsContext::GetImageWidth(tabImages[0]),
+              height = GraphicsContext::GetImageHeight(tabImages[0]);
+    return {whole.x + firstTabX + tab * width, whole.y + 9, width, height};
+}
+
+Box PlayerPanel::HalfButton(int index) {
+    const Box right = Right();
+    const int width = GraphicsContext::GetImageWidth(halfImages[0]),
+              height = GraphicsContext::GetImageHeight(halfImages[0]);
+    const int middle = right.x + right.width / 2;
+    return {index == 0 ? middle - width : middle + 5, right.y - height - 5, width, height};
+}
+
+Box PlayerPanel::CloseButton() {
+    const Box whole = Whole();
+    const int width = GraphicsContext::GetImageWidth(closeImage);
+    return {whole.Right() - width - 18, whole.y + 4, width, GraphicsContext::GetImageHeight(closeImage)};
+}
+
+// ---- Each step.
+
+void PlayerPanel::Ask(const InputPrompt::Question &question, InputPrompt::Answer answer) {
+    prompt = InputPrompt::OverPanel(question, std::move(answer));
+}
+
+void PlayerPanel::Update() {
+    if (prompt && prompt->isShown) {
+        prompt->Update();
+        return prompt->TakeButtons();
+    }
+    if (ClanEmblemPopup::IsOpen()) return ClanEmblemPopup::HandleInput();
+    if (StatusNotice::IsWaiting()) return Keys::ClearPressed();  // it isn't meant for what comes
+    if (Pointer::IsTapIn(CloseButton()) || std::exchange(Keys::lastTyped, 0) == key) {
+        ClientOptions::Instance()->PlayClickSound();
+        return Close();
+    }
+    for (int tab = 0; tab < TabCount; ++tab) {
+        if (!Pointer::IsTapIn(PlaceOf(static_cast<Tab>(tab)))) continue;
+        Pointer::Clear();
+        return ChooseTab(static_cast<Tab>(tab));
+    }
+    Body(currentTab).Update();
+    Keys::ClearHeld();
+    Keys::ClearPressed();
+}
+
+bool PlayerPanel::TakeHalfTap(int &chosen) {
+    for (int i = 0; i < 2; ++i) {
+        if (!Pointer::IsTapIn(HalfButton(i))) continue;
+        Pointer::Clear();
+        ClientOptions::Instance()->PlayPageTurning();
+        return std::exchange(chosen, i) != i;
+    }
+    return false;
+}
+
+// ---- What it looks like.
+
+void PlayerPanel::Paint(GraphicsContext &g) {
+    Screen::ResetClip(g);
+    PaintFrame(g);
+    PaintTabs(g);
+    GuardedPaint(g, "player panel", [&] { Body(currentTab).Paint(g); });
+    Screen::ResetClip(g);
+    if (ClanEmblemPopup::IsOpen()) ClanEmblemPopup::Paint(g);
+    if (prompt) prompt->Paint(g);
+}
+
+void PlayerPanel::PaintFrame(GraphicsContext &g) {
+    const Box whole = Whole(), body = Body();
+    const auto fill = [&](int rgb, const Box &box, int radius) {
+        g.SetColor(rgb);
+        g.FillRoundedCornerRect(box.x, box.y, box.width, box.height, radius);
+    };
+    const auto inside = [&](int left, int top, int width, int height) {
+        return Box{whole.x + left, whole.y + top, whole.width - width, whole.height - height};
+    };
+    fill(0x0588BC, whole, 10);
+    fill(0x108FB7, inside(1, 0, 2, 2), 10);
+    fill(0x00A2D6, inside(3, 2, 6, 3), 8);
+    fill(0x00BAF1, inside(5, 2, 10, 7), 4);
+    fill(0x06D8FF, inside(8, 4, 14, 11), 4);
+
+    // Ice hangs over the top edge; something of the beach lies on it.
+    constexpr int overlap = 5;
+    const int width = GraphicsContext::GetImageWidth(ice[4]), distance = std::max(width - overlap, 1);
+    g.SetClip(whole.x, whole.y - overlap, whole.width - overlap, whole.height);
+    for (int x = whole.x + width - 25; x < whole.Right(); x += distance)
+        g.DrawImageTopLeft(ice[4], x, whole.y - overlap);
+    Screen::ResetClip(g);
+    g.DrawImageTopLeft(beach, whole.x + whole.width / 2 + 25, whole.y - 19);
+    g.DrawImageTopLeft(ice[0], whole.x - 12, whole.y - 17);
+    g.DrawImageTopLeft(ice[1], whole.Right() - GraphicsContext::GetImageWidth(ice[1]) + 12, whole.y - 18);
+    g.DrawImageTopLeft(closeImage, CloseButton().x, CloseButton().y);
+
+    fill(0x000000, {body.x - 1, body.y - 1, body.width + 2, body.height + 2}, 4);
+    fill(0x88DDF4, body, 4);
+    g.DrawImageScaled(ice[5], whole.x, whole.Bottom() - 13, whole.width,
+                      GraphicsContext::GetImageHeight(ice[5]));
+}
+
+void PlayerPanel::PaintTabs(GraphicsContext &g) {
+    for (int tab = 0; tab < TabCount; ++tab) {
+        const Box place = PlaceOf(static_cast<Tab>(tab));
+        const int middle = place.x + place.width / 2;
+        g.DrawImageTopLeft(tabImages[tab == currentTab], place.x, place.y);
+        BitmapFont::fontBoldWhite->DrawStringOutlined(g, titles[tab], middle, place.y - 5 + place.height / 2,
+                                                      BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+        if (tab == Clan && Clans::HasNews() && GameTime::stepCount % 4 == 0)
+            g.DrawImage(MapItem::flareImage, middle, place.y - 5 + place.height / 2, AnchorCombos::Centre);
+    }
+}
+
+void PlayerPanel::PaintRightGround(GraphicsContext &g) {
+    const Box right = Right();
+    g.DrawImageScaled(rightGround, right.x, right.y, right.width, right.height);
+}
+
+void PlayerPanel::PaintCross(GraphicsContext &g, const Box &area) {
+    g.DrawImage(closeImage, area.x + area.width / 2, area.y + area.height / 2, AnchorCombos::Centre);
+}
+
+void PlayerPanel::PaintHalves(GraphicsContext &g, const Halves &captions, int chosen) {
+    for (int i = 0; i < 2; ++i) {
+        const Box button = HalfButton(i);
+        g.DrawImageTopLeft(halfImages[i == chosen], button.x, button.y);
+        BitmapFont::fontBoldWhite->DrawStringOutlined(
+            g, i == 0 ? captions.first : captions.second, button.x + button.width / 2,
+            button.y + (button.height - BitmapFont::fontBoldWhite->GetHeight()) / 2, BitmapFont::AlignCenter,
+            BitmapFont::fontBoldBrown);
+    }
+}

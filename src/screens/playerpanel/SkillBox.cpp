@@ -1,0 +1,65 @@
+#include "screens/playerpanel/SkillBox.h"
+
+#include <fmt/format.h>
+
+#include "actors/Character.h"
+#include "actors/skills/SkillLevel.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "screens/NoticeBubble.h"
+#include "screens/PopupFrame.h"
+#include "screens/SkillBar.h"
+#include "screens/playerpanel/PanelNumbers.h"
+#include "screens/playerpanel/PlayerPanel.h"
+#include "ui/Pointer.h"
+
+namespace {
+
+constexpr int columns = 5, slotsHeight = 62, titleHeight = 14, margin = 5;
+
+Ref<SkillLevel> Learned(const Ref<SkillTemplate> &skill) {
+    return Character::MyCharacter()->FindSkill(skill);
+}
+
+}  // namespace
+
+void SkillBox::Open(const Ref<SkillTemplate> &newSkill) {
+    skill = newSkill;
+    const Box left = PlayerPanel::Left();
+    const int below = Learned(skill) ? slotsHeight : 0;
+    text.Write(skill->Describe(Learned(skill)),
+               {left.x + margin, left.y + margin, left.width - 2 * margin, left.height - 2 * margin - below});
+}
+
+Box SkillBox::PlaceOf(int slot) {
+    constexpr int width = 26, height = 22;
+    const Box left = PlayerPanel::Left();
+    return {left.x + (left.width - columns * width) / 2 + slot % columns * width,
+            left.Bottom() - slotsHeight + titleHeight + slot / columns * height, width, height};
+}
+
+void SkillBox::Update() {
+    text.Update();
+    const Ref<SkillLevel> learned = Learned(skill);
+    if (!learned) return;
+    for (int slot = 0; slot < std::ssize(SkillBar::ActiveSlots()); ++slot) {
+        if (!Pointer::IsTapIn(PlaceOf(slot))) continue;
+        Pointer::Clear();
+        SkillBar::PlaceScreenSkill(learned, slot);
+        NoticeBubble::ShowNotice(fmt::format("Gán {} vào ô {}", skill->name, slot + 1));
+    }
+}
+
+void SkillBox::Paint(GraphicsContext &g) const {
+    const Box left = PlayerPanel::Left();
+    PopupFrame::PaintPopupBox(g, left.x, left.y, left.width, left.height, 0xFFFFFF, false);
+    text.Paint(g);
+    const Ref<SkillLevel> learned = Learned(skill);
+    if (!learned) return;
+    BitmapFont::fontBoldRed->DrawString(g, "Gán phím", left.x + left.width / 2, left.Bottom() - slotsHeight,
+                                        BitmapFont::AlignCenter);
+    const SkillBar::Slots &slots = SkillBar::ActiveSlots();
+    for (int slot = 0; slot < std::ssize(slots); ++slot)
+        PanelNumbers::Paint(g, slot + 1, PlaceOf(slot), slots[slot] == learned);
+}
