@@ -23,6 +23,7 @@
 #include "screens/gamepanel/ChestPage.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/TradePage.h"
+#include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
@@ -69,7 +70,8 @@ void ChangeBag(Message &message) {
 void ChangeBox(Message &message) {
     MessageReader &reader = message.Reader();
     const int change = reader.ReadByte();
-    if (change == Opens) ChestPage::Open(reader.ReadByte() == 1);
+    if (change == Opens)
+        PlayerPanel::WhenClosed([isOwn = reader.ReadByte() == 1] { ChestPage::Open(isOwn); });
     if (change == All) CharacterRecord::ReadBox(Player(), reader);
     if (change == Amount) ChangeAmount(Player().boxItems, reader);
 }

@@ -35,7 +35,8 @@
 namespace {
 
 const OnLeavingGame leaving([] {
-    PlayerPanel::isShow = false;
+    PlayerPanel::WhenClosed([] {});
+    PlayerPanel::Close();
     PlayerPanel::currentTab = PlayerPanel::Bag;
 });
 
@@ -88,6 +89,12 @@ void PlayerPanel::Close() {
     prompt = nullptr;
     Pointer::Clear();
     Keys::ClearPressed();
+    if (const auto next = std::exchange(whenClosed, nullptr)) next();
+}
+
+void PlayerPanel::WhenClosed(std::function<void()> next) {
+    if (!isShow) return next();
+    whenClosed = std::move(next);
 }
 
 void PlayerPanel::ChooseTab(Tab tab) {

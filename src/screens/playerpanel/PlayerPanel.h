@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "core/Array.h"
@@ -26,7 +27,8 @@ public:
     static constexpr int key = 'i';  // opens and closes it
     static void Open();              // as the player left it
     static void Close();
-    static void ChooseTab(Tab tab);  // also the one that is shown: back to its beginning
+    static void WhenClosed(std::function<void()> next);  // at once if it is
+    static void ChooseTab(Tab tab);                      // also the one that is shown: back to its beginning
 
     // A row in GameWindows.
     static void LoadImages();
@@ -64,6 +66,7 @@ private:
     static void PaintFrame(GraphicsContext &g);
     static void PaintTabs(GraphicsContext &g);
 
+    static inline std::function<void()> whenClosed;
     static inline Ref<InputPrompt> prompt;
     static inline Ref<Image> size, closeImage, beach, rightGround;
     static inline Table<Ref<Image>, 2> tabImages{}, halfImages{};  // at rest, chosen
