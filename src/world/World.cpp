@@ -130,6 +130,10 @@ bool World::IsBagFull() {
     return !HasFreeSlot(Character::MyCharacter()->bagItems);
 }
 
+bool World::IsBoxFull() {
+    return !HasFreeSlot(Character::MyCharacter()->boxItems);
+}
+
 void World::CountBeans() {
     beanCount = 0;
     for (const Ref<Item> &item : Character::MyCharacter()->bagItems)

@@ -49,6 +49,7 @@ public:
     static bool CanAttackMonster(const Ref<Monster> &monster);
     static bool IsPlayerBusy();
     static bool IsBagFull();
+    static bool IsBoxFull();
     static void CountBeans();
     static bool IsMapIdAbove62();
     static bool IsMapId53To62();

@@ -63,9 +63,9 @@ std::string PowerLines(const Item &item) {
     return fmt::format("\n|3|1|Sức mạnh yêu cầu: {}\n|3|1|Sức mạnh của bạn: {}", amount, power);
 }
 
-std::string DescriptionLines(const Item &item) {
+std::string Description(const Item &item) {
     const std::string &description = item.itemTemplate->description;
-    std::string text = "--\n|6|" + description;
+    std::string text = "|6|" + description;
     if (!item.reason.empty()) text += (description.empty() ? "\n|2|" : "\n--\n|2|") + item.reason;
     return text;
 }
@@ -93,10 +93,12 @@ std::string ItemText::Details(const Item &item) {
     std::string text;
     const std::string head = ForWhom(item) + NameLines(item) + OptionLines(item) + PowerLines(item);
     for (const std::string &line : MarkedFonts::onWhite.SplitLines(head, besideIcon)) text += line + "\n";
-    return text + DescriptionLines(item);
+    return text + "--\n" + Description(item);
 }
 
 std::string ItemText::WhatItDoes(const Item &item) {
-    const std::string lines = OptionLines(item) + PowerLines(item);  // each after a line's end
-    return lines.substr(1) + "\n" + DescriptionLines(item);
+    std::string lines = OptionLines(item);
+    if (item.itemTemplate->powerNeeded > 1) lines += PowerLines(item);
+    // Each of them stands behind a line's end.
+    return lines.empty() ? Description(item) : lines.substr(1) + "\n--\n" + Description(item);
 }

@@ -84,6 +84,7 @@ void ClanMembersView::Choose(const Ref<ClanMember> &member) {
     chosen = member;
     buttons.clear();
     if (!member) return;
+    chosenFigure = member->Figure();
     const Box box = BoxArea();
     for (const Clans::Rank rank : Clans::Ranks(*member))
         buttons.push_back({.caption = Caption(rank),
@@ -92,7 +93,7 @@ void ClanMembersView::Choose(const Ref<ClanMember> &member) {
                                     box.Bottom() - buttonHeight - margin, buttonWidth, buttonHeight},
                            .work = [id = member->id, rank] { Clans::SetRank(id, rank); }});
     text.Write(Clans::Describe(*member),
-               {box.x + margin, box.y + margin, box.width - 2 * margin,
+               {box.x + margin, box.y + margin, box.width - margin - crossSize,
                 box.height - 2 * margin - (buttons.empty() ? 0 : buttonHeight + margin)});
 }
 
@@ -139,6 +140,7 @@ void ClanMembersView::PaintBox(GraphicsContext &g) const {
     const Box box = BoxArea();
     PopupFrame::PaintPopupBox(g, box.x, box.y, box.width, box.height, 0xFFFFFF, false);
     text.Paint(g);
+    chosenFigure->PaintBody(g, box.x + 24, box.y + 50, 1, 0, false);
     PlayerPanel::PaintCross(g, {box.Right() - crossSize, box.y, crossSize, crossSize});
     for (const PanelButton &button : buttons) button.Paint(g);
 }

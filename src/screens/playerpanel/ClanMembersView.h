@@ -27,6 +27,7 @@ private:
     Box area;
     ScrollList list;
     Ref<ClanMember> chosen;
+    Ref<Character> chosenFigure;
     TextSheet text;
     Array<PanelButton> buttons;
 

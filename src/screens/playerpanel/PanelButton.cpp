@@ -24,16 +24,18 @@ void PanelButton::Paint(GraphicsContext &g) const {
     g.SetColor(isLit ? lit : colours[look].face);
     g.FillRoundedCornerRect(area.x + edge, area.y + edge, area.width - 2 * edge, area.height - 2 * edge, 4);
 
-    const BitmapFont &font = look == Golden ? *BitmapFont::fontWhite : *BitmapFont::fontBoldWhite;
-    const auto &border = look == Golden ? BitmapFont::fontBoldBrown : BitmapFont::fontBoldRed;
+    const BitmapFont &font = look == Golden ? *BitmapFont::fontBoldWhite : *BitmapFont::fontBoldBrown;
     const int iconRoom = icon ? icon->GetWidth() + edge : 0;
     g.DrawImage(icon, area.x + edge + iconRoom / 2, area.y + area.height / 2, AnchorCombos::Centre);
     const Array<std::string> lines = font.SplitLines(caption, area.width - 2 * edge - iconRoom);
     constexpr int lineHeight = 11;
     int y = area.y + (area.height - lineHeight * lines.Size()) / 2;
     for (const std::string &line : lines) {
-        font.DrawStringOutlined(g, line, area.x + (area.width + iconRoom) / 2, y, BitmapFont::AlignCenter,
-                                border);
+        const int middle = area.x + (area.width + iconRoom) / 2;
+        if (look == Golden)
+            font.DrawStringOutlined(g, line, middle, y, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+        else
+            font.DrawString(g, line, middle, y, BitmapFont::AlignCenter);
         y += lineHeight;
     }
 }

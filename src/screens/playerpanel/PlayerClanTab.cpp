@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "actors/ClanInfo.h"
 #include "actors/RequestedRecord.h"
+#include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -183,7 +184,8 @@ void PlayerClanTab::PaintCard(GraphicsContext &g) const {
         small.DrawString(g, clan.slogan, slogan.x + slogan.width / 2, slogan.y + 4, BitmapFont::AlignCenter);
     else
         ClippedTextScroller::DrawScrollingText(g, clan.slogan, slogan.x + gap, slogan.y + 4,
-                                               slogan.width - 2 * gap, 16, BitmapFont::fontWhite);
+                                               slogan.width - 2 * gap, 16, BitmapFont::fontWhite,
+                                               GameTime::now);
     PaintLeader(g);
     for (const PanelButton &button : CardButtons()) button.Paint(g);
 }

@@ -57,7 +57,10 @@ void PlayerPanel::LoadImages() {
     closeImage = PackagedImages::Load("/mainImage/myTexture2dbtX.png");
     for (int i = 0; i < std::ssize(tabImages); ++i) tabImages[i] = Load(fmt::format("tab{}", i));
     for (int i = 0; i < std::ssize(halfImages); ++i) halfImages[i] = Load(fmt::format("index{}", i));
-    for (int i = 0; i < std::ssize(ice); ++i) ice[i] = Load(fmt::format("imgice{}", i));
+    leftCorner = Load("imgice0");
+    rightCorner = Load("imgice1");
+    icicles = Load("imgice4");
+    lowerEdge = Load("imgice5");
 }
 
 PlayerTab &PlayerPanel::Body(Tab tab) {
@@ -150,9 +153,8 @@ Box PlayerPanel::HalfButton(int index) {
 }
 
 Box PlayerPanel::CloseButton() {
-    const Box whole = Whole();
-    const int width = GraphicsContext::GetImageWidth(closeImage);
-    return {whole.Right() - width - 18, whole.y + 4, width, GraphicsContext::GetImageHeight(closeImage)};
+    const Box last = PlaceOf(Disciple);
+    return {last.Right() + 4, last.y, last.height, last.height};
 }
 
 // ---- Each step.
@@ -221,20 +223,21 @@ void PlayerPanel::PaintFrame(GraphicsContext &g) {
 
     // Ice hangs over the top edge; something of the beach lies on it.
     constexpr int overlap = 5;
-    const int width = GraphicsContext::GetImageWidth(ice[4]), distance = std::max(width - overlap, 1);
+    const int width = GraphicsContext::GetImageWidth(icicles), distance = std::max(width - overlap, 1);
     g.SetClip(whole.x, whole.y - overlap, whole.width - overlap, whole.height);
     for (int x = whole.x + width - 25; x < whole.Right(); x += distance)
-        g.DrawImageTopLeft(ice[4], x, whole.y - overlap);
+        g.DrawImageTopLeft(icicles, x, whole.y - overlap);
     Screen::ResetClip(g);
     g.DrawImageTopLeft(beach, whole.x + whole.width / 2 + 25, whole.y - 19);
-    g.DrawImageTopLeft(ice[0], whole.x - 12, whole.y - 17);
-    g.DrawImageTopLeft(ice[1], whole.Right() - GraphicsContext::GetImageWidth(ice[1]) + 12, whole.y - 18);
-    g.DrawImageTopLeft(closeImage, CloseButton().x, CloseButton().y);
+    g.DrawImageTopLeft(leftCorner, whole.x - 12, whole.y - 17);
+    g.DrawImageTopLeft(rightCorner, whole.Right() - GraphicsContext::GetImageWidth(rightCorner) + 12,
+                       whole.y - 18);
+    PaintCross(g, CloseButton());
 
     fill(0x000000, {body.x - 1, body.y - 1, body.width + 2, body.height + 2}, 4);
     fill(0x88DDF4, body, 4);
-    g.DrawImageScaled(ice[5], whole.x, whole.Bottom() - 13, whole.width,
-                      GraphicsContext::GetImageHeight(ice[5]));
+    g.DrawImageScaled(lowerEdge, whole.x, whole.Bottom() - 13, whole.width,
+                      GraphicsContext::GetImageHeight(lowerEdge));
 }
 
 void PlayerPanel::PaintTabs(GraphicsContext &g) {

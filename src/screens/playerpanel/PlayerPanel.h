@@ -69,6 +69,6 @@ private:
     static inline std::function<void()> whenClosed;
     static inline Ref<InputPrompt> prompt;
     static inline Ref<Image> size, closeImage, beach, rightGround;
-    static inline Table<Ref<Image>, 2> tabImages{}, halfImages{};  // at rest, chosen
-    static inline Table<Ref<Image>, 6> ice{};                      // pieces of the frame
+    static inline Ref<Image> leftCorner, rightCorner, icicles, lowerEdge;  // of ice, on the frame
+    static inline Table<Ref<Image>, 2> tabImages{}, halfImages{};          // at rest, chosen
 };

@@ -34,7 +34,8 @@ void PaintLabel(GraphicsContext &g, const char *label, int right, int y) {
                                                BitmapFont::fontBoldBrown);
 }
 
-void PaintValue(GraphicsContext &g, const Ref<BitmapFont> &font, const std::string &text, const Box &box) {
+void PaintValue(GraphicsContext &g, const std::string &text, const Box &box) {
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
     font->DrawStringOutlined(g, font->Fitted(text, box.width - 4), box.x + box.width / 2,
                              box.y + (box.height - font->GetHeight()) / 2, BitmapFont::AlignCenter,
                              BitmapFont::fontBoldBrown);
@@ -62,7 +63,7 @@ void StatBars::Paint(GraphicsContext &g, const Character &whose) {
         const Box box = place(firstX, row);
         label(name, box);
         g.DrawImage(image, box.x + width / 2, box.y + height / 2, AnchorCombos::Centre);
-        PaintValue(g, BitmapFont::fontBoldWhite, text, box);
+        PaintValue(g, text, box);
     };
     paintText("SM", powerFrame, TextFormat::FormatAmountPrecise(whose.power), 0);
     if (whose.isMe)
@@ -76,11 +77,11 @@ void StatBars::Paint(GraphicsContext &g, const Character &whose) {
         g.DrawImageTopLeft(frame, box.x, box.y);
         g.SetColor(bar.colour);
         g.FillRect(box.x + 1, box.y + 1, static_cast<int>((width - 2) * bar.share), height - 2);
-        PaintValue(g, BitmapFont::fontWhite, bar.text, box);
+        PaintValue(g, bar.text, box);
     };
     const auto amount = [&](double value) {
         const std::string whole = TextFormat::FormatThousands(value);
-        return BitmapFont::fontWhite->GetWidth(whole) <= width
+        return BitmapFont::fontBoldWhite->GetWidth(whole) <= width
                    ? whole
                    : TextFormat::FormatAmountPrecise(std::llround(value));
     };
