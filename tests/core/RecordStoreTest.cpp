@@ -119,3 +119,16 @@ TEST_F(RecordStoreTest, ErasingKeepsWhatOnlyThePlayerCanBringBack) {
     for (const auto &key : erased) EXPECT_EQ(RecordStore::LoadInt(key), -1) << key;
     EXPECT_TRUE(host::Files::Exists(dataFolder / "minimaps" / "1"));
 }
+
+TEST_F(RecordStoreTest, DownloadsSpareThePlayersFilesAndTheDisk) {
+    RecordStore::SaveData("music_0.ogg", {1});
+    EXPECT_TRUE(RecordStore::SaveDownload("music_0.ogg", {2}));
+    EXPECT_EQ(RecordStore::LoadData("music_0.ogg"), Bytes{1});
+
+    RecordStore::SaveData("all others", {});
+    std::filesystem::resize_file(dataFolder / "all others", RecordStore::mostDownloads - 2 * 4096);
+    EXPECT_TRUE(RecordStore::SaveDownload("last", {1}));
+    EXPECT_FALSE(RecordStore::SaveDownload("one more", {1}));
+    EXPECT_TRUE(RecordStore::SaveDownload("last", {2}));
+    EXPECT_EQ(RecordStore::LoadData("last"), Bytes{2});
+}

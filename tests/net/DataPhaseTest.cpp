@@ -111,6 +111,8 @@ TEST_F(DataPhaseTest, AsksForWhatIsMissingOrDamaged) {
         EXPECT_EQ(LogIn(), std::string(asked) + ready) << "without " << record;
         RecordStore::SaveData(record, Bytes(whole.begin(), whole.begin() + whole.size() / 2));
         EXPECT_EQ(LogIn(), std::string(asked) + ready) << "half of " << record;
+        RecordStore::SaveData(record, Bytes(whole.size()));
+        EXPECT_EQ(LogIn(), std::string(asked) + ready) << record << " full of zeros";
     }
 }
 
