@@ -27,8 +27,8 @@ shows Bắt đầu
 tap Bắt đầu
 shows Thầy Lâm Phong
 60 picture village.png
-61 hold Right
-shows Làng Nevro
+130 hold Right
+shows Khu vực
 1 let Right
 60 picture meadow.png
 61 key Up
@@ -36,8 +36,8 @@ shows Làng Nevro
 71 hold Up
 100 picture flight.png
 101 let Up
-160 hold Left
-shows Đồi Hoa Cúc
+400 hold Left
+shows Khu vực
 1 let Left
 60 press 34 133
 62 release 34 133
@@ -46,7 +46,7 @@ tap Đổi khu vực
 shows Chọn khu vực
 60 press 200 300
 62 release 200 300
-shows Đồi Hoa Cúc
+shows Khu vực
 60 picture zone.png
 61 quit
 )");
@@ -54,7 +54,7 @@ shows Đồi Hoa Cúc
 
     Start(R"(
 tap Chơi tiếp
-shows Đồi Hoa Cúc
+shows Khu vực
 60 picture again.png
 61 quit
 )");
@@ -221,8 +221,8 @@ TEST_F(WorldPlay, FightsUntilItIsBeaten) {
     ChooseServer();
     StartServer();
     Start(startsAnew + R"(
-61 hold Right
-shows Làng Nevro
+130 hold Right
+shows Khu vực
 1 let Right
 10 press 1122 40
 12 release 1122 40
