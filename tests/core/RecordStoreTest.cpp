@@ -19,6 +19,7 @@ TEST_F(RecordStoreTest, NumbersKeepOneByte) {
 }
 
 TEST_F(RecordStoreTest, TextsAreReadWholeOrNotAtAll) {
+    ExpectError("record text is damaged");
     EXPECT_EQ(RecordStore::LoadString("text"), std::nullopt);
     for (const char *text : {"", "Bảo|mật khẩu"}) {
         RecordStore::SaveString("text", text);
@@ -67,6 +68,7 @@ TEST_F(RecordStoreTest, EveryKeyNamesAFileOfItsOwnInTheFolder) {
 }
 
 TEST_F(RecordStoreTest, WhatCantBeReadIsNotMissing) {
+    ExpectError("accounts: ");
     std::filesystem::create_directories(dataFolder / "accounts");  // stands for a broken disk
     EXPECT_ANY_THROW(RecordStore::LoadData("accounts"));
     EXPECT_ANY_THROW(RecordStore::LoadString("accounts"));
@@ -93,6 +95,7 @@ TEST_F(RecordStoreTest, WorkersGetTheirOwnRecords) {
 }
 
 TEST_F(RecordStoreTest, ABusyMainThreadIsAFailureAndTheRecordIsStillSaved) {
+    ExpectError("TOO LONG TO ");
     auto load = std::async(std::launch::async, [] { RecordStore::LoadData("text"); });
     auto loadNumber = std::async(std::launch::async, [] { return RecordStore::LoadInt("number"); });
     auto save = std::async(std::launch::async, [] { RecordStore::SaveInt("late", 1); });
@@ -121,6 +124,7 @@ TEST_F(RecordStoreTest, ErasingKeepsWhatOnlyThePlayerCanBringBack) {
 }
 
 TEST_F(RecordStoreTest, DownloadsSpareThePlayersFilesAndTheDisk) {
+    ExpectError("no room");
     RecordStore::SaveData("music_0.ogg", {1});
     EXPECT_TRUE(RecordStore::SaveDownload("music_0.ogg", {2}));
     EXPECT_EQ(RecordStore::LoadData("music_0.ogg"), Bytes{1});

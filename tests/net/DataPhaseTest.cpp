@@ -87,6 +87,11 @@ TEST_F(DataPhaseTest, FillsEveryTableOnceAndThenFromTheRecords) {
 }
 
 TEST_F(DataPhaseTest, AsksForWhatIsMissingOrDamaged) {
+    ExpectError("QX_part");
+    ExpectError("readPart");
+    ExpectError("readImage");
+    ExpectError("record QX");
+    ExpectError("animated heads");
     LogIn();
     const struct {
         const char *record;
@@ -117,6 +122,7 @@ TEST_F(DataPhaseTest, AsksForWhatIsMissingOrDamaged) {
 }
 
 TEST_F(DataPhaseTest, AsksOnceMoreForDamagedAnswersAndThenGivesUp) {
+    ExpectError("game data: ");
     constexpr int figures = -87, version = 2, data = -28;
     const struct {
         int command, kind, times;

@@ -30,6 +30,7 @@ protected:
         }
         host::Files::Replace(folder / "res" / "short.wav", Wave(20));
         host::Resources::SetFolder(folder);
+        ExpectError("missing: ");  // the other clips
     }
 
     static void GiveTracks(int count, const char *path) {

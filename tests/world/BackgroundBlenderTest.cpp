@@ -47,6 +47,7 @@ TEST_F(BackgroundBlenderTest, TintsANewerPictureAnew) {
 }
 
 TEST_F(BackgroundBlenderTest, HealsADamagedRecord) {
+    ExpectError("CREAT IMAGE FROM ARRAY FAIL");
     int dark = Tint();
     BackgroundItem::images.Remove(item.BlendedKey());
     RecordStore::SaveData("x2blend5layer1set12", {1, 2, 12});
