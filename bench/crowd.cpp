@@ -36,7 +36,7 @@ private:
 };
 
 Crowd::Crowd() {
-    practice::Zone &zone = world.GetZone(place, 0);
+    practice::Zone &zone = world.GetZone(place, practice::Zone::numbers[0]);
     const auto ground = [&](int number, int count) {
         return zone.place.GroundBelow({left + view * number / count, 16 * land::tileSize});
     };

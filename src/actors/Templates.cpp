@@ -22,7 +22,9 @@ bool Load(const char *record, const std::string &complaint, Read read) {
         auto data = RecordStore::LoadData(record);
         if (!data) throw Failure("there is no record " + std::string(record));
         MessageReader reader(*std::move(data));
-        read(reader, std::max(reader.ReadShort(), 0));
+        const int count = reader.ReadShort();
+        if (count < 1) throw Failure("there is nothing in record " + std::string(record));
+        read(reader, count);
         return true;
     } catch (const std::exception &failure) {
         host::Log::Error(complaint + failure.what());

@@ -45,6 +45,31 @@ bool IsPlayersOwn(std::string_view name) {
            (name.starts_with("music_") && name.ends_with(".ogg"));
 }
 
+// What the records take on the disk, counted when the first download comes. Main thread only.
+class Room {
+public:
+    static std::int64_t Of(std::uintmax_t size) {
+        constexpr std::int64_t leastOnDisk = 4096;
+        return std::max(static_cast<std::int64_t>(size), leastOnDisk);
+    }
+    static std::int64_t Of(const std::filesystem::path &file) {
+        std::error_code missing;
+        const std::uintmax_t size = std::filesystem::file_size(file, missing);
+        return missing ? 0 : Of(size);
+    }
+    static std::int64_t &Used() {
+        if (!used) {
+            used = 0;
+            for (const auto &file : host::Files::List(host::Files::DataFolder())) *used += Of(file);
+        }
+        return *used;
+    }
+    static void CountAnew() { used.reset(); }
+
+private:
+    static inline std::optional<std::int64_t> used;
+};
+
 }  // namespace
 
 std::optional<Bytes> RecordStore::LoadData(const std::string &key) {
@@ -67,9 +92,19 @@ std::optional<Bytes> RecordStore::LoadDownload(const std::string &key) {
     }
 }
 
-void RecordStore::SaveDownload(const std::string &key, Bytes data) {
-    constexpr std::size_t most = 2 << 20;
-    if (data.size() <= most) SaveData(key, std::move(data));
+bool RecordStore::SaveDownload(const std::string &key, Bytes data) {
+    return OnMainThread("SAVE RMS " + key, [file = FileFor(key), data = std::move(data)] {
+        if (IsPlayersOwn(file.filename().native()) && host::Files::Exists(file)) return true;
+        std::int64_t &used = Room::Used();
+        const std::int64_t growth = Room::Of(data.size()) - Room::Of(file);
+        if (growth > 0 && used + growth > mostDownloads) {
+            host::Log::ErrorOnce("there is no room for more downloads");
+            return false;
+        }
+        host::Files::Replace(file, data, false);
+        used += growth;
+        return true;
+    });
 }
 
 int RecordStore::LoadInt(const std::string &key) {
@@ -128,6 +163,7 @@ void RecordStore::DeleteAll() {
     for (const auto &file : host::Files::List(DataPath())) {
         if (!IsPlayersOwn(file.filename().native())) host::Files::Delete(file);
     }
+    Room::CountAnew();
 }
 
 std::filesystem::path RecordStore::DataPath() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <filesystem>
 #include <optional>
 #include <string>
@@ -21,7 +22,11 @@ public:
     // The same for what the server sends again when it is asked: a record that can't be read is logged and
     // counts as missing.
     static std::optional<Bytes> LoadDownload(const std::string &key);
-    static void SaveDownload(const std::string &key, Bytes data);  // not when no picture needs so much
+
+    // However much servers send, all of it together takes no more than this. False when there is no more
+    // room. It never replaces what the player may have put there.
+    static constexpr std::int64_t mostDownloads = 512 << 20;
+    static bool SaveDownload(const std::string &key, Bytes data);
 
     // Small numbers, -128 to 127; the rest wraps. -1 when there is no such record. A number is an option at
     // most, so failures are only logged.

@@ -18,6 +18,16 @@ bool IsPng(const Bytes &data) {
            std::equal(std::begin(signature), std::end(signature), data.begin());
 }
 
+Ref<Image> Decode(const Bytes &png, int mostPixels) {
+    if (png.empty()) {
+        host::Log::Error("Create Image from byte array fail");
+        return nullptr;
+    }
+    Ref<Image> image = Image::FromTexture(host::Texture::FromPng(png, mostPixels));
+    if (!image) host::Log::Error("CREAT IMAGE FROM ARRAY FAIL ");
+    return image;
+}
+
 }  // namespace
 
 Image::Image(std::shared_ptr<host::Texture> texture)
@@ -40,13 +50,12 @@ Ref<Image> Image::CreateImage(std::string_view path) {
 }
 
 Ref<Image> Image::CreateFromPng(const Bytes &png) {
-    if (png.empty()) {
-        host::Log::Error("Create Image from byte array fail");
-        return nullptr;
-    }
-    Ref<Image> image = FromTexture(host::Texture::FromPng(png));
-    if (!image) host::Log::Error("CREAT IMAGE FROM ARRAY FAIL ");
-    return image;
+    return Decode(png, host::Pixels::mostFromOutside);
+}
+
+Ref<Image> Image::CreateIcon(const Bytes &png) {
+    constexpr int mostPixels = 1024 * 1024;
+    return Decode(png, mostPixels);
 }
 
 Ref<Image> Image::CreateFromBytes(const Bytes &data, int offset, int length) {

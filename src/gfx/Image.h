@@ -26,6 +26,7 @@ public:
     static Ref<Image> CreateImage(std::string_view path);  // a packaged picture
 
     static Ref<Image> CreateFromPng(const Bytes &png);
+    static Ref<Image> CreateIcon(const Bytes &png);  // the same where nobody needs a large one
     static Ref<Image> CreateFromBytes(const Bytes &data, int offset, int length);  // a PNG inside other data
 
     // Packaged pictures that are stored enciphered under the settings `imageKey` and `imageVector`; plain PNG

@@ -1,6 +1,5 @@
 #include "gfx/SmallImageCache.h"
 
-#include <algorithm>
 #include <fmt/format.h>
 
 #include "app/ScreenBase.h"
@@ -11,6 +10,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Log.h"
+#include "host/Texture.h"
 #include "net/RequestService.h"
 #include "ui/ClientOptions.h"
 
@@ -83,7 +83,7 @@ Ref<Image> SmallImageCache::FindKept(int id) {
 
 Ref<Image> SmallImageCache::LoadRecord(int id) {
     const auto png = RecordStore::LoadDownload(RecordKey(id));
-    return png && png->size() % 127 == entries[id].sizeCheck ? Image::CreateFromPng(*png) : nullptr;
+    return png && png->size() % 127 == entries[id].sizeCheck ? Image::CreateIcon(*png) : nullptr;
 }
 
 void SmallImageCache::LoadBigSheets() {
@@ -102,6 +102,7 @@ bool SmallImageCache::ReloadTable() {
         MessageReader reader(*std::move(record));
         const int count = reader.ReadShort();
         table.emplace();
+        if (count < 1) throw Failure("the table is empty");
         while (begun < count) {
             ++begun;
             table->push_back({reader.ReadUnsignedByte(), reader.ReadShort(), reader.ReadShort(),
@@ -116,9 +117,15 @@ bool SmallImageCache::ReloadTable() {
 }
 
 void SmallImageCache::PruneCache() {
-    constexpr int period = 1000, limit = 200;
-    if (!ClientOptions::lowGraphics || !GameTime::Every(period)) return;
-    if (std::ranges::count_if(entries, [](const Entry &entry) { return !!entry.image; }) <= limit) return;
+    constexpr int period = 1000, fewIcons = 200, mostPixels = host::Texture::mostInUse / 2;
+    if (!GameTime::Every(period)) return;
+    int icons = 0, pixels = 0;
+    for (const Entry &entry : entries) {
+        if (!entry.image) continue;
+        ++icons;
+        pixels += entry.image->pixelWidth * entry.image->pixelHeight;
+    }
+    if (pixels <= mostPixels && (icons <= fewIcons || !ClientOptions::lowGraphics)) return;
     for (Entry &entry : entries) entry = {entry.sizeCheck};
 }
 
@@ -128,7 +135,7 @@ void SmallImageCache::SetSizeChecks(const Bytes &checks) {
 }
 
 void SmallImageCache::Receive(int id, const std::optional<Bytes> &png) {
-    const Ref<Image> image = png && awaited.Has(id) ? Image::CreateFromPng(*png) : nullptr;
+    const Ref<Image> image = png && awaited.Has(id) ? Image::CreateIcon(*png) : nullptr;
     if (!image) return;
     awaited.Remove(id);
     entries[id].image = image;

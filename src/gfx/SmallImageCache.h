@@ -33,7 +33,7 @@ public:
 
     static void LoadBigSheets();  // those that aren't there yet
     static bool ReloadTable();  // where icons lie on the sheets: the record "QX_image"; false: it isn't whole
-    static void PruneCache();   // every step of the game: with low graphics, icons don't pile up
+    static void PruneCache();   // every step of the game: icons don't pile up, least of all with low graphics
 
     // The server tells how many icons there are, and of each the length that its record must have, modulo
     // 127. Then it sends those that it is asked for.

@@ -13,7 +13,8 @@ namespace host {
 
 namespace {
 
-constexpr int firstPageSide = 1024, smallSide = 512;
+constexpr int firstPageSide = 1024;
+constexpr int smallSide = 640;  // whole sheets of people and monsters, which take turns in every picture
 constexpr int pixelSize = sizeof(Pixel);
 constexpr int border = 1;  // around each small picture, so that smoothing never sees its neighbours
 

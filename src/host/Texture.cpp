@@ -1,5 +1,6 @@
 #include "host/Texture.h"
 
+#include <atomic>
 #include <mutex>
 #include <stdexcept>
 #include <string>
@@ -12,6 +13,12 @@
 #include "host/Threads.h"
 
 namespace host {
+
+namespace {
+
+std::atomic<int> pixelsInUse = 0;  // of all that came from outside
+
+}  // namespace
 
 // Whoever comes first does the work, a job or the main thread; the other waits for it.
 class Texture::Decoding {
@@ -40,15 +47,25 @@ private:
 Texture::Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget)
     : pixels(std::move(pixels)), filter(filter), wrap(wrap), isTarget(isTarget) {}
 
-Texture::~Texture() = default;
+Texture::~Texture() {
+    pixelsInUse -= pixelsFromOutside;
+}
 
 std::shared_ptr<Texture> Texture::FromPixels(Pixels pixels, Filter filter, Wrap wrap) {
     if (pixels.width < 1 || pixels.height < 1) return nullptr;
     return std::shared_ptr<Texture>(new Texture(std::move(pixels), filter, wrap, false));
 }
 
-std::shared_ptr<Texture> Texture::FromPng(const Bytes &png) {
-    return FromPixels(Pixels::FromPng(png));
+std::shared_ptr<Texture> Texture::FromPng(const Bytes &png, int mostPixels) {
+    const Pixels size = Pixels::SizeOfPng(png, mostPixels);
+    const int count = size.width * size.height;
+    if (pixelsInUse + count > mostInUse) {
+        Log::ErrorOnce("there is no memory for more pictures");
+        return nullptr;
+    }
+    const auto texture = FromPixels(Pixels::FromPng(png, mostPixels));
+    if (texture) pixelsInUse += texture->pixelsFromOutside = count;
+    return texture;
 }
 
 std::shared_ptr<Texture> Texture::FromResource(std::string_view path, Filter filter, Share share) {

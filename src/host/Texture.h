@@ -19,7 +19,11 @@ class Texture {
 public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels, Filter filter = Filter::Point,
                                                Wrap wrap = Wrap::Clamp);
-    static std::shared_ptr<Texture> FromPng(const Bytes &png);  // none when it can't be decoded
+
+    // What came from outside. None when it can't be decoded, is larger than `mostPixels`, or all such
+    // pictures that are in use would take too much memory.
+    static constexpr int mostInUse = 50'000'000;  // pixels, of four bytes each
+    static std::shared_ptr<Texture> FromPng(const Bytes &png, int mostPixels = Pixels::mostFromOutside);
 
     // Without ".png"; none when missing. Smooth when it is scaled, as whole windows are. It is decoded, and
     // made as large as `share` says, in the background: only who looks at it earlier waits.
@@ -56,6 +60,7 @@ private:
     const Filter filter;
     const Wrap wrap;
     const bool isTarget;
+    int pixelsFromOutside = 0;
 
     // The same as the canvases need it, from when it is first drawn. Of a target: the one true picture.
     mutable Bitmap bitmap;               // without a graphics card

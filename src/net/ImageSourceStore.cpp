@@ -33,5 +33,5 @@ void ImageSourceStore::Save(const Array<Source> &sources) {
         record.WriteUtf(name);
         record.WriteByte(value);
     }
-    RecordStore::SaveData(recordKey, record.ToByteArray());
+    RecordStore::SaveDownload(recordKey, record.ToByteArray());
 }

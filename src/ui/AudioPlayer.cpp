@@ -99,10 +99,6 @@ void AudioPlayer::StopAndNextTrack() {
     if (goesOn) ToggleMusicTrack(GameUtil::RandomBelow(3));
 }
 
-bool AudioPlayer::IsPlaying() {
-    return SoundPlayer::IsPlaying();
-}
-
 void AudioPlayer::ToggleMusicTrack(int track) {
     const auto &tracks = ModFunctions::musicClips;
     if (!ClientOptions::soundEnabled) return;

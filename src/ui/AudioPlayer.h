@@ -21,7 +21,6 @@ public:
     static void PlaySound(int slot, float volume);
     static void PlayBackground(int slot, float volume);
     static void StopAll();  // the player's own music goes on with another track
-    static bool IsPlaying();
 
     // Starts a track of the player's own, or stops the one that plays.
     static void ToggleMusicTrack(int track);

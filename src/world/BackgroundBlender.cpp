@@ -36,23 +36,24 @@ constexpr TileSetTint tints[] = {
     {0x000000, 0.3f, 0.15f},
 };
 
-std::string RecordKey(int imageId, int layer) {
-    return fmt::format("x{}blend{}layer{}", GraphicsContext::zoom, imageId, layer);
+constexpr int tintCount = std::size(tints);
+
+std::string RecordKey(int imageId, int layer, int tint) {
+    return fmt::format("x{}blend{}layer{}set{}", GraphicsContext::zoom, imageId, layer, tint);
 }
 
-// The PNG, and behind it the tile set that it was tinted for.
-Ref<Image> LoadBlended(const std::string &key) {
-    auto record = RecordStore::LoadDownload(key);
-    if (!record || record->empty() || record->back() != static_cast<std::uint8_t>(TileMap::tileSetId))
-        return nullptr;
-    return Image::CreateFromBytes(*record, 0, static_cast<int>(record->size()) - 1);
-}
+Ref<Image> FindTinted(const BackgroundItem &item, const Ref<Image> &plainImage) {
+    const int tint = std::clamp(TileMap::tileSetId, 0, tintCount - 1);
+    const auto &[colour, near, far] = tints[tint];
+    const float factor = item.layer == 1 ? near : item.layer == 3 ? far : 0;
+    if (factor == 0) return plainImage;
 
-void SaveBlended(const std::string &key, const Image &image) {
-    Bytes record = image.texture->Read().ToPng();
-    if (record.empty()) return;
-    record.push_back(static_cast<std::uint8_t>(TileMap::tileSetId));
-    RecordStore::SaveData(key, record);
+    const std::string key = RecordKey(item.imageId, item.layer, tint);
+    const auto record = RecordStore::LoadDownload(key);
+    if (const Ref<Image> tinted = record ? Image::CreateFromPng(*record) : nullptr) return tinted;
+    const Ref<Image> tinted = GraphicsContext::BlendImage(plainImage, factor, colour);
+    Guarded("tinted picture", [&] { RecordStore::SaveDownload(key, tinted->texture->Read().ToPng()); });
+    return tinted;
 }
 
 }  // namespace
@@ -62,19 +63,13 @@ void BackgroundBlender::Prepare(const BackgroundItem &item, const Ref<Image> &pl
     DropOtherTints();
     if (!item.IsBlended() || BackgroundItem::images.ContainsKey(item.BlendedKey())) return;
     if (!plainImage || plainImage->pixelWidth <= placeholderWidth) return;
-
-    const std::string key = RecordKey(item.imageId, item.layer);
-    Ref<Image> blended = LoadBlended(key);
-    if (!blended) {
-        blended = BuildBlendedImage(plainImage, item.layer);
-        Guarded("tinted picture", [&] { SaveBlended(key, *blended); });
-    }
-    BackgroundItem::images.Put(item.BlendedKey(), blended);
+    BackgroundItem::images.Put(item.BlendedKey(), FindTinted(item, plainImage));
 }
 
 void BackgroundBlender::ApplyArrivedImage(int imageId, const Ref<Image> &image) {
     // They may have been made from an older picture.
-    for (int layer : {1, 3}) RecordStore::Delete(RecordKey(imageId, layer));
+    for (int layer : {1, 3})
+        for (int tint = 0; tint < tintCount; ++tint) RecordStore::Delete(RecordKey(imageId, layer, tint));
     for (auto &item : TileMap::backgroundItems) {
         if (item->imageId == imageId) Prepare(*item, image);
     }
@@ -88,10 +83,4 @@ void BackgroundBlender::DropOtherTints() {
         if (key.find("blend") != std::string::npos) tinted.push_back(key);
     }
     for (auto &key : tinted) BackgroundItem::images.Remove(key);
-}
-
-Ref<Image> BackgroundBlender::BuildBlendedImage(const Ref<Image> &image, int layer) {
-    int set = std::clamp(TileMap::tileSetId, 0, static_cast<int>(std::size(tints)) - 1);
-    float factor = layer == 1 ? tints[set].near : layer == 3 ? tints[set].far : 0;
-    return factor == 0 ? image : GraphicsContext::BlendImage(image, factor, tints[set].colour);
 }

@@ -17,6 +17,5 @@ public:
 
 private:
     static void DropOtherTints();
-    static Ref<Image> BuildBlendedImage(const Ref<Image> &image, int layer);
     static inline int blendedTileSet = 0;
 };

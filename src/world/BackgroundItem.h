@@ -42,7 +42,7 @@ public:
     std::string PlainKey() const { return std::to_string(imageId); }
     std::string BlendedKey() const { return PlainKey() + "blend" + std::to_string(layer); }
 
-    static inline ObjectList<std::string> mapImageKeys, keptImageKeys;  // of this map, and of all so far
+    static inline ObjectList<std::string> mapImageKeys;  // of this map
     static bool IsUsedImageKey(const std::string &key) { return mapImageKeys.Contains(key); }
 
     // The length that each image's record must have, modulo 127.

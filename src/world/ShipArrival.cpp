@@ -16,7 +16,6 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
 #include "net/handler/MessageHandler.h"
-#include "ui/AudioPlayer.h"
 #include "ui/ClientOptions.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
@@ -83,8 +82,7 @@ ShipArrival::ShipArrival(const Ref<Character> &passenger, int kind, bool brings)
     constexpr int sunk = 4, highEnough = 100;
     if (IsLarge()) groundY += sunk;
     LoadImages(kind);
-    if (Camera::SeesColumn(x) && groundY > highEnough && !AudioPlayer::IsPlaying())
-        ClientOptions::Instance()->PlayArrivalMusic();
+    if (Camera::SeesColumn(x) && groundY > highEnough) ClientOptions::Instance()->PlayArrivalMusic();
 }
 
 // A ship that is gone has left the list.

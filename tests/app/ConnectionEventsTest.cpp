@@ -77,6 +77,7 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
 }
 
 TEST_F(ConnectionEventsTest, AFailingHandlerRunsOnceAndHoldsNobodyUp) {
+    ExpectError("connection: index 99 of 3");
     LoginScreen::selectedServer = 99;
     EXPECT_EQ(Happen({{Kind::Connected, mainSession}, {Kind::Connected, secondSession}}), "second 126 ");
     EXPECT_TRUE(HasLogged("index 99 of 3"));

@@ -20,6 +20,7 @@ constexpr int forever = 100000;
 using LeavingGameTest = WorldTest;
 
 TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
+    ExpectError("game panel: ");
     const std::string old = "chuyện cũ";
     const auto game = GameScreen::Instance();
     game->SwitchToMe();

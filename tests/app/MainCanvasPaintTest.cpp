@@ -12,6 +12,7 @@ protected:
 };
 
 TEST_F(MainCanvasPaintTest, FailureEndsOnlyThatPaint) {
+    ExpectError("broken screen");
     struct BrokenScreen : ScreenBase {
         void Paint(GraphicsContext &g) override {
             g.Translate(5, 5);

@@ -44,6 +44,7 @@ TEST_F(OptionsTest, AreFollowedOrRefused) {
 }
 
 TEST_F(OptionsTest, StayWhenTheLastZoomCannotBeRead) {
+    ExpectError("last zoom: ");
     RecordStore::SaveInt("analog", 1);
     std::filesystem::create_directory(dataFolder / "lastZoomlevel");
     Main::doClearRMS();

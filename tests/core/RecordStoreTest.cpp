@@ -19,6 +19,7 @@ TEST_F(RecordStoreTest, NumbersKeepOneByte) {
 }
 
 TEST_F(RecordStoreTest, TextsAreReadWholeOrNotAtAll) {
+    ExpectError("record text is damaged");
     EXPECT_EQ(RecordStore::LoadString("text"), std::nullopt);
     for (const char *text : {"", "Bảo|mật khẩu"}) {
         RecordStore::SaveString("text", text);
@@ -67,6 +68,7 @@ TEST_F(RecordStoreTest, EveryKeyNamesAFileOfItsOwnInTheFolder) {
 }
 
 TEST_F(RecordStoreTest, WhatCantBeReadIsNotMissing) {
+    ExpectError("accounts: ");
     std::filesystem::create_directories(dataFolder / "accounts");  // stands for a broken disk
     EXPECT_ANY_THROW(RecordStore::LoadData("accounts"));
     EXPECT_ANY_THROW(RecordStore::LoadString("accounts"));
@@ -93,6 +95,7 @@ TEST_F(RecordStoreTest, WorkersGetTheirOwnRecords) {
 }
 
 TEST_F(RecordStoreTest, ABusyMainThreadIsAFailureAndTheRecordIsStillSaved) {
+    ExpectError("TOO LONG TO ");
     auto load = std::async(std::launch::async, [] { RecordStore::LoadData("text"); });
     auto loadNumber = std::async(std::launch::async, [] { return RecordStore::LoadInt("number"); });
     auto save = std::async(std::launch::async, [] { RecordStore::SaveInt("late", 1); });
@@ -118,4 +121,18 @@ TEST_F(RecordStoreTest, ErasingKeepsWhatOnlyThePlayerCanBringBack) {
     for (const auto &key : kept) EXPECT_EQ(RecordStore::LoadInt(key), 1) << key;
     for (const auto &key : erased) EXPECT_EQ(RecordStore::LoadInt(key), -1) << key;
     EXPECT_TRUE(host::Files::Exists(dataFolder / "minimaps" / "1"));
+}
+
+TEST_F(RecordStoreTest, DownloadsSpareThePlayersFilesAndTheDisk) {
+    ExpectError("no room");
+    RecordStore::SaveData("music_0.ogg", {1});
+    EXPECT_TRUE(RecordStore::SaveDownload("music_0.ogg", {2}));
+    EXPECT_EQ(RecordStore::LoadData("music_0.ogg"), Bytes{1});
+
+    RecordStore::SaveData("all others", {});
+    std::filesystem::resize_file(dataFolder / "all others", RecordStore::mostDownloads - 2 * 4096);
+    EXPECT_TRUE(RecordStore::SaveDownload("last", {1}));
+    EXPECT_FALSE(RecordStore::SaveDownload("one more", {1}));
+    EXPECT_TRUE(RecordStore::SaveDownload("last", {2}));
+    EXPECT_EQ(RecordStore::LoadData("last"), Bytes{2});
 }

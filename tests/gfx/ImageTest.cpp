@@ -35,6 +35,9 @@ protected:
 };
 
 TEST_F(ImageTest, IsMadeFromGoodBytesOnly) {
+    ExpectError("Create Image from byte array fail");
+    ExpectError("CREAT IMAGE FROM ARRAY FAIL");
+    ExpectError("CREATE IMAGE FROM ARRAY FAIL");
     Bytes inside(5, 7);
     inside.insert(inside.end(), png.begin(), png.end());
     const int length = static_cast<int>(png.size());
@@ -75,6 +78,8 @@ TEST_F(ImageTest, CopiesAndReadsPixels) {
 }
 
 TEST_F(ImageTest, IsLoadedForTheZoom) {
+    ExpectError("missing: ");
+    ExpectError("res/x3/bg/sky");
     const auto resources = dataFolder / "resources";
     host::Resources::SetFolder(resources);
     host::Files::Replace(resources / "res/x4/bg/tree.png", png);

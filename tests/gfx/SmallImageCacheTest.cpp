@@ -32,6 +32,7 @@ struct SmallImageCacheTest : PictureTest {
 };
 
 TEST_F(SmallImageCacheTest, AsksOnceAndKeepsWhatCame) {
+    ExpectError("CREAT IMAGE FROM ARRAY FAIL");
     const Bytes png = Png(red);
     const std::string request = "-67: 00 00 00 07";
     Announce(png);
@@ -65,6 +66,7 @@ TEST_F(SmallImageCacheTest, AsksOnceAndKeepsWhatCame) {
 }
 
 TEST_F(SmallImageCacheTest, TakesOnlyWhatTheServerHas) {
+    ExpectError("CREAT IMAGE FROM ARRAY FAIL");
     Announce(Png(red));
     for (int id : {-1, icons, 1 << 30}) {
         EXPECT_EQ(Drawn(id), black);
@@ -87,6 +89,8 @@ TEST_F(SmallImageCacheTest, TakesOnlyWhatTheServerHas) {
 }
 
 TEST_F(SmallImageCacheTest, FindsIconsOnTheSheets) {
+    ExpectError("missing: ");
+    ExpectError("damaged: ");
     host::Resources::SetFolder("/nowhere");  // so that only the sheet below is there
     // From (6, 4) on, in logical pixels, lie frames of 4 x 2.
     const auto colour = [](int x, int y) { return x < 12 || y < 8 ? blue : y < 12 ? red : green; };

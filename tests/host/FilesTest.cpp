@@ -76,6 +76,7 @@ TEST_F(FilesTest, FoldersFollowTheUsersEnvironment) {
 }
 
 TEST_F(FilesTest, NothingOutsideTheResourceFolderIsReachable) {
+    ExpectError("missing: ");
     auto folder = dataFolder / "art";
     Files::Replace(dataFolder / "secret.bytes", {6});
     Files::Replace(folder / "res" / "mymap" / "3.bytes", {3});

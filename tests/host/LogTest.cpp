@@ -11,6 +11,8 @@ TEST_F(LogTest, TextOfAServerStaysInItsLine) {
 }
 
 TEST_F(LogTest, AnErrorOfEveryFrameIsWrittenOnce) {
+    ExpectError("no picture");
+    ExpectError("no sound");
     for (int frame = 0; frame < 3; ++frame) {
         Log::ErrorOnce("no picture");
         Log::ErrorOnce("no sound");

@@ -61,6 +61,16 @@ TEST(PixelsTest, TakesNothingFromBrokenPngs) {
     }
 }
 
+// A few bytes a picture, so that nothing else would stop who sends them.
+TEST(TextureTest, HoldsOnlySoMuchFromOutside) {
+    const Bytes png = Pixels::Blank(2048, 2048).ToPng();
+    std::vector<std::shared_ptr<Texture>> inUse;
+    while (const auto texture = inUse.size() < 20 ? Texture::FromPng(png) : nullptr) inUse.push_back(texture);
+    EXPECT_EQ(inUse.size(), Texture::mostInUse / (2048 * 2048));
+    inUse.pop_back();
+    EXPECT_TRUE(Texture::FromPng(png));
+}
+
 // Red balls on transparent green: green must never show.
 TEST(PixelsTest, ScalesWithoutTheColoursOfTransparentPixels) {
     Pixels picture = Pixels::Blank(64, 48);

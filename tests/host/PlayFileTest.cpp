@@ -78,6 +78,7 @@ TEST_F(PlayFileTest, FailsWhenTheGameDoes) {
 }
 
 TEST_F(PlayFileTest, RefusesWhatItCantUnderstand) {
+    ExpectError("nonsense");
     for (const char *line : {"press 1 2", "3 press 1", "3 press 1 2 3", "3 press x 2", "3 key", "3 key Entr",
                              "3 key A", "3 jump", "3", "3 quit now", "3 picture", "until", "1 quit"}) {
         SCOPED_TRACE(line);

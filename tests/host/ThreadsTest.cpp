@@ -31,6 +31,7 @@ TEST_F(ThreadsTest, WhatCameTooLateStillHappens) {
 }
 
 TEST_F(ThreadsTest, QuittingWaitsForJobsAndWhatTheyAsk) {
+    ExpectError("this job failed");
     std::atomic<int> done = 0;
     for (int job = 0; job < 20; ++job) {
         Background::Run([&done] { done += *MainThread::Ask([] { return 1; }, 10s); });

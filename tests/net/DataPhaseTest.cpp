@@ -87,6 +87,11 @@ TEST_F(DataPhaseTest, FillsEveryTableOnceAndThenFromTheRecords) {
 }
 
 TEST_F(DataPhaseTest, AsksForWhatIsMissingOrDamaged) {
+    ExpectError("QX_part");
+    ExpectError("readPart");
+    ExpectError("readImage");
+    ExpectError("record QX");
+    ExpectError("animated heads");
     LogIn();
     const struct {
         const char *record;
@@ -111,10 +116,13 @@ TEST_F(DataPhaseTest, AsksForWhatIsMissingOrDamaged) {
         EXPECT_EQ(LogIn(), std::string(asked) + ready) << "without " << record;
         RecordStore::SaveData(record, Bytes(whole.begin(), whole.begin() + whole.size() / 2));
         EXPECT_EQ(LogIn(), std::string(asked) + ready) << "half of " << record;
+        RecordStore::SaveData(record, Bytes(whole.size()));
+        EXPECT_EQ(LogIn(), std::string(asked) + ready) << record << " full of zeros";
     }
 }
 
 TEST_F(DataPhaseTest, AsksOnceMoreForDamagedAnswersAndThenGivesUp) {
+    ExpectError("game data: ");
     constexpr int figures = -87, version = 2, data = -28;
     const struct {
         int command, kind, times;

@@ -8,6 +8,7 @@ namespace {
 using GameDataTest = PictureTest;
 
 TEST_F(GameDataTest, KeepsTemplatesOnlyWhenAllCame) {
+    ExpectError("game data: ");
     RecordStore::SaveData("QXdata", {1});
     MessageWriter data;
     data.WriteByte(9);
@@ -25,6 +26,7 @@ TEST_F(GameDataTest, KeepsTemplatesOnlyWhenAllCame) {
 }
 
 TEST_F(GameDataTest, TellsWhichPictureSourcesItKnew) {
+    ExpectError("image sources: ");
     const auto answerTo = [&](const char *name) {
         MessageWriter list;
         list.WriteShort(1);

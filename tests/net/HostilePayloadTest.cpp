@@ -78,6 +78,8 @@ std::vector<Bytes> Payloads() {
 }
 
 struct HostilePayloadTest : WorldTest {
+    HostilePayloadTest() { ExpectError(""); }  // any
+
     static void ReceiveAll() {
         for (const Row &row : rows) {
             SCOPED_TRACE(row.command);

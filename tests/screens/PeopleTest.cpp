@@ -90,6 +90,7 @@ TEST_F(PeopleTest, TakeRevenge) {
 }
 
 TEST_F(PeopleTest, SpeakAndComeWithoutAnsweringForTheServer) {
+    ExpectError("loi read msg");
     const struct {
         const char *name;
         int command;

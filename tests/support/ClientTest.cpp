@@ -31,6 +31,13 @@ ClientTest::ClientTest() : dataFolder(NewFolder()), heard(std::make_shared<Heard
 ClientTest::~ClientTest() {
     host::Background::JoinAll();
     host::Log::Listen({});
+    for (const Line &line : heard->lines) {
+        const auto isInLine = [&](const std::string &text) {
+            return line.text.find(text) != std::string::npos;
+        };
+        if (line.level == host::LogLevel::Error && std::ranges::none_of(expectedErrors, isInLine))
+            ADD_FAILURE() << "in the log: " << line.text;
+    }
     std::filesystem::remove_all(dataFolder);
 }
 

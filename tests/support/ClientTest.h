@@ -24,12 +24,16 @@ protected:
     std::vector<Line> LogLines() const;
     bool HasLogged(std::string_view part) const;
 
+    // An error in the log fails the test unless it contains a text that was announced.
+    void ExpectError(std::string text) { expectedErrors.push_back(std::move(text)); }
+
     // Runs `work` on another thread while this one plays the main loop; throws what it throws.
     static void OnWorker(std::function<void()> work);
 
     const std::filesystem::path dataFolder;
 
 private:
+    std::vector<std::string> expectedErrors;
     struct Heard;
     const std::shared_ptr<Heard> heard;  // a thread may still be writing when the test ends
 };

@@ -8,7 +8,11 @@
 // A test of effects whose frames tell their numbers: each is one square, red by its number.
 class EffectTest : public PictureTest {
 protected:
-    EffectTest() { host::Resources::SetFolder(dataFolder); }  // nothing is packaged
+    EffectTest() {
+        host::Resources::SetFolder(dataFolder);  // nothing is packaged, ...
+        ExpectError("missing: ");
+        ExpectError("damaged: ");  // ... also for what is still being decoded
+    }
 
     // Answers the client's request for an effect file with so many frames.
     static void Send(int file, int frames, const std::vector<int> &sequence) {

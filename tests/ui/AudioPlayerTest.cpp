@@ -30,6 +30,7 @@ protected:
         }
         host::Files::Replace(folder / "res" / "short.wav", Wave(20));
         host::Resources::SetFolder(folder);
+        ExpectError("missing: ");  // the other clips
     }
 
     static void GiveTracks(int count, const char *path) {
@@ -42,7 +43,7 @@ TEST_F(AudioPlayerTest, NothingLoadedPlaysNothing) {
     AudioPlayer::PlayBackground(1, 1);
     AudioPlayer::ToggleMusicTrack(0);
     AudioPlayer::StopAll();
-    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    EXPECT_FALSE(host::SoundPlayer::IsPlaying());
 }
 
 TEST_F(AudioPlayerTest, BackgroundLoopsUnlessItIsTheArrivalMusicOrMissing) {
@@ -50,15 +51,15 @@ TEST_F(AudioPlayerTest, BackgroundLoopsUnlessItIsTheArrivalMusicOrMissing) {
     AudioPlayer::PlayBackground(0, 1);
     AudioPlayer::PlayBackground(2, 1);
     AudioPlayer::PlayBackground(99, 1);
-    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    EXPECT_FALSE(host::SoundPlayer::IsPlaying());
     ClientOptions::soundEnabled = false;
     AudioPlayer::PlayBackground(1, 1);
-    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    EXPECT_FALSE(host::SoundPlayer::IsPlaying());
     ClientOptions::soundEnabled = true;
     AudioPlayer::PlayBackground(1, 1);
-    EXPECT_TRUE(AudioPlayer::IsPlaying());
+    EXPECT_TRUE(host::SoundPlayer::IsPlaying());
     AudioPlayer::StopAll();
-    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    EXPECT_FALSE(host::SoundPlayer::IsPlaying());
 }
 
 TEST_F(AudioPlayerTest, ThePlayersMusicTakesOverAndSurvivesStopAll) {
@@ -71,18 +72,18 @@ TEST_F(AudioPlayerTest, ThePlayersMusicTakesOverAndSurvivesStopAll) {
     AudioPlayer::StopAll();
     EXPECT_TRUE(AudioPlayer::IsMusicTrackPlaying());
     AudioPlayer::ToggleMusicTrack(0);
-    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    EXPECT_FALSE(host::SoundPlayer::IsPlaying());
     AudioPlayer::StopAll();
-    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    EXPECT_FALSE(host::SoundPlayer::IsPlaying());
 }
 
 TEST_F(AudioPlayerTest, ATrackThatEndedStaysSilent) {
     GiveTracks(1, "res/short");
     AudioPlayer::ToggleMusicTrack(0);
-    for (int i = 0; i < 500 && AudioPlayer::IsPlaying(); ++i)
+    for (int i = 0; i < 500 && host::SoundPlayer::IsPlaying(); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     AudioPlayer::StopAll();
-    EXPECT_FALSE(AudioPlayer::IsPlaying());
+    EXPECT_FALSE(host::SoundPlayer::IsPlaying());
 }
 
 TEST_F(AudioPlayerTest, WorkersAreServedByTheMainLoop) {

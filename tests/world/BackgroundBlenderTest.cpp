@@ -47,11 +47,12 @@ TEST_F(BackgroundBlenderTest, TintsANewerPictureAnew) {
 }
 
 TEST_F(BackgroundBlenderTest, HealsADamagedRecord) {
+    ExpectError("CREAT IMAGE FROM ARRAY FAIL");
     int dark = Tint();
     BackgroundItem::images.Remove(item.BlendedKey());
-    RecordStore::SaveData("x2blend5layer1", {1, 2, 12});
+    RecordStore::SaveData("x2blend5layer1set12", {1, 2, 12});
     EXPECT_EQ(Tint(), dark);
-    EXPECT_GT(RecordStore::LoadData("x2blend5layer1")->size(), 3u);
+    EXPECT_GT(RecordStore::LoadData("x2blend5layer1set12")->size(), 3u);
 }
 
 }  // namespace

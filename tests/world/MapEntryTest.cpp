@@ -37,6 +37,8 @@ protected:
 };
 
 TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
+    ExpectError("-24: ");
+    ExpectError("map description: ");
     constexpr int leaves = -22;
     const Bytes description = Describe(Enter(village, {300, 200}), meadow);
     ASSERT_FALSE(description.empty());

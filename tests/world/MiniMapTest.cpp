@@ -39,6 +39,7 @@ struct MiniMapTest : PictureTest {
 };
 
 TEST_F(MiniMapTest, AsksForThePictureWhenItsHashCannotBeRead) {
+    ExpectError("minimap: ");
     host::Files::Replace(folder / "12.png", {});
     std::filesystem::create_directory(folder / "12.hash");
     RequestService::SendRequestMiniMap();

@@ -53,6 +53,9 @@ protected:
     void UseArt(const std::string &name) {
         artFolder = dataFolder / name;
         host::Resources::SetFolder(artFolder);
+        for (const char *without :
+             {"missing: ", "damaged: ", "NULL POINTER EXCEPTION AT Image", "load that bai"})
+            ExpectError(without);
     }
     void SaveStrip(int type, int strip, const Bytes &png) const {
         const auto name = fmt::format("res/x{}/bg/b{}{}.png", GraphicsContext::zoom, type, strip);

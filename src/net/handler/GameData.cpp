@@ -56,9 +56,9 @@ bool LoadRecord(GameData::Kind kind, int part, int version) {
 }
 
 void Save(GameData::Kind kind, int part, const Bytes &payload) {
-    if (kind != GameData::Looks) return RecordStore::SaveData(RecordOf(kind, part), payload);
+    if (kind != GameData::Looks) return void(RecordStore::SaveDownload(RecordOf(kind, part), payload));
     const auto looks = ReadLooks(payload);
-    for (std::size_t i = 0; i < looks.size(); ++i) RecordStore::SaveData(lookRecords[i], looks[i]);
+    for (std::size_t i = 0; i < looks.size(); ++i) RecordStore::SaveDownload(lookRecords[i], looks[i]);
     RecordStore::Delete("QXdata");
 }
 

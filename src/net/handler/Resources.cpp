@@ -1,6 +1,5 @@
 // The download of game data, and the icons of bags and clans.
 
-#include <algorithm>
 #include <fmt/format.h>
 
 #include "actors/RequestedRecord.h"
@@ -42,13 +41,8 @@ void BeginDownload(Message &message) {
     RequestService::SendResourceRequest(askForFiles);
 }
 
-// However much the server sends, one run stores no more than this: several times all pictures and music.
 void Store(const std::string &key, const Bytes &content) {
-    constexpr std::size_t most = 512 << 20, leastOnDisk = 4096;
-    static std::size_t stored = 0;
-    if (stored >= most) throw Failure("no download is so large");
-    stored += std::max(content.size(), leastOnDisk);
-    RecordStore::SaveData(key, content);
+    if (!RecordStore::SaveDownload(key, content)) throw Failure("no download is so large");
 }
 
 // Only what is stored counts.

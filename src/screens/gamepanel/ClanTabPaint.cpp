@@ -59,6 +59,8 @@ void ClanTab::Paint(GamePanel &panel, GraphicsContext &g) {
             PaintTopButtons(panel, g, top);
         } else if (row == 1) {
             PaintListTitle(panel, g, top);
+        } else if (entry >= EntryCount()) {
+            return;  // a message has shortened the list since the last step
         } else if (view == Search) {
             PaintClan(picture, *Clans::found[entry]);
         } else if (view == Board) {

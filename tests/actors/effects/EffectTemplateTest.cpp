@@ -41,6 +41,7 @@ TEST_F(EffectTemplateTest, MeasuresItsFirstFrameFromTheAnchor) {
 
 // Wherever they break off, and whatever their counts say.
 TEST_F(EffectTemplateTest, SurvivesDamagedData) {
+    ExpectError("read effect: ");
     const Bytes whole = Data(3, {0, 1, 2, -500, 0, -600});
     for (int kind : {0, 1, 2}) {
         for (std::size_t at = 0; at <= whole.size(); ++at) {
