@@ -14,7 +14,8 @@ namespace practice {
 namespace {
 
 constexpr int emblems = -46, search = -47, members = -50, board = -51, change = -52, own = -53,
-              invitation = -57, notice = -25, beansWanted = 5, mostMembers = 50, founded = 1'735'689'600;
+              invitation = -57, notice = -25, beansWanted = 5, mostMembers = 50, founded = 1'735'689'600,
+              emblemPrice = 1'000;
 
 std::string PowerOf(const World &world, const Clan &clan) {
     std::int64_t power = 0;
@@ -44,7 +45,8 @@ void WriteMessage(Payload &payload, const World &world, Clan &clan, const Clan::
         .Int(message.id)
         .Int(message.sender)
         .Text(world.FindPerson(message.sender)->name);
-    payload.Byte(sender ? sender->rank : Clan::Ordinary).Int(static_cast<int>(message.writtenAt - timesBeginAt));
+    payload.Byte(sender ? sender->rank : Clan::Ordinary)
+        .Int(static_cast<int>(message.writtenAt - timesBeginAt));
     if (message.kind == Clan::Message::Words) payload.Text(message.words).Byte(colour);
     if (message.kind == Clan::Message::WantsBeans) payload.Byte(message.beans).Byte(beansWanted).Byte(isNews);
 }
@@ -67,9 +69,20 @@ void Post(const World &world, Clan &clan, Clan::Message::Kind kind, int sender,
     TellMessage(world, clan, clan.board.front());
 }
 
+bool Leads(Clan *clan, const Player &player) {
+    return clan && clan->Find(player.id)->rank == Clan::Leader;
+}
+
+bool IsAsking(const Clan &clan, Clan::Message::Kind kind, int sender) {
+    return std::ranges::any_of(clan.board, [&](const Clan::Message &message) {
+        return message.kind == kind && message.sender == sender && message.beans < beansWanted;
+    });
+}
+
 void GiveBean(const World &world, Clan &clan, int message, int giver) {
     const auto wish = std::ranges::find(clan.board, message, &Clan::Message::id);
-    if (wish == clan.board.end() || wish->kind != Clan::Message::WantsBeans || wish->beans == beansWanted)
+    if (wish == clan.board.end() || wish->kind != Clan::Message::WantsBeans || wish->beans == beansWanted ||
+        wish->sender == giver)
         return;
     constexpr int beans = 21;
     ++wish->beans;
@@ -96,7 +109,8 @@ void Join(World &world, Clan &clan, Person &person, Clan::Rank rank = Clan::Ordi
     for (const Clan::Member &member : clan.members)
         if (member.person != person.id) world.FindPerson(member.person)->Tell(change, payload);
     if (person.zone) person.zone->TellLooks(person);
-    if (auto *player = dynamic_cast<Player *>(&person)) TellClan(world, *player);
+    if (auto *player = dynamic_cast<Player *>(&person)) return TellClan(world, *player);
+    Post(world, clan, Clan::Message::WantsBeans, person.id);
 }
 
 void Part(World &world, Clan &clan, Person &person) {
@@ -114,13 +128,13 @@ void Part(World &world, Clan &clan, Person &person) {
 }
 
 void ListEmblems(Player &player, int action) {
-    constexpr int count = 8, gold = 1'000, gems = 0, rubies = 0, noPicture = -1;
+    constexpr int count = 8, gems = 0, rubies = 0, noPicture = -1;
     Payload list;
     list.Byte(action).Byte(count);
     for (int emblem = 1; emblem <= count; ++emblem)
         list.Byte(emblem)
             .Text(fmt::format("Biểu tượng {}", emblem))
-            .Int(gold * emblem)
+            .Int(emblemPrice * emblem)
             .Int(gems)
             .Text(fmt::format("HP +{}%", emblem))
             .Int(rubies)
@@ -129,7 +143,7 @@ void ListEmblems(Player &player, int action) {
 }
 
 void Found(World &world, Player &player, int emblem, const std::string &name) {
-    constexpr int price = 1'000;
+    const int price = emblemPrice * emblem;
     if (world.FindClan(player.clan)) return;
     if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để lập bang");
     player.gold -= price;
@@ -137,6 +151,13 @@ void Found(World &world, Player &player, int emblem, const std::string &name) {
     world.clans.push_back(
         {.id = world.NewId(), .name = name, .slogan = "Cùng nhau lớn mạnh", .emblem = emblem});
     Join(world, world.clans.back(), player, Clan::Leader);
+    constexpr int secondsToHearOfIt = 5;
+    world.Later(secondsToHearOfIt, [&world, id = player.clan] {
+        Clan *clan = world.FindClan(id);
+        for (const Person *person : world.People())
+            if (clan && !world.FindClan(person->clan) && !dynamic_cast<const Player *>(person))
+                Post(world, *clan, Clan::Message::WantsToJoin, person->id);
+    });
 }
 
 }  // namespace
@@ -197,7 +218,7 @@ void LeadClan(World &world, Player &player, MessageReader &reader) {
     const std::string text = reader.ReadUtf();
     if (action == found) return Found(world, player, emblem, text);
     Clan *clan = world.FindClan(player.clan);
-    if (action != alter || !clan) return;
+    if (action != alter || !Leads(clan, player)) return;
     clan->emblem = emblem;
     if (!text.empty()) clan->slogan = text;
     TellMembers(world, *clan, emblems, Payload().Byte(alter).Byte(clan->emblem).Text(clan->slogan));
@@ -212,7 +233,7 @@ void WriteToClan(World &world, Player &player, MessageReader &reader) {
         const int id = reader.ReadInt();
         player.TellStats();
         Clan *clan = world.FindClan(id);
-        if (!clan) return;
+        if (!clan || clan->members.empty() || IsAsking(*clan, Clan::Message::WantsToJoin, player.id)) return;
         Post(world, *clan, Clan::Message::WantsToJoin, player.id);
         if (dynamic_cast<Player *>(world.FindPerson(clan->members.front().person))) return;
         return world.Later(secondsToAnswer, [&world, &player, id] {
@@ -222,6 +243,8 @@ void WriteToClan(World &world, Player &player, MessageReader &reader) {
     Clan *clan = world.FindClan(player.clan);
     if (!clan) return player.TellStats();
     if (action == words) return Post(world, *clan, Clan::Message::Words, player.id, reader.ReadUtf());
+    if (IsAsking(*clan, Clan::Message::WantsBeans, player.id))
+        return player.TellText(notice, "Bạn đang xin đậu rồi");
     Post(world, *clan, Clan::Message::WantsBeans, player.id);
     for (const Clan::Member &member : clan->members) {
         if (dynamic_cast<Player *>(world.FindPerson(member.person))) continue;
@@ -240,7 +263,7 @@ void AnswerCandidate(World &world, Player &player, MessageReader &reader) {
     constexpr int accepts = 0;
     const int message = reader.ReadInt();
     Clan *clan = world.FindClan(player.clan);
-    if (!clan) return;
+    if (!Leads(clan, player)) return;
     const auto wish = std::ranges::find(clan->board, message, &Clan::Message::id);
     if (wish == clan->board.end() || wish->kind != Clan::Message::WantsToJoin) return;
     const int candidate = wish->sender;
@@ -254,7 +277,8 @@ void RankMember(World &world, Player &player, MessageReader &reader) {
     const int id = reader.ReadInt(), rank = reader.ReadByte();
     Clan *clan = world.FindClan(player.clan);
     Clan::Member *member = clan ? clan->Find(id) : nullptr;
-    if (!member || rank > Clan::Ordinary) return;
+    if (!member || rank > Clan::Ordinary || clan->Find(player.id)->rank >= member->rank) return;
+    if (rank == Clan::Leader && !Leads(clan, player)) return;
     if (rank == expelled) return Part(world, *clan, *world.FindPerson(id));
     if (rank == Clan::Leader) clan->Find(player.id)->rank = Clan::Ordinary;
     member->rank = static_cast<Clan::Rank>(rank);

@@ -1,6 +1,7 @@
 #include "practice/server/World.h"
 
 #include <algorithm>
+#include <span>
 #include <utility>
 
 #include "core/Utf8.h"
@@ -11,10 +12,21 @@ namespace practice {
 
 World::World() : residents(Resident::All(*this)) {
     Clan first{.id = NewId(), .name = "Hội Trăng Tròn", .slogan = "Rằm nào cũng gặp nhau", .emblem = 1};
-    for (auto &resident : residents) {
+    // The last of them has none, and asks whoever founds one.
+    for (const auto &resident : std::span(residents).first(residents.size() - 1)) {
         first.members.push_back({resident->id, first.members.empty() ? Clan::Leader : Clan::Ordinary});
         resident->clan = first.id;
     }
+    constexpr struct {
+        Clan::Message::Kind kind;
+        int member;
+        const char *words;
+    } board[] = {{Clan::Message::Words, 0, "Tối nay đi ngắm trăng nhé!"},
+                 {Clan::Message::Words, 1, "Gửi Sticker 7"},
+                 {Clan::Message::WantsBeans, 2, ""},
+                 {Clan::Message::Words, 3, "Gửi Sticker 38"}};
+    for (const auto &[kind, member, words] : board)
+        first.board.push_front({kind, first.nextMessage++, first.members[member].person, words});
     clans.push_back(first);
     StockMarket(*this);
 }
