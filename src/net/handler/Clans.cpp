@@ -57,11 +57,24 @@ ClanMembers ReadMembers(MessageReader &reader, int count) {
     return members;
 }
 
+// What the player can answer to it, by the own rank.
+Array<Ref<Command>> AnswersTo(const ClanMessage &message) {
+    constexpr int accept = 0, refuse = 1;
+    const int id = message.id;
+    if (message.kind == ClanMessage::BeanRequest && message.senderId != Player().charId &&
+        message.received < message.requested)
+        return {Make<Command>("Cho", [id] { RequestService::SendGiveBeans(id); })};
+    if (message.kind == ClanMessage::JoinRequest && Clans::OwnRole() == ClanMember::Leader)
+        return {Make<Command>("Hủy", [id] { RequestService::SendAnswerJoinRequest(id, refuse); }),
+                Make<Command>("Nhận", [id] { RequestService::SendAnswerJoinRequest(id, accept); })};
+    return {};
+}
+
 Ref<ClanMessage> ReadBoardMessage(MessageReader &reader) {
     constexpr std::int64_t timesBeginAt = 1'000'000'000;
     const auto message = Make<ClanMessage>();
     message->kind = reader.ReadByte();
-    const int id = message->id = reader.ReadInt();
+    message->id = reader.ReadInt();
     message->senderId = reader.ReadInt();
     message->senderName = reader.ReadUtf();
     message->senderRole = reader.ReadByte();
@@ -74,15 +87,9 @@ Ref<ClanMessage> ReadBoardMessage(MessageReader &reader) {
         message->received = reader.ReadByte();
         message->requested = reader.ReadByte();
         message->isNews = reader.ReadByte() == 1;
-        if (message->senderId != Player().charId && message->received < message->requested)
-            message->answers = {Make<Command>("Cho", [id] { RequestService::SendGiveBeans(id); })};
-    } else if (message->kind == ClanMessage::JoinRequest && Clans::OwnRole() == ClanMember::Leader) {
-        constexpr int accept = 0, refuse = 1;
-        message->answers = {
-            Make<Command>("Hủy", [id] { RequestService::SendAnswerJoinRequest(id, refuse); }),
-            Make<Command>("Nhận", [id] { RequestService::SendAnswerJoinRequest(id, accept); })};
-        message->isNews = true;
     }
+    message->answers = AnswersTo(*message);
+    if (message->kind == ClanMessage::JoinRequest) message->isNews = !message->answers.empty();
     return message;
 }
 
@@ -140,8 +147,12 @@ void MemberChanges(Message &message) {
     const Ref<ClanMember> known = Clans::FindMember(member->id);
     if (!known) return;
     *known = *member;
-    if (member->id == Player().charId) Player().server->clanRole = member->role;
+    if (member->id == Player().charId) {
+        Player().server->clanRole = member->role;
+        for (const Ref<ClanMessage> &line : ClanMessage::board) line->answers = AnswersTo(*line);
+    }
     if (member->role == ClanMember::Leader && Player().clan) Player().clan->leaderName = member->name;
+    ++Clans::changes;
 }
 
 // ---- Other clans.

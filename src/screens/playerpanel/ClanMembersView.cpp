@@ -1,6 +1,7 @@
 #include "screens/playerpanel/ClanMembersView.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "actors/Character.h"
 #include "gfx/AnchorCombos.h"
@@ -54,11 +55,11 @@ Box ClanMembersView::BoxArea() const {
 
 void ClanMembersView::Update(const ClanMembers &members, const Box &newArea) {
     area = newArea;
-    // They were told anew, or this one has left.
-    if (chosen && !std::ranges::count(members, chosen)) {
+    // This one may have left, or have another rank.
+    if (std::exchange(changes, Clans::changes) != Clans::changes && chosen) {
         const auto now =
             std::ranges::find(members, chosen->id, [](const auto &member) { return member->id; });
-        now == members.end() ? Choose(nullptr) : Choose(*now);
+        Choose(now == members.end() ? nullptr : *now);
     }
     if (chosen) {
         const Box box = BoxArea();

@@ -26,6 +26,7 @@ private:
 
     Box area;
     ScrollList list;
+    int changes = 0;  // of Clans, that were seen
     Ref<ClanMember> chosen;
     Ref<Character> chosenFigure;
     TextSheet text;

@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int titleHeight = 22, besideWidth = 186, gap = 4, margin = 5, buttonHeight = 22;
+constexpr int titleHeight = 22, besideWidth = 186, gap = 4, margin = 5, buttonHeight = 26;
 
 void AskForClan() {
     PlayerPanel::Ask({"Nhập tên bang", "Tên bang"}, Clans::Search);
@@ -67,8 +67,7 @@ Array<PanelButton> ClanSearchView::Buttons() const {
     };
     const auto self = const_cast<ClanSearchView *>(this);
     if (showsMembers)
-        return {button("Quay lại", {area.x, area.y, 66, titleHeight - 2},
-                       [self] { self->showsMembers = false; })};
+        return {button("Quay lại", {area.x, area.y, 66, titleHeight - 2}, [self] { self->Choose(nullptr); })};
     const Box box = Beside();
     const int half = (box.width - gap) / 2;
     Array<PanelButton> buttons{
@@ -89,9 +88,10 @@ Array<PanelButton> ClanSearchView::Buttons() const {
 
 void ClanSearchView::Update(const Box &newArea) {
     area = newArea;
-    if (std::exchange(changes, Clans::changes) != Clans::changes && chosen && !showsMembers &&
-        !std::ranges::count(Clans::found, chosen))
-        Choose(nullptr);
+    if (std::exchange(changes, Clans::changes) != Clans::changes && !showsMembers) {
+        list.Reset();
+        if (!std::ranges::count(Clans::found, chosen)) Choose(nullptr);
+    }
     for (const PanelButton &button : Buttons())
         if (button.TakeTap()) return;
     if (showsMembers)
@@ -108,17 +108,16 @@ void ClanSearchView::Update(const Box &newArea) {
 }
 
 void ClanSearchView::Paint(GraphicsContext &g) const {
-    constexpr int plate = 0xEFEFB2, frame = 0x967B55;
+    if (showsMembers)
+        members.Paint(g, Clans::viewedMembers);
+    else
+        PaintFound(g);
     for (const PanelButton &button : Buttons()) button.Paint(g);
-    if (showsMembers) return members.Paint(g, Clans::viewedMembers);
+}
 
+void ClanSearchView::PaintFound(GraphicsContext &g) const {
     const Box box = List();
-    g.SetColor(frame);
-    g.FillRoundedCornerRect(box.x, area.y, box.width, titleHeight - 2, 4);
-    g.SetColor(plate);
-    g.FillRoundedCornerRect(box.x + 2, area.y + 2, box.width - 4, titleHeight - 6, 4);
-    BitmapFont::fontBoldBrown->DrawString(g, "Danh Sách Bang", box.x + box.width / 2, area.y + 4,
-                                          BitmapFont::AlignCenter);
+    PlayerPanel::PaintTitle(g, "Danh Sách Bang", {box.x, area.y, box.width, titleHeight - 2});
     g.SetClip(box.x, box.y, box.width, box.height);
     for (int i = 0; i < Clans::found.Size(); ++i) {
         const Box row = PlaceOf(i);
@@ -131,7 +130,6 @@ void ClanSearchView::Paint(GraphicsContext &g) const {
                                               BitmapFont::AlignCenter);
     Screen::ResetClip(g);
     PaintBeside(g);
-    for (const PanelButton &button : Buttons()) button.Paint(g);
 }
 
 void ClanSearchView::PaintClan(GraphicsContext &g, const ClanInfo &clan, const Box &row) const {

@@ -24,6 +24,7 @@ private:
     Box PlaceOf(int index) const;
     void Choose(const Ref<ClanInfo> &clan);
     Array<PanelButton> Buttons() const;
+    void PaintFound(GraphicsContext &g) const;
     void PaintClan(GraphicsContext &g, const ClanInfo &clan, const Box &row) const;
     void PaintBeside(GraphicsContext &g) const;
 

@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr int menuWidth = 30, entryHeight = 34, toggleHeight = 20, gap = 4;
+constexpr int menuWidth = 30, entryHeight = 34, toggleHeight = 20, titleHeight = 22, gap = 4;
 
 int OwnId() {
     constexpr int none = -1;
@@ -46,7 +46,11 @@ void AskToLeave() {
 void PlayerClanTab::Enter() {
     clanId = OwnId();
     Show(Card);
-    if (!Clans::Own()) return search.Open();
+    Clans::Own() ? Request() : search.Open();
+}
+
+void PlayerClanTab::Request() {
+    requestedAt = GameTime::now;
     RequestService::SendClanRequest53(clanId);
     Clans::RequestEmblems();
 }
@@ -69,6 +73,11 @@ Box PlayerClanTab::Content() const {
     return {area.x, area.y, area.width - menuWidth - gap, area.height};
 }
 
+Box PlayerClanTab::MemberList() const {
+    const Box content = Content();
+    return {content.x, content.y + titleHeight, content.width, content.height - titleHeight};
+}
+
 Box PlayerClanTab::MenuToggle() {
     const Box area = Area();
     return {area.Right() - menuWidth, area.y, menuWidth, toggleHeight};
@@ -84,9 +93,12 @@ Box PlayerClanTab::MenuEntry(int index) {
 void PlayerClanTab::Update() {
     if (clanId != OwnId()) Enter();
     if (!Clans::Own()) return search.Update(Area());
+    constexpr int patience = 5'000;
+    const bool isAnswered = Clans::members.Size() > 0 && RequestedRecord::offered.Size() > 0;
+    if (!isAnswered && GameTime::now - requestedAt > patience) Request();
     if (TakeMenuTap()) return;
     if (view == Board) return board.Update(Content());
-    if (view == Members) return members.Update(Clans::members, Content());
+    if (view == Members) return members.Update(Clans::members, MemberList());
     for (const PanelButton &button : CardButtons())
         if (button.TakeTap()) return;
 }
@@ -111,9 +123,16 @@ void PlayerClanTab::Paint(GraphicsContext &g) const {
     g.DrawImageScaled(ground, area.x, area.y, area.width, area.height);
     if (!Clans::Own()) return search.Paint(g);
     if (view == Board) board.Paint(g);
-    if (view == Members) members.Paint(g, Clans::members);
+    if (view == Members) PaintMembers(g);
     if (view == Card) PaintCard(g);
     PaintMenu(g);
+}
+
+void PlayerClanTab::PaintMembers(GraphicsContext &g) const {
+    const Box content = Content();
+    PlayerPanel::PaintTitle(g, "Thành viên bang",
+                            {content.x + content.width / 4, content.y, content.width / 2, titleHeight - 2});
+    members.Paint(g, Clans::members);
 }
 
 void PlayerClanTab::PaintMenu(GraphicsContext &g) const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "core/Array.h"
 #include "screens/playerpanel/ClanBoardView.h"
 #include "screens/playerpanel/ClanMembersView.h"
@@ -18,17 +20,21 @@ private:
     enum View { Card, Board, Members, ViewCount };
     static Box Area();
     Box Content() const;  // beside the menu
+    Box MemberList() const;
     static Box MenuToggle();
     static Box MenuEntry(int index);
     bool TakeMenuTap();
     void Show(View newView);
+    void Request();
     void PaintMenu(GraphicsContext &g) const;
+    void PaintMembers(GraphicsContext &g) const;
 
     Array<PanelButton> CardButtons() const;
     void PaintCard(GraphicsContext &g) const;
     void PaintLeader(GraphicsContext &g) const;
 
     int clanId = 0;  // as it was entered with: the player may be taken in, or leave
+    std::int64_t requestedAt = 0;
     View view = Card;
     bool isMenuOpen = true;
     ClanBoardView board;

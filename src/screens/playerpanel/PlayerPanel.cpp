@@ -257,6 +257,16 @@ void PlayerPanel::PaintRightGround(GraphicsContext &g) {
     g.DrawImageScaled(rightGround, right.x, right.y, right.width, right.height);
 }
 
+void PlayerPanel::PaintTitle(GraphicsContext &g, const std::string &title, const Box &area) {
+    constexpr int frame = 0x967B55, plate = 0xEFEFB2;
+    g.SetColor(frame);
+    g.FillRoundedCornerRect(area.x, area.y, area.width, area.height, 4);
+    g.SetColor(plate);
+    g.FillRoundedCornerRect(area.x + 2, area.y + 2, area.width - 4, area.height - 4, 4);
+    BitmapFont::fontBoldBrown->DrawString(g, title, area.x + area.width / 2, area.y + 4,
+                                          BitmapFont::AlignCenter);
+}
+
 void PlayerPanel::PaintCross(GraphicsContext &g, const Box &area) {
     g.DrawImage(closeImage, area.x + area.width / 2, area.y + area.height / 2, AnchorCombos::Centre);
 }

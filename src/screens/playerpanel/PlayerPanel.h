@@ -54,7 +54,8 @@ public:
     static void PaintHalves(GraphicsContext &g, const Halves &captions, int chosen);
 
     static void PaintRightGround(GraphicsContext &g);
-    static void PaintCross(GraphicsContext &g, const Box &area);  // closes a box
+    static void PaintTitle(GraphicsContext &g, const std::string &title, const Box &area);  // over a list
+    static void PaintCross(GraphicsContext &g, const Box &area);                            // closes a box
 
     static Ref<Image> Load(const std::string &name);  // "btnItem": the panel's own art
 
