@@ -44,7 +44,8 @@ void WriteMessage(Payload &payload, const World &world, Clan &clan, const Clan::
         .Int(message.id)
         .Int(message.sender)
         .Text(world.FindPerson(message.sender)->name);
-    payload.Byte(sender ? sender->rank : Clan::Ordinary).Int(static_cast<int>(message.writtenAt - timesBeginAt));
+    payload.Byte(sender ? sender->rank : Clan::Ordinary)
+        .Int(static_cast<int>(message.writtenAt - timesBeginAt));
     if (message.kind == Clan::Message::Words) payload.Text(message.words).Byte(colour);
     if (message.kind == Clan::Message::WantsBeans) payload.Byte(message.beans).Byte(beansWanted).Byte(isNews);
 }
