@@ -47,7 +47,9 @@ void WriteSkillLevels(Payload &payload, const SkillKind &skill, int count, std::
     payload.Byte(count);
     for (int level = 1; level <= count; ++level) {
         constexpr int unused = 0;
-        payload.Short(skill.firstLevel + level - 1).Byte(level).Long(level == 1 ? toLearn : PotentialFor(level));
+        payload.Short(skill.firstLevel + level - 1)
+            .Byte(level)
+            .Long(level == 1 ? toLearn : PotentialFor(level));
         payload.Short(ManaOf(skill, level)).Int(skill.cooldown);
         payload.Short(skill.rangeX + 4 * level).Short(skill.rangeY + 2 * level).Byte(unused);
         payload.Short(EffectOf(skill, level)).Short(unused).Text("");

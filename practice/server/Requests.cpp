@@ -35,7 +35,8 @@ struct Request {
     int kind;  // the first byte, where it tells requests apart
 
     // For the log: {byte}, {short}, {int} and {text} stand for what the payload holds next, {secret} for a
-    // text that nobody may read there: the name of a quick-play account is all that lets its player in. "..." at the end: what follows depends on what came before.
+    // text that nobody may read there: the name of a quick-play account is all that lets its player in. "..."
+    // at the end: what follows depends on what came before.
     std::string_view words;
     Answer answer = {};
 };

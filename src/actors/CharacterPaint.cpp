@@ -115,7 +115,7 @@ int HaloHeight(const Character &character) {
 }  // namespace
 
 void Character::LoadImages() {
-    auto load = [](const std::string &name) { return PackagedImages::Load("/mainImage/" + name + ".png"); };
+    const auto load = PackagedImages::LoadMain;
     pictures.faces = {{load("myTexture2dmat-trai-dat"), load("myTexture2dmat-quorel")}};
     auto mount = [&](const char *number) { return load(std::string("myTexture2dthucuoi") + number); };
     pictures.mounts = {{{{nullptr, mount("10")}, {mount("20"), mount("21")}, {mount("30"), nullptr}}}};

@@ -8,7 +8,7 @@ struct CanvasAction {
     static constexpr int Refuse = 888394;           // and the two numbers that follow
     static constexpr int AgreeToQuestion = 888397;  // text
     static constexpr int CloseDialog = 8882;
-    static constexpr int OpenLink = 8881;           // text
+    static constexpr int OpenLink = 8881;  // text
     static constexpr int Quit = 8885;
 
     static constexpr int Reply53 = 8886;   // text

@@ -50,8 +50,8 @@ void BulkPurchase::HearAnswer() {
 void BulkPurchase::HearRefusal(const std::string &text) {
     const std::string words = Utf8::Lower(text);
     const auto says = [&](const char *reason) { return words.find(reason) != words.npos; };
-    if (!item || !(says("không đủ") || says("không có đủ") || says("không tìm thấy") || says("hết") ||
-                   says("đã đầy")))
+    if (!item ||
+        !(says("không đủ") || says("không có đủ") || says("không tìm thấy") || says("hết") || says("đã đầy")))
         return;
     ++refused;
     left = 0;

@@ -1,6 +1,5 @@
 #include "gfx/NamedImageCache.h"
 
-
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/FrameStrip.h"

@@ -54,6 +54,10 @@ std::string ResourceForZoom(const std::string &path) {
 
 }  // namespace
 
+Ref<Image> PackagedImages::LoadMain(const std::string &name) {
+    return Load("/mainImage/" + name + ".png");
+}
+
 Ref<Image> PackagedImages::Load(const std::string &path) {
     if (IsEnciphered(path)) return LoadEnciphered(path);
     return Image::FromTexture(host::Texture::FromResource(ArtResource(path), host::Filter::Point,

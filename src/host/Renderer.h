@@ -22,7 +22,8 @@ public:
     static void BeginPicture(int width, int height);
     static void EndPicture();
 
-    // Tests and plays that only read what is written save most of their time when nobody looks at the picture.
+    // Tests and plays that only read what is written save most of their time when nobody looks at the
+    // picture.
     static inline bool isWatched = true;
 
     static Canvas &GetCanvas();

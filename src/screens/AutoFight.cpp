@@ -36,7 +36,8 @@ Ref<SkillLevel> ChooseSkill(const Character &player) {
     Ref<SkillLevel> best;
     for (const Ref<SkillLevel> &skill : SkillBar::ActiveSlots()) {
         if (!skill || std::ranges::find(unsuited, skill->skillTemplate->id) != std::end(unsuited)) continue;
-        if ((Screen::isTouch && skill->skillTemplate->IsUltimate()) || SkillBar::ManaCost(*skill) > player.mp) continue;
+        if ((Screen::isTouch && skill->skillTemplate->IsUltimate()) || SkillBar::ManaCost(*skill) > player.mp)
+            continue;
         if (!best || skill->effectValue > best->effectValue) best = skill;
     }
     return best;
@@ -49,7 +50,9 @@ void AutoFight::Step() {
     constexpr double low = 0.2;
     if (autoFightCooldown > 0) --autoFightCooldown;
     const Ref<Character> player = Character::MyCharacter();
-    if (!autoFightEnabled || autoFightPaused || player->IsDead() || World::IsPlayerBusy() || player->IsCurrentSkill10Or11()) return;
+    if (!autoFightEnabled || autoFightPaused || player->IsDead() || World::IsPlayerBusy() ||
+        player->IsCurrentSkill10Or11())
+        return;
     if (!FindPrey()) return;
 
     beanRequestSteps += stepsBetween;

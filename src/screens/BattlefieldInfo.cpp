@@ -19,15 +19,13 @@ namespace {
 
 const OnLeavingGame leaving([] { BattlefieldInfo::current = nullptr; });
 
-Ref<Image> Load(const char *name) {
-    return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
-}
-
 // Each piece has a picture without colour, and one for either team.
 enum Colour { Empty, LeftTeam, RightTeam };
 struct Pieces {
-    const FrameStrip body{Load("i_pve_bar_0"), 6, 15}, centre{Load("i_pve_bar_1"), 38, 21};
-    const Ref<Image> versus = Load("i_vs"), lives = Load("i_charlife");
+    const FrameStrip body{PackagedImages::LoadMain("i_pve_bar_0"), 6, 15},
+        centre{PackagedImages::LoadMain("i_pve_bar_1"), 38, 21};
+    const Ref<Image> versus = PackagedImages::LoadMain("i_vs"),
+                     lives = PackagedImages::LoadMain("i_charlife");
 };
 
 void PaintBar(GraphicsContext &g, const Pieces &pieces, Colour colour, int middle, int half) {

@@ -79,10 +79,11 @@ void GameScreen::AskForChat() {
 }
 
 void GameScreen::AskForReply(int charId) {
-    InputPrompt::Instance()->Ask({.title = "Chat player", .maxLength = longestLine}, [charId](const std::string &text) {
-        const bool isToSomebody = !text.empty() && charId != Character::MyCharacter()->charId;
-        if (isToSomebody) RequestService::SendPrivateChat(text, charId);
-    });
+    InputPrompt::Instance()->Ask(
+        {.title = "Chat player", .maxLength = longestLine}, [charId](const std::string &text) {
+            const bool isToSomebody = !text.empty() && charId != Character::MyCharacter()->charId;
+            if (isToSomebody) RequestService::SendPrivateChat(text, charId);
+        });
 }
 
 void GameScreen::AskForBeanThresholds() {

@@ -64,9 +64,7 @@ void Hud::LoadHudImages() {
         emptyBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor0" + ending);
         fullBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor2" + ending);
     }
-    auto load = [](const char *name) {
-        return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
-    };
+    const auto load = PackagedImages::LoadMain;
     taskArrow = load("myTexture2darrow3");
     barFrameImage = load("tm-xam");
     highBarImage = load("tm-xanh");

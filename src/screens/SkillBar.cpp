@@ -284,10 +284,8 @@ void SkillBar::UseKind6ItemTimed() {
 // ---- Its picture.
 
 void SkillBar::Paint(GraphicsContext &g) {
-    static const auto load = [](const char *name) {
-        return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
-    };
-    static const Ref<Image> slotImage = load("myTexture2dskill"), selectedImage = load("myTexture2dskill2");
+    static const Ref<Image> slotImage = PackagedImages::LoadMain("myTexture2dskill"),
+                            selectedImage = PackagedImages::LoadMain("myTexture2dskill2");
     const Ref<Character> player = Character::MyCharacter();
     const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
                           GameWindows::IsAnyWindowOpen() || GamePanel::instance->isShown ||

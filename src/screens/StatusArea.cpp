@@ -128,9 +128,7 @@ void StatusArea::PaintCountdownNotice(GraphicsContext &g, int x) {
 }
 
 void StatusArea::LoadImages() {
-    auto load = [](const char *name) {
-        return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
-    };
+    const auto load = PackagedImages::LoadMain;
     statusPanel = load("myTexture2dpanel");
     hpImage = load("myTexture2dHP");
     hpLostImage = load("myTexture2dhpLost");

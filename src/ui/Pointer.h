@@ -17,7 +17,7 @@ public:
     static inline int trailIndex = 0;                // the one written last
 
     static bool IsInRect(int x, int y, int width, int height);  // down there, or just let go
-    static bool IsTapIn(const Box &area);                      // pressed and let go there, without a drag
+    static bool IsTapIn(const Box &area);                       // pressed and let go there, without a drag
     static bool IsHoverInRect(int x, int y, int width, int height);
     static void Clear();
 

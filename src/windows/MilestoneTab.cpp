@@ -208,8 +208,7 @@ bool MilestoneTab::Tap() {
     for (int i = 0; i < cards.Size(); ++i) {
         if (Sheet::IsUnderPointer(ButtonOf(i))) return Claim(i), true;
         for (int k = 0; k < cards[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(GridOf(i)) &&
-                Sheet::IsUnderPointer(SlotOf(i, k)))
+            if (Sheet::IsUnderPointer(GridOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
                 return RewardWindow::ShowItem(cards[i].rewards[k]), true;
     }
     return true;

@@ -166,8 +166,7 @@ bool PackTab::Update() {
     for (int i = 0; i < packs.Size(); ++i) {
         if (Sheet::IsUnderPointer(ButtonOf(i))) return Buy(packs[i]), true;
         for (int k = 0; k < packs[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(RowOf(i)) &&
-                Sheet::IsUnderPointer(SlotOf(i, k)))
+            if (Sheet::IsUnderPointer(RowOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
                 return RewardWindow::ShowItem(packs[i].rewards[k]), true;
     }
     return true;

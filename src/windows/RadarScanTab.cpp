@@ -276,8 +276,7 @@ void RadarScanTab::Update() {
     for (const Button &button : buttons)
         if (Sheet::IsTapped(button.box)) return Scan(button.scans);
     for (int i = 0; i < std::ssize(cells); ++i)
-        if (Sheet::IsTapped(cells[i]) && prizes.Has(i))
-            return RewardWindow::ShowItem(prizes[i]);
+        if (Sheet::IsTapped(cells[i]) && prizes.Has(i)) return RewardWindow::ShowItem(prizes[i]);
     for (int i = 0; i < std::ssize(thresholds); ++i)
         if (Sheet::IsTapped(MarkOf(i).Grown(finger))) openMilestone = i;
     if (Sheet::IsLeft(window, closeButton)) Close();

@@ -14,7 +14,7 @@ class Image;
 class RewardWindow {
 public:
     static void ShowReceived(const Array<RewardItem> &rewards);
-    static void ShowItem(const RewardItem &reward);  // nothing for an empty one
+    static void ShowItem(const RewardItem &reward);                     // nothing for an empty one
     static void Describe(int itemId, const Array<std::string> &lines);  // if it is the item being shown
 
     static bool IsOpen() { return isReceivedOpen || isItemOpen; }

@@ -18,8 +18,8 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
 
     int left = 0, top = 0, right = 0, bottom = 0;  // map pixels
-    bool isManual = false;   // entered by an action; others take whoever walks in
-    bool isFlagged = false;  // entered by a request of its own
+    bool isManual = false;                         // entered by an action; others take whoever walks in
+    bool isFlagged = false;                        // entered by a request of its own
     std::string name;
     Ref<PopupFrame> label;
 

@@ -10,12 +10,12 @@
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "actors/items/Item.h"
+#include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
-#include "core/OnLeavingGame.h"
 
 namespace {
 
@@ -137,7 +137,8 @@ bool World::IsBoxFull() {
 void World::CountBeans() {
     beanCount = 0;
     for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
-        if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::Bean) beanCount += item->quantity;
+        if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::Bean)
+            beanCount += item->quantity;
 }
 
 bool World::IsMapIdAbove62() {
@@ -150,7 +151,8 @@ bool World::IsMapId53To62() {
 
 bool World::IsSpecialMapState() {
     if (!TileMap::IsMapKindA()) return false;
-    return IsDuelist(Character::MyCharacter()) || (TileMap::mapId == 130 && FirstDuelist() && SecondDuelist());
+    return IsDuelist(Character::MyCharacter()) ||
+           (TileMap::mapId == 130 && FirstDuelist() && SecondDuelist());
 }
 
 Ref<Character> World::FirstDuelist() {

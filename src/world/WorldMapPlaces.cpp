@@ -2,7 +2,11 @@
 
 // Places are drawn in this order: later names lie over earlier ones.
 const Table<WorldMapPlanet, 6> worldMapPlanets{{{
-    {"Hành Tinh Trái Đất", "trai_dat", 1536, 768, 156,
+    {"Hành Tinh Trái Đất",
+     "trai_dat",
+     1536,
+     768,
+     156,
      {
          {42, "Vách Núi Nevro", 121, 208},
          {0, "Làng Nevro", 99, 324},
@@ -22,7 +26,11 @@ const Table<WorldMapPlanet, 6> worldMapPlanets{{{
          {24, "Trạm Vũ Trụ", 462, 244},
          {39, "Đảo Ruộng Bậc", 690, 650},
      }},
-    {"Hành Tinh Osvane", "bd_osvane", 1430, 765, 247,
+    {"Hành Tinh Osvane",
+     "bd_osvane",
+     1430,
+     765,
+     247,
      {
          {43, "Vách Núi Dalvo", 172, 470},
          {7, "Làng Dalve", 93, 287},
@@ -39,7 +47,11 @@ const Table<WorldMapPlanet, 6> worldMapPlanets{{{
          {34, "Đông Nam Ostra", 1173, 404},
          {40, "Đảo San Hô", 480, 630},
      }},
-    {"Hành Tinh Torreb", "bd_torreb", 1435, 764, 338,
+    {"Hành Tinh Torreb",
+     "bd_torreb",
+     1435,
+     764,
+     338,
      {
          {44, "Vách Núi Brisko", 168, 631},
          {14, "Làng Brisko", 275, 527},
@@ -57,7 +69,11 @@ const Table<WorldMapPlanet, 6> worldMapPlanets{{{
          {52, "Đại Hội Võ Thuật", 605, 230},
          {41, "Đảo Sao", 1160, 640},
      }},
-    {"Hành Tinh Tương Lai", "bd_tuong_lai", 1452, 763, 429,
+    {"Hành Tinh Tương Lai",
+     "bd_tuong_lai",
+     1452,
+     763,
+     429,
      {
          {102, "Nhà Pirsel", 203, 628},
          {92, "Thành Phố Phía Đông", 323, 549},
@@ -70,11 +86,19 @@ const Table<WorldMapPlanet, 6> worldMapPlanets{{{
          {100, "Thị Trấn Loffen", 980, 444},
          {103, "Võ Đài Grumsel", 1243, 360},
      }},
-    {"Hành Tinh Ambrel", "bd_ambrel", 1470, 761, 520,
+    {"Hành Tinh Ambrel",
+     "bd_ambrel",
+     1470,
+     761,
+     520,
      {
          {48, "Thánh Địa Ambrel", 735, 306},
      }},
-    {"Hành Tinh Zeffir", "bd_zeffir", 1467, 760, 611,
+    {"Hành Tinh Zeffir",
+     "bd_zeffir",
+     1467,
+     760,
+     611,
      {
          {50, "Thánh Địa Zeffir", 723, 358},
      }},

@@ -257,8 +257,8 @@ again Enter đã thắng
     Finish();
 }
 
-// Wears and takes off a thing, drops one but for the question, grows, chooses a key for a skill, founds a clan and
-// talks there.
+// Wears and takes off a thing, drops one but for the question, grows, chooses a key for a skill, founds a
+// clan and talks there.
 TEST_F(WorldPlay, FeelsAtHomeInItsOwnPanel) {
     ChooseServer();
     StartServer();

@@ -27,7 +27,7 @@ public:
     Badge(std::string name) : name(std::move(name)) {}
     Badge(const char *name) : Badge(std::string(name)) {}
     const Ref<Image> &Picture() {
-        if (!wasSought) picture = PackagedImages::Load(fmt::format("/mainImage/{}.png", name));
+        if (!wasSought) picture = PackagedImages::LoadMain(name);
         wasSought = true;
         return picture;
     }

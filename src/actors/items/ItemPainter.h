@@ -29,7 +29,8 @@ public:
     static constexpr int rowHeight = 29;  // with the line below it
 
     // Places for stars, the first of them filled: up to four stand in one row, more in two around `middleY`.
-    static void PaintStars(GraphicsContext &g, int filled, int places, int middleX, int middleY, int distance);
+    static void PaintStars(GraphicsContext &g, int filled, int places, int middleX, int middleY,
+                           int distance);
     static void PaintStars(GraphicsContext &g, const Item &item, int middleX, int middleY, int distance);
 
     // Its corners, for the one that is selected.

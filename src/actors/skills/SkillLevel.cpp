@@ -10,13 +10,15 @@
 std::string SkillLevel::PercentText() const {
     constexpr int complete = 1000;
     if (percentValue >= complete) return "MAX";
-    return percentValue % 10 == 0 ? fmt::format("{}%", percentValue / 10) : fmt::format("{}.{}%", percentValue / 10, percentValue % 10);
+    return percentValue % 10 == 0 ? fmt::format("{}%", percentValue / 10)
+                                  : fmt::format("{}.{}%", percentValue / 10, percentValue % 10);
 }
 
 std::string SkillLevel::CooldownText() const {
     const int seconds = cooldown / 1000, rest = cooldown % 1000;
     if (rest == 0) return std::to_string(seconds);
-    return rest % 100 == 0 ? fmt::format("{}.{}", seconds, rest / 100) : fmt::format("{}.{:02}", seconds, rest / 10);
+    return rest % 100 == 0 ? fmt::format("{}.{}", seconds, rest / 100)
+                           : fmt::format("{}.{:02}", seconds, rest / 10);
 }
 
 // The box over the icon shrinks downwards.

@@ -58,7 +58,7 @@ const Ref<Image> &Backdrop(int race) {
     if (race == shownRace) return image;
     shownRace = race;
     const char *name = race == 1 ? "invennm" : race == 2 ? "invenxd" : "inventd";
-    return image = PackagedImages::Load(fmt::format("/mainImage/{}.png", name));
+    return image = PackagedImages::LoadMain(name);
 }
 
 void ClipInList(const GamePanel &panel, GraphicsContext &g, int top, int bottom) {

@@ -20,8 +20,8 @@ public:
     };
     static inline Array<List> lists;
 
-    // Has the automation go for one of them, once the player has said how much of it. Each panel asks in its own
-    // way.
+    // Has the automation go for one of them, once the player has said how much of it. Each panel asks in its
+    // own way.
     using Asking = void (*)(const InputPrompt::Question &question, InputPrompt::Answer answer);
     static void AskForTarget(const std::string &text, Asking ask);
 

@@ -224,7 +224,6 @@ int DisciplePage::LockIcon() {
     return effects.Has(lock) && !effects[lock]->frames.empty() ? effects[lock]->frames[0].imageId : noIcon;
 }
 
-
 Array<PanelPage::TabTitle> DisciplePage::Tabs(const GamePanel &) const {
     Array<TabTitle> titles;
     for (const auto &tab : tabs)

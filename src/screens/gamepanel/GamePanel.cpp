@@ -38,9 +38,7 @@ constexpr int hastySteps = 20;
 }  // namespace
 
 void GamePanel::LoadImages() {
-    const auto load = [](const char *name) {
-        return PackagedImages::Load(std::string("/mainImage/") + name + ".png");
-    };
+    const auto load = PackagedImages::LoadMain;
     handImage = load("myTexture2dbantay");
     closeImage = load("myTexture2dbtX");
     moneyImage = load("myTexture2dimgMoney");

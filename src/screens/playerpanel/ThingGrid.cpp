@@ -24,7 +24,7 @@ Box ThingGrid::PlaceOf(int index) const {
 // The bag may grow while it is shown.
 void ThingGrid::LayOut(int things) {
     const Box area = Area();
-    if (things == list.itemCount && list.viewHeight == area.height) return;
+    if (things == list.itemCount && list.viewHeight == area.height - gap) return;
     list.SetUp(things, PlaceOf(columns).y - PlaceOf(0).y, area.x, area.y, area.width, area.height - gap, true,
                columns);
 }
