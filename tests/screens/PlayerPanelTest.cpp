@@ -32,6 +32,7 @@ TEST_F(PlayerPanelTest, ImpatientTapsMoveAThingOnce) {
     const Box left = PlayerPanel::Left();
     for (int i = 0; i < 3; ++i) {
         CanvasTest::Tap(left.x + 16, left.y + 16);
+        Step();
         if (Shows("Lấy Ra")) Tap("Lấy Ra");
     }
     Step(120);

@@ -240,8 +240,8 @@ Sketch Crab(int step) {
     sketch.Form(legs, red, 0.4f, 0.4f);
     for (float side : {-1.0f, 1.0f}) {
         const Point claw{8 + side * 6, 3.6f - lift + side * sway};
-        sketch.Form(Shape().Limb({{{8 + side * 4, 7 - lift}, 0.7f}, {claw, 0.8f}}).Ball(claw, 1.6f), red, 0.6f,
-                    0.4f);
+        sketch.Form(Shape().Limb({{{8 + side * 4, 7 - lift}, 0.7f}, {claw, 0.8f}}).Ball(claw, 1.6f), red,
+                    0.6f, 0.4f);
     }
     sketch.Form(Shape(0.6f).Oval({8, 7 - lift}, 4.8f, 2.9f), red, 1, 0.5f);
     for (float x : {6.4f, 9.6f}) {
