@@ -282,6 +282,7 @@ public:
 
     // ---- Painting (CharacterPaint.cpp). Also for portraits and lists.
     void PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem) const;
+    void PaintAttachedEffects(GraphicsContext &g, int layer, int atX, int atY) const;
     void PaintSkillFrame(GraphicsContext &g) const;
     void PaintFollower(GraphicsContext &g) const;
     void PaintShadow(GraphicsContext &g) const;
@@ -408,7 +409,6 @@ private:
     bool IsAuraShown() const;
     void PaintAuraLayers(GraphicsContext &g, bool isFront) const;
     void PaintLevelAura(GraphicsContext &g, bool isFront) const;
-    void PaintAttachedEffects(GraphicsContext &g, int layer) const;
     void PaintHitMarks(GraphicsContext &g) const;
     void PaintNameAndBar(GraphicsContext &g) const;
     void PaintTitleStrip(GraphicsContext &g, int top) const;

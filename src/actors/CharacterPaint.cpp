@@ -138,7 +138,7 @@ void Character::Paint(GraphicsContext &g) const {
     if ((TileMap::IsMapKindB() && y >= TileMap::pixelHeight - skyEdge) || isInvisible) return;
     if (c.isHolding && GameTime::Every(2)) PaintHoldLine(g);
     PaintAuraLayers(g, false);
-    PaintAttachedEffects(g, 0);
+    PaintAttachedEffects(g, 0, x, y);
     if (setEffectId != -1)
         PaintStrip(g, FindStrip(looks->setEffectBack, "set_eff_", setEffectId, "_0"), x, y + 3, direction);
     PaintJumpCopy(g);
@@ -153,7 +153,7 @@ void Character::Paint(GraphicsContext &g) const {
     if (setEffectId != -1)
         PaintStrip(g, FindStrip(looks->setEffectFront, "set_eff_", setEffectId, "_1"), x, y + 8, direction);
     PaintAuraLayers(g, true);
-    PaintAttachedEffects(g, 1);
+    PaintAttachedEffects(g, 1, x, y);
     PaintTargetPointer(g);
 }
 
@@ -387,12 +387,12 @@ void Character::PaintLevelAura(GraphicsContext &g, bool isFront) const {
                                          AnchorCombos::BottomCentre);
 }
 
-void Character::PaintAttachedEffects(GraphicsContext &g, int layer) const {
+void Character::PaintAttachedEffects(GraphicsContext &g, int layer, int atX, int atY) const {
     constexpr int onTheBack = 200;
     for (const Ref<EffectInstance> &effect : attachedEffects) {
         const bool isOnBack = layer == 0 && effect->id > onTheBack;
         const bool isShown = effect->alwaysShown == 1 || IsStill();
-        if (isOnBack || (effect->layer == layer && isShown)) effect->Paint(g);
+        if (isOnBack || (effect->layer == layer && isShown)) effect->PaintOffset(g, atX - x, atY - y);
     }
 }
 

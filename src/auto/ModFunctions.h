@@ -82,7 +82,6 @@ public:
 
     static inline Ref<Image> logoImage;
     static inline Table<Ref<Image>, 60> logoFrames{};
-    static inline Table<Ref<Image>, 4> pointerFrames{};
 
     // The player's own music: files beside the records. AudioPlayer keeps the flag, and knows when a track
     // ends.

@@ -102,10 +102,9 @@ bool GameWindows::HandleInput() {
     for (int i = std::ssize(rows) - 1; i >= 0; --i) {
         if (!rows[i].isOpen()) continue;
         LoadImagesOnce(i);
-        if (std::exchange(Keys::pressed[GameKey::RightSoft], false))
-            rows[i].close();
-        else if (rows[i].handleInput)
-            rows[i].handleInput();
+        // What lies over the window itself, such as a prompt, takes the key first.
+        if (rows[i].handleInput) rows[i].handleInput();
+        if (std::exchange(Keys::pressed[GameKey::RightSoft], false)) rows[i].close();
         return true;
     }
     return false;

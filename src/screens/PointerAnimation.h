@@ -6,5 +6,4 @@ class GraphicsContext;
 class PointerAnimation {
 public:
     static void Paint(GraphicsContext &g, int x, int y, int width);
-    static void DrawFrame(GraphicsContext &g, int x, int y, bool mirrored);
 };

@@ -229,6 +229,28 @@ Sketch Arrow(bool isRight) {
     return sketch;
 }
 
+// It walks sideways along the panel's lower edge, one claw up and then the other.
+Sketch Crab(int step) {
+    constexpr float sways[] = {0, 1, 0, -1};
+    const float sway = sways[step], lift = step % 2 == 0 ? 0.0f : 0.7f;
+    Sketch sketch;
+    Shape legs;
+    for (float x : {4.0f, 6.4f, 9.6f, 12.0f})
+        legs.Limb({{{x, 8 - lift}, 0.7f}, {{x + (x < 8 ? -1.8f : 1.8f) + sway, 11.2f}, 0.5f}});
+    sketch.Form(legs, red, 0.4f, 0.4f);
+    for (float side : {-1.0f, 1.0f}) {
+        const Point claw{8 + side * 6, 3.6f - lift + side * sway};
+        sketch.Form(Shape().Limb({{{8 + side * 4, 7 - lift}, 0.7f}, {claw, 0.8f}}).Ball(claw, 1.6f), red,
+                    0.6f, 0.4f);
+    }
+    sketch.Form(Shape(0.6f).Oval({8, 7 - lift}, 4.8f, 2.9f), red, 1, 0.5f);
+    for (float x : {6.4f, 9.6f}) {
+        sketch.Form(Shape().Ball({x, 3.8f - lift}, 1.1f), cream, 0.3f, 0.3f);
+        sketch.Free(Shape().Ball({x + 0.3f, 3.9f - lift}, 0.5f), 0x201828);
+    }
+    return sketch;
+}
+
 Sketch Toggle(bool opens) {
     Sketch sketch = Button(26, 18, water, 6);
     const float s = opens ? -1.0f : 1.0f;
@@ -253,6 +275,8 @@ void DrawFamily(const Folder &folder) {
     bag.Save("imgice4", Icicles(), 42, 17);
     bag.Save("imgice5", Ground(420, 14, 0xD8F6FD, 0x7FCBE6, 0x2E8DB8, 6));
     bag.Save("beach", Beach(), 70, 32);
+
+    for (int step = 0; step < 4; ++step) bag.Save("walker/frame" + std::to_string(step), Crab(step), 16, 12);
 
     // Grounds.
     bag.Save("bgplayer", Cove(196, 200));

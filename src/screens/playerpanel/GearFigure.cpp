@@ -76,7 +76,10 @@ void GearFigure::Paint(GraphicsContext &g, const Character &whose) const {
     const int feet = centre - GraphicsContext::GetImageHeight(TileMap::shadowImage) / 2 + 5;
     g.DrawImage(stand, middle, feet - 2, AnchorCombos::TopCentre);
     g.DrawImage(TileMap::shadowImage, middle, feet, AnchorCombos::Centre);
+    g.SetClip(left.x, left.y, left.width, left.height);  // wings and glows may be larger
     whose.PaintBody(g, middle, feet, 1, whose.frame, true);
+    whose.PaintAttachedEffects(g, 1, middle, feet);
+    Screen::ResetClip(g);
 
     g.DrawImageTopLeft(page == 0 ? rightArrow : leftArrow, Arrow().x, Arrow().y);
     for (int slot = 0; slot < slotsOnPage; ++slot) {

@@ -9,7 +9,6 @@ void GearTab::Enter() {
     CloseBox();
     figure.Reset();
     grid.ScrollToTop();
-    half = 0;
 }
 
 void GearTab::Update() {

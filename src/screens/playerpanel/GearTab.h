@@ -29,8 +29,8 @@ protected:
 
     ItemBox box;
     ThingGrid grid;
+    int half = 0;  // 0: the bag
 
 private:
     GearFigure figure;
-    int half = 0;  // 0: the bag
 };

@@ -4,6 +4,9 @@
 
 // What the player wears and carries, what they own, and the chest.
 class PlayerBagTab : public GearTab {
+public:
+    void Leave() override { half = 0; }  // it always begins with the bag
+
 protected:
     const Character &Whose() const override;
     PlayerPanel::Halves Halves() const override { return {"Túi Đồ", "Rương"}; }

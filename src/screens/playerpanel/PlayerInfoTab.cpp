@@ -146,12 +146,12 @@ void PlayerInfoTab::UpdateSkills() {
     for (int row = 0; row < rowsOnPage; ++row) {
         if (!Pointer::IsTapIn(RowAt(row))) continue;
         Pointer::Clear();
-        if (IsTalent(row)) return RequestService::SendIntrinsicAction(list);
         const Ref<SkillTemplate> skill = SkillAt(row);
-        if (!skill) return;
+        if (!IsTalent(row) && !skill) return;
+        box.Close();
+        if (IsTalent(row)) return RequestService::SendIntrinsicAction(list);
         const bool isShown = skillBox.Shows(skill);
         CloseBox();
-        box.Close();
         if (!isShown) skillBox.Open(skill);
     }
 }

@@ -18,6 +18,7 @@
 #include "screens/ClanEmblemPopup.h"
 #include "screens/Clans.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PointerAnimation.h"
 #include "screens/StatusNotice.h"
 #include "screens/playerpanel/GearFigure.h"
 #include "screens/playerpanel/PlayerBagTab.h"
@@ -26,7 +27,6 @@
 #include "screens/playerpanel/PlayerInfoTab.h"
 #include "screens/playerpanel/PlayerTab.h"
 #include "ui/ClientOptions.h"
-#include "ui/GameKey.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
@@ -103,6 +103,7 @@ void PlayerPanel::WhenClosed(std::function<void()> next) {
 void PlayerPanel::ChooseTab(Tab tab) {
     if (tab == Disciple && !Character::MyCharacter()->server->hasDisciple)
         return NoticeBubble::noticeBubble->AddNotice("Bạn chưa có đệ tử", 0);
+    if (tab == Disciple) RequestService::SendRequestDiscipleInfo();
     Body(currentTab).Leave();
     currentTab = tab;
     Body(currentTab).Enter();
@@ -169,7 +170,7 @@ void PlayerPanel::Update() {
         return prompt->TakeButtons();
     }
     if (ClanEmblemPopup::IsOpen()) return ClanEmblemPopup::HandleInput();
-    if (StatusNotice::IsWaiting()) return Keys::ClearPressed();  // it isn't meant for what comes
+    if (StatusNotice::IsWaiting()) return;  // no tap is meant for what comes
     if (Pointer::IsTapIn(CloseButton()) || std::exchange(Keys::lastTyped, 0) == key) {
         ClientOptions::Instance()->PlayClickSound();
         return Close();
@@ -181,7 +182,6 @@ void PlayerPanel::Update() {
     }
     Body(currentTab).Update();
     Keys::ClearHeld();
-    Keys::ClearPressed();
 }
 
 bool PlayerPanel::TakeHalfTap(int &chosen) {
@@ -202,6 +202,10 @@ void PlayerPanel::Paint(GraphicsContext &g) {
     PaintTabs(g);
     GuardedPaint(g, "player panel", [&] { Body(currentTab).Paint(g); });
     Screen::ResetClip(g);
+    constexpr int fromCorner = 40, aboveEdge = 24;
+    const Box whole = Whole();
+    PointerAnimation::Paint(g, whole.x + fromCorner, whole.Bottom() - aboveEdge,
+                            whole.width - 2 * fromCorner);
     if (ClanEmblemPopup::IsOpen()) ClanEmblemPopup::Paint(g);
     if (prompt) prompt->Paint(g);
 }

@@ -18,17 +18,14 @@ namespace {
 
 constexpr int columns = 5, slotsHeight = 62, titleHeight = 14, margin = 5;
 
-Ref<SkillLevel> Learned(const Ref<SkillTemplate> &skill) {
-    return Character::MyCharacter()->FindSkill(skill);
-}
-
 }  // namespace
 
 void SkillBox::Open(const Ref<SkillTemplate> &newSkill) {
     skill = newSkill;
+    learned = Character::MyCharacter()->FindSkill(skill);
     const Box left = PlayerPanel::Left();
-    const int below = Learned(skill) ? slotsHeight : 0;
-    text.Write(skill->Describe(Learned(skill)),
+    const int below = learned ? slotsHeight : 0;
+    text.Write(skill->Describe(learned),
                {left.x + margin, left.y + margin, left.width - 2 * margin, left.height - 2 * margin - below});
 }
 
@@ -40,8 +37,8 @@ Box SkillBox::PlaceOf(int slot) {
 }
 
 void SkillBox::Update() {
+    if (learned != Character::MyCharacter()->FindSkill(skill)) Open(Ref<SkillTemplate>(skill));
     text.Update();
-    const Ref<SkillLevel> learned = Learned(skill);
     if (!learned) return;
     for (int slot = 0; slot < std::ssize(SkillBar::ActiveSlots()); ++slot) {
         if (!Pointer::IsTapIn(PlaceOf(slot))) continue;
@@ -55,7 +52,6 @@ void SkillBox::Paint(GraphicsContext &g) const {
     const Box left = PlayerPanel::Left();
     PopupFrame::PaintPopupBox(g, left.x, left.y, left.width, left.height, 0xFFFFFF, false);
     text.Paint(g);
-    const Ref<SkillLevel> learned = Learned(skill);
     if (!learned) return;
     BitmapFont::fontBoldRed->DrawString(g, "Gán phím", left.x + left.width / 2, left.Bottom() - slotsHeight,
                                         BitmapFont::AlignCenter);

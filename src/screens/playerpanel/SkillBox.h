@@ -4,6 +4,7 @@
 #include "screens/playerpanel/TextSheet.h"
 
 class GraphicsContext;
+class SkillLevel;
 class SkillTemplate;
 
 // What a skill does, in the panel's left half, and ten places of the skill bar to put a learned one on.
@@ -21,5 +22,6 @@ private:
     static Box PlaceOf(int slot);
 
     Ref<SkillTemplate> skill;
+    Ref<SkillLevel> learned;  // none yet, or what the text tells of
     TextSheet text;
 };

@@ -65,7 +65,7 @@ void StatBars::Paint(GraphicsContext &g, const Character &whose) {
         g.DrawImage(image, box.x + width / 2, box.y + height / 2, AnchorCombos::Centre);
         PaintValue(g, text, box);
     };
-    paintText("SM", powerFrame, TextFormat::FormatAmountPrecise(whose.power), 0);
+    paintText("SM:", powerFrame, TextFormat::FormatAmountPrecise(whose.power), 0);
     if (whose.isMe)
         paintText("T.Năng", secondFrame, TextFormat::FormatAmountPrecise(whose.potential), 1);
     else

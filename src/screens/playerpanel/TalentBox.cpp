@@ -24,8 +24,8 @@ const Array<Entry> &Talents() {
 }  // namespace
 
 void TalentBox::Open() {
+    if (std::exchange(isOpen, true)) return;  // an impatient player gets the same list again
     const Box area = List();
-    isOpen = true;
     chosen = -1;
     list = ScrollList();
     list.SetUp(Talents().Size(), rowHeight, area.x, area.y, area.width, area.height, true, 1);
@@ -56,7 +56,8 @@ void TalentBox::Update() {
         Pointer::Clear();
         return Close();
     }
-    if (Talents().Has(chosen) && Pointer::IsTapIn(AutoButton())) {
+    const bool isInList = List().Has(Pointer::x, Pointer::y);  // rather than where a row was scrolled to
+    if (isInList && Talents().Has(chosen) && Pointer::IsTapIn(AutoButton())) {
         Pointer::Clear();
         return CharacterListPage::AskForTarget(Talents()[chosen].text, PlayerPanel::Ask);
     }

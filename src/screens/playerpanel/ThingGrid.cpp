@@ -24,9 +24,9 @@ Box ThingGrid::PlaceOf(int index) const {
 // The bag may grow while it is shown.
 void ThingGrid::LayOut(int things) {
     const Box area = Area();
-    if (things == list.itemCount && list.viewHeight == area.height - gap) return;
-    list.SetUp(things, PlaceOf(columns).y - PlaceOf(0).y, area.x, area.y, area.width, area.height - gap, true,
-               columns);
+    const int height = area.height - gap;
+    if (things == list.itemCount && list.viewHeight == height) return;
+    list.SetUp(things, PlaceOf(columns).y - PlaceOf(0).y, area.x, area.y, area.width, height, true, columns);
 }
 
 Ref<Item> ThingGrid::TakeTap(const Array<Ref<Item>> &things) {
