@@ -199,6 +199,7 @@ void Character::UpdateFalling() {
     CharacterMotion &m = *motion;
     if (conditions->isHolding) return;
     m.stillFrames = 0;
+    m.landingRowY = std::min(m.landingRowY, y);  // whoever was lifted since falls from there
     if (y + 4 >= TileMap::pixelHeight) {
         state = Standing;
         if (isMe) ClientOptions::Instance()->PlayLanding();

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/CanvasAction.h"
+#include "app/DialogBase.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
@@ -19,6 +20,7 @@
 #include "screens/StartupScreen.h"
 #include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
+#include "ui/Command.h"
 #include "ui/Dialogs.h"
 
 namespace {
@@ -38,6 +40,12 @@ bool IsUnaffected() {
     const Ref<ScreenBase> &screen = ScreenBase::current;
     const bool needsNone = screen == AccountLoginScreen::instance || screen == ServerSelectScreen::instance;
     return needsNone && !WaitScreen::IsShown();
+}
+
+// The player is reading why the game has to be started again.
+bool IsEndAsked() {
+    const Ref<DialogBase> &dialog = Dialogs::current;
+    return dialog && dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::Quit;
 }
 
 }  // namespace
@@ -97,6 +105,7 @@ void Connections::OnSecondGone() {
 }
 
 void Connections::OnGone() {
+    if (IsEndAsked()) return;
     // Half of the game's data is no use: nothing is left but to start again.
     if (MessageHandler::resourceUpdating)
         return Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, {});

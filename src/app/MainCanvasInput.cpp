@@ -8,6 +8,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
+#include "ui/InfoPopup.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
@@ -46,7 +47,7 @@ void MainCanvas::KeyPressed(int code) {
         Keys::ClearPressed();
 }
 
-// What is held acts once. But it goes on writing, and it goes on through lists and menus.
+// What is held acts once. But it goes on writing, and it goes on through lists, menus and long texts.
 void MainCanvas::KeyRepeated(int code) {
     if (const Ref<TextField> field = TextField::typingField.Lock()) {
         field->KeyPressed(code);
@@ -54,8 +55,9 @@ void MainCanvas::KeyRepeated(int code) {
     }
     const int key = Keys::FromCode(code);
     const bool isArrow = key >= GameKey::Up && key <= GameKey::Right;
-    const bool isForPlayer =
-        ScreenBase::IsPlaying() && !CommandMenu::instance->isOpen && !GamePanel::instance->isShown;
+    const Ref<InfoPopup> &said = InfoPopup::pagedPopup;
+    const bool isForPlayer = ScreenBase::IsPlaying() && !CommandMenu::instance->isOpen &&
+                             !GamePanel::instance->isShown && !(said && said->scrollable);
     if (isArrow && !isForPlayer) Keys::Press(key);
 }
 

@@ -56,8 +56,15 @@ void EffectInstance::PaintOffset(GraphicsContext &g, int dx, int dy) const {
 void EffectInstance::Update() {
     if (!effectTemplate->image) EffectTemplateCache::AskFor(id);
     if (id >= firstHold && id <= lastHold) return StepHold();
-    if (!effectTemplate->image) return;
+    if (!effectTemplate->image) return AwaitPicture();
     if (!Guarded("effect", [&] { Step(); })) EffectList::Remove(this);
+}
+
+// Some servers don't have it. What belonged to a moment must not wait in the list until nothing else fits in.
+void EffectInstance::AwaitPicture() {
+    constexpr int patience = 300;
+    const bool isPassing = playMode == Whole && loops > 0;
+    if (isPassing && ++stepsAwaited > patience) EffectList::Remove(this);
 }
 
 void EffectInstance::StepHold() {

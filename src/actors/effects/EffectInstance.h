@@ -42,6 +42,7 @@ public:
     int alwaysShown = 0;
 
 private:
+    void AwaitPicture();
     void Step();
     void StepHold();
     void Start(int length);
@@ -55,4 +56,5 @@ private:
     int loops = 0, playsPerLoop = 0, playCounter = 0;
     bool started = false, passedSection = false, visible = true;
     int seqIndex = 0, frame = 0;
+    int stepsAwaited = 0;
 };

@@ -12,6 +12,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
 #include "screens/TaskGuidePointer.h"
@@ -31,6 +32,7 @@ namespace {
 const OnLeavingGame leaving([] {
     GamePanel::second = nullptr;
     GamePanel::instance = Make<GamePanel>();
+    PanelPage::StopAwaiting();
 });
 
 constexpr int hastySteps = 20;
@@ -108,6 +110,7 @@ void GamePanel::OpenSecond(Page page) {
 }
 
 void GamePanel::Show() {
+    ClanEmblemPopup::Hide();  // the player's own panel may lie below, with its emblems
     closeCommand = Make<Command>();
     closeCommand->image = closeImage;
     closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
