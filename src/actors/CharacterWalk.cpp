@@ -272,6 +272,7 @@ void Character::StartSetPosition(int toX, int toY, int kind) {
         motion->placeDueTime = 0;
     }
     if (!isMe) return;
+    if (std::exchange(isEnteringGateway, false)) controlsLocked = false;  // it isn't let through
     GamePanel::instance->Close();
 }
 

@@ -11,6 +11,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
+#include "screens/StatusNotice.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Dialogs.h"
@@ -93,6 +94,7 @@ void GameWindows::Open(bool &isOpen) {
     if (isOpen) return;
     for (const Row &row : rows)
         if (row.close != RewardWindow::Close) row.close();
+    if (StatusNotice::IsWaiting()) StatusNotice::Hide();  // this is what came, and it takes taps
     isOpen = true;
 }
 

@@ -24,10 +24,12 @@ struct Kind {
     int command, subject = any;
 };
 
-// Forms, questions, talk, menus, pages, errors, information, the player's strength, another map.
-constexpr Kind toThePlayer[] = {{-125},   {-98}, {-96}, {-91}, {-86, 1}, {-81, 0}, {-76, 0}, {-70}, {-46, 1},
-                                {-46, 3}, {-44}, {-43}, {-42}, {-35, 1}, {-34, 1}, {-26},    {-25}, {-24},
-                                {7},      {27},  {29},  {32},  {33},     {38},     {57},     {88},  {112, 1}};
+// Games, forms, questions, talk, menus, pages, errors, information, the player's strength and death, another
+// map.
+constexpr Kind toThePlayer[] = {{-127}, {-125},   {-98},    {-96}, {-91},   {-86, 1}, {-81, 0}, {-76, 0},
+                                {-70},  {-46, 1}, {-46, 3}, {-44}, {-43},   {-42},    {-35, 1}, {-34, 1},
+                                {-26},  {-25},    {-24},    {-17}, {7},     {27},     {29},     {32},
+                                {33},   {38},     {57},     {88},  {112, 1}};
 
 constexpr struct {
     StatusNotice::Answer answer;

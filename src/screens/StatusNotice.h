@@ -12,7 +12,8 @@ public:
     static void Show(const std::string &text, const std::string &secondText, int steps);
 
     // What a request may be about. The answer ends the wait, and so does whatever the server opens before the
-    // player or says to nobody else; what others say and do doesn't. Nobody ends it by hand.
+    // player or says to nobody else; what others say and do doesn't. Message handlers never
+    // end it.
     enum Answer {
         Word,  // nothing else comes
         Place,

@@ -199,6 +199,20 @@ TEST_F(ThingsTest, AreNotMistakenForWhatLiesInTheirPlaceNow) {
     EXPECT_EQ(hero.bag[0].kind, stone);
 }
 
+// Each gift that goes moves those below it, and the server knows them by their row.
+TEST_F(ThingsTest, AreThrownAwayOneAtATimeWhenTheServerIsFar) {
+    constexpr int peach = 22, shirt = 6, trousers = 7;
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.mail = {{.kind = peach}, {.kind = shirt}, {.kind = trousers}};
+    practice::OfferGifts(world, hero);
+    Await("Áo chàm");
+    delay = 1000;
+    ShopPage::Buy(ShopPage::DeleteGift, Character::MyCharacter()->server->itemPages[0][0]);
+    Tap("Áo chàm");
+    Step(30);
+    EXPECT_FALSE(Shows("Xóa"));
+}
+
 // The server has more of a tab than it sends at once.
 TEST_F(ThingsTest, OnTheMarketGoOnWhereTheListIsPulledBeyondItsEnd) {
     practice::Player &hero = Enter(0, {300, 200});

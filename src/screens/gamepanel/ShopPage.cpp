@@ -19,6 +19,7 @@
 #include "gfx/Image.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
+#include "screens/StatusNotice.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/PanelFrame.h"
@@ -148,6 +149,7 @@ void ShopPage::Buy(Way way, const Ref<Item> &item) {
     if (!row) return;
     const bool isByRow = kind == Gifts || kind == ByRow;
     if (way == ForGems && !isByRow) Dialogs::info->ShowDefaultNotice();
+    if (isByRow) StatusNotice::ShowWaiting();  // what is gone moves the rows below it
     RequestService::SendBuyItem(way, isByRow ? *row : item->itemTemplate->id, one);
 }
 
