@@ -180,6 +180,8 @@ public:
     Ref<MapGateway> FindFlaggedGatewayHere() const;
     bool IsInGatewayZone() const;  // of one that takes whoever walks in
     void EnterGatewayZone();       // asks the server, once
+    void AwaitGateway();           // until the server lets the player through, but not for ever
+    void LeaveSilentGateway();
     bool IsOnHomeMap() const;
 
     // ---- Aiming (CharacterFocus.cpp). At most one of the four, unless the player chose more.

@@ -308,6 +308,7 @@ bool Character::UpdatePlayer() {
     constexpr int longWay = 69;
     if (!World::characters.Contains(focusCharacter.Lock())) focusCharacter = nullptr;
     StayInSight(*this);
+    LeaveSilentGateway();
     if (!isEnteringGateway && IsInGatewayZone()) {
         EnterGatewayZone();
         return false;

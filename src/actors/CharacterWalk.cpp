@@ -318,6 +318,23 @@ bool Character::IsInGatewayZone() const {
     return false;
 }
 
+void Character::AwaitGateway() {
+    constexpr int patience = 15000;
+    motion->gatewayDueTime = GameTime::now + patience;
+    isEnteringGateway = controlsLocked = true;
+    StatusNotice::ShowWaiting(StatusNotice::Place);
+}
+
+// It isn't let through, and wasn't told so: it can walk out again, and asks anew when it comes back.
+void Character::LeaveSilentGateway() {
+    if (!isEnteringGateway) motion->gatewayDueTime = 0;
+    if (motion->gatewayDueTime == 0 || GameTime::now < motion->gatewayDueTime) return;
+    controlsLocked = false;
+    if (IsInGatewayZone()) return;
+    motion->gatewayDueTime = 0;
+    isEnteringGateway = false;
+}
+
 void Character::EnterGatewayZone() {
     ReportMove();
     if (TileMap::IsMapKindC()) {
@@ -325,9 +342,8 @@ void Character::EnterGatewayZone() {
     } else {
         RequestService::SendEnterGateway();
     }
-    isEnteringGateway = controlsLocked = true;
     Keys::ClearPressed();  // who holds an arrow goes on beyond
-    StatusNotice::ShowWaiting(StatusNotice::Place);
+    AwaitGateway();
 }
 
 // New players are kept in their village by the first task.

@@ -78,10 +78,9 @@ void MapGateway::PerformAction(int action, const Parameter &parameter) {
     } else if (player->FindGatewayHere()) {
         player->ReportMove();
         RequestService::SendEnterGateway();
-        Character::isEnteringGateway = Character::controlsLocked = true;
         Keys::ClearHeld();
         Keys::ClearPressed();
-        StatusNotice::ShowWaiting(StatusNotice::Place);
+        player->AwaitGateway();
     } else {
         WalkTo(centre, bottom);
         player->pendingCommand = Make<Command>("", Ref<MapGateway>(this), Enter);

@@ -64,6 +64,19 @@ TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
     Await("Chơi TK: mai");
 }
 
+TEST_F(MapEntryTest, ASilentGatewayHoldsNobodyForEver) {
+    Enter(village, {300, 200});
+    Step(30);
+    delay = 60'000;
+    const Ref<Character> player = Character::MyCharacter();
+    player->AwaitGateway();
+    Step(600);
+    EXPECT_TRUE(Character::controlsLocked);
+    Step(600);
+    EXPECT_FALSE(Character::controlsLocked);
+    EXPECT_FALSE(Character::isEnteringGateway);
+}
+
 TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
     const Switch &idleMode = Switches::Of(Switches::LowGraphics);
     idleMode.Turn();

@@ -46,6 +46,7 @@ void ReadMapTiles(Message &message) {
 void LeaveMap(Message &) {
     Character::isEnteringGateway = Character::controlsLocked = true;
     Character &player = *Character::MyCharacter();
+    player.motion->gatewayDueTime = 0;
     player.ClearAllFocus();
     player.duelId = player.enemyId = Character::nobody;
     PlayerControls::ResetInputState();
