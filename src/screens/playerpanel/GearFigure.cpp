@@ -1,5 +1,6 @@
 #include "screens/playerpanel/GearFigure.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "actors/Character.h"
@@ -27,8 +28,10 @@ Box GearFigure::PlaceOf(int slot) {
     const Box left = PlayerPanel::Left();
     const int width = GraphicsContext::GetImageWidth(cellImage),
               height = GraphicsContext::GetImageHeight(cellImage);
+    const int room = PlayerPanel::BelowFigure().y - left.y - margin - height;
+    const int distance = std::min(height + gap, room / (rows - 1));
     return {slot < rows ? left.x + margin : left.Right() - margin - width,
-            left.y + margin + slot % rows * (height + gap), width, height};
+            left.y + margin + slot % rows * distance, width, height};
 }
 
 // Beside the figure, on the side where the other page lies.

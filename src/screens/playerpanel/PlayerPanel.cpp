@@ -112,8 +112,10 @@ void PlayerPanel::ChooseTab(Tab tab) {
 
 // ---- Where things lie.
 
+// On the smallest screens it takes all there is.
 Box PlayerPanel::Whole() {
-    const int width = GraphicsContext::GetImageWidth(size), height = GraphicsContext::GetImageHeight(size);
+    const int width = std::min(GraphicsContext::GetImageWidth(size), Screen::width),
+              height = std::min(GraphicsContext::GetImageHeight(size), Screen::height);
     return {(Screen::width - width) / 2, (Screen::height - height) / 2, width, height};
 }
 
