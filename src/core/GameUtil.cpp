@@ -47,11 +47,6 @@ int GameUtil::RandomSigned(int smallest, int end) {
     return RandomBelow(2) == 1 ? size : -size;
 }
 
-int GameUtil::RandomNonZero(int limit) {
-    int size = limit == 0 ? std::numeric_limits<int>::max() : Abs(limit);
-    return 1 + RandomBelow(size - 1);
-}
-
 int GameUtil::NormalizeAngle(int angle) {
     angle %= 360;
     return angle < 0 ? angle + 360 : angle;

@@ -13,7 +13,6 @@ public:
     static int RandomBelow(int limit);               // 0 to limit - 1
     static int RandomBetween(int first, int end);    // first to end - 1; end when they are equal
     static int RandomSigned(int smallest, int end);  // smallest to end - 1, or the same below zero
-    static int RandomNonZero(int limit);             // 1 to limit - 1
 
     // Angles are whole degrees, clockwise from the right, because y points down; sine, cosine and tangent are
     // scaled by 1024.
@@ -23,7 +22,6 @@ public:
     static int ArcTan(std::int64_t tangent);  // 0 to 90
     static int Angle(int dx, int dy);         // 0 to 359; 270 when both are 0
 
-    static constexpr int Abs(int value) { return value < 0 ? -value : value; }
     static int Sqrt(std::int64_t value);  // may be one beside the true root: 0 for 1, 3 for 8
     static int Distance(int x1, int y1, int x2, int y2);
     static int Length(int dx, int dy);

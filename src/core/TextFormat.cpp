@@ -53,13 +53,6 @@ std::string TextFormat::FormatDateHour(std::int32_t seconds) {
                        floor<hours>(time - midnight).count());
 }
 
-std::string TextFormat::FormatClockUtc7(std::int64_t millis) {
-    using namespace std::chrono;
-    auto time = milliseconds(millis) + hours(7);
-    hh_mm_ss clock(time - floor<days>(time));
-    return fmt::format("{}h{}m", clock.hours().count(), clock.minutes().count());
-}
-
 std::string TextFormat::FormatCountdown(std::int32_t seconds) {
     if (seconds <= minute) return fmt::format("00:{:02}", std::max(seconds, 0));
     if (seconds < hour + minute) return fmt::format("{:02}:{:02}", seconds / minute, seconds % minute);

@@ -41,10 +41,6 @@ void GraphicsContext::SetColorAlpha(int rgb, float alpha) {
     colour.a = alpha;
 }
 
-void GraphicsContext::SetColorRgb(const host::Colour &rgb) {
-    colour = {rgb.r, rgb.g, rgb.b, colour.a};
-}
-
 host::Colour GraphicsContext::ColorFromRgb(int rgb) {
     return {(rgb >> 16 & 0xFF) / 256.0f, (rgb >> 8 & 0xFF) / 256.0f, (rgb & 0xFF) / 256.0f, 1};
 }
@@ -102,10 +98,6 @@ int GraphicsContext::GetImageHeight(const Ref<Image> &image) {
 
 void GraphicsContext::DrawImage(const Ref<Image> &image, int x, int y, int anchor) {
     DrawRegion(image, 0, 0, GetImageWidth(image), GetImageHeight(image), 0, x, y, anchor);
-}
-
-void GraphicsContext::DrawImageAtFloat(const Ref<Image> &image, float x, float y, int anchor) {
-    DrawRegionAtFloat(image, 0, 0, GetImageWidth(image), GetImageHeight(image), 0, x, y, anchor);
 }
 
 void GraphicsContext::DrawRegion(const Ref<Image> &image, int sourceX, int sourceY, int width, int height,

@@ -28,7 +28,6 @@ public:
     // Colours are 0xRRGGBB; a higher byte is ignored.
     void SetColor(int rgb) { SetColorAlpha(rgb, 1); }
     void SetColorAlpha(int rgb, float alpha);
-    void SetColorRgb(const host::Colour &rgb);  // keeps the alpha
     static host::Colour ColorFromRgb(int rgb);
 
     void Translate(int dx, int dy);
@@ -46,7 +45,6 @@ public:
 
     void DrawImage(const Ref<Image> &image, int x, int y, int anchor);
     void DrawImageTopLeft(const Ref<Image> &image, int x, int y) { DrawImage(image, x, y, TOP | LEFT); }
-    void DrawImageAtFloat(const Ref<Image> &image, float x, float y, int anchor);
 
     // `transform`: 0 as it is, 1 flipped top to bottom, 2 mirrored, 3 turned by 180 degrees, 5 by 90 and 6 by
     // 270 degrees clockwise, 4 mirrored and 7 flipped before a turn by 270 degrees. The anchor places the
@@ -65,7 +63,6 @@ public:
     void DrawImageRotated(const Ref<Image> &image, int x, int y, int width, int height, float degrees);
 
     void FillRect(int x, int y, int width, int height);
-    void FillRoundRect(int x, int y, int width, int height) { FillRect(x, y, width, height); }  // square
     void FillRoundedCornerRect(int x, int y, int width, int height, int radius);
     void FillTranslucentRect(int x, int y, int width, int height, int rgb);  // at half opacity
     void DimRect(int x, int y, int width, int height) { FillTranslucentRect(x, y, width, height, 0); }

@@ -96,21 +96,6 @@ Ref<Image> Image::CreateFromRgb(const std::vector<int> &values, int width, int h
     return FromTexture(host::Texture::FromPixels(std::move(pixels)));
 }
 
-Ref<Image> Image::CopyRegion(const Ref<Image> &source, int x, int y, int width, int height, int transform) {
-    if (!source || !source->texture) return nullptr;
-    const host::Pixels &from = source->texture->Read();
-    host::Pixels copy = host::Pixels::Blank(width, height);
-    for (int row = 0; row < copy.height; ++row) {
-        for (int column = 0; column < copy.width; ++column) {
-            const int fromX = x + (transform == 2 ? width - 1 - column : column);
-            const std::uint8_t *pixel =
-                from.At(std::clamp(fromX, 0, from.width - 1), std::clamp(y + row, 0, from.height - 1));
-            std::copy_n(pixel, 4, copy.At(column, row));
-        }
-    }
-    return FromTexture(host::Texture::FromPixels(std::move(copy)));
-}
-
 int Image::GetRgb(int x, int y) const {
     if (!texture) return 0;
     const host::Pixels &pixels = texture->Read();

@@ -39,9 +39,5 @@ public:
     // Opaque 0xRRGGBB values, rows from the bottom.
     static Ref<Image> CreateFromRgb(const std::vector<int> &values, int width, int height);
 
-    // A part of another image in device pixels; transform 2 mirrors it.
-    static Ref<Image> CopyRegion(const Ref<Image> &source, int x, int y, int width, int height,
-                                 int transform);
-
     int GetRgb(int x, int y) const;  // the pixel as 0xRRGGBB, counted from the top left
 };

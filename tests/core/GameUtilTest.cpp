@@ -38,9 +38,6 @@ TEST(GameUtil, RandomNumbersStayInTheirRanges) {
         {"between equals", [] { return GameUtil::RandomBetween(5, 5); }, {5}},
         {"signed", [] { return GameUtil::RandomSigned(2, 5); }, {2, 3, 4, -2, -3, -4}},
         {"below nothing", [] { return GameUtil::RandomBelow(0); }, {0}},
-        {"not zero", [] { return GameUtil::RandomNonZero(4); }, {1, 2, 3}},
-        {"not zero, one", [] { return GameUtil::RandomNonZero(1); }, {1}},
-        {"not zero, minus one", [] { return GameUtil::RandomNonZero(-1); }, {1}},
     };
     for (auto &[name, draw, possible] : cases) {
         std::set<int> drawn;

@@ -70,8 +70,6 @@ TEST_F(ImageTest, CopiesAndReadsPixels) {
     const Ref<Image> image = Image::CreateFromPng(png);
     EXPECT_EQ(image->GetRgb(20, 0), 0x140000);
     EXPECT_EQ(image->GetRgb(40, 20), 0x271300);
-    EXPECT_EQ(Image::CopyRegion(image, 10, 5, 3, 2, 0)->GetRgb(0, 1), 0x0A0600);
-    EXPECT_EQ(Image::CopyRegion(image, 10, 5, 3, 2, 2)->GetRgb(0, 0), 0x0C0500);
     EXPECT_EQ(Image::CreateFromRgb({0xFF0000, 0x00FF00}, 1, 2)->GetRgb(0, 0), 0x00FE00);
     GraphicsContext::zoom = 3;
     EXPECT_EQ(image->GetWidth(), 13);
