@@ -257,8 +257,8 @@ again Enter đã thắng
     Finish();
 }
 
-// Wears and takes off a thing, drops one but for the question, grows, chooses a key for a skill, founds a
-// clan and talks there.
+// Wears and takes off a thing, drops one, gives one to the disciple, grows, chooses a place for a skill, founds a
+// clan, takes somebody in, gives beans and talks there.
 TEST_F(WorldPlay, FeelsAtHomeInItsOwnPanel) {
     ChooseServer();
     StartServer();
@@ -267,7 +267,11 @@ TEST_F(WorldPlay, FeelsAtHomeInItsOwnPanel) {
 112 release 1122 40
 150 text tập luyện
 160 key Enter
-190 key i
+190 press 1122 40
+192 release 1122 40
+230 text đệ tử
+240 key Enter
+270 key i
 shows Hành trang
 20 press 222 174
 22 release 222 174
@@ -280,7 +284,14 @@ tap Dùng
 tap Vứt Ra
 shows Không
 20 picture drop.png
-tap Không
+tap Có
+40 press 222 226
+42 release 222 226
+tap Lấy Ra
+40 press 628 200
+42 release 628 200
+tap Cho Đệ
+60 picture given.png
 tap Thông tin
 tap Skill
 tap + 20
@@ -292,7 +303,6 @@ shows HP gốc: 2
 shows Gán phím
 20 press 390 478
 22 release 390 478
-40 picture skill.png
 tap Bang hội
 tap Tạo Bang
 30 text Trăng Non
@@ -302,30 +312,23 @@ tap Chọn
 shows Khẩu
 20 press 926 270
 22 release 926 270
-50 press 762 522
-52 release 762 522
-80 picture picker.png
-81 press 698 198
-83 release 698 198
-120 press 762 522
-122 release 762 522
-140 press 854 522
-142 release 854 522
-shows Xin đậu
-20 press 670 522
-22 release 670 522
-50 text Chào cả hội
-60 key Enter
+tap Nhận
+tap Cho
+20 press 762 522
+22 release 762 522
+50 press 698 198
+52 release 698 198
+80 press 762 522
+82 release 762 522
+110 press 670 522
+112 release 670 522
+140 text Chào cả hội
+150 key Enter
 shows Chào cả hội
 30 picture board.png
-40 press 926 340
-42 release 926 340
-70 press 300 200
-72 release 300 200
-100 picture member.png
-101 key i
-130 picture closed.png
-131 quit
+31 key i
+60 picture closed.png
+61 quit
 )");
     Finish();
 }
