@@ -40,7 +40,7 @@ std::string NameLines(const Item &item) {
     return lines;
 }
 
-std::string OptionLines(const Item &item) {
+std::string OptionLines(const Item &item, MarkedLine::Align align) {
     constexpr int attack = 0, plain = 0, green = 1, yellow = 8;
     std::string lines;
     for (const Ref<ItemOption> &option : item.options) {
@@ -50,17 +50,18 @@ std::string OptionLines(const Item &item) {
         const int colour = isSwitch                 ? option->param == 1 ? green : plain
                            : option->Id() == attack ? yellow
                                                     : green;
-        lines += fmt::format("\n|{}|1|{}", colour, text);
+        lines += fmt::format("\n|{}|{}|{}", colour, static_cast<int>(align), text);
     }
     return lines;
 }
 
-std::string PowerLines(const Item &item) {
+std::string PowerLines(const Item &item, MarkedLine::Align align) {
     const std::int64_t needed = item.itemTemplate->powerNeeded, power = Character::MyCharacter()->power;
-    if (needed <= 1) return "\n|6|1|";
+    const int at = align;
+    if (needed <= 1) return fmt::format("\n|6|{}|", at);
     const std::string amount = Spaced(TextFormat::FormatAmount(needed));
-    if (power >= needed) return "\n|6|1|Sức mạnh yêu cầu: " + amount;
-    return fmt::format("\n|3|1|Sức mạnh yêu cầu: {}\n|3|1|Sức mạnh của bạn: {}", amount, power);
+    if (power >= needed) return fmt::format("\n|6|{}|Sức mạnh yêu cầu: {}", at, amount);
+    return fmt::format("\n|3|{0}|Sức mạnh yêu cầu: {1}\n|3|{0}|Sức mạnh của bạn: {2}", at, amount, power);
 }
 
 std::string Description(const Item &item) {
@@ -91,14 +92,15 @@ std::string ItemText::Details(const Item &item) {
     constexpr int besideIcon = 145;
     if (!item.itemTemplate) return {};
     std::string text;
-    const std::string head = ForWhom(item) + NameLines(item) + OptionLines(item) + PowerLines(item);
+    const std::string head = ForWhom(item) + NameLines(item) + OptionLines(item, MarkedLine::RightAligned) +
+                             PowerLines(item, MarkedLine::RightAligned);
     for (const std::string &line : MarkedFonts::onWhite.SplitLines(head, besideIcon)) text += line + "\n";
     return text + "--\n" + Description(item);
 }
 
 std::string ItemText::WhatItDoes(const Item &item) {
-    std::string lines = OptionLines(item);
-    if (item.itemTemplate->powerNeeded > 1) lines += PowerLines(item);
+    std::string lines = OptionLines(item, MarkedLine::Centred);
+    if (item.itemTemplate->powerNeeded > 1) lines += PowerLines(item, MarkedLine::Centred);
     // Each of them stands behind a line's end.
     return lines.empty() ? Description(item) : lines.substr(1) + "\n--\n" + Description(item);
 }
