@@ -6,7 +6,7 @@
 
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
-#include "auto/ModFunctions.h"
+#include "auto/StatRaising.h"
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
 #include "ui/Command.h"
@@ -104,7 +104,7 @@ ObjectList<Ref<Command>> BaseStat::RaiseButtons() const {
                           [stat = *this, count] { stat.Raise(count); }));
     }
     buttons.AddElement(Make<Command>("Tăng\ntới\nmức", [kind = kind, isForDisciple = isForDisciple] {
-        ModFunctions::Instance()->AskToRaiseStat(kind, isForDisciple);
+        StatRaising::Ask(kind, isForDisciple);
     }));
     return buttons;
 }

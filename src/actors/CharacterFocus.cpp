@@ -12,6 +12,7 @@
 #include "actors/items/ItemTemplate.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
+#include "auto/AutoPlaySettings.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "screens/AutoFight.h"
@@ -53,7 +54,7 @@ bool IsAimable(const Character &character) {
 bool IsWorthPicking(const MapItem &item) {
     constexpr int money = 9;
     const bool isMoney = item.itemTemplate && item.itemTemplate->type == money;
-    return isMoney || !ModFunctions::AutoPickOn() || !World::IsBagFull();
+    return isMoney || !AutoPlaySettings::autoPick || !World::IsBagFull();
 }
 
 template <class T, class Condition>

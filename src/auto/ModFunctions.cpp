@@ -2,11 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "actors/items/Item.h"
 #include "auto/Switches.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
-#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
@@ -18,15 +16,6 @@
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/TileMap.h"
-
-namespace {
-
-const OnLeavingGame leaving([] {
-    ModFunctions::Instance()->zoneCharacterList.RemoveAllElements();
-    ModFunctions::Instance()->ForgetCrystallizing();
-});
-
-}  // namespace
 
 Ref<ModFunctions> ModFunctions::Instance() {
     static Ref<ModFunctions> instance = Make<ModFunctions>();
@@ -86,9 +75,4 @@ std::string ModFunctions::ScrambleToHex(std::string_view text, std::string_view 
         pairs += fmt::format("{}{:02X}", i == 0 ? "" : "-", byte);
     }
     return pairs;
-}
-
-void ModFunctions::ForgetCrystallizing() {
-    crystallizeItem = nullptr;
-    crystallizeStars = crystallizeTargetStars = -1;
 }

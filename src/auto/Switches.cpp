@@ -4,6 +4,9 @@
 
 #include "app/Main.h"
 #include "auto/AutoItemUse.h"
+#include "auto/AutoLogin.h"
+#include "auto/AutoWheel.h"
+#include "auto/Crystallizing.h"
 #include "auto/ModFunctions.h"
 #include "screens/TouchControls.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -18,12 +21,12 @@ void OpenItemPanel() {
 }
 
 void StartCrystallizing() {
-    if (Mod::autoCrystallizeOn) Mod::Instance()->StartCrystallizing();
+    if (Mod::autoCrystallizeOn) Crystallizing::Start();
 }
 
 // The wheel's own window takes the place.
 void MakeRoomForWheel() {
-    if (Mod::autoWheelOn) GamePanel::instance->Close();
+    if (AutoWheel::isOn) GamePanel::instance->Close();
 }
 
 void ShowQuickButtons() {
@@ -43,9 +46,9 @@ const struct Row {
     {Switches::Crystallize,
      Switches::Automatic,
      {"Tự Động Pha Lê Hóa", &Mod::autoCrystallizeOn, nullptr, StartCrystallizing}},
-    {Switches::Wheel, Switches::Automatic, {"Tự Động VQMM", &Mod::autoWheelOn, nullptr, MakeRoomForWheel}},
+    {Switches::Wheel, Switches::Automatic, {"Tự Động VQMM", &AutoWheel::isOn, nullptr, MakeRoomForWheel}},
     {Switches::Revive, Switches::Automatic, {"Tự Động Hồi Sinh", &Mod::autoReviveOn}},
-    {Switches::Login, Switches::Automatic, {"Tự Động Đăng Nhập", &Mod::autoLoginOn}},
+    {Switches::Login, Switches::Automatic, {"Tự Động Đăng Nhập", &AutoLogin::isOn}},
     {Switches::ZoneCharacters, Switches::Display, {"Nhân Vật Trong Khu", &Mod::zoneCharactersOn}},
     {Switches::SelfInfo, Switches::Display, {"Thông Tin Bản Thân", &Mod::selfInfoOn}},
     {Switches::QuickButtons,

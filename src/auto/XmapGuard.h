@@ -5,6 +5,7 @@
 // Travel that goes on by itself from map to map.
 class XmapGuard {
 public:
+    static void Update() {}  // once a step. Not built yet.
     static void OnNotice(const std::string &text) {
     }  // Not built yet. Some notices say that the way is barred.
 

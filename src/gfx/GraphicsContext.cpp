@@ -177,6 +177,21 @@ void GraphicsContext::DrawImageRotated(const Ref<Image> &image, int x, int y, in
     host::Painter::SetTransform(before);
 }
 
+void GraphicsContext::DrawPlaced(const host::Texture &texture, const host::Rect &part,
+                                 const host::Transform &place, const host::Colour &tint,
+                                 host::Blend blend) const {
+    const auto size = static_cast<float>(zoom);
+    const host::Transform before = host::Painter::GetTransform();
+    const host::Transform toDevice{
+        size, 0, 0, size, static_cast<float>(translateX), static_cast<float>(translateY)};
+    host::Painter::SetTransform(before(toDevice(place)));
+    Clipped({-part.width / 2, -part.height / 2, part.width, part.height}, [&](const host::Rect &target) {
+        host::Painter::Draw(texture, {part.x * size, part.y * size, part.width * size, part.height * size},
+                            target, tint, blend);
+    });
+    host::Painter::SetTransform(before);
+}
+
 void GraphicsContext::FillRect(int x, int y, int width, int height) {
     if (width < 0 || height < 0) return;
     Clipped(Translated(x, y, width, height),

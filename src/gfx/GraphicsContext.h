@@ -62,6 +62,10 @@ public:
                            int bottom);  // only the rows from `top` to `bottom`; untranslated
     void DrawImageRotated(const Ref<Image> &image, int x, int y, int width, int height, float degrees);
 
+    // A part of a texture, turned and stretched as `place` says, which sees it from its middle.
+    void DrawPlaced(const host::Texture &texture, const host::Rect &part, const host::Transform &place,
+                    const host::Colour &tint = host::white, host::Blend blend = host::Blend::Normal) const;
+
     void FillRect(int x, int y, int width, int height);
     void FillRoundedCornerRect(int x, int y, int width, int height, int radius);
     void FillTranslucentRect(int x, int y, int width, int height, int rgb);  // at half opacity

@@ -39,17 +39,12 @@ struct State {
 };
 State &state = *new State;
 
-Point Moved(Point point) {
-    const Transform &t = state.transform;
-    return {t.a * point.x + t.c * point.y + t.e, t.b * point.x + t.d * point.y + t.f};
-}
-
 // A piece over this part of the present clip group.
 Piece PieceOver(const Rect &area) {
     const Transform &t = state.transform;
     const Group &group = state.groups.back();
     Piece piece;
-    piece.corner = Moved({area.x + group.corner.x, area.y + group.corner.y});
+    piece.corner = t(Point{area.x + group.corner.x, area.y + group.corner.y});
     piece.across = {t.a * area.width, t.b * area.width};
     piece.down = {t.c * area.height, t.d * area.height};
     piece.clip = group.visible;

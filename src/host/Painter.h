@@ -11,11 +11,6 @@ namespace host {
 
 enum class Align { Left, Centre, Right };
 
-// Where the next things are drawn: a 2D affine map of device pixels (x' = a x + c y + e, y' = b x + d y + f).
-struct Transform {
-    float a = 1, b = 0, c = 0, d = 1, e = 0, f = 0;
-};
-
 // Draws the picture that the window shows next. Everything is cut by the open clip groups and moved by the
 // transform; both are neutral again at the start of each repaint. Nothing here allocates in a repeated frame.
 class Painter {

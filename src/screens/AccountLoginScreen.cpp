@@ -1,7 +1,7 @@
 #include "screens/AccountLoginScreen.h"
 
 #include "auto/AccountManager.h"
-#include "auto/ModFunctions.h"
+#include "auto/AutoLogin.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
@@ -47,7 +47,7 @@ AccountLoginScreen::AccountLoginScreen()
 }
 
 void AccountLoginScreen::Update() {
-    if (ModFunctions::AutoRelogin()) return;
+    if (AutoLogin::Update()) return;
     CountDownToLogin();
     const Ref<AccountManager> manager = AccountManager::Instance();
     manager->accountListShown ? manager->Update() : LoginForm::Update();

@@ -171,6 +171,7 @@ void GameScreen::Update() {
     SmallImageCache::PruneCache();
     BackgroundItem::LoadMissingImages();
 
+    ModFunctions::UpdateAutomation();
     ReportMoveTime();
     BagEmptier::Update();
     if (!worldHidden) Camera::Update();

@@ -7,7 +7,7 @@
 #include "app/Connections.h"
 #include "app/DialogBase.h"
 #include "app/ScreenBase.h"
-#include "auto/ModFunctions.h"
+#include "auto/AutoLogin.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
@@ -117,7 +117,7 @@ void LoginScreen::LoseConnection() {
 }
 
 void LoginScreen::Update() {
-    if (ModFunctions::AutoRelogin()) return;
+    if (AutoLogin::Update()) return;
     LoginAgain();
     UpdateOwnDialog();
     ++Camera::x;

@@ -4,7 +4,8 @@
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
-#include "auto/ModFunctions.h"
+#include "auto/AutoWheel.h"
+#include "auto/Job.h"
 #include "auto/XmapGuard.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -40,15 +41,15 @@ constexpr int emptySteps = 200;
 // Some notices tell the automation that it can't go on. False: it deals with this one without a word.
 bool TellAutomation(std::string &text) {
     XmapGuard::OnNotice(text);
-    const Ref<ModFunctions> mod = ModFunctions::Instance();
-    if (!mod->autoWheelOn) return true;
+    Jobs::HearNotice(text);
+    if (!AutoWheel::isOn) return true;
     const std::string lower = Utf8::Lower(text);
     const auto says = [&](std::string_view words) { return lower.find(words) != lower.npos; };
     if (says("hành trang đã đầy")) {
-        mod->autoWheelOn = false;
+        AutoWheel::isOn = false;
         text = "Hành trang đầy, đã tắt Auto VQMM (1)";
     } else if (says("rương") && says(" đã đầy")) {
-        mod->EmptyWheelChest();
+        AutoWheel::EmptyChest();
         return false;
     }
     return true;

@@ -5,7 +5,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "actors/effects/SpriteEffectBase.h"
-#include "auto/ModFunctions.h"
+#include "auto/AutoUpgrade.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
@@ -28,7 +28,7 @@ void Answer(const AuraCharacter &npc, int choice) {
         if (choice == 0) RequestService::SendPickItem(npc.mapItemId);
         return;
     }
-    ModFunctions::Instance()->ToggleAutoUpgrade(npc.templateId, choice);
+    AutoUpgrade::HearChoice(npc.templateId, choice);
     RequestService::SendNpcMenuChoice(npc.templateId, choice);
 }
 

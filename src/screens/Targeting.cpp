@@ -17,7 +17,7 @@
 #include "actors/effects/TargetEffect.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
-#include "auto/ModFunctions.h"
+#include "auto/AutoPlaySettings.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -267,7 +267,7 @@ bool Targeting::ActOnFocus() {
 void Targeting::SelectTarget(const Ref<MapActor> &actor) {
     const Ref<Character> player = Character::MyCharacter();
     const Ref<Monster> monster = actor.As<Monster>();
-    if (monster && player->focusMonster == monster && !ModFunctions::IsPrey(monster->templateId))
+    if (monster && player->focusMonster == monster && !AutoPlaySettings::IsPrey(monster->templateId))
         NoticeBubble::ShowNotice("Quái đang đánh không có trong danh sách tàn sát");
     const bool isTalk = player->focusAura && player->focusAura.Lock() == actor;
     if ((!isTalk && player->conditions->blindness.isOn) || IsBlockedToward(actor)) return;

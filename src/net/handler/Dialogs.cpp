@@ -7,8 +7,12 @@
 #include "actors/PartTemplate.h"
 #include "app/CanvasAction.h"
 #include "app/ScreenBase.h"
+#include "auto/AutoLogin.h"
+#include "auto/AutoUpgrade.h"
 #include "auto/BulkPurchase.h"
+#include "auto/Crystallizing.h"
 #include "auto/ModFunctions.h"
+#include "auto/StatRaising.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/Message.h"
@@ -123,8 +127,7 @@ void TalkWithAnswers(Message &message) {
         npc = StandIn(templateId);
         npc->avatarImageId = reader.ReadShort();
     }
-    auto mod = ModFunctions::Instance();
-    mod->OnAutoUpgradeMenu(templateId, words, answers);
+    AutoUpgrade::HearMenu(templateId, words, answers);
     CommandMenu::instance->Drop();  // the server expects an answer to what it asked last
     PlayerRequests::OpenActionMenuFor(answers, npc);
     if (CommandMenu::instance->isOpen) {
@@ -132,7 +135,7 @@ void TalkWithAnswers(Message &message) {
     } else if (answers.empty()) {
         InfoPopup::ShowPagedText(words, untilDismissed, npc);  // with a button of its own
     }
-    if (templateId == crystallizer && words.find("tối đa") != words.npos) mod->StopCrystallizing();
+    if (templateId == crystallizer && words.find("tối đa") != words.npos) Crystallizing::Stop();
 }
 
 void Talk(Message &message) {
@@ -151,7 +154,7 @@ void Talk(Message &message) {
 
 void TalkAtLength(Message &message) {
     Dialogs::End();
-    if (ModFunctions::Instance()->PlaysOn()) return;
+    if (ModFunctions::PlaysOn()) return;
     auto &reader = message.Reader();
     const int templateId = reader.ReadShort();
     auto npc = FindNpc(templateId, [](auto &) { return true; });
@@ -183,14 +186,14 @@ void ShowError(Message &message) {
     std::string text = message.Reader().ReadUtf();
     LoginScreen::connectionState = LoginScreen::connected;
     if (text.empty() || text == "Vui lòng mở giới hạn sức mạnh") {
-        ModFunctions::Instance()->StopRaisingStat();
+        StatRaising::Stop();
         NoticeBubble::ShowNotice("Chỉ số đã đạt tối đa");
     }
     Dialogs::ShowOk(text);
     BulkPurchase::HearRefusal(text);
     WaitScreen::Leave();
     if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
-    ModFunctions::Instance()->StopAutoLogin();
+    AutoLogin::HearRefusal();
 }
 
 void ShowNotice(Message &message) {

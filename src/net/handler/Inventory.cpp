@@ -10,8 +10,8 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
 #include "actors/items/ItemTemplateTable.h"
+#include "auto/AutoUpgrade.h"
 #include "auto/BulkPurchase.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
@@ -131,7 +131,7 @@ void ChooseThings(Message &message) {
     Array<int> slots(reader.ReadUnsignedByte());
     for (int &slot : slots) slot = reader.ReadUnsignedByte();
     CombinePage::KeepOnly(slots);
-    ModFunctions::Instance()->OnUpgradeResult();
+    AutoUpgrade::HearResult(false);
 }
 
 void Show(Message &message, const CombineAnimation::Outcome &outcome) {

@@ -7,6 +7,7 @@
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
+#include "auto/MusicFiles.h"
 #include "core/Failure.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
@@ -71,7 +72,7 @@ void EndDownload(Message &message) {
     const int version = message.Reader().ReadInt();
     MessageHandler::resourceUpdating = false;
     RecordStore::SaveInt("musicSize", ModFunctions::musicCount);
-    ModFunctions::LoadMusicFiles();
+    MusicFiles::Load();
     RequestService::SendResourceRequest(thank);
     if (Login::downloadReceived != Login::downloadTotal) return LoginScreen::instance->ShowInstance();
     RecordStore::SaveString("ResVersion", std::to_string(version));

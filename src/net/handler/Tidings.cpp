@@ -13,7 +13,7 @@
 #include "actors/skills/SkillTable.h"
 #include "app/CanvasAction.h"
 #include "auto/BossSighting.h"
-#include "auto/ModFunctions.h"
+#include "auto/TalentSearch.h"
 #include "gfx/Image.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
@@ -98,7 +98,7 @@ void ReadIntrinsic(Message &message) {
     ServerValues &player = *Character::MyCharacter()->server;
     player.talentIcon = reader.ReadShort();
     player.talentText = reader.ReadUtf();
-    ModFunctions::Instance()->CheckStatTarget(player.talentText);
+    TalentSearch::HearTalent(player.talentText);
 }
 
 void ReadActivity(Message &message) {

@@ -1,6 +1,6 @@
 #include "screens/gamepanel/CharacterListPage.h"
 
-#include "auto/ModFunctions.h"
+#include "auto/TalentSearch.h"
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -12,7 +12,7 @@ namespace {
 
 void TryFor(const std::string &talent, const std::string &typed) {
     if (const auto percent = GameUtil::ParseInt(typed))
-        ModFunctions::Instance()->TryForTalent(talent, *percent);
+        TalentSearch::TryFor(talent, *percent);
     else
         NoticeBubble::ShowNotice("Chỉ số đã nhập không hợp lệ");
 }

@@ -7,6 +7,7 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
 #include "actors/items/ItemPainter.h"
+#include "auto/Crystallizing.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -93,15 +94,13 @@ void CombinePage::Use(const Ref<Item> &item) {
                            [](const auto &other) { return other->itemTemplate; }))
         return Dialogs::ShowOk("Đã có vật phẩm này");
     Add(thing);
-    const Ref<ModFunctions> automation = ModFunctions::Instance();
-    if (automation->autoCrystallizeOn) automation->crystallizeItem = thing;
+    if (ModFunctions::autoCrystallizeOn) Crystallizing::item = thing;
     PanelPage::Refresh(GamePanel::Page::Combine);
 }
 
 void CombinePage::TakeBack(const Ref<Item> &item) {
     Remove(ItemCommands::InBag(*item));
-    const Ref<ModFunctions> automation = ModFunctions::Instance();
-    if (automation->autoCrystallizeOn) automation->ForgetCrystallizing();
+    Crystallizing::Forget();
     PanelPage::Refresh(GamePanel::Page::Combine);
 }
 
@@ -113,9 +112,8 @@ void CombinePage::AskForStars(const Ref<Item> &item) {
             if (stars <= 0) return NoticeBubble::ShowNotice("Số sao đã nhập không đúng");
             const Ref<Item> thing = ItemCommands::InBag(*item);
             if (!thing || !things.Contains(thing)) return;
-            const Ref<ModFunctions> automation = ModFunctions::Instance();
-            automation->crystallizeItem = thing;
-            automation->crystallizeTargetStars = stars;
+            Crystallizing::item = thing;
+            Crystallizing::targetStars = stars;
             NoticeBubble::ShowNotice(fmt::format("Đập {} đến {} sao", thing->itemTemplate->name, stars));
         });
 }
@@ -139,7 +137,7 @@ void CombinePage::Choose(GamePanel &panel) {
     const Ref<Item> thing = things.ElementAt(panel.selectedRow);
     if (!thing) return;
     ObjectList<Ref<Command>> commands{GamePanel::Button("Lấy ra", [=] { TakeBack(thing); })};
-    if (ModFunctions::Instance()->autoCrystallizeOn)
+    if (ModFunctions::autoCrystallizeOn)
         commands.AddElement(GamePanel::Button("Nhập số sao", [=] { AskForStars(thing); }));
     panel.OpenMenu(commands);
     panel.ShowDetails(*thing);

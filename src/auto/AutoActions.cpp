@@ -1,0 +1,82 @@
+#include "auto/AutoActions.h"
+
+#include <cstdlib>
+
+#include "actors/AuraCharacter.h"
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "actors/items/Item.h"
+#include "actors/skills/SkillLevel.h"
+#include "core/GameTime.h"
+#include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/NoticeBubble.h"
+#include "world/World.h"
+
+// The server is sure to hear of the place: it is never the one that it heard of last.
+void AutoActions::MoveCharacterTo(int x, int y) {
+    Character &player = *Character::MyCharacter();
+    for (const int lower : {0, 1, 0}) {
+        player.x = x;
+        player.y = y + lower;
+        player.ReportMove();
+    }
+}
+
+bool AutoActions::TeleportToNpc(int npcTemplateId) {
+    constexpr int beside = 50;
+    Character &player = *Character::MyCharacter();
+    for (const Ref<AuraCharacter> &npc : World::npcs) {
+        if (npc->templateId != npcTemplateId || std::abs(npc->x - player.x) < beside) continue;
+        MoveCharacterTo(npc->x, npc->y - 1);
+        player.SetFocus(npc);
+        return true;
+    }
+    return false;
+}
+
+Ref<Item> AutoActions::FindInBag(int itemTemplateId) {
+    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
+        if (item && item->itemTemplate && item->itemTemplate->id == itemTemplateId) return item;
+    return nullptr;
+}
+
+int AutoActions::BagIndexOf(int itemTemplateId) {
+    const Ref<Item> item = FindInBag(itemTemplateId);
+    return item ? item->slotIndex : -1;
+}
+
+bool AutoActions::UseBagItemByTemplate(int itemTemplateId) {
+    constexpr int use = 0, bag = 1, byIndex = -1;
+    const Ref<Item> item = FindInBag(itemTemplateId);
+    if (item) {
+        RequestService::SendUseItem(use, bag, item->slotIndex, byIndex);
+    } else {
+        NoticeBubble::ShowNotice("Không tìm thấy vật phẩm");
+    }
+    return item != nullptr;
+}
+
+void AutoActions::AttackMonster(const Ref<Monster> &monster) {
+    constexpr int monstersFirst = 1;
+    RequestService::SendAttack({monster}, {}, monstersFirst);
+}
+
+void AutoActions::AttackFocusedCharacter() {
+    constexpr int playersFirst = 2;
+    if (const Ref<Character> other = Character::MyCharacter()->focusCharacter.Lock())
+        RequestService::SendAttack({}, {other}, playersFirst);
+}
+
+void AutoActions::MarkSkillUsed() {
+    Character::MyCharacter()->currentSkill->lastUseTime = GameTime::now;
+}
+
+bool AutoActions::IsPlayerDown() {
+    const Character &player = *Character::MyCharacter();
+    return player.IsDead() || player.hp <= 0;
+}
+
+bool AutoActions::IsChangingMap() {
+    return Character::isEnteringGateway || Character::controlsLocked || MessageHandler::holdMessages > 0;
+}

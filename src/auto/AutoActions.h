@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/Ref.h"
+
+class Item;
+class Monster;
+
+// What the automation does in the player's place.
+class AutoActions {
+public:
+    static void MoveCharacterTo(int x, int y);  // at once
+    // To somebody who isn't near yet, and aims at them; false when there is nobody like that.
+    static bool TeleportToNpc(int npcTemplateId);
+
+    // By their kind in the player's bag. No thing has the index -1.
+    static Ref<Item> FindInBag(int itemTemplateId);
+    static int BagIndexOf(int itemTemplateId);
+    static bool UseBagItemByTemplate(int itemTemplateId);  // says when there is none
+
+    // One blow with the present skill, wherever the player stands.
+    static void AttackMonster(const Ref<Monster> &monster);
+    static void AttackFocusedCharacter();
+    static void MarkSkillUsed();
+
+    static bool IsPlayerDown();
+    static bool IsChangingMap();  // or waits for its data: not the time to ask for anything
+};

@@ -1,0 +1,20 @@
+#include "auto/AutoPlaySettings.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "world/TileMap.h"
+
+bool AutoPlaySettings::IsPrey(int monsterTemplateId) {
+    return killTemplateList.empty() || std::ranges::count(killTemplateList, monsterTemplateId) > 0;
+}
+
+void AutoPlaySettings::RememberPlace() {
+    const Character &player = *Character::MyCharacter();
+    goBackMap = TileMap::mapId;
+    goBackZone = TileMap::zoneId;
+    goBackX = player.x;
+    goBackY = player.y;
+}
+
+void AutoPlaySettings::GoBackStep() {}  // Not built yet.

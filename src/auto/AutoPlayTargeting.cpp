@@ -1,0 +1,3 @@
+#include "auto/AutoPlayTargeting.h"
+
+void AutoPlayTargeting::Step() {}  // Not built yet.

@@ -1,0 +1,46 @@
+#include "auto/Job.h"
+
+#include <typeinfo>
+
+#include "core/Guard.h"
+#include "core/OnLeavingGame.h"
+
+namespace {
+
+const OnLeavingGame leaving(Jobs::StopAll);
+
+}  // namespace
+
+void Jobs::Start(const Ref<Job> &job) {
+    for (int i = 0; i < jobs.Size(); ++i) {
+        Job &other = *jobs.ElementAt(i);
+        if (typeid(other) == typeid(*job)) End(other);
+    }
+    job->script = job->Run();
+    jobs.AddElement(job);
+}
+
+// One may stop itself and others, or start new ones, while it is at work: nobody is let go before all are
+// done.
+void Jobs::Update() {
+    for (int i = 0; i < jobs.Size(); ++i) {
+        Job &job = *jobs.ElementAt(i);
+        if (job.isOver) continue;
+        bool goesOn = false;
+        Guarded("job", [&] { goesOn = job.script.Step(); });
+        if (!goesOn) End(job);
+    }
+    for (int i = jobs.Size() - 1; i >= 0; --i)
+        if (jobs.ElementAt(i)->isOver) jobs.RemoveElementAt(i);
+}
+
+void Jobs::HearNotice(const std::string &text) {
+    for (int i = 0; i < jobs.Size(); ++i) {
+        const Ref<Job> job = jobs.ElementAt(i);
+        if (!job->isOver) job->HearNotice(text);
+    }
+}
+
+void Jobs::StopAll() {
+    for (int i = 0; i < jobs.Size(); ++i) End(*jobs.ElementAt(i));
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+
+#include "core/ObjectList.h"
+#include "core/Script.h"
+
+// Something that the automation does for the player over many steps. It ends by itself, when it is stopped,
+// and when the player leaves the game; then it lets go of whatever it holds in its destructor.
+class Job : public virtual Object {
+protected:
+    virtual Script Run() = 0;
+    virtual void HearNotice(const std::string &text) {}  // whatever the game says to the player
+
+private:
+    friend class Jobs;
+    Script script;
+    bool isOver = false;
+};
+
+// Those that are under way: one of each kind.
+class Jobs {
+public:
+    static void Start(const Ref<Job> &job);  // instead of one of its kind
+
+    template <class Kind>
+    static Ref<Kind> Find() {  // none: no such job is under way
+        for (int i = 0; i < jobs.Size(); ++i)
+            if (const Ref<Kind> found = jobs.ElementAt(i).template As<Kind>(); found && !IsOver(*found))
+                return found;
+        return nullptr;
+    }
+    template <class Kind>
+    static bool Stop() {  // false: there was none
+        const Ref<Kind> job = Find<Kind>();
+        if (job) End(*job);
+        return job != nullptr;
+    }
+
+    static void Update();  // once a step
+    static void HearNotice(const std::string &text);
+    static void StopAll();
+
+private:
+    static bool IsOver(const Job &job) { return job.isOver; }
+    static void End(Job &job) { job.isOver = true; }
+
+    static inline ObjectList<Ref<Job>> jobs;
+};

@@ -1,0 +1,185 @@
+#include "skeletal/SkeletonData.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "core/Failure.h"
+#include "gfx/GraphicsContext.h"
+#include "host/Files.h"
+#include "host/Log.h"
+#include "host/Texture.h"
+#include "skeletal/Skeleton.h"
+
+namespace {
+
+using Json = nlohmann::json;
+constexpr int sheetZoom = 4;  // what sheets are drawn for
+
+// Several figures may share one.
+std::shared_ptr<host::Texture> LoadSheet(const std::string &path) {
+    static auto &sheets = *new std::map<std::string, std::weak_ptr<host::Texture>>;
+    std::weak_ptr<host::Texture> &known = sheets[path];
+    std::shared_ptr<host::Texture> sheet = known.lock();
+    if (!sheet)
+        known = sheet =
+            host::Texture::FromResource(path, host::Filter::Bilinear, {GraphicsContext::zoom, sheetZoom});
+    if (!sheet) throw Failure("no sheet " + path);
+    return sheet;
+}
+
+template <class List>
+int IndexOf(const List &list, const std::string &name) {
+    const auto found = std::ranges::find(list, name);
+    if (found == list.end()) throw Failure("nothing is called " + name);
+    return static_cast<int>(found - list.begin());
+}
+
+host::Colour ReadColour(const Json &json) {
+    return {json.at(0), json.at(1), json.at(2), json.at(3)};
+}
+
+SkeletonData::Picture ReadPicture(const Json &json) {
+    const Json &part = json.at("part");
+    return {.name = json.at("name"),
+            .part = {part.at(0), part.at(1), part.at(2), part.at(3)},
+            .x = json.value("x", 0.0f),
+            .y = json.value("y", 0.0f),
+            .turn = json.value("turn", 0.0f),
+            .scaleX = json.value("scaleX", 1.0f),
+            .scaleY = json.value("scaleY", 1.0f)};
+}
+
+Array<SkeletonData::Picture> ReadPictures(const Json &json) {
+    Array<SkeletonData::Picture> pictures;
+    for (const Json &picture : json) pictures.push_back(ReadPicture(picture));
+    return pictures;
+}
+
+SkeletonData::Ease ReadEase(const Json &key, std::size_t values) {
+    if (key.size() == values + 1) return SkeletonData::Ease::Linear;
+    const std::string ease = key.at(values + 1);
+    return ease == "smooth" ? SkeletonData::Ease::Smooth : SkeletonData::Ease::Hold;
+}
+
+// By what moves: {"neck": [[0, 10], [0.5, 20, "smooth"], ...]}. A key is its time and the values there.
+template <int count>
+Array<SkeletonData::Track<count>> ReadTracks(const Json &animation, const char *kind,
+                                             const Array<std::string> &targets) {
+    Array<SkeletonData::Track<count>> tracks;
+    if (!animation.contains(kind)) return tracks;
+    for (const auto &[name, keys] : animation.at(kind).items()) {
+        SkeletonData::Track<count> track{.target = IndexOf(targets, name)};
+        for (const Json &json : keys) {
+            typename SkeletonData::Track<count>::Key key{.time = json.at(0), .ease = ReadEase(json, count)};
+            for (int i = 0; i < count; ++i) key.value[i] = json.at(i + 1);
+            if (!track.keys.empty() && key.time < track.keys.back().time) throw Failure("keys out of order");
+            track.keys.push_back(key);
+        }
+        if (!track.keys.empty()) tracks.push_back(std::move(track));
+    }
+    return tracks;
+}
+
+void ReadFigure(SkeletonData &data, const Json &json) {
+    data.sheet = LoadSheet(json.at("sheet"));
+    Array<std::string> bones, slots;
+    for (const Json &bone : json.at("bones")) {
+        data.bones.push_back({.parent = bone.contains("parent") ? IndexOf(bones, bone["parent"]) : -1,
+                              .x = bone.value("x", 0.0f),
+                              .y = bone.value("y", 0.0f),
+                              .turn = bone.value("turn", 0.0f),
+                              .scaleX = bone.value("scaleX", 1.0f),
+                              .scaleY = bone.value("scaleY", 1.0f)});
+        bones.push_back(bone.at("name"));
+    }
+    for (const Json &slot : json.at("slots")) {
+        const std::string blend = slot.value("blend", "normal");
+        data.slots.push_back({.name = slot.at("name"),
+                              .bone = IndexOf(bones, slot.at("bone")),
+                              .blend = blend == "additive" ? host::Blend::Additive
+                                       : blend == "screen" ? host::Blend::Screen
+                                                           : host::Blend::Normal,
+                              .colour = slot.contains("colour") ? ReadColour(slot["colour"]) : host::white,
+                              .picture = slot.value("picture", 0),
+                              .pictures = ReadPictures(slot.at("pictures"))});
+        slots.push_back(slot.at("name"));
+    }
+    const Json noSkins = Json::object(), &skins = json.contains("skins") ? json["skins"] : noSkins;
+    for (const auto &[name, pictures] : skins.items()) {
+        SkeletonData::Skin skin{.name = name};
+        skin.pictures.resize(slots.size());
+        for (const auto &[slot, worn] : pictures.items())
+            skin.pictures[IndexOf(slots, slot)] = ReadPictures(worn);
+        data.skins.push_back(std::move(skin));
+    }
+    for (const Json &animation : json.at("animations"))
+        data.animations.push_back({.name = animation.at("name"),
+                                   .length = std::max(animation.at("length").get<float>(), 0.0f),
+                                   .turns = ReadTracks<1>(animation, "turn", bones),
+                                   .moves = ReadTracks<2>(animation, "move", bones),
+                                   .scales = ReadTracks<2>(animation, "scale", bones),
+                                   .colours = ReadTracks<4>(animation, "colour", slots),
+                                   .pictures = ReadTracks<1>(animation, "picture", slots)});
+}
+
+}  // namespace
+
+Ref<SkeletonData> SkeletonData::Load(const std::string &path, std::string_view who) {
+    static auto &loaded = *new std::map<std::string, Ref<SkeletonData>>;  // also those that are missing
+    const auto [place, isNew] = loaded.try_emplace(path);
+    if (!isNew) return place->second;
+    const std::optional<Bytes> text = host::Resources::Read(path, {".json"});
+    if (!text) {
+        host::Log::Warning(fmt::format("{}: không tìm thấy {}", who, path));
+        return nullptr;
+    }
+    try {
+        const auto data = Make<SkeletonData>();
+        ReadFigure(*data, Json::parse(*text));
+        place->second = data;
+    } catch (const std::exception &failure) {
+        host::Log::Warning(fmt::format("{}: {} {}", who, path, failure.what()));
+    }
+    return place->second;
+}
+
+template <int count>
+typename SkeletonData::Track<count>::Value SkeletonData::Track<count>::At(float time) const {
+    const auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
+    if (next == keys.begin()) return next->value;
+    const Key &from = *(next - 1);
+    if (next == keys.end() || from.ease == Ease::Hold) return from.value;
+    float share = (time - from.time) / (next->time - from.time);
+    if (from.ease == Ease::Smooth) share = share * share * (3 - 2 * share);
+    Value value = from.value;
+    for (int i = 0; i < count; ++i) value[i] += (next->value[i] - value[i]) * share;
+    return value;
+}
+
+template struct SkeletonData::Track<1>;
+template struct SkeletonData::Track<2>;
+template struct SkeletonData::Track<4>;
+
+const SkeletonData::Animation *SkeletonData::Find(const std::string &name) const {
+    const auto found = std::ranges::find(animations, name, &Animation::name);
+    if (found != animations.end()) return &*found;
+    return animations.empty() ? nullptr : &animations.front();
+}
+
+host::Rect SkeletonData::Bounds(const std::string &animation, const std::string &skin) {
+    constexpr int samples = 12;
+    for (const Measured &known : measured)
+        if (known.animation == animation && known.skin == skin) return known.bounds;
+    const auto figure = Make<Skeleton>(Ref<SkeletonData>(this), skin);
+    figure->Play(animation, true);
+    const Animation *played = Find(animation);
+    host::Rect bounds;
+    for (int i = 0; i < samples; ++i) {
+        bounds = host::Joined(bounds, figure->Bounds());
+        if (played) figure->Advance(played->length / samples);
+    }
+    measured.push_back({animation, skin, bounds});
+    return bounds;
+}
