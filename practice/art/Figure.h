@@ -49,6 +49,15 @@ public:
     std::vector<Key> keys;
 };
 
+// How a drawing hangs on a bone.
+struct Look {
+    float turn = 0, scaleX = 1, scaleY = 1;
+    const char *blend = "normal";  // or "additive", "screen"
+    std::vector<float> colour;     // red, green, blue, alpha, from 0 to 1
+    bool isShown = true;           // from the beginning
+    std::string name;              // of the picture; usually the slot's
+};
+
 // A figure that moves, as the game's own Skeleton plays it: bones that hang on each other, drawings that hang
 // on them, and animations. Positions are logical pixels, y down; angles are degrees, clockwise.
 class Figure {
@@ -57,13 +66,6 @@ public:
     void Bone(const std::string &name, const std::string &parent, Point at = {}, float turn = 0,
               float scaleX = 1, float scaleY = 1);
 
-    struct Look {
-        float turn = 0, scaleX = 1, scaleY = 1;
-        const char *blend = "normal";  // or "additive", "screen"
-        std::vector<float> colour;     // red, green, blue, alpha, from 0 to 1
-        bool isShown = true;           // from the beginning
-        std::string name;              // of the picture; usually the slot's
-    };
     // In the order of drawing: the last one lies on top.
     void Hang(const std::string &slot, const std::string &bone, const Sheet::Drawing &drawing, Point at = {},
               const Look &look = {});
