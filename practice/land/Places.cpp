@@ -159,6 +159,22 @@ const Plan plans[] = {
      .things = {{'k', StarTree}, {'r', Rock}, {'s', Signpost}},
      .links = {{'<', Way::Edge, 3}},
      .plants = {pebbles, fern}},
+    {.id = 5,
+     .name = "Đảo Vude",
+     .tileSet = 1,
+     .scenery = 2,
+     .airRows = 19,
+     .height = 31,
+     .drawing = R"(
+                                                                       ^^^^^^
+                                                                  ^^            ^^
+
+
+
+<                                                             1
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+)",
+     .links = {{'<', Way::Edge, 4}}},
     {.id = 24,
      .name = "Trạm Vũ Trụ Trái Đất",
      .tileSet = 1,
