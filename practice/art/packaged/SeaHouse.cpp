@@ -30,7 +30,7 @@ constexpr Colour sandLight = 0xFFEFCB, sand = 0xF6DCA0, sandDeep = 0xE2B878, wet
 Picture DrawSky() {
     Strip strip(128, 530);
     strip.Paint([](float, float y) {
-        return highSky.Mix(skyHigh, Smooth(120, 330, y))
+        return highSky.Mix(skyHigh, Smooth(0, 220, y))
             .Mix(skyLow, Smooth(300, 470, y))
             .Mix(glow, 0.8f * Smooth(450, 522, y))
             .Mix(haze, Smooth(515, 530, y));
@@ -38,14 +38,17 @@ Picture DrawSky() {
     return strip.Drawn();
 }
 
+// So far below the horizon.
+Colour SeaAt(float y) {
+    return haze.Mix(seaLight, Smooth(0, 8, y))
+        .Mix(sea, Smooth(4, 40, y))
+        .Mix(0x55C0CF, Smooth(30, 100, y))
+        .Mix(nearSea, Smooth(110, 240, y));
+}
+
 Picture DrawSea() {
     Strip strip(128, 330);
-    strip.Paint([](float, float y) {
-        return haze.Mix(seaLight, Smooth(0, 8, y))
-            .Mix(sea, Smooth(4, 40, y))
-            .Mix(0x55C0CF, Smooth(30, 100, y))
-            .Mix(nearSea, Smooth(110, 240, y));
-    });
+    strip.Paint([](float, float y) { return SeaAt(y); });
     return strip.Drawn();
 }
 
@@ -366,17 +369,18 @@ Picture DrawHouse() {
 
 // ---- In front of everybody.
 
-// Over the feet of those who wade. Where nobody does, one doesn't see it: it is the sea again.
+// Over the feet of those who wade. Where nobody does, it is the sea again, with a ripple.
 Picture DrawShallows() {
-    Strip strip(240, 60, 3);
+    constexpr float top = ground - 8 - horizon;  // of the picture, below the horizon
+    Strip strip(150, 60, 3);
     strip.Paint([&](float x, float y) {
-        const float end = std::min(x, 240 - x);
-        const float glint = Smooth(0.7f, 0.75f, strip.Noise(x * 0.5f, y * 3, 12, 2));
-        const float covers = Smooth(6, 9, y) * Smooth(0, 30, end) * Smooth(58, 36, y);
-        return Colour(0x5FC4CF)
-            .Mix(nearSea, 0.5f * Smooth(14, 58, y))
-            .Mix(cloud, 0.6f * glint)
-            .WithAlpha(static_cast<int>(215 * covers));
+        const float covers = Smooth(0, 14, x) * Smooth(140, 96, x) * Smooth(58, 36, y);
+        const float edge = y - 1 - 0.8f * std::sin(x * 0.19f) - 0.5f * std::sin(x * 0.43f);
+        const float ripple =
+            Smooth(1.2f, 0.5f, std::abs(edge - 0.6f)) * Smooth(0.42f, 0.6f, strip.Noise(x, 5, 16, 2));
+        return SeaAt(top + y)
+            .Mix(cloud, 0.85f * ripple)
+            .WithAlpha(static_cast<int>(245 * covers * Smooth(-0.2f, 0.5f, edge)));
     });
     return strip.Drawn();
 }
