@@ -37,6 +37,8 @@
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PeoplePages.h"
+#include "skeletal/SkeletonPreload.h"
+#include "skeletal/SpineDragon.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
@@ -146,6 +148,7 @@ void CountDown(int &steps) {
 
 GameScreen::GameScreen() {
     PlaceCommands(*this);
+    SpineDragon::Preload();
 }
 
 Ref<GameScreen> GameScreen::Instance() {
@@ -168,6 +171,7 @@ void GameScreen::Update() {
     if (IsInGame()) TakeFocusKeys();  // other screens have a use of their own for them
     if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
     if (AutoFight::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
+    SkeletonPreload::Update();
     SmallImageCache::PruneCache();
     BackgroundItem::LoadMissingImages();
 
