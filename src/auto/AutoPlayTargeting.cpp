@@ -30,7 +30,7 @@ namespace {
 using Settings = AutoPlaySettings;
 
 constexpr int betweenSteps = 100, afterPicking = 500;  // milliseconds
-constexpr int reach = 48;                            // of any blow
+constexpr int reach = 48;                              // of any blow
 
 std::int64_t nextTime = 0;
 
