@@ -16,7 +16,6 @@
 #include "auto/QuickButtons.h"
 #include "auto/TravelController.h"
 #include "auto/WayBack.h"
-#include "auto/XmapGuard.h"
 #include "core/Guard.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
@@ -59,7 +58,6 @@ void ModFunctions::UpdateAutomation() {
         {"revival", Revive},
         {"boss", BossFocus::Update},
         {"strike", AutoStrike::Update},
-        {"travel", XmapGuard::Update},
         {"jobs", Jobs::Update},
     };
     for (const auto &step : steps) Guarded(step.name, step.work);
