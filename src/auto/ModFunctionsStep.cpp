@@ -1,8 +1,8 @@
 // What the automation does by itself in every step, in this order.
 
+#include "auto/AutoItemUse.h"
 #include "auto/AutoPlaySettings.h"
 #include "auto/AutoPlayTargeting.h"
-#include "auto/AutoWheel.h"
 #include "auto/EquipmentSetHotkeys.h"
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
@@ -19,7 +19,7 @@ void ModFunctions::UpdateAutomation() {
         {"quick buttons", QuickButtons::Update},
         {"equipment sets", EquipmentSetHotkeys::Tick},
         {"way back", AutoPlaySettings::GoBackStep},
-        {"wheel", AutoWheel::Update},
+        {"items", AutoItemUse::Update},
         {"travel", XmapGuard::Update},
         {"jobs", Jobs::Update},
     };

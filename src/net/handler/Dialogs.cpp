@@ -8,9 +8,7 @@
 #include "app/CanvasAction.h"
 #include "app/ScreenBase.h"
 #include "auto/AutoLogin.h"
-#include "auto/AutoUpgrade.h"
-#include "auto/BulkPurchase.h"
-#include "auto/Crystallizing.h"
+#include "auto/Job.h"
 #include "auto/ModFunctions.h"
 #include "auto/StatRaising.h"
 #include "gfx/Screen.h"
@@ -33,8 +31,8 @@
 
 namespace {
 
-constexpr int untilDismissed = 100000;               // a popup's lifetime
-constexpr int systemSpeaker = 5, crystallizer = 21;  // NPCs
+constexpr int untilDismissed = 100000;  // a popup's lifetime
+constexpr int systemSpeaker = 5;        // an NPC
 
 void OpenInputDialog(Message &message) {
     auto &reader = message.Reader();
@@ -127,7 +125,7 @@ void TalkWithAnswers(Message &message) {
         npc = StandIn(templateId);
         npc->avatarImageId = reader.ReadShort();
     }
-    AutoUpgrade::HearMenu(templateId, words, answers);
+    if (Jobs::TakeOffer({templateId, words, answers})) return;
     CommandMenu::instance->Drop();  // the server expects an answer to what it asked last
     PlayerRequests::OpenActionMenuFor(answers, npc);
     if (CommandMenu::instance->isOpen) {
@@ -135,7 +133,6 @@ void TalkWithAnswers(Message &message) {
     } else if (answers.empty()) {
         InfoPopup::ShowPagedText(words, untilDismissed, npc);  // with a button of its own
     }
-    if (templateId == crystallizer && words.find("tối đa") != words.npos) Crystallizing::Stop();
 }
 
 void Talk(Message &message) {
@@ -190,10 +187,11 @@ void ShowError(Message &message) {
         NoticeBubble::ShowNotice("Chỉ số đã đạt tối đa");
     }
     Dialogs::ShowOk(text);
-    BulkPurchase::HearRefusal(text);
+    Jobs::HearNotice(text);
     WaitScreen::Leave();
-    if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
-    AutoLogin::HearRefusal();
+    if (!ScreenBase::IsLoggingIn()) return;
+    LoginScreen::instance->SwitchToMe();
+    AutoLogin::HearRefusal(text);
 }
 
 void ShowNotice(Message &message) {
@@ -205,7 +203,6 @@ void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
     Dialogs::info->EndDefaultNotice();
     NoticeBubble::ShowNotice(text);
-    BulkPurchase::HearRefusal(text);
 }
 
 }  // namespace
