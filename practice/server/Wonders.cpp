@@ -177,6 +177,25 @@ void GoToTheBosses(World &world, Player &player) {
     player.TellHealth();
 }
 
+// Before whoever stands there.
+template <int place>
+void GoTo(World &world, Player &player) {
+    player.at = land::FindPlace(place)->Marked('1').at(0);
+    EnterPlace(world, player, place, player.zoneNumber);
+}
+
+// Whoever lets the game go on by itself needs much of everything.
+void LendTools(World &, Player &player) {
+    constexpr int shirt = 6, stones = 29, charms = 381, goldBars = 457;
+    for (const Item &item : {Item{.kind = shirt}, Item{.kind = stones, .quantity = 30},
+                             Item{.kind = charms, .quantity = 3}, Item{.kind = goldBars, .quantity = 5}})
+        player.Take(item);
+    player.gold += 20'000;
+    player.gems += 30;
+    player.TellBag();
+    player.TellMoney();
+}
+
 void OfferTopUp(World &, Player &player) {
     constexpr int talk = -70, shopkeeper = 7, withLink = 1;
     player.Tell(talk, Payload()
@@ -227,6 +246,9 @@ constexpr Wonder wonders[] = {
     {"khán đài", WatchDuel},
     {"tập luyện", Train},
     {"gặp boss", GoToTheBosses},
+    {"ra đảo", GoTo<5>},
+    {"lên tháp", GoTo<45>},
+    {"đồ nghề", LendTools},
     {"hợp thể", ChangeForm},
     {"quà rơi", DropGift},
     {"sét đánh", StrikeLightning},

@@ -51,7 +51,7 @@ Script StatRaising::Run() {
         }
         now.Raise(raises);
         co_await Pause(betweenRequests);
-        if (!co_await Until([=, this] { return Stat().value != now.value; }, patience)) {
+        if (!co_await Until([this, before = now.value] { return Stat().value != before; }, patience)) {
             NoticeBubble::ShowNotice("Chỉ số không tăng thêm, đã dừng");
             co_return;
         }

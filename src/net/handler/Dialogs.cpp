@@ -11,6 +11,7 @@
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
 #include "auto/StatRaising.h"
+#include "auto/TravelController.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/Message.h"
@@ -125,7 +126,8 @@ void TalkWithAnswers(Message &message) {
         npc = StandIn(templateId);
         npc->avatarImageId = reader.ReadShort();
     }
-    if (Jobs::TakeOffer({templateId, words, answers})) return;
+    if (TravelController::TakeAnswers(templateId, answers) || Jobs::TakeOffer({templateId, words, answers}))
+        return;
     CommandMenu::instance->Drop();  // the server expects an answer to what it asked last
     PlayerRequests::OpenActionMenuFor(answers, npc);
     if (CommandMenu::instance->isOpen) {
