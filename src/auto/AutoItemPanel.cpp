@@ -136,8 +136,9 @@ int AutoItemPanel::LastPage(const Array<int> &offered) {
 // ---- What a tap does.
 
 void AutoItemPanel::HandleInput() {
+    if (!Pointer::isUp) return;
     Tap(Offered());
-    Pointer::Clear();  // nothing reaches the game below
+    Pointer::Clear();
 }
 
 void AutoItemPanel::Tap(const Array<int> &offered) {

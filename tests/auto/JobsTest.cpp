@@ -39,9 +39,9 @@ protected:
         return hero;
     }
 
-    void Upgrade() {
+    void Upgrade(const std::string &offer) {
         CombinePage::HandOver();
-        Tap("Nâng cấp");
+        Tap(offer);
         Await("Tự nâng cấp [Bật]");
     }
 
@@ -61,7 +61,7 @@ protected:
 
 TEST_F(JobsTest, UpgradesUntilTheGemsAreGone) {
     practice::Player &hero = GoToSmith({{.kind = shirt}});
-    Upgrade();
+    Upgrade("một sao");
     delay = 400;
     Await("hết ngọc");
     AwaitEnd<AutoUpgrade>();
@@ -74,7 +74,7 @@ TEST_F(JobsTest, UpgradesOnceWhereTheSmithPromisesALevel) {
     practice::Player &hero = GoToSmith({{.kind = shirt}, {.kind = stone, .quantity = 30}});
     hero.gold = 20'000;
     hero.TellMoney();
-    Upgrade();
+    Upgrade("500 vàng");
     Await("Nâng cấp thành công");
     Step(600);
     EXPECT_EQ(OptionOf(hero.bag[0], 72), 1);
@@ -100,7 +100,7 @@ TEST_F(JobsTest, UpgradeEndsWhen) {
         Step(60);
         CombinePage::Forget();
         CombinePage::Use(Character::MyCharacter()->bagItems[0]);
-        Upgrade();
+        Upgrade("một sao");
         Step(60);
         happens();
         Step(2);
@@ -168,14 +168,14 @@ TEST_F(JobsTest, RaisesAStat) {
     const struct {
         const char *name;
         std::int64_t potential;
-        int raises, bought;
+        bool isEnough;
         const char *notice;
-    } cases[] = {{"to the target", 100'000'000, 150, 150, "Đã đạt chỉ số yêu cầu"},
-                 {"while the potential lasts", 3'500, 150, -1, "Hết tiềm năng"}};
+    } cases[] = {{"to the target", 100'000'000, true, "Đã đạt chỉ số yêu cầu"},
+                 {"while the potential lasts", 30'000, false, "Hết tiềm năng"}};
     delay = 800;
-    for (const auto &[name, potential, raises, bought, notice] : cases) {
+    for (const auto &[name, potential, isEnough, notice] : cases) {
         SCOPED_TRACE(name);
-        constexpr int step = 20;
+        constexpr int raises = 150, step = 20;
         hero.potential = potential;
         hero.TellStats();
         Step(120);
@@ -187,10 +187,10 @@ TEST_F(JobsTest, RaisesAStat) {
         Await("Tự động tăng HP đến");
         Await(notice);
         Step(300);
-        if (bought >= 0)
-            EXPECT_EQ(hero.own.hp, before + bought * step);
+        if (isEnough)
+            EXPECT_EQ(hero.own.hp, before + raises * step);
         else
-            EXPECT_LT(hero.potential, 2'500);
+            EXPECT_LT(hero.potential, hero.own.hp + 1'000);  // what the next raise costs
     }
 }
 
