@@ -98,6 +98,7 @@ constexpr ItemKind itemKinds[] = {
     {384, Charm, "Nước dừa xiêm", "Đỡ khát trong 30 giây", Potion + Green, -1, 3, 150, 0, true},
     {385, Charm, "Chè bưởi", "Vui vẻ trong 30 giây", Potion + Violet, -1, 3, 150, 0, true},
     {457, Treasure, "Thỏi vàng", "Đổi được 20 tỉ vàng", Pouch + Blue, -1, 3, 0, 0, true},
+    {992, Other, "Hạt giống mây", "Gieo xuống là thấy mình trong Vườn Mây", Star + Green, -1, 3, 5'000},
 };
 
 // What things do, by the numbers that the game has pictures and places for.
