@@ -36,7 +36,7 @@ private:
 
     Point At(const Joint &joint, const Moment &moment, float ahead = 0) const;
     void Fly(Figure::Motion &motion, const Course &course, int perSecond) const;
-    void Live(Figure::Motion &motion) const;
+    void Live(Figure::Motion &motion, float clock) const;  // seconds since its first breath at rest
 
     void HangLeg(Figure &figure, const DragonDrawings &drawings, const std::string &name, const Joint &joint,
                  bool isFar) const;
