@@ -235,6 +235,7 @@ constexpr Wonder wonders[] = {
     {"xếp hạng", Show<RankEvent>},
     {"hộp thư", Show<DeliverMail>},
     {"hộp quà", OfferGifts},
+    {"mở quà", OpenFestivalGift},
     {"hàng rong", MeetPedlar},
     {"thẻ thành viên", Show<RewardFirstTopUp, 2>},
     {"mốc sức mạnh", Show<TellOfPower>},
