@@ -8,7 +8,6 @@
 #include "auto/ModFunctions.h"
 #include "auto/QuickButtons.h"
 #include "auto/TravelController.h"
-#include "auto/XmapGuard.h"
 #include "core/Guard.h"
 
 void ModFunctions::UpdateAutomation() {
@@ -20,7 +19,6 @@ void ModFunctions::UpdateAutomation() {
         {"equipment sets", EquipmentSetHotkeys::Tick},
         {"way back", AutoPlaySettings::GoBackStep},
         {"wheel", AutoWheel::Update},
-        {"travel", XmapGuard::Update},
         {"jobs", Jobs::Update},
     };
     for (const auto &step : steps) Guarded(step.name, step.work);
