@@ -412,14 +412,13 @@ const Plan plans[] = {
 
 
      w          w          w
-  T    f   H     4    l   u   f   T   s >
-#########################################
+  T    f   H     4    l    5     f   T  s >
+###########################################
 )",
      .things = {{'T', FruitTree},
                 {'f', Fence},
                 {'H', TiledHouse},
                 {'l', LanternPost},
-                {'u', Bush},
                 {'w', Flowers},
                 {'s', Signpost}},
      .links = {{'>', Way::Edge, 0}},
@@ -437,14 +436,13 @@ const Plan plans[] = {
 
 
      w          w          w
-  T    f   H     4    l   u   f   T   s >
-#########################################
+  T    f   H     4    l    5     f   T  s >
+###########################################
 )",
      .things = {{'T', CoralTree},
                 {'f', CoralFans},
                 {'H', CoralHouse},
                 {'l', LanternPost},
-                {'u', Seaweed},
                 {'w', Flowers},
                 {'s', Signpost}},
      .links = {{'>', Way::Edge, 7}},
@@ -463,14 +461,13 @@ const Plan plans[] = {
 
 
      w          w          w
-  T    f   H     4    l   u   f   T   s >
-#########################################
+  T    f   H     4    l    5     f   T  s >
+###########################################
 )",
      .things = {{'T', StarTree},
                 {'f', Cactus},
                 {'H', StarHouse},
                 {'l', LanternPost},
-                {'u', Crystals},
                 {'w', GoldenGrass},
                 {'s', Signpost}},
      .links = {{'>', Way::Edge, 14}},
@@ -619,6 +616,57 @@ const Plan plans[] = {
                 {'w', GoldenGrass}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
+    {.id = 160,
+     .name = "Vườn Mây",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+                    P
+                  #####
+                               =====
+       ====
+
+      w     w    q     w      w    q    w
+< s  P   u    T  l   P    u   W   T   l  P    u  s >
+####################################################
+)",
+     .things = {{'P', BlossomTree},
+                {'u', Bush},
+                {'T', FruitTree},
+                {'l', LanternPost},
+                {'W', Well},
+                {'s', Signpost},
+                {'w', Flowers},
+                {'q', Reeds}},
+     .links = {{'<', Way::Edge, 0}, {'>', Way::Edge, 161}},
+     .plants = {daisies, poppies, tuft}},
+    {.id = 161,
+     .name = "Vườn Trăng",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+                    P
+                  #####
+                               =====
+                                     ====
+
+      w     w    q     w      w    q    w
+< s  b   P    u   b  l   b    P    u   l   b    P
+#################################################
+)",
+     .things = {{'P', BlossomTree},
+                {'u', Bush},
+                {'b', Bamboo},
+                {'l', LanternPost},
+                {'s', Signpost},
+                {'w', Flowers},
+                {'q', Reeds}},
+     .links = {{'<', Way::Edge, 160}},
+     .plants = {daisies, poppies, tuft}},
     {.id = 113,
      .name = "Võ Đài",
      .tileSet = 1,

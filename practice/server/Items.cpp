@@ -144,6 +144,8 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
         player.TellBag();
         return OfferFlights(player);
     }
+    constexpr int cloudSeed = 992, cloudGarden = 160;
+    if (kind.id == cloudSeed) return Fly(world, player, cloudGarden);
     if (kind.id == turtleEgg && !player.hasPet && player.zone) {
         Hatch(world, player);
         *item = {};

@@ -36,8 +36,11 @@ int TakeDaisies(Player &player, int most) {
 }
 
 // Whoever calls it has a wish.
+enum Dragon { ofEarth = 0, ofJade = 2, inSplendour, ofIce };
+
+template <Dragon kind>
 void SummonDragon(World &, Player &player) {
-    constexpr int dragon = -83, comes = 0, unused = 0, green = 1, itself = 24;
+    constexpr int dragon = -83, comes = 0, unused = 0, itself = 24;
     player.zone->Tell(dragon, Payload()
                                   .Byte(comes)
                                   .Short(player.place)
@@ -47,7 +50,7 @@ void SummonDragon(World &, Player &player) {
                                   .Text("")
                                   .Short(player.at.x)
                                   .Short(player.at.y)
-                                  .Byte(green));
+                                  .Byte(kind));
     Greet(player, itself);
 }
 
@@ -204,7 +207,10 @@ constexpr Wonder wonders[] = {
     {"mời giao dịch", InviteToTrade},
     {"thôi giao dịch", LeaveTrade},
     {"mưa quà", RainPrizes},
-    {"gọi rồng", SummonDragon},
+    {"gọi rồng", SummonDragon<ofEarth>},
+    {"gọi rồng ngọc", SummonDragon<ofJade>},
+    {"gọi rồng lửa", SummonDragon<inSplendour>},
+    {"gọi rồng băng", SummonDragon<ofIce>},
     {"rồng đi", DismissDragon},
     {"du hành", Travel<ship>},
     {"lặn biển", Travel<fish>},

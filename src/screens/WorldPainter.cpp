@@ -26,6 +26,7 @@
 #include "screens/SpeechBubble.h"
 #include "screens/TouchControls.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "skeletal/SpineDragon.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
@@ -166,6 +167,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     EffectLayerList::firstLayer.PaintList(g);
 
     PaintActors(g);
+    SpineDragon::Paint(g);
     for (const auto &item : World::mapItems) item->Paint(g);
     FlyingTexts::PaintEffectSlots(g);
     FootDust::Paint(g);
