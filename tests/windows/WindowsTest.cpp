@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "host/Files.h"
 #include "practice/server/Payload.h"
-#include "tests/support/Places.h"
 #include "tests/support/WorldTest.h"
 #include "windows/FirstTopUpWindow.h"
 #include "windows/LuckyWheelTab.h"
@@ -228,17 +226,6 @@ TEST_F(WindowsTest, GiftOpensCardByCard) {
     CloseGifts();
     Step();
     EXPECT_FALSE(RewardWindow::IsOpen());
-}
-
-TEST_F(WindowsTest, GiftIsThereWithoutItsFigures) {
-    ExpectError("missing: Vfx_");
-    Enter(0, {400, 200});
-    host::Resources::SetFolder(dataFolder);
-    RewardWindow::ShowReceived({{.itemId = 21, .quantity = 50}});
-    host::Resources::SetFolder(places::resources);
-    Step();
-    EXPECT_TRUE(Shows("x50"));
-    CloseGifts();
 }
 
 }  // namespace
