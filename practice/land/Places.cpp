@@ -153,32 +153,28 @@ const Plan plans[] = {
 
 
 
-< s   k    f   e   r    a     k   f     r       b      k    e     r     c      k   r       d     k >
+< s   k    f   e   r    a     k   f     r   g   b      k    e     r     c      k   r       d     k >
 ####################################################################################################
 )",
-     .things = {{'k', StarTree}, {'r', Rock}, {'s', Signpost}},
-     .links = {{'<', Way::Edge, 3}, {'>', Way::Edge, 5}},
+     .things = {{'k', StarTree}, {'r', Rock}, {'g', Gate}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 3}, {'g', Way::Door, 190}, {'>', Way::Edge, 5}},
      .plants = {pebbles, fern}},
     {.id = 5,
      .name = "Đảo Vude",
-     .tileSet = 3,
+     .tileSet = 1,
      .scenery = 2,
-     .airRows = 10,
-     .height = 24,
+     .airRows = 19,
+     .height = 31,
      .drawing = R"(
-
-                                  p
-                                #####
-               =====
+                                                                       ^^^^^^
+                                                                  ^^            ^^
 
 
-                        w                   w
-< s   p    r    p   n     1    p     b   r    p     n   p
-##########################################################
+
+<                                                                1
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 )",
-     .things = {{'p', Palm}, {'r', Rock}, {'n', NetRack}, {'b', Boat}, {'w', Flowers}, {'s', Signpost}},
-     .links = {{'<', Way::Edge, 4}},
-     .plants = {pebbles, tuft}},
+     .links = {{'<', Way::Edge, 4}}},
     {.id = 24,
      .name = "Trạm Vũ Trụ Trái Đất",
      .tileSet = 1,
@@ -701,6 +697,43 @@ const Plan plans[] = {
          {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
      .links = {{'<', Way::Edge, 0}},
      .plants = {pebbles, tuft}},
+    {.id = 190,
+     .name = "Thành Cổ Rực Lửa",
+     .tileSet = 1,
+     .scenery = 15,
+     .airRows = 16,
+     .height = 31,
+     .drawing = R"(
+                                                                  ^^^^^
+                          d                 ^^^^^^
+                      ^^^^^^^^^
+
+                                                          ^^^^^^^
+            ^^^^^^                ^^^^^
+
+
+<        a         b             a        c           b         a          c       >
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+)",
+     .links = {{'<', Way::Edge, 4}, {'>', Way::Edge, 191}}},
+    {.id = 191,
+     .name = "Thành Cổ Trong Sương",
+     .tileSet = 1,
+     .scenery = 15,
+     .airRows = 17,
+     .height = 31,
+     .drawing = R"(
+                                            ^^^^^^
+                                 d                             ^^^^^^^^
+                             ^^^^^^^^^
+
+               ^^^^^^                                  ^^^^^
+
+
+<         a           b             a          c            b           a
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+)",
+     .links = {{'<', Way::Edge, 190}}},
 };
 
 }  // namespace

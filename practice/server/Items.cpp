@@ -56,6 +56,11 @@ void Eat(Player &player, Item &item) {
     const Strength whole = player.Whole();
     player.hp = whole.hp;
     player.mp = whole.mp;
+    if (player.disciple) {  // gets half of it
+        const Strength disciples = player.disciple->Whole();
+        player.disciple->hp = disciples.hp;
+        player.disciple->mp = disciples.mp;
+    }
     const int slot = static_cast<int>(&item - player.bag.data());
     if (--item.quantity == 0) item = {};
     player.Tell(bagItem, Payload().Byte(quantity).Byte(slot).Int(item.IsThere() ? item.quantity : 0));

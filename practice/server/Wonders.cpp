@@ -180,6 +180,13 @@ void GoToTheBosses(World &world, Player &player) {
     player.TellHealth();
 }
 
+template <int place>
+void Visit(World &world, Player &player) {
+    player.at = land::FindPlace(place)->Marked('<').at(0);
+    player.at.x += 2 * land::tileSize;  // not in the gateway
+    EnterPlace(world, player, place, Zone::numbers[0]);
+}
+
 void OfferTopUp(World &, Player &player) {
     constexpr int talk = -70, shopkeeper = 7, withLink = 1;
     player.Tell(talk, Payload()
@@ -233,6 +240,9 @@ constexpr Wonder wonders[] = {
     {"khán đài", WatchDuel},
     {"tập luyện", Train},
     {"gặp boss", GoToTheBosses},
+    {"ra đảo", Visit<5>},
+    {"thành lửa", Visit<190>},
+    {"thành sương", Visit<191>},
     {"hợp thể", ChangeForm},
     {"quà rơi", DropGift},
     {"sét đánh", StrikeLightning},
