@@ -46,7 +46,7 @@ shows Khu vực
 60 picture away.png
 400 hold Left
 shows Khu vực
-1 let Left
+150 let Left
 380 picture ice.png
 381 quit
 )");

@@ -7,6 +7,7 @@
 #include "practice/art/packaged/Dragons/Time.h"
 
 namespace art {
+
 Body::Body(const Dragon &dragon)
     : dragon(dragon),
       way(dragon.way),
@@ -76,12 +77,16 @@ void Body::HangHead(Figure &figure, const DragonDrawings &drawings) const {
     figure.Bone("far horn", "head", {20, -24}, 14);
     figure.Bone("horn", "head", {8, -22});
     figure.Bone("ear", "head", {-4, -14}, 4);
-    for (const auto &[name, at] : {std::pair{"far whisker", Point{76, -8}}, {"whisker", Point{66, -3}}}) {
+    constexpr struct {
+        const char *name;
+        Point root;
+        float rises, bends;  // degrees: at its root, and from joint to joint
+    } whiskers[] = {{"far whisker", {76, -8}, -68, 9}, {"whisker", {66, -3}, -28, 17}};
+    for (const auto &[name, root, rises, bends] : whiskers) {
         std::string parent = "head";
         for (int i = 0; i < whiskerJoints; ++i) {
             const std::string bone = name + std::to_string(i);
-            const float bend = i == 0 ? (name[0] == 'f' ? -68.0f : -28.0f) : (name[0] == 'f' ? 9.0f : 17.0f);
-            figure.Bone(bone, parent, i == 0 ? at : Point{12, 0}, bend);
+            figure.Bone(bone, parent, i == 0 ? root : Point{12, 0}, i == 0 ? rises : bends);
             parent = bone;
         }
     }

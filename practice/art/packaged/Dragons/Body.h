@@ -27,7 +27,7 @@ private:
     };
     static std::vector<Joint> JointsOf(const Dragon &dragon, float length);
 
-    // Where the head is on the way, in how far it sways, at what time of a breath.
+    // How far the head has come on the way, and at what time of a breath.
     struct Moment {
         float travelled, breath;
         float look = 1;  // 0: straight ahead
