@@ -27,7 +27,7 @@ const Plan plans[] = {
                           ===
 
         w     h      w        w   w     h        w  u     w   u   h     w
-< s  b    G       C 4f   W  1   B   l  S 2    H   l  3  P   f 5   C  y T   b s >
+< s  b    G       C 4f   W  1   B   l  S 2    H   l  3  P   f 5   C dy T   b s >
 ################################################################################
 )",
      .things = {{'G', Gate},
@@ -46,7 +46,7 @@ const Plan plans[] = {
                 {'y', Haystack},
                 {'w', Flowers},
                 {'u', Bush}},
-     .links = {{'<', Way::Edge, 42}, {'>', Way::Edge, 1}},
+     .links = {{'<', Way::Edge, 42}, {'>', Way::Edge, 1}, {'d', Way::Boat, 21}},
      .plants = {tuft, pebbles, daisies}},
     {.id = 1,
      .name = "Đồi Hoa Cúc",
@@ -153,12 +153,28 @@ const Plan plans[] = {
 
 
 
-< s   k    f   e   r    a     k   f     r       b      k    e     r     c      k   r       d     k
+< s   k    f   e   r    a     k   f     r   g   b      k    e     r     c      k   r       d     k >
 ####################################################################################################
 )",
-     .things = {{'k', StarTree}, {'r', Rock}, {'s', Signpost}},
-     .links = {{'<', Way::Edge, 3}},
+     .things = {{'k', StarTree}, {'r', Rock}, {'g', Gate}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 3}, {'g', Way::Door, 190}, {'>', Way::Edge, 5}},
      .plants = {pebbles, fern}},
+    {.id = 5,
+     .name = "Đảo Vude",
+     .tileSet = 1,
+     .scenery = 2,
+     .airRows = 19,
+     .height = 31,
+     .drawing = R"(
+                                                                       ^^^^^^
+                                                                  ^^            ^^
+
+
+
+<                                                                1
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+)",
+     .links = {{'<', Way::Edge, 4}}},
     {.id = 24,
      .name = "Trạm Vũ Trụ Trái Đất",
      .tileSet = 1,
@@ -269,7 +285,7 @@ const Plan plans[] = {
 
 
            q              q                   q
-  T    C     l   1    C     T    W   2    C     f    C     T    l  s >
+  T    C     l   1    C     T    W   2    C     f    C d   T    l  s >
 ######################################################################
 )",
      .things = {{'T', CoralTree},
@@ -279,9 +295,180 @@ const Plan plans[] = {
                 {'q', Seaweed},
                 {'W', Well},
                 {'s', Signpost}},
-     .links = {{'>', Way::Edge, 8}},
+     .links = {{'>', Way::Edge, 8}, {'d', Way::Boat, 21}},
      .plants = {tuft, daisies},
      .planet = 1},
+    {.id = 26,
+     .name = "Trạm Vũ Trụ Brisko",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                       k
+                     =====
+                                        ====
+
+
+       q              q                   q
+< s   T    l     C    1   l      f    T    l     q  f
+########################################################
+)",
+     .things = {{'T', StarTree},
+                {'C', StarHouse},
+                {'f', Cactus},
+                {'k', Crystals},
+                {'q', GoldenGrass},
+                {'l', LanternPost},
+                {'s', Signpost}},
+     .links = {{'<', Way::Edge, 16}},
+     .plants = {pebbles, tuft},
+     .planet = 2},
+    {.id = 16,
+     .name = "Thung Lũng Sao Rơi",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 9,
+     .height = 24,
+     .drawing = R"(
+
+                            T
+                          ######
+          =====                         =====
+
+
+       q        q          q         q          q
+< s   k    a    T    r   a     k    T   b    f     a    T   k  s >
+##################################################################
+)",
+     .things =
+         {{'T', StarTree}, {'f', Cactus}, {'k', Crystals}, {'q', GoldenGrass}, {'r', Rock}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 15}, {'>', Way::Edge, 26}},
+     .plants = {fern, pebbles},
+     .planet = 2},
+    {.id = 15,
+     .name = "Đồng Cỏ Vàng",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 9,
+     .height = 24,
+     .drawing = R"(
+
+              q
+            #####
+                                         =====
+                          ====
+
+     q    q      q   q      q     q    q     q    q   q
+< s    f   a    T   q    a   f    r    a    T     f    a    s >
+###############################################################
+)",
+     .things = {{'T', StarTree}, {'f', Cactus}, {'q', GoldenGrass}, {'r', Rock}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 14}, {'>', Way::Edge, 16}},
+     .plants = {tallTuft, tuft, daisies},
+     .planet = 2},
+    {.id = 14,
+     .name = "Làng Brisko",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                    T
+                  #####
+                                        =====
+
+
+     q           q               q           q
+  T    C     l   1    C    f    T   2    C d   l   T    k   s >
+###############################################################
+)",
+     .things = {{'T', StarTree},
+                {'C', StarHouse},
+                {'f', Cactus},
+                {'k', Crystals},
+                {'q', GoldenGrass},
+                {'l', LanternPost},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 15}, {'d', Way::Boat, 21}},
+     .plants = {tuft, daisies},
+     .planet = 2},
+    {.id = 21,
+     .name = "Nhà Nevro",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+
+
+                         ====
+
+
+     w          w          w
+  T    f   H     4    l    5     f   T  s >
+###########################################
+)",
+     .things = {{'T', FruitTree},
+                {'f', Fence},
+                {'H', TiledHouse},
+                {'l', LanternPost},
+                {'w', Flowers},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 0}},
+     .plants = {daisies, tuft}},
+    {.id = 22,
+     .name = "Nhà Dalve",
+     .tileSet = 5,
+     .scenery = 4,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+
+
+                         ====
+
+
+     w          w          w
+  T    f   H     4    l    5     f   T  s >
+###########################################
+)",
+     .things = {{'T', CoralTree},
+                {'f', CoralFans},
+                {'H', CoralHouse},
+                {'l', LanternPost},
+                {'w', Flowers},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 7}},
+     .plants = {daisies, tuft},
+     .planet = 1},
+    {.id = 23,
+     .name = "Nhà Brisko",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+
+
+                         ====
+
+
+     w          w          w
+  T    f   H     4    l    5     f   T  s >
+###########################################
+)",
+     .things = {{'T', StarTree},
+                {'f', Cactus},
+                {'H', StarHouse},
+                {'l', LanternPost},
+                {'w', GoldenGrass},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 14}},
+     .plants = {daisies, tuft},
+     .planet = 2},
     {.id = 27,
      .name = "Rừng Bamboo",
      .tileSet = 1,
@@ -425,6 +612,57 @@ const Plan plans[] = {
                 {'w', GoldenGrass}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
+    {.id = 160,
+     .name = "Vườn Mây",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+                    P
+                  #####
+                               =====
+       ====
+
+      w     w    q     w      w    q    w
+< s  P   u    T  l   P    u   W   T   l  P    u  s >
+####################################################
+)",
+     .things = {{'P', BlossomTree},
+                {'u', Bush},
+                {'T', FruitTree},
+                {'l', LanternPost},
+                {'W', Well},
+                {'s', Signpost},
+                {'w', Flowers},
+                {'q', Reeds}},
+     .links = {{'<', Way::Edge, 0}, {'>', Way::Edge, 161}},
+     .plants = {daisies, poppies, tuft}},
+    {.id = 161,
+     .name = "Vườn Trăng",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+                    P
+                  #####
+                               =====
+                                     ====
+
+      w     w    q     w      w    q    w
+< s  b   P    u   b  l   b    P    u   l   b    P
+#################################################
+)",
+     .things = {{'P', BlossomTree},
+                {'u', Bush},
+                {'b', Bamboo},
+                {'l', LanternPost},
+                {'s', Signpost},
+                {'w', Flowers},
+                {'q', Reeds}},
+     .links = {{'<', Way::Edge, 160}},
+     .plants = {daisies, poppies, tuft}},
     {.id = 113,
      .name = "Võ Đài",
      .tileSet = 1,
@@ -459,6 +697,43 @@ const Plan plans[] = {
          {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
      .links = {{'<', Way::Edge, 0}},
      .plants = {pebbles, tuft}},
+    {.id = 190,
+     .name = "Thành Cổ Rực Lửa",
+     .tileSet = 1,
+     .scenery = 15,
+     .airRows = 16,
+     .height = 31,
+     .drawing = R"(
+                                                                  ^^^^^
+                          d                 ^^^^^^
+                      ^^^^^^^^^
+
+                                                          ^^^^^^^
+            ^^^^^^                ^^^^^
+
+
+<        a         b             a        c           b         a          c       >
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+)",
+     .links = {{'<', Way::Edge, 4}, {'>', Way::Edge, 191}}},
+    {.id = 191,
+     .name = "Thành Cổ Trong Sương",
+     .tileSet = 1,
+     .scenery = 15,
+     .airRows = 17,
+     .height = 31,
+     .drawing = R"(
+                                            ^^^^^^
+                                 d                             ^^^^^^^^
+                             ^^^^^^^^^
+
+               ^^^^^^                                  ^^^^^
+
+
+<         a           b             a          c            b           a
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+)",
+     .links = {{'<', Way::Edge, 190}}},
 };
 
 }  // namespace

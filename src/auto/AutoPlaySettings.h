@@ -20,14 +20,14 @@ struct AutoPlaySettings {
     static constexpr int maxPickAttempts = 20;
     static constexpr int pickExcludeIds[] = {225, 353, 354, 355, 356, 357, 358, 359, 360, 362};
 
-    // ---- Healing, in percent of all health and energy.
-    static inline int hpUsePercent = 0, mpUsePercent = 0;
+    // ---- Healing: a hunter with so little health or energy, in percent, eats a bean. So does one who has no
+    // energy left for any blow.
+    static inline int hpUsePercent = 20, mpUsePercent = 0;
 
     // ---- The place to come back to, after a defeat or a change of map.
     static inline bool goBackOn = false;
     static inline int goBackMap = 0, goBackZone = 0, goBackX = 0, goBackY = 0;
 
     static bool IsPrey(int monsterTemplateId);
-    static void RememberPlace();  // where the player stands
-    static void GoBackStep();     // starts on the way back when it is time
+    static void RememberPlace();  // where the player stands; WayBack leads there
 };

@@ -1,15 +1,47 @@
 // What the automation does by itself in every step, in this order.
 
+#include "actors/Character.h"
+#include "auto/AutoActions.h"
+#include "auto/AutoChat.h"
 #include "auto/AutoPlaySettings.h"
 #include "auto/AutoPlayTargeting.h"
+#include "auto/AutoStrike.h"
 #include "auto/AutoWheel.h"
+#include "auto/BossFocus.h"
+#include "auto/DiscipleBeans.h"
 #include "auto/EquipmentSetHotkeys.h"
+#include "auto/Interval.h"
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
 #include "auto/QuickButtons.h"
 #include "auto/TravelController.h"
-#include "auto/XmapGuard.h"
+#include "auto/WayBack.h"
 #include "core/Guard.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "world/TileMap.h"
+
+namespace {
+
+void RefreshZones() {
+    static Interval interval(1000);
+    if (ModFunctions::autoZoneRefreshOn && !TileMap::IsListedMap() && !AutoActions::IsChangingMap() &&
+        interval.IsDue())
+        RequestService::SendRequestZoneList();
+}
+
+// Where the player fell: it costs a gem.
+void Revive() {
+    static Interval interval(1000);
+    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || Jobs::Find<WayBack>() ||
+        !interval.IsDue())
+        return;
+    if (Character::MyCharacter()->GetTotalGems() > 0) return RequestService::SendRevive();
+    ModFunctions::autoReviveOn = false;
+    NoticeBubble::ShowNotice("Hết ngọc, đã tắt tự động hồi sinh");
+}
+
+}  // namespace
 
 void ModFunctions::UpdateAutomation() {
     const struct {
@@ -18,9 +50,14 @@ void ModFunctions::UpdateAutomation() {
     } steps[] = {
         {"quick buttons", QuickButtons::Update},
         {"equipment sets", EquipmentSetHotkeys::Tick},
-        {"way back", AutoPlaySettings::GoBackStep},
+        {"way back", WayBack::Update},
+        {"beans", DiscipleBeans::Update},
+        {"chat", AutoChat::Update},
+        {"zones", RefreshZones},
         {"wheel", AutoWheel::Update},
-        {"travel", XmapGuard::Update},
+        {"revival", Revive},
+        {"boss", BossFocus::Update},
+        {"strike", AutoStrike::Update},
         {"jobs", Jobs::Update},
     };
     for (const auto &step : steps) Guarded(step.name, step.work);

@@ -1,0 +1,197 @@
+#include <deque>
+#include <functional>
+
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "app/MainCanvas.h"
+#include "auto/AutoPlaySettings.h"
+#include "auto/AutoStrike.h"
+#include "auto/BossFocus.h"
+#include "auto/DiscipleBeans.h"
+#include "auto/ModFunctions.h"
+#include "core/GameTime.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Content.h"
+#include "screens/GameScreen.h"
+#include "tests/support/WorldTest.h"
+#include "ui/Dialogs.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+using Settings = AutoPlaySettings;
+
+constexpr int village = 0, meadow = 1, scarecrow = 0, snail = 1, hedgehog = 2, hen = 3;
+constexpr int right = -4, stepsPerSecond = 60;
+
+class Hunt : public WorldTest {
+protected:
+    practice::Player &EnterMeadow() {
+        practice::Player &hero = Enter(meadow, {300, 400});
+        hero.own.damage = 5'000;
+        hero.own.hp = hero.hp = 100'000;
+        hero.TellStats();
+        hero.TellHealth();
+        Step(2 * stepsPerSecond);
+        Settings::killMonsters = true;
+        return hero;
+    }
+    static constexpr int any = -1;
+    static int Falls(const practice::Player &hero, int kind = any) {
+        int falls = 0;
+        if (!hero.zone) return falls;
+        for (const practice::Monster &monster : hero.zone->monsters)
+            if (kind == any || monster.kind->id == kind) falls += monster.falls;
+        return falls;
+    }
+};
+
+class Prey : public Hunt, public testing::WithParamInterface<bool> {};
+
+TEST_P(Prey, IsOfTheChosenKindsAndLeavesItsThingsToTheHunter) {
+    practice::Player &hero = EnterMeadow();
+    const std::int64_t gold = hero.gold;
+    delay = 400;
+    Settings::teleportToTarget = GetParam();
+    Settings::killTemplateList = {snail, hedgehog};
+    Step(60 * stepsPerSecond);
+    EXPECT_GT(Falls(hero, snail), 2);
+    EXPECT_GT(Falls(hero, hedgehog), 2);
+    EXPECT_EQ(Falls(hero, scarecrow) + Falls(hero, hen), 0);
+    EXPECT_GT(hero.gold, gold);
+    EXPECT_LE(hero.zone->items.size(), 4u);
+}
+
+INSTANTIATE_TEST_SUITE_P(, Prey, testing::Bool(),
+                         [](const auto &info) { return info.param ? "AtOnce" : "OnFoot"; });
+
+// ---- When nobody hunts.
+
+struct Reason {
+    const char *name;
+    std::function<void(practice::Player &)> arise;
+};
+
+class NoHunt : public Hunt, public testing::WithParamInterface<Reason> {};
+
+TEST_P(NoHunt, WhileThereIsAReason) {
+    practice::Player &hero = EnterMeadow();
+    GetParam().arise(hero);
+    Step(5 * stepsPerSecond);
+    EXPECT_EQ(Falls(hero), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    , NoHunt,
+    testing::Values(Reason{"Typing", [](auto &) { GameScreen::AskForChat(); }},
+                    Reason{"Asked", [](auto &) { Dialogs::Ask("Vào nhóm không?", [] {}); }},
+                    Reason{"Walking", [](auto &) { MainCanvas::Instance()->KeyPressed(right); }},
+                    Reason{"OnlySuperMonsters",
+                           [](auto &) {
+                               Settings::avoidSuperMonsters = true;
+                               for (const Ref<Monster> &monster : World::monsters) monster->bossLevel = 1;
+                           }},
+                    Reason{"Spellbound", [](auto &) { Character::MyCharacter()->isFrozen = true; }}),
+    [](const auto &info) { return info.param.name; });
+
+// ---- Things on the ground.
+
+TEST_F(Hunt, GoesOnBesideThingsThatCannotBeHad) {
+    practice::Player &hero = EnterMeadow();
+    constexpr int peach = 22, somebody = 77;
+    for (practice::Item &slot : hero.bag) slot = {.kind = 6};  // none of them makes a pile
+    hero.TellBag();
+    practice::LayDown(world, *hero.zone, {.kind = peach}, hero.at, hero.id);
+    practice::LayDown(world, *hero.zone, {.kind = 76}, hero.at, somebody);
+    practice::EnterPlace(world, hero, meadow, hero.zoneNumber);
+    Step(8 * stepsPerSecond);
+    EXPECT_GT(Falls(hero), 2);
+}
+
+// ---- The way back.
+
+struct Mishap {
+    const char *name;
+    std::function<void(practice::World &, practice::Player &)> happen;
+};
+
+class WayHome : public Hunt, public testing::WithParamInterface<Mishap> {};
+
+TEST_P(WayHome, LeadsBackToThePlaceAndTheHuntGoesOn) {
+    practice::Player &hero = EnterMeadow();
+    const int x = 500, before = 3;
+    hero.at.x = Character::MyCharacter()->x = x;
+    Settings::goBackOn = true;
+    Settings::RememberPlace();
+    delay = 400;
+    GetParam().happen(world, hero);
+    for (int second = 0; second < 90 && Falls(hero) < before; ++second) Step(stepsPerSecond);
+    EXPECT_EQ(hero.place, meadow);
+    EXPECT_EQ(hero.zoneNumber, Settings::goBackZone);
+    EXPECT_GE(Falls(hero), before);
+}
+
+INSTANTIATE_TEST_SUITE_P(, WayHome,
+                         testing::Values(Mishap{"FromAnotherZone",
+                                                [](practice::World &world, practice::Player &hero) {
+                                                    practice::EnterPlace(world, hero, meadow, 2);
+                                                }},
+                                         Mishap{"AfterADefeat",
+                                                [](practice::World &, practice::Player &hero) {
+                                                    hero.hp = 0;
+                                                    practice::Die(hero);
+                                                }}),
+                         [](const auto &info) { return info.param.name; });
+
+// It is asked for a few times; then any other is as good for a while.
+TEST_F(Hunt, AFullZoneIsLeftAlone) {
+    practice::Player &hero = EnterMeadow();
+    constexpr int second = 2, fifteen = 15;
+    Settings::goBackOn = true;
+    Settings::RememberPlace();
+    std::deque<practice::Person> crowd;
+    practice::EnterPlace(world, hero, meadow, second);
+    for (int id = 0; id < fifteen; ++id)
+        world.GetZone(meadow, Settings::goBackZone).Enter(crowd.emplace_back(id + 1, "Khách", 0, 64));
+    Step(80 * stepsPerSecond);
+    EXPECT_EQ(hero.zoneNumber, second);
+    EXPECT_GT(Falls(hero), 2);
+    for (practice::Person &person : crowd) person.zone->Leave(person);
+    Step(80 * stepsPerSecond);
+    EXPECT_EQ(hero.zoneNumber, Settings::goBackZone);
+}
+
+// ---- Small services.
+
+TEST_F(Hunt, TheBossIsAimedAtAndStruckOnlyWhenThePlayerWantsIt) {
+    constexpr int valley = 2;
+    practice::Player &hero = Enter(valley, {800, 400});
+    const practice::Person *boss = nullptr;
+    for (const practice::Person *person : hero.zone->People())
+        if (person->id < 0) boss = person;
+    ASSERT_TRUE(boss);
+    Character::MyCharacter()->x = hero.at.x = boss->at.x;
+    Settings::killPlayers = true;  // he is none
+    Step(5 * stepsPerSecond);
+    EXPECT_EQ(boss->hp, boss->own.hp);
+    Settings::killPlayers = false;
+    BossFocus::isOn = AutoStrike::isOn = true;
+    Step(5 * stepsPerSecond);
+    EXPECT_LT(boss->hp, boss->own.hp);
+}
+
+TEST_F(Hunt, AWeakDiscipleGetsABean) {
+    practice::Player &hero = Enter(village, {300, 400});
+    hero.bag[0] = {.kind = 21, .quantity = 10};
+    hero.TellBag();
+    practice::TakeDisciple(world, hero);
+    Step(stepsPerSecond);
+    hero.disciple->hp = 1;
+    DiscipleBeans::isOnWhenWeak = true;
+    Step(20 * stepsPerSecond);
+    EXPECT_EQ(hero.disciple->hp, hero.disciple->Whole().hp);
+    EXPECT_EQ(hero.bag[0].quantity, 9);
+}
+
+}  // namespace
