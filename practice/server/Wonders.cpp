@@ -187,6 +187,18 @@ void Visit(World &world, Player &player) {
     EnterPlace(world, player, place, Zone::numbers[0]);
 }
 
+// Whoever lets the game go on by itself needs much of everything.
+void LendTools(World &, Player &player) {
+    constexpr int shirt = 6, stones = 29, charms = 381, goldBars = 457;
+    for (const Item &item : {Item{.kind = shirt}, Item{.kind = stones, .quantity = 30},
+                             Item{.kind = charms, .quantity = 3}, Item{.kind = goldBars, .quantity = 5}})
+        player.Take(item);
+    player.gold += 20'000;
+    player.gems += 30;
+    player.TellBag();
+    player.TellMoney();
+}
+
 void OfferTopUp(World &, Player &player) {
     constexpr int talk = -70, shopkeeper = 7, withLink = 1;
     player.Tell(talk, Payload()
@@ -243,6 +255,8 @@ constexpr Wonder wonders[] = {
     {"ra đảo", Visit<5>},
     {"thành lửa", Visit<190>},
     {"thành sương", Visit<191>},
+    {"lên tháp", Visit<45>},
+    {"đồ nghề", LendTools},
     {"hợp thể", ChangeForm},
     {"quà rơi", DropGift},
     {"sét đánh", StrikeLightning},

@@ -8,7 +8,6 @@
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectBase.h"
-#include "auto/BulkPurchase.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
@@ -138,7 +137,6 @@ void StepTimers() {
     auto update = [](BuffTimer &timer) { timer.Update(); };
     StepAll("timer", Character::buffTimers, update);
     StepAll("timer", BuffTimer::screenTimers, update);
-    Guarded("purchase", BulkPurchase::Update);
 }
 
 void CountDown(int &steps) {
