@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "auto/AutoItemUse.h"
 #include "auto/Switches.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -24,6 +25,7 @@ Ref<ModFunctions> ModFunctions::Instance() {
 
 void ModFunctions::LoadSettings() {
     Switches::Load();
+    AutoItemUse::Load();
     const auto percent = [](const char *record) {
         constexpr int usual = 20, missing = -1;
         const int stored = RecordStore::LoadInt(record);

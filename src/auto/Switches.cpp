@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Main.h"
+#include "auto/AutoItemPanel.h"
 #include "auto/AutoItemUse.h"
 #include "auto/AutoLogin.h"
 #include "auto/AutoWheel.h"
@@ -17,16 +18,13 @@ using Mod = ModFunctions;
 
 void OpenItemPanel() {
     GamePanel::instance->Close();
-    AutoItemUse::OpenPanel();
+    AutoItemPanel::Open();
 }
 
-void StartCrystallizing() {
-    if (Mod::autoCrystallizeOn) Crystallizing::Start();
-}
-
-// The wheel's own window takes the place.
-void MakeRoomForWheel() {
+// The player watches it turn.
+void TurnWheel() {
     if (AutoWheel::isOn) GamePanel::instance->Close();
+    AutoWheel::Turn();
 }
 
 void ShowQuickButtons() {
@@ -41,12 +39,12 @@ const struct Row {
 } rows[] = {
     {Switches::AutoItems,
      Switches::Functions,
-     {"Auto Dùng Item (Bùa/Buff)", &AutoItemUse::isOn, nullptr, nullptr, OpenItemPanel}},
+     {"Auto Dùng Item (Bùa/Buff)", &AutoItemUse::isOn, AutoItemUse::switchRecord, nullptr, OpenItemPanel}},
     {Switches::ZoneRefresh, Switches::Functions, {"Cập Nhật Khu", &Mod::autoZoneRefreshOn}},
     {Switches::Crystallize,
      Switches::Automatic,
-     {"Tự Động Pha Lê Hóa", &Mod::autoCrystallizeOn, nullptr, StartCrystallizing}},
-    {Switches::Wheel, Switches::Automatic, {"Tự Động VQMM", &AutoWheel::isOn, nullptr, MakeRoomForWheel}},
+     {"Tự Động Pha Lê Hóa", &Mod::autoCrystallizeOn, nullptr, Crystallizing::Turn}},
+    {Switches::Wheel, Switches::Automatic, {"Tự Động VQMM", &AutoWheel::isOn, nullptr, TurnWheel}},
     {Switches::Revive, Switches::Automatic, {"Tự Động Hồi Sinh", &Mod::autoReviveOn}},
     {Switches::Login, Switches::Automatic, {"Tự Động Đăng Nhập", &AutoLogin::isOn}},
     {Switches::ZoneCharacters, Switches::Display, {"Nhân Vật Trong Khu", &Mod::zoneCharactersOn}},
