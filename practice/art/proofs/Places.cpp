@@ -31,10 +31,10 @@ void PaintView() {
     g.SetColorAlpha(0xE0483E, 0.6f);
     for (int row = 1; row < TileMap::height; ++row) {
         for (int column = 0; column < TileMap::width; ++column) {
-            const bool isTop = TileMap::TileFlagsAt(column, row) & TileMap::Ground &&
-                               !(TileMap::TileFlagsAt(column, row - 1) & TileMap::Ground);
-            if (isTop) g.FillRect(column * tile, row * tile, tile, 1);
-            if (isTop && column % every == 0) g.FillRect(column * tile, row * tile - high, wide, high);
+            const int x = column * tile, y = row * tile;
+            const bool isTop = TileMap::IsGround(x, y) && !TileMap::IsGround(x, y - 1);
+            if (isTop) g.FillRect(x, y, tile, 1);
+            if (isTop && column % every == 0) g.FillRect(x, y - high, wide, high);
         }
     }
     MapVudeRenderer::PaintLayer(g, 3);
