@@ -239,6 +239,7 @@ void TellOfTopUps(World &world, Player &player, MessageReader &reader);
 void SellDailyPacks(World &world, Player &player, MessageReader &reader);
 void SellOfferPacks(World &world, Player &player, MessageReader &reader);
 void RedeemCode(World &world, Player &player, MessageReader &reader);
+void OpenFestivalGift(World &world, Player &player);
 void CheckIn(World &world, Player &player, MessageReader &reader);
 void DeliverMail(World &world, Player &player, MessageReader &reader);
 void RewardFirstTopUp(World &world, Player &player, MessageReader &reader);

@@ -171,6 +171,11 @@ void StrikeLightning(World &, Player &player) {
     player.zone->Tell(hurts, Payload().Int(player.id).Long(player.hp).Long(damage).Flag(true).Byte(noEffect));
 }
 
+void Faint(World &, Player &player) {
+    player.hp = 0;
+    Die(player);
+}
+
 // A long way: it arrives so tired that one blow is enough.
 void GoToTheBosses(World &world, Player &player) {
     constexpr int lair = 4;
@@ -266,11 +271,13 @@ constexpr Wonder wonders[] = {
     {"hợp thể", ChangeForm},
     {"quà rơi", DropGift},
     {"sét đánh", StrikeLightning},
+    {"kiệt sức", Faint},
     {"bảng tin", Show<ReadNews>},
     {"dò radar", Show<ScanWithRadar>},
     {"xếp hạng", Show<RankEvent>},
     {"hộp thư", Show<DeliverMail>},
     {"hộp quà", OfferGifts},
+    {"mở quà", OpenFestivalGift},
     {"hàng rong", MeetPedlar},
     {"thẻ thành viên", Show<RewardFirstTopUp, 2>},
     {"mốc sức mạnh", Show<TellOfPower>},

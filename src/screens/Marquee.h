@@ -9,14 +9,14 @@ class GraphicsContext;
 // The notice that runs across the game.
 class Marquee {
 public:
-    static inline ObjectList<std::string> queue;  // others add to it
-    static void Start(const std::string &text);   // in place of the one that runs
+    static void Add(const std::string &text);  // after those that wait
     static void Clear();
 
     static void Update();
     static void Paint(GraphicsContext &g);
 
 private:
+    static inline ObjectList<std::string> queue;
     static inline std::string text;  // empty: none runs
     static inline int x = 0;
 };

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "practice/server/Content.h"
 #include "practice/server/Payload.h"
 #include "tests/support/WorldTest.h"
 #include "windows/FirstTopUpWindow.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/RadarScanTab.h"
+#include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -16,6 +18,9 @@ protected:
     void CloseGifts() {
         Await("Bấm vào quà để xem chi tiết");
         TapOutside();
+    }
+    void AwaitGift() {
+        for (int i = 0; i < 30 && !RewardWindow::IsOpen(); ++i) Step();
     }
 };
 
@@ -61,6 +66,18 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Tap("Xác nhận");
     Await("Không có thư");
     EXPECT_TRUE(hero.mail.empty());
+}
+
+TEST_F(WindowsTest, ALateTextStaysWithItsLetter) {
+    const practice::Player &hero = Enter(0, {400, 200});
+    delay = 12'000;
+    world.Say("hộp thư");
+    Await("Đang tải thông tin...");
+    Tap(std::string("Quà: ") + practice::FindItemKind(hero.mail[1].kind)->name);
+    Await("Máy chủ chưa gửi nội dung");
+    Await("Đang tải thông tin...");  // now its own; the first letter's has come
+    EXPECT_FALSE(Shows("Chúc bạn một ngày vui vẻ!"));
+    Await("Chúc bạn một ngày vui vẻ!");
 }
 
 TEST_F(WindowsTest, MembersGetTheirGiftOnce) {
@@ -206,6 +223,22 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
         Await(taken);
         WelfarePanel::Close();
     }
+}
+
+// Whoever can't wait for the first card taps, and loses nothing.
+TEST_F(WindowsTest, GiftOpensCardByCard) {
+    Enter(0, {400, 200});
+    world.Say("mở quà");
+    AwaitGift();
+    EXPECT_FALSE(Shows("Bấm vào quà"));
+    TapOutside();
+    Step();
+    EXPECT_TRUE(Shows("Bấm vào quà"));
+    EXPECT_FALSE(Shows("x50"));
+    Await("x1500");
+    CloseGifts();
+    Step();
+    EXPECT_FALSE(RewardWindow::IsOpen());
 }
 
 }  // namespace
