@@ -1,5 +1,6 @@
 #include "auto/AutoActions.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "actors/AuraCharacter.h"
@@ -55,6 +56,14 @@ bool AutoActions::UseBagItemByTemplate(int itemTemplateId) {
         NoticeBubble::ShowNotice("Không tìm thấy vật phẩm");
     }
     return item != nullptr;
+}
+
+void AutoActions::UseFusionEarring() {
+    constexpr int earrings[] = {454, 921, 1156, 1155, 1162, 1841, 2125}, sendHome = 3;
+    const auto earring = std::ranges::find_if(earrings, [](int kind) { return FindInBag(kind) != nullptr; });
+    if (earring == std::end(earrings)) return NoticeBubble::ShowNotice("Bạn không có bông tai");
+    UseBagItemByTemplate(*earring);
+    RequestService::SendDiscipleCommand(sendHome);
 }
 
 void AutoActions::AttackMonster(const Ref<Monster> &monster) {

@@ -16,6 +16,7 @@ public:
     static Ref<Item> FindInBag(int itemTemplateId);
     static int BagIndexOf(int itemTemplateId);
     static bool UseBagItemByTemplate(int itemTemplateId);  // says when there is none
+    static void UseFusionEarring();                        // the first of its kinds
 
     // One blow with the present skill, wherever the player stands.
     static void AttackMonster(const Ref<Monster> &monster);

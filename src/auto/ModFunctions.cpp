@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "auto/MusicFiles.h"
 #include "auto/Switches.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -11,6 +12,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Application.h"
+#include "host/Log.h"
 #include "screens/NoticeBubble.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
@@ -24,6 +26,7 @@ Ref<ModFunctions> ModFunctions::Instance() {
 
 void ModFunctions::LoadSettings() {
     Switches::Load();
+    MusicFiles::Load();
     const auto percent = [](const char *record) {
         constexpr int usual = 20, missing = -1;
         const int stored = RecordStore::LoadInt(record);
@@ -45,6 +48,10 @@ void ModFunctions::SetGameSpeed(const std::string &text) {
     NoticeBubble::ShowNotice("Tốc độ game: " + std::to_string(*speed));
 }
 
+void ModFunctions::DebugLog(const std::string &text) {
+    if (debugLogOn) host::Log::Information(text);
+}
+
 void ModFunctions::ApplyHighFps() {
     host::Window::SetPictureRate(highFpsOn ? 240 : 30);
 }
@@ -55,10 +62,6 @@ void ModFunctions::ApplyLowGraphics() {
     TileMap::loadedBackgroundId = -1;
     Background::Load(TileMap::backgroundId);
     for (const Ref<BackgroundItem> &item : TileMap::backgroundItems) item->LoadImages();
-}
-
-void ModFunctions::LoadAnimationFrames() {
-    logoImage = PackagedImages::LoadFromRoot("/logo/logo.png");
 }
 
 void ModFunctions::PaintAnimIcon(GraphicsContext &g, int x, int y) {

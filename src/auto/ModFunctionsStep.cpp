@@ -3,10 +3,9 @@
 #include "auto/AutoPlaySettings.h"
 #include "auto/AutoPlayTargeting.h"
 #include "auto/AutoWheel.h"
-#include "auto/EquipmentSetHotkeys.h"
+#include "auto/InfoPanel.h"
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
-#include "auto/QuickButtons.h"
 #include "auto/TravelController.h"
 #include "auto/XmapGuard.h"
 #include "core/Guard.h"
@@ -16,8 +15,7 @@ void ModFunctions::UpdateAutomation() {
         const char *name;
         void (*work)();
     } steps[] = {
-        {"quick buttons", QuickButtons::Update},
-        {"equipment sets", EquipmentSetHotkeys::Tick},
+        {"information", InfoPanel::Update},
         {"way back", AutoPlaySettings::GoBackStep},
         {"wheel", AutoWheel::Update},
         {"travel", XmapGuard::Update},

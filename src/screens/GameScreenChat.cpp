@@ -68,7 +68,7 @@ void Ask(const Threshold &threshold) {
 
 void Say(const std::string &text) {
     if (text == "vd") BagEmptier::Ask();
-    if (ModFunctions::Instance()->HandleChatCommand(text) || text.empty() || SummonDragon(text)) return;
+    if (ModFunctions::HandleChatCommand(text) || text.empty() || SummonDragon(text)) return;
     RequestService::SendChat(text);
 }
 

@@ -13,6 +13,8 @@ public:
     static void Start(const std::string &text);   // in place of the one that runs
     static void Clear();
 
+    static int Bottom();  // 0 while none runs
+
     static void Update();
     static void Paint(GraphicsContext &g);
 
