@@ -70,7 +70,7 @@ bool IsBoss(const MonsterKind &kind);
 void StepBoss(World &world, Zone &zone, int monster);
 void BuryBoss(World &world, Zone &zone, int monster);
 void BringBack(const Zone &zone, const Monster &boss);
-void AnnounceBoss(World &world, const Zone &zone, const Monster &boss);
+void AnnounceBoss(World &world, const Zone &zone, const std::string &name);
 
 // Conditions.cpp
 void Afflict(World &world, Person &by, Person &victim, Condition condition, int seconds);

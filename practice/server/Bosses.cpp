@@ -106,10 +106,10 @@ void BringBack(const Zone &zone, const Monster &boss) {
         zone.Tell(guardianActs, Payload().Byte(act).Short(boss.home.x).Short(boss.home.y));
 }
 
-void AnnounceBoss(World &world, const Zone &zone, const Monster &boss) {
+void AnnounceBoss(World &world, const Zone &zone, const std::string &name) {
     constexpr int runningLine = 93;
-    world.TellEverybody(runningLine, Payload().Text(fmt::format("!Boss {} vừa xuất hiện tại {}",
-                                                                boss.kind->name, zone.place.plan.name)));
+    world.TellEverybody(runningLine, Payload().Text(fmt::format("!Boss {} vừa xuất hiện tại {}", name,
+                                                                zone.place.plan.name)));
 }
 
 }  // namespace practice

@@ -95,7 +95,8 @@ void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {
     end(seen, WhenItLands);
     zone.Tell(attack, seen, &attacker);
     if (!victim.IsAlive()) Die(victim);
-    if (victim.hp <= victim.Whole().hp / 10) End(attacker, victim);
+    const bool isDuel = attacker.rival == victim.id && victim.rival == attacker.id;
+    if (isDuel && victim.hp <= victim.Whole().hp / 10) End(attacker, victim);
 }
 
 void InviteToFight(World &world, Player &player, MessageReader &reader) {
@@ -119,7 +120,7 @@ void AttackPlayers(World &world, Player &player, MessageReader &reader) {
         constexpr int helpsOthers = 2;
         const SkillKind &skill = *FindSkillKind(player.currentSkill);
         if (skill.type == helpsOthers) Comfort(*victim, EffectOf(skill, 1));
-        if (skill.type == helpsOthers || victim->rival != player.id) continue;
+        if (skill.type == helpsOthers || !victim->LetsHit(player)) continue;
         if (skill.condition != Condition::None)
             Afflict(world, player, *victim, skill.condition, EffectOf(skill, 1));
         SendPet(player, *victim);

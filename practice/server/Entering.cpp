@@ -51,7 +51,7 @@ void WriteGateways(Payload &payload, const land::Place &here) {
 }
 
 void WriteMonsters(Payload &payload, const std::vector<Monster> &monsters) {
-    constexpr int flags = 5, unused = 0, gone = 0, moves = 5, noBoss = 0;
+    constexpr int flags = 5, unused = 0, gone = 0, moves = 5;
     payload.Byte(static_cast<int>(monsters.size()));
     for (const Monster &monster : monsters) {
         for (int flag = 0; flag < flags; ++flag) payload.Flag(false);
@@ -59,11 +59,11 @@ void WriteMonsters(Payload &payload, const std::vector<Monster> &monsters) {
             .Byte(monster.level)
             .Long(monster.hp)
             .Byte(unused)
-            .Long(monster.kind->hp);
+            .Long(monster.WholeHp());
         payload.Short(monster.home.x)
             .Short(monster.home.y)
             .Byte(monster.hp > 0 ? moves : gone)
-            .Byte(noBoss)
+            .Flag(monster.IsSuper())
             .Flag(monster.kind->id == BossKind::Turtle);
     }
     payload.Byte(unused);

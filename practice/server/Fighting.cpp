@@ -40,6 +40,7 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     constexpr int dies = -12;
     Monster &monster = zone.monsters[index];
     monster.enemy = 0;
+    ++monster.falls;
     monster.nextActAt = world.stepCount + secondsToReturn * World::stepsPerSecond;
     const auto left = Leave(world, zone, monster, by);
     Payload death;
@@ -56,7 +57,8 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
 void Bite(Zone &zone, int index, Player &player) {
     constexpr int hitsMe = -11, hitsOther = -10, manaDamage = 0;
     const Monster &monster = zone.monsters[index];
-    const std::int64_t blow = 4 + 6 * monster.level + Dice(3 * monster.level);
+    const int strength = monster.IsSuper() ? 3 * monster.level : monster.level;
+    const std::int64_t blow = 4 + 6 * strength + Dice(3 * strength);
     const std::int64_t damage = std::max<std::int64_t>(blow - player.Whole().armour, 1);
     player.hp = std::max<std::int64_t>(player.hp - damage, 0);
     player.Tell(hitsMe, Payload().Byte(index).Long(damage).Int(manaDamage));
@@ -67,10 +69,10 @@ void Bite(Zone &zone, int index, Player &player) {
 }
 
 void Return(Zone &zone, int index) {
-    constexpr int returns = -13, noBoss = 0;
+    constexpr int returns = -13;
     Monster &monster = zone.monsters[index];
-    monster.hp = monster.kind->hp;
-    zone.Tell(returns, Payload().Byte(index).Byte(monster.level).Byte(noBoss).Long(monster.hp));
+    monster.hp = monster.WholeHp();
+    zone.Tell(returns, Payload().Byte(index).Byte(monster.level).Flag(monster.IsSuper()).Long(monster.hp));
 }
 
 void Revive(Player &player) {
@@ -172,7 +174,7 @@ void StepMonsters(World &world, Zone &zone) {
             Return(zone, index);
             if (!IsBoss(*monster.kind)) continue;
             BringBack(zone, monster);
-            AnnounceBoss(world, zone, monster);
+            AnnounceBoss(world, zone, monster.kind->name);
         } else if (IsBoss(*monster.kind)) {
             StepBoss(world, zone, index);
         } else if (monster.enemy != 0) {

@@ -48,9 +48,10 @@ public:
     int clan = -1;  // or isSpirit
     static constexpr int isSpirit = -100;
 
-    int rival = 0;                                   // whom it has a duel with
-    int FightMode() const { return rival ? 3 : 0; }  // as clients know it
-    int nextBlowAt = 0;                              // a step
+    int rival = 0;                                           // whom it has a duel with
+    virtual int FightMode() const { return rival ? 3 : 0; }  // as clients know it
+    virtual bool LetsHit(const Person &other) { return rival == other.id; }
+    int nextBlowAt = 0;  // a step
 
     Zone *zone = nullptr;  // where others see it
     land::Spot at{};

@@ -6,11 +6,12 @@
 
 #include "core/Utf8.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Outlaw.h"
 #include "practice/server/Resident.h"
 
 namespace practice {
 
-World::World() : residents(Resident::All(*this)) {
+World::World() : residents(Resident::All(*this)), outlaw(std::make_unique<Outlaw>(*this)) {
     Clan first{.id = NewId(), .name = "Hội Trăng Tròn", .slogan = "Rằm nào cũng gặp nhau", .emblem = 1};
     // The last of them has none, and asks whoever founds one.
     for (const auto &resident : std::span(residents).first(residents.size() - 1)) {
@@ -37,6 +38,7 @@ void World::Step() {
     ++stepCount;
     while (!events.empty() && events.begin()->first <= stepCount) events.extract(events.begin()).mapped()();
     for (auto &resident : residents) resident->Step(*this);
+    outlaw->Step(*this);
     for (auto &[key, zone] : zones) {
         StepMonsters(*this, zone);
         StepItems(*this, zone);

@@ -14,6 +14,7 @@
 
 namespace practice {
 
+class Outlaw;
 class Resident;
 
 struct Account {
@@ -63,6 +64,7 @@ private:
     std::multimap<int, std::function<void()>> events;  // by the step in which they happen
     std::map<std::pair<int, int>, Zone> zones;
     std::vector<std::unique_ptr<Resident>> residents;
+    std::unique_ptr<Outlaw> outlaw;
 
     std::set<Client *> clients;        // that have introduced themselves
     std::vector<std::string> unheard;  // words for the first of them

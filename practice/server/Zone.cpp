@@ -26,6 +26,10 @@ Payload Arrival(const Person &person, int way) {
 
 }  // namespace
 
+std::int64_t Monster::WholeHp() const {
+    return IsSuper() ? 5 * kind->hp : kind->hp;
+}
+
 Zone::Zone(const land::Place &place, int number) : place(place), number(number) {
     for (const MonsterSpot &spot : MonsterSpots()) {
         if (spot.place != place.plan.id) continue;

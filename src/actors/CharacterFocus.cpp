@@ -9,10 +9,8 @@
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
-#include "actors/items/ItemTemplate.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
-#include "auto/AutoPlaySettings.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "screens/AutoFight.h"
@@ -48,13 +46,6 @@ int DistanceTo(const Character &from, const MapActor &actor) {
 
 bool IsAimable(const Character &character) {
     return character.state != Character::Hidden && !character.isUntargetable;
-}
-
-// With a full bag, only money is worth a step.
-bool IsWorthPicking(const MapItem &item) {
-    constexpr int money = 9;
-    const bool isMoney = item.itemTemplate && item.itemTemplate->type == money;
-    return isMoney || !AutoPlaySettings::autoPick || !World::IsBagFull();
 }
 
 template <class T, class Condition>
@@ -152,7 +143,7 @@ void Character::FocusNearestItem() {
     constexpr int reach = 48;
     if (focusItem) return;
     focusItem = Nearest(*this, World::mapItems, [this](const MapItem &item) {
-        return DistanceTo(*this, item) <= reach && IsWorthPicking(item);
+        return DistanceTo(*this, item) <= reach && item.IsWorthPicking();
     });
 }
 
@@ -209,7 +200,8 @@ void Character::FocusNearest() {
     if (item && near.Holds(*item)) return ClearOtherFocus(ItemSlot);
     const bool hadItem = static_cast<bool>(item);
     item = Nearest(*this, World::mapItems, [&](const MapItem &other) {
-        return IsWorthPicking(other) && (hadItem ? near.Holds(other) : DistanceTo(*this, other) <= itemReach);
+        return other.IsWorthPicking() &&
+               (hadItem ? near.Holds(other) : DistanceTo(*this, other) <= itemReach);
     });
 
     // As far as the skill reaches: higher above than below.

@@ -27,6 +27,7 @@ public:
     };
     void Show(const Growth &newGrowth);
     void Harvest(int beansLeft, int seconds);  // picks them one by one
+    bool IsRipe() const { return growth.beans > 0 && !growth.isGrowing; }
 
 private:
     struct Place {

@@ -325,6 +325,7 @@ void Monster::Bob() {
 void Monster::StartDying() {
     hp = 0;
     isDead = true;
+    fallTime = GameTime::now;
     Fall(-dir, -3);
 }
 

@@ -88,6 +88,7 @@ public:
     bool ownedByPlayer = false;  // a pet
 
     bool isDead = false, deathFallDone = false;
+    std::int64_t fallTime = 0;  // of those that are gone, the first to fall returns first
 
     // Whom it strikes, and with what.
     bool hitPending = true;

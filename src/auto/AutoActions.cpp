@@ -5,13 +5,17 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
-#include "actors/Monster.h"
 #include "actors/items/Item.h"
-#include "actors/skills/SkillLevel.h"
-#include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameWindows.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerControls.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
 #include "world/World.h"
 
 // The server is sure to hear of the place: it is never the one that it heard of last.
@@ -66,19 +70,10 @@ void AutoActions::UseFusionEarring() {
     RequestService::SendDiscipleCommand(sendHome);
 }
 
-void AutoActions::AttackMonster(const Ref<Monster> &monster) {
-    constexpr int monstersFirst = 1;
-    RequestService::SendAttack({monster}, {}, monstersFirst);
-}
-
-void AutoActions::AttackFocusedCharacter() {
-    constexpr int playersFirst = 2;
-    if (const Ref<Character> other = Character::MyCharacter()->focusCharacter.Lock())
-        RequestService::SendAttack({}, {other}, playersFirst);
-}
-
-void AutoActions::MarkSkillUsed() {
-    Character::MyCharacter()->currentSkill->lastUseTime = GameTime::now;
+void AutoActions::Strike(const MapActor &target) {
+    const Ref<Character> player = Character::MyCharacter();
+    if (target.GetX() != player->x) player->direction = target.GetX() > player->x ? 1 : -1;
+    player->UseCurrentSkill();
 }
 
 bool AutoActions::IsPlayerDown() {
@@ -88,4 +83,18 @@ bool AutoActions::IsPlayerDown() {
 
 bool AutoActions::IsChangingMap() {
     return Character::isEnteringGateway || Character::controlsLocked || MessageHandler::holdMessages > 0;
+}
+
+bool AutoActions::IsPlayerHeld() {
+    return World::IsPlayerBusy() || PlayerControls::IsHeldFast(*Character::MyCharacter());
+}
+
+bool AutoActions::IsPlayerOccupied() {
+    using Page = GamePanel::Page;
+    constexpr Page dealings[] = {Page::Shop, Page::Chest, Page::Combine, Page::Trade, Page::ConsignItems};
+    const GamePanel &panel = *GamePanel::instance;
+    return CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::IsAnswerAwaited() ||
+           InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||
+           PlayerControls::challenge.isActive ||
+           (panel.isShown && std::ranges::count(dealings, panel.page) > 0);
 }

@@ -3,7 +3,7 @@
 #include "core/Ref.h"
 
 class Item;
-class Monster;
+class MapActor;
 
 // What the automation does in the player's place.
 class AutoActions {
@@ -18,11 +18,11 @@ public:
     static bool UseBagItemByTemplate(int itemTemplateId);  // says when there is none
     static void UseFusionEarring();                        // the first of its kinds
 
-    // One blow with the present skill, wherever the player stands.
-    static void AttackMonster(const Ref<Monster> &monster);
-    static void AttackFocusedCharacter();
-    static void MarkSkillUsed();
+    // Once with the present skill, wherever the player stands. They aim at whom it is for.
+    static void Strike(const MapActor &target);
 
     static bool IsPlayerDown();
-    static bool IsChangingMap();  // or waits for its data: not the time to ask for anything
+    static bool IsPlayerHeld();      // or lost in a skill: can do nothing
+    static bool IsChangingMap();     // or waits for its data: not the time to ask for anything
+    static bool IsPlayerOccupied();  // talks, trades, types or is asked something: nothing may tear them away
 };

@@ -16,5 +16,3 @@ void AutoPlaySettings::RememberPlace() {
     goBackX = player.x;
     goBackY = player.y;
 }
-
-void AutoPlaySettings::GoBackStep() {}  // Not built yet.

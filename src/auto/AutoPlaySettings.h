@@ -28,6 +28,5 @@ struct AutoPlaySettings {
     static inline int goBackMap = 0, goBackZone = 0, goBackX = 0, goBackY = 0;
 
     static bool IsPrey(int monsterTemplateId);
-    static void RememberPlace();  // where the player stands
-    static void GoBackStep();     // starts on the way back when it is time
+    static void RememberPlace();  // where the player stands; WayBack leads there
 };

@@ -1,3 +1,237 @@
 #include "auto/AutoPlayTargeting.h"
 
-void AutoPlayTargeting::Step() {}  // Not built yet.
+#include <algorithm>
+#include <cstdint>
+#include <cstdlib>
+#include <limits>
+
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "actors/TargetPoint.h"
+#include "actors/items/ItemTemplate.h"
+#include "actors/skills/SkillLevel.h"
+#include "auto/AutoActions.h"
+#include "auto/AutoPlaySettings.h"
+#include "auto/Job.h"
+#include "auto/ModFunctions.h"
+#include "auto/WayBack.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "net/RequestService.h"
+#include "screens/BuffTimer.h"
+#include "screens/PlayerControls.h"
+#include "screens/SkillBar.h"
+#include "world/MapItem.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+using Settings = AutoPlaySettings;
+
+constexpr int betweenSteps = 100, afterPicking = 500;  // milliseconds
+constexpr int reach = 48;                            // of any blow
+
+std::int64_t nextTime = 0;
+
+// From a charm that servers sell: its bearer gets everywhere at once, and fears nothing.
+bool HasHuntersCharm() {
+    constexpr int charm = 4387;
+    return BuffTimer::HasPlayerBuff(charm);
+}
+
+void HealWhenLow(const Character &player) {
+    const auto isLow = [](double value, double whole, int percent) { return value <= whole * percent / 100; };
+    const bool isWanted = Settings::hpUsePercent > 0 || Settings::mpUsePercent > 0 || ModFunctions::PlaysOn();
+    if (isWanted && World::beanCount > 0 &&
+        (isLow(player.hp, player.maxHp, Settings::hpUsePercent) ||
+         isLow(player.mp, player.maxMp, Settings::mpUsePercent)))
+        SkillBar::UseKind6ItemTimed();
+}
+
+// ---- Things on the ground.
+
+bool IsNear(const MapItem &item) {
+    constexpr int armsLength = 100;
+    const Character &player = *Character::MyCharacter();
+    return std::abs(item.x - player.x) < armsLength && std::abs(item.y - player.y) < armsLength;
+}
+
+bool IsWanted(const MapItem &item) {
+    constexpr int precious = 673;  // the player is asked about it
+    const int owner = item.ownerId, kind = item.itemTemplate ? item.itemTemplate->id : precious;
+    const bool isOthers = owner > 0 && owner != Character::MyCharacter()->charId;
+    return kind != precious && std::ranges::count(Settings::pickExcludeIds, kind) == 0 &&
+           (Settings::pickAll || !isOthers) && item.pickAttempts <= Settings::maxPickAttempts &&
+           item.nextPickTime <= GameTime::now && item.IsWorthPicking();
+}
+
+}  // namespace
+
+Ref<MapItem> AutoPlayTargeting::FindItem(bool alsoFar) {
+    for (const Ref<MapItem> &item : World::mapItems)
+        if ((alsoFar || IsNear(*item)) && IsWanted(*item)) return item;
+    return nullptr;
+}
+
+// What the server doesn't give at once may belong to somebody for a while.
+void AutoPlayTargeting::PickUp(MapItem &item) {
+    constexpr int longerEachTime = 1000;
+    RequestService::SendPickItem(item.itemId);
+    item.nextPickTime = GameTime::now + ++item.pickAttempts * longerEachTime;
+}
+
+// ---- Getting there.
+
+namespace {
+
+constexpr int noGround = -1;
+
+// In that column of the map, the ground that is nearest to the player's own height.
+int GroundAt(int x) {
+    const int y = Character::MyCharacter()->y;
+    int nearest = noGround;
+    for (int row = TileMap::tileSize; row < TileMap::pixelHeight; row += TileMap::tileSize)
+        if (TileMap::IsGround(x, row) && (nearest == noGround || std::abs(row - y) < std::abs(nearest - y)))
+            nearest = row;
+    return nearest;
+}
+
+// Over the highest ground between here and there, if any is in the way.
+void WalkTowards(Character &player, int x, int y) {
+    int highestX = x, highestY = y;
+    const int step = x < player.x ? TileMap::tileSize : -TileMap::tileSize;
+    for (int column = x; Settings::crossTerrain && (player.x - column) * step > 0; column += step) {
+        const int ground = GroundAt(column);
+        if (ground == noGround || ground >= highestY) continue;
+        highestX = column;
+        highestY = ground;
+    }
+    const bool isOnFoot = player.state == Character::Standing || player.state == Character::Running;
+    if (isOnFoot && highestY >= player.y) {
+        highestX = x;
+        highestY = y;
+    }
+    player.walkTarget = Make<TargetPoint>(highestX, highestY);
+}
+
+void GoTo(Character &player, int x, int y) {
+    constexpr int there = 20;
+    if (std::abs(player.x - x) < there && std::abs(player.y - y) < there) return;
+    if (Settings::teleportToTarget || HasHuntersCharm()) return AutoActions::MoveCharacterTo(x, y);
+    WalkTowards(player, x, y);
+}
+
+// True while there is something to pick up. Hunters also fetch what lies far away.
+bool PickSomethingUp(Character &player) {
+    const bool mayWalk = ModFunctions::PlaysOn() && !PlayerControls::IsInCharge();
+    const Ref<MapItem> item = AutoPlayTargeting::FindItem(Settings::pickFar || mayWalk);
+    if (!item) return false;
+    if (mayWalk && !IsNear(*item)) {
+        ++item->pickAttempts;
+        GoTo(player, item->x, item->y);
+    } else {
+        AutoPlayTargeting::PickUp(*item);
+    }
+    nextTime = GameTime::now + afterPicking;
+    return true;
+}
+
+// ---- Whom to strike, and with what.
+
+// The one that can be used least often; each people has a blow that is always better than its first.
+bool IsBetter(const SkillLevel &one, const SkillLevel &other) {
+    const int id = one.skillTemplate->id, otherId = other.skillTemplate->id;
+    return (id == 9 && otherId == 0) || (id == 17 && otherId == 2) || one.cooldown > other.cooldown;
+}
+
+bool IsReady(const SkillLevel &skill) {
+    constexpr int margin = 25;
+    return GameTime::now - skill.lastUseTime > skill.cooldown + margin;
+}
+
+Ref<SkillLevel> ChooseSkill() {
+    Ref<SkillLevel> best;
+    for (const Ref<SkillLevel> &skill : SkillBar::FightingSkills()) {
+        if (IsReady(*skill) && (!best || IsBetter(*skill, *best))) best = skill;
+    }
+    return best;
+}
+
+void Fight(Character &player, const MapActor &target) {
+    const Ref<SkillLevel> skill = ChooseSkill();
+    if (!skill) return;
+    if (GameUtil::Distance(player.x, player.y, target.GetX(), target.GetY()) > reach)
+        return GoTo(player, target.GetX(), target.GetY());
+    player.walkTarget = nullptr;
+    if (skill != player.currentSkill) SkillBar::SelectSkill(skill);  // which may strike already
+    if (!player.IsAttacking() && IsReady(*player.currentSkill)) AutoActions::Strike(target);
+}
+
+bool IsMeant(const Ref<Monster> &monster) {
+    const bool isAvoided = Settings::avoidSuperMonsters && monster->bossLevel != 0 && !HasHuntersCharm();
+    return !monster->ownedByPlayer && !isAvoided && Settings::IsPrey(monster->templateId) &&
+           World::CanAttackMonster(monster);
+}
+
+bool IsAlive(const Monster &monster) {
+    return !monster.IsInactive() && monster.hp > 0;
+}
+
+Ref<Monster> NearestPrey(const Character &player) {
+    Ref<Monster> nearest;
+    std::int64_t least = std::numeric_limits<std::int64_t>::max();
+    for (const Ref<Monster> &monster : World::monsters) {
+        const std::int64_t dx = monster->x - player.x, dy = monster->y - player.y;
+        if (dx * dx + dy * dy >= least || !IsAlive(*monster) || !IsMeant(monster)) continue;
+        nearest = monster;
+        least = dx * dx + dy * dy;
+    }
+    return nearest;
+}
+
+Ref<Monster> NextToReturn() {
+    Ref<Monster> next;
+    for (const Ref<Monster> &monster : World::monsters)
+        if (IsMeant(monster) && (!next || monster->fallTime < next->fallTime)) next = monster;
+    return next;
+}
+
+void HuntMonsters(Character &player) {
+    Ref<Monster> prey = player.focusMonster.Lock();
+    if (!prey || !IsAlive(*prey) || !IsMeant(prey)) {
+        prey = NearestPrey(player);
+        if (prey) player.SetFocus(prey);
+    }
+    if (prey) return Fight(player, *prey);
+    if (const Ref<Monster> next = NextToReturn()) GoTo(player, next->homeX, next->homeY);
+}
+
+void HuntPlayers(Character &player) {
+    const auto isMeant = [&](const Ref<Character> &other) {
+        return other && other->charId >= 0 && player.CanAttackCharacter(other);
+    };
+    Ref<Character> prey = player.focusCharacter.Lock();
+    if (!isMeant(prey)) {
+        prey = nullptr;
+        for (const Ref<Character> &other : World::characters)
+            if (isMeant(other)) prey = other;
+        if (prey) player.SetFocus(prey);
+    }
+    if (prey) Fight(player, *prey);
+}
+
+}  // namespace
+
+void AutoPlayTargeting::Step() {
+    const Ref<Character> player = Character::MyCharacter();
+    if (GameTime::now < nextTime || AutoActions::IsPlayerDown() || AutoActions::IsPlayerHeld() ||
+        AutoActions::IsChangingMap() || AutoActions::IsPlayerOccupied() || Jobs::Find<WayBack>())
+        return;
+    nextTime = GameTime::now + betweenSteps;
+    HealWhenLow(*player);
+    if (player->IsAttacking() || (Settings::autoPick && PickSomethingUp(*player))) return;
+    if (PlayerControls::IsInCharge() || TileMap::IsListedMap()) return;
+    if (Settings::killMonsters) return HuntMonsters(*player);
+    if (Settings::killPlayers) HuntPlayers(*player);
+}

@@ -1,14 +1,46 @@
 // What the automation does by itself in every step, in this order.
 
+#include "actors/Character.h"
+#include "auto/AutoActions.h"
+#include "auto/AutoChat.h"
 #include "auto/AutoPlaySettings.h"
 #include "auto/AutoPlayTargeting.h"
+#include "auto/AutoStrike.h"
 #include "auto/AutoWheel.h"
+#include "auto/BossFocus.h"
+#include "auto/DiscipleBeans.h"
 #include "auto/InfoPanel.h"
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
+#include "auto/Pace.h"
 #include "auto/TravelController.h"
+#include "auto/WayBack.h"
 #include "auto/XmapGuard.h"
 #include "core/Guard.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "world/TileMap.h"
+
+namespace {
+
+void RefreshZones() {
+    static Pace pace(1000);
+    if (ModFunctions::autoZoneRefreshOn && !TileMap::IsListedMap() && !AutoActions::IsChangingMap() &&
+        pace.IsDue())
+        RequestService::SendRequestZoneList();
+}
+
+// Where the player fell: it costs a gem.
+void Revive() {
+    static Pace pace(1000);
+    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || Jobs::Find<WayBack>() || !pace.IsDue())
+        return;
+    if (Character::MyCharacter()->GetTotalGems() > 0) return RequestService::SendRevive();
+    ModFunctions::autoReviveOn = false;
+    NoticeBubble::ShowNotice("Hết ngọc, đã tắt tự động hồi sinh");
+}
+
+}  // namespace
 
 void ModFunctions::UpdateAutomation() {
     const struct {
@@ -16,8 +48,14 @@ void ModFunctions::UpdateAutomation() {
         void (*work)();
     } steps[] = {
         {"information", InfoPanel::Update},
-        {"way back", AutoPlaySettings::GoBackStep},
+        {"way back", WayBack::Update},
+        {"beans", DiscipleBeans::Update},
+        {"chat", AutoChat::Update},
+        {"zones", RefreshZones},
         {"wheel", AutoWheel::Update},
+        {"revival", Revive},
+        {"boss", BossFocus::Update},
+        {"strike", AutoStrike::Update},
         {"travel", XmapGuard::Update},
         {"jobs", Jobs::Update},
     };

@@ -6,9 +6,9 @@
 #include "actors/Monster.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
+#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/SkillBar.h"
 #include "screens/Targeting.h"
@@ -30,17 +30,11 @@ Ref<Monster> FindPrey() {
     return nullptr;
 }
 
-// The strongest that there is mana for. Skills that are charged or heal are no good here.
-Ref<SkillLevel> ChooseSkill(const Character &player) {
-    static constexpr int unsuited[] = {7, 10, 11, 14, 23};
-    Ref<SkillLevel> best;
-    for (const Ref<SkillLevel> &skill : SkillBar::ActiveSlots()) {
-        if (!skill || std::ranges::find(unsuited, skill->skillTemplate->id) != std::end(unsuited)) continue;
-        if ((Screen::isTouch && skill->skillTemplate->IsUltimate()) || SkillBar::ManaCost(*skill) > player.mp)
-            continue;
-        if (!best || skill->effectValue > best->effectValue) best = skill;
-    }
-    return best;
+Ref<SkillLevel> StrongestSkill() {
+    const auto skills = SkillBar::FightingSkills();
+    const auto strongest =
+        std::ranges::max_element(skills, {}, [](const Ref<SkillLevel> &skill) { return skill->effectValue; });
+    return strongest == skills.end() ? nullptr : *strongest;
 }
 
 }  // namespace
@@ -51,7 +45,7 @@ void AutoFight::Step() {
     if (autoFightCooldown > 0) --autoFightCooldown;
     const Ref<Character> player = Character::MyCharacter();
     if (!autoFightEnabled || autoFightPaused || player->IsDead() || World::IsPlayerBusy() ||
-        player->IsCurrentSkill10Or11())
+        player->IsCurrentSkill10Or11() || ModFunctions::PlaysOn())
         return;
     if (!FindPrey()) return;
 
@@ -75,7 +69,7 @@ void AutoFight::Step() {
         return;
     }
     if (autoFightCooldown > 0 || player->IsAttacking()) return;
-    const Ref<SkillLevel> skill = ChooseSkill(*player);
+    const Ref<SkillLevel> skill = StrongestSkill();
     if (!skill) return;
     SkillBar::SelectSkill(skill);
     Targeting::SelectTarget(prey);

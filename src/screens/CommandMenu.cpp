@@ -239,6 +239,17 @@ void CommandMenu::CloseAndPerform() {
     if (chosen) chosen->Perform();
 }
 
+bool CommandMenu::Choose(std::string_view words) {
+    for (int i = 0; isOpen && i < commands.Size(); ++i) {
+        if (commands.ElementAt(i)->caption.find(words) == std::string::npos) continue;
+        selectedIndex = i;
+        performOnClose = true;
+        CloseAndPerform();
+        return true;
+    }
+    return false;
+}
+
 void CommandMenu::Paint(GraphicsContext &g) {
     if (IsSummonFlashing()) return;
     Screen::ResetClip(g);

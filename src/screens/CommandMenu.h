@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "core/Array.h"
 #include "core/ObjectList.h"
 
@@ -26,6 +28,7 @@ public:
 
     void Drop();  // at once, and what was said with it: something else has come
     void CloseAndPerform();
+    bool Choose(std::string_view words);  // what says so, at once; false: nothing does
     void PerformSelected();
     bool IsSliding() const;
     bool HasChosen() const { return performCountdown > 0 || performOnClose; }  // and will do it

@@ -37,6 +37,8 @@
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PeoplePages.h"
+#include "skeletal/MapVudeSpine.h"
+#include "skeletal/SkeletonPreload.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
@@ -164,6 +166,7 @@ void GameScreen::LayoutViewport(int x, int y) {
 
 void GameScreen::Update() {
     constexpr int earthquakeMap = 137;
+    SkeletonPreload::Update();
     if (GameWindows::StopsWorld()) return NoticeBubble::noticeBubble->StepFrame();
     if (IsInGame()) TakeFocusKeys();  // other screens have a use of their own for them
     if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
@@ -194,6 +197,7 @@ void GameScreen::Update() {
     if (DragonSummon::summonCameraLock) Camera::y = std::min(Camera::y, DragonSummon::summonY - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
+    MapVudeSpine::Update();
 }
 
 void GameScreen::Paint(GraphicsContext &g) {

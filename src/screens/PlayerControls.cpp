@@ -71,12 +71,6 @@ void TakeControl() {
     AutoFight::autoFightArmed = false;
 }
 
-// In vines or ice, dazed or asleep: no step until it is over.
-bool IsHeldFast(const Character &player) {
-    const CharacterConditions &c = *player.conditions;
-    return player.isFrozen || c.heldBy != 0 || c.teleportStun.isOn || c.hypnosis.isOn;
-}
-
 // Somebody or something else leads the player now: keys count for nothing.
 bool IsLed(const Character &player) {
     const auto &blow = player.conditions->blow;
@@ -98,6 +92,20 @@ void JumpOn(Character &player, int xSpeed) {
 }  // namespace
 
 PlayerControls::Challenge PlayerControls::challenge;
+
+// In vines or ice, dazed or asleep.
+bool PlayerControls::IsHeldFast(const Character &player) {
+    const CharacterConditions &c = *player.conditions;
+    return player.isFrozen || c.heldBy != 0 || c.teleportStun.isOn || c.hypnosis.isOn;
+}
+
+bool PlayerControls::IsInCharge() {
+    constexpr int aMoment = 3000, longestWalk = 15000;
+    const std::int64_t since = GameTime::now - lastStepTime;
+    const Ref<TargetPoint> target = chosenTarget.Lock();
+    const bool isOnTheWay = target && target == Character::MyCharacter()->walkTarget;
+    return lastStepTime > 0 && since < (isOnTheWay ? longestWalk : aMoment);
+}
 
 static bool IsDead(const Character &player) {
     return player.hp <= 0 || player.IsDead();
@@ -231,6 +239,7 @@ void PlayerControls::UpdateMovement() {
     const bool isStuck = player.IsBusy();
     const int way = IsHeld(GameKey::Left) ? -1 : IsHeld(GameKey::Right) ? 1 : 0;
     const bool isUp = IsHeld(GameKey::Up);
+    if (way != 0 || isUp) lastStepTime = GameTime::now;
     switch (player.state) {
         case Character::Standing:
             if (skipKeysThisFrame) return;
@@ -416,6 +425,8 @@ void PlayerControls::WalkToPoint(int x, int y, int mode) {
     }
     Targeting::approachCountdown = 0;
     player->walkTarget = Make<TargetPoint>(goalX, goalY);
+    chosenTarget = player->walkTarget;
+    lastStepTime = GameTime::now;
     player->pendingCommand = nullptr;
     player->direction = goalX >= player->x ? 1 : -1;
     TakeControl();

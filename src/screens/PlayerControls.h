@@ -1,6 +1,12 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
+
+#include "core/Ref.h"
+
+class Character;
+class TargetPoint;
 
 class GraphicsContext;
 
@@ -13,6 +19,10 @@ public:
     static void Reset();
     static void ResetInputState();        // also menus and prompts: the player begins anew, alive or not
     static inline int sentMoveCount = 0;  // since the last report of how long they took
+
+    // The player walks, or has just done so: what plays by itself lets them.
+    static bool IsInCharge();
+    static bool IsHeldFast(const Character &player);  // no step until it is over
 
     static inline bool skipKeysThisFrame = false;
     static inline bool dragging = false;  // ends with the touch
@@ -27,6 +37,8 @@ public:
     static void TypeChallenge(int code);
 
 private:
+    static inline std::int64_t lastStepTime = 0;      // that keys and taps have led
+    static inline WeakRef<TargetPoint> chosenTarget;  // of a tap
     static void UpdateWorldTap();
     static void UpdateCameraDrag();
     static void UpdateMovement();

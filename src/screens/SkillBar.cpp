@@ -197,6 +197,28 @@ static bool IsLearned(const Ref<SkillLevel> &skill) {
     return skill && (skill->skillTemplate->maxPoint <= 0 || skill->point != 0);
 }
 
+Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
+    constexpr int rest = 8, gamble = 9, highCharge = 10, lowCharge = 11, explode = 14, bind = 23;
+    const Character &player = *Character::MyCharacter();
+    const auto isSuited = [&](const SkillTemplate &kind) {
+        if (kind.IsType2() || kind.IsUltimate()) return false;
+        switch (kind.id) {
+            case rest:
+            case highCharge:
+            case lowCharge:
+            case explode:
+            case bind: return false;
+            case gamble: return player.hp > player.maxHp / 10;  // it costs health
+            default: return true;
+        }
+    };
+    Array<Ref<SkillLevel>> suited;
+    for (const Ref<SkillLevel> &skill : ActiveSlots())
+        if (IsLearned(skill) && isSuited(*skill->skillTemplate) && ManaCost(*skill) <= player.mp)
+            suited.push_back(skill);
+    return suited;
+}
+
 bool SkillBar::CanUseCurrentSkill() {
     const Character &player = *Character::MyCharacter();
     return IsLearned(player.currentSkill) && player.mp >= ManaCost(*player.currentSkill);

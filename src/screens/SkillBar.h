@@ -34,6 +34,10 @@ public:
     static bool CanUseCurrentSkill();  // says nothing
     static double ManaCost(const SkillLevel &skill);
 
+    // Of those at hand, what something can fight with that plays by itself: learned and paid for, and neither
+    // for friends nor charged first.
+    static Array<Ref<SkillLevel>> FightingSkills();
+
     // Choosing a place for a skill, and putting it there.
     static void ShowSkillDetails(int skillTemplateId);
     static void ShowSkillDetailsAlt(int skillTemplateId);

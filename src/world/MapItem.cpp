@@ -7,6 +7,7 @@
 #include "actors/Monster.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/ItemTemplateTable.h"
+#include "auto/AutoPlaySettings.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
@@ -72,6 +73,12 @@ void MapItem::StartMoveTo(int toX, int toY) {
     state = flying;
     stepX = (toX - x) >> 2;
     stepY = (toY - y) >> 2;
+}
+
+bool MapItem::IsWorthPicking() const {
+    constexpr int money = 9;
+    const bool isMoney = itemTemplate && itemTemplate->type == money;
+    return isMoney || !AutoPlaySettings::autoPick || !World::IsBagFull();
 }
 
 void MapItem::Step() {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <limits>
+
 #include "actors/MapActor.h"
 #include "core/Array.h"
 
@@ -27,6 +30,13 @@ public:
     int ownerId = 0, itemId = 0;
     Ref<ItemTemplate> itemTemplate;
     int state = 1;  // 1 lies, 2 flies to a picker, up to 0 still rises
+
+    bool IsWorthPicking() const;  // with a full bag, only money is
+
+    // The automation asks for it so often at most, and not before this time.
+    int pickAttempts = 0;
+    std::int64_t nextPickTime = 0;
+    void LeaveAlone() { nextPickTime = std::numeric_limits<std::int64_t>::max(); }
 
     static inline Ref<Image> flareImage;  // also marks a pressed button that has only one picture
     static void LoadImages();

@@ -50,8 +50,11 @@ void PlayerDrops(Message &message) {
     Character &player = *Character::MyCharacter();
     Ref<Item> &slot = player.bagItems[reader.ReadByte()];
     const int itemId = reader.ReadShort(), x = reader.ReadShort(), y = reader.ReadShort();
-    if (slot && slot->itemTemplate)
-        PutOnMap(MapItem::CreateMoving(itemId, slot->itemTemplate->id, player.x, player.y, x, y));
+    if (slot && slot->itemTemplate) {
+        const auto item = MapItem::CreateMoving(itemId, slot->itemTemplate->id, player.x, player.y, x, y);
+        item->LeaveAlone();  // nobody wants back what they throw away
+        PutOnMap(item);
+    }
     slot = nullptr;
     World::CountBeans();
 }

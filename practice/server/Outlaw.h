@@ -1,0 +1,28 @@
+#pragma once
+
+#include "practice/server/Person.h"
+
+namespace practice {
+
+class World;
+
+// A boss who looks like people. Everybody may hit him, and he hits back until one of them lies on the ground.
+// Every few minutes, and after each defeat, he is seen somewhere else.
+class Outlaw : public Person {
+public:
+    explicit Outlaw(World &world);
+    void Step(World &world);
+
+    int FightMode() const override;
+    bool LetsHit(const Person &other) override;
+
+private:
+    void Appear(World &world);
+    void Fight();
+
+    int turn = 0;       // where he hides next
+    int leavesAt = 0;   // a step
+    int stepCount = 0;  // of the world
+};
+
+}  // namespace practice

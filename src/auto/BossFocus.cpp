@@ -1,0 +1,28 @@
+#include "auto/BossFocus.h"
+
+#include "actors/Character.h"
+#include "auto/ModFunctions.h"
+#include "auto/Pace.h"
+#include "screens/PlayerControls.h"
+#include "world/World.h"
+
+namespace {
+
+// The disciples of players fight like them, and have names that begin so.
+bool IsBoss(const Character &character) {
+    constexpr int fightsAll = 5;
+    return character.charId < 0 && character.pkMode == fightsAll && !character.name.starts_with("Đ");
+}
+
+}  // namespace
+
+void BossFocus::Update() {
+    static Pace pace(500);
+    if (!isOn || ModFunctions::PlaysOn() || !pace.IsDue() || PlayerControls::IsInCharge()) return;
+    Character &player = *Character::MyCharacter();
+    for (const Ref<Character> &other : World::characters) {
+        if (!IsBoss(*other)) continue;
+        if (player.focusCharacter != other) player.SetFocus(other);
+        return;
+    }
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+// Aims at the boss as soon as there is one on the map.
+class BossFocus {
+public:
+    static inline bool isOn = false;
+    static void Update();  // once a step
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+#include "core/GameTime.h"
+
+// Lets something happen once in so many milliseconds at most.
+class Pace {
+public:
+    explicit constexpr Pace(int millis) : millis(millis) {}
+
+    bool IsDue() {
+        if (GameTime::now < nextTime) return false;
+        nextTime = GameTime::now + millis;
+        return true;
+    }
+
+private:
+    int millis;
+    std::int64_t nextTime = 0;
+};
