@@ -27,7 +27,7 @@ const Plan plans[] = {
                           ===
 
         w     h      w        w   w     h        w  u     w   u   h     w
-< s  b    G       C 4f   W  1   B   l  S 2    H   l  3  P   f 5   C  y T   b s >
+< s  b    G       C 4f   W  1   B   l  S 2    H   l  3  P   f 5   C dy T   b s >
 ################################################################################
 )",
      .things = {{'G', Gate},
@@ -46,7 +46,7 @@ const Plan plans[] = {
                 {'y', Haystack},
                 {'w', Flowers},
                 {'u', Bush}},
-     .links = {{'<', Way::Edge, 42}, {'>', Way::Edge, 1}},
+     .links = {{'<', Way::Edge, 42}, {'>', Way::Edge, 1}, {'d', Way::Boat, 21}},
      .plants = {tuft, pebbles, daisies}},
     {.id = 1,
      .name = "Đồi Hoa Cúc",
@@ -153,12 +153,32 @@ const Plan plans[] = {
 
 
 
-< s   k    f   e   r    a     k   f     r       b      k    e     r     c      k   r       d     k
+< s   k    f   e   r    a     k   f     r       b      k    e     r     c      k   r       d     k >
 ####################################################################################################
 )",
      .things = {{'k', StarTree}, {'r', Rock}, {'s', Signpost}},
-     .links = {{'<', Way::Edge, 3}},
+     .links = {{'<', Way::Edge, 3}, {'>', Way::Edge, 5}},
      .plants = {pebbles, fern}},
+    {.id = 5,
+     .name = "Đảo Vude",
+     .tileSet = 3,
+     .scenery = 2,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                                  p
+                                #####
+               =====
+
+
+                        w                   w
+< s   p    r    p   n     1    p     b   r    p     n   p
+##########################################################
+)",
+     .things = {{'p', Palm}, {'r', Rock}, {'n', NetRack}, {'b', Boat}, {'w', Flowers}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 4}},
+     .plants = {pebbles, tuft}},
     {.id = 24,
      .name = "Trạm Vũ Trụ Trái Đất",
      .tileSet = 1,
@@ -269,7 +289,7 @@ const Plan plans[] = {
 
 
            q              q                   q
-  T    C     l   1    C     T    W   2    C     f    C     T    l  s >
+  T    C     l   1    C     T    W   2    C     f    C d   T    l  s >
 ######################################################################
 )",
      .things = {{'T', CoralTree},
@@ -279,9 +299,183 @@ const Plan plans[] = {
                 {'q', Seaweed},
                 {'W', Well},
                 {'s', Signpost}},
-     .links = {{'>', Way::Edge, 8}},
+     .links = {{'>', Way::Edge, 8}, {'d', Way::Boat, 21}},
      .plants = {tuft, daisies},
      .planet = 1},
+    {.id = 26,
+     .name = "Trạm Vũ Trụ Brisko",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                       k
+                     =====
+                                        ====
+
+
+       q              q                   q
+< s   T    l     C    1   l      f    T    l     q  f
+########################################################
+)",
+     .things = {{'T', StarTree},
+                {'C', StarHouse},
+                {'f', Cactus},
+                {'k', Crystals},
+                {'q', GoldenGrass},
+                {'l', LanternPost},
+                {'s', Signpost}},
+     .links = {{'<', Way::Edge, 16}},
+     .plants = {pebbles, tuft},
+     .planet = 2},
+    {.id = 16,
+     .name = "Thung Lũng Sao Rơi",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 9,
+     .height = 24,
+     .drawing = R"(
+
+                            T
+                          ######
+          =====                         =====
+
+
+       q        q          q         q          q
+< s   k    a    T    r   a     k    T   b    f     a    T   k  s >
+##################################################################
+)",
+     .things =
+         {{'T', StarTree}, {'f', Cactus}, {'k', Crystals}, {'q', GoldenGrass}, {'r', Rock}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 15}, {'>', Way::Edge, 26}},
+     .plants = {fern, pebbles},
+     .planet = 2},
+    {.id = 15,
+     .name = "Đồng Cỏ Vàng",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 9,
+     .height = 24,
+     .drawing = R"(
+
+              q
+            #####
+                                         =====
+                          ====
+
+     q    q      q   q      q     q    q     q    q   q
+< s    f   a    T   q    a   f    r    a    T     f    a    s >
+###############################################################
+)",
+     .things = {{'T', StarTree}, {'f', Cactus}, {'q', GoldenGrass}, {'r', Rock}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 14}, {'>', Way::Edge, 16}},
+     .plants = {tallTuft, tuft, daisies},
+     .planet = 2},
+    {.id = 14,
+     .name = "Làng Brisko",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                    T
+                  #####
+                                        =====
+
+
+     q           q               q           q
+  T    C     l   1    C    f    T   2    C d   l   T    k   s >
+###############################################################
+)",
+     .things = {{'T', StarTree},
+                {'C', StarHouse},
+                {'f', Cactus},
+                {'k', Crystals},
+                {'q', GoldenGrass},
+                {'l', LanternPost},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 15}, {'d', Way::Boat, 21}},
+     .plants = {tuft, daisies},
+     .planet = 2},
+    {.id = 21,
+     .name = "Nhà Nevro",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+
+
+                         ====
+
+
+     w          w          w
+  T    f   H     4    l   u   f   T   s >
+#########################################
+)",
+     .things = {{'T', FruitTree},
+                {'f', Fence},
+                {'H', TiledHouse},
+                {'l', LanternPost},
+                {'u', Bush},
+                {'w', Flowers},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 0}},
+     .plants = {daisies, tuft}},
+    {.id = 22,
+     .name = "Nhà Dalve",
+     .tileSet = 5,
+     .scenery = 4,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+
+
+                         ====
+
+
+     w          w          w
+  T    f   H     4    l   u   f   T   s >
+#########################################
+)",
+     .things = {{'T', CoralTree},
+                {'f', CoralFans},
+                {'H', CoralHouse},
+                {'l', LanternPost},
+                {'u', Seaweed},
+                {'w', Flowers},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 7}},
+     .plants = {daisies, tuft},
+     .planet = 1},
+    {.id = 23,
+     .name = "Nhà Brisko",
+     .tileSet = 9,
+     .scenery = 8,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+
+
+                         ====
+
+
+     w          w          w
+  T    f   H     4    l   u   f   T   s >
+#########################################
+)",
+     .things = {{'T', StarTree},
+                {'f', Cactus},
+                {'H', StarHouse},
+                {'l', LanternPost},
+                {'u', Crystals},
+                {'w', GoldenGrass},
+                {'s', Signpost}},
+     .links = {{'>', Way::Edge, 14}},
+     .plants = {daisies, tuft},
+     .planet = 2},
     {.id = 27,
      .name = "Rừng Bamboo",
      .tileSet = 1,

@@ -89,6 +89,7 @@ struct NpcKind {
     int head, body, leg;
 };
 std::span<const NpcKind> NpcKinds();
+const NpcKind &NpcKindOf(int id);
 struct NpcSpot {
     int place;
     char mark;  // in the place's drawing

@@ -40,13 +40,13 @@ Payload Everything(const Player &hero) {
     return payload.Short(none).Byte(none).Short(none);  // aura, the effect of a set, hat
 }
 
-void WriteGateways(Payload &payload, const land::Place &here) {
+void WriteGateways(Payload &payload, const land::Place &here, int race) {
     payload.Byte(static_cast<int>(here.gateways.size()));
     for (const land::Place::Gateway &gateway : here.gateways) {
-        const land::Place *beyond = land::FindPlace(gateway.to);
         const bool waits = gateway.way != land::Way::Edge, isBoat = gateway.way == land::Way::Boat;
+        const land::Place &beyond = *land::FindPlace(gateway.to + (isBoat ? race : 0));
         payload.Short(gateway.left).Short(gateway.top).Short(gateway.right).Short(gateway.bottom);
-        payload.Flag(waits).Flag(isBoat).Text(isBoat || !beyond ? "Đảo quê hương" : beyond->plan.name);
+        payload.Flag(waits).Flag(isBoat).Text(beyond.plan.name);
     }
 }
 
@@ -76,7 +76,7 @@ void WriteNpcs(Payload &payload, const land::Place &here) {
     for (const NpcSpot &npc : NpcSpots()) {
         if (!isHere(npc)) continue;
         const land::Spot spot = here.Marked(npc.mark).at(0);
-        const int head = NpcKinds()[npc.kind].head, face = head < 0 ? catsFace : firstFace + head;
+        const int head = NpcKindOf(npc.kind).head, face = head < 0 ? catsFace : firstFace + head;
         payload.Byte(stands).Short(spot.x).Short(spot.y).Byte(npc.kind).Short(face);
     }
 }
@@ -101,7 +101,7 @@ Payload Description(const Player &hero, const Zone &zone, int arrival) {
     Payload payload;
     payload.Byte(plan.id).Byte(plan.planet).Byte(plan.tileSet).Byte(plan.scenery).Byte(unused);
     payload.Text(plan.name).Byte(zone.number).Short(hero.at.x).Short(hero.at.y);
-    WriteGateways(payload, zone.place);
+    WriteGateways(payload, zone.place, hero.race);
     WriteMonsters(payload, zone.monsters);
     WriteNpcs(payload, zone.place);
     WriteItems(payload, zone.items);

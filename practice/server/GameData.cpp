@@ -2,6 +2,7 @@
 // from run to run and ask only for what has another version.
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "core/MessageReader.h"
 #include "practice/art/people/Figures.h"
@@ -14,7 +15,7 @@ namespace practice {
 namespace {
 
 // Raise one when its data changes.
-constexpr int figuresVersion = 2, mapVersion = 1, skillVersion = 2, itemVersion = 2, resourceVersion = 2;
+constexpr int figuresVersion = 2, mapVersion = 2, skillVersion = 2, itemVersion = 2, resourceVersion = 2;
 
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data
@@ -33,13 +34,23 @@ int EndOf(const Kinds &kinds) {
     return kinds.back().id + 1;
 }
 
+// The world is larger than the part that we have: the rest is known by name.
+std::string FarPlace(int id) {
+    constexpr const char *kinds[] = {"Đồi",  "Suối", "Hẻm Núi",     "Bãi", "Đầm", "Đèo",
+                                     "Gành", "Động", "Thảo Nguyên", "Hồ",  "Vực", "Cao Nguyên"};
+    constexpr const char *owners[] = {"Mây",      "Gió",      "Trăng Non", "Sương",    "Hạc Trắng",
+                                      "Rồng Ngủ", "Đom Đóm",  "Sấm",       "Cầu Vồng", "Voi Đá",
+                                      "Chim Én",  "Lá Phong", "Sóng Bạc",  "Tuyết"};
+    return fmt::format("{} {}", kinds[id % std::size(kinds)],
+                       owners[id / std::size(kinds) % std::size(owners)]);
+}
+
 void WriteMapNames(Payload &payload) {
-    int end = 0;
-    for (const land::Place &place : land::Places()) end = std::max(end, place.plan.id + 1);
+    constexpr int end = 165;
     payload.Byte(end);
     for (int id = 0; id < end; ++id) {
         const land::Place *place = land::FindPlace(id);
-        payload.Text(place ? place->plan.name : "Vùng đất xa");
+        payload.Text(place ? place->plan.name : FarPlace(id));
     }
 }
 

@@ -54,6 +54,8 @@ public:
 
     int place = 0;  // where it is or was, in `at`
     int zoneNumber = Zone::numbers[0];
+    std::vector<int> flights;  // places that it was offered
+    int flownFrom = -1;        // with a capsule
 
     int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()
     std::vector<Item> mail{{.kind = 22, .quantity = 3},

@@ -1,6 +1,7 @@
 // Moving about: on a map, from map to map, and between the copies of one.
 
 #include <algorithm>
+#include <utility>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -12,7 +13,7 @@ namespace {
 
 constexpr int moves = -7, zoneList = 29, backTo = 46, notice = -25;
 
-constexpr int landingPlaces[] = {0, 1, 2, 42, 24, 25, 7, 8};
+constexpr int landingPlaces[] = {0, 1, 2, 42, 25, 7, 8}, firstHouse = 21, firstStation = 24;
 constexpr const char *planets[] = {"Trái Đất", "Osvane", "Torreb"};
 
 const land::Place::Gateway *GatewayAt(const land::Place &place, land::Spot spot) {
@@ -60,28 +61,38 @@ void GoThroughGateway(World &world, Player &player, MessageReader &) {
 
 void Fly(World &world, Player &player, int place) {
     constexpr int shipLeaves = -65, ownShip = 1, sky = 10;
+    if (!player.zone) return;
     const land::Place *there = land::FindPlace(place);
-    if (!there || !player.zone) return;
+    if (!there) return player.TellText(notice, "Bạn chưa thể đến khu vực này");
     player.zone->Tell(shipLeaves, Payload().Int(player.id).Byte(ownShip));
     player.at = {there->Width() / 2, sky};
     EnterPlace(world, player, place, player.zoneNumber, ownShip);
 }
 
+// Home, to the planet's station and back to where the last flight began; then places that everybody knows.
 void OfferFlights(Player &player) {
     constexpr int flights = -91;
     Payload offer;
-    offer.Byte(static_cast<int>(std::size(landingPlaces)));
-    for (int id : landingPlaces) {
-        const land::Plan &plan = land::FindPlace(id)->plan;
-        offer.Text(plan.name).Text(planets[plan.planet]);
-    }
-    player.Tell(flights, offer);
+    player.flights.clear();
+    const auto add = [&](int place, const std::string &name) {
+        if (place == player.place || std::ranges::count(player.flights, place)) return;
+        player.flights.push_back(place);
+        offer.Text(name).Text(planets[land::FindPlace(place)->plan.planet]);
+    };
+    if (player.flownFrom >= 0)
+        add(player.flownFrom, std::string("Về chỗ cũ: ") + land::FindPlace(player.flownFrom)->plan.name);
+    add(firstHouse + player.race, "Về nhà");
+    add(firstStation + player.race, "Trạm tàu vũ trụ");
+    for (int place : landingPlaces) add(place, land::FindPlace(place)->plan.name);
+    player.Tell(flights, Payload().Byte(static_cast<int>(player.flights.size())).Raw(offer.GetBytes()));
 }
 
 void ChooseFlight(World &world, Player &player, MessageReader &reader) {
     const int index = reader.ReadByte();
-    if (index >= 0 && index < static_cast<int>(std::size(landingPlaces)))
-        Fly(world, player, landingPlaces[index]);
+    if (!player.zone || index < 0 || index >= static_cast<int>(player.flights.size())) return;
+    const int place = std::exchange(player.flights, {})[index];
+    player.flownFrom = player.place;
+    Fly(world, player, place);
 }
 
 void ListZones(World &world, Player &player, MessageReader &) {

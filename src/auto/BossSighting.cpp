@@ -1,11 +1,21 @@
 #include "auto/BossSighting.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
+#include "actors/Character.h"
+#include "actors/Monster.h"
+#include "auto/TravelController.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "world/TileMap.h"
+#include "world/World.h"
 
 namespace {
 
@@ -25,6 +35,38 @@ void BossSighting::Add(const std::string &notice) {
                          .sightingMapName = std::string(GameUtil::Trimmed(place.substr(0, place.find(zone)))),
                          .seenAt = GameTime::now});
     if (sightings.Size() > most) sightings.erase(sightings.begin());
+}
+
+int BossSighting::SightingMapId() const {
+    return TravelController::FindMapIdByName(sightingMapName);
+}
+
+bool BossSighting::IsBossInZone() const {
+    constexpr int fightsAll = 5;
+    const std::string wanted = Utf8::Lower(bossName);
+    return !wanted.empty() && std::ranges::any_of(World::characters, [&](const Ref<Character> &other) {
+        return other->charId < 0 && other->pkMode == fightsAll &&
+               Utf8::Lower(other->name).find(wanted) != std::string::npos;
+    });
+}
+
+std::string BossSighting::ElapsedText() const {
+    constexpr int minute = 60;
+    const auto seconds = (GameTime::now - seenAt) / 1000;
+    return seconds < minute ? fmt::format("{}s", seconds)
+                            : fmt::format("{}p{}s", seconds / minute, seconds % minute);
+}
+
+void BossSighting::Paint(GraphicsContext &g, int y) const {
+    constexpr int arrowWidth = 9, arrowHeight = 6, toLeft = 5, arrowX = 10, arrowY = 7, textX = 20;
+    g.DrawRegion(Monster::hpFrameImage, 0, 0, arrowWidth, arrowHeight, toLeft, Screen::width - arrowX,
+                 y + arrowY, AnchorCombos::Centre);
+    const bool isHere = SightingMapId() == TileMap::mapId;
+    const BitmapFont &font = !isHere          ? *BitmapFont::fontYellow
+                             : IsBossInZone() ? *BitmapFont::fontBoldRed
+                                              : *BitmapFont::fontBoldYellow;
+    font.DrawStringBordered(g, fmt::format("{} - {} - {}", bossName, sightingMapName, ElapsedText()),
+                            Screen::width - textX, y, BitmapFont::AlignRight, BitmapFont::fontBlack);
 }
 
 void BossSighting::Forget(const std::string &bossName) {

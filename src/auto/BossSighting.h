@@ -5,12 +5,22 @@
 
 #include "core/Array.h"
 
+class GraphicsContext;
+
 // A boss that the server has announced. The automation's list shows the last few.
 struct BossSighting {
     static void Add(const std::string &notice);       // one that doesn't say who and where is passed over
     static void Forget(const std::string &bossName);  // It is dead.
     static inline Array<BossSighting> sightings;      // the newest last
 
+    // Its line in the list, up to the right edge of the screen.
+    void Paint(GraphicsContext &g, int y) const;
+    int SightingMapId() const;  // -1: nobody knows the place
+
     std::string bossName, sightingMapName;
     std::int64_t seenAt = 0;  // GameTime::now
+
+private:
+    bool IsBossInZone() const;
+    std::string ElapsedText() const;
 };

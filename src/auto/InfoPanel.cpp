@@ -11,6 +11,7 @@
 #include "actors/items/Item.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoWheel.h"
+#include "auto/BossFocus.h"
 #include "auto/BossSighting.h"
 #include "auto/Crystallizing.h"
 #include "auto/ModFunctions.h"
@@ -248,6 +249,10 @@ Ref<BitmapFont> FontOf(const Character &character) {
                                                               : BitmapFont::fontWhite;
 }
 
+bool HasFlag(const Character &character) {
+    return character.pkFlag != 0 && character.pkFlag != -1;
+}
+
 std::string Described(const Character &character) {
     const std::string hp = fmt::format("{} - {}", character.name, Thousands(character.hp));
     return character.maxHp > 0 ? hp + "/" + Short(character.maxHp) : hp;
@@ -294,7 +299,7 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
         paintGround(y);
         font->DrawString(g, text, right, y, BitmapFont::AlignRight);
         const int left = right - font->GetWidth(text);
-        if (character->flagIcon != 0)
+        if (HasFlag(*character))
             SmallImageCache::DrawSmallImage(g, character->flagIcon, left - besideText, y + belowTop, 0,
                                             AnchorCombos::Centre);
         constexpr int pointingRight = 6;
@@ -320,17 +325,11 @@ void InfoPanel::Update() {
     ListPeople();
 }
 
-// The disciples of players fight like them, and have names that begin so.
-static bool IsBoss(const Character &character) {
-    constexpr int fightsAll = 5;
-    return character.charId < 0 && character.pkMode == fightsAll && !character.name.starts_with("Đ");
-}
-
 static void PaintWayToBosses(GraphicsContext &g) {
     constexpr int red = 0xFF0000, waist = 16;
     g.SetColor(red);
     for (const Ref<Character> &character : World::characters)
-        if (IsBoss(*character))
+        if (BossFocus::IsBoss(*character))
             g.DrawLine(Player().x - Camera::x, Player().y - waist - Camera::y, character->x - Camera::x,
                        character->y - waist - Camera::y);
 }
@@ -351,9 +350,7 @@ void InfoPanel::Paint(GraphicsContext &g) {
     if (showsSightings) {
         int y = sightingsY;
         for (const BossSighting &sighting : BossSighting::sightings) {
-            BitmapFont::fontYellow->DrawStringBordered(
-                g, fmt::format("{} - {}", sighting.bossName, sighting.sightingMapName),
-                Screen::width - margin, y, BitmapFont::AlignRight, BitmapFont::fontGrey);
+            sighting.Paint(g, y);
             y += lineHeight;
         }
     }
@@ -382,8 +379,7 @@ bool InfoPanel::Tap() {
     }
     for (int i = 0; showsSightings && i < BossSighting::sightings.Size(); ++i) {
         if (!Pointer::IsTapIn(rowAt(sightingsY + i * lineHeight))) continue;
-        TravelController::OfferTravelToMap(
-            TravelController::FindMapIdByName(BossSighting::sightings[i].sightingMapName));
+        TravelController::OfferTravelToMap(BossSighting::sightings[i].SightingMapId());
         return true;
     }
     for (const Person &person : people) {

@@ -1,9 +1,9 @@
 #pragma once
 
-// Brings the player to an end of the map, or through the gateway in its middle, at once. Not built yet.
+// Brings the player to an end of the map, or through the gateway in its middle, at once.
 class MapExitWalker {
 public:
-    static void GoLeft() {}
-    static void GoRight() {}
-    static void GoCentre() {}
+    static void GoLeft();
+    static void GoRight();
+    static void GoCentre();
 };

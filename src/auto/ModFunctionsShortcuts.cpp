@@ -17,7 +17,6 @@
 #include "screens/PlayerRequests.h"
 #include "screens/ZoneList.h"
 #include "world/TileMap.h"
-#include "world/World.h"
 
 namespace {
 
@@ -65,7 +64,7 @@ constexpr struct {
 void Leap(int dx, int dy) {
     constexpr int edge = TileMap::tileSize;
     const Character &player = *Character::MyCharacter();
-    if (AutoActions::IsPlayerDown() || AutoActions::IsChangingMap() || World::IsPlayerBusy()) return;
+    if (AutoActions::IsPlayerDown() || AutoActions::IsChangingMap() || AutoActions::IsPlayerHeld()) return;
     const int x = std::clamp(player.x + dx, edge, std::max(TileMap::pixelWidth - edge, edge));
     int y = std::clamp(player.y + dy, edge, std::max(TileMap::pixelHeight - edge, edge));
     while (y > edge && TileMap::IsGround(x, y) && TileMap::IsGround(x, y - TileMap::tileSize))

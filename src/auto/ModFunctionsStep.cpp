@@ -15,7 +15,6 @@
 #include "auto/Pace.h"
 #include "auto/TravelController.h"
 #include "auto/WayBack.h"
-#include "auto/XmapGuard.h"
 #include "core/Guard.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
@@ -56,7 +55,6 @@ void ModFunctions::UpdateAutomation() {
         {"revival", Revive},
         {"boss", BossFocus::Update},
         {"strike", AutoStrike::Update},
-        {"travel", XmapGuard::Update},
         {"jobs", Jobs::Update},
     };
     for (const auto &step : steps) Guarded(step.name, step.work);

@@ -1,16 +1,63 @@
 #include "auto/TravelController.h"
 
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "auto/Trip.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
+#include "net/RequestService.h"
+#include "screens/CommandMenu.h"
+#include "screens/NoticeBubble.h"
+#include "screens/StatusNotice.h"
+#include "screens/gamepanel/PlacePages.h"
+#include "ui/Command.h"
 #include "world/TileMap.h"
 
-void TravelController::StartTrip(int) {}  // Not built yet.
-void TravelController::Stop() {}          // Not built yet.
+void TravelController::StartTrip(int mapId) {
+    const Ref<Trip> trip = Jobs::Find<Trip>();
+    if (!trip || trip->target != mapId) Jobs::Start(Make<Trip>(mapId));
+}
+
+void TravelController::Stop() {
+    Jobs::Stop<Trip>();
+}
+
 bool TravelController::IsTravelling() {
-    return false;
-}  // Not built yet.
-void TravelController::OpenDestinationMenu() {}  // Not built yet.
-void TravelController::OfferTravelToMap(int) {}  // Not built yet.
+    return Jobs::Find<Trip>() != nullptr;
+}
+
+// ---- Where to?
+
+static void OfferMaps(const TravelLinkTable::Region &region) {
+    Array<TravelPage::Place> places;
+    for (const int map : region.maps) {
+        places.push_back({fmt::format("{} [{}]", TravelController::MapName(map), map), "",
+                          [map] { TravelController::StartTrip(map); }});
+    }
+    TravelPage::Offer(places);
+}
+
+void TravelController::OpenDestinationMenu() {
+    ObjectList<Ref<Command>> commands;
+    if (IsTravelling()) commands.AddElement(Make<Command>("Dừng\ndi chuyển", Stop));
+    for (const TravelLinkTable::Region &region : TravelLinkTable::Destinations())
+        commands.AddElement(Make<Command>(region.name, [region] { OfferMaps(region); }));
+    CommandMenu::instance->Open(commands);
+}
+
+void TravelController::OfferTravelToMap(int mapId) {
+    if (mapId < 0) return NoticeBubble::ShowNotice("Địa điểm không hợp lệ!");
+    const auto go = [mapId] {
+        StartTrip(mapId);
+        NoticeBubble::ShowNotice(fmt::format("Di chuyển đến boss ở MAP {}", mapId));
+    };
+    const auto stay = [] { NoticeBubble::ShowNotice("Đã huỷ di chuyển đến Boss"); };
+    CommandMenu::instance->Open(
+        {Make<Command>(fmt::format("Đi tới\nMAP {}", mapId), go), Make<Command>("Huỷ", stay)});
+}
+
+// ---- Names.
 
 std::string TravelController::MapName(int mapId) {
     const Array<std::string> &names = TileMap::mapNames;
@@ -22,4 +69,30 @@ int TravelController::FindMapIdByName(const std::string &name) {
     for (int id = TileMap::mapNames.Size() - 1; id >= 0; --id)
         if (Utf8::Lower(GameUtil::Trimmed(TileMap::mapNames[id])) == wanted) return id;
     return -1;
+}
+
+// ---- What the server offers.
+
+void TravelController::OfferPlaces(const Array<Place> &places) {
+    Array<std::string> names;
+    Array<TravelPage::Place> offers;
+    for (const Place &place : places) {
+        names.push_back(place.name);
+        offers.push_back({place.name, place.planet, [index = offers.Size()] {
+                              StatusNotice::ShowWaiting(StatusNotice::Place);
+                              ChooseTransportEntry(index);
+                          }});
+    }
+    const Ref<Trip> trip = Jobs::Find<Trip>();
+    if (!trip || !trip->TakePlaces(names)) TravelPage::Offer(offers);
+}
+
+void TravelController::ChooseTransportEntry(int index) {
+    TravelLinkTable::mapBeforeCapsule = TileMap::mapId;
+    RequestService::SendChooseTransportMap(index);
+}
+
+bool TravelController::TakeAnswers(int npcTemplateId, const Array<std::string> &answers) {
+    const Ref<Trip> trip = Jobs::Find<Trip>();
+    return trip && trip->TakeAnswers(npcTemplateId, answers);
 }

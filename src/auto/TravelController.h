@@ -2,17 +2,27 @@
 
 #include <string>
 
-// Brings the player to any map: finds the way, and goes it link by link.
+#include "core/Array.h"
+
+// Brings the player to any map: as the automation, a menu or a list of places wants it. Trip goes the way.
 class TravelController {
 public:
-    static void StartTrip(int mapId);
+    static void StartTrip(int mapId);  // instead of one that has begun
     static void Stop();
     static bool IsTravelling();
 
     static void OpenDestinationMenu();
+    static void OfferTravelToMap(int mapId);  // where a boss was seen; -1: nobody knows where that is
+
     static std::string MapName(int mapId);
     static int FindMapIdByName(const std::string &name);  // -1: none is called so
 
-    // Asks whether to go to where a boss was seen.
-    static void OfferTravelToMap(int mapId);
+    // The places that a ship or a capsule goes to, and what somebody who is talked to has to offer: for the
+    // player, or for the trip that asked.
+    struct Place {
+        std::string name, planet;
+    };
+    static void OfferPlaces(const Array<Place> &places);
+    static void ChooseTransportEntry(int index);
+    static bool TakeAnswers(int npcTemplateId, const Array<std::string> &answers);  // false: for the player
 };

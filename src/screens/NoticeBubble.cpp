@@ -6,7 +6,6 @@
 #include "app/ScreenBase.h"
 #include "auto/AutoWheel.h"
 #include "auto/Job.h"
-#include "auto/XmapGuard.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -40,7 +39,6 @@ constexpr int emptySteps = 200;
 
 // Some notices tell the automation that it can't go on. False: it deals with this one without a word.
 bool TellAutomation(std::string &text) {
-    XmapGuard::OnNotice(text);
     Jobs::HearNotice(text);
     if (!AutoWheel::isOn) return true;
     const std::string lower = Utf8::Lower(text);

@@ -62,6 +62,12 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
     TileMap::gateways.AddElement(gateway);
 }
 
+void MapGateway::EnterHere() {
+    const Character &player = *Character::MyCharacter();
+    for (const Ref<MapGateway> &gateway : {player.FindFlaggedGatewayHere(), player.FindGatewayHere()})
+        if (gateway) return gateway->PerformAction(Enter, {});
+}
+
 void MapGateway::PerformAction(int action, const Parameter &parameter) {
     const Ref<Character> player = Character::MyCharacter();
     const int centre = (left + right) / 2;

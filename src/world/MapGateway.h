@@ -23,5 +23,8 @@ public:
     std::string name;
     Ref<PopupFrame> label;
 
+    // Through the one in which the player stands, if it wants to be entered.
+    static void EnterHere();
+
     bool Holds(int x, int y) const { return left <= x && x <= right && top <= y && y <= bottom; }
 };

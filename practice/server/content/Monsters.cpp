@@ -36,6 +36,7 @@ const MonsterKind *FindMonsterKind(int id) {
 
 std::span<const MonsterSpot> MonsterSpots() {
     constexpr int meadow = 1, valley = 2, cave = 3, bones = 4, purpleHill = 8, bamboo = 27, shore = 42;
+    constexpr int goldenMeadow = 15, starValley = 16;
     static constexpr MonsterSpot spots[] = {
         {meadow, 'a', 1, 1},
         {meadow, 'b', 2, 2},
@@ -57,6 +58,9 @@ std::span<const MonsterSpot> MonsterSpots() {
         {purpleHill, 'a', 4, 7},
         {purpleHill, 'b', 8, 8},
         {purpleHill, 'c', 5, 9},
+        {goldenMeadow, 'a', 2, 7},
+        {starValley, 'a', 58, 9},
+        {starValley, 'b', 5, 9},
     };
     return spots;
 }

@@ -5,8 +5,10 @@ namespace practice {
 std::span<const Talk> Talks() {
     using enum Choice::What;
     constexpr int clothes = 0, food = 1, secrets = 2;  // shops
+    constexpr int market = 84;                         // beyond all flights
     constexpr int master = 0, chest = 3, mrsMay = 7, elder = 1, mrMoss = 8, missStar = 9, stationHere = 10,
-                  stationThere = 11, moonMaster = 13, healer = 14, fisherBoy = 15, dragon = 24;
+                  stationThere = 11, starStation = 12, commander = 2, moonMaster = 13, healer = 14,
+                  fisherBoy = 15, dragon = 24;
     static const Talk talks[] = {
         {master,
          "Chào con! Làng Nevro lúc nào cũng mở cửa đón người mới. Con cần gì nào?",
@@ -47,12 +49,24 @@ std::span<const Talk> Talks() {
          {{"Nghe\nchuyện", Say, 0,
            "Tổ tiên ta từng sống dưới đáy biển. Một hôm biển rút đi, và bầu trời hoá ra cũng xanh như nước."},
           {"Tạm biệt", Nothing}}},
-        {stationHere, "Tàu đi Dalve khởi hành liên tục. Mời quý khách lên tàu!", {{"Đến\nDalve", Fly, 25}}},
+        {stationHere,
+         "Tàu đi Dalve và Brisko khởi hành liên tục. Mời quý khách lên tàu!",
+         {{"Đến\nDalve", Fly, 25}, {"Đến\nBrisko", Fly, 26}, {"Chợ\nmây", Fly, market}}},
         {dragon,
          "Ta ngủ trong mây đã trăm năm. Ngươi gọi ta dậy, hẳn có điều muốn ước?",
          {{"Một hũ\nvàng", GrantWish, 0}, {"Mười viên\nngọc", GrantWish, 1}, {"Sức\nmạnh", GrantWish, 2}},
          dragonFace},
-        {stationThere, "Tàu về Trái Đất đã sẵn sàng.", {{"Về\nTrái Đất", Fly, 24}}},
+        {stationThere,
+         "Tàu về Trái Đất đã sẵn sàng.",
+         {{"Về\nTrái Đất", Fly, 24}, {"Đến\nBrisko", Fly, 26}, {"Chợ\nmây", Fly, market}}},
+        {starStation,
+         "Đêm nay trời quang, tàu nào cũng đúng giờ.",
+         {{"Về\nTrái Đất", Fly, 24}, {"Đến\nDalve", Fly, 25}, {"Chợ\nmây", Fly, market}}},
+        {commander,
+         "Ở Brisko, người ta đếm sao thay vì đếm cừu. Cậu ngủ được không?",
+         {{"Nghe\nchuyện", Say, 0,
+           "Có một ngôi sao rơi xuống thung lũng. Nó không vỡ, chỉ ngủ quên. Đừng đánh thức nó nhé."},
+          {"Tạm biệt", Nothing}}},
     };
     return talks;
 }

@@ -13,6 +13,7 @@
 #include "auto/Crystallizing.h"
 #include "auto/ModFunctions.h"
 #include "auto/StatRaising.h"
+#include "auto/TravelController.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/Message.h"
@@ -127,6 +128,7 @@ void TalkWithAnswers(Message &message) {
         npc = StandIn(templateId);
         npc->avatarImageId = reader.ReadShort();
     }
+    if (TravelController::TakeAnswers(templateId, answers)) return;
     AutoUpgrade::HearMenu(templateId, words, answers);
     CommandMenu::instance->Drop();  // the server expects an answer to what it asked last
     PlayerRequests::OpenActionMenuFor(answers, npc);

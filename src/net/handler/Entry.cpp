@@ -12,7 +12,7 @@
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "app/ScreenBase.h"
-#include "auto/XmapGuard.h"
+#include "auto/TravelController.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -25,7 +25,6 @@
 #include "screens/DragonSummon.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
-#include "screens/gamepanel/PlacePages.h"
 #include "ui/Keys.h"
 #include "world/BackgroundItem.h"
 #include "world/ShipArrival.h"
@@ -125,11 +124,10 @@ void ResetInput(Message &) {
 
 void ReadTransportList(Message &message) {
     MessageReader &reader = message.Reader();
-    Array<TravelPage::Place> places;
+    Array<TravelController::Place> places;
     for (int left = reader.ReadByte(); left > 0; --left)
         places.push_back({reader.ReadUtf(), reader.ReadUtf()});
-    TravelPage::places = std::move(places);
-    XmapGuard::ShowTransportList();
+    TravelController::OfferPlaces(places);
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "auto/XmapGuard.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
@@ -24,7 +23,6 @@ void GoWhenClosed(GamePanel &panel, std::function<void()> go) {
     panel.CloseAnd([go = std::move(go)] {
         const Ref<Character> player = Character::MyCharacter();
         if (player->hp <= 0 || player->state == Character::Dead) return;
-        StatusNotice::ShowWaiting(StatusNotice::Place);
         go();
     });
 }
@@ -41,7 +39,10 @@ void ZonesPage::Choose(GamePanel &panel) {
     const int zone = ZoneList::zones[panel.selectedRow].number;
     if (zone == ZoneList::none) return;
     if (zone == TileMap::zoneId) return NoticeBubble::ShowNotice("Bạn đang ở khu vực này");
-    GoWhenClosed(panel, [zone] { RequestService::SendChangeZone(zone); });
+    GoWhenClosed(panel, [zone] {
+        StatusNotice::ShowWaiting(StatusNotice::Place);
+        RequestService::SendChangeZone(zone);
+    });
 }
 
 void ZonesPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -88,12 +89,17 @@ void ZonesPage::Paint(GamePanel &panel, GraphicsContext &g) {
 
 // ---- Travel.
 
+void TravelPage::Offer(Array<Place> newPlaces) {
+    places = std::move(newPlaces);
+    GamePanel::Open(GamePanel::Page::Texts);
+}
+
 void TravelPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(places.Size(), rowHeight);
 }
 
 void TravelPage::Choose(GamePanel &panel) {
-    GoWhenClosed(panel, [place = panel.selectedRow] { XmapGuard::ChooseTransportEntry(place); });
+    GoWhenClosed(panel, places[panel.selectedRow].go);
 }
 
 void TravelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -104,7 +110,8 @@ void TravelPage::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintRows(g, [&](int row, int top) {
         PanelFrame::PaintRowGround(panel, g, row, top);
         const int left = panel.listX + 5, width = panel.listWidth - 10;
-        PanelFrame::DrawFitting(g, *BitmapFont::fontBoldBlue, places[row].name, left, top + 1, width);
+        const int nameTop = top + (places[row].planet.empty() ? 7 : 1);
+        PanelFrame::DrawFitting(g, *BitmapFont::fontBoldBlue, places[row].name, left, nameTop, width);
         PanelFrame::DrawFitting(g, *BitmapFont::fontGrey, places[row].planet, left, top + 14, width);
     });
 }

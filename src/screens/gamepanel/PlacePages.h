@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "core/Array.h"
@@ -16,9 +17,15 @@ public:
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 };
 
-// Where a ship or a charm takes the player.
+// Where a ship, a capsule or the automation can take the player.
 class TravelPage : public PanelPage {
 public:
+    struct Place {
+        std::string name, planet;  // some have no planet
+        std::function<void()> go;  // when the panel is gone
+    };
+    static void Offer(Array<Place> places);
+
     std::string Title(const GamePanel &panel) const override { return "Chọn nơi muốn đến"; }
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }
     void LayOut(GamePanel &panel) override;
@@ -26,8 +33,6 @@ public:
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 
-    struct Place {
-        std::string name, planet;
-    };
+private:
     static inline Array<Place> places;
 };

@@ -1,0 +1,115 @@
+#include "auto/MapExitWalker.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "actors/AuraCharacter.h"
+#include "actors/Character.h"
+#include "auto/AutoActions.h"
+#include "world/MapGateway.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int nearEdge = 60, inside = 15;
+
+struct Spot {
+    int x, y;
+};
+
+struct Exits {
+    std::optional<Spot> left, centre, right;
+};
+
+Spot LeftPartOf(const MapGateway &gateway) {
+    return {gateway.left + inside, gateway.bottom};
+}
+
+Spot RightPartOf(const MapGateway &gateway) {
+    return {gateway.right - inside, gateway.bottom};
+}
+
+bool IsAtLeft(const MapGateway &gateway) {
+    return gateway.right < nearEdge;
+}
+
+// Of two gateways one is the left and one the right exit, wherever they are; both at one end keep their
+// order.
+Exits FindExits() {
+    const auto &gateways = TileMap::gateways;
+    const int edge = TileMap::pixelWidth - nearEdge;
+    Exits exits;
+    if (gateways.Size() == 2) {
+        const MapGateway &first = *gateways.ElementAt(0), &second = *gateways.ElementAt(1);
+        const bool areTogether =
+            (IsAtLeft(first) && IsAtLeft(second)) || std::min(first.left, second.left) > edge;
+        const bool isOrdered = areTogether || first.right <= second.right;
+        exits.left = LeftPartOf(isOrdered ? first : second);
+        exits.right = RightPartOf(isOrdered ? second : first);
+        return exits;
+    }
+    for (const Ref<MapGateway> &gateway : gateways) {
+        if (IsAtLeft(*gateway)) {
+            exits.left = LeftPartOf(*gateway);
+        } else if (gateway->right > edge) {
+            exits.right = RightPartOf(*gateway);
+        } else {
+            exits.centre = LeftPartOf(*gateway);
+        }
+    }
+    return exits;
+}
+
+Spot GroundAt(int x) {
+    constexpr int firstRow = 74, lowest = 770, aboveGround = 2;
+    for (int y = firstRow; y <= lowest; y += TileMap::tileSize)
+        if (TileMap::IsGround(x, y)) return {x, y - aboveGround};
+    return {x, std::min(lowest, TileMap::pixelHeight)};
+}
+
+void GoTo(Spot spot) {
+    AutoActions::MoveCharacterTo(spot.x, spot.y);
+}
+
+// There, somebody in the middle lets players on.
+bool HasGatekeeper() {
+    return TileMap::mapId >= 85 && TileMap::mapId <= 91;
+}
+
+void GoToGatekeeper() {
+    constexpr int first = 30, last = 36, above = 3;
+    for (const Ref<AuraCharacter> &npc : World::npcs) {
+        if (npc->templateId < first || npc->templateId > last) continue;
+        Character::MyCharacter()->SetFocus(npc);
+        return GoTo({npc->x, npc->y - above});
+    }
+}
+
+bool CanGo() {
+    const bool hasNoExits = TileMap::mapId >= 45 && TileMap::mapId <= 47;
+    return !hasNoExits && !AutoActions::IsPlayerDown() && !AutoActions::IsChangingMap();
+}
+
+}  // namespace
+
+void MapExitWalker::GoLeft() {
+    if (!CanGo()) return;
+    const auto exit = HasGatekeeper() ? std::nullopt : FindExits().left;
+    GoTo(exit ? *exit : GroundAt(nearEdge));
+}
+
+void MapExitWalker::GoRight() {
+    if (!CanGo()) return;
+    const auto exit = HasGatekeeper() ? std::nullopt : FindExits().right;
+    GoTo(exit ? *exit : GroundAt(TileMap::pixelWidth - nearEdge));
+}
+
+void MapExitWalker::GoCentre() {
+    if (!CanGo()) return;
+    if (HasGatekeeper()) return GoToGatekeeper();
+    const auto exit = FindExits().centre;
+    if (!exit) return GoTo(GroundAt(TileMap::pixelWidth / 2));
+    GoTo(*exit);
+    MapGateway::EnterHere();
+}

@@ -1,0 +1,124 @@
+#include "actors/Character.h"
+#include "auto/TravelController.h"
+#include "auto/TravelLinkTable.h"
+#include "auto/TravelPathSearch.h"
+#include "core/GameTime.h"
+#include "practice/server/Answers.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "tests/support/WorldTest.h"
+#include "ui/GameKey.h"
+#include "ui/Keys.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int village = 0, station = 24, farVillage = 14;
+constexpr int capsule = 193, lastingCapsule = 194;
+
+class TravelTest : public WorldTest {
+protected:
+    practice::Player &EnterVillage() { return Enter(village, land::FindPlace(village)->Marked('1').front()); }
+
+    // True once it is there; the trip is over then.
+    static constexpr int minute = 60 * 60;
+    void AwaitEnd(int steps = 5 * minute) {
+        for (; TravelController::IsTravelling() && steps > 0; --steps) Step();
+        EXPECT_FALSE(TravelController::IsTravelling());
+    }
+    static int CountOf(const practice::Player &hero, int kind) {
+        int count = 0;
+        for (const practice::Item &item : hero.bag) count += item.kind == kind ? item.quantity : 0;
+        return count;
+    }
+};
+
+TEST_F(TravelTest, LeadsToTheFarthestPlaceAndBack) {
+    practice::Player &hero = EnterVillage();
+    delay = 400;
+    TravelController::StartTrip(farVillage);
+    AwaitEnd();
+    EXPECT_EQ(hero.place, farVillage);
+
+    hero.bag[1] = {.kind = capsule, .quantity = 3};
+    hero.TellBag();
+    Step(60);
+    TravelController::StartTrip(village);
+    AwaitEnd(minute / 2);
+    EXPECT_EQ(hero.place, village);
+    EXPECT_EQ(CountOf(hero, capsule), 2);
+    EXPECT_FALSE(GamePanel::instance->isShown);
+}
+
+TEST_F(TravelTest, EndsWhenItCantGoOn) {
+    practice::Player &hero = EnterVillage();
+    const auto start = [&](int map) {
+        TravelController::StartTrip(map);
+        Step(30);
+        EXPECT_TRUE(TravelController::IsTravelling());
+    };
+    start(farVillage);
+    Keys::held[GameKey::Left] = true;
+    Step(60);
+    Keys::held[GameKey::Left] = false;
+    EXPECT_FALSE(TravelController::IsTravelling()) << "the player walks";
+
+    constexpr int market = 84;  // the station's master refuses
+    start(market);
+    AwaitEnd();
+    EXPECT_EQ(hero.place, station);
+
+    constexpr int beyondGateway = 44;
+    start(beyondGateway);
+    AwaitEnd();
+    Await("Chưa đi tiếp được");
+
+    start(village);
+    hero.hp = 0;
+    hero.TellHealth();
+    AwaitEnd();
+    EXPECT_EQ(hero.place, village) << "after a defeat";
+}
+
+// The server doesn't answer who uses a capsule: the trip goes on, and the next list is the player's.
+TEST_F(TravelTest, WaitsForAListInVainOnlyForAWhile) {
+    practice::Player &hero = EnterVillage();
+    hero.bag[1] = {.kind = lastingCapsule};
+    hero.TellBag();
+    Step(30);
+    hero.bag[1] = {};
+    TravelController::StartTrip(station);
+    AwaitEnd();
+    EXPECT_EQ(hero.place, station);
+    practice::OfferFlights(hero);
+    Await("Về nhà");
+}
+
+TEST_F(TravelTest, FindsTheWay) {
+    EnterVillage();
+    TravelLinkTable table;
+    table.RebuildGraph();
+    const struct {
+        int from, to;
+        Array<int> path;
+    } cases[] = {
+        {village, village, {village}}, {village, farVillage, {0, 1, 2, 24, 26, 16, 15, 14}},
+        {27, 24, {27, 3, 2, 24}},  // not through the future
+        {102, 24, {102, 24}},          {village, 999, {}},
+    };
+    for (const auto &[from, to, path] : cases)
+        EXPECT_EQ(TravelPathSearch::FindPath(table, from, to), path) << from << " to " << to;
+
+    const struct {
+        const char *text;
+        int map;
+    } places[] = {{"Về nhà", 21},
+                  {"Trạm tàu vũ trụ", 24},
+                  {"Làng Brisko", 14},
+                  {"Về chỗ cũ: Làng Brisko", 14},
+                  {"Về chỗ cũ: Rừng đá", -1},
+                  {"Nơi không có", -1}};
+    for (const auto &[text, map] : places)
+        EXPECT_EQ(TravelLinkTable::MapIdOfTransportEntry(text), map) << text;
+}
+
+}  // namespace
