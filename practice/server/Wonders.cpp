@@ -194,6 +194,27 @@ void Show(World &world, Player &player) {
     answer(world, player, request);
 }
 
+// The village has never been so full. They stay for a while.
+void InviteGuests(World &world, Player &player) {
+    constexpr int seconds = 180, distance = 30, heads[] = {64, 29, 27};
+    constexpr const char *names[] = {"An Nhiên",   "Bảo Châu",   "Cát Tường",  "Diễm My",   "Đông Quân",
+                                     "Gia Hân",    "Hoài Phong", "Khánh Linh", "Lam Giang", "Mộc Miên",
+                                     "Nhật Minh",  "Oanh Vũ",    "Phúc Lộc",   "Quỳnh Anh", "Sơn Ca",
+                                     "Thanh Trúc", "Uyên Nhi",   "Việt Hoàng", "Xuân Mai",  "Yến Vy"};
+    const auto guests = std::make_shared<std::vector<std::unique_ptr<Person>>>();
+    Zone &zone = *player.zone;
+    for (int i = 0; i < std::ssize(names); ++i) {
+        const int race = i % std::ssize(heads);
+        Person &guest =
+            *guests->emplace_back(std::make_unique<Person>(world.NewId(), names[i], race, heads[race]));
+        guest.at = {player.at.x + (i - std::ssize(names) / 2) * distance, player.at.y};
+        zone.Enter(guest);
+    }
+    world.Later(seconds, [&zone, guests] {
+        for (const auto &guest : *guests) zone.Leave(*guest);
+    });
+}
+
 struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
@@ -227,6 +248,7 @@ constexpr Wonder wonders[] = {
     {"khán đài", WatchDuel},
     {"tập luyện", Train},
     {"gặp boss", GoToTheBosses},
+    {"khách đông", InviteGuests},
     {"hợp thể", ChangeForm},
     {"quà rơi", DropGift},
     {"sét đánh", StrikeLightning},

@@ -58,7 +58,7 @@ void OpenTraining() {
             continue;
         listed.push_back(monster->templateId);
         commands.AddElement(Make<Command>(
-            "Tàn sát " + kind->name, [id = monster->templateId, name = kind->name] { HuntAlso(id, name); }));
+            "Tàn sát\n" + kind->name, [id = monster->templateId, name = kind->name] { HuntAlso(id, name); }));
     }
     Add(commands, Switches::Training);
     commands.AddElement(Make<Command>("Xoá danh sách tàn sát", ForgetPrey));
