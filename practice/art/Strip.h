@@ -79,6 +79,12 @@ public:
     // Straight-sided shapes: roofs, walls, posts.
     void Polygon(std::initializer_list<std::pair<float, float>> corners, Colour colour);
 
+    // Something painted elsewhere: its middle at x, its lower edge on the ground.
+    void Stand(const Picture &thing, float x, float ground) {
+        picture.Draw(thing, static_cast<int>(x * scale) - thing.Width() / 2,
+                     static_cast<int>(ground * scale) - thing.Height());
+    }
+
     // Distance: what is painted so far moves towards a colour.
     void Veil(Colour colour, float share);
 

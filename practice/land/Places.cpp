@@ -153,32 +153,28 @@ const Plan plans[] = {
 
 
 
-< s   k    f   e   r    a     k   f     r       b      k    e     r     c      k   r       d     k >
+< s   k    f   e   r    a     k   f     r   g   b      k    e     r     c      k   r       d     k >
 ####################################################################################################
 )",
-     .things = {{'k', StarTree}, {'r', Rock}, {'s', Signpost}},
-     .links = {{'<', Way::Edge, 3}, {'>', Way::Edge, 5}},
+     .things = {{'k', StarTree}, {'r', Rock}, {'g', Gate}, {'s', Signpost}},
+     .links = {{'<', Way::Edge, 3}, {'g', Way::Door, 190}, {'>', Way::Edge, 5}},
      .plants = {pebbles, fern}},
     {.id = 5,
      .name = "Đảo Vude",
-     .tileSet = 3,
+     .tileSet = 1,
      .scenery = 2,
-     .airRows = 10,
-     .height = 24,
+     .airRows = 19,
+     .height = 31,
      .drawing = R"(
-
-                                  p
-                                #####
-               =====
+                                                                       ^^^^^^
+                                                                  ^^            ^^
 
 
-                        w                   w
-< s   p    r    p   n     1    p     b   r    p     n   p
-##########################################################
+
+<                                                                1
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 )",
-     .things = {{'p', Palm}, {'r', Rock}, {'n', NetRack}, {'b', Boat}, {'w', Flowers}, {'s', Signpost}},
-     .links = {{'<', Way::Edge, 4}},
-     .plants = {pebbles, tuft}},
+     .links = {{'<', Way::Edge, 4}}},
     {.id = 24,
      .name = "Trạm Vũ Trụ Trái Đất",
      .tileSet = 1,
@@ -412,14 +408,13 @@ const Plan plans[] = {
 
 
      w          w          w
-  T    f   H     4    l   u   f   T   s >
-#########################################
+  T    f   H     4    l    5     f   T  s >
+###########################################
 )",
      .things = {{'T', FruitTree},
                 {'f', Fence},
                 {'H', TiledHouse},
                 {'l', LanternPost},
-                {'u', Bush},
                 {'w', Flowers},
                 {'s', Signpost}},
      .links = {{'>', Way::Edge, 0}},
@@ -437,14 +432,13 @@ const Plan plans[] = {
 
 
      w          w          w
-  T    f   H     4    l   u   f   T   s >
-#########################################
+  T    f   H     4    l    5     f   T  s >
+###########################################
 )",
      .things = {{'T', CoralTree},
                 {'f', CoralFans},
                 {'H', CoralHouse},
                 {'l', LanternPost},
-                {'u', Seaweed},
                 {'w', Flowers},
                 {'s', Signpost}},
      .links = {{'>', Way::Edge, 7}},
@@ -463,14 +457,13 @@ const Plan plans[] = {
 
 
      w          w          w
-  T    f   H     4    l   u   f   T   s >
-#########################################
+  T    f   H     4    l    5     f   T  s >
+###########################################
 )",
      .things = {{'T', StarTree},
                 {'f', Cactus},
                 {'H', StarHouse},
                 {'l', LanternPost},
-                {'u', Crystals},
                 {'w', GoldenGrass},
                 {'s', Signpost}},
      .links = {{'>', Way::Edge, 14}},
@@ -619,6 +612,57 @@ const Plan plans[] = {
                 {'w', GoldenGrass}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
+    {.id = 160,
+     .name = "Vườn Mây",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+                    P
+                  #####
+                               =====
+       ====
+
+      w     w    q     w      w    q    w
+< s  P   u    T  l   P    u   W   T   l  P    u  s >
+####################################################
+)",
+     .things = {{'P', BlossomTree},
+                {'u', Bush},
+                {'T', FruitTree},
+                {'l', LanternPost},
+                {'W', Well},
+                {'s', Signpost},
+                {'w', Flowers},
+                {'q', Reeds}},
+     .links = {{'<', Way::Edge, 0}, {'>', Way::Edge, 161}},
+     .plants = {daisies, poppies, tuft}},
+    {.id = 161,
+     .name = "Vườn Trăng",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 9,
+     .height = 22,
+     .drawing = R"(
+                    P
+                  #####
+                               =====
+                                     ====
+
+      w     w    q     w      w    q    w
+< s  b   P    u   b  l   b    P    u   l   b    P
+#################################################
+)",
+     .things = {{'P', BlossomTree},
+                {'u', Bush},
+                {'b', Bamboo},
+                {'l', LanternPost},
+                {'s', Signpost},
+                {'w', Flowers},
+                {'q', Reeds}},
+     .links = {{'<', Way::Edge, 160}},
+     .plants = {daisies, poppies, tuft}},
     {.id = 113,
      .name = "Võ Đài",
      .tileSet = 1,
@@ -653,6 +697,43 @@ const Plan plans[] = {
          {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
      .links = {{'<', Way::Edge, 0}},
      .plants = {pebbles, tuft}},
+    {.id = 190,
+     .name = "Thành Cổ Rực Lửa",
+     .tileSet = 1,
+     .scenery = 15,
+     .airRows = 16,
+     .height = 31,
+     .drawing = R"(
+                                                                  ^^^^^
+                          d                 ^^^^^^
+                      ^^^^^^^^^
+
+                                                          ^^^^^^^
+            ^^^^^^                ^^^^^
+
+
+<        a         b             a        c           b         a          c       >
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+)",
+     .links = {{'<', Way::Edge, 4}, {'>', Way::Edge, 191}}},
+    {.id = 191,
+     .name = "Thành Cổ Trong Sương",
+     .tileSet = 1,
+     .scenery = 15,
+     .airRows = 17,
+     .height = 31,
+     .drawing = R"(
+                                            ^^^^^^
+                                 d                             ^^^^^^^^
+                             ^^^^^^^^^
+
+               ^^^^^^                                  ^^^^^
+
+
+<         a           b             a          c            b           a
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+)",
+     .links = {{'<', Way::Edge, 190}}},
 };
 
 }  // namespace

@@ -136,6 +136,22 @@ std::vector<std::uint8_t> Tiles::File() const {
     return file;
 }
 
+std::vector<std::uint8_t> Tiles::GroundFile() const {
+    std::vector<std::uint8_t> file;
+    const auto add = [&file](int value, int bytes) {  // the lowest first
+        for (int i = 0; i < bytes; ++i) file.push_back(static_cast<std::uint8_t>(value >> 8 * i));
+    };
+    add(width, 2);
+    add(height, 2);
+    for (const int number : numbers) {
+        int flags = 0;
+        for (const TileRule &rule : TileRules())
+            if (std::ranges::count(rule.tiles, number)) flags |= rule.flags;
+        add(flags, 4);
+    }
+    return file;
+}
+
 const std::vector<TileRule> &TileRules() {
     static const std::vector<TileRule> rules{
         {ground, {1, 2, 3, 41, 42, 43, 44, 45, 4, 5, 6, 21, 22, 23, 24, 16, 17, 18, 19, 20, 40, 54, 57, 58}},

@@ -30,6 +30,9 @@ public:
     // As the game keeps a map on disk: width, height and the numbers, a byte each.
     std::vector<std::uint8_t> File() const;
 
+    // The same for maps that are painted, not built of tiles: what each does, in four bytes.
+    std::vector<std::uint8_t> GroundFile() const;
+
 private:
     int width = 0, height = 0;
     std::vector<std::uint8_t> numbers;

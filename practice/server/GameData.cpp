@@ -15,7 +15,7 @@ namespace practice {
 namespace {
 
 // Raise one when its data changes.
-constexpr int figuresVersion = 2, mapVersion = 2, skillVersion = 2, itemVersion = 2, resourceVersion = 2;
+constexpr int figuresVersion = 2, mapVersion = 3, skillVersion = 2, itemVersion = 3, resourceVersion = 2;
 
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data
@@ -31,7 +31,7 @@ void WriteByIndex(const Kinds &kinds, int from, int to, const Kind &gap, Write w
 
 template <class Kinds>
 int EndOf(const Kinds &kinds) {
-    return kinds.back().id + 1;
+    return std::ranges::max(kinds, {}, &std::ranges::range_value_t<Kinds>::id).id + 1;
 }
 
 // The world is larger than the part that we have: the rest is known by name.

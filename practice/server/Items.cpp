@@ -56,6 +56,11 @@ void Eat(Player &player, Item &item) {
     const Strength whole = player.Whole();
     player.hp = whole.hp;
     player.mp = whole.mp;
+    if (player.disciple) {  // gets half of it
+        const Strength disciples = player.disciple->Whole();
+        player.disciple->hp = disciples.hp;
+        player.disciple->mp = disciples.mp;
+    }
     const int slot = static_cast<int>(&item - player.bag.data());
     if (--item.quantity == 0) item = {};
     player.Tell(bagItem, Payload().Byte(quantity).Byte(slot).Int(item.IsThere() ? item.quantity : 0));
@@ -144,6 +149,8 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
         player.TellBag();
         return OfferFlights(player);
     }
+    constexpr int cloudSeed = 992, cloudGarden = 160;
+    if (kind.id == cloudSeed) return Fly(world, player, cloudGarden);
     if (kind.id == turtleEgg && !player.hasPet && player.zone) {
         Hatch(world, player);
         *item = {};

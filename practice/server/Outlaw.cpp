@@ -7,13 +7,9 @@
 #include "practice/server/World.h"
 
 namespace practice {
-namespace {
-
-constexpr int id = -300, race = 0, head = 29, leather = 8;  // those whom the server leads have negative ids
-
-}  // namespace
-
-Outlaw::Outlaw(World &world) : Person(id, "Cướp Vách Đá", race, head) {
+// Those whom the server leads have negative ids.
+Outlaw::Outlaw(World &world) : Person(-300, "Cướp Vách Đá", 0, 29) {
+    constexpr int leather = 8;
     worn[0].kind = leather;
     worn[1].kind = leather + 1;
     own = {.hp = 3'000, .mp = 100, .damage = 40, .armour = 10, .critical = 5};

@@ -12,6 +12,7 @@ namespace practice {
 namespace {
 
 constexpr int moves = -7, zoneList = 29, backTo = 46, notice = -25;
+constexpr int mostInZone = 15;
 
 constexpr int landingPlaces[] = {0, 1, 2, 42, 25, 7, 8}, firstHouse = 21, firstStation = 24;
 constexpr const char *planets[] = {"Trái Đất", "Osvane", "Torreb"};
@@ -96,13 +97,13 @@ void ChooseFlight(World &world, Player &player, MessageReader &reader) {
 }
 
 void ListZones(World &world, Player &player, MessageReader &) {
-    constexpr int quiet = 0, most = 15;
+    constexpr int quiet = 0;
     constexpr bool hasNames = false;
     Payload list;
     list.Byte(static_cast<int>(std::size(Zone::numbers)));
     for (int number : Zone::numbers) {
         const auto people = world.GetZone(player.place, number).People().size();
-        list.Byte(number).Byte(quiet).Byte(static_cast<int>(people)).Byte(most).Flag(hasNames);
+        list.Byte(number).Byte(quiet).Byte(static_cast<int>(people)).Byte(mostInZone).Flag(hasNames);
     }
     player.Tell(zoneList, list);
 }
@@ -114,6 +115,8 @@ void ChangeZone(World &world, Player &player, MessageReader &reader) {
     auto zone = std::ranges::find(Zone::numbers, number == any ? player.zoneNumber : number);
     if (number == any && ++zone == end) zone = std::begin(Zone::numbers);
     if (zone == end) return player.TellText(notice, "Không có khu vực này");
+    if (std::ssize(world.GetZone(player.place, *zone).People()) >= mostInZone)
+        return player.TellText(notice, "Khu vực này đã đầy");
     EnterPlace(world, player, player.place, *zone);
 }
 

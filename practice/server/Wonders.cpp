@@ -36,8 +36,11 @@ int TakeDaisies(Player &player, int most) {
 }
 
 // Whoever calls it has a wish.
+enum Dragon { ofEarth = 0, ofJade = 2, inSplendour, ofIce };
+
+template <Dragon kind>
 void SummonDragon(World &, Player &player) {
-    constexpr int dragon = -83, comes = 0, unused = 0, green = 1, itself = 24;
+    constexpr int dragon = -83, comes = 0, unused = 0, itself = 24;
     player.zone->Tell(dragon, Payload()
                                   .Byte(comes)
                                   .Short(player.place)
@@ -47,7 +50,7 @@ void SummonDragon(World &, Player &player) {
                                   .Text("")
                                   .Short(player.at.x)
                                   .Short(player.at.y)
-                                  .Byte(green));
+                                  .Byte(kind));
     Greet(player, itself);
 }
 
@@ -177,6 +180,13 @@ void GoToTheBosses(World &world, Player &player) {
     player.TellHealth();
 }
 
+template <int place>
+void Visit(World &world, Player &player) {
+    player.at = land::FindPlace(place)->Marked('<').at(0);
+    player.at.x += 2 * land::tileSize;  // not in the gateway
+    EnterPlace(world, player, place, Zone::numbers[0]);
+}
+
 void OfferTopUp(World &, Player &player) {
     constexpr int talk = -70, shopkeeper = 7, withLink = 1;
     player.Tell(talk, Payload()
@@ -225,7 +235,10 @@ constexpr Wonder wonders[] = {
     {"mời giao dịch", InviteToTrade},
     {"thôi giao dịch", LeaveTrade},
     {"mưa quà", RainPrizes},
-    {"gọi rồng", SummonDragon},
+    {"gọi rồng", SummonDragon<ofEarth>},
+    {"gọi rồng ngọc", SummonDragon<ofJade>},
+    {"gọi rồng lửa", SummonDragon<inSplendour>},
+    {"gọi rồng băng", SummonDragon<ofIce>},
     {"rồng đi", DismissDragon},
     {"du hành", Travel<ship>},
     {"lặn biển", Travel<fish>},
@@ -249,6 +262,9 @@ constexpr Wonder wonders[] = {
     {"tập luyện", Train},
     {"gặp boss", GoToTheBosses},
     {"khách đông", InviteGuests},
+    {"ra đảo", Visit<5>},
+    {"thành lửa", Visit<190>},
+    {"thành sương", Visit<191>},
     {"hợp thể", ChangeForm},
     {"quà rơi", DropGift},
     {"sét đánh", StrikeLightning},

@@ -1,16 +1,16 @@
 #include "auto/AutoChat.h"
 
-#include "auto/Pace.h"
+#include "auto/Interval.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
 
 void AutoChat::Update() {
-    static Pace pace(4000), worldPace(30'000);
-    if (isOn && pace.IsDue()) {
+    static Interval interval(4000), worldInterval(30'000);
+    if (isOn && interval.IsDue()) {
         text.empty() ? NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat")
                      : RequestService::SendChat(text);
     }
-    if (isWorldOn && worldPace.IsDue()) {
+    if (isWorldOn && worldInterval.IsDue()) {
         worldText.empty() ? NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat thế giới")
                           : RequestService::SendWorldChat(worldText);
     }

@@ -20,8 +20,9 @@ struct AutoPlaySettings {
     static constexpr int maxPickAttempts = 20;
     static constexpr int pickExcludeIds[] = {225, 353, 354, 355, 356, 357, 358, 359, 360, 362};
 
-    // ---- Healing, in percent of all health and energy.
-    static inline int hpUsePercent = 0, mpUsePercent = 0;
+    // ---- Healing: a hunter with so little health or energy, in percent, eats a bean. So does one who has no
+    // energy left for any blow.
+    static inline int hpUsePercent = 20, mpUsePercent = 0;
 
     // ---- The place to come back to, after a defeat or a change of map.
     static inline bool goBackOn = false;

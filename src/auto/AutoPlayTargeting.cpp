@@ -30,7 +30,7 @@ namespace {
 using Settings = AutoPlaySettings;
 
 constexpr int betweenSteps = 100, afterPicking = 500;  // milliseconds
-constexpr int reach = 48;                            // of any blow
+constexpr int reach = 48;                              // of any blow
 
 std::int64_t nextTime = 0;
 
@@ -42,10 +42,9 @@ bool HasHuntersCharm() {
 
 void HealWhenLow(const Character &player) {
     const auto isLow = [](double value, double whole, int percent) { return value <= whole * percent / 100; };
-    const bool isWanted = Settings::hpUsePercent > 0 || Settings::mpUsePercent > 0 || ModFunctions::PlaysOn();
-    if (isWanted && World::beanCount > 0 &&
-        (isLow(player.hp, player.maxHp, Settings::hpUsePercent) ||
-         isLow(player.mp, player.maxMp, Settings::mpUsePercent)))
+    const bool isExhausted = player.mp < player.maxMp && SkillBar::FightingSkills().empty();
+    if (World::beanCount > 0 && (isExhausted || isLow(player.hp, player.maxHp, Settings::hpUsePercent) ||
+                                 isLow(player.mp, player.maxMp, Settings::mpUsePercent)))
         SkillBar::UseKind6ItemTimed();
 }
 
@@ -229,7 +228,7 @@ void AutoPlayTargeting::Step() {
         AutoActions::IsChangingMap() || AutoActions::IsPlayerOccupied() || Jobs::Find<WayBack>())
         return;
     nextTime = GameTime::now + betweenSteps;
-    HealWhenLow(*player);
+    if (ModFunctions::PlaysOn()) HealWhenLow(*player);
     if (player->IsAttacking() || (Settings::autoPick && PickSomethingUp(*player))) return;
     if (PlayerControls::IsInCharge() || TileMap::IsListedMap()) return;
     if (Settings::killMonsters) return HuntMonsters(*player);

@@ -6,7 +6,7 @@
 #include "actors/Monster.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/AutoActions.h"
-#include "auto/Pace.h"
+#include "auto/Interval.h"
 #include "core/GameTime.h"
 #include "screens/SkillBar.h"
 #include "world/TileMap.h"
@@ -35,12 +35,12 @@ Ref<MapActor> FindTarget(const Character &player) {
 }  // namespace
 
 void AutoStrike::Update() {
-    static Pace pace(500);
+    static Interval interval(500);
     const Ref<Character> player = Character::MyCharacter();
     const bool isWalking = player->walkTarget || player->vx != 0;
     if (!isOn || isWalking || player->IsAttacking() || TileMap::IsListedMap() || !IsReady(*player) ||
         AutoActions::IsPlayerDown() || AutoActions::IsPlayerHeld() || AutoActions::IsChangingMap() ||
-        AutoActions::IsPlayerOccupied() || !pace.IsDue())
+        AutoActions::IsPlayerOccupied() || !interval.IsDue())
         return;
     if (const Ref<MapActor> target = FindTarget(*player)) AutoActions::Strike(*target);
 }

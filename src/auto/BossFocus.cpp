@@ -1,8 +1,8 @@
 #include "auto/BossFocus.h"
 
 #include "actors/Character.h"
+#include "auto/Interval.h"
 #include "auto/ModFunctions.h"
-#include "auto/Pace.h"
 #include "screens/PlayerControls.h"
 #include "world/World.h"
 
@@ -13,8 +13,8 @@ bool BossFocus::IsBoss(const Character &character) {
 }
 
 void BossFocus::Update() {
-    static Pace pace(500);
-    if (!isOn || ModFunctions::PlaysOn() || !pace.IsDue() || PlayerControls::IsInCharge()) return;
+    static Interval interval(500);
+    if (!isOn || ModFunctions::PlaysOn() || !interval.IsDue() || PlayerControls::IsInCharge()) return;
     Character &player = *Character::MyCharacter();
     for (const Ref<Character> &other : World::characters) {
         if (!IsBoss(*other)) continue;

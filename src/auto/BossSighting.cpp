@@ -66,7 +66,7 @@ void BossSighting::Paint(GraphicsContext &g, int y) const {
                              : IsBossInZone() ? *BitmapFont::fontBoldRed
                                               : *BitmapFont::fontBoldYellow;
     font.DrawStringBordered(g, fmt::format("{} - {} - {}", bossName, sightingMapName, ElapsedText()),
-                            Screen::width - textX, y, BitmapFont::AlignRight, BitmapFont::fontBlack);
+                            Screen::width - textX, y, BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
 }
 
 void BossSighting::Forget(const std::string &bossName) {

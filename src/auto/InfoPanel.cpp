@@ -14,8 +14,8 @@
 #include "auto/BossFocus.h"
 #include "auto/BossSighting.h"
 #include "auto/Crystallizing.h"
+#include "auto/Interval.h"
 #include "auto/ModFunctions.h"
-#include "auto/Pace.h"
 #include "auto/Switches.h"
 #include "auto/TravelController.h"
 #include "core/GameTime.h"
@@ -152,9 +152,9 @@ void InfoPanel::WriteSwitches() {
 
 // Beside what plays by itself.
 void InfoPanel::WriteDisciple() {
-    static Pace pace(3000);
+    static Interval interval(3000);
     if (!showsStats || !Player().server->hasDisciple) return;
-    if (pace.IsDue()) RequestService::SendRequestDiscipleInfo();
+    if (interval.IsDue()) RequestService::SendRequestDiscipleInfo();
     const Character &disciple = *Character::MyDisciple();
     Column column(switchX + switchWidth + margin, SwitchesY(), BitmapFont::AlignLeft);
     column.Write("Đệ Tử :");

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "auto/DiscipleBeans.h"
 #include "auto/MusicFiles.h"
 #include "auto/Switches.h"
 #include "core/GameTime.h"
@@ -19,11 +20,6 @@
 #include "world/BackgroundItem.h"
 #include "world/TileMap.h"
 
-Ref<ModFunctions> ModFunctions::Instance() {
-    static Ref<ModFunctions> instance = Make<ModFunctions>();
-    return instance;
-}
-
 void ModFunctions::LoadSettings() {
     Switches::Load();
     MusicFiles::Load();
@@ -32,8 +28,8 @@ void ModFunctions::LoadSettings() {
         const int stored = RecordStore::LoadInt(record);
         return stored == missing ? usual : stored;
     };
-    discipleHpPercent = percent("HPde");
-    discipleMpPercent = percent("MPde");
+    DiscipleBeans::hpPercent = percent("HPde");
+    DiscipleBeans::mpPercent = percent("MPde");
     ApplyHighFps();
     host::Window::SetTimeScale(gameSpeed);
 }

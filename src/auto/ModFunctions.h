@@ -3,23 +3,19 @@
 #include <string>
 #include <string_view>
 
-#include "core/Ref.h"
-
 class GraphicsContext;
 
 // The player's automation: its menu, the words and keys that do the same, its settings, and the order of its
 // step.
-class ModFunctions : public virtual Object {
+class ModFunctions {
 public:
-    static Ref<ModFunctions> Instance();
-
     static void OpenModMenu();
     static void HandleShortcutKey(int code);                 // the code of its character
     static bool HandleChatCommand(const std::string &text);  // true: it was one
 
     static void ReloadSkillSlots();
 
-    void LoadSettings();
+    static void LoadSettings();
     static void ApplyHighFps();
     static void ApplyLowGraphics();
 
@@ -44,7 +40,4 @@ public:
 
     static void DebugLog(const std::string &text);  // only while the player wants it
     static inline bool debugLogOn = false;
-
-    // Below so much of its health or energy the disciple gets a bean.
-    int discipleHpPercent = 20, discipleMpPercent = 20;
 };

@@ -10,9 +10,9 @@
 #include "auto/BossFocus.h"
 #include "auto/DiscipleBeans.h"
 #include "auto/InfoPanel.h"
+#include "auto/Interval.h"
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
-#include "auto/Pace.h"
 #include "auto/TravelController.h"
 #include "auto/WayBack.h"
 #include "core/Guard.h"
@@ -23,16 +23,17 @@
 namespace {
 
 void RefreshZones() {
-    static Pace pace(1000);
+    static Interval interval(1000);
     if (ModFunctions::autoZoneRefreshOn && !TileMap::IsListedMap() && !AutoActions::IsChangingMap() &&
-        pace.IsDue())
+        interval.IsDue())
         RequestService::SendRequestZoneList();
 }
 
 // Where the player fell: it costs a gem.
 void Revive() {
-    static Pace pace(1000);
-    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || Jobs::Find<WayBack>() || !pace.IsDue())
+    static Interval interval(1000);
+    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || Jobs::Find<WayBack>() ||
+        !interval.IsDue())
         return;
     if (Character::MyCharacter()->GetTotalGems() > 0) return RequestService::SendRevive();
     ModFunctions::autoReviveOn = false;

@@ -40,7 +40,6 @@ static void OfferMaps(const TravelLinkTable::Region &region) {
 
 void TravelController::OpenDestinationMenu() {
     ObjectList<Ref<Command>> commands;
-    if (IsTravelling()) commands.AddElement(Make<Command>("Dừng\ndi chuyển", Stop));
     for (const TravelLinkTable::Region &region : TravelLinkTable::Destinations())
         commands.AddElement(Make<Command>(region.name, [region] { OfferMaps(region); }));
     CommandMenu::instance->Open(commands);

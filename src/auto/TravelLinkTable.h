@@ -11,6 +11,7 @@ struct TravelLink {
         AutoWaypoint,  // through the gateway that is called like the other map
         NpcMenu,       // somebody takes players there: whom to ask, and what to answer, menu after menu
         Capsule,       // the place in the list that a capsule has brought up
+        Thing,         // whose use leads there
     };
     int target;
     Kind kind = AutoWaypoint;

@@ -20,7 +20,8 @@
 
 namespace {
 
-constexpr int lastingCapsule = 194, capsule = 193;
+// Things that take players along: to a place of their choice, or to the garden in the clouds.
+constexpr int lastingCapsule = 194, capsule = 193, cloudSeed = 992, cloudGarden = 160;
 
 bool PlayerWalks() {
     return Character::MyCharacter()->state == Character::Running;
@@ -78,7 +79,7 @@ Script Trip::Run() {
                 co_return;
             }
             continue;
-        } else if (!AutoActions::IsChangingMap()) {
+        } else if (!AutoActions::IsChangingMap() && !Character::MyCharacter()->isInvisible) {
             co_await GoOn(*table.FindLink(here, path[1]));
         }
         if (co_await Until(PlayerWalks, betweenAttempts)) {
@@ -100,6 +101,8 @@ void Trip::HearNotice(const std::string &text) {
 Script Trip::LearnWays() {
     constexpr int patience = 5000, oneLink = 2;
     table.RebuildGraph();
+    if (AutoActions::FindInBag(cloudSeed))
+        table.AddLink(TileMap::mapId, {cloudGarden, TravelLink::Thing, {cloudSeed}});
     const Array<int> onFoot = TravelPathSearch::FindPath(table, TileMap::mapId, target);
     if (onFoot.Size() == oneLink) co_return;
     Ref<Item> item = AutoActions::FindInBag(lastingCapsule);
@@ -123,7 +126,8 @@ Script Trip::GoOn(TravelLink link) {
     switch (link.kind) {
         case TravelLink::AutoWaypoint: GoThroughGateway(link.target); break;
         case TravelLink::NpcMenu: co_await AskGuide(link); break;
-        case TravelLink::Capsule: co_await Fly(link.arguments[0]);
+        case TravelLink::Capsule: co_await Fly(link.arguments[0]); break;
+        case TravelLink::Thing: AutoActions::UseBagItemByTemplate(link.arguments[0]);
     }
 }
 
@@ -168,7 +172,7 @@ void Trip::GoThroughGateway(int map) const {
 // ---- People who take players along.
 
 Script Trip::AskGuide(TravelLink link) {
-    constexpr int patience = 1000, garden = 160, gardenKey = 992;
+    constexpr int patience = 1000;
     const int npc = link.arguments[0], here = TileMap::mapId;
     if (!World::FindNpcByTemplateId(npc)) {
         LookForGuide();
@@ -182,10 +186,6 @@ Script Trip::AskGuide(TravelLink link) {
         co_await Until([this] { return !answers.empty(); }, patience);
         if (TileMap::mapId != here || AutoActions::IsChangingMap()) break;
         const int answer = AnswerTo(link.target, answers, nobody);
-        if (answer == nobody && link.target >= garden) {
-            if (const Ref<Item> key = AutoActions::FindInBag(gardenKey)) UseItem(*key);
-            break;
-        }
         RequestService::SendNpcMenuChoice(npc, answer == nobody ? link.arguments[menu] : answer);
         if (answer != nobody) break;
     }

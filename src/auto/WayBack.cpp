@@ -105,8 +105,8 @@ Script WayBack::Travel() {
     constexpr int longest = 180'000;
     NoticeBubble::ShowNotice("Đang quay lại " + TravelController::MapName(Settings::goBackMap));
     TravelController::StartTrip(Settings::goBackMap);
-    co_await Until([] { return IsOnMap() || !IsUp() || !TravelController::IsTravelling(); }, longest);
-    if (IsOnMap() || !IsUp()) co_return;
+    co_await Until([] { return IsOnMap() || !TravelController::IsTravelling(); }, longest);
+    if (IsOnMap()) co_return;
     TravelController::Stop();
     NoticeBubble::ShowNotice("Chưa về được chỗ đã lưu, một phút nữa sẽ thử lại");
     Rest();

@@ -11,6 +11,7 @@
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "skeletal/SpineDragon.h"
 #include "world/Background.h"
 #include "world/TileMap.h"
 
@@ -32,12 +33,18 @@ void DragonSummon::Remember(const Call &call) {
     summonX = call.x;
     summonY = call.y;
     effectOnlySummon = call.kind == 1;
-    summonKindTwo = call.kind == 2;
-    summonKindThree = call.kind == 3;
+    summonKindBase = call.kind == 2;
+    summonKindTwo = call.kind == 3;
+    summonKindThree = call.kind == 4;
 }
 
-void DragonSummon::ShowToPlayer(int kind) {
+int DragonSummon::KindOfDragon() {
+    return summonKindThree ? SpineDragon::Ice : summonKindTwo ? SpineDragon::Splendour : summonKindBase;
+}
+
+void DragonSummon::ShowToPlayer(int dragon) {
     const Character &player = *Character::MyCharacter();
+    const int kind = dragon == SpineDragon::Earth ? 0 : dragon + 1;
     Remember({TileMap::mapId, 0, TileMap::zoneId, player.x, player.y, kind, false});
     ShowSummonDragonAt(player.x, player.y);
 }
@@ -67,6 +74,7 @@ bool DragonSummon::IsHere() {
 void DragonSummon::ShowOnThisMap() {
     summonScene = summonReady = summonCameraLock = overlayActive = false;  // of the map that was left
     whiteSteps = 0;
+    SpineDragon::Hide();
     if (!dragonPresent) return;
     if (IsHere()) ShowSummonDragonAt(present.x, present.y);
     if (GraphicsContext::zoom > 1 && present.isForAll) StartOverlay();
@@ -77,10 +85,12 @@ void DragonSummon::Reset() {
     dragonPresent = overlayActive = false;
     effectOnlySummon = summonKindTwo = summonKindThree = false;
     whiteSteps = 0;
+    SpineDragon::Hide();
 }
 
 void DragonSummon::SetReadyFlags(bool withEffect) {
     summonScene = summonCameraLock = summonReady = true;
+    if (!effectOnlySummon) SpineDragon::BallsIdle(summonX, summonY, KindOfDragon());
     if (!withEffect) return;
     const Character &player = *Character::MyCharacter();
     EffectList::Play(callEffect, player.x, player.y - overPlace, 2, 8);
@@ -94,12 +104,14 @@ void DragonSummon::ClearReadyFlags() {
 void DragonSummon::ShowSummonDragonAt(int x, int y) {
     host::Log::Information(fmt::format("VE RONG THAN O VI TRI x= {} y={}", x, y));
     StartOverlay();
+    if (!effectOnlySummon && SpineDragon::PlaySummon(x, y, KindOfDragon())) return;
     EffectList::Add(
         EffectInstance::Create(effectOnlySummon ? lightOnly : dragonEffect, x, y - overPlace, 2, -1, 1));
 }
 
 void DragonSummon::HideSummonDragon() {
     overlayActive = dragonPresent = false;
+    SpineDragon::PlayLeave();
     EffectList::RemoveById(dragonEffect);
     EffectList::RemoveById(lightOnly);
     effectOnlySummon = false;
@@ -118,6 +130,7 @@ void DragonSummon::StartOverlay() {
 // dragon doesn't wait for its own words.
 void DragonSummon::Step() {
     constexpr int fading = 3;
+    SpineDragon::Step();
     if (!summonReady) {
         whiteSteps = std::max(whiteSteps - fading, 0);
     } else if (summonScene || !Character::currentPopup) {

@@ -10,13 +10,13 @@ public:
     struct Call {
         int mapId = 0, secondValue = 0, zoneId = 0;
         int x = 0, y = 0;
-        int kind = 0;          // 1 to 4
+        int kind = 0;          // 1: only light; 2 to 4: jade, splendour, ice; any other: earth
         bool isForAll = true;  // the sky turns dark everywhere
     };
     static void Begin(const Call &call, bool byPlayer);
     static void End();
-    static void ShowToPlayer(int kind);  // alone, where they stand
-    static void ShowOnThisMap();         // on entering one
+    static void ShowToPlayer(int dragon);  // one of SpineDragon's, alone, where they stand
+    static void ShowOnThisMap();           // on entering one
     static void Reset();
 
     static void SetReadyFlags(bool withEffect);
@@ -31,7 +31,7 @@ public:
     static inline bool summonScene = false, summonReady = false, summonCameraLock = false;
     static inline int summonX = 0, summonY = 0;
 
-    // Which one comes. Set by the server's kinds and by chat commands.
+    // Which one comes: only light, the one in splendour, the one of ice, or 0 for earth and 1 for jade.
     static inline bool effectOnlySummon = false, summonKindTwo = false, summonKindThree = false;
     static inline int summonKindBase = 0;
 
@@ -40,6 +40,7 @@ public:
 
 private:
     static void Remember(const Call &call);
+    static int KindOfDragon();
     static bool IsHere();
 
     static Call present;

@@ -39,6 +39,7 @@
 #include "screens/gamepanel/PeoplePages.h"
 #include "skeletal/MapVudeSpine.h"
 #include "skeletal/SkeletonPreload.h"
+#include "skeletal/SpineDragon.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
@@ -148,6 +149,7 @@ void CountDown(int &steps) {
 
 GameScreen::GameScreen() {
     PlaceCommands(*this);
+    SpineDragon::Preload();
 }
 
 Ref<GameScreen> GameScreen::Instance() {

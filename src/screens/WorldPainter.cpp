@@ -26,11 +26,13 @@
 #include "screens/SpeechBubble.h"
 #include "screens/TouchControls.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "skeletal/SpineDragon.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
+#include "world/MapVudeRenderer.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
@@ -50,17 +52,22 @@ void PaintClientBackdrop(GraphicsContext &g) {
     g.DrawImage(sky, Screen::width / 2, Screen::height / 2, AnchorCombos::Centre);
 }
 
+bool IsSkyDim() {
+    constexpr int blackSky = 3;
+    const bool isDim = DragonSummon::overlayActive || ServerTexts::bossNoticeDim;
+    return isDim && TileMap::backgroundId != blackSky && !ClientOptions::lowGraphics;
+}
+
 void PaintSky(GraphicsContext &g) {
-    constexpr int plainSky = 0x82BCFA, blackSky = 3;
-    if (ModFunctions::Instance()->lowGraphicsMode) {
+    constexpr int plainSky = 0x82BCFA;
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return MapVudeRenderer::PaintBackdrop(g);
+    if (ModFunctions::lowGraphicsMode) {
         Screen::Fill(g, plainSky);
     } else {
         Background::Paint(g);
         PaintClientBackdrop(g);
     }
-    const bool isDim = DragonSummon::overlayActive || ServerTexts::bossNoticeDim;
-    if (isDim && TileMap::backgroundId != blackSky && !ClientOptions::lowGraphics)
-        g.DimRect(0, 0, Screen::width, Screen::height);
+    if (IsSkyDim()) g.DimRect(0, 0, Screen::width, Screen::height);
 }
 
 // The world trembles for some pictures, and sways while a shock wave runs over it.
@@ -166,6 +173,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     EffectLayerList::firstLayer.PaintList(g);
 
     PaintActors(g);
+    SpineDragon::Paint(g);
     for (const auto &item : World::mapItems) item->Paint(g);
     FlyingTexts::PaintEffectSlots(g);
     FootDust::Paint(g);
@@ -200,8 +208,18 @@ static void PaintHillsInFront(GraphicsContext &g) {
         g.DrawImageTopLeft(hills, x, TileMap::pixelHeight - hills->GetHeight() - aboveEnd);
 }
 
+// What is painted has its sky in the layer behind everybody.
+static void PaintPaintedLayer(GraphicsContext &g, int layer) {
+    constexpr int withSky = 1, trembling = 8;
+    MapVudeRenderer::PaintLayer(g, layer);
+    if (layer == withSky && IsSkyDim())
+        g.DimRect(Camera::x - trembling, Camera::y - trembling, Screen::width + 2 * trembling,
+                  Screen::height + 2 * trembling);
+}
+
 void WorldPainter::PaintMapLayer(GraphicsContext &g, int layer) {
     constexpr int mapWithHills = 48;
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return PaintPaintedLayer(g, layer);
     for (const auto &item : TileMap::backgroundItems)
         if (item->layer == layer) item->Paint(g);
     if (layer == 3 && TileMap::mapId == mapWithHills) PaintHillsInFront(g);

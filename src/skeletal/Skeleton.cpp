@@ -51,7 +51,8 @@ void Skeleton::Step() {
 void Skeleton::Advance(float seconds) {
     if (!animation || isOver) return;
     time += seconds;
-    while (time >= animation->length && !queue.empty()) {
+    flowTime += seconds;
+    while (!queue.empty() && time >= animation->length) {
         time -= animation->length;
         animation = data->Find(queue[0].animation);
         loops = queue[0].loops;
@@ -79,11 +80,10 @@ const SkeletonData::Picture *Skeleton::PictureOf(int slot, int number) const {
 
 void Skeleton::Pose() {
     pose = data->bones;
-    Array<int> pictures(data->slots.size());
     slots.resize(data->slots.size());
     for (int i = 0; i < slots.Size(); ++i) {
         slots[i].colour = data->slots[i].colour;
-        pictures[i] = data->slots[i].picture;
+        slots[i].number = data->slots[i].picture;
     }
     if (animation) {
         for (const auto &track : animation->turns) pose[track.target].turn += track.At(time)[0];
@@ -102,8 +102,9 @@ void Skeleton::Pose() {
             slots[track.target].colour = {r, g, b, a};
         }
         for (const auto &track : animation->pictures)
-            pictures[track.target] = static_cast<int>(track.At(time)[0]);
+            slots[track.target].number = static_cast<int>(track.At(time)[0]);
     }
+    if (flowTime < flowLength) Flow();
     bones.resize(pose.size());
     for (int i = 0; i < pose.Size(); ++i) {
         const host::Transform own = PlaceOf(pose[i]);
@@ -111,15 +112,38 @@ void Skeleton::Pose() {
     }
     for (int i = 0; i < slots.Size(); ++i) {
         const SkeletonData::Picture *&picture = slots[i].picture;
-        picture = PictureOf(i, pictures[i]);
+        picture = PictureOf(i, slots[i].number);
         if (picture && hides && hides(data->slots[i].name, picture->name)) picture = nullptr;
+    }
+}
+
+void Skeleton::FlowFrom(const Skeleton &before, float seconds) {
+    if (before.pose.size() != pose.size()) return;
+    flowStart = before.pose;
+    flowTime = 0;
+    flowLength = seconds;
+    Pose();
+}
+
+void Skeleton::Flow() {
+    constexpr float wholeTurn = 360;
+    float share = flowTime / flowLength;
+    share = share * share * (3 - 2 * share);
+    for (int i = 0; i < pose.Size(); ++i) {
+        const SkeletonData::Bone &from = flowStart[i];
+        SkeletonData::Bone &to = pose[i];
+        to.x = std::lerp(from.x, to.x, share);
+        to.y = std::lerp(from.y, to.y, share);
+        to.turn = from.turn + std::remainder(to.turn - from.turn, wholeTurn) * share;
+        to.scaleX = std::lerp(from.scaleX, to.scaleX, share);
+        to.scaleY = std::lerp(from.scaleY, to.scaleY, share);
     }
 }
 
 template <class Use>
 void Skeleton::ForEachPiece(Use use) const {
     for (int i = 0; i < slots.Size(); ++i) {
-        const auto &[picture, colour] = slots[i];
+        const auto &[number, picture, colour] = slots[i];
         if (picture && colour.a > 0)
             use(*picture, bones[data->slots[i].bone](PlaceOf(*picture)), colour, data->slots[i].blend);
     }

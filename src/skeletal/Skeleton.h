@@ -17,6 +17,9 @@ public:
     void Step();                                           // one of the game
     void Advance(float seconds);
 
+    // Moves over from how another figure with the same bones stands now, instead of jumping.
+    void FlowFrom(const Skeleton &before, float seconds);
+
     // When a single play has ended and nothing is queued. It may let go of this very skeleton.
     std::function<void()> whenPlayed;
 
@@ -34,11 +37,13 @@ public:
 
 private:
     struct Hanging {
+        int number;  // of the slot's pictures
         const SkeletonData::Picture *picture;
         host::Colour colour;
     };
 
     void Pose();
+    void Flow();
     const SkeletonData::Picture *PictureOf(int slot, int number) const;
     template <class Use>
     void ForEachPiece(Use use) const;  // in the order of drawing
@@ -54,6 +59,8 @@ private:
 
     const SkeletonData::Skin *skin = nullptr;
     Array<SkeletonData::Bone> pose;  // the bones as they stand now, seen from their parents
-    Array<host::Transform> bones;    // seen from the origin
+    Array<SkeletonData::Bone> flowStart;
+    float flowTime = 0, flowLength = 0;
+    Array<host::Transform> bones;  // seen from the origin
     Array<Hanging> slots;
 };

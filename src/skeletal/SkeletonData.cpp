@@ -22,6 +22,7 @@ std::shared_ptr<host::Texture> LoadSheet(const std::string &path) {
     static auto &sheets = *new std::map<std::string, std::weak_ptr<host::Texture>>;
     std::weak_ptr<host::Texture> &known = sheets[path];
     std::shared_ptr<host::Texture> sheet = known.lock();
+    if (!sheet && !host::Resources::Has(path, {".png"})) throw Failure("no sheet " + path);
     if (!sheet)
         known = sheet =
             host::Texture::FromResource(path, host::Filter::Bilinear, {GraphicsContext::zoom, sheetZoom});
@@ -130,7 +131,8 @@ Ref<SkeletonData> SkeletonData::Load(const std::string &path, std::string_view w
     static auto &loaded = *new std::map<std::string, Ref<SkeletonData>>;  // also those that are missing
     const auto [place, isNew] = loaded.try_emplace(path);
     if (!isNew) return place->second;
-    const std::optional<Bytes> text = host::Resources::Read(path, {".json"});
+    const std::optional<Bytes> text =
+        host::Resources::Has(path, {".json"}) ? host::Resources::Read(path, {".json"}) : std::nullopt;
     if (!text) {
         host::Log::Warning(fmt::format("{}: không tìm thấy {}", who, path));
         return nullptr;

@@ -13,6 +13,7 @@
 #include "world/Background.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
+#include "world/MapVudeRenderer.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 #include "world/World.h"
@@ -105,6 +106,7 @@ void TileMap::DrawTileAtPixel(GraphicsContext &g, int index, int x, int y) {
 void TileMap::PaintMapObjects(GraphicsContext &g) {
     WorldPainter::PaintMapLayer(g, 1);
     for (const auto &item : World::mapItems) item->PaintGround(g);
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return;  // its ground is in the picture
 
     ForVisibleCells([&](int column, int row, int cell) {
         if (column == 0 || column == width - 1 || !tiles.Has(cell)) return;

@@ -1,9 +1,13 @@
+#include <deque>
 #include <functional>
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "app/MainCanvas.h"
 #include "auto/AutoPlaySettings.h"
+#include "auto/AutoStrike.h"
+#include "auto/BossFocus.h"
+#include "auto/DiscipleBeans.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "practice/server/Answers.h"
@@ -33,15 +37,12 @@ protected:
         Settings::killMonsters = true;
         return hero;
     }
-    int Falls(const practice::Player &hero, int kind) const {
+    static constexpr int any = -1;
+    static int Falls(const practice::Player &hero, int kind = any) {
         int falls = 0;
+        if (!hero.zone) return falls;
         for (const practice::Monster &monster : hero.zone->monsters)
-            if (monster.kind->id == kind) falls += monster.falls;
-        return falls;
-    }
-    int Falls(const practice::Player &hero) const {
-        int falls = 0;
-        for (const practice::Monster &monster : hero.zone->monsters) falls += monster.falls;
+            if (kind == any || monster.kind->id == kind) falls += monster.falls;
         return falls;
     }
 };
@@ -110,18 +111,87 @@ TEST_F(Hunt, GoesOnBesideThingsThatCannotBeHad) {
 
 // ---- The way back.
 
-TEST_F(Hunt, ComesBackToItsZoneAndPlace) {
+struct Mishap {
+    const char *name;
+    std::function<void(practice::World &, practice::Player &)> happen;
+};
+
+class WayHome : public Hunt, public testing::WithParamInterface<Mishap> {};
+
+TEST_P(WayHome, LeadsBackToThePlaceAndTheHuntGoesOn) {
     practice::Player &hero = EnterMeadow();
-    constexpr int second = 2;
-    Settings::killMonsters = false;
+    const int x = 500, before = 3;
+    hero.at.x = Character::MyCharacter()->x = x;
     Settings::goBackOn = true;
     Settings::RememberPlace();
     delay = 400;
-    practice::EnterPlace(world, hero, meadow, second);
-    hero.at = {600, 400};
-    Step(10 * stepsPerSecond);
+    GetParam().happen(world, hero);
+    for (int second = 0; second < 90 && Falls(hero) < before; ++second) Step(stepsPerSecond);
+    EXPECT_EQ(hero.place, meadow);
     EXPECT_EQ(hero.zoneNumber, Settings::goBackZone);
-    EXPECT_EQ(hero.at.x, Settings::goBackX);
+    EXPECT_GE(Falls(hero), before);
+}
+
+INSTANTIATE_TEST_SUITE_P(, WayHome,
+                         testing::Values(Mishap{"FromAnotherZone",
+                                                [](practice::World &world, practice::Player &hero) {
+                                                    practice::EnterPlace(world, hero, meadow, 2);
+                                                }},
+                                         Mishap{"AfterADefeat",
+                                                [](practice::World &, practice::Player &hero) {
+                                                    hero.hp = 0;
+                                                    practice::Die(hero);
+                                                }}),
+                         [](const auto &info) { return info.param.name; });
+
+// It is asked for a few times; then any other is as good for a while.
+TEST_F(Hunt, AFullZoneIsLeftAlone) {
+    practice::Player &hero = EnterMeadow();
+    constexpr int second = 2, fifteen = 15;
+    Settings::goBackOn = true;
+    Settings::RememberPlace();
+    std::deque<practice::Person> crowd;
+    practice::EnterPlace(world, hero, meadow, second);
+    for (int id = 0; id < fifteen; ++id)
+        world.GetZone(meadow, Settings::goBackZone).Enter(crowd.emplace_back(id + 1, "Khách", 0, 64));
+    Step(80 * stepsPerSecond);
+    EXPECT_EQ(hero.zoneNumber, second);
+    EXPECT_GT(Falls(hero), 2);
+    for (practice::Person &person : crowd) person.zone->Leave(person);
+    Step(80 * stepsPerSecond);
+    EXPECT_EQ(hero.zoneNumber, Settings::goBackZone);
+}
+
+// ---- Small services.
+
+TEST_F(Hunt, TheBossIsAimedAtAndStruckOnlyWhenThePlayerWantsIt) {
+    constexpr int valley = 2;
+    practice::Player &hero = Enter(valley, {800, 400});
+    const practice::Person *boss = nullptr;
+    for (const practice::Person *person : hero.zone->People())
+        if (person->id < 0) boss = person;
+    ASSERT_TRUE(boss);
+    Character::MyCharacter()->x = hero.at.x = boss->at.x;
+    Settings::killPlayers = true;  // he is none
+    Step(5 * stepsPerSecond);
+    EXPECT_EQ(boss->hp, boss->own.hp);
+    Settings::killPlayers = false;
+    BossFocus::isOn = AutoStrike::isOn = true;
+    Step(5 * stepsPerSecond);
+    EXPECT_LT(boss->hp, boss->own.hp);
+}
+
+TEST_F(Hunt, AWeakDiscipleGetsABean) {
+    practice::Player &hero = Enter(village, {300, 400});
+    hero.bag[0] = {.kind = 21, .quantity = 10};
+    hero.TellBag();
+    practice::TakeDisciple(world, hero);
+    Step(stepsPerSecond);
+    hero.disciple->hp = 1;
+    DiscipleBeans::isOnWhenWeak = true;
+    Step(20 * stepsPerSecond);
+    EXPECT_EQ(hero.disciple->hp, hero.disciple->Whole().hp);
+    EXPECT_EQ(hero.bag[0].quantity, 9);
 }
 
 }  // namespace

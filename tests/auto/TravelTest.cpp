@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "auto/MapExitWalker.h"
 #include "auto/TravelController.h"
 #include "auto/TravelLinkTable.h"
 #include "auto/TravelPathSearch.h"
@@ -91,6 +92,36 @@ TEST_F(TravelTest, WaitsForAListInVainOnlyForAWhile) {
     EXPECT_EQ(hero.place, station);
     practice::OfferFlights(hero);
     Await("Về nhà");
+}
+
+TEST_F(TravelTest, ASeedLeadsToTheCloudsAndNoWayBack) {
+    constexpr int seed = 992, garden = 161;
+    practice::Player &hero = EnterVillage();
+    hero.bag[1] = {.kind = seed};
+    hero.TellBag();
+    Step(30);
+    TravelController::StartTrip(garden);
+    AwaitEnd();
+    EXPECT_EQ(hero.place, garden);
+    TravelController::StartTrip(village);
+    Await("Không thể tìm thấy đường đi");
+}
+
+TEST_F(TravelTest, OneStepLeadsToEachEndOfTheMapAndIntoTheHouse) {
+    constexpr int besideEdge = 100, house = 21;
+    practice::Player &hero = EnterVillage();
+    const int end = TileMap::pixelWidth;
+    MapExitWalker::GoRight();
+    EXPECT_GT(Character::MyCharacter()->x, end - besideEdge);
+    MapExitWalker::GoLeft();
+    EXPECT_LT(Character::MyCharacter()->x, besideEdge);
+    MapExitWalker::GoCentre();
+    Step(60);
+    EXPECT_EQ(hero.place, house);
+    MapExitWalker::GoLeft();  // there is no exit: the ground will do
+    Step(60);
+    EXPECT_LT(Character::MyCharacter()->x, besideEdge);
+    EXPECT_EQ(hero.place, house);
 }
 
 TEST_F(TravelTest, FindsTheWay) {

@@ -4,6 +4,7 @@
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "app/MainCanvas.h"
+#include "auto/AutoPlaySettings.h"
 #include "net/RequestService.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Payload.h"
@@ -29,6 +30,7 @@ protected:
 
 TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
     constexpr int meadow = 1;
+    AutoPlaySettings::autoPick = false;
     Enter(meadow, {300, 200}).own.damage = 500;
     const Ref<Character> player = Character::MyCharacter();
     const std::int64_t power = player->power, gold = player->gold;

@@ -1,23 +1,68 @@
+#include "net/handler/MessageHandler.h"
 #include "practice/server/Answers.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
+#include "skeletal/SpineDragon.h"
 #include "tests/support/WorldTest.h"
 
 namespace {
 
 using DragonSummonTest = WorldTest;
 
-// Its question comes with it, and stays until it is answered.
+// Its question comes with it, and stays until it is answered. It flies off when the wish is granted.
 TEST_F(DragonSummonTest, GrantsAWishAndLeaves) {
     practice::Player &player = Enter(0, {300, 200});
     const auto gold = player.gold;
     world.Say("gọi rồng");
     Await("ước");
     Tap(20, 100);
+    EXPECT_TRUE(SpineDragon::IsActive());
     Tap("vàng");
     Await("Điều ước của bạn");
     EXPECT_GT(player.gold, gold);
-    for (int step = 0; step < 300; ++step) Step();
+    constexpr int untilWhite = 60, untilGone = 300;
+    Step(untilWhite);
+    EXPECT_FALSE(DragonSummon::overlayActive);
+    EXPECT_TRUE(SpineDragon::IsActive());
+    Step(untilGone);
+    EXPECT_FALSE(SpineDragon::IsActive());
+}
+
+// Wherever it has got to, nothing of it stays behind when the player leaves, or the connection does.
+TEST_F(DragonSummonTest, EndsInEveryPhase) {
+    constexpr int village = 0, meadow = 1, zone = 1;
+    practice::Player &player = Enter(village, {300, 200});
+    const struct {
+        const char *name;
+        int steps;
+        bool isLeaving;
+    } phases[] = {
+        {"balls", 20, false}, {"comes", 200, false}, {"breathes", 600, false}, {"leaves", 600, true}};
+    for (const auto &[name, steps, isLeaving] : phases) {
+        SCOPED_TRACE(name);
+        world.Say("gọi rồng băng");
+        Step(steps);
+        EXPECT_TRUE(SpineDragon::IsActive());
+        if (isLeaving) {
+            world.Say("rồng đi");
+            Step(60);
+            EXPECT_TRUE(SpineDragon::IsActive());
+        }
+        practice::EnterPlace(world, player, meadow, zone);
+        AwaitRequest("shows the map");
+        EXPECT_FALSE(SpineDragon::IsActive());
+        world.Say("rồng đi");
+        Step(2);
+        EXPECT_FALSE(DragonSummon::overlayActive);
+        practice::EnterPlace(world, player, village, zone);
+        AwaitRequest("shows the map");
+        EXPECT_FALSE(SpineDragon::IsActive());
+    }
+    world.Say("gọi rồng");
+    Step(100);
+    MessageHandler::Instance().OnDisconnected(true);
+    Step(60);
+    EXPECT_FALSE(SpineDragon::IsActive());
     EXPECT_FALSE(DragonSummon::overlayActive);
 }
 

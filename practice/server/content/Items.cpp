@@ -89,6 +89,7 @@ constexpr ItemKind itemKinds[] = {
     {193, Other, "Viên bay", "Đưa bạn đến một nơi đã biết, một lần", Egg + Blue, -1, 3, 300, 0, true},
     {194, Other, "Viên bay đặc biệt", "Đưa bạn đến một nơi đã biết, bao nhiêu lần cũng được", Egg + Violet,
      -1, 3, 20'000},
+    {992, Other, "Hạt giống mây", "Gieo xuống là thấy mình trong Vườn Mây", Star + Green, -1, 3, 5'000},
 };
 
 // What things do, by the numbers that the game has pictures and places for.

@@ -36,6 +36,7 @@ const MonsterKind *FindMonsterKind(int id) {
 
 std::span<const MonsterSpot> MonsterSpots() {
     constexpr int meadow = 1, valley = 2, cave = 3, bones = 4, purpleHill = 8, bamboo = 27, shore = 42;
+    constexpr int ruinsOnFire = 190, ruinsInFog = 191;
     constexpr int goldenMeadow = 15, starValley = 16;
     static constexpr MonsterSpot spots[] = {
         {meadow, 'a', 1, 1},
@@ -58,6 +59,14 @@ std::span<const MonsterSpot> MonsterSpots() {
         {purpleHill, 'a', 4, 7},
         {purpleHill, 'b', 8, 8},
         {purpleHill, 'c', 5, 9},
+        {ruinsOnFire, 'a', 58, 12},
+        {ruinsOnFire, 'b', 73, 12},
+        {ruinsOnFire, 'c', 2, 13},
+        {ruinsOnFire, 'd', 5, 13},
+        {ruinsInFog, 'a', 73, 14},
+        {ruinsInFog, 'b', 7, 14},
+        {ruinsInFog, 'c', 58, 15},
+        {ruinsInFog, 'd', 5, 15},
         {goldenMeadow, 'a', 2, 7},
         {starValley, 'a', 58, 9},
         {starValley, 'b', 5, 9},

@@ -41,7 +41,8 @@ std::span<const NpcSpot> NpcSpots() {
         {village, '5', 4},       {valley, '1', 13},      {shore, '1', 15},      {station, '1', 10},
         {coralStation, '1', 11}, {coralTown, '1', 8},    {coralTown, '2', 14},  {coralVillage, '1', 1},
         {coralVillage, '2', 9},  {starStation, '1', 12}, {starVillage, '1', 2}, {starVillage, '2', 9},
-        {houses[0], '4', 3},     {houses[1], '4', 3},    {houses[2], '4', 3},   {island, '1', 21},
+        {houses[0], '4', 3},     {houses[0], '5', 4},    {houses[1], '4', 3},   {houses[1], '5', 4},
+        {houses[2], '4', 3},     {houses[2], '5', 4},    {island, '1', 21},
     };
     return spots;
 }

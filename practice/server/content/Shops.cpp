@@ -9,7 +9,7 @@ std::span<const Shop> Shops() {
          .tabs = {{"Áo\nquần", {6, 7, 8, 9, 10, 11}},
                   {"Áo\nquý", {12, 13, 14, 15, 16, 17}},
                   {"Phụ\nkiện", {18, 19, 20, 31, 33, 34, 35, 36}},
-                  {"Đi\nxa", {32, 193, 194}},
+                  {"Đi\nxa", {32, 193, 194, 992}},
                   {"Nâng\ncấp", {29}}}},
         {.type = Shop::ForMoney, .tabs = {{"Đồ\năn", {21, 22, 23, 24}}}},
         {.type = Shop::ForPotential, .tabs = {{"Sách\nvõ", {30}}}},

@@ -41,6 +41,7 @@
 #include "world/Camera.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
+#include "world/MapVudeRenderer.h"
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
@@ -354,6 +355,7 @@ void MapEntry::ReceiveTiles(MessageReader &reader) {
 
 // Once the ground is known, the player gets in, even if the rest breaks off.
 void MapEntry::ReadDescription(Message &message) {
+    MapVudeRenderer::LoadTileData();
     MessageReader &reader = message.Reader();
     int arrival = Ordinary;
     const bool isWhole = Guarded("map description", [&] {

@@ -5,9 +5,9 @@
 #include "core/GameTime.h"
 
 // Lets something happen once in so many milliseconds at most.
-class Pace {
+class Interval {
 public:
-    explicit constexpr Pace(int millis) : millis(millis) {}
+    explicit constexpr Interval(int millis) : millis(millis) {}
 
     bool IsDue() {
         if (GameTime::now < nextTime) return false;

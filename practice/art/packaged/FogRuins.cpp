@@ -1,0 +1,2 @@
+#include "practice/art/packaged/Family.h"
+namespace art { void DrawFamily(const Folder &) {} }

@@ -1,0 +1,65 @@
+// Pictures for the artist: a painted place in four views from end to end, as players see it, with marks as large
+// as them where one can stand.
+
+#include <cstdio>
+#include <cstdlib>
+#include <string>
+
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "host/Files.h"
+#include "host/Painter.h"
+#include "host/Renderer.h"
+#include "world/Camera.h"
+#include "world/MapVudeRenderer.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int width = 576, height = 330, zoom = 2, ground = 220;  // how high players stand in their view
+
+void PaintView() {
+    GraphicsContext g;
+    MapVudeRenderer::PaintBackdrop(g);
+    g.Translate(-Camera::x, -Camera::y);
+    MapVudeRenderer::PaintLayer(g, 1);
+    constexpr int tile = TileMap::tileSize, wide = 20, high = 34, every = 6;
+    g.SetColorAlpha(0xE0483E, 0.6f);
+    for (int row = 1; row < TileMap::height; ++row) {
+        for (int column = 0; column < TileMap::width; ++column) {
+            const bool isTop = TileMap::TileFlagsAt(column, row) & TileMap::Ground &&
+                               !(TileMap::TileFlagsAt(column, row - 1) & TileMap::Ground);
+            if (isTop) g.FillRect(column * tile, row * tile, tile, 1);
+            if (isTop && column % every == 0) g.FillRect(column * tile, row * tile - high, wide, high);
+        }
+    }
+    MapVudeRenderer::PaintLayer(g, 3);
+}
+
+}  // namespace
+
+int main(int count, char **arguments) {
+    if (count < 4) {
+        std::puts("ProofPlaces RESOURCES MAP Y, for somebody who stands at that height; writes place0.png to place3.png");
+        return 2;
+    }
+    host::Resources::SetFolder(arguments[1]);
+    GraphicsContext::zoom = zoom;
+    TileMap::mapId = std::atoi(arguments[2]);
+    MapVudeRenderer::LoadTileData();
+    if (!MapVudeRenderer::IsActiveOnCurrentMap()) return 1;
+    Screen::width = Camera::viewWidth = width;
+    Screen::height = Camera::viewHeight = height;
+    Camera::halfViewWidth = width / 2;
+    Camera::y = std::atoi(arguments[3]) - ground;
+
+    constexpr int views = 4;
+    for (int view = 0; view < views; ++view) {
+        Camera::x = view * (TileMap::pixelWidth - width) / (views - 1);
+        host::Renderer::BeginPicture(width * zoom, height * zoom);
+        PaintView();
+        host::Renderer::EndPicture();
+        host::Files::Replace("place" + std::to_string(view) + ".png", host::Painter::Screenshot().ToPng(),
+                             false);
+    }
+}
