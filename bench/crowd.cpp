@@ -3,9 +3,11 @@
 #include <cmath>
 #include <fmt/format.h>
 
+#include "actors/Character.h"
 #include "actors/effects/TargetEffect.h"
 #include "bench/Frames.h"
 #include "practice/server/Content.h"
+#include "skeletal/SpineDragon.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
 
@@ -76,6 +78,17 @@ void Picture(benchmark::State &state, Kind kind) {
     state.counters["pieces"] = drawn.pieces;
 }
 
+// The largest dragon fills the sky over them.
+void Dragon(benchmark::State &state, Kind kind) {
+    constexpr int untilItRests = 400;
+    const Character &player = *Character::MyCharacter();
+    if (!SpineDragon::PlaySummon(player.x, player.y, SpineDragon::Splendour))
+        return state.SkipWithError("there is no dragon");
+    for (int i = 0; i < untilItRests; ++i) SpineDragon::Step();
+    Picture(state, kind);
+    SpineDragon::Hide();
+}
+
 void Step(benchmark::State &state) {
     for (auto _ : state) Crowd::Step();
 }
@@ -83,6 +96,7 @@ void Step(benchmark::State &state) {
 }  // namespace
 
 MEASURE(Picture, card, Card);
+MEASURE(Dragon, card, Card);
 BENCHMARK(Step)->Unit(benchmark::kMicrosecond);
 
 int main(int count, char **arguments) {

@@ -17,9 +17,34 @@ double Short(float value) {
     return std::round(static_cast<double>(value) * 1000) / 1000;
 }
 
-Json KeysOf(const Curve &curve) {
+// Keys that say nothing new are left out: a straight line between their neighbours comes as close as anybody
+// can see.
+std::vector<Curve::Key> Telling(const std::vector<Curve::Key> &all, float closeness) {
+    const auto liesBetween = [&](std::size_t i, const Curve::Key &from, const Curve::Key &to) {
+        const float share = (all[i].time - from.time) / (to.time - from.time);
+        for (std::size_t value = 0; value < from.values.size(); ++value)
+            if (std::abs(std::lerp(from.values[value], to.values[value], share) - all[i].values[value]) >
+                closeness)
+                return false;
+        return !*all[i].ease;
+    };
+    std::vector<Curve::Key> telling;
+    std::size_t last = 0;
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        bool isNeeded = i == 0 || i + 1 == all.size() || *all[last].ease;
+        for (std::size_t between = last + 1; between <= i && !isNeeded; ++between)
+            isNeeded = !liesBetween(between, all[last], all[i + 1]);
+        if (!isNeeded) continue;
+        telling.push_back(all[i]);
+        last = i;
+    }
+    return telling;
+}
+
+Json KeysOf(const Curve &curve, std::string_view kind) {
+    const float closeness = kind == "turn" || kind == "move" ? 0.08f : 0.004f;  // degrees, pixels; shares
     Json keys = Json::array();
-    for (const Curve::Key &key : curve.keys) {
+    for (const Curve::Key &key : Telling(curve.keys, closeness)) {
         Json row{Short(key.time)};
         for (const float value : key.values) row.push_back(Short(value));
         if (*key.ease) row.push_back(key.ease);
@@ -188,7 +213,7 @@ void Figure::Save(const Folder &folder, const std::string &path, const std::stri
     for (const Worn &worn : wardrobe) file["skins"][worn.skin][worn.slot].push_back(pictureOf(worn.picture));
     for (const Motion &motion : motions) {
         Json json{{"name", motion.name}, {"length", Short(motion.seconds)}};
-        for (const auto &[kind, target, curve] : motion.tracks) json[kind][target] = KeysOf(curve);
+        for (const auto &[kind, target, curve] : motion.tracks) json[kind][target] = KeysOf(curve, kind);
         file["animations"].push_back(std::move(json));
     }
     folder.Save(path + ".json", file.dump());

@@ -30,15 +30,13 @@ void BossSighting::Add(const std::string &notice) {
     const std::string text = Utf8::Part(notice, prefix, Utf8::Length(notice));
     const auto middle = text.find(appears);
     if (middle == text.npos) return;
-    const std::string place = text.substr(middle + appears.size());
+    const std::string rest = text.substr(middle + appears.size());
+    const std::string place(GameUtil::Trimmed(rest.substr(0, rest.find(zone))));
     sightings.push_back({.bossName = std::string(GameUtil::Trimmed(text.substr(0, middle))),
-                         .sightingMapName = std::string(GameUtil::Trimmed(place.substr(0, place.find(zone)))),
+                         .sightingMapName = place,
+                         .sightingMapId = TravelController::FindMapIdByName(place),
                          .seenAt = GameTime::now});
     if (sightings.Size() > most) sightings.erase(sightings.begin());
-}
-
-int BossSighting::SightingMapId() const {
-    return TravelController::FindMapIdByName(sightingMapName);
 }
 
 bool BossSighting::IsBossInZone() const {
@@ -61,7 +59,7 @@ void BossSighting::Paint(GraphicsContext &g, int y) const {
     constexpr int arrowWidth = 9, arrowHeight = 6, toLeft = 5, arrowX = 10, arrowY = 7, textX = 20;
     g.DrawRegion(Monster::hpFrameImage, 0, 0, arrowWidth, arrowHeight, toLeft, Screen::width - arrowX,
                  y + arrowY, AnchorCombos::Centre);
-    const bool isHere = SightingMapId() == TileMap::mapId;
+    const bool isHere = sightingMapId == TileMap::mapId;
     const BitmapFont &font = !isHere          ? *BitmapFont::fontYellow
                              : IsBossInZone() ? *BitmapFont::fontBoldRed
                                               : *BitmapFont::fontBoldYellow;

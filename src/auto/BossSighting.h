@@ -15,9 +15,9 @@ struct BossSighting {
 
     // Its line in the list, up to the right edge of the screen.
     void Paint(GraphicsContext &g, int y) const;
-    int SightingMapId() const;  // -1: nobody knows the place
 
     std::string bossName, sightingMapName;
+    int sightingMapId = -1;   // nobody knows the place
     std::int64_t seenAt = 0;  // GameTime::now
 
 private:

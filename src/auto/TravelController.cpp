@@ -7,6 +7,7 @@
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
+#include "screens/AutoFight.h"
 #include "screens/CommandMenu.h"
 #include "screens/NoticeBubble.h"
 #include "screens/StatusNotice.h"
@@ -16,7 +17,9 @@
 
 void TravelController::StartTrip(int mapId) {
     const Ref<Trip> trip = Jobs::Find<Trip>();
-    if (!trip || trip->target != mapId) Jobs::Start(Make<Trip>(mapId));
+    if (trip && trip->target == mapId) return;
+    AutoFight::autoFightArmed = false;
+    Jobs::Start(Make<Trip>(mapId));
 }
 
 void TravelController::Stop() {
@@ -78,6 +81,7 @@ void TravelController::OfferPlaces(const Array<Place> &places) {
     for (const Place &place : places) {
         names.push_back(place.name);
         offers.push_back({place.name, place.planet, [index = offers.Size()] {
+                              Stop();
                               StatusNotice::ShowWaiting(StatusNotice::Place);
                               ChooseTransportEntry(index);
                           }});

@@ -14,6 +14,7 @@
 #include "core/Utf8.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
+#include "screens/PlayerControls.h"
 #include "world/MapGateway.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -23,13 +24,19 @@ namespace {
 // Things that take players along: to a place of their choice, or to the garden in the clouds.
 constexpr int lastingCapsule = 194, capsule = 193, cloudSeed = 992, cloudGarden = 160;
 
-bool PlayerWalks() {
+bool IsRunning() {
     return Character::MyCharacter()->state == Character::Running;
 }
 
 void UseItem(const Item &item) {
     constexpr int use = 0, bag = 1, byIndex = -1;
     RequestService::SendUseItem(use, bag, item.slotIndex, byIndex);
+}
+
+// Not in the middle of a trade, nor while the ship still lands.
+bool CanGoOn() {
+    return !AutoActions::IsChangingMap() && !AutoActions::IsPlayerOccupied() &&
+           !Character::MyCharacter()->isInvisible;
 }
 
 std::string PlainName(const std::string &name) {
@@ -56,7 +63,11 @@ int AnswerTo(int map, const Array<std::string> &answers, int otherwise) {
 }  // namespace
 
 Script Trip::Run() {
-    constexpr int betweenAttempts = 600, patience = 60'000;
+    constexpr int betweenAttempts = 600, patience = 60'000, lastSteps = 1000;
+    co_await Until([] { return !IsRunning(); }, lastSteps);
+    const auto playerWalks = [start = GameTime::now] {
+        return IsRunning() || PlayerControls::HasLedSince(start);
+    };
     std::int64_t nextMapDueTime = GameTime::now + patience;
     while (GameTime::now < nextMapDueTime) {
         const int here = TileMap::mapId;
@@ -79,10 +90,10 @@ Script Trip::Run() {
                 co_return;
             }
             continue;
-        } else if (!AutoActions::IsChangingMap() && !Character::MyCharacter()->isInvisible) {
+        } else if (CanGoOn()) {
             co_await GoOn(*table.FindLink(here, path[1]));
         }
-        if (co_await Until(PlayerWalks, betweenAttempts)) {
+        if (co_await Until(playerWalks, betweenAttempts)) {
             NoticeBubble::ShowNotice("Đã dừng di chuyển");
             co_return;
         }

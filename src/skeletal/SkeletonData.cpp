@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <fmt/format.h>
-#include <map>
 #include <nlohmann/json.hpp>
 
 #include "core/Failure.h"
@@ -10,6 +9,7 @@
 #include "host/Files.h"
 #include "host/Log.h"
 #include "host/Texture.h"
+#include "host/Threads.h"
 #include "skeletal/Skeleton.h"
 
 namespace {
@@ -22,11 +22,9 @@ std::shared_ptr<host::Texture> LoadSheet(const std::string &path) {
     static auto &sheets = *new std::map<std::string, std::weak_ptr<host::Texture>>;
     std::weak_ptr<host::Texture> &known = sheets[path];
     std::shared_ptr<host::Texture> sheet = known.lock();
-    if (!sheet && !host::Resources::Has(path, {".png"})) throw Failure("no sheet " + path);
-    if (!sheet)
+    if (!sheet && host::Resources::Has(path, {".png"}))
         known = sheet =
             host::Texture::FromResource(path, host::Filter::Bilinear, {GraphicsContext::zoom, sheetZoom});
-    if (!sheet) throw Failure("no sheet " + path);
     return sheet;
 }
 
@@ -84,7 +82,6 @@ Array<SkeletonData::Track<count>> ReadTracks(const Json &animation, const char *
 }
 
 void ReadFigure(SkeletonData &data, const Json &json) {
-    data.sheet = LoadSheet(json.at("sheet"));
     Array<std::string> bones, slots;
     for (const Json &bone : json.at("bones")) {
         data.bones.push_back({.parent = bone.contains("parent") ? IndexOf(bones, bone["parent"]) : -1,
@@ -128,23 +125,44 @@ void ReadFigure(SkeletonData &data, const Json &json) {
 }  // namespace
 
 Ref<SkeletonData> SkeletonData::Load(const std::string &path, std::string_view who) {
-    static auto &loaded = *new std::map<std::string, Ref<SkeletonData>>;  // also those that are missing
-    const auto [place, isNew] = loaded.try_emplace(path);
-    if (!isNew) return place->second;
-    const std::optional<Bytes> text =
-        host::Resources::Has(path, {".json"}) ? host::Resources::Read(path, {".json"}) : std::nullopt;
-    if (!text) {
-        host::Log::Warning(fmt::format("{}: không tìm thấy {}", who, path));
-        return nullptr;
-    }
+    const auto known = Known().find(path);
+    return known != Known().end() ? known->second : Keep(path, who, Read(path));
+}
+
+void SkeletonData::LoadInBackground(const std::string &path, const std::string &who) {
+    if (Known().contains(path)) return;
+    host::Background::Run([=] {
+        host::MainThread::Post([=, reading = Read(path)] {
+            if (!Known().contains(path)) Keep(path, who, reading);
+        });
+    });
+}
+
+std::map<std::string, Ref<SkeletonData>> &SkeletonData::Known() {
+    static auto &known = *new std::map<std::string, Ref<SkeletonData>>;
+    return known;
+}
+
+SkeletonData::Reading SkeletonData::Read(const std::string &path) {
     try {
+        if (!host::Resources::Has(path, {".json"})) return {.failure = "không tìm thấy " + path};
+        const Json json = Json::parse(host::Resources::Read(path, {".json"}).value());
         const auto data = Make<SkeletonData>();
-        ReadFigure(*data, Json::parse(*text));
-        place->second = data;
+        ReadFigure(*data, json);
+        return {.data = data, .sheet = json.at("sheet")};
     } catch (const std::exception &failure) {
-        host::Log::Warning(fmt::format("{}: {} {}", who, path, failure.what()));
+        return {.failure = path + " " + failure.what()};
     }
-    return place->second;
+}
+
+Ref<SkeletonData> SkeletonData::Keep(const std::string &path, std::string_view who, const Reading &reading) {
+    std::string failure = reading.failure;
+    if (reading.data) {
+        reading.data->sheet = LoadSheet(reading.sheet);
+        if (!reading.data->sheet) failure = path + " has no sheet " + reading.sheet;
+    }
+    if (!failure.empty()) host::Log::Warning(fmt::format("{}: {}", who, failure));
+    return Known()[path] = failure.empty() ? reading.data : nullptr;
 }
 
 template <int count>

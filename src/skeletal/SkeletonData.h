@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -21,6 +22,9 @@ public:
     // By its path from the resource folder. None when it is missing or broken: the log says so once, in the
     // name of whoever asked first.
     static Ref<SkeletonData> Load(const std::string &path, std::string_view who);
+
+    // So that nobody waits for it later.
+    static void LoadInBackground(const std::string &path, const std::string &who);
 
     // ---- The figure.
     struct Bone {
@@ -85,6 +89,15 @@ public:
     host::Rect Bounds(const std::string &animation, const std::string &skin = "");
 
 private:
+    // What a file says, without its sheet: textures are the main thread's.
+    struct Reading {
+        Ref<SkeletonData> data;
+        std::string sheet, failure;
+    };
+    static Reading Read(const std::string &path);  // any thread may call
+    static Ref<SkeletonData> Keep(const std::string &path, std::string_view who, const Reading &reading);
+    static std::map<std::string, Ref<SkeletonData>> &Known();  // also those that are missing
+
     struct Measured {
         std::string animation, skin;
         host::Rect bounds;

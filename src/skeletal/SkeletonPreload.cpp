@@ -15,7 +15,7 @@ Script SkeletonPreload::ReadAll() {
     constexpr int atFirst = 4000, between = 250;
     co_await Pause(atFirst);  // the first map has enough to load
     for (std::size_t i = 0; i < wanted.size(); ++i) {
-        SkeletonData::Load(wanted[i].path, wanted[i].who);
+        SkeletonData::LoadInBackground(wanted[i].path, wanted[i].who);
         co_await Pause(between);
     }
     wanted.clear();

@@ -76,11 +76,11 @@ void Body::HangHead(Figure &figure, const DragonDrawings &drawings) const {
     figure.Bone("far horn", "head", {20, -24}, 14);
     figure.Bone("horn", "head", {8, -22});
     figure.Bone("ear", "head", {-4, -14}, 4);
-    for (const auto &[name, at] : {std::pair{"far whisker", Point{74, -3}}, {"whisker", Point{60, 2}}}) {
+    for (const auto &[name, at] : {std::pair{"far whisker", Point{76, -8}}, {"whisker", Point{66, -3}}}) {
         std::string parent = "head";
         for (int i = 0; i < whiskerJoints; ++i) {
             const std::string bone = name + std::to_string(i);
-            const float bend = i == 0 ? (name[0] == 'f' ? -50.0f : 66.0f) : (name[0] == 'f' ? 13.0f : -11.0f);
+            const float bend = i == 0 ? (name[0] == 'f' ? -68.0f : -28.0f) : (name[0] == 'f' ? 9.0f : 17.0f);
             figure.Bone(bone, parent, i == 0 ? at : Point{12, 0}, bend);
             parent = bone;
         }
@@ -106,6 +106,11 @@ void Body::HangHead(Figure &figure, const DragonDrawings &drawings) const {
     for (int i = 0; i < 4; ++i)
         figure.Hang("beard" + std::to_string(i), "beard" + std::to_string(i), drawings.beard);
     figure.Hang("jaw", "jaw", drawings.jaw);
+    Look breath;
+    breath.blend = "additive";
+    breath.scaleX = 0.9f;
+    breath.scaleY = 0.5f;
+    figure.Hang("breath", "jaw", drawings.glow, {34, 0}, breath);
     figure.Hang("skull", "head", drawings.skull);
     figure.Hang("eye", "eye", drawings.eye);
     figure.AddPicture("eye", "lid", drawings.lid);
@@ -236,6 +241,9 @@ void Body::Live(Figure::Motion &motion) const {
                   phase + 0.3f + 0.05f * static_cast<float>(finger));
     }
     swing("jaw", 5, 0.1f, 1);
+    // Light comes with its breath.
+    motion.Fade("breath",
+                [&](float t) { return 0.45f + 0.35f * Sine(t * motion.seconds / dragon.seconds - 0.1f); });
 }
 
 Figure::Motion &Body::Idle(Figure &figure) const {

@@ -56,33 +56,52 @@ Colour SkinAt(const Dragon::Coat &coat, float along, float across) {
 }
 
 // Part of a long body. It melts into what lies behind it, and the next slice covers its front. It is a little
-// narrower at its ends, so that no corner looks out where the body bends.
+// narrower at its ends, so that no corner looks out where the body bends. Around it may be a soft shadow.
 template <class Skin>
-Sheet::Drawing AddSlice(Sheet &sheet, float high, Skin skin) {
+Sheet::Drawing AddSlice(Sheet &sheet, float high, float shadow, Skin skin) {
     constexpr int scale = Strip::scale;
-    constexpr float back = pace / 2 + fading, front = pace / 2 + fading, bend = 2 * girth;
-    Picture picture(static_cast<int>((back + front) * scale), static_cast<int>((high + 2) * scale));
-    const float middle = (high + 2) / 2;
+    constexpr float end = pace / 2 + fading, bend = 2 * girth;
+    const float middle = high / 2 + shadow + 1;
+    Picture picture(static_cast<int>(2 * end * scale), static_cast<int>(2 * middle * scale));
     for (int row = 0; row < picture.Height(); ++row) {
         for (int column = 0; column < picture.Width(); ++column) {
-            const float x = (static_cast<float>(column) + 0.5f) / scale - back,
+            const float x = (static_cast<float>(column) + 0.5f) / scale - end,
                         y = (static_cast<float>(row) + 0.5f) / scale - middle;
-            const float half = high / 2 - x * x / (2 * bend);
-            const float edge = std::clamp((half - std::abs(y)) * scale + 0.5f, 0.0f, 1.0f);
-            const float covered = edge * Smooth(-back, -back + fading, x);
+            const float half = high / 2 - x * x / (2 * bend), outside = std::abs(y) - half;
+            const float edge = std::clamp(0.5f - outside * scale, 0.0f, 1.0f),
+                        around = shadow > 0 ? 0.22f * Smooth(shadow, 0, outside) * Smooth(end, 0, x) : 0;
+            const float covered = std::max(edge, around) * Smooth(-end, -end + fading, x);
             if (covered > 0)
                 picture.Set(column, row,
                             skin(x, std::clamp(y / half, -1.0f, 1.0f))
                                 .WithAlpha(static_cast<int>(std::lround(covered * 255))));
         }
     }
-    return sheet.Add(picture, {back, middle});
+    return sheet.Add(picture, {end, middle});
 }
 
 Sheet::Drawing AddForm(Sheet &sheet, const Shape &shape, const Tint &tint, float relief = 1.2f) {
     Sketch sketch;
     sketch.Form(shape, tint, relief);
     return sheet.Add(sketch);
+}
+
+// What grows out of the body has no edge where it begins: above `from` it fades.
+Sheet::Drawing AddGrown(Sheet &sheet, const Sketch &sketch, float from, float until) {
+    const Extent around = sketch.Around();
+    const int left = static_cast<int>(std::floor(around.left)) - 1,
+              top = static_cast<int>(std::floor(around.top)) - 1;
+    Picture picture = sketch.Painted(left, top, static_cast<int>(std::ceil(around.right)) + 1 - left,
+                                     static_cast<int>(std::ceil(around.bottom)) + 1 - top, Strip::scale);
+    for (int row = 0; row < picture.Height(); ++row) {
+        const float y = static_cast<float>(top) + static_cast<float>(row) / Strip::scale;
+        for (int column = 0; column < picture.Width(); ++column) {
+            Colour &colour = picture.At(column, row);
+            colour =
+                colour.WithAlpha(static_cast<int>(static_cast<float>(colour.a) * Smooth(from, until, y)));
+        }
+    }
+    return sheet.Add(picture, {static_cast<float>(-left), static_cast<float>(-top)});
 }
 
 Sketch Light(float radius, Colour colour) {
@@ -152,8 +171,9 @@ Sketch Jaw(const Dragon::Coat &coat) {
     s.Form(Shape().Lock({10, 0}, {28, -7}, {42, -3}, 3.2f), tongue, 1);
     s.Form(Shape().Lock({44, 2}, {46, -4}, {42, -8}, 2.2f), ivory, 0.8f);
     s.Form(Shape().Lock({34, 3}, {35, -2}, {33, -4}, 1.7f), ivory, 0.8f);
-    s.Form(Shape(3).Limb({{{-4, 2}, 9}, {{14, 8}, 7}, {{36, 7}, 5.5f}, {{49, 4}, 5}}), coat.belly, 2);
-    s.Mark(Shape().Limb({{{-12, -4}, 9}, {{14, 2}, 5}, {{38, 2}, 3}, {{52, -1}, 2}}), coat.scales.plain, 1);
+    s.Form(Shape(3).Limb({{{-4, 2}, 9}, {{14, 8}, 7}, {{36, 7}, 5.5f}, {{49, 4}, 5}}), coat.scales, 2);
+    s.Mark(Shape().Limb({{{-14, 16}, 7}, {{14, 17}, 6}, {{38, 13}, 4.5f}, {{56, 8}, 4}}), coat.belly.plain,
+           1.5f);
     return s;
 }
 
@@ -189,20 +209,37 @@ Sketch Horn(const Tint &tint) {
     return s;
 }
 
-// A flame of hair: it leans back from its root.
-Shape Flame(float length, float thick) {
-    return Shape().Patch({{2, thick * 0.5f},
-                          {3, -thick * 0.5f},
-                          {-length * 0.3f, -thick * 0.95f},
-                          {-length * 0.66f, -thick * 0.45f},
-                          {-length, -thick * 1.25f},
-                          {-length * 0.78f, thick * 0.25f},
-                          {-length * 0.4f, thick * 0.5f}});
+// Hair leans back from its root. Each dragon has its own kind.
+Shape Strand(const Dragon &dragon, float length, float thick) {
+    switch (dragon.air) {
+        case Dragon::drops:  // like a wave that curls
+            return Shape()
+                .Lock({0, 0}, {-length * 0.55f, thick * 0.8f}, {-length, -thick * 0.7f}, thick * 0.62f)
+                .Lock({-length * 0.2f, 0}, {-length * 0.5f, -thick * 0.6f}, {-length * 0.72f, -thick * 1.5f},
+                      thick * 0.42f);
+        case Dragon::flakes:  // like icicles
+            return Shape().Facets({{2, thick * 0.5f},
+                                   {2, -thick * 0.5f},
+                                   {-length * 0.3f, -thick * 0.62f},
+                                   {-length * 0.62f, -thick * 1.15f},
+                                   {-length * 0.5f, -thick * 0.35f},
+                                   {-length, -thick * 0.5f},
+                                   {-length * 0.45f, thick * 0.42f}});
+        default:  // like flames
+            return Shape().Patch({{2, thick * 0.5f},
+                                  {3, -thick * 0.5f},
+                                  {-length * 0.3f, -thick * 0.95f},
+                                  {-length * 0.66f, -thick * 0.45f},
+                                  {-length, -thick * 1.25f},
+                                  {-length * 0.78f, thick * 0.25f},
+                                  {-length * 0.4f, thick * 0.5f}});
+    }
 }
 
-Sketch Hair(const Tint &tint, float length, float thick) {
+Sketch Hair(const Dragon &dragon, float length, float thick) {
+    const Tint &tint = dragon.coat.mane;
     Sketch s;
-    s.Form(Flame(length, thick), tint, 1.4f);
+    s.Form(Strand(dragon, length, thick), tint, 1.4f);
     s.Mark(Shape().Limb({{{0, -thick * 0.1f}, thick * 0.16f},
                          {{-length * 0.35f, -thick * 0.3f}, thick * 0.2f},
                          {{-length * 0.75f, -thick * 0.3f}, 0.2f}}),
@@ -251,8 +288,9 @@ Sketch Speck(const Dragon &dragon) {
             s.Free(Shape().Ball({}, 1.6f), Colour(0xFFFFFF, 230), 0.8f);
             break;
         case Dragon::flames:
-            s.Free(Shape().Lock({0, 3}, {3, -3}, {-1, -9}, 3.6f), Colour(0xFF6A1F, 220), 3);
-            s.Free(Shape().Lock({0, 3}, {2, -1}, {0, -5}, 2), Colour(0xFFE27A, 240), 1.5f);
+            s.Free(Shape().Ball({0, 2}, 9), Colour(0xE8451A, 120), 9);
+            s.Free(Shape().Lock({0, 3}, {4, -4}, {-2, -12}, 4.6f), Colour(0xFF6A1F, 230), 3);
+            s.Free(Shape().Lock({0, 4}, {2, 0}, {0, -6}, 2.6f), Colour(0xFFD25A, 240), 1.8f);
             break;
         case Dragon::flakes:
             for (int arm = 0; arm < 3; ++arm) {
@@ -272,33 +310,34 @@ DragonDrawings::DragonDrawings(const Dragon &dragon, Sheet &sheet) {
     const Colour line = palette::ink.Mix(coat.scales.deep, 0.25f);
     const Tint far = coat.horn.Behind();
 
-    slice = AddSlice(sheet, girth, [&](float along, float across) { return SkinAt(coat, along, across); });
-    sliceLine = AddSlice(sheet, girth + 2.4f, [&](float, float) { return line; });
-    fin = sheet.Add(Hair(coat.mane, 24, 9));
-    lock = sheet.Add(Hair(coat.mane, 52, 11));
-    tuft = sheet.Add(Hair(coat.mane, 40, 8));
+    slice = AddSlice(sheet, girth, 0, [&](float along, float across) { return SkinAt(coat, along, across); });
+    sliceLine = AddSlice(sheet, girth + 2.4f, 7, [&](float, float) { return line; });
+    fin = sheet.Add(Hair(dragon, 24, 9));
+    lock = sheet.Add(Hair(dragon, 52, 11));
+    tuft = sheet.Add(Hair(dragon, 40, 8));
 
     skull = sheet.Add(Skull(coat));
     jaw = sheet.Add(Jaw(coat));
     horn = sheet.Add(Horn(coat.horn));
     farHorn = sheet.Add(Horn(far));
     ear = AddForm(sheet, Shape().Patch({{3, 3}, {2, -5}, {-12, -9}, {-26, -6}, {-14, 3}}), coat.scales, 1.6f);
-    brow = sheet.Add(Hair(coat.mane, 32, 8));
+    brow = sheet.Add(Hair(dragon, 32, 8));
     eye = sheet.Add(Eye(coat, true));
     lid = sheet.Add(Eye(coat, false));
-    beard = sheet.Add(Hair(coat.mane, 30, 7));
+    beard = sheet.Add(Hair(dragon, 30, 7));
     Sketch hair, hairLine;
     const Shape strand = Shape().Limb({{{-1, 0}, 2.2f}, {{13, 0}, 2.2f}});
-    hair.Form(strand, coat.mane, 0.8f, 0);
-    hairLine.Form(strand, {line, line, line}, 0);
+    hair.Free(strand, coat.mane.plain);
+    hair.Free(Shape().Limb({{{-1, -0.7f}, 0.6f}, {{13, -0.7f}, 0.6f}}), coat.mane.light);
+    hairLine.Form(strand, {line, line, line}, 0, 1.1f);
     whisker = sheet.Add(hair);
     whiskerLine = sheet.Add(hairLine);
 
     Sketch upper, lower;
     upper.Form(Shape().Lock({-8, 20}, {-20, 20}, {-27, 8}, 4.5f), coat.mane, 1.2f);
-    upper.Form(Shape(3).Limb({{{0, -4}, 11}, {{-5, 12}, 8.5f}, {{-9, 22}, 6.5f}}), coat.scales, 2);
+    upper.Form(Shape(3).Limb({{{1, -7}, 12}, {{-4, 9}, 9.5f}, {{-9, 22}, 6.5f}}), coat.scales, 2);
     MarkScales(upper, {-12, -8}, 4, 6, coat.scales);
-    thigh = sheet.Add(upper);
+    thigh = AddGrown(sheet, upper, -14, -2);
     lower.Form(Shape(2).Limb({{{0, 0}, 6.5f}, {{8, 11}, 5.2f}, {{13, 19}, 4.6f}}), coat.scales, 1.6f);
     MarkScales(lower, {-2, -3}, 3, 5, coat.scales);
     shin = sheet.Add(lower);

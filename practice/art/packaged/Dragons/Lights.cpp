@@ -254,7 +254,7 @@ void Lights::Burst(Figure &figure) const {
                                },
                                24));
     };
-    grow("burst", 1, 9, 0.5f);
+    grow("burst", 1, 7, 0.5f);
     grow("ring", 0.2f, 6, 1.1f);
     motion.Turn("burst", [](float t) { return 60 * t; });
     const auto flash = [=](float end) {
