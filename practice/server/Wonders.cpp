@@ -206,7 +206,7 @@ void Show(World &world, Player &player) {
 
 // The village has never been so full. They stay for a while.
 void InviteGuests(World &world, Player &player) {
-    constexpr int seconds = 180, distance = 30, heads[] = {64, 29, 27};
+    constexpr int seconds = 180, distance = 30, heads[] = {64, 29, 27}, shirts[] = {6, 8, 10, 12, 14};
     constexpr const char *names[] = {"An Nhiên",   "Bảo Châu",   "Cát Tường",  "Diễm My",   "Đông Quân",
                                      "Gia Hân",    "Hoài Phong", "Khánh Linh", "Lam Giang", "Mộc Miên",
                                      "Nhật Minh",  "Oanh Vũ",    "Phúc Lộc",   "Quỳnh Anh", "Sơn Ca",
@@ -218,6 +218,8 @@ void InviteGuests(World &world, Player &player) {
         Person &guest =
             *guests->emplace_back(std::make_unique<Person>(world.NewId(), names[i], race, heads[race]));
         guest.at = {player.at.x + (i - std::ssize(names) / 2) * distance, player.at.y};
+        guest.worn[0] = {.kind = shirts[i % std::ssize(shirts)]};
+        guest.worn[1] = {.kind = guest.worn[0].kind + 1};
         zone.Enter(guest);
     }
     world.Later(seconds, [&zone, guests] {

@@ -345,8 +345,11 @@ static void PaintLogo(GraphicsContext &g) {
 
 void InfoPanel::Paint(GraphicsContext &g) {
     if (showsWayToBosses) PaintWayToBosses(g);
-    for (const Line &line : lines)
-        line.font->DrawStringBordered(g, line.text, line.x, line.y, line.align, BitmapFont::fontBoldBrown);
+    for (const Line &line : lines) {
+        const bool isRed = line.font == BitmapFont::fontBoldRed;  // on brown it could hardly be read
+        line.font->DrawStringBordered(g, line.text, line.x, line.y, line.align,
+                                      isRed ? BitmapFont::fontBoldWhite : BitmapFont::fontBoldBrown);
+    }
     if (showsSightings) {
         int y = sightingsY;
         for (const BossSighting &sighting : BossSighting::sightings) {
@@ -379,7 +382,7 @@ bool InfoPanel::Tap() {
     }
     for (int i = 0; showsSightings && i < BossSighting::sightings.Size(); ++i) {
         if (!Pointer::IsTapIn(rowAt(sightingsY + i * lineHeight))) continue;
-        TravelController::OfferTravelToMap(BossSighting::sightings[i].SightingMapId());
+        TravelController::OfferTravelToMap(BossSighting::sightings[i].sightingMapId);
         return true;
     }
     for (const Person &person : people) {
