@@ -77,8 +77,42 @@ void PaintMasonry(Strip &strip, const Part &part, float course, const Stone &sto
         const float joint = std::min({top, bottom, left, right}) + 0.9f * grain;
         colour = colour.Mix(stone.shade.Darker(0.35f), 0.85f * Smooth(0.95f, 0.4f, joint));
         const float growth = inside + 9 * grain + 10 * wear;
-        if (rim < -0.3f || inside < 2) colour = colour.Mix(stone.moss, Smooth(3.2f, 2, growth));
+        if (rim < -0.3f) colour = colour.Mix(stone.moss, Smooth(3.2f, 2, growth));
         return colour.WithAlpha(Covered(inside));
+    });
+}
+
+void PaintCauseway(Strip &strip, float far, float near, const Stone &stone) {
+    PaintMasonry(strip, {0, near - 1, strip.Width(), strip.Height()}, 17, stone,
+                 [&](float x, float y) { return std::min(y - near + 1, 30.0f + 0 * x); });
+    strip.Paint(0, near, strip.Width(), strip.Height(), [&](float, float y) {  // the ledge throws a shadow
+        return stone.shade.Darker(0.4f).WithAlpha(static_cast<int>(190 * Smooth(near + 15, near + 1, y)));
+    });
+    const float edge = far + 2, deep = near - far;
+    strip.Paint(0, far - 4, strip.Width(), near + 5, [&](float x, float y) {
+        const float chipped = 3 * (strip.Noise(x, 30, 15, 2) - 0.5f),
+                    inside = std::min(y - edge - chipped, near + 4 + chipped - y);
+        if (inside < -0.3f) return Colour();
+        const float down = std::clamp((y - edge) / deep, 0.0f, 0.999f),
+                    row = std::floor(3 * std::pow(down, 0.75f));
+        const float top = edge + deep * std::pow(row / 3, 1.333f),
+                    bottom = edge + deep * std::pow((row + 1) / 3, 1.333f);
+        const float count = std::round(strip.Width() / (30 + 9 * row)),
+                    along = x / strip.Width() * count + 0.37f * row;
+        const float column = std::floor(along), part = (along - column) * strip.Width() / count;
+        const float joint = std::min({y - top, bottom - y, part, strip.Width() / count - part});
+        const float own = strip.Noise(std::fmod(column + count, count) * 41, row * 67, 23, 1) - 0.5f,
+                    grain = strip.Noise(x, y * 2, 14, 3) - 0.5f;
+        if (y > near)
+            return stone.plain.Mix(stone.shade, Smooth(near, near + 4, y))
+                .Mix(stone.light, 0.5f * Smooth(near + 1.4f, near, y))
+                .WithAlpha(Covered(inside));
+        const float light = 0.58f + 0.4f * own + 0.5f * grain;
+        Colour colour = stone.shade.Mix(stone.plain, Smooth(0.1f, 0.42f, light))
+                            .Mix(stone.light, Smooth(0.62f, 1, light));
+        colour = colour.Mix(stone.shade.Darker(0.3f), 0.8f * Smooth(0.9f, 0.3f, joint + grain));
+        return colour.Mix(stone.moss, 0.8f * Smooth(0.66f, 0.74f, strip.Noise(x, y * 2.5f, 40, 3)))
+            .WithAlpha(Covered(inside));
     });
 }
 
@@ -118,16 +152,16 @@ void PaintGuardian(Strip &strip, float x, float foot, float half, float height, 
         const float side = std::abs(u);
         float out = 0.95f * std::sqrt(std::max(0.0f, 1 - 0.62f * u * u - 0.5f * v * v));
         const float bridge = Smooth(-0.34f, 0.16f, v);
-        out += 0.2f * bridge * bump(u, 0, 0.07f + 0.09f * bridge) * Smooth(0.25f, 0.19f, v);  // the nose
+        out += 0.34f * bridge * bump(u, 0, 0.06f + 0.08f * bridge) * Smooth(0.25f, 0.19f, v);  // the nose
         out += 0.06f * bump(side, 0.15f, 0.05f) * bump(v, 0.16f, 0.05f);                      // its wings
         out += 0.09f * bump(v, -0.3f - 0.1f * std::sin(side * 4.4f), 0.045f) *
                Smooth(0.82f, 0.62f, side);  // brows
         const float lid = std::hypot((side - 0.37f) / 0.25f, (v + 0.08f) / 0.12f);
         out += 0.1f * std::sqrt(std::max(0.0f, 1 - lid * lid));
         const float smile = 0.46f - 0.1f * u * u / 0.16f;
-        out += 0.09f * bump(v, smile - 0.055f, 0.045f) * Smooth(0.46f, 0.26f, side);
-        out += 0.11f * bump(v, smile + 0.065f, 0.055f) * Smooth(0.4f, 0.18f, side);
-        out -= 0.09f * bump(v, smile, 0.016f) * Smooth(0.5f, 0.42f, side);
+        out += 0.09f * bump(v, smile - 0.055f, 0.045f) * Smooth(0.36f, 0.2f, side);
+        out += 0.11f * bump(v, smile + 0.065f, 0.055f) * Smooth(0.32f, 0.14f, side);
+        out -= 0.09f * bump(v, smile, 0.016f) * Smooth(0.42f, 0.34f, side);
         out -= 0.07f * bump(v, 0.03f - 0.05f * bump(side, 0.37f, 0.2f) + 0.05f, 0.016f) *
                Smooth(0.27f, 0.2f, std::abs(side - 0.37f));
         out += 0.08f * bump(u, 0, 0.2f) * bump(v, 0.76f, 0.12f);  // the chin

@@ -27,6 +27,10 @@ struct Part {
 };
 void PaintMasonry(Strip &strip, const Part &part, float course, const Stone &stone, const Form &form);
 
+// A paved way, seen from slightly above, and the wall that carries it. `far` is its farther edge; its right
+// end continues at its left one.
+void PaintCauseway(Strip &strip, float far, float near, const Stone &stone);
+
 // Drums one above the other, broken off at the top.
 void PaintColumn(Strip &strip, float x, float foot, float half, float height, const Stone &stone, Dice &dice);
 

@@ -216,9 +216,9 @@ Painting ReadLayout(const Kind &kind, const Json &json) {
 
 Bytes ReadFile(const Kind &kind, std::string_view name, std::string_view ending) {
     const std::string path = fmt::format("{}/{}", kind.folder, name);
-    const std::optional<Bytes> file = host::Resources::Read(path, {ending});
-    if (!file) throw Failure(fmt::format("thiếu Resources/{}{}", path, ending));
-    return *file;
+    if (!host::Resources::Has(path, {ending}))
+        throw Failure(fmt::format("thiếu Resources/{}{}", path, ending));
+    return host::Resources::Read(path, {ending}).value();
 }
 
 // Read once; none when it can't be.

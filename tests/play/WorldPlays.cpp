@@ -333,4 +333,34 @@ shows Chào cả hội
     Finish();
 }
 
+// Places that are painted: the island with the house, and the ruins, where one gateway leads to the next.
+TEST_F(WorldPlay, WalksThroughPaintedPlaces) {
+    ChooseServer();
+    StartServer();
+    Start(startsAnew + R"(
+60 press 1122 40
+62 release 1122 40
+100 text ra đảo
+110 key Enter
+shows Đảo Vude
+60 picture beach.png
+61 hold Right
+340 picture lagoon.png
+420 picture house.png
+421 let Right
+440 press 1122 40
+442 release 1122 40
+480 text thành lửa
+490 key Enter
+shows Rực Lửa
+1 hold Right
+200 picture fire.png
+shows Trong Sương
+200 picture fog.png
+201 let Right
+202 quit
+)");
+    Finish();
+}
+
 }  // namespace

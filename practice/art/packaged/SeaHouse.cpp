@@ -497,7 +497,6 @@ void DrawFamily(const Folder &folder) {
         const land::Decoration &decoration = land::DecorationOf(thing);
         scene.Paint(name, decoration.width, decoration.height, [thing] { return DrawDecoration(thing); });
     };
-    paintThing("Dua", Thing::Palm);
     paintThing("Nui", Thing::RockNeedle);
     paintThing("GhePhoi", Thing::NetRack);
     paintThing("ThuyenCa", Thing::Boat);
@@ -557,14 +556,9 @@ void DrawFamily(const Folder &folder) {
           {"MatCau", 960, ground - 30 + 114, land + 2},
           {"MatCau", 1216, ground - 30 + 114, land + 2},
           {"BienChi", 66, ground - 2, onLand},
-          {"Dua", 170, ground - 3, onLand},
-          {"Dua", 236, ground - 1, onLand, 0.86f, true},
           {"GhePhoi", 372, ground - 2, onLand},
-          {"Dua", 508, ground - 3, onLand, 1.06f, true},
           {"DenLong", 640, ground - 2, onLand},
-          {"Dua", 744, ground - 2, onLand, 0.8f},
           {"LoRen", 1536, ground + 1, onLand},
-          {"Dua", 2070, ground - 2, onLand, 1.1f},
           {"Decor1", 250, 626, onLand},
           {"Decor2", 420, 640, onLand},
           {"Decor3", 590, 622, onLand},
@@ -580,6 +574,20 @@ void DrawFamily(const Folder &folder) {
           {"Bai_Can", 1424, ground + 52, inFront + 1}})
         scene.Put(sprite, x, y, {.order = order, .scale = scale, .isMirrored = isMirrored});
     scene.Put("DaDecor_Right", 1890, ground + 178, {.order = inFront + 2, .distance = -0.12f});
+
+    // ---- What never stands still.
+    for (const auto &[x, scale, isMirrored] : {std::tuple(170.0f, 1.0f, false),
+                                               {236, 0.84f, true},
+                                               {508, 1.06f, true},
+                                               {744, 0.8f, false},
+                                               {2070, 1.1f, false}})
+        scene.PutFigure("CayDua", "animation", x, ground - 2,
+                        {.order = onLand, .scale = scale, .isMirrored = isMirrored});
+    for (auto [x, y] : {std::pair(420.0f, 556.0f), {700, 690}, {820, 560}, {980, 700}})  // and farther along
+        scene.PutFigure("Water_Overlay", "animation", x, y, {.order = 9});
+    for (float x : {1650.0f, 1860.0f, 2070.0f, 2260.0f})
+        scene.PutFigure("Wave_VudeHouse", "animation", x, ground + 58, {.order = land + 5});
+    scene.PutFigure("Wave1", "animation", 1600, ground + 60, {.order = land + 5, .scale = 0.5f});
     scene.Save(folder);
     folder.Save("MapVude/tiledata_8.bytes", land::FindPlace(map)->tiles.GroundFile());
 }
