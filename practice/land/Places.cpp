@@ -612,6 +612,23 @@ const Plan plans[] = {
                 {'w', GoldenGrass}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
+    {.id = 45,
+     .name = "Tháp Mây",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 12,
+     .height = 24,
+     .drawing = R"(
+
+
+               h               h
+< s  l b    w     1   w    u    b    l
+#########################################
+)",
+     .things =
+         {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
+     .links = {{'<', Way::Edge, 2}},
+     .plants = {pebbles, tuft}},
     {.id = 160,
      .name = "Vườn Mây",
      .tileSet = 1,

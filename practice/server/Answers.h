@@ -1,7 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
+#include <vector>
 
 #include "host/Bytes.h"
 #include "practice/server/Content.h"
@@ -178,6 +180,9 @@ void InviteToTrade(World &world, Player &player);
 void TalkTo(World &world, Player &player, MessageReader &reader);
 void Choose(World &world, Client &client, MessageReader &reader);
 void Speak(Player &player, int npc, const std::string &words);
+// Somebody offers answers; whoever asks for something special hears which one it is.
+void Ask(Player &player, int npc, const std::string &words, const std::vector<std::string> &answers,
+         std::function<void(int answer)> hear, int face = 0);
 void Greet(Player &player, int npc);
 
 // Tasks.cpp
@@ -191,6 +196,7 @@ void OpenShop(Player &player, int id);
 void WriteLooks(Payload &payload, const ItemKind &kind);  // how a figure that tries it on looks
 void OpenChest(Player &player);
 void OfferGifts(World &world, Player &player);  // what lies in the mailbox, as a list to take from
+void OpenWheelChest(Player &player);
 void MeetPedlar(World &world, Player &player);  // who has few things, and each once
 void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);
@@ -201,9 +207,12 @@ void OpenMarket(World &world, Player &player);
 void TradeOnMarket(World &world, Player &player, MessageReader &reader);
 
 // Smithy.cpp
-void OpenSmithy(Player &player);
+void OpenSmithy(Player &player, int smith = 7);
 void ShowGreatWorks(World &world, Player &player);
 void Combine(World &world, Player &player, MessageReader &reader);
+
+// Wheel.cpp
+void OfferWheel(Player &player);
 
 // Chat.cpp
 void Chat(World &world, Client &client, MessageReader &reader);
@@ -230,6 +239,7 @@ void TellOfTopUps(World &world, Player &player, MessageReader &reader);
 void SellDailyPacks(World &world, Player &player, MessageReader &reader);
 void SellOfferPacks(World &world, Player &player, MessageReader &reader);
 void RedeemCode(World &world, Player &player, MessageReader &reader);
+void OpenFestivalGift(World &world, Player &player);
 void CheckIn(World &world, Player &player, MessageReader &reader);
 void DeliverMail(World &world, Player &player, MessageReader &reader);
 void RewardFirstTopUp(World &world, Player &player, MessageReader &reader);

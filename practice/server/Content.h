@@ -29,6 +29,7 @@ struct ItemKind {
         Back,
         Stone = 14,
         Other = 27,
+        Charm = 29,
         Rubies = 34
     };
 
@@ -113,9 +114,10 @@ struct Choice {  // that somebody offers
         TakeDisciple,
         OpenMarket,
         OpenSmithy,
+        OfferWheel,
         GrantWish
     } what;
-    int value = 0;  // which shop, place or wish
+    int value = 0;  // which shop, place, smith or wish
     const char *words = "";
 };
 struct Talk {

@@ -170,6 +170,15 @@ void RedeemCode(World &, Player &player, MessageReader &reader) {
     player.Tell(codes, payload);
 }
 
+// More than one sees at once. It comes as if a code had been typed.
+void OpenFestivalGift(World &, Player &player) {
+    constexpr int codes = 76;
+    const std::vector<Present> presents{{beans, 50}, {peaches, 20}, {14, 1}, {stones, 5}, {23, 10}, {34, 1},
+                                        {24, 1'500}, {32, 1},       {35, 1}, {30, 1},     {20, 1},  {31, 1}};
+    for (const Present &present : presents) Give(player, present);
+    player.Tell(codes, Payload().Byte(claims).Flag(true).Text("").Add(presents));
+}
+
 void CheckIn(World &, Player &player, MessageReader &reader) {
     enum Step { shows, checksIn, claimsMilestone };
     constexpr int welfare = 73, days = 7, noMilestone = -1, noTag = 0, noLines = 0;

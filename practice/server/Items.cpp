@@ -70,6 +70,21 @@ void Eat(Player &player, Item &item) {
     player.Tell(mine, Payload().Byte(mp).Long(player.mp));
 }
 
+// Its picture beside the game counts down how long it helps.
+void Charm(Player &player, Item &item) {
+    constexpr int timer = -106, seconds = 30;
+    player.Tell(timer, Payload().Short(FindItemKind(item.kind)->icon).Short(seconds));
+    if (--item.quantity == 0) item = {};
+    player.TellBag();
+}
+
+void SellGoldBar(Player &player, Item &item) {
+    player.gold += 20'000'000'000;
+    if (--item.quantity == 0) item = {};
+    player.TellBag();
+    player.TellMoney();
+}
+
 void Drop(World &world, Player &player, Item &item) {
     if (!player.zone) return;
     constexpr int droppedByMe = -18, droppedByOther = -14;
@@ -143,7 +158,7 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
                                     fmt::format("Bạn có muốn bỏ {} xuống đất không?", kind.name)));
     }
     if (way == agreeToDrop) return Drop(world, player, *item);
-    constexpr int turtleEgg = 32, capsule = 193, lastingCapsule = 194;
+    constexpr int turtleEgg = 32, goldBar = 457, capsule = 193, lastingCapsule = 194;
     if (kind.id == capsule || kind.id == lastingCapsule) {
         if (kind.id == capsule && --item->quantity == 0) *item = {};
         player.TellBag();
@@ -156,6 +171,8 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
         *item = {};
         return player.TellBag();
     }
+    if (kind.id == goldBar) return SellGoldBar(player, *item);
+    if (kind.type == ItemKind::Charm) return Charm(player, *item);
     if (kind.type == ItemKind::Bean || kind.type == ItemKind::Other) Eat(player, *item);
 }
 

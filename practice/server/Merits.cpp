@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <array>
+#include <fmt/format.h>
 #include <iterator>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
 #include "practice/server/World.h"
 
 namespace practice {
@@ -36,14 +38,28 @@ bool IsRewarded(const Player &player, int merit) {
 
 struct Talent {
     int icon;
-    const char *text;
+    const char *text;  // its value follows
+    int least, most;
 };
 constexpr Talent talents[] = {
-    {567, "Khỏe như trâu: thêm 5% HP"},
-    {569, "Hít thở sâu: thêm 8% KI"},
-    {568, "Tay sắt: thêm 3% sức đánh khi HP dưới một nửa"},
-    {719, "Mắt tinh: thêm 2% chí mạng"},
+    {567, "Khỏe như trâu: HP +", 5, 20},
+    {569, "Hít thở sâu: KI +", 5, 25},
+    {568, "Tay sắt: đánh mạnh khi HP dưới ", 10, 50},
+    {719, "Mắt tinh: chí mạng +", 1, 5},
 };
+constexpr int world = 5;  // it speaks for itself
+
+void Draw(Player &player) {
+    constexpr int price = 100, cloudy = 6, notice = -25;
+    if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để mở nội tại");
+    if (Dice(cloudy) == 0) return player.TellText(notice, "Trời nhiều mây quá, chưa thấy sao. Thử lại nhé!");
+    player.gold -= price;
+    player.TellMoney();
+    player.talent = Dice(std::size(talents));
+    const Talent &talent = talents[player.talent];
+    player.talentPercent = talent.least + Dice(talent.most - talent.least + 1);
+    TellTalent(player);
+}
 
 }  // namespace
 
@@ -71,7 +87,8 @@ void RewardMerit(World &, Player &player, MessageReader &reader) {
 void TellTalent(Player &player) {
     constexpr int inner = 112, talent = 0;
     const Talent &mine = talents[player.talent];
-    player.Tell(inner, Payload().Byte(talent).Short(mine.icon).Text(mine.text));
+    player.Tell(inner, Payload().Byte(talent).Short(mine.icon).Text(
+                           fmt::format("{}{}%", mine.text, player.talentPercent)));
 }
 
 // All there are; the game can try for one of them.
@@ -79,13 +96,23 @@ void ListTalents(World &, Player &player) {
     constexpr int inner = 112, lists = 1, count = 1;
     Payload payload;
     payload.Byte(lists).Byte(count).Text("Thiên\nphú").Byte(std::size(talents));
-    for (const Talent &talent : talents) payload.Short(talent.icon).Text(talent.text);
+    for (const Talent &talent : talents)
+        payload.Short(talent.icon).Text(fmt::format("{}{}% đến {}%", talent.text, talent.least, talent.most));
     player.Tell(inner, payload);
 }
 
-void ChangeTalent(World &, Player &player, MessageReader &) {
-    player.talent = (player.talent + 1) % static_cast<int>(std::size(talents));
-    TellTalent(player);
+void ChangeTalent(World &everything, Player &player, MessageReader &) {
+    enum { showsAll, refuses, changes };
+    const auto hear = [&](int answer) {
+        if (answer == showsAll) ListTalents(everything, player);
+        if (answer != changes) return;
+        Ask(player, world, "Mở nội tại mới tốn 100 vàng, nội tại cũ sẽ mất. Bạn chắc chứ?",
+            {"Đồng ý", "Từ chối"}, [&player](int answer) {
+                if (answer == 0) Draw(player);
+            });
+    };
+    Ask(player, world, "Nội tại là điều bạn giỏi từ khi sinh ra. Bạn muốn làm gì?",
+        {"Xem\ntất cả", "Từ chối", "Mở\nnội tại"}, hear);
 }
 
 }  // namespace practice

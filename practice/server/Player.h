@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <set>
@@ -66,8 +67,16 @@ public:
                            {.kind = 193},
                            {.kind = 23, .quantity = 5}};
     std::vector<Item> pedlarsGoods{{.kind = 22, .quantity = 2}, {.kind = 23}, {.kind = 6}, {.kind = 24}};
-    enum class Shelf { None, Mailbox, Pedlars };
-    Shelf shelf = Shelf::None;                    // that it looks at: it buys by the row
+    enum class Shelf { None, Mailbox, Pedlars, WheelChest };
+    Shelf shelf = Shelf::None;  // that it looks at: it buys by the row
+    // What somebody has just asked it, with answers to choose from.
+    struct Question {
+        int npc = -1;
+        std::function<void(int answer)> hear;
+    };
+    Question question;
+    int smith = 7;                                // who works for it
+    std::vector<Item> wheelChest;                 // what it has won, until it is fetched
     std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
     std::map<std::pair<int, int>, int> packs;     // how often it bought them
     int missionPoints = 54'000, coins = 500'000;  // of the season's book, and to spend on it
@@ -80,7 +89,7 @@ public:
     std::map<int, RadarCard> cards;  // by the kind of monster
     std::vector<int> friends, enemies;
     int flag = 0;
-    int talent = 0;
+    int talent = 0, talentPercent = 5;
     bool hasGift = false;      // of the old master
     int beansSince = -10'000;  // the step in which the magic tree was empty
     int giantUntil = 0;        // a step

@@ -25,13 +25,20 @@ std::int64_t ValueOf(const Item &item) {
 // ---- Shelves: their things go by the row, and what somebody takes is gone.
 
 std::vector<Item> &ThingsOnShelf(Player &player) {
-    return player.shelf == Player::Shelf::Mailbox ? player.mail : player.pedlarsGoods;
+    using enum Player::Shelf;
+    return player.shelf == Mailbox      ? player.mail
+           : player.shelf == WheelChest ? player.wheelChest
+                                        : player.pedlarsGoods;
+}
+
+bool AreGifts(const Player &player) {
+    return player.shelf != Player::Shelf::Pedlars;
 }
 
 void ShowShelf(Player &player) {
     constexpr int shop = -44, gifts = 4, byRow = 8, oneTab = 1, noGems = 0;
     constexpr bool isNew = false;
-    const bool areGifts = player.shelf == Player::Shelf::Mailbox;
+    const bool areGifts = AreGifts(player);
     Payload payload;
     payload.Byte(areGifts ? gifts : byRow).Byte(oneTab).Text(areGifts ? "Hộp\nquà" : "Hàng\nrong");
     payload.Byte(static_cast<int>(ThingsOnShelf(player).size()));
@@ -49,8 +56,7 @@ void ShowShelf(Player &player) {
 }
 
 bool TakeFromShelf(Player &player, std::vector<Item> &shelf, int row) {
-    const bool isGift = player.shelf == Player::Shelf::Mailbox;
-    const std::int64_t price = isGift ? 0 : FindItemKind(shelf[row].kind)->price;
+    const std::int64_t price = AreGifts(player) ? 0 : FindItemKind(shelf[row].kind)->price;
     const char *problem = price > player.gold           ? "Bạn không đủ vàng"
                           : !player.Take(shelf.at(row)) ? "Hành trang đã đầy"
                                                         : nullptr;
@@ -65,7 +71,7 @@ void ChooseOnShelf(Player &player, int way, int row) {
     enum { takes, removes, takesAll };
     std::vector<Item> &shelf = ThingsOnShelf(player);
     if (row < 0 || row >= static_cast<int>(shelf.size())) return;
-    if (way != takes && player.shelf != Player::Shelf::Mailbox) return;
+    if (way != takes && !AreGifts(player)) return;
     if (way == takes) TakeFromShelf(player, shelf, row);
     if (way == removes) shelf.erase(shelf.begin() + row);
     while (way == takesAll && !shelf.empty() && TakeFromShelf(player, shelf, 0)) continue;
@@ -78,6 +84,11 @@ void ChooseOnShelf(Player &player, int way, int row) {
 
 void OfferGifts(World &, Player &player) {
     player.shelf = Player::Shelf::Mailbox;
+    ShowShelf(player);
+}
+
+void OpenWheelChest(Player &player) {
+    player.shelf = Player::Shelf::WheelChest;
     ShowShelf(player);
 }
 

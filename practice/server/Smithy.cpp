@@ -1,6 +1,9 @@
 // Making what one wears better, with stones and some luck.
 
 #include <algorithm>
+#include <fmt/format.h>
+#include <initializer_list>
+#include <iterator>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -11,20 +14,99 @@
 namespace practice {
 namespace {
 
-constexpr int combine = -81, stone = 29, smith = 7;
+constexpr int combine = -81, stone = 29, starSmith = 21, notice = -25;
+enum Message { opens, chosen, succeeds, fails };
 
 // Every message tells where the smith stands.
 void TellSmithy(Player &player, Payload payload) {
-    player.Tell(combine, payload.Short(smith).Short(player.at.x).Short(player.at.y));
+    player.Tell(combine, payload.Short(player.smith).Short(player.at.x).Short(player.at.y));
+}
+
+Item::Option &OptionOf(Item &gear, int id) {
+    const auto found = std::ranges::find(gear.options, id, &Item::Option::id);
+    return found != gear.options.end() ? *found : gear.options.emplace_back(id, 0);
+}
+
+// What came of a try, and what is left for the next.
+void TellOutcome(Player &player, bool isLucky, std::initializer_list<int> slots) {
+    TellSmithy(player, Payload().Byte(isLucky ? succeeds : fails));
+    Payload rest;
+    int left = 0;
+    for (int slot : slots) {
+        if (!player.bag[slot].IsThere()) continue;
+        rest.Byte(slot);
+        ++left;
+    }
+    TellSmithy(player, Payload().Byte(chosen).Byte(left).Raw(rest.GetBytes()));
+}
+
+// ---- The smith on the island asks before each try, and names the price.
+
+constexpr int stars = 107, level = 72;
+
+int SlotOf(const Player &player, const Item &item) {
+    return static_cast<int>(&item - player.bag.data());
+}
+
+void AddStar(Player &player, int slot) {
+    constexpr int percent = 100, luck = 60, prices[] = {1, 2, 3, 4, 5, 6, 7, 20}, most = std::size(prices);
+    Item &gear = player.bag[slot];
+    const int now = OptionOf(gear, stars).value;
+    if (now >= most) return Ask(player, starSmith, "Trang bị này đã có số sao tối đa", {"Đóng"}, [](int) {});
+    const std::string words = fmt::format("Sao Pha Lê: {} thành {}\nTỉ lệ thành công: {}%\nCần {} ngọc", now,
+                                          now + 1, luck, prices[now]);
+    Ask(player, starSmith, words, {"Nâng cấp\nmột sao", "Từ chối"},
+        [=, &player, kind = gear.kind](int answer) {
+            Item &gear = player.bag[slot];
+            if (answer != 0 || gear.kind != kind) return;
+            if (player.gems < prices[now]) return player.TellText(notice, "Bạn không đủ ngọc");
+            const bool isLucky = Dice(percent) < luck;
+            player.gems -= prices[now];
+            OptionOf(gear, stars).value += isLucky;
+            player.TellMoney();
+            player.TellBag();
+            TellOutcome(player, isLucky, {slot});
+        });
+}
+
+void AddLevel(Player &player, int slot, int stones) {
+    constexpr int percent = 100, luck = 40, price = 500, damage = 0;
+    const int next = OptionOf(player.bag[slot], level).value + 1;
+    const std::string words =
+        fmt::format("Sau khi nâng cấp [+{}]\nTấn công +2\nTỉ lệ thành công: {}%", next, luck);
+    if (player.gold < price) {
+        const std::string lack = fmt::format("Còn thiếu\n{} vàng", price - player.gold);
+        return Ask(player, starSmith, words, {lack}, [](int) {});
+    }
+    const std::string agrees = fmt::format("Nâng cấp\n{} vàng", price);
+    Ask(player, starSmith, words, {agrees, "Từ chối"}, [=, &player](int answer) {
+        if (answer != 0 || player.gold < price || player.bag[stones].kind != stone) return;
+        const bool isLucky = Dice(percent) < luck;
+        player.gold -= price;
+        if (--player.bag[stones].quantity == 0) player.bag[stones] = {};
+        if (isLucky) {
+            OptionOf(player.bag[slot], level).value = next;
+            OptionOf(player.bag[slot], damage).value += 2;
+        }
+        player.TellMoney();
+        player.TellBag();
+        TellOutcome(player, isLucky, {slot, stones});
+    });
 }
 
 }  // namespace
 
-void OpenSmithy(Player &player) {
-    constexpr int open = 0;
+void OpenSmithy(Player &player, int smith) {
+    player.smith = smith;
+    if (smith == starSmith) {
+        return TellSmithy(player, Payload()
+                                      .Byte(opens)
+                                      .Text("Chọn một trang bị để đính sao\nThêm đá mài để nâng cấp")
+                                      .Text("Mỗi ngôi sao một ít ngọc, mỗi cấp 500 vàng và một viên đá mài"));
+    }
     TellSmithy(player,
                Payload()
-                   .Byte(open)
+                   .Byte(opens)
                    .Text("Vào hành trang\nChọn một trang bị và một viên đá mài\nSau đó chọn 'Nâng cấp'")
                    .Text("Thành công thì trang bị mạnh thêm, thất bại chỉ mất viên đá"));
 }
@@ -46,7 +128,6 @@ void ShowGreatWorks(World &world, Player &player) {
 }
 
 void Combine(World &, Player &player, MessageReader &reader) {
-    enum Result { chosen = 1, succeeds, fails };
     constexpr int combines = 1, percent = 100, luck = 70;
     if (reader.ReadByte() != combines) return OpenSmithy(player);
     Item *gear = nullptr, *stones = nullptr;
@@ -56,8 +137,11 @@ void Combine(World &, Player &player, MessageReader &reader) {
         Item &item = player.bag[slot];
         (item.kind == stone ? stones : gear) = &item;
     }
-    constexpr int notice = -25;
-    if (!gear || !stones || FindItemKind(gear->kind)->type > ItemKind::Costume) {
+    const bool isGear = gear && FindItemKind(gear->kind)->type <= ItemKind::Costume;
+    if (player.smith == starSmith && isGear && stones)
+        return AddLevel(player, SlotOf(player, *gear), SlotOf(player, *stones));
+    if (player.smith == starSmith && isGear) return AddStar(player, SlotOf(player, *gear));
+    if (!isGear || !stones) {
         player.TellText(notice, "Cần một trang bị và một viên đá mài");
         return player.TellStats();
     }
@@ -65,19 +149,11 @@ void Combine(World &, Player &player, MessageReader &reader) {
     const bool isLucky = Dice(percent) < luck;
     if (isLucky) {
         constexpr int damage = 0, step = 2;
-        const auto better = std::ranges::find(gear->options, damage, &Item::Option::id);
-        if (better != gear->options.end())
-            better->value += step;
-        else
-            gear->options.push_back({damage, step});
+        OptionOf(*gear, damage).value += step;
     }
     if (--stones->quantity == 0) *stones = {};
     player.TellBag();
-    TellSmithy(player, Payload().Byte(isLucky ? succeeds : fails));
-    Payload rest;
-    rest.Byte(chosen).Byte(stones->IsThere() ? 2 : 1).Byte(static_cast<int>(gear - player.bag.data()));
-    if (stones->IsThere()) rest.Byte(static_cast<int>(stones - player.bag.data()));
-    TellSmithy(player, rest);
+    TellOutcome(player, isLucky, {SlotOf(player, *gear), SlotOf(player, *stones)});
 }
 
 }  // namespace practice

@@ -19,10 +19,9 @@ const Talk *TalkOf(int npc) {
 }
 
 void Offer(Player &player, const Talk &talk) {
-    Payload offer;
-    offer.Short(talk.npc).Text(talk.greeting).Byte(static_cast<int>(talk.choices.size()));
-    for (const Choice &choice : talk.choices) offer.Text(choice.caption);
-    player.Tell(offers, offer.Short(talk.face));
+    std::vector<std::string> answers;
+    for (const Choice &choice : talk.choices) answers.push_back(choice.caption);
+    Ask(player, talk.npc, talk.greeting, answers, {}, talk.face);
 }
 
 void Heal(Player &player) {
@@ -55,7 +54,8 @@ void Do(World &world, Player &player, const Choice &choice, int npc) {
         case Choice::ShowRanking: ShowRanking(world, player); break;
         case Choice::ShowMerits: ShowMerits(player); break;
         case Choice::OpenMarket: OpenMarket(world, player); break;
-        case Choice::OpenSmithy: OpenSmithy(player); break;
+        case Choice::OpenSmithy: OpenSmithy(player, choice.value); break;
+        case Choice::OfferWheel: OfferWheel(player); break;
         case Choice::GrantWish: GrantWish(world, player, choice.value); break;
         case Choice::TakeDisciple: TakeDisciple(world, player); break;
     }
@@ -67,6 +67,15 @@ void Do(World &world, Player &player, const Choice &choice, int npc) {
 void Speak(Player &player, int npc, const std::string &words) {
     constexpr int noFace = 0;
     player.Tell(speaks, Payload().Short(npc).Text(words).Short(noFace));
+}
+
+void Ask(Player &player, int npc, const std::string &words, const std::vector<std::string> &answers,
+         std::function<void(int answer)> hear, int face) {
+    Payload offer;
+    offer.Short(npc).Text(words).Byte(static_cast<int>(answers.size()));
+    for (const std::string &answer : answers) offer.Text(answer);
+    player.question = {npc, std::move(hear)};
+    player.Tell(offers, offer.Short(face));
 }
 
 void Greet(Player &player, int npc) {
@@ -84,6 +93,8 @@ void TalkTo(World &world, Player &player, MessageReader &reader) {
 
 void Choose(World &world, Client &client, MessageReader &reader) {
     const int npc = reader.ReadShort(), index = reader.ReadByte();
+    if (client.player && client.player->question.npc == npc && client.player->question.hear)
+        return std::exchange(client.player->question, {}).hear(index);
     const Talk *talk = TalkOf(npc);
     if (!talk || !client.player) return Thank(world, client, reader);
     Player &player = *client.player;

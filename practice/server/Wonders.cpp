@@ -171,6 +171,11 @@ void StrikeLightning(World &, Player &player) {
     player.zone->Tell(hurts, Payload().Int(player.id).Long(player.hp).Long(damage).Flag(true).Byte(noEffect));
 }
 
+void Faint(World &, Player &player) {
+    player.hp = 0;
+    Die(player);
+}
+
 // A long way: it arrives so tired that one blow is enough.
 void GoToTheBosses(World &world, Player &player) {
     constexpr int lair = 4;
@@ -185,6 +190,18 @@ void Visit(World &world, Player &player) {
     player.at = land::FindPlace(place)->Marked('<').at(0);
     player.at.x += 2 * land::tileSize;  // not in the gateway
     EnterPlace(world, player, place, Zone::numbers[0]);
+}
+
+// Whoever lets the game go on by itself needs much of everything.
+void LendTools(World &, Player &player) {
+    constexpr int shirt = 6, stones = 29, charms = 381, goldBars = 457;
+    for (const Item &item : {Item{.kind = shirt}, Item{.kind = stones, .quantity = 30},
+                             Item{.kind = charms, .quantity = 3}, Item{.kind = goldBars, .quantity = 5}})
+        player.Take(item);
+    player.gold += 20'000;
+    player.gems += 30;
+    player.TellBag();
+    player.TellMoney();
 }
 
 void OfferTopUp(World &, Player &player) {
@@ -267,14 +284,18 @@ constexpr Wonder wonders[] = {
     {"ra đảo", Visit<5>},
     {"thành lửa", Visit<190>},
     {"thành sương", Visit<191>},
+    {"lên tháp", Visit<45>},
+    {"đồ nghề", LendTools},
     {"hợp thể", ChangeForm},
     {"quà rơi", DropGift},
     {"sét đánh", StrikeLightning},
+    {"kiệt sức", Faint},
     {"bảng tin", Show<ReadNews>},
     {"dò radar", Show<ScanWithRadar>},
     {"xếp hạng", Show<RankEvent>},
     {"hộp thư", Show<DeliverMail>},
     {"hộp quà", OfferGifts},
+    {"mở quà", OpenFestivalGift},
     {"hàng rong", MeetPedlar},
     {"thẻ thành viên", Show<RewardFirstTopUp, 2>},
     {"mốc sức mạnh", Show<TellOfPower>},

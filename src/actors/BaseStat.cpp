@@ -82,6 +82,13 @@ void BaseStat::RaiseBy(int raises) const {
     if (CanPay(CostOf(raises))) Raise(raises);
 }
 
+int BaseStat::RaisesTo(double target) const {
+    constexpr double most = 100;  // in one request
+    int raises = static_cast<int>(std::clamp(std::ceil((target - value) / std::max(step, 1)), 0.0, most));
+    while (raises > 0 && CostOf(raises) > potential) --raises;
+    return raises;
+}
+
 void BaseStat::AskToRaise() const {
     if (!CanPay(cost)) return;
     Dialogs::Ask(

@@ -22,6 +22,11 @@ public:
     void AskToRaise() const;
     // So often at once, or says what is missing.
     void RaiseBy(int raises) const;
+    // For the automation: how many raises bring it there, as far as the points last, and a request for so
+    // many.
+    int RaisesTo(double target) const;
+    void Raise(int count) const;
+
     // Buttons for one, ten and a hundred raises as far as the points last, and one for the automation. None
     // when the points last for a few raises only: then there is nothing to choose from.
     ObjectList<Ref<Command>> RaiseButtons() const;
@@ -33,7 +38,6 @@ public:
 
 private:
     bool CanPay(double price) const;  // says so when not
-    void Raise(int count) const;
 
     int kind;
     bool isForDisciple;

@@ -11,6 +11,7 @@
 #include "app/GameApp.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
+#include "auto/AutoLogin.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
 #include "core/OnLeavingGame.h"
@@ -158,7 +159,9 @@ void MainCanvas::Update() {
 void MainCanvas::HearConnections() {
     while (auto event = MessageHandler::NextConnectionEvent())
         Guarded("connection", [&] { Connections::Handle(*event); });
-    if (std::exchange(resetToLoginRequested, false)) ResetToLoginScreen(LoginScreen::instance);
+    if (!std::exchange(resetToLoginRequested, false)) return;
+    ResetToLoginScreen(LoginScreen::instance);
+    AutoLogin::BeginAgain();
 }
 
 // A player who sits before a login that has lost its server is told so, now and then.

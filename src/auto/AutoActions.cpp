@@ -16,6 +16,7 @@
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "world/TileMap.h"
 #include "world/World.h"
 
 // The server is sure to hear of the place: it is never the one that it heard of last.
@@ -26,6 +27,9 @@ void AutoActions::MoveCharacterTo(int x, int y) {
         player.y = y + lower;
         player.ReportMove();
     }
+    if (player.IsDead() || TileMap::IsGround(x, y)) return;
+    player.state = Character::Falling;
+    player.vx = player.vy = 0;
 }
 
 bool AutoActions::TeleportToNpc(int npcTemplateId) {

@@ -1,9 +1,23 @@
 #pragma once
 
-// Logs the player in again after a lost connection. Not built yet.
+#include <cstdint>
+#include <string>
+
+// Logs the player in again after a lost connection, with the account that was playing, until that works or
+// the player closes its message.
 class AutoLogin {
 public:
     static inline bool isOn = false;
-    static bool Update() { return false; }  // once a step of a login screen; true: it is at work, nobody else
-    static void HearRefusal() {}
+
+    static void BeginAgain();  // the game has ended without the player's doing
+    static void HearRefusal(const std::string &words);
+    static bool Update();  // once a step of a login screen; true: it has just logged in
+    static void Forget();
+
+private:
+    static void Wait(const std::string &reason = "");
+
+    static inline std::int64_t loginTime = 0;  // 0: none is planned
+    static inline bool isTrying = false;       // the login that is under way is its own
+    static inline int refusals = 0;            // one after the other
 };

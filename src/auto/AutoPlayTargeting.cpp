@@ -6,6 +6,7 @@
 #include <limits>
 
 #include "actors/Character.h"
+#include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
 #include "actors/TargetPoint.h"
 #include "actors/items/ItemTemplate.h"
@@ -21,6 +22,7 @@
 #include "screens/BuffTimer.h"
 #include "screens/PlayerControls.h"
 #include "screens/SkillBar.h"
+#include "world/MapGateway.h"
 #include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -48,6 +50,14 @@ void HealWhenLow(const Character &player) {
         SkillBar::UseKind6ItemTimed();
 }
 
+// Some gateways take whoever comes near: what lies and walks there is left alone.
+bool LeadsAway(const MapActor &actor) {
+    const auto holds = [&](const Ref<MapGateway> &gateway) {
+        return !gateway->isManual && gateway->Holds(actor.GetX(), actor.GetY());
+    };
+    return std::any_of(TileMap::gateways.begin(), TileMap::gateways.end(), holds);
+}
+
 // ---- Things on the ground.
 
 bool IsNear(const MapItem &item) {
@@ -69,7 +79,7 @@ bool IsWanted(const MapItem &item) {
 
 Ref<MapItem> AutoPlayTargeting::FindItem(bool alsoFar) {
     for (const Ref<MapItem> &item : World::mapItems)
-        if ((alsoFar || IsNear(*item)) && IsWanted(*item)) return item;
+        if ((IsNear(*item) || (alsoFar && !LeadsAway(*item))) && IsWanted(*item)) return item;
     return nullptr;
 }
 
@@ -162,6 +172,8 @@ void Fight(Character &player, const MapActor &target) {
     if (!skill) return;
     if (GameUtil::Distance(player.x, player.y, target.GetX(), target.GetY()) > reach)
         return GoTo(player, target.GetX(), target.GetY());
+    constexpr int hoverSteps = 15;  // until the next time; on the ground it does nothing
+    player.motion->bobFrames = hoverSteps;
     player.walkTarget = nullptr;
     if (skill != player.currentSkill) SkillBar::SelectSkill(skill);  // which may strike already
     if (!player.IsAttacking() && IsReady(*player.currentSkill)) AutoActions::Strike(target);
@@ -173,8 +185,8 @@ bool IsMeant(const Ref<Monster> &monster) {
            World::CanAttackMonster(monster);
 }
 
-bool IsAlive(const Monster &monster) {
-    return !monster.IsInactive() && monster.hp > 0;
+bool IsThere(const Monster &monster) {
+    return !monster.IsInactive() && monster.hp > 0 && !LeadsAway(monster);
 }
 
 Ref<Monster> NearestPrey(const Character &player) {
@@ -182,7 +194,7 @@ Ref<Monster> NearestPrey(const Character &player) {
     std::int64_t least = std::numeric_limits<std::int64_t>::max();
     for (const Ref<Monster> &monster : World::monsters) {
         const std::int64_t dx = monster->x - player.x, dy = monster->y - player.y;
-        if (dx * dx + dy * dy >= least || !IsAlive(*monster) || !IsMeant(monster)) continue;
+        if (dx * dx + dy * dy >= least || !IsThere(*monster) || !IsMeant(monster)) continue;
         nearest = monster;
         least = dx * dx + dy * dy;
     }
@@ -198,7 +210,7 @@ Ref<Monster> NextToReturn() {
 
 void HuntMonsters(Character &player) {
     Ref<Monster> prey = player.focusMonster.Lock();
-    if (!prey || !IsAlive(*prey) || !IsMeant(prey)) {
+    if (!prey || !IsThere(*prey) || !IsMeant(prey)) {
         prey = NearestPrey(player);
         if (prey) player.SetFocus(prey);
     }

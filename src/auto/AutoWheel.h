@@ -1,9 +1,24 @@
 #pragma once
 
-// Turns the lucky wheel, and empties its chest when it is full. Not built yet.
-class AutoWheel {
+#include "auto/Job.h"
+
+// Turns the lucky wheel as long as the player stands before it, and empties its chest when it is full.
+class AutoWheel : public Job {
 public:
     static inline bool isOn = false;
-    static void Update() {}  // once a step
-    static void EmptyChest() {}
+    static void Turn();                           // as the switch says now
+
+    // What is full, as the server says.
+    enum class Place { None, Bag, Chest };
+    static Place FullPlaceIn(const std::string &notice);
+
+protected:
+    Script Run() override;
+    void HearNotice(const std::string &text) override;
+    bool TakesOffer(const Offer &offer) override;
+
+private:
+    static void TurnOff(const std::string &why);
+
+    bool isChestFull = false;
 };

@@ -2,65 +2,88 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
+#include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "core/GameTime.h"
-#include "core/OnLeavingGame.h"
+#include "actors/items/ItemTemplateTable.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
+#include "screens/gamepanel/ShopPage.h"
 
 namespace {
 
 constexpr int betweenRequests = 50, betweenAnswers = 600, untilAnyAnswer = 5000;  // milliseconds
 
-void Notify(const std::string &text) {
-    NoticeBubble::noticeBubble->AddNotice(text, 0);
+ShopPage::Way WayToPay(const Item &item) {
+    if (item.pricedInItem || item.goldPrice + item.gemPrice <= 0) return ShopPage::ForOthers;
+    return item.goldPrice > 0 ? ShopPage::ForGold : ShopPage::ForGems;
+}
+
+bool HasIcon(int itemTemplateId, int iconId) {
+    const Ref<ItemTemplate> kind = ItemTemplateTable::GetById(itemTemplateId);
+    return kind && kind->iconId == iconId;
+}
+
+// Of what a price in things is paid with: shops name it by its icon, and some icons mean money.
+std::int64_t OwnedByIcon(int iconId) {
+    const Character &player = *Character::MyCharacter();
+    constexpr int rubies = 861;
+    for (const int gold : {76, 188, 189, 190})
+        if (HasIcon(gold, iconId)) return player.gold;
+    if (HasIcon(rubies, iconId)) return player.rubies;
+    std::int64_t owned = 0;
+    for (const Ref<Item> &item : player.bagItems)
+        if (item && item->itemTemplate && item->itemTemplate->iconId == iconId) owned += item->quantity;
+    return owned;
 }
 
 }  // namespace
 
-static const OnLeavingGame leaving([] { BulkPurchase::Start(0, nullptr); });
-
-void BulkPurchase::Start(int quantity, const Ref<Item> &newItem) {
-    if (item && newItem) return Notify("Đang mua, vui lòng đợi xong");
-    item = newItem;
-    left = quantity;
-    sent = refused = 0;
-    nextTime = GameTime::now;
+int BulkPurchase::MostPayable(const Item &shopItem) {
+    constexpr std::int64_t most = 9999;
+    const Character &player = *Character::MyCharacter();
+    const auto pays = [=](std::int64_t owned, std::int64_t price) {
+        return static_cast<int>(std::min(owned / price, most));
+    };
+    if (shopItem.pricedInItem && shopItem.priceItemAmount > 0)
+        return pays(OwnedByIcon(shopItem.priceItemId), shopItem.priceItemAmount);
+    if (shopItem.goldPrice > 0) return pays(player.gold, shopItem.goldPrice);
+    if (shopItem.gemPrice > 0) return pays(player.gems, shopItem.gemPrice);
+    return most;
 }
 
-void BulkPurchase::Update() {
-    if (!item || GameTime::now < nextTime) return;
-    if (left <= 0) return End();
-    enum Way { forGold, forGems, forOthers = 3 };
-    const Way way = item->pricedInItem || item->goldPrice + item->gemPrice <= 0 ? forOthers
-                    : item->goldPrice > 0                                       ? forGold
-                                                                                : forGems;
-    RequestService::SendBuyItem(way, item->itemTemplate->id, 1);
-    ++sent;
-    --left;
-    nextTime = GameTime::now + (left > 0 ? betweenRequests : untilAnyAnswer);
+void BulkPurchase::Start(int quantity, const Ref<Item> &item) {
+    if (Jobs::Find<BulkPurchase>()) return NoticeBubble::ShowNotice("Đang mua, vui lòng đợi xong");
+    Jobs::Start(Make<BulkPurchase>(quantity, item));
 }
 
 void BulkPurchase::HearAnswer() {
-    if (left == 0) nextTime = GameTime::now + betweenAnswers;
+    if (const Ref<BulkPurchase> job = Jobs::Find<BulkPurchase>()) job->isAnswered = true;
 }
 
-void BulkPurchase::HearRefusal(const std::string &text) {
+void BulkPurchase::HearNotice(const std::string &text) {
     const std::string words = Utf8::Lower(text);
     const auto says = [&](const char *reason) { return words.find(reason) != words.npos; };
-    if (!item ||
-        !(says("không đủ") || says("không có đủ") || says("không tìm thấy") || says("hết") || says("đã đầy")))
+    if (!says("không đủ") && !says("không có đủ") && !says("không tìm thấy") && !says("hết") &&
+        !says("đã đầy"))
         return;
     ++refused;
-    left = 0;
-    HearAnswer();
+    isAnswered = true;
 }
 
-void BulkPurchase::End() {
+Script BulkPurchase::Run() {
+    int sent = 0;
+    for (; sent < quantity && refused == 0 && ShopPage::IsOpen(); ++sent) {
+        RequestService::SendBuyItem(WayToPay(*item), item->itemTemplate->id, 1);
+        co_await Pause(betweenRequests);
+    }
+    const auto answer = [this] { return std::exchange(isAnswered, false); };
+    for (int patience = untilAnyAnswer; co_await Until(answer, patience);) patience = betweenAnswers;
     const int bought = std::max(sent - refused, 0);
-    Notify(fmt::format("{} {} {}", refused > 0 ? "Hết tài nguyên, đã dừng. Mua được" : "Đã mua xong", bought,
-                       item->itemTemplate->name));
-    item = nullptr;
+    const char *outcome = refused > 0       ? "Hết tài nguyên, đã dừng. Mua được"
+                          : sent < quantity ? "Đã dừng. Mua được"
+                                            : "Đã mua xong";
+    NoticeBubble::ShowNotice(fmt::format("{} {} {}", outcome, bought, item->itemTemplate->name));
 }

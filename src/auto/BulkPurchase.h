@@ -1,24 +1,26 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-
-#include "core/Ref.h"
+#include "auto/Job.h"
 
 class Item;
 
-// Buys many of a thing, one request after the other, until there are enough or the server refuses one.
-class BulkPurchase {
+// Buys many of a thing, one request after the other, until there are enough, the server refuses one or the
+// player leaves the shop.
+class BulkPurchase : public Job {
 public:
+    BulkPurchase(int quantity, const Ref<Item> &item) : quantity(quantity), item(item) {}
+
     static void Start(int quantity, const Ref<Item> &item);
-    static void Update();      // once a step
-    static void HearAnswer();  // something was bought; the server may be far
-    static void HearRefusal(const std::string &text);
+    static void HearAnswer();                      // something was bought; the server may be far
+    static int MostPayable(const Item &shopItem);  // what the player's money is enough for, up to 9999
+
+protected:
+    Script Run() override;
+    void HearNotice(const std::string &text) override;
 
 private:
-    static void End();
-
-    static inline Ref<Item> item;  // none: nothing is being bought
-    static inline int left = 0, sent = 0, refused = 0;
-    static inline std::int64_t nextTime = 0;
+    const int quantity;
+    const Ref<Item> item;
+    int refused = 0;
+    bool isAnswered = false;  // the last request, or one before it
 };

@@ -1,15 +1,150 @@
 #include "auto/Crystallizing.h"
 
+#include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
+#include "auto/AutoActions.h"
+#include "auto/ModFunctions.h"
+#include "core/Array.h"
 #include "core/OnLeavingGame.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "screens/gamepanel/CombinePage.h"
+#include "ui/AudioPlayer.h"
+#include "world/TileMap.h"
 
 namespace {
 
-const OnLeavingGame leaving(Crystallizing::Forget);
+constexpr int island = 5, smith = 21, goldBar = 457;
+constexpr std::int64_t goldToTry = 10'000'000'000, goldToHave = 60'000'000'001;
+constexpr int betweenPasses = 500, untilOffer = 3000, patience = 5000;  // milliseconds
+
+// Where the smith names no price: by the stars that there are.
+int UsualPrice(int stars) {
+    static constexpr int gems[] = {1, 2, 3, 4, 5, 6, 7, 20, 30};
+    return stars < std::ssize(gems) ? gems[stars] : 0;
+}
+
+std::int64_t Gold() {
+    return Character::MyCharacter()->gold;
+}
+
+int StarsOf(const Item &item) {
+    constexpr int stars = 107;
+    return item.FindOption(stars).value_or(0);
+}
+
+const OnLeavingGame leaving([] {
+    ModFunctions::autoCrystallizeOn = false;
+    Crystallizing::Forget();
+});
 
 }  // namespace
 
+void Crystallizing::Turn() {
+    if (ModFunctions::autoCrystallizeOn)
+        Jobs::Start(Make<Crystallizing>());
+    else
+        Jobs::Stop<Crystallizing>();
+}
+
+void Crystallizing::TurnOff(const std::string &why) {
+    ModFunctions::autoCrystallizeOn = false;
+    Jobs::Stop<Crystallizing>();
+    NoticeBubble::ShowNotice(why);
+}
+
 void Crystallizing::Forget() {
     item = nullptr;
-    stars = targetStars = -1;
+    targetStars = -1;
+}
+
+Ref<Item> Crystallizing::ThingBeforeSmith() {
+    const Ref<Item> now = item ? ItemCommands::InBag(*item) : nullptr;
+    return now && CombinePage::Things().Contains(now) ? now : nullptr;
+}
+
+Script Crystallizing::Run() {
+    for (;; co_await Pause(betweenPasses)) {
+        if (TileMap::mapId != island) {
+            TurnOff("Cần đến Đảo Vude để sử dụng Tự động Pha lê hóa");
+            co_return;
+        }
+        const Ref<Item> thing = ThingBeforeSmith();
+        if (!thing || targetStars <= 0) continue;  // the player is still choosing
+        const int stars = StarsOf(*thing);
+        if (stars >= targetStars)
+            Finish();
+        else if (Gold() > goldToTry)
+            co_await AddStar(stars);
+        else
+            co_await SellGoldBars();
+    }
+}
+
+void Crystallizing::Finish() {
+    constexpr int noticeSound = 5;
+    AudioPlayer::PlayOneShot(1, noticeSound);
+    NoticeBubble::ShowNotice("Đã đạt đến số sao yêu cầu");
+    Forget();
+}
+
+// The next one waits until this one is over: a far server mustn't be asked for a star too many.
+Script Crystallizing::AddStar(int stars) {
+    constexpr int yes = 0, mostInVain = 10;
+    AutoActions::TeleportToNpc(smith);
+    offer.reset();
+    isAsking = true;
+    CombinePage::HandOver();
+    if (co_await Until([this] { return !isAsking; }, untilOffer))
+        timesInVain = 0;
+    else if (++timesInVain >= mostInVain)
+        TurnOff("Thợ không trả lời, đã tắt Tự động Pha lê hóa");
+    isAsking = false;
+    if (!offer) co_return;
+    if (offer->GemPrice().value_or(UsualPrice(stars)) > Character::MyCharacter()->gems) {
+        TurnOff("Hết ngọc xanh, đã tắt Tự động Pha lê hóa");
+        co_return;
+    }
+    isTrying = true;
+    RequestService::SendNpcMenuChoice(smith, yes);
+    co_await Until([this] { return !isTrying; }, patience);
+}
+
+void Crystallizing::HearThings() {
+    if (const Ref<Crystallizing> job = Jobs::Find<Crystallizing>()) job->isTrying = false;
+}
+
+bool Crystallizing::TakesOffer(const Offer &newOffer) {
+    if (!isAsking || newOffer.npcTemplateId != smith) return false;
+    isAsking = false;
+    if (newOffer.IsAboutUpgrade()) {
+        offer = newOffer;
+        return true;
+    }
+    if (newOffer.words.find("tối đa") != newOffer.words.npos)
+        Finish();
+    else
+        TurnOff("Không thể pha lê hóa tiếp, đã tắt Tự động Pha lê hóa");
+    return false;
+}
+
+Script Crystallizing::SellGoldBars() {
+    while (Gold() < goldToHave) {
+        if (!AutoActions::FindInBag(goldBar)) {
+            NoticeBubble::ShowNotice("Không tìm thấy thỏi vàng");
+            TurnOff("Vàng không đủ, đã tắt Tự động Pha lê hóa");
+            co_return;
+        }
+        const std::int64_t before = Gold();
+        AutoActions::UseBagItemByTemplate(goldBar);
+        NoticeBubble::ShowNotice("Đang bán thỏi vàng");
+        co_await Pause(betweenPasses);
+        const bool isSold = co_await Until([=] { return Gold() != before; }, patience);
+        if (!isSold) {
+            TurnOff("Không bán được thỏi vàng, đã tắt Tự động Pha lê hóa");
+            co_return;
+        }
+    }
+    NoticeBubble::ShowNotice("Đã bán xong");
 }

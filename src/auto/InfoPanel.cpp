@@ -9,6 +9,7 @@
 #include "actors/CharacterLooks.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoWheel.h"
 #include "auto/BossFocus.h"
@@ -174,7 +175,8 @@ void InfoPanel::WriteMiddle() {
     if (ModFunctions::autoCrystallizeOn) {
         const Ref<Item> &item = Crystallizing::item;
         column.Write(item ? item->itemTemplate->name : "Chưa Có");
-        column.Write(fmt::format("Số Sao : {}", item ? Crystallizing::stars : -1));
+        column.Write(
+            fmt::format("Số Sao : {}", item ? item->FindOption(ItemOption::StarPlaces).value_or(0) : -1));
         column.Write(fmt::format("Số Sao Cần Đập : {} Sao", Crystallizing::targetStars));
     }
     if (ModFunctions::autoCrystallizeOn || AutoWheel::isOn) {

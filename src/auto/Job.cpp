@@ -41,6 +41,15 @@ void Jobs::HearNotice(const std::string &text) {
     }
 }
 
+bool Jobs::TakeOffer(const Offer &offer) {
+    lastOffer = offer;
+    for (int i = 0; i < jobs.Size(); ++i) {
+        const Ref<Job> job = jobs.ElementAt(i);
+        if (!job->isOver && job->TakesOffer(offer)) return true;
+    }
+    return false;
+}
+
 void Jobs::StopAll() {
     for (int i = 0; i < jobs.Size(); ++i) End(*jobs.ElementAt(i));
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "auto/Offer.h"
 #include "core/ObjectList.h"
 #include "core/Script.h"
 
@@ -11,6 +12,8 @@ class Job : public virtual Object {
 protected:
     virtual Script Run() = 0;
     virtual void HearNotice(const std::string &text) {}  // whatever the game says to the player
+    // True: it answers for the player, who needn't see what is offered.
+    virtual bool TakesOffer(const Offer &offer) { return false; }
 
 private:
     friend class Jobs;
@@ -39,6 +42,8 @@ public:
 
     static void Update();  // once a step
     static void HearNotice(const std::string &text);
+    static bool TakeOffer(const Offer &offer);  // true: one of them did
+    static inline Offer lastOffer;
     static void StopAll();
 
 private:

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "auto/AutoItemUse.h"
 #include "auto/DiscipleBeans.h"
 #include "auto/MusicFiles.h"
 #include "auto/Switches.h"
@@ -22,6 +23,7 @@
 
 void ModFunctions::LoadSettings() {
     Switches::Load();
+    AutoItemUse::Load();
     MusicFiles::Load();
     const auto percent = [](const char *record) {
         constexpr int usual = 20, missing = -1;

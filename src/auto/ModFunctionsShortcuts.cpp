@@ -7,7 +7,7 @@
 #include "actors/Character.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoChat.h"
-#include "auto/AutoItemUse.h"
+#include "auto/AutoItemPanel.h"
 #include "auto/MapExitWalker.h"
 #include "auto/ModFunctions.h"
 #include "auto/Switches.h"
@@ -109,7 +109,7 @@ constexpr struct {
     {'l', MapExitWalker::GoRight},
     {'m', ZoneList::Ask},
     {'x', ModFunctions::OpenModMenu},
-    {'z', AutoItemUse::OpenPanel},
+    {'z', AutoItemPanel::Open},
 };
 
 }  // namespace

@@ -3,10 +3,10 @@
 #include "actors/Character.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoChat.h"
+#include "auto/AutoItemUse.h"
 #include "auto/AutoPlaySettings.h"
 #include "auto/AutoPlayTargeting.h"
 #include "auto/AutoStrike.h"
-#include "auto/AutoWheel.h"
 #include "auto/BossFocus.h"
 #include "auto/DiscipleBeans.h"
 #include "auto/InfoPanel.h"
@@ -51,8 +51,8 @@ void ModFunctions::UpdateAutomation() {
         {"way back", WayBack::Update},
         {"beans", DiscipleBeans::Update},
         {"chat", AutoChat::Update},
+        {"items", AutoItemUse::Update},
         {"zones", RefreshZones},
-        {"wheel", AutoWheel::Update},
         {"revival", Revive},
         {"boss", BossFocus::Update},
         {"strike", AutoStrike::Update},

@@ -5,6 +5,7 @@
 
 #include "app/Main.h"
 #include "auto/AutoChat.h"
+#include "auto/AutoItemPanel.h"
 #include "auto/AutoItemUse.h"
 #include "auto/AutoLogin.h"
 #include "auto/AutoPlaySettings.h"
@@ -27,16 +28,13 @@ using Play = AutoPlaySettings;
 
 void OpenItemPanel() {
     GamePanel::instance->Close();
-    AutoItemUse::OpenPanel();
+    AutoItemPanel::Open();
 }
 
-void StartCrystallizing() {
-    if (Mod::autoCrystallizeOn) Crystallizing::Start();
-}
-
-// The wheel's own window takes the place.
-void MakeRoomForWheel() {
+// The player watches it turn.
+void TurnWheel() {
     if (AutoWheel::isOn) GamePanel::instance->Close();
+    AutoWheel::Turn();
 }
 
 void ShowQuickButtons() {
@@ -66,19 +64,16 @@ const struct Row {
 } rows[] = {
     {Switches::AutoItems,
      Switches::Functions,
-     {"Auto Dùng Item (Bùa/Buff)", &AutoItemUse::isOn, nullptr, nullptr, OpenItemPanel}},
+     {"Auto Dùng Item (Bùa/Buff)", &AutoItemUse::isOn, AutoItemUse::switchRecord, nullptr, OpenItemPanel}},
     {Switches::ZoneRefresh,
      Switches::Functions,
      {.caption = "Cập Nhật Khu", .isOn = &Mod::autoZoneRefreshOn, .notice = "Tự động cập nhật khu:"}},
     {Switches::Crystallize,
      Switches::Automatic,
-     {"Tự Động Pha Lê Hóa", &Mod::autoCrystallizeOn, nullptr, StartCrystallizing}},
+     {"Tự Động Pha Lê Hóa", &Mod::autoCrystallizeOn, nullptr, Crystallizing::Turn}},
     {Switches::Wheel,
      Switches::Automatic,
-     {.caption = "Tự Động VQMM",
-      .isOn = &AutoWheel::isOn,
-      .whenTurned = MakeRoomForWheel,
-      .notice = "Auto VQMM:"}},
+     {.caption = "Tự Động VQMM", .isOn = &AutoWheel::isOn, .whenTurned = TurnWheel, .notice = "Auto VQMM:"}},
     {Switches::Revive, Switches::Automatic, {"Tự Động Hồi Sinh", &Mod::autoReviveOn}},
     {Switches::Login, Switches::Automatic, {"Tự Động Đăng Nhập", &AutoLogin::isOn}},
     {Switches::ZoneCharacters, Switches::Display, {"Nhân Vật Trong Khu", &InfoPanel::showsPeople}},

@@ -2,9 +2,29 @@
 
 #include <string>
 
-// Changes the player's talent until it is the wanted one, at so many percent. Not built yet.
-class TalentSearch {
+#include "auto/Job.h"
+
+// Changes the player's talent until it is the wanted one, at so many percent.
+class TalentSearch : public Job {
 public:
-    static void TryFor(const std::string &talent, int percent) {}
-    static void HearTalent(const std::string &talent) {}
+    TalentSearch(std::string name, int percent) : name(std::move(name)), percent(percent) {}
+
+    // From the text of one that there is, "HP +5% đến 20%". What isn't possible is said.
+    static void TryFor(const std::string &talent, int percent);
+    static bool Stop();  // says so; false: none was under way
+    static void HearTalent(const std::string &talent);
+
+protected:
+    Script Run() override;
+    void HearNotice(const std::string &text) override;
+    bool TakesOffer(const Offer &offer) override;
+
+private:
+    bool IsWanted(const std::string &talent) const;
+    void Succeed();
+    Script Change();
+
+    const std::string name;
+    const int percent;
+    bool isOffered = false, hasChanged = false;  // since the last request
 };

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <type_traits>
 #include <utility>
 
 #include "core/GameTime.h"
@@ -26,6 +27,13 @@ struct Pause {
 
 // Asks in each step until the answer is yes or the time is over, and hands on the last answer.
 struct Until {
+    template <class Condition>
+    Until(Condition &&condition, std::int64_t most) : condition(condition), most(most) {
+        // GCC 12 destroys a function twice that is written within co_await.
+        static_assert(std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>,
+                      "what holds more than numbers and pointers needs a name first");
+    }
+
     std::function<bool()> condition;
     std::int64_t most;  // milliseconds
 };

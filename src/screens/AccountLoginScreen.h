@@ -19,6 +19,7 @@ public:
     // Each shows this screen, connects if need be, and waits for the server's answer.
     void LoginWithSavedAccount();  // the typed one before the quick-play one; a missing password is asked for
     void LogInAgain();             // with the kind of account that was played last
+    static bool LogInOnceMore();   // exactly as the last time; false: there was none
     static void PlayQuickly();     // with the server's quick-play account, or a new one
     static void PlayNewAccount();  // with a new one in any case
     static void LogIn(const std::string &account, const std::string &password, bool isQuickPlay);

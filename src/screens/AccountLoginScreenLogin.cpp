@@ -52,6 +52,12 @@ void AccountLoginScreen::LogInAgain() {
     quickPlay && !SavedLogin::QuickPlayAccount().empty() ? PlayQuickly() : LoginWithSavedAccount();
 }
 
+bool AccountLoginScreen::LogInOnceMore() {
+    if (lastAccount.empty()) return false;
+    LogIn(lastAccount, lastPassword, quickPlay);
+    return true;
+}
+
 void AccountLoginScreen::PlayQuickly() {
     const std::string account = SavedLogin::QuickPlayAccount();
     account.empty() ? PlayNewAccount() : LogIn(account, host::Settings::Text("quickPlayText"), true);

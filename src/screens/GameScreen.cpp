@@ -8,7 +8,6 @@
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectBase.h"
-#include "auto/BulkPurchase.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
@@ -46,6 +45,7 @@
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
+#include "windows/RewardWindow.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
@@ -138,7 +138,6 @@ void StepTimers() {
     auto update = [](BuffTimer &timer) { timer.Update(); };
     StepAll("timer", Character::buffTimers, update);
     StepAll("timer", BuffTimer::screenTimers, update);
-    Guarded("purchase", BulkPurchase::Update);
 }
 
 void CountDown(int &steps) {
@@ -169,6 +168,7 @@ void GameScreen::LayoutViewport(int x, int y) {
 void GameScreen::Update() {
     constexpr int earthquakeMap = 137;
     SkeletonPreload::Update();
+    RewardWindow::Step();
     if (GameWindows::StopsWorld()) return NoticeBubble::noticeBubble->StepFrame();
     if (IsInGame()) TakeFocusKeys();  // other screens have a use of their own for them
     if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;

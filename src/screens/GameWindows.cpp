@@ -5,7 +5,7 @@
 
 #include "actors/Character.h"
 #include "app/ScreenBase.h"
-#include "auto/AutoItemUse.h"
+#include "auto/AutoItemPanel.h"
 #include "core/Array.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
@@ -59,8 +59,8 @@ constexpr Row rows[] = {
      WalletTopUpWindow::HandleInput, WalletTopUpWindow::Paint, WalletTopUpWindow::Close},
     Of<EventRankingPanel>("event ranking"),
     Of<LuckyWheelTab>("lucky wheel"),
-    {"items used by themselves", everyQuestion, [] { return AutoItemUse::isPanelOpen; }, nullptr,
-     AutoItemUse::HandleInput, AutoItemUse::Paint, AutoItemUse::ClosePanel},
+    {"items used by themselves", everyQuestion, [] { return AutoItemPanel::isOpen; }, nullptr,
+     AutoItemPanel::HandleInput, AutoItemPanel::Paint, AutoItemPanel::Close},
     Of<RadarScanTab>("radar scan"),
     Of<MailboxWindow>("mailbox"),
     Of<MissionBookPanel>("mission book"),

@@ -32,6 +32,7 @@
 #include "screens/StatusArea.h"
 #include "screens/TouchControls.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "skeletal/SpineVfxManager.h"
 #include "ui/Command.h"
 #include "ui/InputPrompt.h"
 #include "world/Camera.h"
@@ -80,6 +81,7 @@ void Hud::LoadHudImages() {
     MapItem::LoadImages();
     MenuTab::LoadImages();
     HudIcons::LoadImages();
+    SpineVfxManager::Preload();
     TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
 }
 

@@ -9,7 +9,6 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
-#include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -38,19 +37,10 @@ constexpr int besidePlayer = 20, aboveFeet = 40;
 constexpr int emptySteps = 200;
 
 // Some notices tell the automation that it can't go on. False: it deals with this one without a word.
-bool TellAutomation(std::string &text) {
+bool TellAutomation(const std::string &text) {
+    const bool isExplained = AutoWheel::isOn && AutoWheel::FullPlaceIn(text) != AutoWheel::Place::None;
     Jobs::HearNotice(text);
-    if (!AutoWheel::isOn) return true;
-    const std::string lower = Utf8::Lower(text);
-    const auto says = [&](std::string_view words) { return lower.find(words) != lower.npos; };
-    if (says("hành trang đã đầy")) {
-        AutoWheel::isOn = false;
-        text = "Hành trang đầy, đã tắt Auto VQMM (1)";
-    } else if (says("rương") && says(" đã đầy")) {
-        AutoWheel::EmptyChest();
-        return false;
-    }
-    return true;
+    return !isExplained;
 }
 
 }  // namespace
@@ -62,9 +52,8 @@ void NoticeBubble::ShowNotice(const std::string &text) {
     noticeBubble->AddNotice(text, SpeechBubble::ByLength);
 }
 
-void NoticeBubble::AddNotice(const std::string &notice, int kind) {
+void NoticeBubble::AddNotice(const std::string &text, int kind) {
     constexpr int most = 10, tooMany = 5;
-    std::string text = notice;
     if (!TellAutomation(text)) return;
     const auto &texts = speech.texts;
     if (!texts.IsEmpty() && texts.LastElement()->text == text) {

@@ -104,7 +104,7 @@ void Skeleton::Pose() {
         for (const auto &track : animation->pictures)
             slots[track.target].number = static_cast<int>(track.At(time)[0]);
     }
-    if (flowTime < flowLength) Flow();
+    if (!flowStart.empty() && flowTime < flowLength) Flow();
     bones.resize(pose.size());
     for (int i = 0; i < pose.Size(); ++i) {
         const host::Transform own = PlaceOf(pose[i]);

@@ -4,13 +4,15 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
+#include "skeletal/SpineVfxManager.h"
 #include "ui/Pointer.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
 
 constexpr Sheet::Box cards{0, 382, 1920, 440};
-constexpr int cardsInRow = 5, cardWidth = 170, cardHeight = 195, columnWidth = 202, rowHeight = 215;
+constexpr int cardsInRow = 5, cardWidth = 170, cardHeight = 195, columnWidth = 202, rowHeight = 215,
+              margin = 10;
 
 constexpr Sheet::Box itemBox{653, 164, 615, 752}, itemClose{1225, 141, 74, 69}, itemCell{688, 214, 120, 120},
     itemText{653, 355, 615, 420};
@@ -29,7 +31,8 @@ void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
     isReceivedOpen = true;
     const int rows = (received.Size() + cardsInRow - 1) / cardsInRow;
     receivedList = {};
-    Sheet::SetUp(receivedList, cards, rows * rowHeight);
+    Sheet::SetUp(receivedList, cards, rows * rowHeight + margin);
+    if (!received.empty()) SpineVfxManager::PlayOpenGift();
 }
 
 void RewardWindow::ShowItem(const RewardItem &reward) {
@@ -45,6 +48,18 @@ void RewardWindow::Describe(int itemId, const Array<std::string> &lines) {
 
 void RewardWindow::HandleInput() {
     isItemOpen ? HandleItem() : HandleReceived();
+}
+
+void RewardWindow::Step() {
+    if (!isReceivedOpen) return;
+    SpineVfxManager::Step();
+    for (int i = 0; i < received.Size(); ++i)
+        if (IsInView(CardAt(i))) SpineVfxManager::SetGiftCell(i);
+}
+
+void RewardWindow::Close() {
+    isReceivedOpen = isItemOpen = false;
+    SpineVfxManager::HideOpenGift();
 }
 
 void RewardWindow::Paint(GraphicsContext &g) {
@@ -71,34 +86,53 @@ Sheet::Box RewardWindow::CardAt(int index) {
     const int row = index / cardsInRow, inRow = std::min(count - row * cardsInRow, cardsInRow);
     const int rowWidth = inRow * columnWidth - (columnWidth - cardWidth);
     return {(Sheet::width - rowWidth) / 2 + index % cardsInRow * columnWidth,
-            cards.y + 10 + row * rowHeight - scrolled, cardWidth, cardHeight};
+            cards.y + margin + row * rowHeight - scrolled, cardWidth, cardHeight};
+}
+
+bool RewardWindow::IsInView(const Sheet::Box &card) {
+    return card.y + card.height > cards.y && card.y < cards.y + cards.height;
+}
+
+bool RewardWindow::AreCardsThere() {
+    return !SpineVfxManager::isPlaying || SpineVfxManager::firstDone;
 }
 
 void RewardWindow::HandleReceived() {
     const bool isCardTap = receivedList.UpdateTouch().tapped;
     receivedList.Update();
     if (!isCardTap && !(Pointer::isUp && Pointer::isTap)) return;
+    if (!AreCardsThere()) return SpineVfxManager::EndFirst();
     for (int i = 0; i < received.Size(); ++i)
         if (isCardTap && Sheet::IsUnderPointer(CardAt(i))) return ShowItem(received[i]);
-    isReceivedOpen = false;
+    Close();
+}
+
+void RewardWindow::PaintCard(GraphicsContext &g, int index, const Sheet::Box &box) {
+    const bool moves = SpineVfxManager::DrawGiftCell(
+        g, index, {Sheet::X(box.x), Sheet::Y(box.y), Sheet::Length(box.width), Sheet::Length(box.height)});
+    if (!SpineVfxManager::IsOpen(index)) return;
+    if (!moves) Sheet::Draw(g, card, box);
+    const RewardItem &reward = received[index];
+    if (reward.itemId <= 0) return;
+    Sheet::DrawIcon(g, reward.IconId(), {box.x, box.y, cardWidth, 162});
+    if (reward.quantity > 1)
+        Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, reward.Count(Sheet::Length(cardWidth - 40)),
+                           box.x + cardWidth / 2, box.y + 160, BitmapFont::AlignCenter);
 }
 
 void RewardWindow::PaintReceived(GraphicsContext &g) {
     Screen::ResetClip(g);
     g.DimRect(0, 0, Screen::width, Screen::height);
-    Sheet::Draw(g, backdrop, {0, 250, Sheet::width, 690});
-    Sheet::Clip(g, cards);
-    for (int i = 0; i < received.Size(); ++i) {
-        const Sheet::Box box = CardAt(i);
-        if (box.y + box.height < cards.y || box.y > cards.y + cards.height) continue;
-        Sheet::Draw(g, card, box);
-        if (received[i].itemId <= 0) continue;
-        Sheet::DrawIcon(g, received[i].IconId(), {box.x, box.y, cardWidth, 162});
-        if (received[i].quantity > 1)
-            Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, received[i].Count(Sheet::Length(cardWidth - 40)),
-                               box.x + cardWidth / 2, box.y + 160, BitmapFont::AlignCenter);
-    }
+    SpineVfxManager::isPlaying ? SpineVfxManager::DrawGUI(g)
+                               : Sheet::Draw(g, backdrop, {0, 250, Sheet::width, 690});
+    // At both ends of the list nothing is cut off, so the cards' light may shine beyond it.
+    const bool isAtEnd = receivedList.shownY <= 0 || receivedList.shownY >= receivedList.maxY;
+    const int light = isAtEnd ? 120 : 0;
+    Sheet::Clip(g, {cards.x, cards.y - light, cards.width, cards.height + 2 * light});
+    for (int i = 0; i < received.Size(); ++i)
+        if (IsInView(CardAt(i))) PaintCard(g, i, CardAt(i));
     Screen::ResetClip(g);
+    if (!AreCardsThere()) return;
     constexpr int mostSeen = 10;
     if (received.Size() > mostSeen)
         Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, 836, BitmapFont::AlignCenter);

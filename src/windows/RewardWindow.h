@@ -20,17 +20,21 @@ public:
     static bool IsOpen() { return isReceivedOpen || isItemOpen; }
     static void LoadImages();
     static void HandleInput();
+    static void Step();  // also while a question lies over it
     static void Paint(GraphicsContext &g);
-    static void Close() { isReceivedOpen = isItemOpen = false; }
+    static void Close();
 
     // A cell of a reward, as all windows show it.
     static void PaintReward(GraphicsContext &g, const RewardItem &reward, const Sheet::Box &cell);
 
 private:
     static Sheet::Box CardAt(int index);
+    static bool IsInView(const Sheet::Box &card);
+    static bool AreCardsThere();  // or the gift is still opening
     static void HandleReceived();
     static void HandleItem();
     static void PaintReceived(GraphicsContext &g);
+    static void PaintCard(GraphicsContext &g, int index, const Sheet::Box &box);
     static void PaintItem(GraphicsContext &g);
 
     static inline bool isReceivedOpen = false, isItemOpen = false;

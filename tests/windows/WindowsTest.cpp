@@ -5,6 +5,7 @@
 #include "windows/FirstTopUpWindow.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/RadarScanTab.h"
+#include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -16,6 +17,9 @@ protected:
     void CloseGifts() {
         Await("Bấm vào quà để xem chi tiết");
         TapOutside();
+    }
+    void AwaitGift() {
+        for (int i = 0; i < 30 && !RewardWindow::IsOpen(); ++i) Step();
     }
 };
 
@@ -206,6 +210,22 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
         Await(taken);
         WelfarePanel::Close();
     }
+}
+
+// Whoever can't wait for the first card taps, and loses nothing.
+TEST_F(WindowsTest, GiftOpensCardByCard) {
+    Enter(0, {400, 200});
+    world.Say("mở quà");
+    AwaitGift();
+    EXPECT_FALSE(Shows("Bấm vào quà"));
+    TapOutside();
+    Step();
+    EXPECT_TRUE(Shows("Bấm vào quà"));
+    EXPECT_FALSE(Shows("x50"));
+    Await("x1500");
+    CloseGifts();
+    Step();
+    EXPECT_FALSE(RewardWindow::IsOpen());
 }
 
 }  // namespace

@@ -261,6 +261,18 @@ void Burst(Sketch &sketch, float) {
     Star(sketch, {10, 10.6f}, 4, red);
 }
 
+// A small wooden tray: empty, the same under the finger, and both with a green tick.
+void CheckMark(Sketch &sketch, float beat) {
+    const bool isPressed = beat == 0.25f || beat == 0.75f;
+    sketch.Form(Shape().Box(2, 2, 18, 18, 3.4f), brown, 1.4f);
+    sketch.Mark(Shape().Box(4.4f, 4.4f, 15.6f, 15.6f, 2), isPressed ? cream.deep : cream.plain);
+    if (beat < 0.5f) return;
+    sketch.Form(Shape(0.4f)
+                    .Limb({{{6, 9.6f}, 1.3f}, {{9, 13.2f}, 1.5f}})
+                    .Limb({{{9, 13.2f}, 1.5f}, {{16.4f, 4}, 1.2f}}),
+                green, 0.7f, 0.6f);
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -275,6 +287,7 @@ void DrawFamily(const Folder &folder) {
     save("/mainImage/myTexture2dmat-quorel", Blink({0xE4FBF4, 0xB4E9E0, 0x74BCC6}, 1));
     save("/mainImage/myTexture2dmobCapcha", PaintFrames({40, 40}, 3, Messenger));
     save("/mainImage/myTexture2dmark", PaintFrames({12, 12}, 20, Mark));
+    save("/mainImage/myTexture2dcheck", PaintFrames({20, 20}, 4, CheckMark));
     save("/mainImage/deadMark", PaintFrames({10, 10}, 1, Feather));
 
     small(79, {20, 8}, 1, Halo);

@@ -89,6 +89,15 @@ constexpr ItemKind itemKinds[] = {
     {193, Other, "Viên bay", "Đưa bạn đến một nơi đã biết, một lần", Egg + Blue, -1, 3, 300, 0, true},
     {194, Other, "Viên bay đặc biệt", "Đưa bạn đến một nơi đã biết, bao nhiêu lần cũng được", Egg + Violet,
      -1, 3, 20'000},
+
+    // What helps for half a minute
+    {381, Charm, "Bánh tét lửa", "Ấm bụng, chắc tay: sức đánh mạnh hơn trong 30 giây", Scroll + Red, -1, 3,
+     150, 0, true},
+    {382, Charm, "Trà sen mát", "Thêm KI trong 30 giây", Potion + Blue, -1, 3, 150, 0, true},
+    {383, Charm, "Kẹo gừng", "Thêm HP trong 30 giây", Star + Red, -1, 3, 150, 0, true},
+    {384, Charm, "Nước dừa xiêm", "Đỡ khát trong 30 giây", Potion + Green, -1, 3, 150, 0, true},
+    {385, Charm, "Chè bưởi", "Vui vẻ trong 30 giây", Potion + Violet, -1, 3, 150, 0, true},
+    {457, Treasure, "Thỏi vàng", "Đổi được 20 tỉ vàng", Pouch + Blue, -1, 3, 0, 0, true},
     {992, Other, "Hạt giống mây", "Gieo xuống là thấy mình trong Vườn Mây", Star + Green, -1, 3, 5'000},
 };
 

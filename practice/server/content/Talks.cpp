@@ -8,7 +8,7 @@ std::span<const Talk> Talks() {
     constexpr int market = 84;                         // beyond all flights
     constexpr int master = 0, chest = 3, mrsMay = 7, elder = 1, mrMoss = 8, missStar = 9, stationHere = 10,
                   stationThere = 11, starStation = 12, commander = 2, moonMaster = 13, healer = 14,
-                  fisherBoy = 15, dragon = 24;
+                  fisherBoy = 15, wheelKeeper = 19, starSmith = 21, dragon = 24;
     static const Talk talks[] = {
         {master,
          "Chào con! Làng Nevro lúc nào cũng mở cửa đón người mới. Con cần gì nào?",
@@ -24,7 +24,7 @@ std::span<const Talk> Talks() {
          {{"Quần áo", OpenShop, clothes},
           {"Đồ ăn", OpenShop, food},
           {"Chợ\nkí gửi", OpenMarket},
-          {"Nâng\ncấp", OpenSmithy}}},
+          {"Nâng\ncấp", OpenSmithy, mrsMay}}},
         {healer,
          "Bạn trông hơi mệt. Ngồi xuống đây, mình xem cho.",
          {{"Chữa\nthương", Heal, 0, "Xong rồi! Lần sau nhớ mang theo đậu thần nhé."},
@@ -35,6 +35,7 @@ std::span<const Talk> Talks() {
          {{"Nghe\nchuyện", Say, 0,
            "Ngày xưa có một con cá chép muốn lên trăng. Nó bơi ngược dòng suối suốt một trăm năm.\n"
            "Khi lên tới đỉnh núi, nó soi mình xuống nước, và thấy trăng đã ở đó từ lâu."},
+          {"Lên\ntháp mây", Fly, 45},
           {"Nhận\nđệ tử", TakeDisciple, 0, "Nó còn non nớt, nhưng tốt bụng. Hãy dạy nó nhé."},
           {"Thôi", Nothing}}},
         {fisherBoy,
@@ -49,6 +50,14 @@ std::span<const Talk> Talks() {
          {{"Nghe\nchuyện", Say, 0,
            "Tổ tiên ta từng sống dưới đáy biển. Một hôm biển rút đi, và bầu trời hoá ra cũng xanh như nước."},
           {"Tạm biệt", Nothing}}},
+        {starSmith,
+         "Đá nào cũng có một ngôi sao bên trong. Đưa đồ đây, tôi gõ cho nó thức dậy!",
+         {{"Đính sao\nvà nâng\ncấp", OpenSmithy, starSmith}, {"Để sau", Nothing}}},
+        {wheelKeeper,
+         "Gió trên tháp đủ mạnh để quay cả bánh xe may mắn. Thử vận may không?",
+         {{"Ngắm\ncảnh", Say, 0, "Kia là làng Nevro, nhỏ như hạt đậu. Còn kia là Bà Mây, đang vẫy tay đấy."},
+          {"Xuống\nlàng", Fly, 0},
+          {"Vòng quay\nmay mắn", OfferWheel}}},
         {stationHere,
          "Tàu đi Dalve và Brisko khởi hành liên tục. Mời quý khách lên tàu!",
          {{"Đến\nDalve", Fly, 25}, {"Đến\nBrisko", Fly, 26}, {"Chợ\nmây", Fly, market}}},

@@ -8,9 +8,7 @@
 #include "app/CanvasAction.h"
 #include "app/ScreenBase.h"
 #include "auto/AutoLogin.h"
-#include "auto/AutoUpgrade.h"
-#include "auto/BulkPurchase.h"
-#include "auto/Crystallizing.h"
+#include "auto/Job.h"
 #include "auto/ModFunctions.h"
 #include "auto/StatRaising.h"
 #include "auto/TravelController.h"
@@ -34,8 +32,8 @@
 
 namespace {
 
-constexpr int untilDismissed = 100000;               // a popup's lifetime
-constexpr int systemSpeaker = 5, crystallizer = 21;  // NPCs
+constexpr int untilDismissed = 100000;  // a popup's lifetime
+constexpr int systemSpeaker = 5;        // an NPC
 
 void OpenInputDialog(Message &message) {
     auto &reader = message.Reader();
@@ -128,8 +126,8 @@ void TalkWithAnswers(Message &message) {
         npc = StandIn(templateId);
         npc->avatarImageId = reader.ReadShort();
     }
-    if (TravelController::TakeAnswers(templateId, answers)) return;
-    AutoUpgrade::HearMenu(templateId, words, answers);
+    if (TravelController::TakeAnswers(templateId, answers) || Jobs::TakeOffer({templateId, words, answers}))
+        return;
     CommandMenu::instance->Drop();  // the server expects an answer to what it asked last
     PlayerRequests::OpenActionMenuFor(answers, npc);
     if (CommandMenu::instance->isOpen) {
@@ -137,7 +135,6 @@ void TalkWithAnswers(Message &message) {
     } else if (answers.empty()) {
         InfoPopup::ShowPagedText(words, untilDismissed, npc);  // with a button of its own
     }
-    if (templateId == crystallizer && words.find("tối đa") != words.npos) Crystallizing::Stop();
 }
 
 void Talk(Message &message) {
@@ -192,10 +189,11 @@ void ShowError(Message &message) {
         NoticeBubble::ShowNotice("Chỉ số đã đạt tối đa");
     }
     Dialogs::ShowOk(text);
-    BulkPurchase::HearRefusal(text);
+    Jobs::HearNotice(text);
     WaitScreen::Leave();
-    if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
-    AutoLogin::HearRefusal();
+    if (!ScreenBase::IsLoggingIn()) return;
+    LoginScreen::instance->SwitchToMe();
+    AutoLogin::HearRefusal(text);
 }
 
 void ShowNotice(Message &message) {
@@ -207,7 +205,6 @@ void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
     Dialogs::info->EndDefaultNotice();
     NoticeBubble::ShowNotice(text);
-    BulkPurchase::HearRefusal(text);
 }
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoUpgrade.h"
 #include "auto/BulkPurchase.h"
+#include "auto/Crystallizing.h"
 #include "core/GameTime.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
@@ -131,12 +132,14 @@ void ChooseThings(Message &message) {
     Array<int> slots(reader.ReadUnsignedByte());
     for (int &slot : slots) slot = reader.ReadUnsignedByte();
     CombinePage::KeepOnly(slots);
-    AutoUpgrade::HearResult(false);
+    AutoUpgrade::HearThings();
+    Crystallizing::HearThings();
 }
 
 void Show(Message &message, const CombineAnimation::Outcome &outcome) {
     const Smith smith = ReadSmith(message.Reader());
     CombinePage::ShowOutcome(outcome, smith.id, smith.x, smith.y);
+    AutoUpgrade::HearResult(outcome.succeeds);
 }
 
 template <CombineAnimation::Kind kind>

@@ -41,6 +41,7 @@ void CharacterListPage::Choose(GamePanel &panel) {
 }
 
 void CharacterListPage::AskForTarget(const std::string &text, Asking ask) {
+    if (TalentSearch::Stop()) return;
     ask({"Nhập chỉ số mong muốn", "Chỉ nhập số", true, 10},
         [text](const std::string &typed) { TryFor(text, typed); });
 }

@@ -47,8 +47,7 @@ void CombinePage::KeepOnly(const Array<int> &bagSlots) {
 // Who has left the page meanwhile sees what came of it in the bag.
 void CombinePage::ShowOutcome(const CombineAnimation::Outcome &outcome, int newSmithId, int mapX, int mapY) {
     smithId = newSmithId;
-    const Ref<GamePanel> panel = GamePanel::instance;
-    if (!panel->isShown || panel->page != GamePanel::Page::Combine) return;
+    if (!IsOpen()) return;
     CombineAnimation::running = Make<CombineAnimation>(outcome, sentThings, smithId, mapX, mapY);
 }
 
@@ -58,6 +57,17 @@ void CombinePage::BagChanged() {
     for (const Ref<Item> &thing : before)
         if (const Ref<Item> now = ItemCommands::InBag(*thing)) Add(now);
     if (things.Size() != before.Size()) PanelPage::Refresh(GamePanel::Page::Combine);
+}
+
+bool CombinePage::IsOpen() {
+    const Ref<GamePanel> &panel = GamePanel::instance;
+    return panel->isShown && panel->page == GamePanel::Page::Combine;
+}
+
+void CombinePage::HandOver() {
+    constexpr int combine = 1;
+    sentThings = things;
+    RequestService::SendCombine(combine, things);
 }
 
 // ---- What is chosen.
@@ -128,10 +138,8 @@ void CombinePage::LayOut(GamePanel &panel) {
 void CombinePage::Choose(GamePanel &panel) {
     panel.HideDetails();
     if (panel.selectedRow == things.Size()) {
-        constexpr int combine = 1;
-        sentThings = things;
         StatusNotice::ShowWaiting(StatusNotice::Smithy);
-        RequestService::SendCombine(combine, things);
+        HandOver();
         return panel.Select(-1);
     }
     const Ref<Item> thing = things.ElementAt(panel.selectedRow);

@@ -19,6 +19,10 @@ public:
 
     static void Use(const Ref<Item> &item);  // of the bag
 
+    static bool IsOpen();
+    static const ObjectList<Ref<Item>> &Things() { return things; }
+    static void HandOver();  // for one try
+
     std::string Title(const GamePanel &panel) const override { return "Nâng cấp"; }
     void Leave(GamePanel &panel) override;
 

@@ -59,6 +59,11 @@ void ShopPage::Open(int newKind, const Array<TabTitle> &newTitles) {
     GamePanel::OpenSecond(kind == Market ? Page::ConsignItems : Page::Bag);
 }
 
+bool ShopPage::IsOpen() {
+    const Ref<GamePanel> &panel = GamePanel::instance;
+    return panel->isShown && panel->page == GamePanel::Page::Shop;
+}
+
 Array<PanelPage::TabTitle> ShopPage::Tabs(const GamePanel &) const {
     Array<TabTitle> tabs = titles;
     const bool hasOneMore = !GamePanel::IsWide();
@@ -156,7 +161,8 @@ void ShopPage::Buy(Way way, const Ref<Item> &item) {
 void ShopPage::AskHowMany(const Ref<Item> &item) {
     constexpr int most = 9999, mostDigits = 10;
     const std::string title = fmt::format("Bạn muốn mua bao nhiêu [{}] ?", item->itemTemplate->name);
-    GamePanel::Ask({title, "Số lượng", true, mostDigits}, [=](const std::string &text) {
+    const std::string hint = fmt::format("Số lượng (đủ mua {})", BulkPurchase::MostPayable(*item));
+    GamePanel::Ask({title, hint, true, mostDigits}, [=](const std::string &text) {
         const int quantity = GameUtil::ParseInt(text).value_or(0);
         if (quantity >= 1 && quantity <= most)
             BulkPurchase::Start(quantity, item);

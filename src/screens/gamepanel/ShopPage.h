@@ -12,6 +12,7 @@ public:
 
     // The player's item pages hold the goods of each tab.
     static void Open(int kind, const Array<TabTitle> &titles);
+    static bool IsOpen();
 
     // The player is seen in it until something else is tried on, or the shop closes.
     static void TryOn(const Item &item);

@@ -1,0 +1,39 @@
+// The lucky wheel on the tower. What it gives lies in a chest of its own, until that is full.
+
+#include <fmt/format.h>
+#include <iterator>
+
+#include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
+#include "practice/server/Content.h"
+#include "practice/server/Player.h"
+
+namespace practice {
+namespace {
+
+constexpr int keeper = 19, notice = -25;
+
+void Turn(Player &player) {
+    constexpr int price = 200, room = 6, prizes[] = {21, 22, 23, 24, 29, 381, 382, 383};
+    if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để quay");
+    if (player.wheelChest.size() >= room) return player.TellText(notice, "Rương phụ của bạn đã đầy");
+    player.gold -= price;
+    player.TellMoney();
+    player.wheelChest.push_back({.kind = prizes[Dice(std::size(prizes))]});
+    player.TellText(notice,
+                    fmt::format("Bạn quay được {}", FindItemKind(player.wheelChest.back().kind)->name));
+}
+
+}  // namespace
+
+void OfferWheel(Player &player) {
+    enum { turns, opensChest };
+    Ask(player, keeper, "Mỗi lượt 200 vàng. Quà nằm trong rương phụ, nhớ lấy về nhé!",
+        {"Quay", fmt::format("Rương phụ\n({} món)", player.wheelChest.size()), "Thôi"},
+        [&player](int answer) {
+            if (answer == turns) Turn(player);
+            if (answer == opensChest) OpenWheelChest(player);
+        });
+}
+
+}  // namespace practice

@@ -1,0 +1,80 @@
+#include "auto/AutoWheel.h"
+
+#include <utility>
+
+#include "auto/TravelController.h"
+#include "core/OnLeavingGame.h"
+#include "core/Utf8.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+#include "screens/gamepanel/ShopPage.h"
+#include "world/TileMap.h"
+
+namespace {
+
+constexpr int wheelMap = 45, keeper = 19;
+constexpr int betweenTurns = 1000, whileEmptying = 2000;  // milliseconds
+
+const OnLeavingGame leaving([] { AutoWheel::isOn = false; });
+
+void Choose(int what) {
+    constexpr int luckyWheel = 2;
+    RequestService::SendOpenNpcMenu(keeper);
+    RequestService::SendNpcMenuChoice(keeper, luckyWheel);
+    RequestService::SendNpcMenuChoice(keeper, what);
+}
+
+}  // namespace
+
+void AutoWheel::Turn() {
+    if (!isOn) {
+        Jobs::Stop<AutoWheel>();
+        return;
+    }
+    Jobs::Start(Make<AutoWheel>());
+    if (TileMap::mapId != wheelMap)
+        NoticeBubble::ShowNotice("Auto VQMM chờ bạn đến " + TravelController::MapName(wheelMap));
+}
+
+void AutoWheel::TurnOff(const std::string &why) {
+    isOn = false;
+    Jobs::Stop<AutoWheel>();
+    NoticeBubble::ShowNotice(why);
+}
+
+AutoWheel::Place AutoWheel::FullPlaceIn(const std::string &notice) {
+    const std::string words = Utf8::Lower(notice);
+    const auto says = [&](const char *part) { return words.find(part) != words.npos; };
+    if (says("hành trang đã đầy")) return Place::Bag;
+    return says("rương") && says(" đã đầy") ? Place::Chest : Place::None;
+}
+
+Script AutoWheel::Run() {
+    enum { turns, opensChest };
+    for (;; co_await Pause(betweenTurns)) {
+        if (TileMap::mapId != wheelMap) continue;
+        if (!std::exchange(isChestFull, false)) {
+            Choose(turns);
+            continue;
+        }
+        constexpr int nothing = 0;
+        const bool wasOpen = GamePanel::instance->isShown;
+        Choose(opensChest);
+        RequestService::SendBuyItem(ShopPage::TakeAllGifts, nothing, nothing);
+        co_await Pause(whileEmptying);
+        if (!wasOpen && ShopPage::IsOpen()) GamePanel::instance->Close();  // the chest's
+    }
+}
+
+void AutoWheel::HearNotice(const std::string &text) {
+    const Place full = FullPlaceIn(text);
+    if (full == Place::Bag) return TurnOff("Hành trang đầy, đã tắt Auto VQMM (1)");
+    if (full == Place::Chest) isChestFull = true;
+    const std::string words = Utf8::Lower(text);
+    if (words.find("không đủ") != words.npos || words.find("không có đủ") != words.npos)
+        TurnOff("Đã tắt Auto VQMM (2)");
+}
+
+bool AutoWheel::TakesOffer(const Offer &offer) {
+    return offer.npcTemplateId == keeper && TileMap::mapId == wheelMap;
+}

@@ -1,0 +1,60 @@
+#include "auto/StatRaising.h"
+
+#include <fmt/format.h>
+
+#include "actors/BaseStat.h"
+#include "actors/Character.h"
+#include "core/GameUtil.h"
+#include "screens/NoticeBubble.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "screens/playerpanel/PlayerPanel.h"
+#include "ui/InputPrompt.h"
+
+namespace {
+
+constexpr const char *names[BaseStat::Count] = {"HP", "MP", "Dame", "Giáp", "Crit"};
+
+void Begin(int stat, bool isForDisciple, const std::string &text) {
+    const int target = GameUtil::ParseInt(text).value_or(0);
+    if (target <= 0) return NoticeBubble::ShowNotice("Có lỗi xảy ra (100)");
+    NoticeBubble::ShowNotice(fmt::format("Tự động tăng {} đến {}", names[stat], target));
+    Jobs::Start(Make<StatRaising>(stat, isForDisciple, target));
+}
+
+}  // namespace
+
+StatRaising::StatRaising(int stat, bool isForDisciple, int target)
+    : stat(stat), target(target), isForDisciple(isForDisciple) {}
+
+void StatRaising::Ask(int stat, bool isForDisciple) {
+    if (Jobs::Stop<StatRaising>()) return NoticeBubble::ShowNotice("Đã dừng tự động tăng chỉ số");
+    constexpr int mostDigits = 10;
+    GamePanel::instance->Close();
+    PlayerPanel::Close();
+    InputPrompt::Instance()->Ask({"Tăng đến mức", "VD: 220000", true, mostDigits},
+                                 [=](const std::string &text) { Begin(stat, isForDisciple, text); });
+}
+
+BaseStat StatRaising::Stat() const {
+    return {isForDisciple ? *Character::MyDisciple() : *Character::MyCharacter(), stat};
+}
+
+// The next raises wait until the last ones are there: a far server mustn't be asked for too many.
+Script StatRaising::Run() {
+    constexpr int betweenRequests = 500, patience = 5000;  // milliseconds
+    while (Stat().value < target) {
+        const BaseStat now = Stat();
+        const int raises = now.RaisesTo(target);
+        if (raises == 0) {
+            NoticeBubble::ShowNotice(fmt::format("Hết tiềm năng, đã dừng ở {} {}", names[stat], now.value));
+            co_return;
+        }
+        now.Raise(raises);
+        co_await Pause(betweenRequests);
+        if (!co_await Until([this, before = now.value] { return Stat().value != before; }, patience)) {
+            NoticeBubble::ShowNotice("Chỉ số không tăng thêm, đã dừng");
+            co_return;
+        }
+    }
+    NoticeBubble::ShowNotice("Đã đạt chỉ số yêu cầu");
+}

@@ -1,0 +1,127 @@
+#include "auto/TalentSearch.h"
+
+#include <fmt/format.h>
+#include <optional>
+#include <string_view>
+
+#include "actors/Character.h"
+#include "actors/ServerValues.h"
+#include "core/GameUtil.h"
+#include "core/Utf8.h"
+#include "host/Log.h"
+#include "net/RequestService.h"
+#include "screens/NoticeBubble.h"
+
+namespace {
+
+constexpr int world = 5;  // the NPC who speaks for it
+
+struct Talent {
+    std::string name;
+    std::optional<int> percent;
+};
+
+std::optional<int> NumberBefore(std::string_view text, std::string_view end) {
+    const auto position = text.find(end);
+    if (position == text.npos) return {};
+    return GameUtil::ParseInt(GameUtil::Trimmed(text.substr(0, position)));
+}
+
+// "HP +12%" or "Giáp khi HP dưới 30%".
+std::optional<Talent> Read(std::string_view text) {
+    for (const std::string_view separator : {"+", "dưới"}) {
+        const auto position = text.find(separator);
+        if (position == text.npos) continue;
+        return Talent{std::string(GameUtil::Trimmed(text.substr(0, position))),
+                      NumberBefore(text.substr(position + separator.size()), "%")};
+    }
+    return {};
+}
+
+// "… đến 20%".
+std::optional<int> MostOf(std::string_view text) {
+    constexpr std::string_view upTo = "đến ";
+    const auto position = text.find(upTo);
+    if (position == text.npos) return {};
+    return NumberBefore(text.substr(position + upTo.size()), "%");
+}
+
+}  // namespace
+
+void TalentSearch::TryFor(const std::string &talent, int percent) {
+    if (talent.empty()) return NoticeBubble::ShowNotice("Chỉ số đã chọn không đúng! (1)");
+    if (percent <= 0 || MostOf(talent).value_or(0) < percent)
+        return NoticeBubble::ShowNotice("Chỉ số đã chọn không đúng! (0)");
+    const auto wanted = Read(talent);
+    if (!wanted) return NoticeBubble::ShowNotice("Có lỗi xảy ra, vui lòng liên hệ ADMIN!");
+    Jobs::Start(Make<TalentSearch>(wanted->name, percent));
+}
+
+bool TalentSearch::Stop() {
+    const bool wasUnderWay = Jobs::Stop<TalentSearch>();
+    if (wasUnderWay) NoticeBubble::ShowNotice("Đã dừng mở nội tại");
+    return wasUnderWay;
+}
+
+bool TalentSearch::IsWanted(const std::string &text) const {
+    const auto talent = Read(text);
+    return talent && talent->name == name && talent->percent.value_or(0) >= percent;
+}
+
+void TalentSearch::Succeed() {
+    Jobs::Stop<TalentSearch>();
+    NoticeBubble::ShowNotice(fmt::format("Mở nội tại {} {}% thành công!", name, percent));
+}
+
+// A server that refuses now and then is asked again, one that refuses for good isn't.
+Script TalentSearch::Run() {
+    constexpr int mostInVain = 3;
+    host::Log::Marked("noi tai la " + name);
+    if (IsWanted(Character::MyCharacter()->server->talentText)) {
+        Succeed();
+        co_return;
+    }
+    for (int timesInVain = 0; timesInVain < mostInVain;) {
+        hasChanged = false;
+        co_await Change();
+        timesInVain = hasChanged ? 0 : timesInVain + 1;
+    }
+    NoticeBubble::ShowNotice("Không mở được nội tại, đã dừng");
+}
+
+// Each answer belongs to an offer, and the wanted talent may come at any time.
+Script TalentSearch::Change() {
+    constexpr int show = 0, another = 2, yes = 0;
+    constexpr int betweenRequests = 500, patience = 5000;  // milliseconds
+    isOffered = false;
+    RequestService::SendIntrinsicAction(show);
+    for (const int answer : {another, yes}) {
+        co_await Pause(betweenRequests);
+        if (!co_await Until([this] { return isOffered; }, patience)) co_return;
+        isOffered = false;
+        RequestService::SendNpcMenuChoice(world, answer);
+    }
+    co_await Pause(betweenRequests);
+    co_await Until([this] { return hasChanged; }, patience);
+}
+
+void TalentSearch::HearTalent(const std::string &talent) {
+    const Ref<TalentSearch> job = Jobs::Find<TalentSearch>();
+    if (!job) return;
+    job->hasChanged = true;
+    if (job->IsWanted(talent)) return job->Succeed();
+    if (!Read(talent)) Stop();  // whatever it is, it may be rare
+}
+
+void TalentSearch::HearNotice(const std::string &text) {
+    const std::string words = Utf8::Lower(text);
+    if (words.find("không đủ") != words.npos || words.find("không có đủ") != words.npos) Stop();
+}
+
+// The world offers other things as well: those are the player's to answer.
+bool TalentSearch::TakesOffer(const Offer &offer) {
+    std::string all = offer.words;
+    for (const std::string &answer : offer.answers) all += '\n' + answer;
+    if (offer.npcTemplateId != world || Utf8::Lower(all).find("nội tại") == all.npos) return false;
+    return isOffered = true;
+}
