@@ -68,16 +68,6 @@ Ref<Character> Character::SecondDisciple() {
     return secondDisciple;
 }
 
-Ref<Character> Character::CloneWithItems() const {
-    auto clone = Make<Character>();
-    clone->x = x;
-    clone->y = y;
-    clone->direction = direction;
-    clone->charId = charId;
-    for (const Ref<Item> &item : bodyItems) clone->bodyItems.push_back(item ? item->Clone() : nullptr);
-    return clone;
-}
-
 void Character::SetFree() {
     *conditions = {};
     *attack = {};

@@ -53,7 +53,6 @@ public:
     static Ref<Character> SecondDisciple();
 
     // A figure at the same place with copies of what is worn: effects of special skills are painted with it.
-    Ref<Character> CloneWithItems() const;
 
     int GetX() const override { return x; }
     int GetY() const override { return y; }

@@ -224,9 +224,9 @@ void Character::FocusNearest() {
     Ref<Character> character = focusCharacter.Lock();
     if (character && IsAimable(*character) && reach.Holds(*character) && isMeant(character))
         return ClearOtherFocus(CharacterSlot);
-    character = Nearest(*this, World::characters,
-                        [&](const Character &other) { return IsAimable(other) && reach.Holds(other); });
-    if (character && !isMeant(character)) character = nullptr;
+    character = Nearest(*this, World::characters, [&](Character &other) {
+        return IsAimable(other) && reach.Holds(other) && isMeant(Ref<Character>(&other));
+    });
 
     if (IsPkMode3Or4()) {
         npc = nullptr;

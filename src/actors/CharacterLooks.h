@@ -42,7 +42,6 @@ struct CharacterLooks {
         int x = 0, y = 0, offsetY = 0, offsetY2 = 0, side = 0, runSpeed = 0;
         int frame = 0, frameStep = 0, tick = 0;
         int takeoffX = 0, flownDistance = 0;
-        int cycleIndex = 0, cycleValue = 0;
     };
     Mount mount;
     int petDelay = 0;

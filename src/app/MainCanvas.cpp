@@ -167,7 +167,9 @@ void MainCanvas::HearConnections() {
 // A player who sits before a login that has lost its server is told so, now and then.
 void MainCanvas::WatchLogin() {
     constexpr int idleMillis = 20000;
-    if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected()) return;
+    if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
+        Dialogs::IsAnswerAwaited())
+        return;
     if (host::Clock::MonotonicMillis() - lastInputAt > idleMillis)
         Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }

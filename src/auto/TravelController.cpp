@@ -30,13 +30,20 @@ bool TravelController::IsTravelling() {
     return Jobs::Find<Trip>() != nullptr;
 }
 
+std::string TravelController::Doing() {
+    const Ref<Trip> trip = Jobs::Find<Trip>();
+    return trip ? "Đang đến " + MapName(trip->target) : "";
+}
+
 // ---- Where to?
 
 static void OfferMaps(const TravelLinkTable::Region &region) {
     Array<TravelPage::Place> places;
     for (const int map : region.maps) {
-        places.push_back({fmt::format("{} [{}]", TravelController::MapName(map), map), "",
-                          [map] { TravelController::StartTrip(map); }});
+        places.push_back({fmt::format("{} [{}]", TravelController::MapName(map), map), "", [map] {
+                              TravelController::StartTrip(map);
+                              NoticeBubble::ShowNotice(TravelController::Doing());
+                          }});
     }
     TravelPage::Offer(places);
 }

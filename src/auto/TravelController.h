@@ -10,6 +10,7 @@ public:
     static void StartTrip(int mapId);  // instead of one that has begun
     static void Stop();
     static bool IsTravelling();
+    static std::string Doing();  // in words; empty while nobody travels
 
     static void OpenDestinationMenu();
     static void OfferTravelToMap(int mapId);  // where a boss was seen; -1: nobody knows where that is

@@ -51,13 +51,15 @@ struct KnownAnswer {
 constexpr KnownAnswer knownAnswers[] = {
     {"võ thuật", 129, 129}, {"tương lai", 92, 103}, {"tolmeri", 131, 133}, {"thực vật", 160, 164}};
 
-int AnswerTo(int map, const Array<std::string> &answers, int otherwise) {
+constexpr int none = -1;
+
+int AnswerTo(int map, const Array<std::string> &answers) {
     for (const KnownAnswer &known : knownAnswers) {
         if (map < known.firstMap || map > known.lastMap) continue;
         for (int i = 0; i < answers.Size(); ++i)
             if (PlainName(answers[i]).find(known.words) != std::string::npos) return i;
     }
-    return otherwise;
+    return none;
 }
 
 }  // namespace
@@ -82,7 +84,7 @@ Script Trip::Run() {
             path.clear();
         } else if (here == target) {
             co_return;
-        } else if (path.empty() || path[0] != here) {
+        } else if (CanGoOn() && (path.empty() || path[0] != here)) {
             co_await LearnWays();
             path = TravelPathSearch::FindPath(table, TileMap::mapId, target);
             if (path.empty()) {
@@ -196,9 +198,11 @@ Script Trip::AskGuide(TravelLink link) {
         answers.clear();
         co_await Until([this] { return !answers.empty(); }, patience);
         if (TileMap::mapId != here || AutoActions::IsChangingMap()) break;
-        const int answer = AnswerTo(link.target, answers, nobody);
-        RequestService::SendNpcMenuChoice(npc, answer == nobody ? link.arguments[menu] : answer);
-        if (answer != nobody) break;
+        const int known = AnswerTo(link.target, answers),
+                  answer = known == none ? link.arguments[menu] : known;
+        if (!answers.empty() && !answers.Has(answer)) break;  // this isn't the menu that we know
+        RequestService::SendNpcMenuChoice(npc, answer);
+        if (known != none) break;
     }
     askedNpc = nobody;
 }

@@ -1,7 +1,5 @@
 #include "core/MessageReader.h"
 
-#include <algorithm>
-#include <bit>
 #include <type_traits>
 
 #include "core/Failure.h"
@@ -52,10 +50,6 @@ std::int64_t MessageReader::ReadLong() {
     return Read<std::int64_t>();
 }
 
-float MessageReader::ReadFloat() {
-    return std::bit_cast<float>(ReadInt());
-}
-
 std::string MessageReader::ReadUtf() {
     int length = ReadShort();
     const std::uint8_t *text = Take(length);
@@ -65,9 +59,4 @@ std::string MessageReader::ReadUtf() {
 Bytes MessageReader::ReadBytes(std::int32_t count) {
     const std::uint8_t *source = Take(count);
     return Bytes(source, source + count);
-}
-
-void MessageReader::ReadFully(std::span<std::uint8_t> into) {
-    const std::uint8_t *source = Take(static_cast<std::int64_t>(into.size()));
-    std::copy_n(source, into.size(), into.begin());
 }

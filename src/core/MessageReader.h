@@ -1,6 +1,5 @@
 #pragma once
 
-#include <span>
 #include <string>
 
 #include "host/Bytes.h"
@@ -18,10 +17,8 @@ public:
     int ReadUnsignedShort();
     std::int32_t ReadInt();
     std::int64_t ReadLong();
-    float ReadFloat();
     std::string ReadUtf();  // damaged bytes become U+FFFD
     Bytes ReadBytes(std::int32_t count);
-    void ReadFully(std::span<std::uint8_t> into);
 
     int Available() const { return static_cast<int>(bytes.size() - position); }
     void Mark() { mark = position; }

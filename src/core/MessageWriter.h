@@ -9,8 +9,7 @@
 // Collects what a MessageReader reads: a request's payload or a record.
 class MessageWriter {
 public:
-    void WriteByte(int value);  // its low eight bits
-    void WriteBoolean(bool value) { WriteByte(value); }
+    void WriteByte(int value);   // its low eight bits
     void WriteShort(int value);  // its low 16 bits
     void WriteInt(std::int32_t value);
     void WriteUtf(std::string_view text);  // throws when it has more than 32767 bytes, before it writes any

@@ -3,7 +3,7 @@
 // What a class forgets when the player goes back to the login, wherever they were and whatever was open. It
 // is said in the class's own source:
 //
-//     const OnLeavingGame leaving([] { Marquee::queue.RemoveAllElements(); });
+//     const OnLeavingGame leaving(Marquee::Clear);
 //
 // They are performed in no particular order. One that fails keeps no other from it.
 class OnLeavingGame {

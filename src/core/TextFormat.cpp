@@ -118,15 +118,6 @@ std::string TextFormat::FormatAmountShort(std::int64_t value) {
     return std::to_string(value);
 }
 
-std::optional<Bytes> TextFormat::ReadByteArray(MessageReader &reader) {
-    try {
-        return reader.ReadBytes(reader.ReadInt());
-    } catch (const Failure &) {
-        host::Log::Error("LOI DOC readByteArray dos  KORVEXUTIL");
-        return std::nullopt;
-    }
-}
-
 std::optional<Bytes> TextFormat::ReadMessageBytes(Message &message) {
     try {
         int length = message.Reader().ReadInt();

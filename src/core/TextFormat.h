@@ -28,8 +28,6 @@ public:
     static std::string FormatAmountPrecise(std::int64_t value);  // 1,23Tr, 12,34k
     static std::string FormatAmountShort(std::int64_t value);    // 1,23m
 
-    // A 32-bit length and that many bytes; nothing when the length is wrong. The second also takes a length
-    // of 0 or 1 for nothing, and logs no failure.
-    static std::optional<Bytes> ReadByteArray(MessageReader &reader);
+    // A 32-bit length and that many bytes; nothing when the length is wrong, 0 or 1.
     static std::optional<Bytes> ReadMessageBytes(Message &message);
 };

@@ -111,15 +111,6 @@ void GraphicsContext::DrawRegion(const Ref<Image> &image, int sourceX, int sourc
              static_cast<float>(top));
 }
 
-void GraphicsContext::DrawRegionAtFloat(const Ref<Image> &image, int sourceX, int sourceY, int width,
-                                        int height, int transform, float x, float y, int anchor) {
-    const host::Texture *texture = TextureOf(image);
-    if (!texture) return;
-    const host::Rect part = Scaled(sourceX, sourceY, width, height);
-    DrawPart(*texture, part, transform, x * zoom + translateX - part.width * HalvesLeft(anchor) / 2,
-             y * zoom + translateY - part.height * HalvesUp(anchor) / 2);
-}
-
 void GraphicsContext::DrawPart(const host::Texture &texture, const host::Rect &part, int transform, float x,
                                float y) const {
     const host::Transform before = host::Painter::GetTransform();
@@ -252,5 +243,5 @@ Ref<Image> GraphicsContext::BlendImage(const Ref<Image> &image, float factor, in
             value = static_cast<std::uint8_t>(std::lround(std::clamp(moved, 0.0f, 255.0f)));
         }
     }
-    return Image::FromTexture(host::Texture::FromPixels(std::move(pixels)));
+    return Image::FromTexture(host::Texture::FromOutside(std::move(pixels)));
 }

@@ -51,8 +51,6 @@ public:
     // region as it is before the turn.
     void DrawRegion(const Ref<Image> &image, int sourceX, int sourceY, int width, int height, int transform,
                     int x, int y, int anchor);
-    void DrawRegionAtFloat(const Ref<Image> &image, int sourceX, int sourceY, int width, int height,
-                           int transform, float x, float y, int anchor);
 
     // Whole images stretched into a rectangle. Only the one that says so heeds the clip.
     void DrawImageScaled(const Ref<Image> &image, int x, int y, int width, int height, bool mirror = false);

@@ -1,7 +1,6 @@
 #include "gfx/Image.h"
 
 #include <algorithm>
-#include <cmath>
 #include <string>
 
 #include "gfx/GraphicsContext.h"
@@ -73,27 +72,6 @@ Ref<Image> Image::CreateFromEncryptedBytes(const Bytes &data) {
         host::Log::Error(std::string("CREATE IMAGE FROM ARRAY FAIL: ") + failure.what());
         return nullptr;
     }
-}
-
-Ref<Image> Image::CreateBlank(int width, int height) {
-    return FromTexture(host::Texture::FromPixels(host::Pixels::Blank(width, height)));
-}
-
-Ref<Image> Image::CreateFromRgb(const std::vector<int> &values, int width, int height) {
-    if (width < 1 || height < 1 || values.size() / width < static_cast<std::size_t>(height)) return nullptr;
-    host::Pixels pixels = host::Pixels::Blank(width, height);
-    for (int y = 0; y < pixels.height; ++y) {
-        for (int x = 0; x < pixels.width; ++x) {
-            const host::Colour colour =
-                GraphicsContext::ColorFromRgb(values[static_cast<std::size_t>(height - 1 - y) * width + x]);
-            std::uint8_t *pixel = pixels.At(x, y);
-            pixel[0] = static_cast<std::uint8_t>(std::lround(colour.r * 255));
-            pixel[1] = static_cast<std::uint8_t>(std::lround(colour.g * 255));
-            pixel[2] = static_cast<std::uint8_t>(std::lround(colour.b * 255));
-            pixel[3] = 255;
-        }
-    }
-    return FromTexture(host::Texture::FromPixels(std::move(pixels)));
 }
 
 int Image::GetRgb(int x, int y) const {

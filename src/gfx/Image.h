@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <string_view>
-#include <vector>
 
 #include "core/Ref.h"
 #include "host/Bytes.h"
@@ -34,10 +33,6 @@ public:
     static Ref<Image> CreateFromEncryptedBytes(const Bytes &data);
 
     static Ref<Image> FromTexture(std::shared_ptr<host::Texture> texture);
-    static Ref<Image> CreateBlank(int width, int height);  // transparent; sizes in device pixels
-
-    // Opaque 0xRRGGBB values, rows from the bottom.
-    static Ref<Image> CreateFromRgb(const std::vector<int> &values, int width, int height);
 
     int GetRgb(int x, int y) const;  // the pixel as 0xRRGGBB, counted from the top left
 };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <functional>
 #include <optional>
 
 #include "host/Input.h"
@@ -45,11 +44,7 @@ public:
     // Game time: the scale multiplies the steps that fit into a real second, and changes no clock.
     static float TimeScale();
     static void SetTimeScale(float scale);
-    static double GameSeconds();
     static void SetPictureRate(int perSecond);
-
-    // `routine` is called once a frame until it says that it is done (true) or throws.
-    static void RunRoutine(std::function<bool()> routine);
 
     // The loop ends after the present frame, and OnQuit is called; more requests change nothing.
     static void Quit(int exitStatus = 0);

@@ -18,6 +18,12 @@ namespace {
 
 std::atomic<int> pixelsInUse = 0;  // of all that came from outside
 
+bool HasRoomFor(const Pixels &picture) {
+    if (pixelsInUse + picture.width * picture.height <= Texture::mostInUse) return true;
+    Log::ErrorOnce("there is no memory for more pictures");
+    return false;
+}
+
 }  // namespace
 
 // Whoever comes first does the work, a job or the main thread; the other waits for it.
@@ -57,14 +63,14 @@ std::shared_ptr<Texture> Texture::FromPixels(Pixels pixels, Filter filter, Wrap 
 }
 
 std::shared_ptr<Texture> Texture::FromPng(const Bytes &png, int mostPixels) {
-    const Pixels size = Pixels::SizeOfPng(png, mostPixels);
-    const int count = size.width * size.height;
-    if (pixelsInUse + count > mostInUse) {
-        Log::ErrorOnce("there is no memory for more pictures");
-        return nullptr;
-    }
-    const auto texture = FromPixels(Pixels::FromPng(png, mostPixels));
-    if (texture) pixelsInUse += texture->pixelsFromOutside = count;
+    return HasRoomFor(Pixels::SizeOfPng(png, mostPixels)) ? FromOutside(Pixels::FromPng(png, mostPixels))
+                                                          : nullptr;
+}
+
+std::shared_ptr<Texture> Texture::FromOutside(Pixels pixels, Filter filter) {
+    if (!HasRoomFor(pixels)) return nullptr;
+    const auto texture = FromPixels(std::move(pixels), filter);
+    if (texture) pixelsInUse += texture->pixelsFromOutside = texture->Width() * texture->Height();
     return texture;
 }
 

@@ -20,9 +20,10 @@ public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels, Filter filter = Filter::Point,
                                                Wrap wrap = Wrap::Clamp);
 
-    // What came from outside. None when it can't be decoded, is larger than `mostPixels`, or all such
-    // pictures that are in use would take too much memory.
+    // What came from outside, or was made of that. None when it can't be decoded, is larger than
+    // `mostPixels`, or all such pictures that are in use would take too much memory.
     static constexpr int mostInUse = 50'000'000;  // pixels, of four bytes each
+    static std::shared_ptr<Texture> FromOutside(Pixels pixels, Filter filter = Filter::Point);
     static std::shared_ptr<Texture> FromPng(const Bytes &png, int mostPixels = Pixels::mostFromOutside);
 
     // Without ".png"; none when missing. Smooth when it is scaled, as whole windows are. It is decoded, and

@@ -36,8 +36,6 @@ struct State {
     int pictureRate = 240;
     int stepsPerSecond = 30;
     int stepCount = 0;
-    double gameSeconds = 0;
-    std::vector<std::function<bool()>> routines;
 
     bool quitting = false;
     int exitStatus = 0;
@@ -113,23 +111,6 @@ void TakeSystemEvents() {
         if (event.type == SDL_QUIT) Window::Quit();
         InputQueue::Translate(event);
     }
-}
-
-bool IsDone(const std::function<bool()> &routine) {
-    try {
-        return routine();
-    } catch (const std::exception &failure) {
-        Log::Error(failure.what());
-        return true;
-    }
-}
-
-void ResumeRoutines() {
-    auto &routines = TheState().routines;
-    auto present = std::exchange(routines, {});  // each may start another
-    std::erase_if(present, IsDone);
-    routines.insert(routines.begin(), std::make_move_iterator(present.begin()),
-                    std::make_move_iterator(present.end()));
 }
 
 void Repaint(Application &application) {
@@ -277,16 +258,8 @@ void Window::SetTimeScale(float scale) {
     if (scale > 0) TheState().timeScale = scale;
 }
 
-double Window::GameSeconds() {
-    return TheState().gameSeconds;
-}
-
 void Window::SetPictureRate(int perSecond) {
     TheState().pictureRate = std::max(perSecond, 1);
-}
-
-void Window::RunRoutine(std::function<bool()> routine) {
-    TheState().routines.push_back(std::move(routine));
 }
 
 void Window::Quit(int exitStatus) {
@@ -307,9 +280,7 @@ void Window::RunFrame(Application &application, int steps) {
         MainThread::RunPosted();
         application.OnStep();
         ++state.stepCount;
-        state.gameSeconds += 1.0 / state.stepsPerSecond;
     }
-    ResumeRoutines();
     InputQueue::Deliver(application);
     Repaint(application);
 }

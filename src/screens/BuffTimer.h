@@ -22,7 +22,6 @@ public:
     // The game screen's timers, and the player's own.
     static Ref<BuffTimer> FindScreenBuff(int id);
     static Ref<BuffTimer> FindPlayerBuff(int id);
-    static bool HasScreenBuff(int id) { return static_cast<bool>(FindScreenBuff(id)); }
     static bool HasPlayerBuff(int id) { return static_cast<bool>(FindPlayerBuff(id)); }
 
     static inline ObjectList<Ref<BuffTimer>> screenTimers;

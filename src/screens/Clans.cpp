@@ -12,8 +12,8 @@
 #include "net/RequestService.h"
 #include "screens/ClanMessage.h"
 #include "screens/StatusNotice.h"
-#include "screens/gamepanel/DetailsText.h"
 #include "ui/Command.h"
+#include "ui/DetailsText.h"
 #include "ui/Dialogs.h"
 
 namespace {

@@ -18,9 +18,9 @@ constexpr int margin = 60;
 
 }  // namespace
 
-void Marquee::Start(const std::string &newText) {
-    text = newText;
-    x = Screen::width - margin;
+void Marquee::Add(const std::string &newText) {
+    constexpr int most = 50;
+    if (queue.Size() < most) queue.AddElement(newText);
 }
 
 void Marquee::Clear() {
@@ -39,7 +39,8 @@ void Marquee::Update() {
     constexpr int restingSteps = 150;
     static int restedSteps = 0;
     if (text.empty() && !queue.IsEmpty()) {
-        Start(queue.FirstElement());
+        text = queue.FirstElement();
+        x = Screen::width - margin;
         queue.RemoveElementAt(0);
     }
     if (text.empty() || !ScreenBase::IsInGame()) return;

@@ -9,8 +9,7 @@ class GraphicsContext;
 // The notice that runs across the game.
 class Marquee {
 public:
-    static inline ObjectList<std::string> queue;  // others add to it
-    static void Start(const std::string &text);   // in place of the one that runs
+    static void Add(const std::string &text);  // after those that wait
     static void Clear();
 
     static int Bottom();  // 0 while none runs
@@ -19,6 +18,7 @@ public:
     static void Paint(GraphicsContext &g);
 
 private:
+    static inline ObjectList<std::string> queue;
     static inline std::string text;  // empty: none runs
     static inline int x = 0;
 };

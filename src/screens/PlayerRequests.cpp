@@ -11,6 +11,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/StatusNotice.h"
+#include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "world/World.h"
@@ -55,8 +56,10 @@ void PlayerRequests::InviteToClan(int charId) {
     RequestService::SendClanInvite(Ask, charId, 0, 0);
 }
 
+// The other may take long to answer, or never do so: the player goes on meanwhile.
 void PlayerRequests::InviteToDuel(int charId) {
-    StatusNotice::ShowWaiting();
+    constexpr int waitText = 90, steps = 100;
+    StatusNotice::Show(UiTexts::Text(waitText), "", steps);
     RequestService::SendFightInvite(Ask, Duel, charId);
 }
 

@@ -174,22 +174,24 @@ void RadarCardScreen::Update() {
     openHeight = std::min(openHeight + pace, infoHeight);
     for (int i = 0; i < slotCount; ++i)
         if (const Ref<RadarCard> card = CardIn(i); card && sparkle) card->Sparkle(sparkle->frameCount);
-    if (const Ref<RadarCard> card = Selected()) card->LoadPreview();
+    if (const Ref<RadarCard> card = Selected()) {
+        card->infoPopup->x = infoX;
+        card->infoPopup->y = infoY;
+        card->LoadPreview();
+    }
     ScreenBase::Game()->Update();
 }
 
 void RadarCardScreen::UpdateSoftKeys() {
     if (StatusNotice::IsWaiting()) return;
     if (Screen::isTouch && !CommandMenu::instance->isOpen) TakeTaps();
-    const auto isPressed = [](int gameKey, int digit) {
-        return Keys::pressed[gameKey] || Keys::pressed[digit];
-    };
-    if (isPressed(GameKey::Down, 8)) ScrollInfo(lineHeight);
-    if (isPressed(GameKey::Up, 2)) ScrollInfo(-lineHeight);
-    if (isPressed(GameKey::Left, 4)) Step(-1);
-    if (isPressed(GameKey::Right, 6)) Step(1);
-    const bool improves = isPressed(GameKey::Fire, 5), leaves = Keys::pressed[GameKey::RightSoft],
-               filters = Keys::pressed[GameKey::LeftSoft];
+    const auto &pressed = Keys::pressed;
+    if (pressed[GameKey::Down]) ScrollInfo(lineHeight);
+    if (pressed[GameKey::Up]) ScrollInfo(-lineHeight);
+    if (pressed[GameKey::Left]) Step(-1);
+    if (pressed[GameKey::Right]) Step(1);
+    const bool improves = pressed[GameKey::Fire], leaves = pressed[GameKey::RightSoft],
+               filters = pressed[GameKey::LeftSoft];
     Keys::ClearPressed();
     if (improves) Press(Improve);
     if (filters) Press(Filter);
@@ -295,8 +297,6 @@ void RadarCardScreen::PaintInfo(GraphicsContext &g, const RadarCard &card) const
     g.SetClip(infoX, infoY, infoWidth + 5, openHeight + 8);
     g.DrawImageTopLeft(infoImage, infoX, infoY);
     g.SetClip(infoX, infoY + 1, infoWidth, openHeight + 5);
-    card.infoPopup->x = infoX;
-    card.infoPopup->y = infoY;
     card.infoPopup->PaintText(g, scroll);
     Screen::ResetClip(g);
 }

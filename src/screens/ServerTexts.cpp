@@ -23,6 +23,7 @@ const OnLeavingGame leaving(ServerTexts::Reset);
 // ---- The line that runs along the bottom.
 
 void ServerTexts::AddRunningNotice(const std::string &notice) {
+    constexpr int most = 50;  // or the last would be read tomorrow
     std::string text = notice;
     if (text.starts_with('!')) {
         text.erase(0, 1);
@@ -33,7 +34,7 @@ void ServerTexts::AddRunningNotice(const std::string &notice) {
         noticeWidth = BitmapFont::fontBoldYellow->GetWidth(text);
         noticeScrollX = Camera::viewWidth;
     }
-    runningNotices.AddElement(text);
+    if (runningNotices.Size() < most) runningNotices.AddElement(text);
 
     const std::string words = Utf8::Lower(text);
     if (words.find("boss") == words.npos || words.find("xuất hiện") == words.npos) return;

@@ -162,24 +162,12 @@ void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {
 }
 
 void SkillBar::ShowSkillDetails(int skillTemplateId) {
-    ShowPlaces(skillTemplateId, "Vào\nphím {}", PlaceKeySkill);
-}
-
-void SkillBar::ShowSkillDetailsAlt(int skillTemplateId) {
-    ShowPlaces(skillTemplateId, "Vào ô\nthứ {}", PlaceScreenSkill);
-}
-
-void SkillBar::ShowPlaces(int skillTemplateId, std::string_view caption, Placing place) {
     const Ref<SkillLevel> skill = FindLearned(skillTemplateId);
     if (!skill) return;
     ObjectList<Ref<Command>> entries;
-    for (int slot = 0; slot < std::ssize(screenSkills); ++slot) {
-        const int key = place == PlaceKeySkill ? (slot + 1) % 10 : slot + 1;
-        auto entry = Make<Command>(fmt::format(fmt::runtime(caption), key),
-                                   [place, skill, slot] { place(skill, slot); });
-        entry->isHighlight = place == PlaceScreenSkill && screenSkills[slot];
-        entries.AddElement(entry);
-    }
+    for (int slot = 0; slot < std::ssize(keySkills); ++slot)
+        entries.AddElement(Make<Command>(fmt::format("Vào\nphím {}", (slot + 1) % 10),
+                                         [skill, slot] { PlaceKeySkill(skill, slot); }));
     CommandMenu::instance->Open(entries);
 }
 

@@ -40,7 +40,6 @@ public:
 
     // Choosing a place for a skill, and putting it there.
     static void ShowSkillDetails(int skillTemplateId);
-    static void ShowSkillDetailsAlt(int skillTemplateId);
     static void PlaceKeySkill(const Ref<SkillLevel> &skill, int slot);
     static void PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot);
     static void SendSkillBar();
@@ -58,6 +57,4 @@ public:
 
 private:
     static void PaintBean(GraphicsContext &g);
-    using Placing = void (*)(const Ref<SkillLevel> &skill, int slot);
-    static void ShowPlaces(int skillTemplateId, std::string_view caption, Placing place);
 };

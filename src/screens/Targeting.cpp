@@ -343,11 +343,12 @@ void Targeting::AskPickUpItem673() {
 namespace {
 
 struct Nearest {
-    int x, y, margin;
+    int x, y;
     Ref<MapActor> actor{};
     int distance = std::numeric_limits<int>::max();
 
     bool Consider(const Ref<MapActor> &other) {
+        constexpr int margin = 30;  // a finger is broad
         const int dx = std::abs(x - other->GetX()), dy = std::abs(y - other->GetY());
         const bool isHit = dx <= other->GetWidth() / 2 + margin &&
                            y >= other->GetY() - other->GetHeight() - margin && y <= other->GetY() + margin &&
@@ -362,8 +363,7 @@ struct Nearest {
 }  // namespace
 
 Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
-    constexpr int finger = 30;
-    Nearest nearest{x, y, finger};
+    Nearest nearest{x, y};
     const Ref<Character> player = Character::MyCharacter();
     for (const Ref<Monster> &monster : World::monsters)
         if (monster != player->petMonster) nearest.Consider(monster);
@@ -371,14 +371,6 @@ Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
     for (const Ref<AuraCharacter> &npc : World::npcs)
         if (npc->state != Character::Hidden && nearest.Consider(npc) && !hitMonster) return npc;
     for (const Ref<MapItem> &item : World::mapItems) nearest.Consider(item);
-    for (const Ref<Character> &character : World::characters)
-        if (character->state != Character::Hidden) nearest.Consider(character);
-    return nearest.actor;
-}
-
-Ref<MapActor> Targeting::FindActorAt(int x, int y) {
-    Nearest nearest{x, y, 0};
-    for (const Ref<Monster> &monster : World::monsters) nearest.Consider(monster);
     for (const Ref<Character> &character : World::characters)
         if (character->state != Character::Hidden) nearest.Consider(character);
     return nearest.actor;

@@ -18,7 +18,6 @@ public:
     static bool IsBlockedToward(const Ref<MapActor> &actor);
 
     static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
-    static Ref<MapActor> FindActorAt(int x, int y);   // inside its own box
 
     static void UpdateTapMarker();
     static void UpdateApproachTarget();  // two fire presses: strikes on

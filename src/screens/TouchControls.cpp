@@ -1,5 +1,7 @@
 #include "screens/TouchControls.h"
 
+#include <algorithm>
+
 #include "actors/Character.h"
 #include "auto/InfoPanel.h"
 #include "auto/QuickButtons.h"
@@ -84,9 +86,10 @@ void TouchControls::MakeRoomForJoystick() {
     fireButtonY = Camera::viewHeight - edge;
     focusButtonY = Camera::viewHeight - 2 * edge;
     if (joystick->largeForm) {
-        skillButtonSize = 35;
+        constexpr int usualSize = 35, slotsInRow = 5;
         skillBarX = joystick->areaRight + gap;
         skillClusterX = fireButtonX - edge;
+        skillButtonSize = std::min(usualSize, (skillClusterX - skillBarX) / slotsInRow);
     } else if (joystick->middleForm) {
         skillClusterX = fireButtonX - edge;
     }

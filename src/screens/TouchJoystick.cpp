@@ -35,12 +35,6 @@ bool TouchJoystick::IsInArea(int x, int y) const {
     return x >= areaLeft && x <= areaRight && y >= areaTop && y <= areaBottom;
 }
 
-bool TouchJoystick::HitTest() const {
-    constexpr int rightEdge = 50;
-    if (TouchControls::joystickMode == 0) return false;
-    return IsInArea(Pointer::x, Pointer::y) || Pointer::x >= Screen::width - rightEdge;
-}
-
 bool TouchJoystick::IsSteady(int tolerance) const {
     if (TouchControls::joystickMode == 0) return false;
     if (Character::MyCharacter()->state == Character::Jumping) return true;

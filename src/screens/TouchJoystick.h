@@ -12,7 +12,6 @@ public:
     TouchJoystick();
     void Tick();
     void Paint(GraphicsContext &g) const;
-    bool HitTest() const;
     bool IsSteady(int tolerance) const;
     bool IsEngaged() const;
 

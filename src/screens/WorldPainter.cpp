@@ -160,7 +160,6 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
 }
 
 void WorldPainter::Paint(GraphicsContext &g) {
-    spriteEffects = 0;
     PaintSky(g);
     FollowCamera(g);
     WeatherEffect::PaintAllShips(g);
@@ -191,11 +190,6 @@ void WorldPainter::Paint(GraphicsContext &g) {
     PaintBubbles(g);  // a gate's sign doesn't cover what is said before it
     PaintClouds(g);
     FlyingTexts::Paint(g);
-}
-
-bool WorldPainter::CountSpriteEffect() {
-    constexpr int most = 8;
-    return GraphicsContext::zoom > 1 || ++spriteEffects <= most;
 }
 
 // On one map the nearest hills stand before the actors, too.

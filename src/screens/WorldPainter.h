@@ -13,10 +13,4 @@ public:
 
     // What a character says, above its head.
     static void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker);
-
-    // At the smallest zoom, small effects are many: false once a picture has enough of them.
-    static bool CountSpriteEffect();
-
-private:
-    static inline int spriteEffects = 0;
 };

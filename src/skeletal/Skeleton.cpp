@@ -104,7 +104,7 @@ void Skeleton::Pose() {
         for (const auto &track : animation->pictures)
             slots[track.target].number = static_cast<int>(track.At(time)[0]);
     }
-    if (!flowStart.empty() && flowTime < flowLength) Flow();
+    if (!flowPose.empty() && flowTime < flowLength) Flow();
     bones.resize(pose.size());
     for (int i = 0; i < pose.Size(); ++i) {
         const host::Transform own = PlaceOf(pose[i]);
@@ -118,8 +118,9 @@ void Skeleton::Pose() {
 }
 
 void Skeleton::FlowFrom(const Skeleton &before, float seconds) {
-    if (before.pose.size() != pose.size()) return;
-    flowStart = before.pose;
+    if (before.pose.size() != pose.size() || before.slots.size() != slots.size()) return;
+    flowPose = before.pose;
+    flowSlots = before.slots;
     flowTime = 0;
     flowLength = seconds;
     Pose();
@@ -130,13 +131,19 @@ void Skeleton::Flow() {
     float share = flowTime / flowLength;
     share = share * share * (3 - 2 * share);
     for (int i = 0; i < pose.Size(); ++i) {
-        const SkeletonData::Bone &from = flowStart[i];
+        const SkeletonData::Bone &from = flowPose[i];
         SkeletonData::Bone &to = pose[i];
         to.x = std::lerp(from.x, to.x, share);
         to.y = std::lerp(from.y, to.y, share);
         to.turn = from.turn + std::remainder(to.turn - from.turn, wholeTurn) * share;
         to.scaleX = std::lerp(from.scaleX, to.scaleX, share);
         to.scaleY = std::lerp(from.scaleY, to.scaleY, share);
+    }
+    for (int i = 0; i < slots.Size(); ++i) {
+        const host::Colour &from = flowSlots[i].colour;
+        host::Colour &to = slots[i].colour;
+        to = {std::lerp(from.r, to.r, share), std::lerp(from.g, to.g, share), std::lerp(from.b, to.b, share),
+              std::lerp(from.a, to.a, share)};
     }
 }
 

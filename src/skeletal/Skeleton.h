@@ -59,7 +59,8 @@ private:
 
     const SkeletonData::Skin *skin = nullptr;
     Array<SkeletonData::Bone> pose;  // the bones as they stand now, seen from their parents
-    Array<SkeletonData::Bone> flowStart;
+    Array<SkeletonData::Bone> flowPose;
+    Array<Hanging> flowSlots;
     float flowTime = 0, flowLength = 0;
     Array<host::Transform> bones;  // seen from the origin
     Array<Hanging> slots;

@@ -44,7 +44,7 @@ public:
     bool IsPlaced() const { return y > 0 && x >= 0; }
 
     bool isHighlight = false;
-    std::string caption, subCaption;
+    std::string caption;
     Array<std::string> captionLines;  // wrapped by the command menu
     std::function<void()> work;
     WeakRef<ActionListener> listener;

@@ -67,20 +67,11 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     popup->maxScroll = popup->TextHeight() - popup->height;  // what is too long for the screen is dragged
     popup->scrollable = popup->maxScroll > 0;
     scrollPosition = 0;
-    popup->countdownLastTick = GameTime::now;
     Character::currentPopup = popup;
     popups.AddElement(popup);
 
     hushedForCharacter = character && character->charId == systemSpeaker;
     if (hushedForCharacter) NoticeBubble::noticeBubble->AddNotice("", 1);
-    return popup;
-}
-
-Ref<InfoPopup> InfoPopup::CreateForTextWithKind(const std::string &text, int lifetime,
-                                                Ref<AuraCharacter> character, int iconId) {
-    auto popup = CreateForText(text, lifetime, character);
-    popup->iconId = iconId;
-    popup->height += 15;
     return popup;
 }
 

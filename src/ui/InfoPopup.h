@@ -6,6 +6,7 @@
 
 #include "actors/effects/SpriteEffectBase.h"
 #include "core/Array.h"
+#include "core/GameTime.h"
 #include "ui/ActionListener.h"
 
 class AuraCharacter;
@@ -22,8 +23,6 @@ class ScrollList;
 class InfoPopup : public SpriteEffectBase, public ActionListener {
 public:
     static Ref<InfoPopup> CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
-    static Ref<InfoPopup> CreateForTextWithKind(const std::string &text, int lifetime,
-                                                Ref<AuraCharacter> character, int iconId);
     static void ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
     static void ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> character);
     static void ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
@@ -37,8 +36,9 @@ public:
     void Update() override;
     void UpdateInput();
     void Paint(GraphicsContext &g) override;
-    void PaintText(GraphicsContext &g, int lift);  // without the box, for screens with a frame of their own
-    void PaintCommands(GraphicsContext &g);
+    void PaintText(GraphicsContext &g,
+                   int lift) const;  // without the box, for screens with a frame of their own
+    void PaintCommands(GraphicsContext &g) const;
     void ScrollBy(int steps);
     void PerformAction(int action, const Parameter &parameter) override;
 
@@ -53,7 +53,6 @@ public:
     Ref<AuraCharacter> character;          // who speaks
     Ref<Command> centreCommand, leftCommand, rightCommand;
     int filledStars = 0, totalStars = 0;
-    int iconId = 0;  // at the bottom of the box
 
 private:
     struct Look;  // the fonts and the separator of a box, or of text without one
@@ -66,9 +65,9 @@ private:
     void ScrollByInput();
     void DragText();
     void MoveText(int pixels);
-    void PaintLines(GraphicsContext &g, const Look &look, int firstRow);
+    void PaintLines(GraphicsContext &g, const Look &look, int firstRow) const;
     void PaintCountdown(GraphicsContext &g, const Ref<BitmapFont> &font, int seconds, std::string_view text,
-                        int rowY);
+                        int rowY) const;
     void PaintStars(GraphicsContext &g) const;
     static void ShowPage(const Array<std::string> &pages, int index, int lifetime,
                          Ref<AuraCharacter> character);
@@ -78,9 +77,8 @@ private:
 
     Array<std::string> pages;
     int pageIndex = 0;
-    int countdown = 0;  // seconds; 0: begins anew
-    std::int64_t countdownLastTick = 0;
-    int lastPointerY = 0;  // of the drag under way, else 0
+    const std::int64_t saidAt = GameTime::now;  // countdowns begin there
+    int lastPointerY = 0;                       // of the drag under way, else 0
 
     static inline Ref<ScrollList> scrollingList;
     static inline std::string queuedText;  // waits for the paged popup to close

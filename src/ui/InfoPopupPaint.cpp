@@ -40,10 +40,6 @@ void InfoPopup::Paint(GraphicsContext &g) {
         SmallImageCache::DrawSmallImage(g, character->avatarImageId, x + 14, y + bob, 0,
                                         AnchorCombos::BottomLeft);
     }
-    if (iconId != 0) {
-        SmallImageCache::DrawSmallImage(g, iconId, x + (width + 2) / 2, y + bob + height - 15, 0,
-                                        AnchorCombos::Centre);
-    }
 
     if (scrollingList) {
         g.SetClip(x, y, width + 2, height - 16);
@@ -58,7 +54,7 @@ void InfoPopup::Paint(GraphicsContext &g) {
     PaintCommands(g);
 }
 
-void InfoPopup::PaintText(GraphicsContext &g, int lift) {
+void InfoPopup::PaintText(GraphicsContext &g, int lift) const {
     if ((x <= 0 || y <= 0) && !GamePanel::instance->isShown) return;
     int translateX = g.GetTranslateX(), translateY = g.GetTranslateY();
     g.Translate(0, -lift);
@@ -67,7 +63,7 @@ void InfoPopup::PaintText(GraphicsContext &g, int lift) {
     g.Translate(translateX, translateY);
 }
 
-void InfoPopup::PaintLines(GraphicsContext &g, const Look &look, int firstRow) {
+void InfoPopup::PaintLines(GraphicsContext &g, const Look &look, int firstRow) const {
     int fontNumber = -1;
     int rowY = y + textOffset - textLift + lineHeight * firstRow;
     for (int i = 0; i < lines.Size(); ++i, rowY += lineHeight) {
@@ -90,15 +86,10 @@ void InfoPopup::PaintLines(GraphicsContext &g, const Look &look, int firstRow) {
 }
 
 void InfoPopup::PaintCountdown(GraphicsContext &g, const Ref<BitmapFont> &font, int seconds,
-                               std::string_view text, int rowY) {
-    if (std::int64_t now = GameTime::now; countdown == 0) {
-        countdown = seconds;
-        countdownLastTick = now;
-    } else if (now - countdownLastTick >= 1000) {
-        countdownLastTick = now;
-        --countdown;
-    }
-    font->DrawString(g, std::to_string(countdown) + " " + std::string(text), x + width / 2, rowY,
+                               std::string_view text, int rowY) const {
+    constexpr std::int64_t second = 1000;
+    const std::int64_t left = seconds - (GameTime::now - saidAt) / second % (std::int64_t{seconds} + 1);
+    font->DrawString(g, std::to_string(left) + " " + std::string(text), x + width / 2, rowY,
                      BitmapFont::AlignCenter);
 }
 
@@ -107,7 +98,7 @@ void InfoPopup::PaintStars(GraphicsContext &g) const {
     ItemPainter::PaintStars(g, filledStars, totalStars, x + width / 2, y + height - aboveBottom, distance);
 }
 
-void InfoPopup::PaintCommands(GraphicsContext &g) {
+void InfoPopup::PaintCommands(GraphicsContext &g) const {
     Screen::ResetClip(g);
     if (centreCommand) FramePainter::PaintCommandBar(g, nullptr, centreCommand, nullptr);
     if (leftCommand) FramePainter::PaintCommandBar(g, leftCommand, nullptr, rightCommand);

@@ -18,7 +18,6 @@ public:
     Parameter(const Ref<T> &object) : value(Ref<Object>(object)) {}
 
     bool IsNone() const { return std::holds_alternative<std::monostate>(value); }
-    bool IsText() const { return std::holds_alternative<std::string>(value); }
     int Number() const { return Get<int>(); }
     const std::string &Text() const { return Get<std::string>(); }
     template <class T>

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -49,6 +50,8 @@ Table<MailboxWindow::Button, 4> MailboxWindow::buttons{
 Table<MailboxWindow::Button, 2> MailboxWindow::answers{
     {{{"/MailBox/XacNhan", "Xác nhận", {890, 540, 250, 80}, [] { asksToDelete = false, DeleteNext(); }, {}},
       {"/MailBox/Huy", "Hủy", {1276, 540, 250, 80}, [] { asksToDelete = false, toDelete.clear(); }, {}}}}};
+
+const OnLeavingGame MailboxWindow::leaving([] { awaited = nullptr; });
 
 void MailboxWindow::LoadImages() {
     background = Sheet::Load("/MailBox/Background");
@@ -105,6 +108,7 @@ void MailboxWindow::ReadList(MessageReader &reader) {
     toDelete.clear();
     asksToDelete = false;
     list = {};
+    if (!textsDue.IsListDue()) awaited = nullptr;  // the server has gone on
     if (!due.TakeList()) GameWindows::Open(isOpen);
     Select(0);
 }
@@ -192,7 +196,7 @@ void MailboxWindow::Select(int index) {
 
 void MailboxWindow::AskForText() {
     const bool isUnread = selected != -1 && !letters[selected]->isRead;
-    if (!isUnread || textsDue.IsListDue() || due.IsUnderWay() || due.IsListDue()) return;
+    if (!isUnread || awaited || due.IsUnderWay() || due.IsListDue()) return;
     awaited = letters[selected];
     textsDue.ExpectList();
     RequestService::SendMailItemInfo(selected);
@@ -360,7 +364,8 @@ void MailboxWindow::PaintLetter(GraphicsContext &g) {
     RewardWindow::PaintReward(g, letter.gift, giftCell);
     Sheet::WriteAcross(g, BitmapFont::fontOrange, letter.moment, giftCell.x + giftCell.width + 30,
                        giftCell.y + giftCell.height / 2, BitmapFont::AlignLeft);
-    if (!letter.isRead) return say("Đang tải thông tin...");
+    if (!letter.isRead)
+        return say(awaited && !textsDue.IsListDue() ? "Máy chủ chưa gửi nội dung" : "Đang tải thông tin...");
     say(letter.title.empty() ? fmt::format("Thư {}", selected + 1) : letter.title);
 
     constexpr int lineDistance = 44;

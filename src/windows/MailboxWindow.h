@@ -15,6 +15,7 @@ class GraphicsContext;
 class Image;
 class Message;
 class MessageReader;
+class OnLeavingGame;
 
 // The player's letters, most with a gift; the world stands still behind them. The server opens it with the
 // list, and sends what a letter says when it is first read.
@@ -65,8 +66,11 @@ private:
 
     static inline Array<Ref<Letter>> letters;
     static inline int selected = -1;
-    static inline Ref<Letter> awaited;  // whose text is due; answers don't say whose they are
-    static inline AnswersDue textsDue;
+    // Whose text is due. Answers don't say whose they are: however late one is, nobody asks for the next
+    // before it has come, or can't come any more.
+    static inline Ref<Letter> awaited;
+    static inline AnswersDue textsDue;  // whether it can still be hoped for
+    static const OnLeavingGame leaving;
     static inline ScrollList list, text;
     static inline Array<std::pair<Ref<BitmapFont>, std::string>> lines;  // of the selected letter
 

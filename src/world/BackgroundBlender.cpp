@@ -52,6 +52,7 @@ Ref<Image> FindTinted(const BackgroundItem &item, const Ref<Image> &plainImage) 
     const auto record = RecordStore::LoadDownload(key);
     if (const Ref<Image> tinted = record ? Image::CreateFromPng(*record) : nullptr) return tinted;
     const Ref<Image> tinted = GraphicsContext::BlendImage(plainImage, factor, colour);
+    if (!tinted) return plainImage;
     Guarded("tinted picture", [&] { RecordStore::SaveDownload(key, tinted->texture->Read().ToPng()); });
     return tinted;
 }

@@ -90,14 +90,14 @@ void BackgroundItem::PrepareBlendedImage() const {
     BackgroundBlender::Prepare(*this, images.Get(PlainKey()));
 }
 
-void BackgroundItem::Paint(GraphicsContext &g) {
+void BackgroundItem::Paint(GraphicsContext &g) const {
     if (imageId == hiddenId) return;
     if (imageKey.empty()) imageKey = IsBlended() ? BlendedKey() : PlainKey();
     auto image = images.Get(imageKey);
     if (!image) return;
 
-    UpdateShift();
-    int left = x + offsetX + shiftX, top = y + offsetY + shiftY;
+    const Shift shift = ShiftByDistance();
+    int left = x + offsetX + shift.x, top = y + offsetY + shift.y;
     int cameraX = Camera::x, cameraY = Camera::y;
     bool isInHeight = top + image->GetHeight() >= cameraY && top <= cameraY + Screen::height;
     if (isInHeight && left + image->GetWidth() >= cameraX && left <= cameraX + Screen::width) {
@@ -105,18 +105,16 @@ void BackgroundItem::Paint(GraphicsContext &g) {
                      AnchorCombos::TopLeft);
     }
     if (imageId == waterfallId && TileMap::mapId != 122) PaintWater(g, left, top + 24);
-    if (isInHeight && TileMap::IsSpecialMapId()) PaintMirrored(g, image, top);
+    if (isInHeight && TileMap::IsSpecialMapId()) PaintMirrored(g, image, left, top);
 }
 
 // What is far away moves less than the map.
-void BackgroundItem::UpdateShift() {
-    int cameraX = Camera::x, cameraY = Camera::y;
-    if (layer == 4) shiftX = -cameraX / 2 + 100;
-    if (layer == 3 && (imageId == 28 || (imageId >= 67 && imageId <= 70))) shiftX = -cameraX / 3 + 200;
-    if (layer <= 3 && IsIn(parallaxIds, imageId)) {
-        shiftX = 50 - (cameraX >> 4);
-        shiftY = (cameraY >> 5) - 15;
-    }
+BackgroundItem::Shift BackgroundItem::ShiftByDistance() const {
+    const int cameraX = Camera::x, cameraY = Camera::y;
+    if (layer == 4) return {-cameraX / 2 + 100, 0};
+    if (layer <= 3 && IsIn(parallaxIds, imageId)) return {50 - (cameraX >> 4), (cameraY >> 5) - 15};
+    const bool isFar = layer == 3 && (imageId == 28 || (imageId >= 67 && imageId <= 70));
+    return {isFar ? -cameraX / 3 + 200 : 0, 0};
 }
 
 void BackgroundItem::PaintWater(GraphicsContext &g, int left, int top) const {
@@ -131,9 +129,9 @@ void BackgroundItem::PaintWater(GraphicsContext &g, int left, int top) const {
 }
 
 // Some maps are symmetric: their other half is this one, mirrored.
-void BackgroundItem::PaintMirrored(GraphicsContext &g, const Ref<Image> &image, int top) const {
+void BackgroundItem::PaintMirrored(GraphicsContext &g, const Ref<Image> &image, int left, int top) const {
     if (imageId < 138 || (imageId >= 241 && imageId <= 265) || IsIn(neverMirroredIds, imageId)) return;
-    int right = TileMap::pixelWidth - x - offsetX - shiftX;
+    const int right = TileMap::pixelWidth - left;
     int cameraX = Camera::x;
     if (right < cameraX || right - image->GetWidth() > cameraX + Screen::width) return;
     g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), 2, right, top, AnchorCombos::TopRight);

@@ -16,7 +16,7 @@ class Image;
 // One decoration of a map: a tree, a rock, a distant hill.
 class BackgroundItem : public virtual Object {
 public:
-    void Paint(GraphicsContext &g);
+    void Paint(GraphicsContext &g) const;
 
     // Until then an item of the map isn't seen.
     void LoadImages() const;
@@ -49,11 +49,13 @@ public:
     static inline Array<std::uint8_t> imageSizeChecks;
 
 private:
-    void UpdateShift();
+    struct Shift {
+        int x, y;
+    };
+    Shift ShiftByDistance() const;
     void PaintWater(GraphicsContext &g, int left, int top) const;
-    void PaintMirrored(GraphicsContext &g, const Ref<Image> &image, int top) const;
+    void PaintMirrored(GraphicsContext &g, const Ref<Image> &image, int left, int top) const;
 
-    int shiftX = 0, shiftY = 0;  // by distance
-    std::string imageKey;        // which picture it is drawn with
+    mutable std::string imageKey;  // which picture it is drawn with; empty until it is first needed
     static inline Awaited<int> awaited;
 };

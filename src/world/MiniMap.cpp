@@ -125,7 +125,7 @@ bool MiniMap::Show(int mapId, int x, int y, const Bytes &png) {
     host::MainThread::Post([=, pixels = std::move(pixels)]() mutable {
         if (mapId != TileMap::mapId) return;
         if (isPicture) {
-            texture = host::Texture::FromPixels(std::move(pixels), host::Filter::Bilinear);
+            texture = host::Texture::FromOutside(std::move(pixels), host::Filter::Bilinear);
             originX = x, originY = y;
         } else if (awaited.MustAsk(AnotherPicture)) {
             RequestService::SendRequestMiniMap();

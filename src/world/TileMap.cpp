@@ -36,11 +36,6 @@ bool IsMapOneOf(const int (&ids)[count]) {
 
 }  // namespace
 
-int TileMap::TileFlagsAt(int column, int row) {
-    const int cell = column + row * width;
-    return tileFlags.Has(cell) ? tileFlags[cell] : outside;
-}
-
 int TileMap::TileFlagsAtPixel(int x, int y) {
     const int cell = CellAt(x, y);
     return tileFlags.Has(cell) ? tileFlags[cell] : outside;

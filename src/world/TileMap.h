@@ -47,7 +47,6 @@ public:
     };
     static constexpr int outside = 1000;  // the flags of whatever lies beside the map
 
-    static int TileFlagsAt(int column, int row);
     static int TileFlagsAtPixel(int x, int y);
     static bool TestTileFlag(int x, int y, int mask);  // all bits of it
     static bool IsGround(int x, int y) { return TestTileFlag(x, y, Ground); }

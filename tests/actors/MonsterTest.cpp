@@ -5,6 +5,7 @@
 #include "actors/effects/EffectTemplate.h"
 #include "core/GameTime.h"
 #include "gfx/Image.h"
+#include "host/Texture.h"
 #include "tests/support/CanvasTest.h"
 
 namespace {
@@ -22,7 +23,8 @@ struct MonsterTest : CanvasTest {
         }
         for (int kind : kinds) {
             Monster::templates[kind]->frameData = Make<EffectTemplate>();
-            Monster::templates[kind]->frameData->image = Image::CreateBlank(4, 4);
+            Monster::templates[kind]->frameData->image =
+                Image::FromTexture(host::Texture::FromPixels(host::Pixels::Blank(4, 4)));
         }
     }
 

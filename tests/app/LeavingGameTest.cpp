@@ -30,7 +30,7 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     NoticeBubble::ShowNotice(old);
     ServerTexts::AddRunningNotice(old);
     ServerTexts::SetTopText(old);
-    Marquee::queue.AddElement(old);
+    Marquee::Add(old);
     GamePanel::instance->isShown = true;
     CommandMenu::instance->Open({Make<Command>(old, game, 1)});
     InputPrompt::Instance()->Ask({.title = old}, nullptr);

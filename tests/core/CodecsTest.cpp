@@ -12,11 +12,11 @@ TEST(Codecs, WriteAndReadTheSameBytes) {
     MessageWriter writer;
     writer.WriteShort(-2);
     writer.WriteInt(-3);
-    writer.WriteBoolean(true);
+    writer.WriteByte(1);
     writer.WriteUtf("é");
-    writer.WriteBytes(Bytes{0x3F, 0x80, 0, 0, 0x80});
+    writer.WriteBytes(Bytes{0x3F, 0x80});
     EXPECT_EQ(writer.ToByteArray(),
-              (Bytes{0xFF, 0xFE, 0xFF, 0xFF, 0xFF, 0xFD, 1, 0, 2, 0xC3, 0xA9, 0x3F, 0x80, 0, 0, 0x80}));
+              (Bytes{0xFF, 0xFE, 0xFF, 0xFF, 0xFF, 0xFD, 1, 0, 2, 0xC3, 0xA9, 0x3F, 0x80}));
 
     MessageReader reader(writer.ToByteArray());
     reader.Mark();
@@ -26,7 +26,7 @@ TEST(Codecs, WriteAndReadTheSameBytes) {
     EXPECT_EQ(reader.ReadInt(), -3);
     EXPECT_TRUE(reader.ReadBoolean());
     EXPECT_EQ(reader.ReadUtf(), "é");
-    EXPECT_EQ(reader.ReadFloat(), 1.0f);
+    EXPECT_EQ(reader.ReadByte(), 0x3F);
     EXPECT_FALSE(reader.ReadBoolean());
     EXPECT_EQ(reader.Available(), 0);
     EXPECT_EQ(MessageReader({0x80, 0, 0, 0, 0, 0, 0, 1}).ReadLong(), INT64_MIN + 1);
@@ -43,12 +43,6 @@ TEST(Codecs, RefuseWhatDoesNotFit) {
         {"text longer than the rest", {0, 3, 'a', 'b'}, [](MessageReader &reader) { reader.ReadUtf(); }},
         {"text of negative length", {0xFF, 0xFF, 'a'}, [](MessageReader &reader) { reader.ReadUtf(); }},
         {"negative length", {1}, [](MessageReader &reader) { reader.ReadBytes(INT32_MIN); }},
-        {"array too large",
-         {1},
-         [](MessageReader &reader) {
-             Bytes into(2);
-             reader.ReadFully(into);
-         }},
     };
     for (auto &[name, bytes, read] : cases) {
         MessageReader reader(bytes);
@@ -63,18 +57,10 @@ TEST(Codecs, RefuseWhatDoesNotFit) {
 }
 
 TEST(Codecs, BlocksOfBytes) {
-    auto block = [](Bytes bytes) {
-        MessageReader reader(bytes);
-        return TextFormat::ReadByteArray(reader);
-    };
-    auto messageBlock = [](Bytes bytes) { return TextFormat::ReadMessageBytes(*Make<Message>(1, bytes)); };
+    auto block = [](Bytes bytes) { return TextFormat::ReadMessageBytes(*Make<Message>(1, bytes)); };
     EXPECT_EQ(block({0, 0, 0, 2, 7, 8, 9}), (Bytes{7, 8}));
-    EXPECT_EQ(block({0, 0, 0, 0}), Bytes());
+    EXPECT_EQ(block({0, 0, 0, 1, 7}), std::nullopt);
     EXPECT_EQ(block({0x7F, 0xFF, 0xFF, 0xFF, 7}), std::nullopt);
-    EXPECT_EQ(block({0xFF, 0xFF, 0xFF, 0xFF, 7}), std::nullopt);
-    EXPECT_EQ(messageBlock({0, 0, 0, 2, 7, 8, 9}), (Bytes{7, 8}));
-    EXPECT_EQ(messageBlock({0, 0, 0, 1, 7}), std::nullopt);
-    EXPECT_EQ(messageBlock({0x7F, 0xFF, 0xFF, 0xFF, 7}), std::nullopt);
 }
 
 }  // namespace

@@ -161,19 +161,15 @@ TEST(GraphicsContext, TurnsAndMirrorsRegions) {
 TEST(GraphicsContext, CutsRegionsWithoutMovingThem) {
     const Ref<Image> image = Letters(5, 5);
     const Area clip{21, 21, 23, 24};
-    for (const float at : {20.0f, 20.5f, 20.7f}) {
-        for (int transform = 0; transform < 8; ++transform) {
-            const auto draw = [&](GraphicsContext &g) {
-                g.DrawRegionAtFloat(image, 0, 0, 5, 5, transform, at, at, 0);
-            };
-            const auto whole = Picture(draw);
-            const auto cut = Picture([&](GraphicsContext &g) {
-                g.SetClip(clip.x, clip.y, clip.right - clip.x, clip.bottom - clip.y);
-                draw(g);
-            });
-            EXPECT_EQ(Painted(cut), clip) << transform << " at " << at;
-            EXPECT_EQ(Cut(cut, clip), Cut(whole, clip)) << transform << " at " << at;
-        }
+    for (int transform = 0; transform < 8; ++transform) {
+        const auto draw = [&](GraphicsContext &g) { g.DrawRegion(image, 0, 0, 5, 5, transform, 20, 20, 0); };
+        const auto whole = Picture(draw);
+        const auto cut = Picture([&](GraphicsContext &g) {
+            g.SetClip(clip.x, clip.y, clip.right - clip.x, clip.bottom - clip.y);
+            draw(g);
+        });
+        EXPECT_EQ(Painted(cut), clip) << transform;
+        EXPECT_EQ(Cut(cut, clip), Cut(whole, clip)) << transform;
     }
 }
 

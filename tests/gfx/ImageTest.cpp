@@ -58,8 +58,6 @@ TEST_F(ImageTest, IsMadeFromGoodBytesOnly) {
         {"enciphered otherwise", Image::CreateFromEncryptedBytes(host::Aes::Encipher(png, vector, key)),
          false},
         {"stored plain", Image::CreateFromEncryptedBytes(png), true},
-        {"no width", Image::CreateBlank(0, 5), false},
-        {"too few values", Image::CreateFromRgb({1, 2, 3}, 2, 2), false},
     };
     for (const auto &test : cases) EXPECT_EQ(static_cast<bool>(test.image), test.made) << test.name;
     EXPECT_TRUE(HasLogged("Create Image from byte array fail"));
@@ -70,7 +68,6 @@ TEST_F(ImageTest, CopiesAndReadsPixels) {
     const Ref<Image> image = Image::CreateFromPng(png);
     EXPECT_EQ(image->GetRgb(20, 0), 0x140000);
     EXPECT_EQ(image->GetRgb(40, 20), 0x271300);
-    EXPECT_EQ(Image::CreateFromRgb({0xFF0000, 0x00FF00}, 1, 2)->GetRgb(0, 0), 0x00FE00);
     GraphicsContext::zoom = 3;
     EXPECT_EQ(image->GetWidth(), 13);
 }

@@ -108,18 +108,6 @@ TEST_F(WindowTest, HandsetsTypeOnTheScreen) {
     EXPECT_EQ(keyboard->Text(), "12");
 }
 
-TEST_F(WindowTest, RoutinesGoOnUntilTheyEndOrFail) {
-    int first = 0, second = 0;
-    Window::RunRoutine([&] {
-        if (++first == 1) Window::RunRoutine([&] { return ++second == 2; });
-        return first == 3;
-    });
-    Window::RunRoutine([]() -> bool { throw std::runtime_error("a routine fails"); });
-    for (int i = 0; i < 5; ++i) diary.Frame();
-    EXPECT_EQ(first, 3);
-    EXPECT_EQ(second, 2);
-}
-
 TEST_F(WindowTest, RepaintThatDrawsNothingLeavesThePicture) {
     struct : Application {
         Colour colour{1, 0, 0, 1};

@@ -209,6 +209,38 @@ shows Trạm trưởng Trái Đất
     Finish();
 }
 
+// From the village to the farthest one, and back, without a step of its own.
+TEST_F(WorldPlay, TravelsByItself) {
+    ChooseServer();
+    StartServer();
+    Start(startsAnew + R"(
+60 key x
+shows Khác
+60 picture trip-menu.png
+tap Bản đồ
+shows Dremo
+60 picture trip-planets.png
+tap Vorsa
+tap Làng Brisko
+60 picture trip-begins.png
+shows Đồng Cỏ Vàng
+shows Làng Brisko
+300 picture trip-there.png
+301 key x
+shows Khác
+60 picture trip-menu.png
+tap Bản đồ
+shows Dremo
+60 picture trip-planets.png
+tap Trái Đất
+tap Làng Nevro [0]
+shows Đậu thần
+200 picture trip-home.png
+201 quit
+)");
+    Finish();
+}
+
 // Two blows a second, and whatever else the fire key does: walking there, picking up.
 std::string Fire(int from, int to) {
     std::string lines;

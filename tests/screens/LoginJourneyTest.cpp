@@ -4,6 +4,7 @@
 #include "screens/AccountLoginScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/SavedLogin.h"
+#include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
@@ -100,6 +101,17 @@ TEST_F(LoginJourneyTest, TheServerSendsThePlayerToAnother) {
     EXPECT_TRUE(WaitScreen::IsShown());
     Await("Sóc Nâu");
     EXPECT_FALSE(WaitScreen::IsShown());
+}
+
+TEST_F(LoginJourneyTest, TheOrderToStartAgainStaysToBeRead) {
+    constexpr int forgetEverything = -92;
+    AddAccount("mai", {"Sóc Nâu"});
+    delay = 400;
+    TypeAccount("mai", "bimat");
+    Tap("Chơi TK: mai");
+    Receive(forgetEverything, {0});
+    Step(2000);  // the server would go on with the login
+    EXPECT_TRUE(Shows(UiTexts::Text(247)));
 }
 
 TEST_F(LoginJourneyTest, WhatIsTypedOutlivesTheConnection) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "practice/server/Content.h"
 #include "practice/server/Payload.h"
 #include "tests/support/WorldTest.h"
 #include "windows/FirstTopUpWindow.h"
@@ -65,6 +66,18 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Tap("Xác nhận");
     Await("Không có thư");
     EXPECT_TRUE(hero.mail.empty());
+}
+
+TEST_F(WindowsTest, ALateTextStaysWithItsLetter) {
+    const practice::Player &hero = Enter(0, {400, 200});
+    delay = 12'000;
+    world.Say("hộp thư");
+    Await("Đang tải thông tin...");
+    Tap(std::string("Quà: ") + practice::FindItemKind(hero.mail[1].kind)->name);
+    Await("Máy chủ chưa gửi nội dung");
+    Await("Đang tải thông tin...");  // now its own; the first letter's has come
+    EXPECT_FALSE(Shows("Chúc bạn một ngày vui vẻ!"));
+    Await("Chúc bạn một ngày vui vẻ!");
 }
 
 TEST_F(WindowsTest, MembersGetTheirGiftOnce) {

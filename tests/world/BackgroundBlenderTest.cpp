@@ -1,7 +1,7 @@
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "host/Pixels.h"
+#include "host/Texture.h"
 #include "tests/support/ClientTest.h"
 #include "world/BackgroundBlender.h"
 #include "world/BackgroundItem.h"
@@ -9,13 +9,21 @@
 
 namespace {
 
+host::Pixels Square(std::uint8_t shade) {
+    return {8, 8, std::vector<std::uint8_t>(256, shade)};
+}
+
+Ref<Image> Grey(std::uint8_t shade) {
+    return Image::FromTexture(host::Texture::FromPixels(Square(shade)));
+}
+
 struct BackgroundBlenderTest : ClientTest {
     BackgroundBlenderTest() {
         GraphicsContext::zoom = 2;
         TileMap::tileSetId = 12;
         item.imageId = 5;
         item.layer = 1;
-        BackgroundItem::images.Put("5", Image::CreateFromRgb(std::vector<int>(64, 0x808080), 8, 8));
+        BackgroundItem::images.Put("5", Grey(0x80));
     }
     int Tint() {
         item.PrepareBlendedImage();
@@ -31,7 +39,7 @@ TEST_F(BackgroundBlenderTest, TintsOnceForEachTileSet) {
 
     // The next run finds it, and doesn't need the plain picture's colour.
     BackgroundItem::images.Remove(item.BlendedKey());
-    BackgroundItem::images.Put("5", Image::CreateFromRgb(std::vector<int>(64, 0xFFFFFF), 8, 8));
+    BackgroundItem::images.Put("5", Grey(0xFF));
     EXPECT_EQ(Tint(), dark);
 
     TileMap::tileSetId = 4;
@@ -42,7 +50,7 @@ TEST_F(BackgroundBlenderTest, TintsANewerPictureAnew) {
     const int dark = Tint();
     BackgroundItem::images.Clear();
     item.LoadPlainImage();  // asks for it
-    BackgroundItem::ReceiveImage(5, host::Pixels{8, 8, std::vector<std::uint8_t>(256, 255)}.ToPng());
+    BackgroundItem::ReceiveImage(5, Square(0xFF).ToPng());
     EXPECT_GT(Tint(), dark);
 }
 

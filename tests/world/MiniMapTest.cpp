@@ -93,7 +93,7 @@ TEST_F(MiniMapTest, ReadsMarkersBeyondItsLimit) {
         for (int i = 0; i < count; ++i) {
             message.WriteShort(i);
             message.WriteShort(40'000);
-            message.WriteBoolean(i == flagged);
+            message.WriteByte(i == flagged);
         }
     };
     write(250, 0);  // the first is the player

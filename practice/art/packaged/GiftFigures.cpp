@@ -517,6 +517,7 @@ struct Opening {
 // ---- The cards.
 
 // Sparks that fly off a card.
+constexpr float sparksLast = 0.37f;
 void AddSparks(Figure &figure, Figure::Motion &motion, const Drawings &drawings, float from, int count,
                const std::function<void(const std::string &)> &hide = {}) {
     for (int i = 0; i < count; ++i) {
@@ -526,17 +527,17 @@ void AddSparks(Figure &figure, Figure::Motion &motion, const Drawings &drawings,
         const Point out = Point{0, -1}.Turned(angle);
         figure.Bone(name, "");
         figure.Hang(name, name, drawings.star, {}, Opening::Additive());
-        motion.Move(name, While(from, from + 0.45f, [&](float t) {
+        motion.Move(name, While(from, from + sparksLast, [&](float t) {
                         const float far = 30 + 62 * (1 - std::pow(1 - t, 2.5f));
                         return Values{out.x * far, out.y * far + 16 * t * t};
                     }));
-        motion.Scale(name, While(from, from + 0.45f, [&](float t) {
+        motion.Scale(name, While(from, from + sparksLast, [&](float t) {
                          return Values{1.1f - t * 0.7f, 1.1f - t * 0.7f};
                      }));
         motion.Colour(name, {{from, {1, 1, 1, 0}, "hold"},
                              {from + 0.01f, {1, 1, 1, 1}},
-                             {from + 0.2f, {1, 1, 1, 1}},
-                             {from + 0.45f, {1, 0.8f, 0.4f, 0}}});
+                             {from + sparksLast / 2, {1, 1, 1, 1}},
+                             {from + sparksLast, {1, 0.8f, 0.4f, 0}}});
         if (hide) hide(name);
     }
 }

@@ -420,29 +420,23 @@ Figure Fire(Sheet &sheet) {
     return figure;
 }
 
-// ---- A pipe in a broken wall. Its water falls 64 to (0, 0).
+// ---- A pipe out of an old wall. Its water falls 64 to (0, 0).
 
 struct Fountain {
     Sheet::Drawing pipe, stream, streak, drop, foam, ring;
 
     explicit Fountain(Sheet &sheet) {
-        Sketch wall;
-        constexpr Tint stone{rockLight, rock, rockShade}, bronze{0xF0C080, 0xB07A45, 0x6E4738};
-        for (const auto &[x, y, width, height] : {std::array{-46.0f, -84.0f, 18.0f, 12.0f},
-                                                  {-50, -72, 24, 13},
-                                                  {-44, -59, 17, 12},
-                                                  {-29, -82, 10, 10},
-                                                  {-27, -59, 8, 9}})
-            wall.Form(Shape().Box(x, y, x + width, y + height, 2), stone, 1.2f, 0.5f);
-        wall.Form(Shape().Limb({{{-30, -66}, 6}, {{-8, -66}, 6}}), bronze, 1.6f, 0.6f);
-        wall.Form(Shape().Box(-25, -74, -20, -58, 2), bronze, 1.2f, 0.6f);
-        wall.Form(Shape().Oval({-3, -66}, 3.4f, 8), bronze, 1, 0.6f);
-        wall.Mark(Shape().Oval({-2.4f, -66}, 2, 6), 0x1E3B45);
-        for (const Point leaf : {Point{-44, -86}, {-39, -88}, {-33, -85}, {-15, -73}})
-            wall.Free(Shape().Oval(leaf, 3.6f, 2, 0.4f), leafDeep);
-        for (const Point leaf : {Point{-43, -87}, {-37, -89}, {-14, -74}})
-            wall.Free(Shape().Oval(leaf, 2.2f, 1.2f, 0.4f), palette::leaf);
-        pipe = sheet.Add(wall);
+        Sketch mouth;
+        constexpr Tint stone{0xC98A66, 0x6E5A62, 0x2A2638}, bronze{0xE8A868, 0x94603F, 0x4C2F36};
+        constexpr float thin = 0.4f;
+        mouth.Form(Shape().Oval({-33, -66}, 11, 12), stone, 1.4f, thin);
+        mouth.Mark(Shape().Oval({-32.4f, -65.4f}, 8, 9), 0x1E1826);
+        mouth.Form(Shape().Limb({{{-30, -66}, 6}, {{-8, -66}, 6}}), bronze, 1.8f, thin);
+        for (const float x : {-22.0f, -9.0f})
+            mouth.Form(Shape().Box(x, -73.5f, x + 4, -58.5f, 2), bronze, 1.2f, thin);
+        mouth.Form(Shape().Oval({-3, -66}, 3.4f, 8), bronze, 1, thin);
+        mouth.Mark(Shape().Oval({-2.4f, -66}, 2, 6), 0x1E1826);
+        pipe = sheet.Add(mouth);
 
         Strip water(24, 70, 4);
         water.Paint([&](float x, float y) {

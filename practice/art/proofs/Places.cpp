@@ -1,5 +1,5 @@
-// Pictures for the artist: a painted place in four views from end to end, as players see it, with marks as large
-// as them where one can stand.
+// Pictures for the artist: a painted place in four views from end to end, as players see it, with marks as
+// large as them where one can stand.
 
 #include <cstdio>
 #include <cstdlib>
@@ -27,10 +27,10 @@ void PaintView() {
     g.SetColorAlpha(0xE0483E, 0.6f);
     for (int row = 1; row < TileMap::height; ++row) {
         for (int column = 0; column < TileMap::width; ++column) {
-            const bool isTop = TileMap::TileFlagsAt(column, row) & TileMap::Ground &&
-                               !(TileMap::TileFlagsAt(column, row - 1) & TileMap::Ground);
-            if (isTop) g.FillRect(column * tile, row * tile, tile, 1);
-            if (isTop && column % every == 0) g.FillRect(column * tile, row * tile - high, wide, high);
+            const int x = column * tile, y = row * tile;
+            const bool isTop = TileMap::IsGround(x, y) && !TileMap::IsGround(x, y - 1);
+            if (isTop) g.FillRect(x, y, tile, 1);
+            if (isTop && column % every == 0) g.FillRect(x, y - high, wide, high);
         }
     }
     MapVudeRenderer::PaintLayer(g, 3);
@@ -40,7 +40,9 @@ void PaintView() {
 
 int main(int count, char **arguments) {
     if (count < 4) {
-        std::puts("ProofPlaces RESOURCES MAP Y, for somebody who stands at that height; writes place0.png to place3.png");
+        std::puts(
+            "ProofPlaces RESOURCES MAP Y, for somebody who stands at that height; writes place0.png to "
+            "place3.png");
         return 2;
     }
     host::Resources::SetFolder(arguments[1]);

@@ -12,6 +12,7 @@ public:
 
     void Update() override;
     void Paint(GraphicsContext &g) override { run.Paint(g, x, y); }
+    bool IsOrnament() const override { return true; }
 
 private:
     SpriteRun run;

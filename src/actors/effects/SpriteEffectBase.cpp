@@ -1,5 +1,7 @@
 #include "actors/effects/SpriteEffectBase.h"
 
+#include "gfx/GraphicsContext.h"
+
 void SpriteEffectBase::RemoveAll() {
     for (List *list : {&popups, &mapEffects, &panelEffects}) list->RemoveAllElements();
 }
@@ -12,6 +14,10 @@ void SpriteEffectBase::UpdateAll() {
     }
 }
 
+// The smallest pictures have room for a few ornaments only.
 void SpriteEffectBase::PaintList(GraphicsContext &g, const List &list) {
-    for (const auto &effect : list) effect->Paint(g);
+    constexpr int enough = 8;
+    int ornaments = 0;
+    for (const auto &effect : list)
+        if (GraphicsContext::zoom > 1 || !effect->IsOrnament() || ++ornaments <= enough) effect->Paint(g);
 }

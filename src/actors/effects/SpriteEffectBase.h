@@ -10,6 +10,7 @@ class SpriteEffectBase : public virtual Object {
 public:
     virtual void Update() {}
     virtual void Paint(GraphicsContext &g) {}
+    virtual bool IsOrnament() const { return false; }  // shows, and isn't missed where there are many
 
     using List = ObjectList<Ref<SpriteEffectBase>>;
     static inline List popups, mapEffects, panelEffects;

@@ -4,7 +4,6 @@
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/WorldPainter.h"
 
 SpriteRun::SpriteRun(int kind, int loops) : loops(loops) {
     const auto &all = Templates::imageEffectTemplates;
@@ -19,7 +18,7 @@ bool SpriteRun::Advance() {
 }
 
 void SpriteRun::Paint(GraphicsContext &g, int x, int y, int transform) const {
-    if (!look || !look->frames.Has(frame) || !WorldPainter::CountSpriteEffect()) return;
+    if (!look || !look->frames.Has(frame)) return;
     const IconFrame &icon = look->frames[frame];
     SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y, transform, AnchorCombos::Centre);
 }

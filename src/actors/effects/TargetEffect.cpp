@@ -26,13 +26,17 @@ void TargetEffect::StartOnMonster(int kind, const Ref<Monster> &monster, int loo
 }
 
 void TargetEffect::Update() {
+    Follow();
     if (!run.Advance()) mapEffects.RemoveElement(this);
 }
 
 void TargetEffect::Paint(GraphicsContext &g) {
-    Follow();
+    if (IsOrnament()) run.Paint(g, x, y, transform);
+}
+
+bool TargetEffect::IsOrnament() const {
     constexpr int half = 20;
-    if (Camera::Sees(x, y, half)) run.Paint(g, x, y, transform);
+    return Camera::Sees(x, y, half);
 }
 
 // Where somebody left, it ends by itself.

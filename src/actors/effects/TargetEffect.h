@@ -18,6 +18,7 @@ public:
 
     void Update() override;
     void Paint(GraphicsContext &g) override;
+    bool IsOrnament() const override;
 
 private:
     void Follow();

@@ -14,7 +14,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "ui/ListColours.h"
 
 namespace {
@@ -258,14 +257,15 @@ void ItemPainter::PaintRow(GraphicsContext &g, const Ref<Item> &item, const Row 
 void ItemPainter::PaintStars(GraphicsContext &g, int filled, int places, int middleX, int middleY,
                              int distance) {
     constexpr int inOneRow = 4, accentFrom = 7, most = 20;
+    static Badge filledStar("star"), emptyStar("starE"), accentStar("star8");
     places = std::min(places, most);
     const bool isOneRow = places <= inOneRow;
     const int upper = isOneRow ? places : (places + 1) / 2;
     for (int i = 0; i < places; ++i) {
         const bool isUpper = i < upper;
-        const Ref<Image> &star = i >= filled                   ? GamePanel::starEImage
-                                 : !isUpper && i >= accentFrom ? GamePanel::star8Image
-                                                               : GamePanel::starImage;
+        const Ref<Image> &star = i >= filled                   ? emptyStar.Picture()
+                                 : !isUpper && i >= accentFrom ? accentStar.Picture()
+                                                               : filledStar.Picture();
         const int column = isUpper ? i : i - upper, length = isUpper ? upper : places - upper;
         const int x = middleX + distance * column - distance * (length - 1) / 2;
         g.DrawImage(star, x, middleY + (isOneRow ? 0 : isUpper ? -4 : 5), AnchorCombos::Centre);

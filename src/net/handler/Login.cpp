@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "actors/Templates.h"
 #include "app/CanvasAction.h"
+#include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
@@ -40,6 +41,7 @@ void ForgetEverything(Message &message) {
     RecordStore::DeleteAll();
     RecordStore::SaveInt("clienttype", SystemUtil::clientType);
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
+    Connections::CloseAll();  // whatever else the server says would close the dialog, or be kept
     Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
 }
 

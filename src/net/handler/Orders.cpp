@@ -39,7 +39,7 @@ void RunNotice(Message &message) {
 }
 
 void QueueNotice(Message &message) {
-    Marquee::queue.AddElement(message.Reader().ReadUtf());
+    Marquee::Add(message.Reader().ReadUtf());
 }
 
 void CountDown(Message &message) {

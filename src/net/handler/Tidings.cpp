@@ -353,6 +353,6 @@ void CommandFamilies::AddTidings(CommandTable &table) {
             {2, SetTitle},
             {5, SetRank},
             {3, [](Message &message) { SmallImageCache::LoadSmallImage(message.Reader().ReadShort()); }},
-            {4, [](Message &message) { Marquee::queue.AddElement(message.Reader().ReadUtf()); }},
+            {4, [](Message &message) { Marquee::Add(message.Reader().ReadUtf()); }},
         });
 }

@@ -49,9 +49,6 @@ void GamePanel::LoadImages() {
     lockedGoldImage = load("luongkhoa");
     upImage = load("myTexture2dup");
     downImage = load("myTexture2ddown");
-    starImage = load("star");
-    starEImage = load("starE");
-    star8Image = load("star8");
     newImage = load("new");
     ticketImage = load("ticket12");
     staminaImage = load("myTexture2dMP");

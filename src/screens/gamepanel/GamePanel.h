@@ -150,7 +150,6 @@ public:
 
     static inline int lowGraphicsOption = -1;  // as recorded
     static inline Ref<Image> closeImage, marqueeImage, handImage;
-    static inline Ref<Image> starImage, starEImage, star8Image;  // filled, empty, accent
     static inline Ref<Image> moneyImage, goldBarImage, diamondImage, lockedGoldImage;
     static inline Ref<Image> upImage, downImage, newImage, ticketImage;
     static inline Ref<Image> staminaImage, staminaLostImage;

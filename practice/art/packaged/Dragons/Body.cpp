@@ -7,6 +7,7 @@
 #include "practice/art/packaged/Dragons/Time.h"
 
 namespace art {
+
 Body::Body(const Dragon &dragon)
     : dragon(dragon),
       way(dragon.way),
@@ -60,7 +61,7 @@ void Body::HangWhisker(Figure &figure, const DragonDrawings &drawings, const std
     for (const bool isLine : {true, false})
         for (int i = 0; i < whiskerJoints; ++i) {
             Look look;
-            look.scaleY = 1 - 0.1f * static_cast<float>(i);
+            look.scaleY = i == 0 ? 0.65f : 1 - 0.1f * static_cast<float>(i);  // slender where it grows
             const std::string bone = name + std::to_string(i);
             figure.Hang(bone + (isLine ? " line" : ""), bone,
                         isLine ? drawings.whiskerLine : drawings.whisker, {}, look);
@@ -76,12 +77,16 @@ void Body::HangHead(Figure &figure, const DragonDrawings &drawings) const {
     figure.Bone("far horn", "head", {20, -24}, 14);
     figure.Bone("horn", "head", {8, -22});
     figure.Bone("ear", "head", {-4, -14}, 4);
-    for (const auto &[name, at] : {std::pair{"far whisker", Point{76, -8}}, {"whisker", Point{66, -3}}}) {
+    constexpr struct {
+        const char *name;
+        Point root;
+        float rises, bends;  // degrees: at its root, and from joint to joint
+    } whiskers[] = {{"far whisker", {76, -8}, -68, 9}, {"whisker", {66, -3}, -28, 17}};
+    for (const auto &[name, root, rises, bends] : whiskers) {
         std::string parent = "head";
         for (int i = 0; i < whiskerJoints; ++i) {
             const std::string bone = name + std::to_string(i);
-            const float bend = i == 0 ? (name[0] == 'f' ? -68.0f : -28.0f) : (name[0] == 'f' ? 9.0f : 17.0f);
-            figure.Bone(bone, parent, i == 0 ? at : Point{12, 0}, bend);
+            figure.Bone(bone, parent, i == 0 ? root : Point{12, 0}, i == 0 ? rises : bends);
             parent = bone;
         }
     }
@@ -206,13 +211,14 @@ void Body::Fly(Figure::Motion &motion, const Course &course, int perSecond) cons
 }
 
 // Hair, whiskers, claws and jaw have a life of their own.
-void Body::Live(Figure::Motion &motion) const {
+void Body::Live(Figure::Motion &motion, float clock) const {
     // A key at each end of a swing is enough.
     const auto swing = [&](const std::string &bone, float most, float phase, float turns = 2) {
         const float half = dragon.seconds / turns / 2;
         std::vector<Curve::Key> keys;
-        for (int i = -2; keys.empty() || keys.back().time < motion.seconds; ++i)
-            keys.push_back({(static_cast<float>(i) + 0.5f + 2 * (phase - std::floor(phase))) * half,
+        for (int i = static_cast<int>(clock / half) - 4; keys.empty() || keys.back().time < motion.seconds;
+             ++i)
+            keys.push_back({(static_cast<float>(i) + 0.5f + 2 * (phase - std::floor(phase))) * half - clock,
                             {i % 2 ? -most : most},
                             "smooth"});
         motion.Turn(bone, keys);
@@ -242,8 +248,9 @@ void Body::Live(Figure::Motion &motion) const {
     }
     swing("jaw", 5, 0.1f, 1);
     // Light comes with its breath.
-    motion.Fade("breath",
-                [&](float t) { return 0.45f + 0.35f * Sine(t * motion.seconds / dragon.seconds - 0.1f); });
+    motion.Fade("breath", [&](float t) {
+        return 0.45f + 0.35f * Sine((t * motion.seconds + clock) / dragon.seconds - 0.1f);
+    });
 }
 
 Figure::Motion &Body::Idle(Figure &figure) const {
@@ -254,7 +261,7 @@ Figure::Motion &Body::Idle(Figure &figure) const {
             return Moment{rest, t};
         },
         10);
-    Live(motion);
+    Live(motion, 0);
     const float blink = dragon.seconds * 0.62f;
     motion.Picture("eye", {{0, {0}, "hold"}, {blink, {1}, "hold"}, {blink + 0.15f, {0}, "hold"}});
     return motion;
@@ -270,7 +277,7 @@ Figure::Motion &Body::Enter(Figure &figure) const {
                       Smooth(0.3f, 0, left)};
     };
     Fly(motion, course, 24);
-    Live(motion);
+    Live(motion, -seconds);
     for (const Joint &joint : joints)
         motion.Scale(joint.bone, Curve::Of(
                                      seconds,
@@ -295,7 +302,7 @@ Figure::Motion &Body::Leave(Figure &figure) const {
                           Smooth(0.25f, 0, t)};
         },
         24);
-    Live(motion);
+    Live(motion, 0);
     return motion;
 }
 

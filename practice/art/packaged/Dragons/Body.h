@@ -27,7 +27,7 @@ private:
     };
     static std::vector<Joint> JointsOf(const Dragon &dragon, float length);
 
-    // Where the head is on the way, in how far it sways, at what time of a breath.
+    // How far the head has come on the way, and at what time of a breath.
     struct Moment {
         float travelled, breath;
         float look = 1;  // 0: straight ahead
@@ -36,7 +36,7 @@ private:
 
     Point At(const Joint &joint, const Moment &moment, float ahead = 0) const;
     void Fly(Figure::Motion &motion, const Course &course, int perSecond) const;
-    void Live(Figure::Motion &motion) const;
+    void Live(Figure::Motion &motion, float clock) const;  // seconds since its first breath at rest
 
     void HangLeg(Figure &figure, const DragonDrawings &drawings, const std::string &name, const Joint &joint,
                  bool isFar) const;

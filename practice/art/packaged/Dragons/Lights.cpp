@@ -37,9 +37,9 @@ constexpr float waitingRadius = 62;
 
 void Lights::HangBehind(Figure &figure) const {
     const Point source = dragon.way.front();
-    figure.Bone("ground", "", {0, dragon.ground - 26}, 0, 9, 0.9f);
-    figure.Hang("ground", "ground", drawings.glow, {}, Shining(1, 0.5f));
-    figure.Bone("sky", "", {0, dragon.ground - 140}, 0, 9, 3.5f);
+    figure.Bone("ground", "", {0, dragon.ground - 12}, 0, 9, 0.4f);
+    figure.Hang("ground", "ground", drawings.glow, {}, Shining(1, 0.35f));
+    figure.Bone("sky", "", {0, -150}, 0, 9, 3.2f);
     figure.Hang("sky", "sky", drawings.glow, {}, Shining(1, 0.4f));
     figure.Bone("source", "", source);
     figure.Hang("source", "source", drawings.glow, {}, Shining(2.6f, 0));
@@ -76,7 +76,7 @@ void Lights::HangBefore(Figure &figure) const {
 }
 
 // Clouds and specks move on as if nobody watched: all of it comes back to where it was.
-void Lights::Drift(Figure::Motion &motion) const {
+void Lights::Drift(Figure::Motion &motion, const Figure::Motion::Wave &presence) const {
     Dice dice(7);
     for (int i = 0; i < clouds; ++i) {
         const bool isBehind = i < cloudsBehind;
@@ -88,7 +88,8 @@ void Lights::Drift(Figure::Motion &motion) const {
         motion.Move(
             Named("cloud", i), [=](float t) { return x + far * Sine(t + phase); },
             [=](float t) { return y + 3 * Sine(t + phase * 2); });
-        motion.Fade(Named("cloud", i), [=](float t) { return 0.55f + 0.15f * Sine(t + phase * 3); });
+        motion.Fade(Named("cloud", i),
+                    [=](float t) { return presence(t) * (0.55f + 0.15f * Sine(t + phase * 3)); });
     }
     for (int i = 0; i < specks; ++i) {
         const float x = dice.Between(-300, 300), phase = dice.Between(0, 1), turn = dice.Between(-200, 200);
@@ -100,28 +101,23 @@ void Lights::Drift(Figure::Motion &motion) const {
             [=](float t) { return from + far * life(t); });
         if (!rises) motion.Turn(Named("speck", i), [=](float t) { return turn * life(t); });
         motion.Fade(Named("speck", i), [=](float t) {
-            return std::min(1.0f, 3 * std::sin(std::numbers::pi_v<float> * life(t))) *
-                   (life(t) > 0 ? 1.0f : 0.0f);
+            return presence(t) * std::min(1.0f, 3 * std::sin(std::numbers::pi_v<float> * life(t)));
         });
     }
 }
 
 void Lights::Surround(Figure::Motion &motion) const {
-    Drift(motion);
-    motion.Fade("ground", [](float t) { return 0.5f + 0.08f * Sine(2 * t); });
+    Drift(motion, [](float) { return 1.0f; });
+    motion.Fade("ground", [](float t) { return 0.35f + 0.08f * Sine(2 * t); });
     motion.Fade("sky", [](float t) { return 0.4f + 0.07f * Sine(t); });
 }
 
 void Lights::Open(Figure::Motion &motion) const {
-    Drift(motion);
     const float seconds = motion.seconds;
     const auto since = [=](float t) { return t * seconds - burst; };
-    motion.Fade("ground", [=](float t) { return 0.5f * Smooth(0, 2, since(t)); });
+    Drift(motion, [=](float t) { return Smooth(0.5f, 3, since(t)); });
+    motion.Fade("ground", [=](float t) { return 0.35f * Smooth(0, 2, since(t)); });
     motion.Fade("sky", [=](float t) { return 0.4f * Smooth(0, 1.5f, since(t)); });
-    for (int i = 0; i < clouds; ++i)
-        motion.Fade(Named("cloud", i), [=](float t) { return 0.6f * Smooth(0.5f, 3, since(t)); });
-    for (int i = 0; i < specks; ++i)
-        motion.Fade(Named("speck", i), [=](float t) { return Smooth(1, 3, since(t)); });
     // The light stays open until the tail has left it.
     motion.Fade("source",
                 [=](float t) { return Smooth(-0.2f, 0.2f, since(t)) * Smooth(3.4f, 2.2f, since(t)); });
@@ -136,18 +132,14 @@ void Lights::Open(Figure::Motion &motion) const {
 }
 
 void Lights::FallApart(Figure::Motion &motion) const {
-    Drift(motion);
     const float seconds = motion.seconds;
     const auto gone = [=](float from, float to) {
         return [=](float t) { return Smooth(to, from, t * seconds); };
     };
-    motion.Fade("ground", [=](float t) { return 0.5f * gone(0.5f, 3)(t); });
+    Drift(motion, gone(0.5f, 3.5f));
+    motion.Fade("ground", [=](float t) { return 0.35f * gone(0.5f, 3)(t); });
     motion.Fade("sky", [=](float t) { return 0.4f * gone(1, 3.6f)(t); });
-    for (int i = 0; i < clouds; ++i)
-        motion.Fade(Named("cloud", i), [=](float t) { return 0.55f * gone(1, 3.5f)(t); });
-    for (int i = 0; i < specks; ++i) motion.Fade(Named("speck", i), gone(0.5f, 2.5f));
     // Each ball has a place of its own to fall to, far away.
-    const Point source = dragon.way.front();
     for (int i = 0; i < balls; ++i) {
         const float angle = (-160 + 140.0f / (balls - 1) * static_cast<float>(i)) / degrees;
         const Point away = Point{1, 0}.Turned(angle);

@@ -23,7 +23,7 @@ public:
     void Burst(Figure &figure) const;
 
 private:
-    void Drift(Figure::Motion &motion) const;
+    void Drift(Figure::Motion &motion, const Figure::Motion::Wave &presence) const;
 
     const Dragon &dragon;
     const DragonDrawings &drawings;

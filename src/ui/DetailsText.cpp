@@ -1,4 +1,4 @@
-#include "screens/gamepanel/DetailsText.h"
+#include "ui/DetailsText.h"
 
 #include <algorithm>
 #include <fmt/format.h>
