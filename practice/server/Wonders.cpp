@@ -228,13 +228,14 @@ void InviteGuests(World &world, Player &player) {
                                      "Gia Hân",    "Hoài Phong", "Khánh Linh", "Lam Giang", "Mộc Miên",
                                      "Nhật Minh",  "Oanh Vũ",    "Phúc Lộc",   "Quỳnh Anh", "Sơn Ca",
                                      "Thanh Trúc", "Uyên Nhi",   "Việt Hoàng", "Xuân Mai",  "Yến Vy"};
+    constexpr int count = std::size(names);
     const auto guests = std::make_shared<std::vector<std::unique_ptr<Person>>>();
     Zone &zone = *player.zone;
-    for (int i = 0; i < std::ssize(names); ++i) {
-        const int race = i % std::ssize(heads);
+    for (int i = 0; i < count; ++i) {
+        const int race = i % static_cast<int>(std::size(heads));
         Person &guest =
             *guests->emplace_back(std::make_unique<Person>(world.NewId(), names[i], race, heads[race]));
-        guest.at = {player.at.x + (i - std::ssize(names) / 2) * distance, player.at.y};
+        guest.at = {player.at.x + (i - count / 2) * distance, player.at.y};
         guest.worn[0] = {.kind = shirts[i % std::ssize(shirts)]};
         guest.worn[1] = {.kind = guest.worn[0].kind + 1};
         zone.Enter(guest);
