@@ -204,6 +204,11 @@ void LendTools(World &, Player &player) {
     player.TellMoney();
 }
 
+void MeetStarSmith(World &, Player &player) {
+    constexpr int starSmith = 21;
+    OpenSmithy(player, starSmith);
+}
+
 void OfferTopUp(World &, Player &player) {
     constexpr int talk = -70, shopkeeper = 7, withLink = 1;
     player.Tell(talk, Payload()
@@ -287,6 +292,7 @@ constexpr Wonder wonders[] = {
     {"thành sương", Visit<191>},
     {"lên tháp", Visit<45>},
     {"đồ nghề", LendTools},
+    {"thợ đá", MeetStarSmith},
     {"hợp thể", ChangeForm},
     {"quà rơi", DropGift},
     {"sét đánh", StrikeLightning},
