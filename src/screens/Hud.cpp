@@ -10,7 +10,6 @@
 #include "actors/effects/SkillEffect.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
@@ -93,13 +92,6 @@ void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, 
     g.DrawImageTopLeft(images[0], x, y);
     g.DrawImageTopLeft(images[2], x + width - piece, y);
     Screen::ResetClip(g);
-}
-
-void Hud::PaintLoadingAnim(GraphicsContext &g, int x, int y) {
-    const Ref<Image> &frame = ModFunctions::logoFrames[GameTime::stepCount / 4 % 60];
-    if (frame)
-        g.DrawImageScaledUntranslated(frame, x, y, frame->GetWidth() * GraphicsContext::zoom / 4,
-                                      frame->GetHeight() * GraphicsContext::zoom / 4);
 }
 
 // The bars wait a moment before they sink, so that one sees what was lost.

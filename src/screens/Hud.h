@@ -11,7 +11,6 @@ class Hud {
 public:
     static void LoadHudImages();
     static void Paint(GraphicsContext &g);
-    static void PaintLoadingAnim(GraphicsContext &g, int x, int y);
 
     // A bar from its left end, middle piece and right end, as far as it is filled.
     using BarImages = Table<Ref<Image>, 3>;
