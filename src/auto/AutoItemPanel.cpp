@@ -95,7 +95,7 @@ void PaintCheckMark(GraphicsContext &g, int x, int y, bool isChecked) {
 }
 
 void PaintItem(GraphicsContext &g, const Box &cell, int templateId) {
-    constexpr int markX = 15, iconX = 34, nameX = 48, margin = 4;
+    constexpr int markX = 12, iconX = 35, nameX = 49, margin = 4;
     const ItemTemplate &kind = *ItemTemplateTable::GetById(templateId);
     const bool isThere = AutoItemUse::CountInBag(templateId) > 0;
     const int middle = cell.y + cell.height / 2, textY = middle - 6;
@@ -121,7 +121,9 @@ void AutoItemPanel::Open() {
 Array<int> AutoItemPanel::Offered() {
     Array<int> offered;
     const auto offer = [&](int templateId) {
-        if (ItemTemplateTable::GetById(templateId) && !std::ranges::count(offered, templateId))
+        // Servers leave gaps in their numbers: a kind without a picture is none.
+        const Ref<ItemTemplate> kind = ItemTemplateTable::GetById(templateId);
+        if (kind && kind->iconId > 0 && !std::ranges::count(offered, templateId))
             offered.push_back(templateId);
     };
     for (const int templateId : madeForIt) offer(templateId);

@@ -18,6 +18,8 @@ public:
                                   int filledWidth);
     static inline BarImages emptyBarImages{}, fullBarImages{};
 
+    static int TimersBottom();  // of the player's buffs, at the left
+
     // At the edge of the screen, towards a place of the map while that is out of sight. It blinks.
     static void PaintEdgeArrow(GraphicsContext &g, int x, int y);
 

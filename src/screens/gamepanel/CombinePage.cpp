@@ -7,6 +7,7 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
 #include "actors/items/ItemPainter.h"
+#include "auto/AutoUpgrade.h"
 #include "auto/Crystallizing.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
@@ -44,10 +45,11 @@ void CombinePage::KeepOnly(const Array<int> &bagSlots) {
     PanelPage::Refresh(GamePanel::Page::Combine);
 }
 
-// Who has left the page meanwhile sees what came of it in the bag.
+// Who has left the page meanwhile sees what came of it in the bag, and who has many tries made on the page.
 void CombinePage::ShowOutcome(const CombineAnimation::Outcome &outcome, int newSmithId, int mapX, int mapY) {
     smithId = newSmithId;
-    if (!IsOpen()) return;
+    const bool isNextToCome = Jobs::Find<AutoUpgrade>() || Jobs::Find<Crystallizing>();
+    if (!IsOpen() || isNextToCome) return;
     CombineAnimation::running = Make<CombineAnimation>(outcome, sentThings, smithId, mapX, mapY);
 }
 
@@ -104,7 +106,6 @@ void CombinePage::Use(const Ref<Item> &item) {
                            [](const auto &other) { return other->itemTemplate; }))
         return Dialogs::ShowOk("Đã có vật phẩm này");
     Add(thing);
-    if (ModFunctions::autoCrystallizeOn) Crystallizing::item = thing;
     PanelPage::Refresh(GamePanel::Page::Combine);
 }
 

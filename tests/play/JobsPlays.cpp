@@ -1,0 +1,104 @@
+#include "tests/support/PlayTest.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+using JobsPlay = PlayTest;
+
+// Into the village with one tap.
+const std::string startsAnew = R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Bắt đầu
+shows Thầy Lâm Phong
+)";
+
+TEST_F(JobsPlay, UpgradesUntilTheGemsAreGone) {
+    ChooseServer();
+    StartServer();
+    Start(startsAnew + R"(
+110 press 1122 40
+112 release 1122 40
+150 text đồ nghề
+160 key Enter
+190 press 1122 40
+192 release 1122 40
+230 text thợ đá
+240 key Enter
+shows Chọn một trang bị
+60 press 816 540
+62 release 816 540
+tap Sử dụng
+40 press 240 235
+42 release 240 235
+shows một sao
+tap một sao
+shows Tự nâng cấp
+shows hết ngọc
+30 picture ended.png
+60 quit
+)");
+    Finish();
+}
+
+TEST_F(JobsPlay, RaisesAStatAndBuysTwenty) {
+    ChooseServer();
+    StartServer();
+    Start(startsAnew + R"(
+110 press 1122 40
+112 release 1122 40
+150 text đồ nghề
+160 key Enter
+190 press 1122 40
+192 release 1122 40
+230 text tập luyện
+240 key Enter
+270 press 1122 40
+272 release 1122 40
+310 text tập luyện
+320 key Enter
+350 press 34 133
+352 release 34 133
+tap Kỹ
+tap HP gốc
+tap mức
+shows Tăng đến mức
+10 text 300
+30 key Enter
+shows Tự động tăng HP
+shows Đã đạt
+20 picture raised.png
+60 press 1120 400
+62 release 1120 400
+140 key Enter
+tap ăn
+61 press 200 240
+63 release 200 240
+tap 20 lần
+shows Đã mua xong 20
+30 picture bought.png
+60 quit
+)");
+    Finish();
+}
+
+TEST_F(JobsPlay, LogsInAgainAfterALostConnection) {
+    ChooseServer();
+    StartServer({.closesAfter = 20s});
+    Start(startsAnew + R"(
+110 press 34 133
+112 release 34 133
+tap Chức
+tap MOD
+tap động
+tap Đăng Nhập
+shows Tự đăng nhập lại
+30 picture waits.png
+shows Thầy Lâm Phong
+70 quit
+)");
+    Finish();
+}
+
+}  // namespace
