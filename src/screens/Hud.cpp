@@ -11,6 +11,7 @@
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "auto/InfoPanel.h"
+#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
