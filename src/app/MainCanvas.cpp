@@ -166,12 +166,11 @@ void MainCanvas::HearConnections() {
 
 // A player who sits before a login that has lost its server is told so, now and then.
 void MainCanvas::WatchLogin() {
-    constexpr int idleMillis = 20000;
+    constexpr int aWhile = 20000;
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
-        Dialogs::IsAnswerAwaited())
+        Dialogs::IsAnswerAwaited() || !IsUntouchedFor(aWhile))
         return;
-    if (host::Clock::MonotonicMillis() - lastInputAt > idleMillis)
-        Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }
 
 void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {

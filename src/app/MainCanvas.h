@@ -29,7 +29,8 @@ public:
     void KeyRepeated(int code);  // it is still held
     void KeyReleased(int code);
     void TextTyped(const std::string &text);
-    static bool ShouldQuitOnPause();  // while something is waited for
+    static bool IsUntouchedFor(int millis);  // by keys and taps: nobody is there
+    static bool ShouldQuitOnPause();         // while something is waited for
 
     void PerformAction(int action, const Parameter &parameter) override;  // see CanvasAction
 

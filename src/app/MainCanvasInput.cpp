@@ -81,6 +81,10 @@ void MainCanvas::ListenForText() {
     host::Input::StartText({field->x * zoom, field->y * zoom, field->width * zoom, field->height * zoom});
 }
 
+bool MainCanvas::IsUntouchedFor(int millis) {
+    return host::Clock::MonotonicMillis() - lastInputAt > millis;
+}
+
 void MainCanvas::PointerPressed(int x, int y) {
     Pointer::Press(x, y);
     lastInputAt = host::Clock::MonotonicMillis();
