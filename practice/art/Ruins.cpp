@@ -83,7 +83,7 @@ Picture DrawGuardian(const Stone &stone) {
 Picture DrawMoonGate(int width, int height, const Stone &stone) {
     Strip strip(width + 20, height, 17);
     const float middle = strip.Width() / 2, centre = strip.Height() - 58;
-    const Ridge top = [&](float x) { return 4 + 2 * strip.Noise(x, 5, 12, 2) + 0 * x; };
+    const Ridge top = [&](float x) { return 4 + 2 * strip.Noise(x, 5, 12, 2); };
     const Form whole = Ragged(strip, 9, strip.Width() - 9, top);
     PaintMasonry(strip, {0, 0, strip.Width(), strip.Height()}, 14, stone, [&](float x, float y) {
         return std::min(whole(x, y), std::hypot(x - middle, y - centre) - 61);

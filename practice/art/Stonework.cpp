@@ -84,7 +84,7 @@ void PaintMasonry(Strip &strip, const Part &part, float course, const Stone &sto
 
 void PaintCauseway(Strip &strip, float far, float near, const Stone &stone) {
     PaintMasonry(strip, {0, near - 1, strip.Width(), strip.Height()}, 17, stone,
-                 [&](float x, float y) { return std::min(y - near + 1, 30.0f + 0 * x); });
+                 [&](float, float y) { return std::min(y - near + 1, 30.0f); });
     strip.Paint(0, near, strip.Width(), strip.Height(), [&](float, float y) {  // the ledge throws a shadow
         return stone.shade.Darker(0.4f).WithAlpha(static_cast<int>(190 * Smooth(near + 15, near + 1, y)));
     });
@@ -153,7 +153,7 @@ void PaintGuardian(Strip &strip, float x, float foot, float half, float height, 
         float out = 0.95f * std::sqrt(std::max(0.0f, 1 - 0.62f * u * u - 0.5f * v * v));
         const float bridge = Smooth(-0.34f, 0.16f, v);
         out += 0.34f * bridge * bump(u, 0, 0.06f + 0.08f * bridge) * Smooth(0.25f, 0.19f, v);  // the nose
-        out += 0.06f * bump(side, 0.15f, 0.05f) * bump(v, 0.16f, 0.05f);                      // its wings
+        out += 0.06f * bump(side, 0.15f, 0.05f) * bump(v, 0.16f, 0.05f);                       // its wings
         out += 0.09f * bump(v, -0.3f - 0.1f * std::sin(side * 4.4f), 0.045f) *
                Smooth(0.82f, 0.62f, side);  // brows
         const float lid = std::hypot((side - 0.37f) / 0.25f, (v + 0.08f) / 0.12f);

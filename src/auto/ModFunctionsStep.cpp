@@ -9,11 +9,10 @@
 #include "auto/AutoStrike.h"
 #include "auto/BossFocus.h"
 #include "auto/DiscipleBeans.h"
-#include "auto/EquipmentSetHotkeys.h"
+#include "auto/InfoPanel.h"
 #include "auto/Interval.h"
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
-#include "auto/QuickButtons.h"
 #include "auto/TravelController.h"
 #include "auto/WayBack.h"
 #include "core/Guard.h"
@@ -48,8 +47,7 @@ void ModFunctions::UpdateAutomation() {
         const char *name;
         void (*work)();
     } steps[] = {
-        {"quick buttons", QuickButtons::Update},
-        {"equipment sets", EquipmentSetHotkeys::Tick},
+        {"information", InfoPanel::Update},
         {"way back", WayBack::Update},
         {"beans", DiscipleBeans::Update},
         {"chat", AutoChat::Update},

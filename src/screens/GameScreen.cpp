@@ -210,11 +210,6 @@ void GameScreen::Paint(GraphicsContext &g) {
     Hud::Paint(g);
 }
 
-// Buttons without a function or a listener are the automation's.
-void GameScreen::PerformAction(int action, const Parameter &parameter) {
-    ModFunctions::Instance()->PerformAction(action, parameter);
-}
-
 void GameScreen::UpdateSoftKeys() {
     PlayerControls::UpdateKeys();
 }

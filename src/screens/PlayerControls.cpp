@@ -203,7 +203,7 @@ void PlayerControls::HandleTypedKey() {
     } else if (code == 'v') {
         WorldMapWindow::Open();
     } else {
-        ModFunctions::Instance()->HandleShortcutKey(code);
+        ModFunctions::HandleShortcutKey(code);
     }
 }
 

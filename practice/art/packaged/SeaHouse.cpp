@@ -580,9 +580,11 @@ void DrawFamily(const Folder &folder) {
                                                {236, 0.84f, true},
                                                {508, 1.06f, true},
                                                {744, 0.8f, false},
-                                               {2070, 1.1f, false}})
+                                               {2070, 1.1f, false}}) {
+        scene.Put("Shadow2", x, ground + 19, {.order = onLand - 1, .scale = scale});
         scene.PutFigure("CayDua", "animation", x, ground - 2,
                         {.order = onLand, .scale = scale, .isMirrored = isMirrored});
+    }
     for (auto [x, y] : {std::pair(420.0f, 556.0f), {700, 690}, {820, 560}, {980, 700}})  // and farther along
         scene.PutFigure("Water_Overlay", "animation", x, y, {.order = 9});
     for (float x : {1650.0f, 1860.0f, 2070.0f, 2260.0f})

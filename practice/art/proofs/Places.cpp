@@ -16,7 +16,11 @@
 
 namespace {
 
-constexpr int width = 576, height = 330, zoom = 2, ground = 220;  // how high players stand in their view
+// The game's two windows, in real pixels.
+struct Window {
+    int width, height, zoom;
+};
+constexpr Window large{1152, 660, 2}, small{720, 320, 1};
 
 void PaintView() {
     GraphicsContext g;
@@ -41,24 +45,25 @@ void PaintView() {
 int main(int count, char **arguments) {
     if (count < 4) {
         std::puts(
-            "ProofPlaces RESOURCES MAP Y, for somebody who stands at that height; writes place0.png to "
-            "place3.png");
+            "ProofPlaces RESOURCES MAP Y [small], for somebody who stands at that height; writes place0.png "
+            "to place3.png");
         return 2;
     }
     host::Resources::SetFolder(arguments[1]);
-    GraphicsContext::zoom = zoom;
+    const Window &window = count > 4 ? small : large;
+    GraphicsContext::zoom = window.zoom;
+    Screen::width = Camera::viewWidth = window.width / window.zoom;
+    Screen::height = Camera::viewHeight = window.height / window.zoom;
+    Camera::halfViewWidth = Camera::viewWidth / 2;
+    Camera::y = std::atoi(arguments[3]) - 2 * Screen::height / 3;  // as it follows a player
     TileMap::mapId = std::atoi(arguments[2]);
     MapVudeRenderer::LoadTileData();
     if (!MapVudeRenderer::IsActiveOnCurrentMap()) return 1;
-    Screen::width = Camera::viewWidth = width;
-    Screen::height = Camera::viewHeight = height;
-    Camera::halfViewWidth = width / 2;
-    Camera::y = std::atoi(arguments[3]) - ground;
 
     constexpr int views = 4;
     for (int view = 0; view < views; ++view) {
-        Camera::x = view * (TileMap::pixelWidth - width) / (views - 1);
-        host::Renderer::BeginPicture(width * zoom, height * zoom);
+        Camera::x = view * (TileMap::pixelWidth - Screen::width) / (views - 1);
+        host::Renderer::BeginPicture(window.width, window.height);
         PaintView();
         host::Renderer::EndPicture();
         host::Files::Replace("place" + std::to_string(view) + ".png", host::Painter::Screenshot().ToPng(),
