@@ -100,11 +100,12 @@ void AutoActions::Strike(const MapActor &target) {
     attack.attackSent = true;
 }
 
-// It needs so long to be seen, and what flies arrives.
+// It needs so long to be seen, and what flies arrives. Of the player's own the server may not have heard yet.
 bool AutoActions::IsStriking() {
     constexpr int blow = 180;
     const Character &player = *Character::MyCharacter();
-    return player.IsAttacking() && (player.attack->arrow || player.attack->attachedEffect ||
+    const CharacterAttack &attack = *player.attack;
+    return player.IsAttacking() && (!attack.attackSent || attack.arrow || attack.attachedEffect ||
                                     GameTime::now - player.currentSkill->lastUseTime < blow);
 }
 

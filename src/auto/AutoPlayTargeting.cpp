@@ -229,6 +229,8 @@ void HuntMonsters(Character &player) {
 }
 
 void HuntPlayers(Character &player) {
+    const Ref<SkillLevel> weapon = player.IsCurrentSkillType2() ? ChooseSkill() : nullptr;
+    if (weapon) SkillBar::SelectSkill(weapon);  // with one for friends in hand nobody is an enemy
     const auto isMeant = [&](const Ref<Character> &other) {
         return other && other->charId >= 0 && player.CanAttackCharacter(other);
     };
