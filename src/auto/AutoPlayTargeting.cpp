@@ -178,8 +178,12 @@ bool IsInReach(const Character &player, const MapActor &target) {
 void Fight(Character &player, const MapActor &target) {
     if (SkillBar::FightingSkills().empty()) return;
     if (!IsInReach(player, target)) GoTo(player, target.GetX(), target.GetY());
+    if (!IsInReach(player, target)) return;
     const Ref<SkillLevel> skill = ChooseSkill();
-    if (!skill || !IsInReach(player, target)) return;
+    if (!skill) {
+        nextTime = 0;  // strikes as soon as one is ready
+        return;
+    }
     constexpr int hoverSteps = 15;  // until the next time; on the ground it does nothing
     player.motion->bobFrames = hoverSteps;
     player.walkTarget = nullptr;
@@ -221,6 +225,7 @@ Ref<Monster> NextToReturn() {
 void HuntMonsters(Character &player) {
     Ref<Monster> prey = player.focusMonster.Lock();
     if (!prey || !IsThere(*prey) || !IsMeant(prey)) {
+        if (player.IsAttacking()) return;  // at the fallen one
         prey = NearestPrey(player);
         if (prey) player.SetFocus(prey);
     }
@@ -236,6 +241,7 @@ void HuntPlayers(Character &player) {
     };
     Ref<Character> prey = player.focusCharacter.Lock();
     if (!isMeant(prey)) {
+        if (player.IsAttacking()) return;
         prey = nullptr;
         for (const Ref<Character> &other : World::characters)
             if (isMeant(other)) prey = other;
