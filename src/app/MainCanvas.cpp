@@ -21,7 +21,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "host/Clock.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/CharacterSelectScreen.h"
@@ -166,11 +165,11 @@ void MainCanvas::HearConnections() {
 
 // A player who sits before a login that has lost its server is told so, now and then.
 void MainCanvas::WatchLogin() {
-    constexpr int aWhile = 20000;
+    constexpr int idleMillis = 20000;
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
-        Dialogs::IsAnswerAwaited() || !IsUntouchedFor(aWhile))
+        Dialogs::IsAnswerAwaited())
         return;
-    Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }
 
 void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {

@@ -2,8 +2,8 @@
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
+#include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
-#include "host/Clock.h"
 #include "host/Input.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -34,7 +34,7 @@ bool IsWanted(int gameKey) {
 }  // namespace
 
 void MainCanvas::KeyPressed(int code) {
-    lastInputAt = host::Clock::MonotonicMillis();
+    lastInputAt = GameTime::now;
     Ref<TextField> field = TextField::typingField.Lock();
     if (field && field->KeyPressed(code)) return;
     if (IsTypedCode(code)) Keys::lastTyped = code;
@@ -81,13 +81,9 @@ void MainCanvas::ListenForText() {
     host::Input::StartText({field->x * zoom, field->y * zoom, field->width * zoom, field->height * zoom});
 }
 
-bool MainCanvas::IsUntouchedFor(int millis) {
-    return host::Clock::MonotonicMillis() - lastInputAt > millis;
-}
-
 void MainCanvas::PointerPressed(int x, int y) {
     Pointer::Press(x, y);
-    lastInputAt = host::Clock::MonotonicMillis();
+    lastInputAt = GameTime::now;
 }
 
 void MainCanvas::PointerReleased(int x, int y) {

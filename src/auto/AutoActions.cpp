@@ -129,7 +129,7 @@ bool AutoActions::IsPlayerOccupied() {
     constexpr int aWhile = 30'000;
     const bool isAnswerDue =
         PlayerControls::challenge.isActive || (panel.isShown && panel.page == Page::Trade);
-    if (isAnswerDue || MainCanvas::IsUntouchedFor(aWhile)) return isAnswerDue;
+    if (isAnswerDue || GameTime::now - MainCanvas::lastInputAt > aWhile) return isAnswerDue;
     return CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::IsAnswerAwaited() ||
            InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||
            (panel.isShown && std::ranges::count(dealings, panel.page) > 0);
