@@ -96,7 +96,7 @@ constexpr struct {
 } switches[] = {{"Tự Đánh: ", Switches::Strike},
                 {"Tàn Sát: ", Switches::KillMonsters},
                 {"Auto Hồi Sinh: ", Switches::Revive}};
-constexpr int switchX = 5, switchWidth = 100, switchHeight = 12;
+constexpr int switchX = 5, switchWidth = 118, switchHeight = 12;
 
 int SwitchesY() {
     constexpr int highest = 98, gap = 2;
