@@ -32,9 +32,8 @@ void RefreshZones() {
 // Where the player fell: it costs a gem.
 void Revive() {
     static Interval interval(1000);
-    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || Jobs::Find<WayBack>() ||
-        !interval.IsDue())
-        return;
+    const bool goesHome = Jobs::Find<WayBack>() || TravelController::IsTravelling();  // for nothing
+    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || goesHome || !interval.IsDue()) return;
     if (Character::MyCharacter()->GetTotalGems() > 0) return RequestService::SendRevive();
     ModFunctions::autoReviveOn = false;
     NoticeBubble::ShowNotice("Hết ngọc, đã tắt tự động hồi sinh");
