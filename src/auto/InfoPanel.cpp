@@ -172,6 +172,7 @@ void InfoPanel::WriteDisciple() {
 void InfoPanel::WriteMiddle() {
     constexpr int highest = 70, goldBar = 457;
     Column column(Screen::width / 2, std::max(highest, Marquee::Bottom()), BitmapFont::AlignCenter);
+    if (TravelController::IsTravelling()) column.Write(TravelController::Doing());
     if (ModFunctions::autoCrystallizeOn) {
         const Ref<Item> &item = Crystallizing::item;
         column.Write(item ? item->itemTemplate->name : "Chưa Có");
