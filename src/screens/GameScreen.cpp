@@ -149,6 +149,7 @@ void CountDown(int &steps) {
 GameScreen::GameScreen() {
     PlaceCommands(*this);
     SpineDragon::Preload();
+    MapVudeSpine::Preload();
 }
 
 Ref<GameScreen> GameScreen::Instance() {

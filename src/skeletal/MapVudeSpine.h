@@ -25,6 +25,7 @@ struct SpinePiece {
 class MapVudeSpine {
 public:
     static bool Supported(std::string_view folder);
+    static void Preload();
 
     // With its origin at (x, y), in logical pixels of the map.
     static void Draw(GraphicsContext &g, const SpinePiece &piece, float x, float y);
