@@ -82,7 +82,7 @@ Script Trip::Run() {
     startTime = GameTime::now;
     std::int64_t nextMapDueTime = startTime + patience;
     while (GameTime::now < nextMapDueTime) {
-        if (PlayerWalks()) co_return Stop();
+        if (PlayerWalks()) co_return Stop("Đã dừng di chuyển");
         const int here = TileMap::mapId;
         if (path.Size() > 1 && path[1] == here) {
             path.erase(path.begin());
@@ -98,25 +98,26 @@ Script Trip::Run() {
         } else if (CanGoOn() && (path.empty() || path[0] != here)) {
             co_await LearnWays();
             path = TravelPathSearch::FindPath(table, TileMap::mapId, target);
-            if (path.empty()) {
-                NoticeBubble::ShowNotice("Không thể tìm thấy đường đi");
-                co_return;
-            }
+            if (path.empty()) co_return Stop("Không thể tìm thấy đường đi");
             continue;
         } else if (CanGoOn()) {
             co_await GoOn(*table.FindLink(here, path[1]));
         }
         co_await Until([this] { return PlayerWalks(); }, betweenAttempts);
     }
-    NoticeBubble::ShowNotice("Chưa đi tiếp được đến " + TravelController::MapName(target));
+    GiveUp();
 }
 
 bool Trip::PlayerWalks() const {
     return IsRunning() || PlayerControls::HasLedSince(startTime);
 }
 
-void Trip::Stop() {
-    if (Jobs::Stop<Trip>()) NoticeBubble::ShowNotice("Đã dừng di chuyển");
+void Trip::Stop(const std::string &why) {
+    if (Jobs::Stop<Trip>()) NoticeBubble::ShowNotice(why);
+}
+
+void Trip::GiveUp() const {
+    Stop("Chưa đi tiếp được đến " + TravelController::MapName(target));
 }
 
 void Trip::HearNotice(const std::string &text) {
@@ -187,7 +188,7 @@ static int ApproachX(const MapGateway &gateway) {
 // Most take whoever stands there, some want to be entered.
 void Trip::GoThroughGateway(int map) const {
     const Ref<MapGateway> gateway = FindGatewayTo(map, target);
-    if (!gateway) return;
+    if (!gateway) return GiveUp();
     AutoActions::MoveCharacterTo(ApproachX(*gateway), gateway->bottom);
     MapGateway::EnterHere();
 }
@@ -212,7 +213,7 @@ Script Trip::AskGuide(TravelLink link) {
     for (int menu = 1, known = none;; ++menu) {
         answers.clear();
         co_await Until(isHeard, patience);
-        if (Speaks(guide)) co_return Stop();
+        if (Speaks(guide)) co_return Stop("Đã dừng di chuyển");
         const bool isDone = menu == link.arguments.Size() || known != none;
         if (isDone || isOver()) co_return;
         known = AnswerTo(link.target, answers);
@@ -237,5 +238,7 @@ void Trip::LookForGuide() {
     } else if (here == first || here == last) {
         searchedFrom = here;
         GoThroughGateway(middle);
+    } else {
+        GiveUp();
     }
 }

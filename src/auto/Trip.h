@@ -27,7 +27,8 @@ private:
     void LookForGuide();
     void GoThroughGateway(int map) const;
     bool PlayerWalks() const;
-    static void Stop();  // and says so
+    static void Stop(const std::string &why);
+    void GiveUp() const;
 
     TravelLinkTable table;
     std::int64_t startTime = 0;
