@@ -60,16 +60,23 @@ constexpr struct {
 
 // ---- Keys.
 
-// Never off the map, nor into the ground.
+// The lowest ground of a column, where something would be below all of it.
+int AboveGround(int x, int y) {
+    constexpr int tile = TileMap::tileSize;
+    for (int below = y; below < TileMap::pixelHeight; below += tile)
+        if (TileMap::IsGround(x, below)) return y;
+    for (int above = y; above > 0; above -= tile)
+        if (TileMap::IsGround(x, above)) return TileMap::SnapToTile(above);
+    return y;
+}
+
 void Leap(int dx, int dy) {
     constexpr int edge = TileMap::tileSize;
     const Character &player = *Character::MyCharacter();
     if (AutoActions::IsPlayerDown() || AutoActions::IsChangingMap() || AutoActions::IsPlayerHeld()) return;
     const int x = std::clamp(player.x + dx, edge, std::max(TileMap::pixelWidth - edge, edge));
-    int y = std::clamp(player.y + dy, edge, std::max(TileMap::pixelHeight - edge, edge));
-    while (y > edge && TileMap::IsGround(x, y) && TileMap::IsGround(x, y - TileMap::tileSize))
-        y -= TileMap::tileSize;
-    AutoActions::MoveCharacterTo(x, TileMap::IsGround(x, y) ? TileMap::SnapToTile(y) : y);
+    const int y = std::clamp(player.y + dy, edge, std::max(TileMap::pixelHeight - edge, edge));
+    AutoActions::MoveCharacterTo(x, AboveGround(x, y));
 }
 
 template <int dx, int dy>
@@ -109,7 +116,7 @@ constexpr struct {
     {'l', MapExitWalker::GoRight},
     {'m', ZoneList::Ask},
     {'x', ModFunctions::OpenModMenu},
-    {'z', AutoItemPanel::Open},
+    {AutoItemPanel::key, AutoItemPanel::Open},
 };
 
 }  // namespace
