@@ -369,22 +369,6 @@ Picture DrawHouse() {
 
 // ---- In front of everybody.
 
-// Over the feet of those who wade. Where nobody does, it is the sea again, with a ripple.
-Picture DrawShallows() {
-    constexpr float top = ground - 8 - horizon;  // of the picture, below the horizon
-    Strip strip(150, 60, 3);
-    strip.Paint([&](float x, float y) {
-        const float covers = Smooth(0, 14, x) * Smooth(140, 96, x) * Smooth(58, 36, y);
-        const float edge = y - 1 - 0.8f * std::sin(x * 0.19f) - 0.5f * std::sin(x * 0.43f);
-        const float ripple =
-            Smooth(1.2f, 0.5f, std::abs(edge - 0.6f)) * Smooth(0.42f, 0.6f, strip.Noise(x, 5, 16, 2));
-        return SeaAt(top + y)
-            .Mix(cloud, 0.85f * ripple)
-            .WithAlpha(static_cast<int>(245 * covers * Smooth(-0.2f, 0.5f, edge)));
-    });
-    return strip.Drawn();
-}
-
 // They pass before the player, and never hide more than feet.
 Picture DrawRocksInFront() {
     Strip strip(820, 170, 12);
@@ -486,7 +470,6 @@ void DrawFamily(const Folder &folder) {
     scene.Paint("CotDay2", 54, 102, [] { return DrawRope(54, 102, {4}, 4, 52); });
     scene.Paint("Cot_Day3", 54, 102, [] { return DrawRope(54, 102, {50}, 2, 50); });
     scene.Paint("VudeHouse1", 1024, 380, DrawHouse);
-    scene.Paint("Bai_Can", 150, 60, DrawShallows);
     scene.Paint("LoRen", 88, 84, DrawForge);
     scene.Paint("Shadow2", 64, 40, DrawShadow);
     scene.Paint("Decor1", 24, 14, DrawStarfish);
@@ -555,6 +538,7 @@ void DrawFamily(const Folder &folder) {
           {"CanhMatCau", 842, ground - 10 + 56, land + 1},
           {"MatCau", 960, ground - 30 + 114, land + 2},
           {"MatCau", 1216, ground - 30 + 114, land + 2},
+          {"MatCau", 1472, ground - 30 + 114, land - 1},  // its end lies in the sand
           {"BienChi", 66, ground - 2, onLand},
           {"GhePhoi", 372, ground - 2, onLand},
           {"DenLong", 640, ground - 2, onLand},
@@ -570,8 +554,8 @@ void DrawFamily(const Folder &folder) {
           {"CotDay", 937, ground + 90, inFront},
           {"CotDay", 1061, ground + 90, inFront},
           {"CotDay", 1185, ground + 90, inFront},
-          {"Cot_Day3", 1273, ground + 88, inFront},
-          {"Bai_Can", 1424, ground + 52, inFront + 1}})
+          {"CotDay", 1309, ground + 90, inFront},
+          {"Cot_Day3", 1397, ground + 88, inFront}})
         scene.Put(sprite, x, y, {.order = order, .scale = scale, .isMirrored = isMirrored});
     scene.Put("DaDecor_Right", 1890, ground + 178, {.order = inFront + 2, .distance = -0.12f});
 
