@@ -27,14 +27,14 @@ std::string PathOf(std::string_view folder) {
     return std::string(place) + "/Spine/" + lower + "/" + std::string(folder) + "_SkeletonData";
 }
 
-bool IsInView(const GraphicsContext &g, const host::Rect &area) {
+}  // namespace
+
+bool MapVudeSpine::IsInView(const GraphicsContext &g, const host::Rect &area) {
     const float left = area.x + static_cast<float>(g.GetTranslateX()),
                 top = area.y + static_cast<float>(g.GetTranslateY());
     return left < static_cast<float>(Screen::width) && left + area.width > 0 &&
            top < static_cast<float>(Screen::height) && top + area.height > 0;
 }
-
-}  // namespace
 
 bool MapVudeSpine::Supported(std::string_view folder) {
     return std::ranges::any_of(folders, [folder](const auto &each) { return each.name == folder; });

@@ -257,13 +257,6 @@ void ReadGround(const Bytes &file) {
 
 // ---- Painting.
 
-bool IsInView(const GraphicsContext &g, const host::Rect &area) {
-    const float left = area.x + static_cast<float>(g.GetTranslateX()),
-                top = area.y + static_cast<float>(g.GetTranslateY());
-    return left < static_cast<float>(Screen::width) && left + area.width > 0 &&
-           top < static_cast<float>(Screen::height) && top + area.height > 0;
-}
-
 // What is turned can reach anywhere around its point.
 host::Rect ReachOf(const Sprite &sprite) {
     const host::Rect &area = sprite.area;
@@ -275,7 +268,7 @@ host::Rect ReachOf(const Sprite &sprite) {
 
 void Draw(GraphicsContext &g, const Sprite &sprite, float x, float y) {
     const host::Rect reach = ReachOf(sprite);
-    if (!IsInView(g, {x + reach.x, y + reach.y, reach.width, reach.height})) return;
+    if (!MapVudeSpine::IsInView(g, {x + reach.x, y + reach.y, reach.width, reach.height})) return;
 
     constexpr float overlap = 0.6f;  // so that no gap shows between repeated ones
     const auto zoom = static_cast<float>(GraphicsContext::zoom);
