@@ -722,7 +722,7 @@ const Plan plans[] = {
      .height = 31,
      .drawing = R"(
                                                                   ^^^^^
-                          d                 ^^^^^^
+                          d                  ^^^^
                       ^^^^^^^^^
 
                                                           ^^^^^^^
@@ -740,7 +740,7 @@ const Plan plans[] = {
      .airRows = 17,
      .height = 31,
      .drawing = R"(
-                                            ^^^^^^
+                                             ^^^^
                                  d                             ^^^^^^^^
                              ^^^^^^^^^
 
