@@ -106,7 +106,7 @@ void ChangeTalent(World &everything, Player &player, MessageReader &) {
     const auto hear = [&](int answer) {
         if (answer == showsAll) ListTalents(everything, player);
         if (answer != changes) return;
-        Ask(player, world, "Mở nội tại mới tốn 100 vàng, nội tại cũ sẽ mất. Bạn chắc chứ?",
+        Ask(player, world, "Tốn 100 vàng, điều cũ sẽ mất. Bạn chắc chứ?",
             {"Đồng ý", "Từ chối"}, [&player](int answer) {
                 if (answer == 0) Draw(player);
             });

@@ -226,6 +226,30 @@ void Show(World &world, Player &player) {
     answer(world, player, request);
 }
 
+// The village has never been so full. They stay for a while.
+void InviteGuests(World &world, Player &player) {
+    constexpr int seconds = 180, distance = 30, heads[] = {64, 29, 27}, shirts[] = {6, 8, 10, 12, 14};
+    constexpr const char *names[] = {"An Nhiên",   "Bảo Châu",   "Cát Tường",  "Diễm My",   "Đông Quân",
+                                     "Gia Hân",    "Hoài Phong", "Khánh Linh", "Lam Giang", "Mộc Miên",
+                                     "Nhật Minh",  "Oanh Vũ",    "Phúc Lộc",   "Quỳnh Anh", "Sơn Ca",
+                                     "Thanh Trúc", "Uyên Nhi",   "Việt Hoàng", "Xuân Mai",  "Yến Vy"};
+    constexpr int count = std::size(names);
+    const auto guests = std::make_shared<std::vector<std::unique_ptr<Person>>>();
+    Zone &zone = *player.zone;
+    for (int i = 0; i < count; ++i) {
+        const int race = i % static_cast<int>(std::size(heads));
+        Person &guest =
+            *guests->emplace_back(std::make_unique<Person>(world.NewId(), names[i], race, heads[race]));
+        guest.at = {player.at.x + (i - count / 2) * distance, player.at.y};
+        guest.worn[0] = {.kind = shirts[i % std::ssize(shirts)]};
+        guest.worn[1] = {.kind = guest.worn[0].kind + 1};
+        zone.Enter(guest);
+    }
+    world.Later(seconds, [&zone, guests] {
+        for (const auto &guest : *guests) zone.Leave(*guest);
+    });
+}
+
 struct Wonder {
     std::string_view word;
     void (*happen)(World &, Player &);
@@ -262,6 +286,7 @@ constexpr Wonder wonders[] = {
     {"khán đài", WatchDuel},
     {"tập luyện", Train},
     {"gặp boss", GoToTheBosses},
+    {"khách đông", InviteGuests},
     {"ra đảo", Visit<5>},
     {"thành lửa", Visit<190>},
     {"thành sương", Visit<191>},

@@ -45,7 +45,7 @@ void Main::OnStart() {
     } else {
         host::Window::Resize(720, 320);
     }
-    ModFunctions::Instance()->LoadSettings();
+    ModFunctions::LoadSettings();
 }
 
 void Main::OnStep() {

@@ -21,7 +21,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "host/Clock.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/CharacterSelectScreen.h"
@@ -170,8 +169,7 @@ void MainCanvas::WatchLogin() {
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
         Dialogs::IsAnswerAwaited())
         return;
-    if (host::Clock::MonotonicMillis() - lastInputAt > idleMillis)
-        Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }
 
 void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {

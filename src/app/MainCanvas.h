@@ -29,7 +29,8 @@ public:
     void KeyRepeated(int code);  // it is still held
     void KeyReleased(int code);
     void TextTyped(const std::string &text);
-    static bool ShouldQuitOnPause();  // while something is waited for
+    static inline std::int64_t lastInputAt = 0;  // when a key or a finger went down last
+    static bool ShouldQuitOnPause();             // while something is waited for
 
     void PerformAction(int action, const Parameter &parameter) override;  // see CanvasAction
 
@@ -58,6 +59,5 @@ private:
     static void ListenForText();
     static void CloseAfterResume();
 
-    static inline std::int64_t lastInputAt = 0;
     static inline bool pointerUpPainted = false;
 };

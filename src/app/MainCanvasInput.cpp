@@ -2,8 +2,8 @@
 #include "app/DialogBase.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
+#include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
-#include "host/Clock.h"
 #include "host/Input.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -34,7 +34,7 @@ bool IsWanted(int gameKey) {
 }  // namespace
 
 void MainCanvas::KeyPressed(int code) {
-    lastInputAt = host::Clock::MonotonicMillis();
+    lastInputAt = GameTime::now;
     Ref<TextField> field = TextField::typingField.Lock();
     if (field && field->KeyPressed(code)) return;
     if (IsTypedCode(code)) Keys::lastTyped = code;
@@ -83,7 +83,7 @@ void MainCanvas::ListenForText() {
 
 void MainCanvas::PointerPressed(int x, int y) {
     Pointer::Press(x, y);
-    lastInputAt = host::Clock::MonotonicMillis();
+    lastInputAt = GameTime::now;
 }
 
 void MainCanvas::PointerReleased(int x, int y) {

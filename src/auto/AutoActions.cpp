@@ -66,6 +66,14 @@ bool AutoActions::UseBagItemByTemplate(int itemTemplateId) {
     return item != nullptr;
 }
 
+void AutoActions::UseFusionEarring() {
+    constexpr int earrings[] = {454, 921, 1156, 1155, 1162, 1841, 2125}, sendHome = 3;
+    const auto earring = std::ranges::find_if(earrings, [](int kind) { return FindInBag(kind) != nullptr; });
+    if (earring == std::end(earrings)) return NoticeBubble::ShowNotice("Bạn không có bông tai");
+    UseBagItemByTemplate(*earring);
+    RequestService::SendDiscipleCommand(sendHome);
+}
+
 void AutoActions::Strike(const MapActor &target) {
     const Ref<Character> player = Character::MyCharacter();
     if (target.GetX() != player->x) player->direction = target.GetX() > player->x ? 1 : -1;

@@ -16,6 +16,7 @@ public:
     static Ref<Item> FindInBag(int itemTemplateId);
     static int BagIndexOf(int itemTemplateId);
     static bool UseBagItemByTemplate(int itemTemplateId);  // says when there is none
+    static void UseFusionEarring();                        // the first of its kinds
 
     // Once with the present skill, wherever the player stands. They aim at whom it is for.
     static void Strike(const MapActor &target);

@@ -16,6 +16,7 @@
 #include "screens/NoticeBubble.h"
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "ui/Keys.h"
 #include "ui/Pointer.h"
 
 namespace {
@@ -138,6 +139,7 @@ int AutoItemPanel::LastPage(const Array<int> &offered) {
 // ---- What a tap does.
 
 void AutoItemPanel::HandleInput() {
+    if (Keys::lastTyped == key) return Close();
     if (!Pointer::isUp) return;
     Tap(Offered());
     Pointer::Clear();

@@ -9,6 +9,7 @@ class GraphicsContext;
 class AutoItemPanel {
 public:
     static inline bool isOpen = false;
+    static constexpr int key = 'z';  // opens and closes it
     static void Open();
     static void Close() { isOpen = false; }
 

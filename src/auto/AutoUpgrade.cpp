@@ -5,21 +5,16 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
+#include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
 #include "screens/gamepanel/CombinePage.h"
-#include "ui/Keys.h"
-#include "ui/Pointer.h"
 
 namespace {
 
 constexpr int smith = 21;
 constexpr int beforeAnswer = 250, beforeTry = 900, patience = 5000;  // milliseconds
-
-bool IsTouched() {
-    return Pointer::isDown || std::ranges::count(Keys::held, true) > 0;
-}
 
 bool Says(const std::string &text, const char *words) {
     return text.find(words) != text.npos;
@@ -68,7 +63,7 @@ Script AutoUpgrade::Run() {
 
 void AutoUpgrade::Step() {
     constexpr int untilTouchesCount = 600;  // the one that began it may not be over
-    if (IsTouched() && GameTime::now - startTime > untilTouchesCount) return Stop("Đã dừng tự nâng cấp");
+    if (MainCanvas::lastInputAt > startTime + untilTouchesCount) return Stop("Đã dừng tự nâng cấp");
     if (!CombinePage::IsOpen()) return Stop("Tự nâng cấp đã dừng");
     if (GameTime::now < dueTime) return;
     const Next now = next;
@@ -105,7 +100,7 @@ bool AutoUpgrade::TakesOffer(const Offer &offer) {
                  : "Tự nâng cấp đã dừng (hết nguyên liệu hoặc không thể nâng cấp tiếp)");
         return false;
     }
-    if (offer.GemPrice().value_or(0) > Character::MyCharacter()->gems) {
+    if (offer.GemPriceOf(answer).value_or(0) > Character::MyCharacter()->gems) {
         Stop("Tự nâng cấp đã dừng (hết ngọc)");
         return false;
     }

@@ -27,19 +27,14 @@ void Choose(int what) {
 }  // namespace
 
 void AutoWheel::Turn() {
-    if (!isOn) {
-        Jobs::Stop<AutoWheel>();
-        return;
-    }
+    if (!isOn) return;
     Jobs::Start(Make<AutoWheel>());
     if (TileMap::mapId != wheelMap)
         NoticeBubble::ShowNotice("Auto VQMM chờ bạn đến " + TravelController::MapName(wheelMap));
 }
 
 void AutoWheel::TurnOff(const std::string &why) {
-    isOn = false;
-    Jobs::Stop<AutoWheel>();
-    NoticeBubble::ShowNotice(why);
+    if (std::exchange(isOn, false)) NoticeBubble::ShowNotice(why);
 }
 
 AutoWheel::Place AutoWheel::FullPlaceIn(const std::string &notice) {
@@ -49,9 +44,10 @@ AutoWheel::Place AutoWheel::FullPlaceIn(const std::string &notice) {
     return says("rương") && says(" đã đầy") ? Place::Chest : Place::None;
 }
 
+// It stays a moment longer than it is on: the keeper's last offers may still be on their way.
 Script AutoWheel::Run() {
     enum { turns, opensChest };
-    for (;; co_await Pause(betweenTurns)) {
+    for (; isOn; co_await Pause(betweenTurns)) {
         if (TileMap::mapId != wheelMap) continue;
         if (!std::exchange(isChestFull, false)) {
             Choose(turns);
@@ -70,9 +66,7 @@ void AutoWheel::HearNotice(const std::string &text) {
     const Place full = FullPlaceIn(text);
     if (full == Place::Bag) return TurnOff("Hành trang đầy, đã tắt Auto VQMM (1)");
     if (full == Place::Chest) isChestFull = true;
-    const std::string words = Utf8::Lower(text);
-    if (words.find("không đủ") != words.npos || words.find("không có đủ") != words.npos)
-        TurnOff("Đã tắt Auto VQMM (2)");
+    if (SaysTooPoor(text)) TurnOff("Đã tắt Auto VQMM (2)");
 }
 
 bool AutoWheel::TakesOffer(const Offer &offer) {

@@ -6,7 +6,7 @@
 class AutoWheel : public Job {
 public:
     static inline bool isOn = false;
-    static void Turn();                           // as the switch says now
+    static void Turn();  // as the switch says now
 
     // What is full, as the server says.
     enum class Place { None, Bag, Chest };

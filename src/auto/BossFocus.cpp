@@ -6,15 +6,11 @@
 #include "screens/PlayerControls.h"
 #include "world/World.h"
 
-namespace {
-
 // The disciples of players fight like them, and have names that begin so.
-bool IsBoss(const Character &character) {
+bool BossFocus::IsBoss(const Character &character) {
     constexpr int fightsAll = 5;
     return character.charId < 0 && character.pkMode == fightsAll && !character.name.starts_with("Đ");
 }
-
-}  // namespace
 
 void BossFocus::Update() {
     static Interval interval(500);

@@ -66,9 +66,7 @@ void BulkPurchase::HearAnswer() {
 void BulkPurchase::HearNotice(const std::string &text) {
     const std::string words = Utf8::Lower(text);
     const auto says = [&](const char *reason) { return words.find(reason) != words.npos; };
-    if (!says("không đủ") && !says("không có đủ") && !says("không tìm thấy") && !says("hết") &&
-        !says("đã đầy"))
-        return;
+    if (!SaysTooPoor(text) && !says("không tìm thấy") && !says("hết") && !says("đã đầy")) return;
     ++refused;
     isAnswered = true;
 }

@@ -17,6 +17,7 @@ namespace {
 
 constexpr int island = 5, smith = 21, goldBar = 457;
 constexpr std::int64_t goldToTry = 10'000'000'000, goldToHave = 60'000'000'001;
+constexpr const char *cannotGoOn = "Không thể pha lê hóa tiếp, đã tắt Tự động Pha lê hóa";
 constexpr int betweenPasses = 500, untilOffer = 3000, patience = 5000;  // milliseconds
 
 // Where the smith names no price: by the stars that there are.
@@ -59,9 +60,9 @@ void Crystallizing::Forget() {
     targetStars = -1;
 }
 
-Ref<Item> Crystallizing::ThingBeforeSmith() {
+Ref<Item> Crystallizing::Thing() {
     const Ref<Item> now = item ? ItemCommands::InBag(*item) : nullptr;
-    return now && CombinePage::Things().Contains(now) ? now : nullptr;
+    return now && targetStars > 0 && CombinePage::Things().Contains(now) ? now : nullptr;
 }
 
 Script Crystallizing::Run() {
@@ -70,8 +71,8 @@ Script Crystallizing::Run() {
             TurnOff("Cần đến Đảo Vude để sử dụng Tự động Pha lê hóa");
             co_return;
         }
-        const Ref<Item> thing = ThingBeforeSmith();
-        if (!thing || targetStars <= 0) continue;  // the player is still choosing
+        const Ref<Item> thing = Thing();
+        if (!thing) continue;  // the player is still choosing
         const int stars = StarsOf(*thing);
         if (stars >= targetStars)
             Finish();
@@ -89,48 +90,51 @@ void Crystallizing::Finish() {
     Forget();
 }
 
-// The next one waits until this one is over: a far server mustn't be asked for a star too many.
+// The next one waits until this one is over: a far server mustn't be asked for a star too many. One that
+// refuses now and then is asked again.
 Script Crystallizing::AddStar(int stars) {
     constexpr int yes = 0, mostInVain = 10;
+    if (++timesInVain > mostInVain) {
+        TurnOff(cannotGoOn);
+        co_return;
+    }
+    const auto isThere = [this] { return awaited == Answer::None; };
     AutoActions::TeleportToNpc(smith);
-    offer.reset();
-    isAsking = true;
+    awaited = Answer::Offer;
     CombinePage::HandOver();
-    if (co_await Until([this] { return !isAsking; }, untilOffer))
-        timesInVain = 0;
-    else if (++timesInVain >= mostInVain)
-        TurnOff("Thợ không trả lời, đã tắt Tự động Pha lê hóa");
-    isAsking = false;
-    if (!offer) co_return;
-    if (offer->GemPrice().value_or(UsualPrice(stars)) > Character::MyCharacter()->gems) {
+    if (!co_await Until(isThere, untilOffer) || !Thing()) co_return;
+    if (offer.GemPriceOf(yes).value_or(UsualPrice(stars)) > Character::MyCharacter()->gems) {
         TurnOff("Hết ngọc xanh, đã tắt Tự động Pha lê hóa");
         co_return;
     }
-    isTrying = true;
+    awaited = Answer::Outcome;
     RequestService::SendNpcMenuChoice(smith, yes);
-    co_await Until([this] { return !isTrying; }, patience);
-}
-
-void Crystallizing::HearThings() {
-    if (const Ref<Crystallizing> job = Jobs::Find<Crystallizing>()) job->isTrying = false;
+    if (co_await Until(isThere, patience)) timesInVain = 0;
 }
 
 bool Crystallizing::TakesOffer(const Offer &newOffer) {
-    if (!isAsking || newOffer.npcTemplateId != smith) return false;
-    isAsking = false;
-    if (newOffer.IsAboutUpgrade()) {
+    if (awaited != Answer::Offer || newOffer.npcTemplateId != smith) return false;
+    awaited = Answer::None;
+    if (newOffer.IsAboutUpgrade() && !newOffer.answers.empty()) {
         offer = newOffer;
         return true;
     }
     if (newOffer.words.find("tối đa") != newOffer.words.npos)
         Finish();
     else
-        TurnOff("Không thể pha lê hóa tiếp, đã tắt Tự động Pha lê hóa");
+        TurnOff(cannotGoOn);
     return false;
 }
 
+void Crystallizing::HearThings() {
+    const Ref<Crystallizing> job = Jobs::Find<Crystallizing>();
+    if (job && job->awaited == Answer::Outcome) job->awaited = Answer::None;
+}
+
+// While the player leaves the thing there, to be paid for.
 Script Crystallizing::SellGoldBars() {
     while (Gold() < goldToHave) {
+        if (!Thing() || TileMap::mapId != island) co_return;
         if (!AutoActions::FindInBag(goldBar)) {
             NoticeBubble::ShowNotice("Không tìm thấy thỏi vàng");
             TurnOff("Vàng không đủ, đã tắt Tự động Pha lê hóa");

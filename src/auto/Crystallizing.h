@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "auto/Job.h"
 
 class Character;
@@ -26,12 +24,12 @@ protected:
 
 private:
     static void TurnOff(const std::string &why);
-    static Ref<Item> ThingBeforeSmith();  // the item as it is now
+    static Ref<Item> Thing();  // the item as it lies before the smith now; none: there is nothing to do
     void Finish();
     Script AddStar(int stars);
     Script SellGoldBars();
 
-    std::optional<Offer> offer;  // the smith's, since it was asked
-    bool isAsking = false, isTrying = false;
-    int timesInVain = 0;
+    enum class Answer { None, Offer, Outcome } awaited = Answer::None;
+    Offer offer;          // the smith's last one
+    int timesInVain = 0;  // that it was tried, one after the other
 };

@@ -3,7 +3,6 @@
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
 #include "auto/AutoActions.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "screens/SkillBar.h"
@@ -12,9 +11,8 @@
 namespace {
 
 bool IsWeak(const Character &disciple) {
-    const ModFunctions &limits = *ModFunctions::Instance();
-    return disciple.hp < disciple.maxHp * limits.discipleHpPercent / 100 ||
-           disciple.mp < disciple.maxMp * limits.discipleMpPercent / 100;
+    return disciple.hp < disciple.maxHp * DiscipleBeans::hpPercent / 100 ||
+           disciple.mp < disciple.maxMp * DiscipleBeans::mpPercent / 100;
 }
 
 bool IsTired(const Character &disciple) {

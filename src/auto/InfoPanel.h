@@ -1,9 +1,57 @@
 #pragma once
 
+#include <string>
+
+#include "core/Array.h"
+#include "core/Ref.h"
+
+class BitmapFont;
+class Character;
 class GraphicsContext;
 
-// What the automation writes over the map: where the player is, what it is at, who is about. Not built yet.
+// What the automation writes over the map: where the player is and how they fare, what plays by itself, who
+// is about, and which bosses were seen. All of it is written anew a few times a second, and only shown while
+// it is painted. It keeps clear of what the game itself has there.
 class InfoPanel {
 public:
-    static void Paint(GraphicsContext &g) {}
+    // Turned by Switches.
+    static inline bool showsPeople = true, showsStats = false;
+    static inline bool showsSightings = true, showsWayToBosses = false;
+
+    static void Update();  // once a step
+    static void Paint(GraphicsContext &g);
+    static bool Tap();  // turns what stands in a line, or aims at who does; true: it was for one
+
+    // The left column goes on below: first the timers, then what plays by itself, then clanmates.
+    static int HeaderBottom();
+    static int SwitchesBottom();
+    static int PeopleWidth();  // of the list at the right edge
+
+private:
+    struct Line {
+        std::string text;
+        int x, y, align;
+        Ref<BitmapFont> font;
+    };
+    class Column;
+    static void WriteHeader();
+    static void WriteSwitches();
+    static void WriteDisciple();
+    static void WriteMiddle();
+    static void WriteTarget(Column &column);
+    static void WriteConditions(Column &column);
+    static inline Array<Line> lines;
+
+    struct Person {
+        WeakRef<Character> who;
+        std::string text;
+        int y;
+        Ref<BitmapFont> font;
+    };
+    static void ListPeople();
+    static void PaintPeople(GraphicsContext &g);
+    static void AimAt(const Ref<Character> &person);
+    static inline Array<Person> people;
+    static inline int peopleWidth = 0;
+    static inline int moreY = 0;  // there are more than have room; 0: no
 };

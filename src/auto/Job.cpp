@@ -4,12 +4,18 @@
 
 #include "core/Guard.h"
 #include "core/OnLeavingGame.h"
+#include "core/Utf8.h"
 
 namespace {
 
 const OnLeavingGame leaving(Jobs::StopAll);
 
 }  // namespace
+
+bool Job::SaysTooPoor(const std::string &notice) {
+    const std::string words = Utf8::Lower(notice);
+    return words.find("không đủ") != words.npos || words.find("không có đủ") != words.npos;
+}
 
 void Jobs::Start(const Ref<Job> &job) {
     for (int i = 0; i < jobs.Size(); ++i) {

@@ -12,6 +12,7 @@ class Job : public virtual Object {
 protected:
     virtual Script Run() = 0;
     virtual void HearNotice(const std::string &text) {}  // whatever the game says to the player
+    static bool SaysTooPoor(const std::string &notice);  // the player can't pay
     // True: it answers for the player, who needn't see what is offered.
     virtual bool TakesOffer(const Offer &offer) { return false; }
 

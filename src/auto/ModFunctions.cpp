@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include "auto/AutoItemUse.h"
+#include "auto/DiscipleBeans.h"
+#include "auto/MusicFiles.h"
 #include "auto/Switches.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -12,27 +14,24 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Application.h"
+#include "host/Log.h"
 #include "screens/NoticeBubble.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/TileMap.h"
 
-Ref<ModFunctions> ModFunctions::Instance() {
-    static Ref<ModFunctions> instance = Make<ModFunctions>();
-    return instance;
-}
-
 void ModFunctions::LoadSettings() {
     Switches::Load();
     AutoItemUse::Load();
+    MusicFiles::Load();
     const auto percent = [](const char *record) {
         constexpr int usual = 20, missing = -1;
         const int stored = RecordStore::LoadInt(record);
         return stored == missing ? usual : stored;
     };
-    discipleHpPercent = percent("HPde");
-    discipleMpPercent = percent("MPde");
+    DiscipleBeans::hpPercent = percent("HPde");
+    DiscipleBeans::mpPercent = percent("MPde");
     ApplyHighFps();
     host::Window::SetTimeScale(gameSpeed);
 }
@@ -47,6 +46,10 @@ void ModFunctions::SetGameSpeed(const std::string &text) {
     NoticeBubble::ShowNotice("Tốc độ game: " + std::to_string(*speed));
 }
 
+void ModFunctions::DebugLog(const std::string &text) {
+    if (debugLogOn) host::Log::Information(text);
+}
+
 void ModFunctions::ApplyHighFps() {
     host::Window::SetPictureRate(highFpsOn ? 240 : 30);
 }
@@ -57,10 +60,6 @@ void ModFunctions::ApplyLowGraphics() {
     TileMap::loadedBackgroundId = -1;
     Background::Load(TileMap::backgroundId);
     for (const Ref<BackgroundItem> &item : TileMap::backgroundItems) item->LoadImages();
-}
-
-void ModFunctions::LoadAnimationFrames() {
-    logoImage = PackagedImages::LoadFromRoot("/logo/logo.png");
 }
 
 void ModFunctions::PaintAnimIcon(GraphicsContext &g, int x, int y) {

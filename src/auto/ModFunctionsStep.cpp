@@ -9,11 +9,10 @@
 #include "auto/AutoStrike.h"
 #include "auto/BossFocus.h"
 #include "auto/DiscipleBeans.h"
-#include "auto/EquipmentSetHotkeys.h"
+#include "auto/InfoPanel.h"
 #include "auto/Interval.h"
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
-#include "auto/QuickButtons.h"
 #include "auto/TravelController.h"
 #include "auto/WayBack.h"
 #include "core/Guard.h"
@@ -33,9 +32,8 @@ void RefreshZones() {
 // Where the player fell: it costs a gem.
 void Revive() {
     static Interval interval(1000);
-    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || Jobs::Find<WayBack>() ||
-        !interval.IsDue())
-        return;
+    const bool goesHome = Jobs::Find<WayBack>() || TravelController::IsTravelling();  // for nothing
+    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || goesHome || !interval.IsDue()) return;
     if (Character::MyCharacter()->GetTotalGems() > 0) return RequestService::SendRevive();
     ModFunctions::autoReviveOn = false;
     NoticeBubble::ShowNotice("Hết ngọc, đã tắt tự động hồi sinh");
@@ -48,8 +46,7 @@ void ModFunctions::UpdateAutomation() {
         const char *name;
         void (*work)();
     } steps[] = {
-        {"quick buttons", QuickButtons::Update},
-        {"equipment sets", EquipmentSetHotkeys::Tick},
+        {"information", InfoPanel::Update},
         {"way back", WayBack::Update},
         {"beans", DiscipleBeans::Update},
         {"chat", AutoChat::Update},

@@ -10,7 +10,7 @@ bool Offer::IsAboutUpgrade() const {
     return says("Sau khi nâng cấp [+") || (says("Sao Pha Lê") && says("Tỉ lệ thành công"));
 }
 
-std::optional<int> Offer::GemsIn(const std::string &text) {
+static std::optional<int> GemsIn(const std::string &text) {
     static const std::regex price(R"((\d[\d.]*)\s*ngọc)");  // thousands have dots
     const std::string lower = Utf8::Lower(text);
     std::smatch match;
@@ -18,8 +18,7 @@ std::optional<int> Offer::GemsIn(const std::string &text) {
     return GameUtil::ParseInt(GameUtil::ReplaceText(match[1].str(), ".", ""));
 }
 
-std::optional<int> Offer::GemPrice() const {
-    for (const std::string &answer : answers)
-        if (const auto price = GemsIn(answer)) return price;
-    return GemsIn(words);
+std::optional<int> Offer::GemPriceOf(int answer) const {
+    const auto price = GemsIn(answers[answer]);
+    return price ? price : GemsIn(words);
 }

@@ -11,7 +11,6 @@ struct Offer {
     std::string words;
     Array<std::string> answers;
 
-    bool IsAboutUpgrade() const;                                // whether to go on with it, at what it costs
-    std::optional<int> GemPrice() const;                        // as far as it is named
-    static std::optional<int> GemsIn(const std::string &text);  // "12 ngọc"
+    bool IsAboutUpgrade() const;                      // whether to go on with it, at what it costs
+    std::optional<int> GemPriceOf(int answer) const;  // as far as it is named: "12 ngọc"
 };

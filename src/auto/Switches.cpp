@@ -1,20 +1,30 @@
 #include "auto/Switches.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "app/Main.h"
+#include "auto/AutoChat.h"
 #include "auto/AutoItemPanel.h"
 #include "auto/AutoItemUse.h"
 #include "auto/AutoLogin.h"
+#include "auto/AutoPlaySettings.h"
+#include "auto/AutoStrike.h"
 #include "auto/AutoWheel.h"
+#include "auto/BossFocus.h"
 #include "auto/Crystallizing.h"
+#include "auto/DiscipleBeans.h"
+#include "auto/InfoPanel.h"
 #include "auto/ModFunctions.h"
+#include "screens/NoticeBubble.h"
 #include "screens/TouchControls.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "world/TileMap.h"
 
 namespace {
 
 using Mod = ModFunctions;
+using Play = AutoPlaySettings;
 
 void OpenItemPanel() {
     GamePanel::instance->Close();
@@ -32,23 +42,42 @@ void ShowQuickButtons() {
     TouchControls::LayoutTouchControls();
 }
 
+void HuntNoPlayers() {
+    Play::killPlayers = false;
+}
+
+void HuntNoMonsters() {
+    Play::killMonsters = false;
+}
+
+void RememberPlace() {
+    if (!Play::goBackOn) return;
+    Play::RememberPlace();
+    NoticeBubble::ShowNotice(fmt::format("Map Goback: {} | Khu: {}", TileMap::mapName, Play::goBackZone));
+    NoticeBubble::ShowNotice(fmt::format("Tọa độ X: {} | Y: {}", Play::goBackX, Play::goBackY));
+}
+
 const struct Row {
     Switches::Id id;
-    Switches::Tab tab;
+    Switches::Group group;
     Switch shown;
 } rows[] = {
     {Switches::AutoItems,
      Switches::Functions,
      {"Auto Dùng Item (Bùa/Buff)", &AutoItemUse::isOn, AutoItemUse::switchRecord, nullptr, OpenItemPanel}},
-    {Switches::ZoneRefresh, Switches::Functions, {"Cập Nhật Khu", &Mod::autoZoneRefreshOn}},
+    {Switches::ZoneRefresh,
+     Switches::Functions,
+     {.caption = "Cập Nhật Khu", .isOn = &Mod::autoZoneRefreshOn, .notice = "Tự động cập nhật khu:"}},
     {Switches::Crystallize,
      Switches::Automatic,
      {"Tự Động Pha Lê Hóa", &Mod::autoCrystallizeOn, nullptr, Crystallizing::Turn}},
-    {Switches::Wheel, Switches::Automatic, {"Tự Động VQMM", &AutoWheel::isOn, nullptr, TurnWheel}},
+    {Switches::Wheel,
+     Switches::Automatic,
+     {.caption = "Tự Động VQMM", .isOn = &AutoWheel::isOn, .whenTurned = TurnWheel, .notice = "Auto VQMM:"}},
     {Switches::Revive, Switches::Automatic, {"Tự Động Hồi Sinh", &Mod::autoReviveOn}},
     {Switches::Login, Switches::Automatic, {"Tự Động Đăng Nhập", &AutoLogin::isOn}},
-    {Switches::ZoneCharacters, Switches::Display, {"Nhân Vật Trong Khu", &Mod::zoneCharactersOn}},
-    {Switches::SelfInfo, Switches::Display, {"Thông Tin Bản Thân", &Mod::selfInfoOn}},
+    {Switches::ZoneCharacters, Switches::Display, {"Nhân Vật Trong Khu", &InfoPanel::showsPeople}},
+    {Switches::SelfInfo, Switches::Display, {"Thông Tin Bản Thân", &InfoPanel::showsStats}},
     {Switches::QuickButtons,
      Switches::Display,
      {"Hiện Nút Trợ Năng", &Mod::quickButtonsOn, nullptr, ShowQuickButtons}},
@@ -58,6 +87,44 @@ const struct Row {
     {Switches::LowGraphics,
      Switches::Setup,
      {"Chế độ treo (cấu hình thấp)", &Mod::lowGraphicsMode, "svMode", Mod::ApplyLowGraphics}},
+
+    {Switches::KillMonsters, Switches::Training, {"Tàn sát", &Play::killMonsters, nullptr, HuntNoPlayers}},
+    {Switches::KillPlayers,
+     Switches::Training,
+     {"Tàn sát người", &Play::killPlayers, nullptr, HuntNoMonsters}},
+    {Switches::Strike, Switches::Training, {"Tự đánh", &AutoStrike::isOn}},
+    {Switches::AvoidSuperMonsters, Switches::Training, {"Né siêu quái", &Play::avoidSuperMonsters}},
+    {Switches::CrossTerrain, Switches::Training, {"Vượt địa hình", &Play::crossTerrain}},
+    {Switches::Teleport,
+     Switches::Training,
+     {.caption = "Dịch chuyển", .isOn = &Play::teleportToTarget, .notice = "Dịch chuyển đến quái"}},
+    {Switches::GoBack,
+     Switches::Training,
+     {.caption = "Goback Tọa Độ",
+      .isOn = &Play::goBackOn,
+      .whenTurned = RememberPlace,
+      .notice = "Goback tọa độ"}},
+    {Switches::Pick, Switches::PickingUp, {"Tự động nhặt", &Play::autoPick}},
+    {Switches::PickAll, Switches::PickingUp, {"Nhặt tất cả", &Play::pickAll}},
+    {Switches::PickFar, Switches::PickingUp, {"Nhặt xa", &Play::pickFar}},
+    {Switches::BeanWhenTired,
+     Switches::Disciple,
+     {.caption = "Buff đậu khi đệ thể lực",
+      .isOn = &DiscipleBeans::isOnWhenTired,
+      .record = "isPeanPet",
+      .notice = "Buff đậu cho đệ"}},
+    {Switches::BeanWhenWeak,
+     Switches::Disciple,
+     {"Buff đậu cho đệ theo chỉ số", &DiscipleBeans::isOnWhenWeak, "isPeanPetChiso"}},
+    {Switches::BossNotice, Switches::Bosses, {"Thông báo BOSS", &InfoPanel::showsSightings}},
+    {Switches::BossLine, Switches::Bosses, {"Kẻ đường tới BOSS", &InfoPanel::showsWayToBosses}},
+    {Switches::BossFocus, Switches::Bosses, {"Focus BOSS", &BossFocus::isOn}},
+    {Switches::Chat,
+     Switches::Others,
+     {.caption = "Tự động\nChat", .isOn = &AutoChat::isOn, .notice = "Tự động chat"}},
+    {Switches::WorldChat,
+     Switches::Others,
+     {.caption = "Tự động\nChat Thế\nGiới", .isOn = &AutoChat::isWorldOn, .notice = "Tự động chat thế giới"}},
 };
 
 }  // namespace
@@ -66,11 +133,11 @@ const Switch &Switches::Of(Id id) {
     return std::ranges::find(rows, id, &Row::id)->shown;
 }
 
-Array<Switch> Switches::In(Tab tab) {
+Array<Switch> Switches::In(Group group) {
     Array<Switch> switches;
     for (const Row &row : rows) {
         if (row.id == QuickButtons && Main::isIPhone) continue;  // phones have them anyway
-        if (row.tab == tab) switches.push_back(row.shown);
+        if (row.group == group) switches.push_back(row.shown);
     }
     return switches;
 }

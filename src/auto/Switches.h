@@ -4,7 +4,7 @@
 #include "ui/Switch.h"
 
 // The automation's switches: each has its caption, its record, its state and what it does in one row of the
-// table in Switches.cpp. They are shown in tabs.
+// table in Switches.cpp. The page, the menu, the words in the chat and the keys all turn the same ones.
 class Switches {
 public:
     enum Id {
@@ -20,11 +20,29 @@ public:
         ItemIds,
         HideIcons,
         HighFps,
-        LowGraphics
+        LowGraphics,
+        KillMonsters,
+        KillPlayers,
+        Strike,
+        AvoidSuperMonsters,
+        CrossTerrain,
+        Teleport,
+        GoBack,
+        Pick,
+        PickAll,
+        PickFar,
+        BeanWhenTired,
+        BeanWhenWeak,
+        BossNotice,
+        BossLine,
+        BossFocus,
+        Chat,
+        WorldChat
     };
-    enum Tab { Functions, Automatic, Display, Setup };
+    // Tabs of the page, and submenus.
+    enum Group { Functions, Automatic, Display, Setup, Training, PickingUp, Disciple, Bosses, Others };
 
     static const Switch &Of(Id id);
-    static Array<Switch> In(Tab tab);
+    static Array<Switch> In(Group group);
     static void Load();  // at start
 };

@@ -1,5 +1,6 @@
 #include "auto/TalentSearch.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <optional>
 #include <string_view>
@@ -46,6 +47,13 @@ std::optional<int> MostOf(std::string_view text) {
     return NumberBefore(text.substr(position + upTo.size()), "%");
 }
 
+bool IsAboutTalents(const Offer &offer) {
+    std::string all = offer.words;
+    for (const std::string &answer : offer.answers) all += '\n' + answer;
+    std::ranges::replace(all, '\n', ' ');  // captions are broken anywhere
+    return Utf8::Lower(all).find("nội tại") != all.npos;
+}
+
 }  // namespace
 
 void TalentSearch::TryFor(const std::string &talent, int percent) {
@@ -75,17 +83,13 @@ void TalentSearch::Succeed() {
 
 // A server that refuses now and then is asked again, one that refuses for good isn't.
 Script TalentSearch::Run() {
-    constexpr int mostInVain = 3;
+    constexpr int mostInVain = 10;
     host::Log::Marked("noi tai la " + name);
     if (IsWanted(Character::MyCharacter()->server->talentText)) {
         Succeed();
         co_return;
     }
-    for (int timesInVain = 0; timesInVain < mostInVain;) {
-        hasChanged = false;
-        co_await Change();
-        timesInVain = hasChanged ? 0 : timesInVain + 1;
-    }
+    while (++timesInVain <= mostInVain) co_await Change();
     NoticeBubble::ShowNotice("Không mở được nội tại, đã dừng");
 }
 
@@ -93,35 +97,42 @@ Script TalentSearch::Run() {
 Script TalentSearch::Change() {
     constexpr int show = 0, another = 2, yes = 0;
     constexpr int betweenRequests = 500, patience = 5000;  // milliseconds
-    isOffered = false;
+    const auto isThere = [this] { return awaited == Answer::None; };
+
+    awaited = Answer::Talents;
     RequestService::SendIntrinsicAction(show);
-    for (const int answer : {another, yes}) {
-        co_await Pause(betweenRequests);
-        if (!co_await Until([this] { return isOffered; }, patience)) co_return;
-        isOffered = false;
-        RequestService::SendNpcMenuChoice(world, answer);
-    }
     co_await Pause(betweenRequests);
-    co_await Until([this] { return hasChanged; }, patience);
+    if (!co_await Until(isThere, patience)) co_return;
+
+    awaited = Answer::Price;
+    RequestService::SendNpcMenuChoice(world, another);
+    co_await Pause(betweenRequests);
+    if (!co_await Until(isThere, patience)) co_return;
+
+    awaited = Answer::Change;
+    RequestService::SendNpcMenuChoice(world, yes);
+    co_await Pause(betweenRequests);
+    co_await Until(isThere, patience);
 }
 
 void TalentSearch::HearTalent(const std::string &talent) {
     const Ref<TalentSearch> job = Jobs::Find<TalentSearch>();
     if (!job) return;
-    job->hasChanged = true;
+    job->timesInVain = 0;
+    if (job->awaited == Answer::Change) job->awaited = Answer::None;
     if (job->IsWanted(talent)) return job->Succeed();
     if (!Read(talent)) Stop();  // whatever it is, it may be rare
 }
 
 void TalentSearch::HearNotice(const std::string &text) {
-    const std::string words = Utf8::Lower(text);
-    if (words.find("không đủ") != words.npos || words.find("không có đủ") != words.npos) Stop();
+    if (SaysTooPoor(text)) Stop();
 }
 
 // The world offers other things as well: those are the player's to answer.
 bool TalentSearch::TakesOffer(const Offer &offer) {
-    std::string all = offer.words;
-    for (const std::string &answer : offer.answers) all += '\n' + answer;
-    if (offer.npcTemplateId != world || Utf8::Lower(all).find("nội tại") == all.npos) return false;
-    return isOffered = true;
+    const bool isMeant = awaited == Answer::Price || (awaited == Answer::Talents && IsAboutTalents(offer));
+    if (offer.npcTemplateId != world || !isMeant) return false;
+    if (SaysTooPoor(offer.words)) return !Stop();
+    awaited = Answer::None;
+    return true;
 }

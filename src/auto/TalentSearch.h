@@ -26,5 +26,6 @@ private:
 
     const std::string name;
     const int percent;
-    bool isOffered = false, hasChanged = false;  // since the last request
+    enum class Answer { None, Talents, Price, Change } awaited = Answer::None;
+    int timesInVain = 0;  // that it was tried, one after the other
 };

@@ -101,8 +101,3 @@ void TravelController::ChooseTransportEntry(int index) {
     TravelLinkTable::mapBeforeCapsule = TileMap::mapId;
     RequestService::SendChooseTransportMap(index);
 }
-
-bool TravelController::TakeAnswers(int npcTemplateId, const Array<std::string> &answers) {
-    const Ref<Trip> trip = Jobs::Find<Trip>();
-    return trip && trip->TakeAnswers(npcTemplateId, answers);
-}

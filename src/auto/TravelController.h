@@ -18,12 +18,10 @@ public:
     static std::string MapName(int mapId);
     static int FindMapIdByName(const std::string &name);  // -1: none is called so
 
-    // The places that a ship or a capsule goes to, and what somebody who is talked to has to offer: for the
-    // player, or for the trip that asked.
+    // The places that a ship or a capsule goes to: for the player, or for the trip that asked.
     struct Place {
         std::string name, planet;
     };
     static void OfferPlaces(const Array<Place> &places);
     static void ChooseTransportEntry(int index);
-    static bool TakeAnswers(int npcTemplateId, const Array<std::string> &answers);  // false: for the player
 };

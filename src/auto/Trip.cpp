@@ -15,6 +15,7 @@
 #include "net/RequestService.h"
 #include "screens/NoticeBubble.h"
 #include "screens/PlayerControls.h"
+#include "ui/InfoPopup.h"
 #include "world/MapGateway.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -33,14 +34,25 @@ void UseItem(const Item &item) {
     RequestService::SendUseItem(use, bag, item.slotIndex, byIndex);
 }
 
+bool HasLeft(int map) {
+    return TileMap::mapId != map || AutoActions::IsChangingMap();
+}
+
 // Not in the middle of a trade, nor while the ship still lands.
 bool CanGoOn() {
     return !AutoActions::IsChangingMap() && !AutoActions::IsPlayerOccupied() &&
            !Character::MyCharacter()->isInvisible;
 }
 
-std::string PlainName(const std::string &name) {
+// Where a label breaks its lines is no part of a name.
+std::string PlainName(std::string name) {
+    std::ranges::replace(name, '\n', ' ');
     return Utf8::Lower(GameUtil::Trimmed(name));
+}
+
+bool Speaks(int npcTemplateId) {
+    const Ref<InfoPopup> &said = Character::currentPopup;
+    return said && said->character && said->character->templateId == npcTemplateId;
 }
 
 // Some guides have more to offer on some days: to these maps the answer that says so leads.
@@ -67,11 +79,10 @@ int AnswerTo(int map, const Array<std::string> &answers) {
 Script Trip::Run() {
     constexpr int betweenAttempts = 600, patience = 60'000, lastSteps = 1000;
     co_await Until([] { return !IsRunning(); }, lastSteps);
-    const auto playerWalks = [start = GameTime::now] {
-        return IsRunning() || PlayerControls::HasLedSince(start);
-    };
-    std::int64_t nextMapDueTime = GameTime::now + patience;
+    startTime = GameTime::now;
+    std::int64_t nextMapDueTime = startTime + patience;
     while (GameTime::now < nextMapDueTime) {
+        if (PlayerWalks()) co_return Stop("Đã dừng di chuyển");
         const int here = TileMap::mapId;
         if (path.Size() > 1 && path[1] == here) {
             path.erase(path.begin());
@@ -87,26 +98,32 @@ Script Trip::Run() {
         } else if (CanGoOn() && (path.empty() || path[0] != here)) {
             co_await LearnWays();
             path = TravelPathSearch::FindPath(table, TileMap::mapId, target);
-            if (path.empty()) {
-                NoticeBubble::ShowNotice("Không thể tìm thấy đường đi");
-                co_return;
-            }
+            if (path.empty()) co_return Stop("Không thể tìm thấy đường đi");
             continue;
         } else if (CanGoOn()) {
             co_await GoOn(*table.FindLink(here, path[1]));
         }
-        if (co_await Until(playerWalks, betweenAttempts)) {
-            NoticeBubble::ShowNotice("Đã dừng di chuyển");
-            co_return;
-        }
+        co_await Until([this] { return PlayerWalks(); }, betweenAttempts);
     }
-    NoticeBubble::ShowNotice("Chưa đi tiếp được đến " + TravelController::MapName(target));
+    GiveUp();
+}
+
+bool Trip::PlayerWalks() const {
+    return IsRunning() || PlayerControls::HasLedSince(startTime);
+}
+
+void Trip::Stop(const std::string &why) {
+    if (Jobs::Stop<Trip>()) NoticeBubble::ShowNotice(why);
+}
+
+void Trip::GiveUp() const {
+    Stop("Chưa đi tiếp được đến " + TravelController::MapName(target));
 }
 
 void Trip::HearNotice(const std::string &text) {
     const std::string lower = Utf8::Lower(text);
     const auto says = [&](std::string_view words) { return lower.find(words) != lower.npos; };
-    if (text == "Bạn chưa thể đến khu vực này" || says("chức năng bảo vệ") || says("đã hủy xmap"))
+    if (says("chưa thể đến khu vực này") || says("chức năng bảo vệ") || says("đã hủy xmap"))
         Jobs::Stop<Trip>();
 }
 
@@ -124,7 +141,7 @@ Script Trip::LearnWays() {
     places.clear();
     awaitsPlaces = true;
     UseItem(*item);
-    co_await Until([this] { return !awaitsPlaces; }, patience);
+    co_await Until([this] { return !awaitsPlaces || PlayerWalks(); }, patience);
     awaitsPlaces = false;
     table.AddCapsuleLinks(places);
 }
@@ -135,22 +152,16 @@ bool Trip::TakePlaces(const Array<std::string> &names) {
     return true;
 }
 
+// A list of places is good for one choice, and a thing may be used up: neither is tried again at once.
 Script Trip::GoOn(TravelLink link) {
-    switch (link.kind) {
-        case TravelLink::AutoWaypoint: GoThroughGateway(link.target); break;
-        case TravelLink::NpcMenu: co_await AskGuide(link); break;
-        case TravelLink::Capsule: co_await Fly(link.arguments[0]); break;
-        case TravelLink::Thing: AutoActions::UseBagItemByTemplate(link.arguments[0]);
-    }
-}
-
-// A list is good for one choice.
-Script Trip::Fly(int place) {
     constexpr int patience = 5000;
-    const auto isOff = [here = TileMap::mapId] {
-        return TileMap::mapId != here || AutoActions::IsChangingMap();
-    };
-    TravelController::ChooseTransportEntry(place);
+    const auto isOff = [this, here = TileMap::mapId] { return HasLeft(here) || PlayerWalks(); };
+    switch (link.kind) {
+        case TravelLink::AutoWaypoint: GoThroughGateway(link.target); co_return;
+        case TravelLink::NpcMenu: co_await AskGuide(link); co_return;
+        case TravelLink::Capsule: TravelController::ChooseTransportEntry(link.arguments[0]); break;
+        case TravelLink::Thing: AutoActions::UseBagItemByTemplate(link.arguments[0]); break;
+    }
     if (!co_await Until(isOff, patience)) path.clear();
 }
 
@@ -177,39 +188,44 @@ static int ApproachX(const MapGateway &gateway) {
 // Most take whoever stands there, some want to be entered.
 void Trip::GoThroughGateway(int map) const {
     const Ref<MapGateway> gateway = FindGatewayTo(map, target);
-    if (!gateway) return;
+    if (!gateway) return GiveUp();
     AutoActions::MoveCharacterTo(ApproachX(*gateway), gateway->bottom);
     MapGateway::EnterHere();
 }
 
 // ---- People who take players along.
 
+// Who has something else to say than to offer the way bars it: the player reads why.
 Script Trip::AskGuide(TravelLink link) {
     constexpr int patience = 1000;
-    const int npc = link.arguments[0], here = TileMap::mapId;
-    if (!World::FindNpcByTemplateId(npc)) {
+    const int here = TileMap::mapId;
+    if (!World::FindNpcByTemplateId(link.arguments[0])) {
         LookForGuide();
         co_return;
     }
-    AutoActions::TeleportToNpc(npc);
-    RequestService::SendOpenNpcMenu(npc);
-    askedNpc = npc;
-    for (int menu = 1; menu < link.arguments.Size(); ++menu) {
+    guide = link.arguments[0];
+    AutoActions::TeleportToNpc(guide);
+    RequestService::SendOpenNpcMenu(guide);
+    const auto isOver = [this, here] {
+        return HasLeft(here) || PlayerWalks() || AutoActions::IsPlayerOccupied();
+    };
+    const auto isHeard = [&] { return !answers.empty() || isOver(); };
+    for (int menu = 1, known = none;; ++menu) {
         answers.clear();
-        co_await Until([this] { return !answers.empty(); }, patience);
-        if (TileMap::mapId != here || AutoActions::IsChangingMap()) break;
-        const int known = AnswerTo(link.target, answers),
-                  answer = known == none ? link.arguments[menu] : known;
-        if (!answers.empty() && !answers.Has(answer)) break;  // this isn't the menu that we know
-        RequestService::SendNpcMenuChoice(npc, answer);
-        if (known != none) break;
+        co_await Until(isHeard, patience);
+        if (Speaks(guide)) co_return Stop("Đã dừng di chuyển");
+        const bool isDone = menu == link.arguments.Size() || known != none;
+        if (isDone || isOver()) co_return;
+        known = AnswerTo(link.target, answers);
+        const int answer = known == none ? link.arguments[menu] : known;
+        if (!answers.empty() && !answers.Has(answer)) co_return;  // this isn't the menu that we know
+        RequestService::SendNpcMenuChoice(guide, answer);
     }
-    askedNpc = nobody;
 }
 
-bool Trip::TakeAnswers(int npcTemplateId, const Array<std::string> &captions) {
-    if (npcTemplateId != askedNpc) return false;
-    answers = captions;
+bool Trip::TakesOffer(const Offer &offer) {
+    if (offer.npcTemplateId != guide || offer.answers.empty()) return false;
+    answers = offer.answers;
     return true;
 }
 
@@ -222,5 +238,7 @@ void Trip::LookForGuide() {
     } else if (here == first || here == last) {
         searchedFrom = here;
         GoThroughGateway(middle);
+    } else {
+        GiveUp();
     }
 }

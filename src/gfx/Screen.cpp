@@ -11,6 +11,13 @@ void Screen::LayOut() {
     isTouch = true;
 }
 
+bool Screen::Shows(const GraphicsContext &g, const host::Rect &area) {
+    const float left = area.x + static_cast<float>(g.GetTranslateX()),
+                top = area.y + static_cast<float>(g.GetTranslateY());
+    return left < static_cast<float>(width) && left + area.width > 0 && top < static_cast<float>(height) &&
+           top + area.height > 0;
+}
+
 void Screen::ResetClip(GraphicsContext &g) {
     g.Translate(-g.GetTranslateX(), -g.GetTranslateY());
     g.SetClip(0, 0, width, height);

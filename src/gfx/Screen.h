@@ -2,6 +2,10 @@
 
 class GraphicsContext;
 
+namespace host {
+struct Rect;
+}
+
 // The whole picture, in logical pixels.
 class Screen {
 public:
@@ -14,4 +18,7 @@ public:
 
     static void ResetClip(GraphicsContext &g);      // and the translation
     static void Fill(GraphicsContext &g, int rgb);  // all of it, whatever the translation
+
+    // Whether anything that is drawn in this area can be seen.
+    static bool Shows(const GraphicsContext &g, const host::Rect &area);
 };

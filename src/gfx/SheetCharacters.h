@@ -9,7 +9,7 @@ namespace sheet {
 inline constexpr std::string_view letters =
     " 0123456789+-*='_?.,<>/[]{}!@#$%^&*():aáàảãạâấầẩẫậăắằẳẵặbcdđeéèẻẽẹêếềểễệfghiíìỉĩịjklmnoóòỏõọôốồổỗộơớờởỡợ"
     "pqrstuúùủũụưứừửữựvxyýỳỷỹỵzwAÁÀẢÃẠĂẰẮẲẴẶÂẤẦẨẪẬBCDĐEÉÈẺẼẸÊẾỀỂỄỆFGHIÍÌỈĨỊJKLMNOÓÒỎÕỌÔỐỒỔỖỘƠỚỜỞỠỢ"
-    "PQRSTUÚÙỦŨỤƯỨỪỬỮỰVXYÝỲỶỸỴZW";
+    "PQRSTUÚÙỦŨỤƯỨỪỬỮỰVXYÝỲỶỸỴZW·";
 inline constexpr std::string_view digits = " 0123456789+-";
 
 }  // namespace sheet

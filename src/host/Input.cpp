@@ -104,7 +104,10 @@ int KeyOf(const SDL_Keysym &pressed) {
     const int place = pressed.scancode;
     if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) return 'a' + (place - SDL_SCANCODE_A);
     if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return '1' + (place - SDL_SCANCODE_1);
-    return place == SDL_SCANCODE_0 ? '0' : 0;
+    if (place == SDL_SCANCODE_0) return '0';
+    if (!(pressed.mod & KMOD_NUM)) return 0;
+    if (place >= SDL_SCANCODE_KP_1 && place <= SDL_SCANCODE_KP_9) return '1' + (place - SDL_SCANCODE_KP_1);
+    return place == SDL_SCANCODE_KP_0 ? '0' : 0;
 }
 
 Point ToPicture(int x, int y) {

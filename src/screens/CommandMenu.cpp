@@ -159,9 +159,11 @@ void CommandMenu::UpdateAnimation() {
 
 void CommandMenu::UpdateKeys() {
     if (IsSummonFlashing() || !isOpen) return;
-    if (IsSliding()) {
-        if (!isClosing) Keys::KeepPressed();  // quick fingers needn't wait for it
-        return;
+    if (IsSliding()) {  // quick fingers needn't wait for it
+        if (isClosing) return;
+        if (performCountdown == 0 && HasArrivedAtPointer()) TouchStrip();
+        Pointer::isUp = false;
+        return Keys::KeepPressed();
     }
     if (performCountdown == 0) {  // what has been chosen stays chosen
         HandleKeys();
@@ -206,7 +208,16 @@ void CommandMenu::HandlePointer() {
         Cancel();
         return;
     }
+    TouchStrip();
+}
 
+// Nobody means a button that isn't there yet.
+bool CommandMenu::HasArrivedAtPointer() const {
+    const int index = (Pointer::x - x) / itemSize;
+    return Pointer::x >= x && itemY.Has(index) && Pointer::y >= itemY[index];
+}
+
+void CommandMenu::TouchStrip() {
     // A long press has chosen before the finger is lifted; a tap shows for a moment what it chose.
     const bool wasHeld = strip->selectedIndex != -1;
     const SmallRecord touch = strip->UpdateTouch();

@@ -42,6 +42,8 @@ public:
 private:
     void HandleKeys();
     void HandlePointer();
+    bool HasArrivedAtPointer() const;
+    void TouchStrip();
     void Select(int index);
     void Cancel();
 

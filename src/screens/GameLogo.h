@@ -1,17 +1,14 @@
 #pragma once
 
-#include "core/Ref.h"
-
 class GraphicsContext;
-class Image;
 
-// The game's name, as a picture or moving.
+// The game's name. It stands still where nothing else is to be seen; over the game it is small, and moves.
 class GameLogo {
 public:
+    static void LoadImages();
     static void Paint(GraphicsContext &g, int x, int y);  // its middle; nothing until it is loaded
     static int Height();
-    static inline bool isAnimated = false;
 
-private:
-    static const Ref<Image> &Picture();
+    static void PaintSmall(GraphicsContext &g, int x, int y);  // the middle of its upper edge
+    static int SmallWidth();
 };

@@ -149,6 +149,7 @@ void CountDown(int &steps) {
 GameScreen::GameScreen() {
     PlaceCommands(*this);
     SpineDragon::Preload();
+    MapVudeSpine::Preload();
 }
 
 Ref<GameScreen> GameScreen::Instance() {
@@ -208,11 +209,6 @@ void GameScreen::Paint(GraphicsContext &g) {
     Screen::ResetClip(g);
     DragonSummon::PaintFlash(g);
     Hud::Paint(g);
-}
-
-// Buttons without a function or a listener are the automation's.
-void GameScreen::PerformAction(int action, const Parameter &parameter) {
-    ModFunctions::Instance()->PerformAction(action, parameter);
 }
 
 void GameScreen::UpdateSoftKeys() {

@@ -19,7 +19,6 @@ public:
     void Paint(GraphicsContext &g) override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
-    void PerformAction(int action, const Parameter &parameter) override;
 
     // Each opens the prompt over the game.
     static void AskForChat();

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "actors/Character.h"
+#include "auto/DiscipleBeans.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
@@ -37,11 +38,11 @@ bool SummonDragon(const std::string &text) {
 // When the disciple gets a bean.
 struct Threshold {
     const char *title, *record, *refusal;
-    int ModFunctions::*percent;
+    int *percent;
 };
 constexpr Threshold ofHealth{"Nhập % ngưỡng HP đệ muốn buff", "HPde", "HP không hợp lệ",
-                             &ModFunctions::discipleHpPercent},
-    ofEnergy{"Nhập % ngưỡng MP đệ muốn buff", "MPde", "MP không hợp lệ", &ModFunctions::discipleMpPercent};
+                             &DiscipleBeans::hpPercent},
+    ofEnergy{"Nhập % ngưỡng MP đệ muốn buff", "MPde", "MP không hợp lệ", &DiscipleBeans::mpPercent};
 
 void Ask(const Threshold &threshold);
 
@@ -52,14 +53,14 @@ void Set(const Threshold &threshold, const std::string &text) {
         NoticeBubble::ShowNotice(percent ? "Nhập từ 1 - 100" : threshold.refusal);
         return Ask(threshold);
     }
-    (*ModFunctions::Instance()).*threshold.percent = *percent;
+    *threshold.percent = *percent;
     RecordStore::SaveInt(threshold.record, *percent);
     if (&threshold == &ofHealth) return Ask(ofEnergy);
     NoticeBubble::ShowNotice("Cài đặt thành công");
 }
 
 void Ask(const Threshold &threshold) {
-    const int now = (*ModFunctions::Instance()).*threshold.percent;
+    const int now = *threshold.percent;
     InputPrompt::Instance()->Ask({.title = threshold.title, .placeholder = fmt::format("Hiện tại: {}%", now)},
                                  [&threshold](const std::string &text) {
                                      if (!text.empty()) Set(threshold, text);
@@ -68,7 +69,7 @@ void Ask(const Threshold &threshold) {
 
 void Say(const std::string &text) {
     if (text == "vd") BagEmptier::Ask();
-    if (ModFunctions::Instance()->HandleChatCommand(text) || text.empty() || SummonDragon(text)) return;
+    if (ModFunctions::HandleChatCommand(text) || text.empty() || SummonDragon(text)) return;
     RequestService::SendChat(text);
 }
 

@@ -10,6 +10,7 @@
 #include "actors/effects/SkillEffect.h"
 #include "app/Main.h"
 #include "app/ScreenBase.h"
+#include "auto/InfoPanel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -95,13 +96,6 @@ void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, 
     Screen::ResetClip(g);
 }
 
-void Hud::PaintLoadingAnim(GraphicsContext &g, int x, int y) {
-    const Ref<Image> &frame = ModFunctions::logoFrames[GameTime::stepCount / 4 % 60];
-    if (frame)
-        g.DrawImageScaledUntranslated(frame, x, y, frame->GetWidth() * GraphicsContext::zoom / 4,
-                                      frame->GetHeight() * GraphicsContext::zoom / 4);
-}
-
 // The bars wait a moment before they sink, so that one sees what was lost.
 void Hud::Trail::Update(double real) {
     constexpr int patience = 20;
@@ -121,21 +115,20 @@ namespace {
 
 // Clanmates beyond the edges of the view: who is there, and how they fare.
 void PaintClanmates(GraphicsContext &g) {
-    constexpr int top = 88, rowHeight = 12, bottom = 72;
+    constexpr int rowHeight = 12, bottom = 72;
     const Ref<ClanInfo> clan = Character::MyCharacter()->clan;
     if (!clan) return;
-    const int first =
-        top + (Character::buffTimers.IsEmpty() ? 0 : rowHeight * BuffTimer::screenTimers.Size());
-    int leftY = first, rightY = first;
+    const int right = Screen::width - 25 - InfoPanel::PeopleWidth();
+    int leftY = InfoPanel::SwitchesBottom() + 4, rightY = 88;
     for (const Ref<Character> &other : World::characters) {
         if (other->specialKind != clan->id || !other->IsOutsideViewX()) continue;
         const bool isLeft = other->x < Camera::x;
         int &y = isLeft ? leftY : rightY;
         if (y > Screen::height - bottom) continue;
-        BitmapFont::fontBoldGreen->DrawStringBordered(g, other->name, isLeft ? 20 : Screen::width - 25, y,
+        BitmapFont::fontBoldGreen->DrawStringBordered(g, other->name, isLeft ? 20 : right, y,
                                                       isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight,
                                                       BitmapFont::fontBoldBrown);
-        other->PaintHpBar(g, isLeft ? 10 : Screen::width - 15, y + 7);
+        other->PaintHpBar(g, isLeft ? 10 : right + 10, y + 7);
         y += rowHeight;
     }
 }
@@ -164,13 +157,22 @@ void PaintExperience(GraphicsContext &g) {
     for (int mark = 1; mark < marks; ++mark) g.FillRect(Screen::width * mark / marks, y, 1, 2);
 }
 
-// Beside the menu button and the map button below it.
+// Beside the menu button and the map button, below what the automation writes there: icons, then lines.
+constexpr int timerIconHeight = 45, timerLineHeight = 12;
+
+int TimerLinesY() {
+    return InfoPanel::HeaderBottom() + (Character::buffTimers.IsEmpty() ? 0 : timerIconHeight);
+}
+
 void PaintTimers(GraphicsContext &g) {
+    constexpr int iconMiddle = 13, iconDistance = 24;
     const Ref<Command> &menu = TouchControls::menuCommand;
-    const int left = menu->x + menu->width, icons = Character::buffTimers.Size();
-    for (int i = 0; i < icons; ++i) Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 12 + 24 * i, 65);
+    const int left = menu->x + menu->width;
+    for (int i = 0; i < Character::buffTimers.Size(); ++i)
+        Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 12 + iconDistance * i,
+                                                      InfoPanel::HeaderBottom() + iconMiddle);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, (icons > 0 ? 97 : 45) + 12 * i);
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, TimerLinesY() + timerLineHeight * i);
 }
 
 // One soft flash while somebody in view changes shape: quick ones hurt some eyes.
@@ -229,8 +231,13 @@ void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
         paint(dy > 0 ? 5 : 6, Camera::viewWidth / 2, dy > 0 ? Camera::viewHeight - edge : edge);
 }
 
+int Hud::TimersBottom() {
+    return TimerLinesY() + timerLineHeight * BuffTimer::screenTimers.Size();
+}
+
 void Hud::Paint(GraphicsContext &g) {
     const Ref<ScreenBase> screen = ScreenBase::Game();
+    if (!ModFunctions::lowGraphicsMode) InfoPanel::Paint(g);
     PaintTaskArrow(g);
     if (!GamePanel::instance->isShown) StatusArea::Paint(g);
     PaintExperience(g);

@@ -11,13 +11,14 @@ class Hud {
 public:
     static void LoadHudImages();
     static void Paint(GraphicsContext &g);
-    static void PaintLoadingAnim(GraphicsContext &g, int x, int y);
 
     // A bar from its left end, middle piece and right end, as far as it is filled.
     using BarImages = Table<Ref<Image>, 3>;
     static void PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,
                                   int filledWidth);
     static inline BarImages emptyBarImages{}, fullBarImages{};
+
+    static int TimersBottom();  // of the player's buffs, at the left
 
     // At the edge of the screen, towards a place of the map while that is out of sight. It blinks.
     static void PaintEdgeArrow(GraphicsContext &g, int x, int y);

@@ -1,5 +1,8 @@
 #include "screens/HudIcons.h"
 
+#include <span>
+
+#include "app/Main.h"
 #include "auto/ModFunctions.h"
 #include "core/Ref.h"
 #include "gfx/GraphicsContext.h"
@@ -26,9 +29,15 @@ struct Icon {
     Ref<Image> image;
 };
 Icon icons[] = {
+    {"/mainImage/imgModFuc.png", ModFunctions::OpenModMenu, [] { return false; }, 0x8A63C9, {}},
     {"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, 0xE8A020, {}},
     {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, 0xC0392B, {}},
     {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, 0x885522, {}}};
+
+// Only phones need the first one: elsewhere a key opens the menu.
+std::span<Icon> Shown() {
+    return std::span(icons).subspan(Main::isIPhone ? 0 : 1);
+}
 
 // The bars of a duel and of a battle stand in their place.
 bool AreHidden() {
@@ -44,11 +53,14 @@ void HudIcons::LoadImages() {
 
 bool HudIcons::Tap() {
     if (AreHidden() || !Pointer::isUp || !Pointer::isTap) return false;
-    for (int i = 0; i < std::ssize(icons); ++i) {
-        if (!Pointer::IsInRect(left + i * distance, top, size, size)) continue;
-        ClientOptions::Instance()->PlayClickSound();
-        icons[i].open();
-        return true;
+    int x = left;
+    for (const Icon &icon : Shown()) {
+        if (Pointer::IsInRect(x, top, size, size)) {
+            ClientOptions::Instance()->PlayClickSound();
+            icon.open();
+            return true;
+        }
+        x += distance;
     }
     return false;
 }
@@ -56,18 +68,19 @@ bool HudIcons::Tap() {
 void HudIcons::Paint(GraphicsContext &g) {
     if (AreHidden()) return;
     constexpr int markSize = 8;
-    for (int i = 0; i < std::ssize(icons); ++i) {
-        const int x = left + i * distance;
-        g.SetColor(icons[i].plainColour);
-        if (icons[i].image)
-            g.DrawImageScaled(icons[i].image, x, top, size, size);
+    int x = left;
+    for (const Icon &icon : Shown()) {
+        g.SetColor(icon.plainColour);
+        if (icon.image)
+            g.DrawImageScaled(icon.image, x, top, size, size);
         else
             g.FillRoundedCornerRect(x, top, size, size, 6);
-        if (icons[i].isMarked())
+        if (icon.isMarked())
             g.DrawImageScaled(WelfarePanel::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
+        x += distance;
     }
 }
 
 int HudIcons::Right() {
-    return left + static_cast<int>(std::size(icons)) * distance;
+    return left + static_cast<int>(Shown().size()) * distance;
 }

@@ -52,9 +52,17 @@ void Marquee::Update() {
     text.clear();
 }
 
+static int Top() {
+    return std::max(Screen::height / 4, ServerTexts::TopTextBottom());
+}
+
+int Marquee::Bottom() {
+    return text.empty() ? 0 : Top() + BitmapFont::fontWhite->GetHeight() + 2;
+}
+
 void Marquee::Paint(GraphicsContext &g) {
     if (!ScreenBase::IsInGame() || text.empty()) return;
-    const int y = std::max(Screen::height / 4, ServerTexts::TopTextBottom());
+    const int y = Top();
     g.SetClip(margin, y, Screen::width - 2 * margin, BitmapFont::fontWhite->GetHeight() + 2);
     BitmapFont::fontGrey->DrawString(g, text, x, y + 1, BitmapFont::AlignLeft);
     BitmapFont::fontYellow->DrawString(g, text, x, y, BitmapFont::AlignLeft);

@@ -130,8 +130,10 @@ static void OfferRevival(Character &player) {
 void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
     if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove ||
-        StatusNotice::IsWaiting())
+        StatusNotice::IsWaiting()) {
+        if (Pointer::isTap && Pointer::isUp) lastStepTime = GameTime::now;  // they would walk if they could
         return;
+    }
     if (!TouchControls::controlsActive && !IsDead(*player))
         OfferRevival(*player);  // alive again, however that came about
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
@@ -203,7 +205,7 @@ void PlayerControls::HandleTypedKey() {
     } else if (code == 'v') {
         WorldMapWindow::Open();
     } else {
-        ModFunctions::Instance()->HandleShortcutKey(code);
+        ModFunctions::HandleShortcutKey(code);
     }
 }
 

@@ -37,6 +37,12 @@ void Answer(const AuraCharacter &npc, int choice) {
 
 // ---- The player asks somebody.
 
+void PlayerRequests::ListFriends() {
+    constexpr int list = 0, nobody = -1;
+    RequestService::SendFriendAction(list, nobody);
+    StatusNotice::ShowWaiting(StatusNotice::Friends);
+}
+
 void PlayerRequests::Befriend(int charId) {
     constexpr int add = 1;
     RequestService::SendFriendAction(add, charId);

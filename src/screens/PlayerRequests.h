@@ -13,6 +13,7 @@ class CountdownBox;
 class PlayerRequests {
 public:
     // ---- The player asks somebody.
+    static void ListFriends();
     static void Befriend(int charId);
     static void OfferTrade(int charId);
     static void InviteToClan(int charId);

@@ -1,7 +1,6 @@
 #include "screens/StartupScreen.h"
 
 #include "app/Connections.h"
-#include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
@@ -39,7 +38,7 @@ StartupScreen::StartupScreen() {
 }
 
 void StartupScreen::LoadModAnimationFrames() {
-    ModFunctions::LoadAnimationFrames();
+    GameLogo::LoadImages();
 }
 
 void StartupScreen::Update() {

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "auto/InfoPanel.h"
+#include "auto/QuickButtons.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -155,7 +157,8 @@ void TouchControls::UpdateTouch() {
         return Keys::ClearPressed();  // nobody strikes from behind a window
     }
     if (GameWindows::IsInputBlocked()) return;
-    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap()) return Pointer::Clear();
+    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap() || InfoPanel::Tap())
+        return Pointer::Clear();
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 
@@ -175,6 +178,7 @@ void TouchControls::UpdateTouch() {
             return;
     }
     if (joystickMode != 0 && !isDead) {
+        if (QuickButtons::HandleTouch()) return;
         if (Press(FireButton, fireButtonX, fireButtonY, buttonSize, [] { Keys::Press(GameKey::Fire); }))
             return;
         joystick->Tick();
@@ -228,4 +232,5 @@ void TouchControls::Paint(GraphicsContext &g) {
     joystick->Paint(g);
     g.DrawImage(highlighted == FocusButton ? focusPressed : focus, focusButtonX + 20, focusButtonY + 14,
                 AnchorCombos::Centre);
+    QuickButtons::Paint(g);
 }

@@ -61,7 +61,7 @@ bool IsSkyDim() {
 void PaintSky(GraphicsContext &g) {
     constexpr int plainSky = 0x82BCFA;
     if (MapVudeRenderer::IsActiveOnCurrentMap()) return MapVudeRenderer::PaintBackdrop(g);
-    if (ModFunctions::Instance()->lowGraphicsMode) {
+    if (ModFunctions::lowGraphicsMode) {
         Screen::Fill(g, plainSky);
     } else {
         Background::Paint(g);

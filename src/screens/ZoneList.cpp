@@ -2,8 +2,18 @@
 
 #include <utility>
 
+#include "actors/Character.h"
 #include "core/MessageReader.h"
+#include "net/RequestService.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "ui/Dialogs.h"
+
+void ZoneList::Ask() {
+    if (Character::MyCharacter()->state == Character::Dead)
+        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
+    RequestService::SendRequestZoneList();
+    PanelPage::Await(GamePanel::Page::Zones);
+}
 
 void ZoneList::Read(MessageReader &reader) {
     Array<Zone> told(reader.ReadUnsignedByte());

@@ -16,5 +16,6 @@ public:
         int topRankA = 0, topRankB = 0;
     };
     static inline Array<Zone> zones;
+    static void Ask();  // the page opens with the answer
     static void Read(MessageReader &reader);
 };

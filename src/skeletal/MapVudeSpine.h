@@ -23,11 +23,11 @@ struct SpinePiece {
 class MapVudeSpine {
 public:
     static bool Supported(std::string_view folder);
+    static void Preload();
 
     // With its origin at (x, y), in logical pixels of the map.
     static void Draw(GraphicsContext &g, const SpinePiece &piece, float x, float y);
     static void Update();  // once a step: only what is in view moves
-    static bool IsInView(const GraphicsContext &g, const host::Rect &area);  // of the map
 
 private:
     struct Kind {

@@ -41,6 +41,7 @@ void SpineVfxManager::Preload() {
 void SpineVfxManager::PlayOpenGift() {
     HideOpenGift();
     firstDone = false;
+    pace = 1;
     opening = Figure(openingPath);
     if (!opening) return;
     opening->hides = IsPlaceOfCard;
@@ -59,9 +60,16 @@ void SpineVfxManager::HideOpenGift() {
 void SpineVfxManager::Step() {
     cardsAtOnce = 0;
     if (!isPlaying) return;
-    opening->Step();
-    for (auto &[index, cell] : cells)
-        if (cell.card) cell.card->Step();
+    for (int i = 0; i < pace; ++i) {
+        opening->Step();
+        for (auto &[index, cell] : cells)
+            if (cell.card) cell.card->Step();
+    }
+}
+
+void SpineVfxManager::Hurry() {
+    constexpr int hurried = 5;
+    if (!firstDone) pace = hurried;
 }
 
 // ---- The cards.
@@ -89,8 +97,8 @@ void SpineVfxManager::SpawnFrontCell() {
 }
 
 void SpineVfxManager::EndFirst() {
-    if (!isPlaying || firstDone) return;
     firstDone = true;
+    pace = 1;
     SpawnBackCell(0);
 }
 

@@ -19,11 +19,11 @@ public:
     static void HideOpenGift();
     static void Step();
     static void SetGiftCell(int index);  // it is in view: its card comes as soon as it may
+    static void Hurry();                 // until the first card has turned
 
     static inline bool isPlaying =
         false;  // no: it isn't there, and whoever wanted it shows what stands still
     static inline bool firstDone = false;  // the first card has turned, and the others follow
-    static void EndFirst();                // for those who can't wait
 
     static void DrawGUI(GraphicsContext &g);                                  // all but the cards
     static bool DrawGiftCell(GraphicsContext &g, int index, const Box &box);  // false: there is no card
@@ -35,10 +35,12 @@ private:
         bool isOpen = false;
     };
     static void SpawnFrontCell();
+    static void EndFirst();
     static void SpawnBackCell(int index);
     static void ProbeCard();
 
     static inline Ref<Skeleton> opening;
+    static inline int pace = 1;  // how often all of it moves in a step
     static inline std::map<int, GiftCell> cells;
     static inline host::Rect cardArea;  // of a card in its figure
     static inline int cardsAtOnce = 0;  // that came in this step

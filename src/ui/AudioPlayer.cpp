@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "auto/ModFunctions.h"
+#include "auto/MusicFiles.h"
 #include "core/GameUtil.h"
 #include "core/ResourceOpener.h"
 #include "host/Clock.h"
@@ -78,7 +78,7 @@ void AudioPlayer::PlayLoop(int slot, float volume) {
     if (!ClientOptions::soundEnabled) return;
     if (slot == arrivalMusic) return PlaySound(slot, volume + 0.2f);
     if (SoundPlayer::IsPlaying() || !clips.Has(slot)) return;
-    ModFunctions::musicPlaying = false;
+    musicPlaying = false;
     SoundPlayer::Play(clips[slot], volume, true);
 }
 
@@ -95,25 +95,23 @@ void AudioPlayer::StopAll() {
 void AudioPlayer::StopAndNextTrack() {
     bool goesOn = IsMusicTrackPlaying();
     SoundPlayer::Stop();
-    ModFunctions::musicPlaying = false;
+    musicPlaying = false;
     if (goesOn) ToggleMusicTrack(GameUtil::RandomBelow(3));
 }
 
 void AudioPlayer::ToggleMusicTrack(int track) {
-    const auto &tracks = ModFunctions::musicClips;
     if (!ClientOptions::soundEnabled) return;
     if (IsMusicTrackPlaying()) {
         SoundPlayer::Stop();
-        ModFunctions::musicPlaying = false;
-    } else if (!tracks.empty()) {
-        bool exists = track >= 0 && track < std::ssize(tracks);
-        SoundPlayer::Play(tracks[exists ? track : 0], 0.4f, false);
-        ModFunctions::musicPlaying = true;
+        musicPlaying = false;
+    } else if (const auto clip = MusicFiles::Find(track)) {
+        SoundPlayer::Play(clip, 0.4f, false);
+        musicPlaying = true;
     }
 }
 
 bool AudioPlayer::IsMusicTrackPlaying() {
     // A track also ends by itself.
-    if (!SoundPlayer::IsPlaying()) ModFunctions::musicPlaying = false;
-    return ModFunctions::musicPlaying;
+    if (!SoundPlayer::IsPlaying()) musicPlaying = false;
+    return musicPlaying;
 }

@@ -37,4 +37,5 @@ private:
 
     static inline Array<std::shared_ptr<host::SoundClip>> clips;  // none where a resource is missing
     static inline int musicCount = 0;
+    static inline bool musicPlaying = false;  // a track of the player's own
 };

@@ -1,12 +1,24 @@
 #include "ui/Switch.h"
 
 #include "core/RecordStore.h"
+#include "screens/NoticeBubble.h"
+
+// "Tự đánh [Bật]", "Tự động cập nhật khu: Tắt"
+static std::string WithState(const std::string &text, bool isOn) {
+    const std::string state = isOn ? "Bật" : "Tắt";
+    return text + (text.ends_with(':') ? " " + state : " [" + state + "]");
+}
 
 void Switch::Turn() const {
     if (open) return open();
     *isOn = !*isOn;
     if (record) RecordStore::SaveInt(record, *isOn);
     if (whenTurned) whenTurned();
+}
+
+void Switch::TurnAloud() const {
+    Turn();
+    if (!open) NoticeBubble::ShowNotice(WithState(notice.empty() ? caption : notice, *isOn));
 }
 
 void Switch::Load() const {
@@ -17,4 +29,8 @@ void Switch::Load() const {
 
 std::string Switch::Line() const {
     return (*isOn ? "[x]   " : "[  ]   ") + caption;
+}
+
+std::string Switch::Button() const {
+    return WithState(caption, *isOn);
 }

@@ -10,8 +10,11 @@ struct Switch {
     const char *record = nullptr;    // keeps it between runs
     void (*whenTurned)() = nullptr;  // what follows at once
     void (*open)() = nullptr;        // where it has to be turned, if not here
+    std::string notice;              // what the player is told of it, where that isn't the caption
 
     void Turn() const;
-    void Load() const;         // as it was left, if it ever was turned
-    std::string Line() const;  // the caption behind a mark
+    void TurnAloud() const;      // and says how it is now: where no mark shows it
+    void Load() const;           // as it was left, if it ever was turned
+    std::string Line() const;    // the caption behind a mark
+    std::string Button() const;  // the caption of a button, with how it is now
 };

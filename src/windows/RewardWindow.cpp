@@ -16,7 +16,6 @@ constexpr int cardsInRow = 5, cardWidth = 170, cardHeight = 195, columnWidth = 2
 
 constexpr Sheet::Box itemBox{653, 164, 615, 752}, itemClose{1225, 141, 74, 69}, itemCell{688, 214, 120, 120},
     itemText{653, 355, 615, 420};
-constexpr int lineHeight = 40;
 
 }  // namespace
 
@@ -32,7 +31,7 @@ void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
     const int rows = (received.Size() + cardsInRow - 1) / cardsInRow;
     receivedList = {};
     Sheet::SetUp(receivedList, cards, rows * rowHeight + margin);
-    if (!received.empty()) SpineVfxManager::PlayOpenGift();
+    received.empty() ? SpineVfxManager::HideOpenGift() : SpineVfxManager::PlayOpenGift();
 }
 
 void RewardWindow::ShowItem(const RewardItem &reward) {
@@ -40,10 +39,13 @@ void RewardWindow::ShowItem(const RewardItem &reward) {
     item = reward;
     isItemOpen = true;
     itemList = {};
+    WriteItem();
 }
 
 void RewardWindow::Describe(int itemId, const Array<std::string> &lines) {
-    if (isItemOpen && item.itemId == itemId) item.lines = lines;
+    if (!isItemOpen || item.itemId != itemId) return;
+    item.lines = lines;
+    WriteItem();
 }
 
 void RewardWindow::HandleInput() {
@@ -101,7 +103,7 @@ void RewardWindow::HandleReceived() {
     const bool isCardTap = receivedList.UpdateTouch().tapped;
     receivedList.Update();
     if (!isCardTap && !(Pointer::isUp && Pointer::isTap)) return;
-    if (!AreCardsThere()) return SpineVfxManager::EndFirst();
+    if (!AreCardsThere()) return SpineVfxManager::Hurry();
     for (int i = 0; i < received.Size(); ++i)
         if (isCardTap && Sheet::IsUnderPointer(CardAt(i))) return ShowItem(received[i]);
     Close();
@@ -142,6 +144,26 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
 
 // ---- What an item is.
 
+void RewardWindow::WriteItem() {
+    constexpr int lineHeight = 40, width = 545;
+    int y = 0;
+    itemLines.clear();
+    const auto write = [&](const Ref<BitmapFont> &font, const std::string &text) {
+        for (const std::string &line : font->SplitLines(text, Sheet::Length(width))) {
+            itemLines.push_back({font, line, y});
+            y += lineHeight;
+        }
+    };
+    write(BitmapFont::fontBoldWhite, "Mô tả");
+    write(BitmapFont::fontGreen, item.Description());
+    if (!item.lines.empty()) {
+        y += lineHeight / 2;
+        write(BitmapFont::fontBoldWhite, "Chỉ số");
+        for (const std::string &line : item.lines) write(BitmapFont::fontRed, line);
+    }
+    Sheet::SetUp(itemList, itemText, y + lineHeight / 2);
+}
+
 void RewardWindow::HandleItem() {
     itemList.UpdateTouch();
     itemList.Update();
@@ -153,9 +175,8 @@ void RewardWindow::PaintItem(GraphicsContext &g) {
     Sheet::Draw(g, itemFrame, itemBox);
     Sheet::Draw(g, WelfarePanel::closeMark, itemClose);
     Sheet::Draw(g, WelfarePanel::cellBox, itemCell);
-    if (item.itemId <= 0) return;
     Sheet::DrawIcon(g, item.IconId(), itemCell);
-    constexpr int besideCell = 825, left = 688, textWidth = 545;
+    constexpr int besideCell = 825, left = 688;
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, item.Name(), besideCell, 245, BitmapFont::AlignLeft,
                        390);
     Sheet::WriteAcross(g, BitmapFont::fontWhite, "Số lượng: " + std::to_string(item.quantity), besideCell,
@@ -163,20 +184,7 @@ void RewardWindow::PaintItem(GraphicsContext &g) {
 
     Sheet::Clip(g, itemText);
     const int top = itemText.y + 5 - Sheet::Scrolled(itemList);
-    int y = top;
-    const auto write = [&](const Ref<BitmapFont> &font, const std::string &text) {
-        for (const std::string &line : font->SplitLines(text, Sheet::Length(textWidth))) {
-            Sheet::Write(g, font, line, left, y, BitmapFont::AlignLeft);
-            y += lineHeight;
-        }
-    };
-    write(BitmapFont::fontBoldWhite, "Mô tả");
-    write(BitmapFont::fontGreen, item.Description());
-    if (!item.lines.empty()) {
-        y += lineHeight / 2;
-        write(BitmapFont::fontBoldWhite, "Chỉ số");
-        for (const std::string &line : item.lines) write(BitmapFont::fontRed, line);
-    }
+    for (const auto &[font, line, y] : itemLines)
+        Sheet::Write(g, font, line, left, top + y, BitmapFont::AlignLeft);
     Screen::ResetClip(g);
-    Sheet::SetUp(itemList, itemText, y - top + lineHeight / 2);
 }

@@ -6,6 +6,7 @@
 #include "windows/RewardItem.h"
 #include "windows/Sheet.h"
 
+class BitmapFont;
 class GraphicsContext;
 class Image;
 
@@ -35,11 +36,18 @@ private:
     static void HandleItem();
     static void PaintReceived(GraphicsContext &g);
     static void PaintCard(GraphicsContext &g, int index, const Sheet::Box &box);
+    static void WriteItem();  // what there is to say about it
     static void PaintItem(GraphicsContext &g);
 
     static inline bool isReceivedOpen = false, isItemOpen = false;
     static inline Array<RewardItem> received;
     static inline RewardItem item;
+    struct Line {
+        Ref<BitmapFont> font;
+        std::string text;
+        int y;  // below the first one
+    };
+    static inline Array<Line> itemLines;
     static inline ScrollList receivedList, itemList;
     static inline Ref<Image> backdrop, card, itemFrame;
 };

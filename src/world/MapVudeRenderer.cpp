@@ -268,7 +268,7 @@ host::Rect ReachOf(const Sprite &sprite) {
 
 void Draw(GraphicsContext &g, const Sprite &sprite, float x, float y) {
     const host::Rect reach = ReachOf(sprite);
-    if (!MapVudeSpine::IsInView(g, {x + reach.x, y + reach.y, reach.width, reach.height})) return;
+    if (!Screen::Shows(g, {x + reach.x, y + reach.y, reach.width, reach.height})) return;
 
     constexpr float overlap = 0.6f;  // so that no gap shows between repeated ones
     const auto zoom = static_cast<float>(GraphicsContext::zoom);

@@ -17,7 +17,6 @@
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "tests/support/WorldTest.h"
-#include "ui/Pointer.h"
 
 namespace {
 
@@ -91,7 +90,7 @@ TEST_F(JobsTest, UpgradeEndsWhen) {
         std::function<void()> happens;
         const char *notice;
     } cases[] = {
-        {"a touch", [] { Pointer::Press(500, 20); }, "Đã dừng tự nâng cấp"},
+        {"a touch", [] { CanvasTest::Tap(500, 20); }, "Đã dừng tự nâng cấp"},
         {"a closed smithy", [] { GamePanel::instance->Close(); }, "Tự nâng cấp đã dừng"},
     };
     for (const auto &[name, happens, notice] : cases) {
@@ -106,8 +105,6 @@ TEST_F(JobsTest, UpgradeEndsWhen) {
         Step(2);
         EXPECT_FALSE(Jobs::Find<AutoUpgrade>());
         Await(notice);
-        Pointer::Clear();
-        Pointer::isDown = false;
         Step(60);
         const int gems = hero.gems;
         Step(600);
@@ -122,7 +119,11 @@ TEST_F(JobsTest, CrystallizesUpToTheWantedStars) {
     hero.TellMoney();
     Switches::Of(Switches::Crystallize).Turn();
     CombinePage::Use(Character::MyCharacter()->bagItems[0]);
-    Crystallizing::targetStars = 3;
+    Tap("Áo");
+    Tap("Nhập số sao");
+    Step(30);
+    Type("3");
+    PressKey(-5);
     delay = 700;  // more than there is between two requests
     Await("Đã bán xong");
     Await("Đã đạt đến số sao yêu cầu");

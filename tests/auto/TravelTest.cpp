@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "auto/AutoActions.h"
 #include "auto/MapExitWalker.h"
 #include "auto/TravelController.h"
 #include "auto/TravelLinkTable.h"
@@ -78,6 +79,31 @@ TEST_F(TravelTest, EndsWhenItCantGoOn) {
     hero.TellHealth();
     AwaitEnd();
     EXPECT_EQ(hero.place, village) << "after a defeat";
+}
+
+TEST_F(TravelTest, EndsWithOneTapEvenWhileTheWorldIsWaitedFor) {
+    practice::Player &hero = EnterVillage();
+    delay = 400;
+    TravelController::StartTrip(farVillage);
+    Step(6);
+    EXPECT_TRUE(AutoActions::IsChangingMap());
+    CanvasTest::Tap(300, 200);
+    Step(60);
+    EXPECT_FALSE(TravelController::IsTravelling());
+    EXPECT_EQ(hero.place, village + 1);
+}
+
+TEST_F(TravelTest, EndsWhenTheGuideHasSomethingElseToSay) {
+    constexpr int speaks = 38, guide = 10;
+    practice::Player &hero = EnterVillage();
+    TravelController::StartTrip(station);
+    AwaitEnd();
+    delay = 400;
+    TravelController::StartTrip(farVillage);
+    Step(6);
+    Receive(speaks, practice::Payload().Short(guide).Text("Hôm nay tàu nghỉ").GetBytes());
+    AwaitEnd(60);
+    EXPECT_EQ(hero.place, station);
 }
 
 // The server doesn't answer who uses a capsule: the trip goes on, and the next list is the player's.

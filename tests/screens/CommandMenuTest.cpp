@@ -13,12 +13,12 @@ namespace {
 // The player before a strip of buttons that has slid up; `chosen` is what a button did.
 class CommandMenuTest : public CanvasTest {
 protected:
-    void Open(int count) {
+    void Open(int count, int steps = 50) {
         ObjectList<Ref<Command>> commands;
         for (int i = 1; i <= count; ++i)
             commands.AddElement(Make<Command>("Mục", WeakRef<ActionListener>(listener), i));
         menu->Open(commands);
-        Wait(50);
+        Wait(steps);
     }
     static void Wait(int steps) {
         while (steps-- > 0) Step();
@@ -85,6 +85,21 @@ TEST_F(CommandMenuTest, KeepsToWhatWasTapped) {
     Open(3);
     Tap(menu->x + CommandMenu::itemSize / 2, Screen::height - 8);
     Keys::pressed[GameKey::Right] = true;
+    Wait(60);
+    EXPECT_EQ(listener->chosen, 1);
+}
+
+TEST_F(CommandMenuTest, TakesATapOnAButtonThatStillSlidesIn) {
+    constexpr int middle = CommandMenu::itemSize / 2;
+    const int bottom = Screen::height - 8;
+    Open(3, 1);
+    EXPECT_TRUE(menu->IsSliding());
+    Tap(menu->x + 2 * CommandMenu::itemSize + middle, bottom);  // it isn't there yet
+    Wait(60);
+    EXPECT_TRUE(menu->isOpen);
+    menu->Drop();
+    Open(3, 1);
+    Tap(menu->x + middle, bottom);
     Wait(60);
     EXPECT_EQ(listener->chosen, 1);
 }

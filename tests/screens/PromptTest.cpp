@@ -1,6 +1,6 @@
 #include "actors/Character.h"
 #include "app/DialogBase.h"
-#include "auto/ModFunctions.h"
+#include "auto/DiscipleBeans.h"
 #include "core/RecordStore.h"
 #include "screens/ChatHistory.h"
 #include "screens/GameScreen.h"
@@ -44,7 +44,7 @@ TEST_F(PromptTest, AsksForThresholdsUntilTheyFit) {
     answer("35");
     EXPECT_FALSE(prompt->isShown);
     EXPECT_EQ(RecordStore::LoadInt("HPde"), 100);
-    EXPECT_EQ(ModFunctions::Instance()->discipleMpPercent, 35);
+    EXPECT_EQ(DiscipleBeans::mpPercent, 35);
     GameScreen::AskForChat();
     answer("xin chào");
     AwaitRequest("xin chào");

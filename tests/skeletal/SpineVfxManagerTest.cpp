@@ -8,6 +8,8 @@ namespace {
 struct Case {
     const char *name;
     std::vector<std::string> figures;  // that are there
+
+    friend void PrintTo(const Case &shown, std::ostream *out) { *out << shown.name; }
 };
 
 class GiftWithoutFigures : public ClientTest, public testing::WithParamInterface<Case> {};

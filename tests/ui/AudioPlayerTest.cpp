@@ -1,6 +1,6 @@
 #include <thread>
 
-#include "auto/ModFunctions.h"
+#include "auto/MusicFiles.h"
 #include "host/Files.h"
 #include "host/Sound.h"
 #include "tests/support/ClientTest.h"
@@ -34,7 +34,7 @@ protected:
     }
 
     static void GiveTracks(int count, const char *path) {
-        ModFunctions::musicClips.assign(count, host::SoundClip::FromResource(path));
+        MusicFiles::clips.assign(count, host::SoundClip::FromResource(path));
     }
 };
 

@@ -232,7 +232,7 @@ TEST_F(WindowsTest, GiftOpensCardByCard) {
     AwaitGift();
     EXPECT_FALSE(Shows("Bấm vào quà"));
     TapOutside();
-    Step();
+    Step(20);
     EXPECT_TRUE(Shows("Bấm vào quà"));
     EXPECT_FALSE(Shows("x50"));
     Await("x1500");

@@ -218,6 +218,64 @@ void SaveButtons(const Hud &hud) {
     hud.Save("bagicon", bag, 34, 34);
 }
 
+// What the automation does at once: round the strike button, and the ways out of the map above the joystick.
+void SaveQuickButtons(const Hud &hud) {
+    constexpr float middle = 16, radius = 14.8f;
+    constexpr Point centre{middle, middle};
+    for (const bool pressed : {false, true}) {
+        const auto save = [&](const char *name, const Sketch &sketch) {
+            hud.Save(name + std::string(pressed ? "F" : ""), sketch, 32, 32);
+        };
+        const auto arrow = [&](float turn, Point from, float length) {
+            const auto at = [&](float x, float y) { return from + Point{x, y}.Turned(turn); };
+            return Shape().Facets({at(0, -2.2f), at(length, -2.2f), at(length, -5.6f), at(length + 6.4f, 0),
+                                   at(length, 5.6f), at(length, 2.2f), at(0, 2.2f)});
+        };
+
+        // Two ways that pass each other.
+        Sketch zones = RoundButton(middle, radius, greenTint, pressed);
+        zones.Form(arrow(0, {8, 11.8f}, 8.4f), paperTint, 0.8f, 0.6f);
+        zones.Form(arrow(3.1416f, {24, 20.6f}, 8.4f), goldTint, 0.8f, 0.6f);
+        save("changeZone", zones);
+
+        // A pair of earrings that become one.
+        Sketch fusion = RoundButton(middle, radius, {0xC9A6F0, 0x8A63C9, 0x563A8C}, pressed);
+        fusion.Form(Shape().Ring({12.4f, 17}, 4.4f, 4.4f, 2.2f), goldTint, 0.6f, 0.5f);
+        fusion.Form(Shape().Ring({19.6f, 17}, 4.4f, 4.4f, 2.2f), paperTint, 0.6f, 0.5f);
+        fusion.Form(Shape().Ball({16, 8.4f}, 2.4f), redTint, 0.7f, 0.5f);
+        save("fusion", fusion);
+
+        Sketch capsule = RoundButton(middle, radius, blueTint, pressed);
+        const Point half = Point{5.2f, 0}.Turned(-0.7854f);
+        capsule.Form(Shape().Limb({{centre - half, 4.6f}, {centre + half, 4.6f}}), paperTint, 1.2f, 0.6f);
+        capsule.Mark(Shape().Limb({{centre + half * 0.95f, 5.2f}, {centre + half * 2, 5.2f}}), lacquer);
+        capsule.Mark(Shape().Oval(centre + Point{-1.4f, -2.6f}, 3.6f, 0.9f, -0.7854f), cloud.WithAlpha(190));
+        save("capsule", capsule);
+
+        // To the left end, through the gateway in the middle, to the right end.
+        for (const bool isRight : {false, true}) {
+            Sketch way = RoundButton(middle, radius, redTint, pressed);
+            const float side = isRight ? 1.0f : -1.0f;
+            way.Form(arrow(isRight ? 0 : 3.1416f, {middle - side * 8.6f, middle}, 7.6f), paperTint, 0.8f,
+                     0.6f);
+            way.Form(
+                Shape().Limb({{{middle + side * 8.6f, 10.4f}, 1.1f}, {{middle + side * 8.6f, 21.6f}, 1.1f}}),
+                goldTint, 0.5f, 0.5f);
+            save(isRight ? "nextRight" : "nextLeft", way);
+        }
+        Sketch gate = RoundButton(middle, radius, redTint, pressed);
+        gate.Form(Shape(1).Ball({middle, 13.4f}, 6).Box(10, 13, 22, 23.4f), goldTint, 0.8f, 0.6f);
+        gate.Form(Shape(1).Ball({middle, 14}, 3.8f).Box(12.2f, 14, 19.8f, 23.4f), darkTint, 0.8f, 0.4f);
+        gate.Form(arrow(-1.5708f, {middle, 23}, 3.4f), paperTint, 0.6f, 0.6f);
+        save("nextMiddle", gate);
+    }
+
+    // Marks who is aimed at in a list; the game turns it to the side.
+    Sketch mark;
+    mark.Form(Shape().Facets({{0.9f, 1}, {8.1f, 1}, {4.5f, 7.4f}}), goldTint, 0.7f, 0.7f);
+    hud.Save("x2_x2blend96layer1", mark, 9, 8);
+}
+
 void SaveJoystick(const Hud &hud) {
     constexpr float middle = 40;
     Strip pad(80, 80);
@@ -447,6 +505,7 @@ void DrawFamily(const Folder &folder) {
     SaveBars(hud);
     SaveSlots(hud);
     SaveButtons(hud);
+    SaveQuickButtons(hud);
     SaveJoystick(hud);
     SaveBeanJars(hud);
     SaveArrows(hud);

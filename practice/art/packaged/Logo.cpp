@@ -3,6 +3,7 @@
 #include <cmath>
 #include <functional>
 #include <map>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -294,6 +295,35 @@ void PaintRibbon(Picture &logo) {
     }
 }
 
+// Small, it waves like a cloth in a light wind, and now and then a gleam runs over it.
+void SaveMoving(const Folder &folder, const Picture &logo) {
+    constexpr int frames = 60, smallWidth = 320, smallHeight = 160;
+    constexpr float round = 6.2832f, height = 3, waves = 1.5f;
+    const Picture still = logo.ScaledTo(smallWidth, smallHeight);
+    for (int number = 0; number < frames; ++number) {
+        const float time = static_cast<float>(number) / frames,
+                    gleam = 3 * time * smallWidth - smallWidth / 2.0f;
+        Picture frame(smallWidth, smallHeight);
+        for (int x = 0; x < smallWidth; ++x) {
+            const float along = static_cast<float>(x) / smallWidth;
+            const float lift = height * std::sin(round * (waves * along - time));
+            const int whole = static_cast<int>(std::floor(lift));
+            for (int y = 1; y < smallHeight; ++y) {
+                const int from = std::clamp(y + whole, 0, smallHeight - 2);
+                const Colour upper = still.At(x, from), lower = still.At(x, from + 1);
+                Colour pixel = upper.a == 0 ? lower.WithAlpha(0).Mix(lower, lift - static_cast<float>(whole))
+                               : lower.a == 0
+                                   ? upper.Mix(upper.WithAlpha(0), lift - static_cast<float>(whole))
+                                   : upper.Mix(lower, lift - static_cast<float>(whole));
+                const float far = std::abs(static_cast<float>(x) + static_cast<float>(y) / 2 - gleam);
+                frame.At(x, y) = pixel.Mix(cloud.WithAlpha(pixel.a), 0.6f * Smooth(18, 4, far));
+            }
+        }
+        const std::string digits = (number < 10 ? "0" : "") + std::to_string(number);
+        folder.Save("res/logo/frame_" + digits + "_delay-0.03s", frame);
+    }
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -301,6 +331,7 @@ void DrawFamily(const Folder &folder) {
     PaintName(logo);
     PaintRibbon(logo);
     folder.Save("res/logo/logo", logo);
+    SaveMoving(folder, logo);
 }
 
 }  // namespace art

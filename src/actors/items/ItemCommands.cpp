@@ -8,6 +8,7 @@
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "auto/AutoItemUse.h"
+#include "auto/EquipmentSetHotkeys.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -153,6 +154,7 @@ ObjectList<Ref<Command>> ItemCommands::Usual(const Ref<Item> &item, bool canDrop
     if (!isWorn && player.hasPartner) commands.AddElement(Button(Action::GiveToPartner, item));
     if (canDrop) commands.AddElement(Button(Action::Drop, item));
     if (const Ref<Command> automatic = AutoItemUse::ButtonFor(item)) commands.AddElement(automatic);
+    for (const Ref<Command> &assign : EquipmentSetHotkeys::ButtonsFor(item)) commands.AddElement(assign);
     return commands;
 }
 

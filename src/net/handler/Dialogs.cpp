@@ -11,7 +11,6 @@
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
 #include "auto/StatRaising.h"
-#include "auto/TravelController.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/Message.h"
@@ -117,17 +116,16 @@ int FaceOf(int templateId) {
 void TalkWithAnswers(Message &message) {
     auto &reader = message.Reader();
     int templateId = reader.ReadShort();
-    auto focused = Character::MyCharacter()->focusAura.Lock();
-    auto npc = FindNpc(templateId, [&](auto &candidate) { return candidate == focused; });
     std::string words = reader.ReadUtf();
     Array<std::string> answers;
     for (int count = reader.ReadByte(); count > 0; --count) answers.push_back(reader.ReadUtf());
+    if (Jobs::TakeOffer({templateId, words, answers})) return;
+    auto focused = Character::MyCharacter()->focusAura.Lock();
+    auto npc = FindNpc(templateId, [&](auto &candidate) { return candidate == focused; });
     if (!npc) {
         npc = StandIn(templateId);
         npc->avatarImageId = reader.ReadShort();
     }
-    if (TravelController::TakeAnswers(templateId, answers) || Jobs::TakeOffer({templateId, words, answers}))
-        return;
     CommandMenu::instance->Drop();  // the server expects an answer to what it asked last
     PlayerRequests::OpenActionMenuFor(answers, npc);
     if (CommandMenu::instance->isOpen) {

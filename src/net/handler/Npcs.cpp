@@ -7,6 +7,7 @@
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "app/CanvasAction.h"
+#include "auto/Job.h"
 #include "core/Failure.h"
 #include "host/Log.h"
 #include "net/Message.h"
@@ -55,7 +56,9 @@ void OpenNpcMenu(Message &message) {
             commands.AddElement(Dialogs::Button(row[0], CanvasAction::NpcSubmenu, texts));
         }
     }
-    CommandMenu::instance->Open(commands);
+    Array<std::string> answers;
+    for (const Ref<Command> &command : commands) answers.push_back(command->caption);
+    if (!Jobs::TakeOffer({npc->templateId, "", answers})) CommandMenu::instance->Open(commands);
 }
 
 void OpenShortMenu(Message &message) {

@@ -6,7 +6,6 @@
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
-#include "auto/ModFunctions.h"
 #include "auto/MusicFiles.h"
 #include "core/Failure.h"
 #include "core/GameUtil.h"
@@ -38,7 +37,7 @@ void CompareVersion(Message &message) {
 void BeginDownload(Message &message) {
     Login::downloadTotal = message.Reader().ReadShort();
     Login::downloadReceived = Login::downloadPercent = 0;
-    ModFunctions::musicCount = 0;
+    MusicFiles::count = 0;
     RequestService::SendResourceRequest(askForFiles);
 }
 
@@ -62,16 +61,16 @@ void SaveMusic(Message &message) {
     constexpr int most = 127;
     const std::string name = message.Reader().ReadUtf();
     const auto music = TextFormat::ReadMessageBytes(message);
-    if (!music || ModFunctions::musicCount == most) return;
+    if (!music || MusicFiles::count == most) return;
     Store("music_" + name, *music);
-    ++ModFunctions::musicCount;
+    ++MusicFiles::count;
 }
 
 // When some of it is missing, the player may begin again.
 void EndDownload(Message &message) {
     const int version = message.Reader().ReadInt();
     MessageHandler::resourceUpdating = false;
-    RecordStore::SaveInt("musicSize", ModFunctions::musicCount);
+    RecordStore::SaveInt("musicSize", MusicFiles::count);
     MusicFiles::Load();
     RequestService::SendResourceRequest(thank);
     if (Login::downloadReceived != Login::downloadTotal) return LoginScreen::instance->ShowInstance();

@@ -11,6 +11,7 @@
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/AutoFight.h"
+#include "screens/PlayerRequests.h"
 #include "screens/StatusNotice.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/UiTexts.h"
@@ -75,8 +76,7 @@ void AccountPage::AskForCode(GamePanel &) {
 }
 
 void AccountPage::AskForFriends(GamePanel &) {
-    RequestService::SendFriendAction(listAll, nobody);
-    StatusNotice::ShowWaiting(StatusNotice::Friends);
+    PlayerRequests::ListFriends();
 }
 
 void AccountPage::AskForEnemies(GamePanel &) {

@@ -256,6 +256,10 @@ void BagGrid::Update(GamePanel &panel) {
         target = target < hidden / 2 ? 0 : std::min(hidden, panel.list.maxY);
 }
 
+bool BagGrid::HandleInput(GamePanel &panel) {
+    return panel.page == GamePanel::Page::Main && EquipmentSetHotkeys::TakeKey();
+}
+
 void BagGrid::Paint(GamePanel &panel, GraphicsContext &g) {
     panel.PaintInList(g, [&] {
         const Ref<Character> player = Character::MyCharacter();

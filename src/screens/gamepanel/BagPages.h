@@ -31,6 +31,7 @@ class BagGrid : public BagPage {
 public:
     Box AreaOf(const GamePanel &panel, int row) const override;
     void Update(GamePanel &panel) override;
+    bool HandleInput(GamePanel &panel) override;
     void Paint(GamePanel &panel, GraphicsContext &g) override;
 
 protected:

@@ -106,7 +106,6 @@ void CombinePage::Use(const Ref<Item> &item) {
                            [](const auto &other) { return other->itemTemplate; }))
         return Dialogs::ShowOk("Đã có vật phẩm này");
     Add(thing);
-    if (ModFunctions::autoCrystallizeOn) Crystallizing::item = thing;
     PanelPage::Refresh(GamePanel::Page::Combine);
 }
 

@@ -7,6 +7,7 @@
 #include "screens/AccountLoginScreen.h"
 #include "screens/RadarCardScreen.h"
 #include "screens/StatusNotice.h"
+#include "screens/ZoneList.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/NoticePages.h"
@@ -60,10 +61,7 @@ void AskForFlags(GamePanel &) {
 }
 
 void AskForZones(GamePanel &) {
-    if (Character::MyCharacter()->state == Character::Dead)
-        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
-    RequestService::SendRequestZoneList();
-    PanelPage::Await(Page::Zones);
+    ZoneList::Ask();
 }
 
 void AskToDeleteAccount(GamePanel &) {

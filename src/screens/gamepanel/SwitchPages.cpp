@@ -41,7 +41,7 @@ Array<PanelPage::TabTitle> ModFunctionsPage::Tabs(const GamePanel &) const {
 }
 
 Array<Switch> ModFunctionsPage::Rows(const GamePanel &panel) const {
-    return Switches::In(static_cast<Switches::Tab>(panel.currentTab));
+    return Switches::In(static_cast<Switches::Group>(panel.currentTab));
 }
 
 Array<Switch> AutoFunctionsPage::Rows(const GamePanel &) const {

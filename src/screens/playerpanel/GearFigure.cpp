@@ -7,6 +7,7 @@
 #include "actors/effects/EffectInstance.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemPainter.h"
+#include "auto/EquipmentSetHotkeys.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -93,5 +94,13 @@ void GearFigure::Paint(GraphicsContext &g, const Character &whose) const {
 }
 
 void GearFigure::PaintThing(GraphicsContext &g, const Ref<Item> &item, const Box &cell) {
-    if (item && item->itemTemplate) ItemPainter::PaintInCell(g, *item, cell);
+    constexpr int none = -1, inset = 3, corner = 4;
+    constexpr float opacity = 0.6f;
+    if (!item || !item->itemTemplate) return;
+    if (const int colour = EquipmentSetHotkeys::ItemSetColour(item, none); colour != none) {
+        g.SetColorAlpha(colour, opacity);
+        g.FillRoundedCornerRect(cell.x + inset, cell.y + inset, cell.width - 2 * inset,
+                                cell.height - 2 * inset, corner);
+    }
+    ItemPainter::PaintInCell(g, *item, cell);
 }

@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "auto/EquipmentSetHotkeys.h"
 #include "gfx/GraphicsContext.h"
 
 void GearTab::Enter() {
@@ -12,6 +13,7 @@ void GearTab::Enter() {
 }
 
 void GearTab::Update() {
+    if (Whose().isMe) EquipmentSetHotkeys::TakeKey();
     if (PlayerPanel::TakeHalfTap(half)) {
         box.Close();
         CloseBox();

@@ -7,12 +7,14 @@
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemPainter.h"
 #include "actors/items/ItemText.h"
+#include "auto/EquipmentSetHotkeys.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/NoticeBubble.h"
 #include "screens/playerpanel/PlayerPanel.h"
+#include "ui/Command.h"
 #include "world/World.h"
 
 namespace {
@@ -71,6 +73,9 @@ void ItemBox::PlaceButtons(Place place) {
     } else {
         offer("Lấy Ra", Action::TakeBack, here);
     }
+    if (place == Bag || place == Worn)
+        for (const Ref<Command> &assign : EquipmentSetHotkeys::ButtonsFor(item))
+            buttons.push_back({.caption = assign->caption, .work = assign->work});
     add("Đóng", [this] { Close(); });
 
     const Box area = Area();

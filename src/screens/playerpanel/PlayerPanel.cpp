@@ -173,7 +173,7 @@ void PlayerPanel::Update() {
     }
     if (ClanEmblemPopup::IsOpen()) return ClanEmblemPopup::HandleInput();
     if (StatusNotice::IsWaiting()) return;  // no tap is meant for what comes
-    if (Pointer::IsTapIn(CloseButton()) || std::exchange(Keys::lastTyped, 0) == key) {
+    if (Pointer::IsTapIn(CloseButton()) || Keys::lastTyped == key) {
         ClientOptions::Instance()->PlayClickSound();
         return Close();
     }

@@ -1,0 +1,397 @@
+#include "auto/InfoPanel.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <utility>
+
+#include "actors/Character.h"
+#include "actors/CharacterConditions.h"
+#include "actors/CharacterLooks.h"
+#include "actors/ServerValues.h"
+#include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
+#include "auto/AutoActions.h"
+#include "auto/AutoWheel.h"
+#include "auto/BossFocus.h"
+#include "auto/BossSighting.h"
+#include "auto/Crystallizing.h"
+#include "auto/Interval.h"
+#include "auto/ModFunctions.h"
+#include "auto/Switches.h"
+#include "auto/TravelController.h"
+#include "core/GameTime.h"
+#include "core/TextFormat.h"
+#include "core/Utf8.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
+#include "host/Clock.h"
+#include "net/RequestService.h"
+#include "screens/GameLogo.h"
+#include "screens/Hud.h"
+#include "screens/HudIcons.h"
+#include "screens/Marquee.h"
+#include "screens/MenuTab.h"
+#include "screens/NoticeBubble.h"
+#include "screens/ServerTexts.h"
+#include "screens/TouchControls.h"
+#include "ui/Pointer.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int lineHeight = 10, margin = 6;
+
+std::string Thousands(double value) {
+    return TextFormat::FormatThousands(std::max(value, 0.0));
+}
+
+std::string Short(double value) {
+    constexpr double million = 1e6;
+    return value < million ? Thousands(value)
+                           : TextFormat::FormatAmountPrecise(static_cast<std::int64_t>(value));
+}
+
+const Character &Player() {
+    return *Character::MyCharacter();
+}
+
+}  // namespace
+
+// Lines one below the other.
+class InfoPanel::Column {
+public:
+    Column(int x, int y, int align, int distance = lineHeight)
+        : x(x), y(y), align(align), distance(distance) {}
+
+    void Write(const std::string &text, const Ref<BitmapFont> &font = BitmapFont::fontYellow) {
+        lines.push_back({text, x, y, align, font});
+        y += distance;
+    }
+
+private:
+    int x, y, align, distance;
+};
+
+// ---- At the left.
+
+namespace {
+
+// Beside the portrait, below the bars, and below the notice that counts down there.
+constexpr int headerX = 82;
+int HeaderY() {
+    constexpr int usual = 30, belowNotice = 44;
+    return Player().server->countdown.seconds > 0 ? belowNotice : usual;
+}
+
+constexpr struct {
+    const char *caption;
+    Switches::Id id;
+} switches[] = {{"Tự Đánh: ", Switches::Strike},
+                {"Tàn Sát: ", Switches::KillMonsters},
+                {"Auto Hồi Sinh: ", Switches::Revive}};
+constexpr int switchX = 5, switchWidth = 118, switchHeight = 12;
+
+int SwitchesY() {
+    constexpr int highest = 98, gap = 2;
+    return std::max(highest, Hud::TimersBottom() + gap);
+}
+
+Box SwitchArea(int index) {
+    return {switchX, SwitchesY() + index * switchHeight, switchWidth, switchHeight};
+}
+
+}  // namespace
+
+int InfoPanel::HeaderBottom() {
+    return HeaderY() + (showsStats ? 5 : 2) * lineHeight + 2;
+}
+
+int InfoPanel::SwitchesBottom() {
+    constexpr int discipleRows = 7;
+    const bool showsDisciple = showsStats && Player().server->hasDisciple;
+    return SwitchesY() +
+           std::max<int>(std::size(switches) * switchHeight, showsDisciple ? discipleRows * lineHeight : 0);
+}
+
+void InfoPanel::WriteHeader() {
+    const Character &player = Player();
+    Column header(headerX, HeaderY(), BitmapFont::AlignLeft);
+    if (showsStats) {
+        header.Write("Sư Phụ :");
+        header.Write("SM: " + Thousands(static_cast<double>(player.power)));
+        header.Write("TN: " + Thousands(static_cast<double>(player.potential)));
+        header.Write("SĐ: " + Thousands(player.damage));
+        header.Write("Giáp: " + Thousands(player.armor));
+        return;
+    }
+    header.Write(TileMap::mapName);
+    header.Write(fmt::format("[{}-{}-{}-{}]", TileMap::mapId, TileMap::zoneId, player.x, player.y));
+
+    // Between the skills and the screen's edge, where notices run now and then.
+    constexpr int besideJoystick = 90, bottom = 12;
+    if (!ServerTexts::noticeActive)
+        Column(TouchControls::joystickMode != 0 ? besideJoystick : 2, Screen::height - bottom,
+               BitmapFont::AlignLeft)
+            .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));
+}
+
+void InfoPanel::WriteSwitches() {
+    Column column(switchX, SwitchesY(), BitmapFont::AlignLeft, switchHeight);
+    for (const auto &[caption, id] : switches) {
+        const bool isOn = *Switches::Of(id).isOn;
+        column.Write(caption + std::string(isOn ? "On" : "Off"),
+                     isOn ? BitmapFont::fontBoldYellow : BitmapFont::fontBoldRed);
+    }
+}
+
+// Beside what plays by itself.
+void InfoPanel::WriteDisciple() {
+    static Interval interval(3000);
+    if (!showsStats || !Player().server->hasDisciple) return;
+    if (interval.IsDue()) RequestService::SendRequestDiscipleInfo();
+    const Character &disciple = *Character::MyDisciple();
+    Column column(switchX + switchWidth + margin, SwitchesY(), BitmapFont::AlignLeft);
+    column.Write("Đệ Tử :");
+    column.Write("SM: " + Thousands(static_cast<double>(disciple.power)));
+    column.Write("TN: " + Thousands(static_cast<double>(disciple.potential)));
+    column.Write("SĐ: " + Thousands(disciple.damage));
+    column.Write("HP : " + Thousands(disciple.hp));
+    column.Write("MP : " + Thousands(disciple.mp));
+    column.Write("Giáp: " + Thousands(disciple.armor));
+}
+
+// ---- In the middle: what is being worked on, whom the player fights, and what was done to the player.
+
+void InfoPanel::WriteMiddle() {
+    constexpr int highest = 70, goldBar = 457;
+    Column column(Screen::width / 2, std::max(highest, Marquee::Bottom()), BitmapFont::AlignCenter);
+    if (TravelController::IsTravelling()) column.Write(TravelController::Doing());
+    if (ModFunctions::autoCrystallizeOn) {
+        const Ref<Item> &item = Crystallizing::item;
+        column.Write(item ? item->itemTemplate->name : "Chưa Có");
+        column.Write(
+            fmt::format("Số Sao : {}", item ? item->FindOption(ItemOption::StarPlaces).value_or(0) : -1));
+        column.Write(fmt::format("Số Sao Cần Đập : {} Sao", Crystallizing::targetStars));
+    }
+    if (ModFunctions::autoCrystallizeOn || AutoWheel::isOn) {
+        const Character &player = Player();
+        const Ref<Item> bars = AutoActions::FindInBag(goldBar);
+        column.Write(
+            fmt::format("Ngọc Xanh : {} Ngọc Hồng : {}", Thousands(player.gems), Thousands(player.rubies)));
+        column.Write(fmt::format("Vàng : {} Thỏi Vàng : {}", TextFormat::FormatThousandsLong(player.gold),
+                                 Thousands(bars ? bars->quantity : 0)));
+    }
+    WriteTarget(column);
+    WriteConditions(column);
+}
+
+void InfoPanel::WriteTarget(Column &column) {
+    constexpr int monkey = 1;
+    const Ref<Character> target = Player().focusCharacter.Lock();
+    if (!target || !Player().CanAttackCharacter(target)) return;
+    if (target->charId < 0 && target->maxHp > 0) {
+        column.Write(target->name, BitmapFont::fontBoldRed);
+        column.Write(fmt::format("[{}/{}]", Thousands(target->hp), Thousands(target->maxHp)));
+    }
+    if (target->looks->hasShield) column.Write("Đang khiên năng lượng");
+    if (target->form == monkey) column.Write("Đang biến khỉ");
+    if (target->conditions->heldBy != 0) column.Write("Bị trói");
+}
+
+void InfoPanel::WriteConditions(Column &column) {
+    const CharacterConditions &c = *Player().conditions;
+    const auto write = [&](const char *name, const CharacterConditions::Timed &condition) {
+        if (condition.isOn && condition.seconds > 0)
+            column.Write(fmt::format("{}: {} giây", name, condition.seconds), BitmapFont::fontBoldRed);
+    };
+    write("Bị thôi miên", c.hypnosis);
+    write("Bị DCTT", c.teleportStun);
+    write("Bị TDHS", c.blindness);
+}
+
+// ---- At the right: bosses that were seen, and who is in the zone.
+
+namespace {
+
+constexpr int sightingsY = 45, mostPeople = 20;
+
+int PeopleY() {
+    constexpr int gap = 5;
+    const int sightings = InfoPanel::showsSightings ? BossSighting::sightings.Size() : 0;
+    return sightingsY + lineHeight * sightings + gap;
+}
+
+// Above the buttons.
+int PeopleEnd() {
+    constexpr int quickButton = 44, gap = 4;
+    return (TouchControls::joystickMode != 0 ? TouchControls::focusButtonY - quickButton
+                                             : TouchControls::skillClusterY) -
+           gap;
+}
+
+// Neither referees nor companions that nobody meets.
+bool IsListed(const Character &character) {
+    constexpr int lowestId = -499999999;
+    return !character.name.empty() && !character.isInvisible && !character.isHiddenName &&
+           character.charId >= lowestId && Utf8::Lower(character.name) != "trọng tài";
+}
+
+Ref<BitmapFont> FontOf(const Character &character) {
+    constexpr int lowestBoss = -999, harmless = -114;
+    const bool isBoss =
+        character.charId >= lowestBoss && character.charId < 0 && character.charId != harmless;
+    return Player().focusCharacter.Lock().Get() == &character ? BitmapFont::fontYellow
+           : isBoss                                           ? BitmapFont::fontRed
+                                                              : BitmapFont::fontWhite;
+}
+
+bool HasFlag(const Character &character) {
+    return character.pkFlag != 0 && character.pkFlag != -1;
+}
+
+std::string Described(const Character &character) {
+    const std::string hp = fmt::format("{} - {}", character.name, Thousands(character.hp));
+    return character.maxHp > 0 ? hp + "/" + Short(character.maxHp) : hp;
+}
+
+}  // namespace
+
+void InfoPanel::ListPeople() {
+    constexpr int narrowest = 40;
+    people.clear();
+    moreY = 0;
+    peopleWidth = narrowest;
+    if (!showsPeople) return;
+    int y = PeopleY();
+    for (const Ref<Character> &character : World::characters) {
+        if (!IsListed(*character)) continue;
+        if (people.Size() == mostPeople || y + 2 * lineHeight > PeopleEnd()) {
+            moreY = y;
+            return;
+        }
+        people.push_back({character, Described(*character), y, FontOf(*character)});
+        peopleWidth = std::max(peopleWidth, people.back().font->GetWidth(people.back().text));
+        y += lineHeight;
+    }
+}
+
+int InfoPanel::PeopleWidth() {
+    return people.empty() ? 0 : peopleWidth + 2 * margin;
+}
+
+void InfoPanel::PaintPeople(GraphicsContext &g) {
+    constexpr int ground = 0x1A2B3C, belowTop = 6, besideText = 9;
+    constexpr float opacity = 0.5f;
+    static const Ref<Image> mark = PackagedImages::Find("/mainImage/x2_x2blend96layer1.png");
+    const int right = Screen::width - margin;
+    const auto paintGround = [&](int y) {
+        g.SetColorAlpha(ground, opacity);
+        g.FillRect(right - peopleWidth - 4, y + 1, peopleWidth + 6, lineHeight);
+    };
+    const Ref<Character> aimedAt = Player().focusCharacter.Lock();
+    for (const auto &[who, text, y, font] : people) {
+        const Ref<Character> character = who.Lock();
+        if (!character) continue;
+        paintGround(y);
+        font->DrawString(g, text, right, y, BitmapFont::AlignRight);
+        const int left = right - font->GetWidth(text);
+        if (HasFlag(*character))
+            SmallImageCache::DrawSmallImage(g, character->flagIcon, left - besideText, y + belowTop, 0,
+                                            AnchorCombos::Centre);
+        constexpr int pointingRight = 6;
+        if (character == aimedAt && mark)
+            g.DrawRegion(mark, 0, 0, mark->GetWidth(), mark->GetHeight(), pointingRight,
+                         left - mark->GetHeight() / 2 - 1, y + belowTop, AnchorCombos::Centre);
+    }
+    if (moreY == 0) return;
+    paintGround(moreY);
+    BitmapFont::fontWhite->DrawString(g, "...", right, moreY, BitmapFont::AlignRight);
+}
+
+// ---- All of it.
+
+void InfoPanel::Update() {
+    constexpr int steps = 6;
+    if (!GameTime::Every(steps)) return;
+    lines.clear();
+    if (!World::IsSpecialMapState()) WriteHeader();
+    WriteSwitches();
+    WriteDisciple();
+    WriteMiddle();
+    ListPeople();
+}
+
+static void PaintWayToBosses(GraphicsContext &g) {
+    constexpr int red = 0xFF0000, waist = 16;
+    g.SetColor(red);
+    for (const Ref<Character> &character : World::characters)
+        if (BossFocus::IsBoss(*character))
+            g.DrawLine(Player().x - Camera::x, Player().y - waist - Camera::y, character->x - Camera::x,
+                       character->y - waist - Camera::y);
+}
+
+// Between the icons, while nobody says anything there.
+static void PaintLogo(GraphicsContext &g) {
+    constexpr int withoutLogo[] = {51, 52, 113, 129, 165}, gap = 6;
+    if (std::ranges::count(withoutLogo, TileMap::mapId) > 0 || NoticeBubble::ChatBottom() > 0) return;
+    const int half = GameLogo::SmallWidth() / 2, leftmost = HudIcons::Right() + gap + half,
+              rightmost = MenuTab::GetIconX() - gap - half;
+    if (leftmost <= rightmost) GameLogo::PaintSmall(g, std::clamp(Screen::width / 2, leftmost, rightmost), 0);
+}
+
+void InfoPanel::Paint(GraphicsContext &g) {
+    if (showsWayToBosses) PaintWayToBosses(g);
+    for (const Line &line : lines) {
+        const bool isRed = line.font == BitmapFont::fontBoldRed;  // on brown it could hardly be read
+        line.font->DrawStringBordered(g, line.text, line.x, line.y, line.align,
+                                      isRed ? BitmapFont::fontBoldWhite : BitmapFont::fontBoldBrown);
+    }
+    if (showsSightings) {
+        int y = sightingsY;
+        for (const BossSighting &sighting : BossSighting::sightings) {
+            sighting.Paint(g, y);
+            y += lineHeight;
+        }
+    }
+    PaintPeople(g);
+    PaintLogo(g);
+}
+
+// The first tap aims at somebody, the next one leads there at once.
+void InfoPanel::AimAt(const Ref<Character> &person) {
+    Character &player = *Character::MyCharacter();
+    if (player.focusCharacter.Lock() == person) {
+        if (!AutoActions::IsPlayerDown()) AutoActions::MoveCharacterTo(person->x, person->y);
+    } else {
+        player.SetFocus(person);
+    }
+    ModFunctions::focusLocked = true;
+}
+
+bool InfoPanel::Tap() {
+    constexpr int rowWidth = 130;
+    const auto rowAt = [](int y) { return Box{Screen::width - rowWidth, y, rowWidth, lineHeight}; };
+    for (int i = 0; i < std::ssize(switches); ++i) {
+        if (!Pointer::IsTapIn(SwitchArea(i))) continue;
+        Switches::Of(switches[i].id).Turn();
+        return true;
+    }
+    for (int i = 0; showsSightings && i < BossSighting::sightings.Size(); ++i) {
+        if (!Pointer::IsTapIn(rowAt(sightingsY + i * lineHeight))) continue;
+        TravelController::OfferTravelToMap(BossSighting::sightings[i].sightingMapId);
+        return true;
+    }
+    for (const Person &person : people) {
+        if (!Pointer::IsTapIn(rowAt(person.y))) continue;
+        if (const Ref<Character> who = person.who.Lock()) AimAt(who);
+        return true;
+    }
+    return false;
+}

@@ -1,0 +1,47 @@
+#include "tests/support/PlayTest.h"
+
+namespace {
+
+using MenuPlay = PlayTest;
+
+// A switch by menu and key, another by a word; then the shirt comes back with its set.
+TEST_F(MenuPlay, TurnsSwitchesAndChangesTheSet) {
+    ChooseServer();
+    StartServer();
+    Start(R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Bắt đầu
+shows Thầy Lâm Phong
+60 key x
+tap Luyện tập
+60 picture menu.png
+tap Tự đánh
+shows Tự đánh [Bật]
+30 key u
+shows Tự đánh [Tắt]
+30 key r
+shows Đóng
+10 text ukhu
+20 key Enter
+shows Tự động cập nhật khu: Bật
+30 press 34 133
+32 release 34 133
+tap Hành
+60 press 50 222
+62 release 50 222
+tap Phím tắt 1
+shows Đã gán
+60 press 50 222
+62 release 50 222
+tap Lấy ra
+100 key 1
+shows Đang mặc set
+60 picture set.png
+61 quit
+)");
+    Finish();
+}
+
+}  // namespace
