@@ -5,7 +5,12 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/Monster.h"
 #include "actors/items/Item.h"
+#include "actors/skills/SkillLevel.h"
+#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
@@ -74,10 +79,34 @@ void AutoActions::UseFusionEarring() {
     RequestService::SendDiscipleCommand(sendHome);
 }
 
+// The server hears of a blow when it begins, not with its last move: far from the server the next one would
+// still go to somebody who has fallen.
 void AutoActions::Strike(const MapActor &target) {
     const Ref<Character> player = Character::MyCharacter();
+    CharacterAttack &attack = *player->attack;
     if (target.GetX() != player->x) player->direction = target.GetX() > player->x ? 1 : -1;
+    attack.skillAnim = attack.skillAnimVariant = nullptr;  // the rest of the last one
     player->UseCurrentSkill();
+    if (!player->IsAttacking() || !player->currentSkill->skillTemplate->IsType1()) return;
+    enum Kind { Monsters = 1, Players };
+    ObjectList<Ref<Monster>> monsters;
+    ObjectList<Ref<Character>> players;
+    if (const Ref<Character> other = player->focusCharacter.Lock()) {
+        players.AddElement(other);
+    } else if (const Ref<Monster> monster = player->focusMonster.Lock()) {
+        monsters.AddElement(monster);
+    }
+    RequestService::SendAttack(monsters, players, players.IsEmpty() ? Monsters : Players);
+    attack.attackSent = true;
+}
+
+// It needs so long to be seen, and what flies arrives. Of the player's own the server may not have heard yet.
+bool AutoActions::IsStriking() {
+    constexpr int blow = 180;
+    const Character &player = *Character::MyCharacter();
+    const CharacterAttack &attack = *player.attack;
+    return player.IsAttacking() && (!attack.attackSent || attack.arrow || attack.attachedEffect ||
+                                    GameTime::now - player.currentSkill->lastUseTime < blow);
 }
 
 bool AutoActions::IsPlayerDown() {
@@ -95,10 +124,13 @@ bool AutoActions::IsPlayerHeld() {
 
 bool AutoActions::IsPlayerOccupied() {
     using Page = GamePanel::Page;
-    constexpr Page dealings[] = {Page::Shop, Page::Chest, Page::Combine, Page::Trade, Page::ConsignItems};
+    constexpr Page dealings[] = {Page::Shop, Page::Chest, Page::Combine, Page::ConsignItems};
     const GamePanel &panel = *GamePanel::instance;
+    constexpr int aWhile = 30'000;
+    const bool isAnswerDue =
+        PlayerControls::challenge.isActive || (panel.isShown && panel.page == Page::Trade);
+    if (isAnswerDue || GameTime::now - MainCanvas::lastInputAt > aWhile) return isAnswerDue;
     return CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::IsAnswerAwaited() ||
            InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||
-           PlayerControls::challenge.isActive ||
            (panel.isShown && std::ranges::count(dealings, panel.page) > 0);
 }

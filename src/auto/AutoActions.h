@@ -20,9 +20,12 @@ public:
 
     // Once with the present skill, wherever the player stands. They aim at whom it is for.
     static void Strike(const MapActor &target);
+    static bool IsStriking();  // the next blow has to wait
 
     static bool IsPlayerDown();
-    static bool IsPlayerHeld();      // or lost in a skill: can do nothing
-    static bool IsChangingMap();     // or waits for its data: not the time to ask for anything
-    static bool IsPlayerOccupied();  // talks, trades, types or is asked something: nothing may tear them away
+    static bool IsPlayerHeld();   // or lost in a skill: can do nothing
+    static bool IsChangingMap();  // or waits for its data: not the time to ask for anything
+    // Talks, trades, types or is asked something: nothing may tear them away, unless nobody is there any
+    // more.
+    static bool IsPlayerOccupied();
 };

@@ -32,7 +32,6 @@ namespace {
 using Settings = AutoPlaySettings;
 
 constexpr int betweenSteps = 100, afterPicking = 500;  // milliseconds
-constexpr int reach = 48;                              // of any blow
 
 std::int64_t nextTime = 0;
 
@@ -51,20 +50,14 @@ void HealWhenLow(const Character &player) {
 }
 
 // Some gateways take whoever comes near: what lies and walks there is left alone.
-bool LeadsAway(const MapActor &actor) {
+bool LeadsAway(int x, int y) {
     const auto holds = [&](const Ref<MapGateway> &gateway) {
-        return !gateway->isManual && gateway->Holds(actor.GetX(), actor.GetY());
+        return !gateway->isManual && gateway->Holds(x, y);
     };
     return std::any_of(TileMap::gateways.begin(), TileMap::gateways.end(), holds);
 }
 
 // ---- Things on the ground.
-
-bool IsNear(const MapItem &item) {
-    constexpr int armsLength = 100;
-    const Character &player = *Character::MyCharacter();
-    return std::abs(item.x - player.x) < armsLength && std::abs(item.y - player.y) < armsLength;
-}
 
 bool IsWanted(const MapItem &item) {
     constexpr int precious = 673;  // the player is asked about it
@@ -77,9 +70,15 @@ bool IsWanted(const MapItem &item) {
 
 }  // namespace
 
+bool AutoPlayTargeting::IsNear(const MapItem &item) {
+    constexpr int armsLength = 100;
+    const Character &player = *Character::MyCharacter();
+    return std::abs(item.x - player.x) < armsLength && std::abs(item.y - player.y) < armsLength;
+}
+
 Ref<MapItem> AutoPlayTargeting::FindItem(bool alsoFar) {
     for (const Ref<MapItem> &item : World::mapItems)
-        if ((IsNear(*item) || (alsoFar && !LeadsAway(*item))) && IsWanted(*item)) return item;
+        if ((IsNear(*item) || (alsoFar && !LeadsAway(item->x, item->y))) && IsWanted(*item)) return item;
     return nullptr;
 }
 
@@ -131,16 +130,16 @@ void GoTo(Character &player, int x, int y) {
     WalkTowards(player, x, y);
 }
 
-// True while there is something to pick up. Hunters also fetch what lies far away.
+// True while there is something to pick up. Who hunts monsters also fetches what lies far away.
 bool PickSomethingUp(Character &player) {
-    const bool mayWalk = ModFunctions::PlaysOn() && !PlayerControls::IsInCharge();
-    const Ref<MapItem> item = AutoPlayTargeting::FindItem(Settings::pickFar || mayWalk);
+    const bool mayWalk = Settings::killMonsters && !PlayerControls::IsInCharge();
+    const Ref<MapItem> item = AutoPlayTargeting::FindItem(Settings::pickFar || HasHuntersCharm() || mayWalk);
     if (!item) return false;
-    if (mayWalk && !IsNear(*item)) {
-        ++item->pickAttempts;
-        GoTo(player, item->x, item->y);
-    } else {
+    if (mayWalk && !AutoPlayTargeting::IsNear(*item)) GoTo(player, item->x, item->y);
+    if (!mayWalk || AutoPlayTargeting::IsNear(*item)) {
         AutoPlayTargeting::PickUp(*item);
+    } else {
+        ++item->pickAttempts;  // on foot it takes a while, and may lead nowhere
     }
     nextTime = GameTime::now + afterPicking;
     return true;
@@ -150,8 +149,11 @@ bool PickSomethingUp(Character &player) {
 
 // The one that can be used least often; each people has a blow that is always better than its first.
 bool IsBetter(const SkillLevel &one, const SkillLevel &other) {
-    const int id = one.skillTemplate->id, otherId = other.skillTemplate->id;
-    return (id == 9 && otherId == 0) || (id == 17 && otherId == 2) || one.cooldown > other.cooldown;
+    const auto outdoes = [](const SkillLevel &better, const SkillLevel &first) {
+        const int id = better.skillTemplate->id, firstId = first.skillTemplate->id;
+        return (id == 9 && firstId == 0) || (id == 17 && firstId == 2);
+    };
+    return outdoes(one, other) || (!outdoes(other, one) && one.cooldown > other.cooldown);
 }
 
 bool IsReady(const SkillLevel &skill) {
@@ -167,16 +169,26 @@ Ref<SkillLevel> ChooseSkill() {
     return best;
 }
 
+bool IsInReach(const Character &player, const MapActor &target) {
+    constexpr int reach = 48;  // of any blow
+    return GameUtil::Distance(player.x, player.y, target.GetX(), target.GetY()) <= reach;
+}
+
+// Gets there while the skills recover, but doesn't stand there without any.
 void Fight(Character &player, const MapActor &target) {
+    if (SkillBar::FightingSkills().empty()) return;
+    if (!IsInReach(player, target)) GoTo(player, target.GetX(), target.GetY());
+    if (!IsInReach(player, target)) return;
     const Ref<SkillLevel> skill = ChooseSkill();
-    if (!skill) return;
-    if (GameUtil::Distance(player.x, player.y, target.GetX(), target.GetY()) > reach)
-        return GoTo(player, target.GetX(), target.GetY());
+    if (!skill) {
+        nextTime = 0;  // strikes as soon as one is ready
+        return;
+    }
     constexpr int hoverSteps = 15;  // until the next time; on the ground it does nothing
     player.motion->bobFrames = hoverSteps;
     player.walkTarget = nullptr;
     if (skill != player.currentSkill) SkillBar::SelectSkill(skill);  // which may strike already
-    if (!player.IsAttacking() && IsReady(*player.currentSkill)) AutoActions::Strike(target);
+    if (!AutoActions::IsStriking() && IsReady(*player.currentSkill)) AutoActions::Strike(target);
 }
 
 bool IsMeant(const Ref<Monster> &monster) {
@@ -186,7 +198,7 @@ bool IsMeant(const Ref<Monster> &monster) {
 }
 
 bool IsThere(const Monster &monster) {
-    return !monster.IsInactive() && monster.hp > 0 && !LeadsAway(monster);
+    return !monster.IsInactive() && monster.hp > 0 && !LeadsAway(monster.x, monster.y);
 }
 
 Ref<Monster> NearestPrey(const Character &player) {
@@ -204,13 +216,16 @@ Ref<Monster> NearestPrey(const Character &player) {
 Ref<Monster> NextToReturn() {
     Ref<Monster> next;
     for (const Ref<Monster> &monster : World::monsters)
-        if (IsMeant(monster) && (!next || monster->fallTime < next->fallTime)) next = monster;
+        if (monster->IsInactive() && IsMeant(monster) && !LeadsAway(monster->homeX, monster->homeY) &&
+            (!next || monster->fallTime < next->fallTime))
+            next = monster;
     return next;
 }
 
 void HuntMonsters(Character &player) {
     Ref<Monster> prey = player.focusMonster.Lock();
     if (!prey || !IsThere(*prey) || !IsMeant(prey)) {
+        if (player.IsAttacking()) return;  // at the fallen one
         prey = NearestPrey(player);
         if (prey) player.SetFocus(prey);
     }
@@ -219,11 +234,14 @@ void HuntMonsters(Character &player) {
 }
 
 void HuntPlayers(Character &player) {
+    const Ref<SkillLevel> weapon = player.IsCurrentSkillType2() ? ChooseSkill() : nullptr;
+    if (weapon) SkillBar::SelectSkill(weapon);  // with one for friends in hand nobody is an enemy
     const auto isMeant = [&](const Ref<Character> &other) {
         return other && other->charId >= 0 && player.CanAttackCharacter(other);
     };
     Ref<Character> prey = player.focusCharacter.Lock();
     if (!isMeant(prey)) {
+        if (player.IsAttacking()) return;
         prey = nullptr;
         for (const Ref<Character> &other : World::characters)
             if (isMeant(other)) prey = other;
@@ -236,12 +254,13 @@ void HuntPlayers(Character &player) {
 
 void AutoPlayTargeting::Step() {
     const Ref<Character> player = Character::MyCharacter();
-    if (GameTime::now < nextTime || AutoActions::IsPlayerDown() || AutoActions::IsPlayerHeld() ||
-        AutoActions::IsChangingMap() || AutoActions::IsPlayerOccupied() || Jobs::Find<WayBack>())
+    if (GameTime::now < nextTime || AutoActions::IsPlayerDown() || AutoActions::IsChangingMap()) return;
+    if (ModFunctions::PlaysOn()) HealWhenLow(*player);  // whatever keeps them from fighting
+    if (AutoActions::IsStriking() || AutoActions::IsPlayerHeld() || AutoActions::IsPlayerOccupied() ||
+        Jobs::Find<WayBack>())
         return;
     nextTime = GameTime::now + betweenSteps;
-    if (ModFunctions::PlaysOn()) HealWhenLow(*player);
-    if (player->IsAttacking() || (Settings::autoPick && PickSomethingUp(*player))) return;
+    if (Settings::autoPick && PickSomethingUp(*player)) return;
     if (PlayerControls::IsInCharge() || TileMap::IsListedMap()) return;
     if (Settings::killMonsters) return HuntMonsters(*player);
     if (Settings::killPlayers) HuntPlayers(*player);

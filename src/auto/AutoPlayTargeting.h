@@ -14,4 +14,5 @@ public:
     // attempts: there is an end to them, and others get their turn in between.
     static Ref<MapItem> FindItem(bool alsoFar);
     static void PickUp(MapItem &item);
+    static bool IsNear(const MapItem &item);  // so that it can be picked up from here
 };

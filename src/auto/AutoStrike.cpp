@@ -38,7 +38,7 @@ void AutoStrike::Update() {
     static Interval interval(500);
     const Ref<Character> player = Character::MyCharacter();
     const bool isWalking = player->walkTarget || player->vx != 0;
-    if (!isOn || isWalking || player->IsAttacking() || TileMap::IsListedMap() || !IsReady(*player) ||
+    if (!isOn || isWalking || AutoActions::IsStriking() || TileMap::IsListedMap() || !IsReady(*player) ||
         AutoActions::IsPlayerDown() || AutoActions::IsPlayerHeld() || AutoActions::IsChangingMap() ||
         AutoActions::IsPlayerOccupied() || !interval.IsDue())
         return;

@@ -14,7 +14,8 @@ bool BossFocus::IsBoss(const Character &character) {
 
 void BossFocus::Update() {
     static Interval interval(500);
-    if (!isOn || ModFunctions::PlaysOn() || !interval.IsDue() || PlayerControls::IsInCharge()) return;
+    const bool isAimChosen = PlayerControls::IsInCharge() && Character::manualFocus;
+    if (!isOn || ModFunctions::PlaysOn() || isAimChosen || !interval.IsDue()) return;
     Character &player = *Character::MyCharacter();
     for (const Ref<Character> &other : World::characters) {
         if (!IsBoss(*other)) continue;

@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
+#include "actors/items/ItemOption.h"
 #include "auto/AutoActions.h"
 #include "auto/ModFunctions.h"
 #include "core/Array.h"
@@ -30,11 +31,6 @@ std::int64_t Gold() {
     return Character::MyCharacter()->gold;
 }
 
-int StarsOf(const Item &item) {
-    constexpr int stars = 107;
-    return item.FindOption(stars).value_or(0);
-}
-
 const OnLeavingGame leaving([] {
     ModFunctions::autoCrystallizeOn = false;
     Crystallizing::Forget();
@@ -55,6 +51,11 @@ void Crystallizing::TurnOff(const std::string &why) {
     NoticeBubble::ShowNotice(why);
 }
 
+void Crystallizing::Want(const Ref<Item> &thing, int stars) {
+    item = thing;
+    targetStars = stars;
+}
+
 void Crystallizing::Forget() {
     item = nullptr;
     targetStars = -1;
@@ -62,7 +63,7 @@ void Crystallizing::Forget() {
 
 Ref<Item> Crystallizing::Thing() {
     const Ref<Item> now = item ? ItemCommands::InBag(*item) : nullptr;
-    return now && targetStars > 0 && CombinePage::Things().Contains(now) ? now : nullptr;
+    return now && CombinePage::Things().Contains(now) ? now : nullptr;
 }
 
 Script Crystallizing::Run() {
@@ -73,7 +74,7 @@ Script Crystallizing::Run() {
         }
         const Ref<Item> thing = Thing();
         if (!thing) continue;  // the player is still choosing
-        const int stars = StarsOf(*thing);
+        const int stars = thing->FindOption(ItemOption::StarPlaces).value_or(0);
         if (stars >= targetStars)
             Finish();
         else if (Gold() > goldToTry)

@@ -13,10 +13,11 @@ public:
     static void Turn();        // as the switch says now
     static void HearThings();  // what was tried is over, and they lie before the smith again
 
-    // Which thing gets stars, and how many it is to have; -1 when nothing is wanted.
-    static inline Ref<Item> item;
-    static inline int targetStars = -1;
+    // What the player wants: so many stars for a thing that lies before the smith.
+    static void Want(const Ref<Item> &thing, int stars);
     static void Forget();
+    static Ref<Item> Thing();  // as it is now; none: nothing is wanted, or it lies there no more
+    static inline int targetStars = -1;
 
 protected:
     Script Run() override;
@@ -24,11 +25,11 @@ protected:
 
 private:
     static void TurnOff(const std::string &why);
-    static Ref<Item> Thing();  // the item as it lies before the smith now; none: there is nothing to do
     void Finish();
     Script AddStar(int stars);
     Script SellGoldBars();
 
+    static inline Ref<Item> item;  // as it was when it was chosen
     enum class Answer { None, Offer, Outcome } awaited = Answer::None;
     Offer offer;          // the smith's last one
     int timesInVain = 0;  // that it was tried, one after the other

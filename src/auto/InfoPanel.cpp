@@ -174,7 +174,7 @@ void InfoPanel::WriteMiddle() {
     Column column(Screen::width / 2, std::max(highest, Marquee::Bottom()), BitmapFont::AlignCenter);
     if (TravelController::IsTravelling()) column.Write(TravelController::Doing());
     if (ModFunctions::autoCrystallizeOn) {
-        const Ref<Item> &item = Crystallizing::item;
+        const Ref<Item> item = Crystallizing::Thing();
         column.Write(item ? item->itemTemplate->name : "Chưa Có");
         column.Write(
             fmt::format("Số Sao : {}", item ? item->FindOption(ItemOption::StarPlaces).value_or(0) : -1));

@@ -39,6 +39,10 @@ BaseStat StatRaising::Stat() const {
     return {isForDisciple ? *Character::MyDisciple() : *Character::MyCharacter(), stat};
 }
 
+void StatRaising::HearNotice(const std::string &text) {
+    if (SaysTooPoor(text)) Stop();
+}
+
 // The next raises wait until the last ones are there: a far server mustn't be asked for too many.
 Script StatRaising::Run() {
     constexpr int betweenRequests = 500, patience = 5000;  // milliseconds

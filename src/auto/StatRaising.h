@@ -15,6 +15,7 @@ public:
 
 protected:
     Script Run() override;
+    void HearNotice(const std::string &text) override;
 
 private:
     BaseStat Stat() const;

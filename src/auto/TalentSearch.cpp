@@ -62,6 +62,7 @@ void TalentSearch::TryFor(const std::string &talent, int percent) {
         return NoticeBubble::ShowNotice("Chỉ số đã chọn không đúng! (0)");
     const auto wanted = Read(talent);
     if (!wanted) return NoticeBubble::ShowNotice("Có lỗi xảy ra, vui lòng liên hệ ADMIN!");
+    NoticeBubble::ShowNotice(fmt::format("Đang mở nội tại {} {}%", wanted->name, percent));
     Jobs::Start(Make<TalentSearch>(wanted->name, percent));
 }
 

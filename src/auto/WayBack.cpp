@@ -94,7 +94,7 @@ Script WayBack::PickUpWhatLiesHere() {
     for (int left = most; left > 0 && Settings::autoPick && IsUp() && IsFree(); --left) {
         const Ref<MapItem> item = AutoPlayTargeting::FindItem(true);
         if (!item) co_return;
-        AutoActions::MoveCharacterTo(item->x, item->y);
+        if (!AutoPlayTargeting::IsNear(*item)) AutoActions::MoveCharacterTo(item->x, item->y);
         co_await Pause(pause);
         AutoPlayTargeting::PickUp(*item);
         co_await Pause(pause);

@@ -14,7 +14,7 @@ namespace host {
 
 // A file that plays the game, one line for each thing to do:
 //
-//     30  press 600 320       the pointer, in the picture's pixels from its top left; `move`, `release` too
+//     30  press 600 320       the pointer, in the picture's pixels; `move` and `release` too
 //     40  key Enter           down, and up one step later; `hold` and `let` do one of the two
 //     41  text xin chào       typed into whatever takes text
 //     50  wheel -1            notches, positive away from the player

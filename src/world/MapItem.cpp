@@ -76,9 +76,10 @@ void MapItem::StartMoveTo(int toX, int toY) {
 }
 
 bool MapItem::IsWorthPicking() const {
-    constexpr int money = 9;
-    const bool isMoney = itemTemplate && itemTemplate->type == money;
-    return isMoney || !AutoPlaySettings::autoPick || !World::IsBagFull();
+    if (!AutoPlaySettings::autoPick || !World::IsBagFull()) return true;
+    return itemTemplate && (itemTemplate->IsMoney() ||
+                            (itemTemplate->isStackable &&
+                             Character::MyCharacter()->CountItemsByTemplate(itemTemplate->id) > 0));
 }
 
 void MapItem::Step() {

@@ -31,7 +31,7 @@ public:
     Ref<ItemTemplate> itemTemplate;
     int state = 1;  // 1 lies, 2 flies to a picker, up to 0 still rises
 
-    bool IsWorthPicking() const;  // with a full bag, only money is
+    bool IsWorthPicking() const;  // with a full bag, only what needs no slot of its own
 
     // The automation asks for it so often at most, and not before this time.
     int pickAttempts = 0;

@@ -15,6 +15,7 @@
 #include "screens/GameScreen.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Dialogs.h"
+#include "world/MapGateway.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -95,17 +96,53 @@ INSTANTIATE_TEST_SUITE_P(
                     Reason{"Spellbound", [](auto &) { Character::MyCharacter()->isFrozen = true; }}),
     [](const auto &info) { return info.param.name; });
 
+// What comes up while nobody is there to answer it doesn't end the hunt.
+TEST_F(Hunt, WaitsForThePlayerButNotForEver) {
+    practice::Player &hero = EnterMeadow();
+    Dialogs::ShowOk("Máy chủ sắp bảo trì");
+    Step(10 * stepsPerSecond);
+    EXPECT_EQ(Falls(hero), 0);
+    Step(40 * stepsPerSecond);
+    EXPECT_GT(Falls(hero), 2);
+}
+
+TEST_F(Hunt, EatsABeanWhileItCannotFight) {
+    practice::Player &hero = EnterMeadow();
+    hero.bag[0] = {.kind = 21, .quantity = 10};
+    hero.TellBag();
+    hero.hp = 1;
+    hero.TellHealth();
+    Character::MyCharacter()->isFrozen = true;
+    Step(stepsPerSecond);
+    EXPECT_EQ(hero.bag[0].quantity, 9);
+}
+
+TEST_F(Hunt, DoesNotWaitForMonstersInGateways) {
+    practice::Player &hero = EnterMeadow();
+    const Ref<MapGateway> gateway = TileMap::gateways.FirstElement();
+    for (const Ref<Monster> &monster : World::monsters) {
+        monster->state = Monster::Gone;
+        monster->homeX = (gateway->left + gateway->right) / 2;
+        monster->homeY = gateway->bottom;
+    }
+    Step(5 * stepsPerSecond);
+    EXPECT_EQ(hero.place, meadow);
+}
+
 // ---- Things on the ground.
 
 TEST_F(Hunt, GoesOnBesideThingsThatCannotBeHad) {
     practice::Player &hero = EnterMeadow();
-    constexpr int peach = 22, somebody = 77;
+    constexpr int peach = 22, gem = 77, somebody = 77;
+    const int gems = hero.gems;
     for (practice::Item &slot : hero.bag) slot = {.kind = 6};  // none of them makes a pile
     hero.TellBag();
+    practice::LayDown(world, *hero.zone, {.kind = gem}, hero.at, hero.id);
     practice::LayDown(world, *hero.zone, {.kind = peach}, hero.at, hero.id);
     practice::LayDown(world, *hero.zone, {.kind = 76}, hero.at, somebody);
     practice::EnterPlace(world, hero, meadow, hero.zoneNumber);
     Step(8 * stepsPerSecond);
+    EXPECT_EQ(hero.gems, gems + 1);
     EXPECT_GT(Falls(hero), 2);
 }
 

@@ -148,8 +148,7 @@ TEST_F(JobsTest, CrystallizingTurnsOffWithout) {
         hero.TellMoney();
         Step(5);
         Switches::Of(Switches::Crystallize).Turn();
-        Crystallizing::item = Character::MyCharacter()->bagItems[0];
-        Crystallizing::targetStars = 3;
+        Crystallizing::Want(Character::MyCharacter()->bagItems[0], 3);
         Await(notice);
         EXPECT_FALSE(ModFunctions::autoCrystallizeOn);
         EXPECT_EQ(hero.gems, gems);
@@ -238,6 +237,17 @@ TEST_F(JobsTest, WheelTurnsWhileThereIsRoomAndMoney) {
     Switches::Of(Switches::Wheel).Turn();
     Await("đã tắt Auto VQMM (1)");
     EXPECT_FALSE(AutoWheel::isOn);
+}
+
+// What the keeper says to a turn that is still under way is nothing for the player.
+TEST_F(JobsTest, WheelStopsWithoutAWord) {
+    Enter(tower, {200, 100});
+    delay = 400;
+    Switches::Of(Switches::Wheel).Turn();
+    Step(70);
+    Switches::Of(Switches::Wheel).Turn();
+    Step(60);
+    EXPECT_FALSE(Shows("Thôi"));
 }
 
 TEST_F(JobsTest, LogsInAgainAfterALostConnection) {

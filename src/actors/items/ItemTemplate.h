@@ -14,10 +14,14 @@ public:
         Trousers,
         Bean = 6,
         QuestThing = 8,
+        Gold = 9,
+        Gems = 10,
         Stone = 14,  // improves others
-        SpecialDrop = 22
+        SpecialDrop = 22,
+        Rubies = 34
     };  // those that have rules of their own
     int type = 0;
+    bool IsMoney() const { return type == Gold || type == Gems || type == Rubies; }
     int race = 0;  // for whom it is made
     std::string name, description;
     int byteValue = 0;

@@ -105,9 +105,9 @@ struct Purse {
 };
 
 const Purse purses[] = {
-    {9, Fight::Gold, [](Character &player, int amount) { player.gold += amount; }},
-    {10, Fight::Gems, [](Character &player, int amount) { player.gems += amount; }},
-    {34, Fight::OwnDamage, [](Character &player, int amount) { player.rubies += amount; }},
+    {ItemTemplate::Gold, Fight::Gold, [](Character &player, int amount) { player.gold += amount; }},
+    {ItemTemplate::Gems, Fight::Gems, [](Character &player, int amount) { player.gems += amount; }},
+    {ItemTemplate::Rubies, Fight::OwnDamage, [](Character &player, int amount) { player.rubies += amount; }},
 };
 
 const Purse *FindPurse(int itemType) {

@@ -91,6 +91,7 @@ void CombinePage::Forget() {
 
 void CombinePage::Leave(GamePanel &) {
     Forget();
+    Crystallizing::Forget();
     CombineAnimation::running = nullptr;
 }
 
@@ -123,8 +124,7 @@ void CombinePage::AskForStars(const Ref<Item> &item) {
             if (stars <= 0) return NoticeBubble::ShowNotice("Số sao đã nhập không đúng");
             const Ref<Item> thing = ItemCommands::InBag(*item);
             if (!thing || !things.Contains(thing)) return;
-            Crystallizing::item = thing;
-            Crystallizing::targetStars = stars;
+            Crystallizing::Want(thing, stars);
             NoticeBubble::ShowNotice(fmt::format("Đập {} đến {} sao", thing->itemTemplate->name, stars));
         });
 }
