@@ -14,14 +14,17 @@ namespace host {
 
 // A file that plays the game, one line for each thing to do:
 //
-//     30  press 600 320       the pointer, in the picture's pixels from the top left; `move` and `release`
-//     too 40  key Enter           down, and up one step later; `hold` and `let` do one of the two 41  text
-//     xin chào       typed into whatever takes text 50  wheel -1            notches, positive away from the
-//     player 60  picture login.png   what the window shows after this step until Logged in         waits for
-//     a line of the log that contains this shows Chào mừng         waits until the window shows this text tap
-//     Đồng ý              waits for it too, and for it to stand still, and taps it again Enter Xin chào
-//     presses the key again and again until the window shows this text 90  quit expect-error TEXT errors in
-//     the log that contain this are no failure
+//     30  press 600 320       the pointer, in the picture's pixels; `move` and `release` too
+//     40  key Enter           down, and up one step later; `hold` and `let` do one of the two
+//     41  text xin chào       typed into whatever takes text
+//     50  wheel -1            notches, positive away from the player
+//     60  picture login.png   what the window shows after this step
+//     until Logged in         waits for a line of the log that contains this
+//     shows Chào mừng         waits until the window shows this text
+//     tap Đồng ý              waits for it too, and for it to stand still, and taps it
+//     again Enter Xin chào    presses the key again and again until the window shows this text
+//     90  quit
+//     expect-error TEXT       errors in the log that contain this are no failure
 //
 // Steps are counted from the start or from the last wait; none takes longer than a minute. A line of the
 // log ends one wait at most, and may have come before the play got there. At zoom 1 there are no texts to

@@ -45,20 +45,16 @@ int DragonSummon::KindOfDragon() {
 void DragonSummon::ShowToPlayer(int dragon) {
     const Character &player = *Character::MyCharacter();
     const int kind = dragon == SpineDragon::Earth ? 0 : dragon + 1;
-    Remember({TileMap::mapId, 0, TileMap::zoneId, player.x, player.y, kind, false});
+    Remember({TileMap::mapId, TileMap::zoneId, player.x, player.y, kind, false});
     ShowSummonDragonAt(player.x, player.y);
 }
 
 void DragonSummon::Begin(const Call &call, bool byPlayer) {
     Remember(call);
-    if (byPlayer) {
-        GamePanel::instance->Close();
-        SetReadyFlags(true);
-    } else if (IsHere()) {
-        SetReadyFlags(false);
-    } else if (GraphicsContext::zoom > 1) {
-        StartOverlay();
-    }
+    if (byPlayer) GamePanel::instance->Close();
+    if (IsHere()) return SetReadyFlags(byPlayer);
+    LetGo();  // of one that may still be here: the server tells of the last one only
+    if (DarkensHere()) StartOverlay();
 }
 
 void DragonSummon::End() {
@@ -71,21 +67,27 @@ bool DragonSummon::IsHere() {
     return dragonPresent && present.mapId == TileMap::mapId && present.zoneId == TileMap::zoneId;
 }
 
+bool DragonSummon::DarkensHere() {
+    return IsHere() || (dragonPresent && present.isForAll && GraphicsContext::zoom > 1);
+}
+
 void DragonSummon::ShowOnThisMap() {
-    summonScene = summonReady = summonCameraLock = overlayActive = false;  // of the map that was left
+    LetGo();
+    if (IsHere()) return ShowSummonDragonAt(summonX, summonY);
+    if (DarkensHere()) StartOverlay();
+}
+
+void DragonSummon::LetGo() {
+    summonScene = summonReady = summonCameraLock = overlayActive = false;
     whiteSteps = 0;
     SpineDragon::Hide();
-    if (!dragonPresent) return;
-    if (IsHere()) ShowSummonDragonAt(present.x, present.y);
-    if (GraphicsContext::zoom > 1 && present.isForAll) StartOverlay();
+    EffectList::RemoveById(dragonEffect);
+    EffectList::RemoveById(lightOnly);
 }
 
 void DragonSummon::Reset() {
-    summonScene = summonReady = summonCameraLock = false;
-    dragonPresent = overlayActive = false;
-    effectOnlySummon = summonKindTwo = summonKindThree = false;
-    whiteSteps = 0;
-    SpineDragon::Hide();
+    LetGo();
+    dragonPresent = false;
 }
 
 void DragonSummon::SetReadyFlags(bool withEffect) {
@@ -114,7 +116,6 @@ void DragonSummon::HideSummonDragon() {
     SpineDragon::PlayLeave();
     EffectList::RemoveById(dragonEffect);
     EffectList::RemoveById(lightOnly);
-    effectOnlySummon = false;
 }
 
 void DragonSummon::StartOverlay() {

@@ -8,7 +8,7 @@ class DragonSummon {
 public:
     // As the server tells of one.
     struct Call {
-        int mapId = 0, secondValue = 0, zoneId = 0;
+        int mapId = 0, zoneId = 0;
         int x = 0, y = 0;
         int kind = 0;          // 1: only light; 2 to 4: jade, splendour, ice; any other: earth
         bool isForAll = true;  // the sky turns dark everywhere
@@ -24,6 +24,7 @@ public:
     static void ShowSummonDragonAt(int x, int y);
     static void HideSummonDragon();
     static void StartOverlay();
+    static bool DarkensHere();  // as long as it is up
     static void Step();
     static void PaintFlash(GraphicsContext &g);  // over the world
 
@@ -42,6 +43,7 @@ private:
     static void Remember(const Call &call);
     static int KindOfDragon();
     static bool IsHere();
+    static void LetGo();  // at once, wherever it has got to
 
     static Call present;
     static inline bool dragonPresent = false;

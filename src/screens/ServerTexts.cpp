@@ -56,7 +56,7 @@ void ServerTexts::UpdateRunningNotice() {
         noticeWidth = BitmapFont::fontBoldYellow->GetWidth(runningNotices.FirstElement());
     } else {
         noticeActive = noticeImportant = false;
-        if (std::exchange(bossNoticeDim, false)) DragonSummon::overlayActive = false;
+        if (std::exchange(bossNoticeDim, false)) DragonSummon::overlayActive = DragonSummon::DarkensHere();
     }
 }
 

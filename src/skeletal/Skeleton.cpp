@@ -32,7 +32,7 @@ Skeleton::Skeleton(const Ref<SkeletonData> &data, const std::string &skinName) :
 }
 
 void Skeleton::Play(const std::string &name, bool shallLoop) {
-    animation = data->Find(name);
+    animation = &data->Find(name);
     loops = shallLoop;
     isOver = false;
     time = 0;
@@ -54,7 +54,7 @@ void Skeleton::Advance(float seconds) {
     flowTime += seconds;
     while (!queue.empty() && time >= animation->length) {
         time -= animation->length;
-        animation = data->Find(queue[0].animation);
+        animation = &data->Find(queue[0].animation);
         loops = queue[0].loops;
         queue.erase(queue.begin());
     }

@@ -182,10 +182,11 @@ template struct SkeletonData::Track<1>;
 template struct SkeletonData::Track<2>;
 template struct SkeletonData::Track<4>;
 
-const SkeletonData::Animation *SkeletonData::Find(const std::string &name) const {
+const SkeletonData::Animation &SkeletonData::Find(const std::string &name) const {
+    static const Animation still;
     const auto found = std::ranges::find(animations, name, &Animation::name);
-    if (found != animations.end()) return &*found;
-    return animations.empty() ? nullptr : &animations.front();
+    if (found != animations.end()) return *found;
+    return animations.empty() ? still : animations.front();
 }
 
 host::Rect SkeletonData::Bounds(const std::string &animation, const std::string &skin) {
@@ -194,11 +195,11 @@ host::Rect SkeletonData::Bounds(const std::string &animation, const std::string 
         if (known.animation == animation && known.skin == skin) return known.bounds;
     const auto figure = Make<Skeleton>(Ref<SkeletonData>(this), skin);
     figure->Play(animation, true);
-    const Animation *played = Find(animation);
+    const float moment = Find(animation).length / samples;
     host::Rect bounds;
     for (int i = 0; i < samples; ++i) {
         bounds = host::Joined(bounds, figure->Bounds());
-        if (played) figure->Advance(played->length / samples);
+        figure->Advance(moment);
     }
     measured.push_back({animation, skin, bounds});
     return bounds;

@@ -83,7 +83,8 @@ public:
         Array<Track<1>> pictures;       // the number of the one that hangs there, or -1
     };
     Array<Animation> animations;
-    const Animation *Find(const std::string &name) const;  // the first one when none is called so
+    // The first one when none is called so. A figure without any is over as soon as it has begun.
+    const Animation &Find(const std::string &name) const;
 
     // What an animation covers from its beginning to its end, seen from the figure's origin. Measured once.
     host::Rect Bounds(const std::string &animation, const std::string &skin = "");

@@ -42,6 +42,7 @@ void SpineVfxManager::PlayOpenGift() {
     HideOpenGift();
     firstDone = false;
     pace = 1;
+    stepsOpen = 0;
     opening = Figure(openingPath);
     if (!opening) return;
     opening->hides = IsPlaceOfCard;
@@ -65,11 +66,13 @@ void SpineVfxManager::Step() {
         for (auto &[index, cell] : cells)
             if (cell.card) cell.card->Step();
     }
+    stepsOpen = IsAllOpen() ? stepsOpen + 1 : 0;
+    if (stepsOpen > 0) pace = 1;
 }
 
 void SpineVfxManager::Hurry() {
     constexpr int hurried = 5;
-    if (!firstDone) pace = hurried;
+    if (!IsAllOpen()) pace = hurried;
 }
 
 // ---- The cards.
@@ -98,7 +101,6 @@ void SpineVfxManager::SpawnFrontCell() {
 
 void SpineVfxManager::EndFirst() {
     firstDone = true;
-    pace = 1;
     SpawnBackCell(0);
 }
 
@@ -119,6 +121,16 @@ void SpineVfxManager::SpawnBackCell(int index) {
 bool SpineVfxManager::IsOpen(int index) {
     const auto found = cells.find(index);
     return !isPlaying || (found != cells.end() && found->second.isOpen);
+}
+
+bool SpineVfxManager::IsAllOpen() {
+    const auto isOpen = [](const auto &entry) { return entry.second.isOpen; };
+    return firstDone && std::ranges::all_of(cells, isOpen);
+}
+
+bool SpineVfxManager::WasSeen() {
+    constexpr int moment = 30;
+    return !isPlaying || stepsOpen > moment;
 }
 
 // ---- The picture.

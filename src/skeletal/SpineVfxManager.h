@@ -19,7 +19,7 @@ public:
     static void HideOpenGift();
     static void Step();
     static void SetGiftCell(int index);  // it is in view: its card comes as soon as it may
-    static void Hurry();                 // until the first card has turned
+    static void Hurry();                 // until all cards lie there
 
     static inline bool isPlaying =
         false;  // no: it isn't there, and whoever wanted it shows what stands still
@@ -28,8 +28,10 @@ public:
     static void DrawGUI(GraphicsContext &g);                                  // all but the cards
     static bool DrawGiftCell(GraphicsContext &g, int index, const Box &box);  // false: there is no card
     static bool IsOpen(int index);                                            // what was won can be seen
+    static bool WasSeen();  // all of it, for a moment at least
 
 private:
+    static bool IsAllOpen();
     struct GiftCell {
         Ref<Skeleton> card;  // none: its files are missing
         bool isOpen = false;
@@ -40,7 +42,8 @@ private:
     static void ProbeCard();
 
     static inline Ref<Skeleton> opening;
-    static inline int pace = 1;  // how often all of it moves in a step
+    static inline int pace = 1;       // how often all of it moves in a step
+    static inline int stepsOpen = 0;  // since the last card turned
     static inline std::map<int, GiftCell> cells;
     static inline host::Rect cardArea;  // of a card in its figure
     static inline int cardsAtOnce = 0;  // that came in this step

@@ -4,6 +4,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
 #include "skeletal/SpineVfxManager.h"
 #include "ui/Pointer.h"
 #include "windows/WelfarePanel.h"
@@ -31,6 +32,9 @@ void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
     const int rows = (received.Size() + cardsInRow - 1) / cardsInRow;
     receivedList = {};
     Sheet::SetUp(receivedList, cards, rows * rowHeight + margin);
+    // Those that a far server has to send shall be there when the cards turn.
+    for (const RewardItem &reward : received)
+        if (reward.itemId > 0) SmallImageCache::SizeOf(reward.IconId());
     received.empty() ? SpineVfxManager::HideOpenGift() : SpineVfxManager::PlayOpenGift();
 }
 
@@ -95,18 +99,15 @@ bool RewardWindow::IsInView(const Sheet::Box &card) {
     return card.y + card.height > cards.y && card.y < cards.y + cards.height;
 }
 
-bool RewardWindow::AreCardsThere() {
-    return !SpineVfxManager::isPlaying || SpineVfxManager::firstDone;
-}
-
 void RewardWindow::HandleReceived() {
     const bool isCardTap = receivedList.UpdateTouch().tapped;
     receivedList.Update();
     if (!isCardTap && !(Pointer::isUp && Pointer::isTap)) return;
-    if (!AreCardsThere()) return SpineVfxManager::Hurry();
     for (int i = 0; i < received.Size(); ++i)
-        if (isCardTap && Sheet::IsUnderPointer(CardAt(i))) return ShowItem(received[i]);
-    Close();
+        if (isCardTap && SpineVfxManager::IsOpen(i) && Sheet::IsUnderPointer(CardAt(i)))
+            return ShowItem(received[i]);
+    // Nobody taps a gift away before it was seen.
+    SpineVfxManager::WasSeen() ? Close() : SpineVfxManager::Hurry();
 }
 
 void RewardWindow::PaintCard(GraphicsContext &g, int index, const Sheet::Box &box) {
@@ -134,7 +135,7 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
     for (int i = 0; i < received.Size(); ++i)
         if (IsInView(CardAt(i))) PaintCard(g, i, CardAt(i));
     Screen::ResetClip(g);
-    if (!AreCardsThere()) return;
+    if (SpineVfxManager::isPlaying && !SpineVfxManager::firstDone) return;
     constexpr int mostSeen = 10;
     if (received.Size() > mostSeen)
         Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, 836, BitmapFont::AlignCenter);

@@ -31,7 +31,6 @@ public:
 private:
     static Sheet::Box CardAt(int index);
     static bool IsInView(const Sheet::Box &card);
-    static bool AreCardsThere();  // or the gift is still opening
     static void HandleReceived();
     static void HandleItem();
     static void PaintReceived(GraphicsContext &g);

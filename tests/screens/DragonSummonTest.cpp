@@ -2,6 +2,7 @@
 #include "practice/server/Answers.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
+#include "screens/ServerTexts.h"
 #include "skeletal/SpineDragon.h"
 #include "tests/support/WorldTest.h"
 
@@ -81,6 +82,23 @@ TEST_F(DragonSummonTest, OwnOneDarkensOnlyItsPlace) {
         }
         EXPECT_EQ(DragonSummon::overlayActive, isDark) << place;
     }
+}
+
+// A warning of a boss darkens the sky for a while, too.
+TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
+    constexpr int untilRead = 1000;
+    Enter(0, {300, 200});
+    world.Say("gọi rồng");
+    Await("ước");
+    ServerTexts::AddRunningNotice("!Boss xuất hiện");
+    Step(untilRead);
+    EXPECT_FALSE(ServerTexts::bossNoticeDim);
+    EXPECT_TRUE(DragonSummon::overlayActive);
+    DragonSummon::Begin({.mapId = 1}, false);  // another one, elsewhere: this one is gone
+    EXPECT_FALSE(SpineDragon::IsActive());
+    EXPECT_FALSE(DragonSummon::summonCameraLock);
+    DragonSummon::End();
+    EXPECT_FALSE(DragonSummon::overlayActive);
 }
 
 TEST_F(DragonSummonTest, HoldsNobodyWhoHasLeft) {

@@ -60,12 +60,17 @@ TEST_F(SkeletonTest, MovesWhatHangsOnOtherBones) {
     EXPECT_AT(100, 60, HandOf(*next));
 }
 
+// Also when its file forgot how it moves: whoever waits for the end would wait for ever.
 TEST_F(SkeletonTest, MayBeLetGoByItsOwnEnd) {
-    auto arm = Make<Skeleton>(Arm());
-    arm->Play("rise", false);
-    arm->whenPlayed = [&] { arm = nullptr; };
-    arm->Advance(2);
-    EXPECT_FALSE(arm);
+    const auto still = Arm();
+    still->animations.clear();
+    for (const auto &data : {Arm(), still}) {
+        auto arm = Make<Skeleton>(data);
+        arm->Play("rise", false);
+        arm->whenPlayed = [&] { arm = nullptr; };
+        arm->Advance(2);
+        EXPECT_FALSE(arm);
+    }
 }
 
 TEST_F(SkeletonTest, WearsSkinsAndHidesSlots) {

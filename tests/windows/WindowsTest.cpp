@@ -17,7 +17,10 @@ protected:
     void TapOutside() { Tap(300, 20); }
     void CloseGifts() {
         Await("Bấm vào quà để xem chi tiết");
-        TapOutside();
+        for (int taps = 0; RewardWindow::IsOpen() && taps < 9; ++taps) {
+            TapOutside();
+            Step(10);
+        }
     }
     void AwaitGift() {
         for (int i = 0; i < 30 && !RewardWindow::IsOpen(); ++i) Step();
@@ -225,19 +228,19 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
     }
 }
 
-// Whoever can't wait for the first card taps, and loses nothing.
+// Whoever can't wait taps, and still sees all that was won.
 TEST_F(WindowsTest, GiftOpensCardByCard) {
     Enter(0, {400, 200});
     world.Say("mở quà");
     AwaitGift();
     EXPECT_FALSE(Shows("Bấm vào quà"));
-    TapOutside();
-    Step(20);
-    EXPECT_TRUE(Shows("Bấm vào quà"));
-    EXPECT_FALSE(Shows("x50"));
-    Await("x1500");
-    CloseGifts();
-    Step();
+    bool wasSeen = false;
+    for (int taps = 0; RewardWindow::IsOpen() && taps < 20; ++taps) {
+        wasSeen = Shows("x1500");
+        TapOutside();
+        Step(5);
+    }
+    EXPECT_TRUE(wasSeen);
     EXPECT_FALSE(RewardWindow::IsOpen());
 }
 

@@ -43,10 +43,10 @@ int main(int count, char **arguments) {
         const float x = static_cast<float>(i % columns) * cellWidth,
                     y = static_cast<float>(i / columns) * cellHeight;
         figure->Paint(g, x - bounds.x * scale, y - bounds.y * scale, scale, scale);
-        figure->Advance(data->Find(animation)->length / static_cast<float>(moments));
+        figure->Advance(data->Find(animation).length / static_cast<float>(moments));
     }
     host::Renderer::EndPicture();
     host::Files::Replace("figure.png", host::Painter::Screenshot().ToPng(), false);
     std::printf("%g x %g pixels around (%g, %g), %g seconds\n", bounds.width, bounds.height, -bounds.x,
-                -bounds.y, data->Find(animation)->length);
+                -bounds.y, data->Find(animation).length);
 }

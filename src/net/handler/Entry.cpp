@@ -78,7 +78,7 @@ void SummonDragon(Message &message) {
     MessageReader &reader = message.Reader();
     DragonSummon::Call call;
     call.mapId = reader.ReadShort();
-    call.secondValue = reader.ReadShort();
+    reader.ReadShort();
     call.zoneId = reader.ReadUnsignedByte();
     const int summoner = reader.ReadInt();
     reader.ReadUtf();

@@ -247,10 +247,11 @@ void GamePanel::ShowDetails(const std::string &markedText, const Portrait &newPo
 
 void GamePanel::ShowDetails(const Item &item) {
     if (!item.itemTemplate) return HideDetails();
-    ShowDetails(ItemText::Details(item), {.iconId = item.itemTemplate->iconId,
-                                          .filledStars = item.FindOption(ItemOption::Stars).value_or(0),
-                                          .starPlaces = item.FindOption(ItemOption::StarPlaces).value_or(0),
-                                          .better = item.CompareWithEquipped()});
+    Portrait own{.iconId = item.itemTemplate->iconId};
+    own.filledStars = item.FindOption(ItemOption::Stars).value_or(0);
+    own.starPlaces = item.FindOption(ItemOption::StarPlaces).value_or(0);
+    own.better = item.CompareWithEquipped();
+    ShowDetails(ItemText::Details(item), own);
 }
 
 void GamePanel::HideDetails() {

@@ -17,16 +17,20 @@ Body::Body(const Dragon &dragon)
 std::vector<Body::Joint> Body::JointsOf(const Dragon &dragon, float length) {
     std::vector<Joint> joints;
     const float most = dragon.thickness / DragonDrawings::girth;
+    constexpr float slender = 0.8f, least = 0.22f;
     float lastFin = 0;
     for (float behind = 0; behind < length;) {
         const float share = behind / length;
         // A slender neck, a strong chest, and a long tail.
         const float size = most * (0.66f + 0.34f * Smooth(0, 0.22f, share)) *
                            (1 - 0.86f * std::pow(Smooth(0.3f, 1.04f, share), 0.9f));
-        const bool hasFin = behind - lastFin > 34 * std::max(size, 0.5f);
+        const bool hasFin = behind - lastFin > 38 * std::max(size, 0.5f);
         if (hasFin) lastFin = behind;
-        joints.push_back({"body" + std::to_string(joints.size()), behind, size, hasFin});
-        behind += DragonDrawings::pace * std::max(size, 0.22f);
+        const bool isSlender = size < slender;  // it is drawn with slices that are twice as long
+        const float own = DragonDrawings::pace * std::max(size, least) * (isSlender ? 2 : 1);
+        if (!joints.empty()) behind += (own - joints.back().length) / 2;
+        joints.push_back({"body" + std::to_string(joints.size()), behind, size, own, isSlender, hasFin});
+        behind += own;
     }
     return joints;
 }
@@ -58,14 +62,12 @@ void Body::HangLeg(Figure &figure, const DragonDrawings &drawings, const std::st
 }
 
 void Body::HangWhisker(Figure &figure, const DragonDrawings &drawings, const std::string &name) const {
-    for (const bool isLine : {true, false})
-        for (int i = 0; i < whiskerJoints; ++i) {
-            Look look;
-            look.scaleY = i == 0 ? 0.65f : 1 - 0.1f * static_cast<float>(i);  // slender where it grows
-            const std::string bone = name + std::to_string(i);
-            figure.Hang(bone + (isLine ? " line" : ""), bone,
-                        isLine ? drawings.whiskerLine : drawings.whisker, {}, look);
-        }
+    for (int i = 0; i < whiskerJoints; ++i) {
+        Look look;
+        look.scaleY = i == 0 ? 0.65f : 1 - 0.1f * static_cast<float>(i);  // slender where it grows
+        const std::string bone = name + std::to_string(i);
+        figure.Hang(bone, bone, drawings.whisker, {DragonDrawings::whiskerPace / 2, 0}, look);
+    }
 }
 
 void Body::HangHead(Figure &figure, const DragonDrawings &drawings) const {
@@ -86,7 +88,8 @@ void Body::HangHead(Figure &figure, const DragonDrawings &drawings) const {
         std::string parent = "head";
         for (int i = 0; i < whiskerJoints; ++i) {
             const std::string bone = name + std::to_string(i);
-            figure.Bone(bone, parent, i == 0 ? root : Point{12, 0}, i == 0 ? rises : bends);
+            figure.Bone(bone, parent, i == 0 ? root : Point{DragonDrawings::whiskerPace, 0},
+                        i == 0 ? rises : bends);
             parent = bone;
         }
     }
@@ -131,7 +134,7 @@ void Body::Hang(Figure &figure, const DragonDrawings &drawings) const {
     const int count = static_cast<int>(joints.size());
     const auto lookOf = [&](int i) {
         Look look;
-        look.scaleX = std::max(joints[i].size, 0.22f);
+        look.scaleX = joints[i].length / DragonDrawings::pace;
         look.scaleY = joints[i].size;
         const float far = static_cast<float>(i) / static_cast<float>(count);
         look.colour = {1 - 0.2f * far, 1 - 0.24f * far, 1 - 0.1f * far, 1};
@@ -145,14 +148,10 @@ void Body::Hang(Figure &figure, const DragonDrawings &drawings) const {
         figure.Hang(bone, bone, drawings.tuft);
     }
 
-    // From the tail to the head. Lines come earlier than what they surround: they lie on whatever the body
-    // crosses, never on the body next to them.
-    constexpr int lineAhead = 4, finAhead = 2;
-    for (int i = count - 1 + lineAhead; i >= 0; --i) {
-        const int line = i - lineAhead, fin = i - finAhead;
-        if (line >= 0 && line < count)
-            figure.Hang("line" + std::to_string(line), joints[line].bone, drawings.sliceLine, {},
-                        lookOf(line));
+    // From the tail to the head. What grows on the back comes earlier than the body there.
+    constexpr int finAhead = 2;
+    for (int i = count - 1 + finAhead; i >= 0; --i) {
+        const int fin = i - finAhead;
         if (fin >= 0 && fin < count && joints[fin].hasFin) {
             const std::string bone = "fin" + std::to_string(fin);
             figure.Bone(bone, joints[fin].bone, {0, -DragonDrawings::girth * 0.44f * joints[fin].size}, 32);
@@ -164,7 +163,9 @@ void Body::Hang(Figure &figure, const DragonDrawings &drawings) const {
         for (int leg = 0; leg < 4; ++leg)
             if (fin == JointOfLeg(leg) && leg % 2 == 0)
                 HangLeg(figure, drawings, "leg" + std::to_string(leg), joints[fin], true);
-        if (i < count) figure.Hang(joints[i].bone, joints[i].bone, drawings.slice, {}, lookOf(i));
+        if (i < count)
+            figure.Hang(joints[i].bone, joints[i].bone,
+                        joints[i].isSlender ? drawings.slenderSlice : drawings.slice, {}, lookOf(i));
         for (int leg = 0; leg < 4; ++leg)
             if (i + finAhead == JointOfLeg(leg) && leg % 2)
                 HangLeg(figure, drawings, "leg" + std::to_string(leg), joints[i + finAhead], false);
@@ -283,7 +284,7 @@ Figure::Motion &Body::Enter(Figure &figure) const {
                                      seconds,
                                      [&](float t) {
                                          const float along = course(t).travelled - joint.behind;
-                                         const float size = Smooth(0, 70, along);
+                                         const float size = Smooth(0, 110, along);
                                          return std::vector{1.0f, size};
                                      },
                                      12));

@@ -23,6 +23,8 @@ private:
         std::string bone;
         float behind;  // the head, along the way
         float size;    // against the drawing
+        float length;  // to the next one
+        bool isSlender;
         bool hasFin = false;
     };
     static std::vector<Joint> JointsOf(const Dragon &dragon, float length);

@@ -16,7 +16,7 @@ struct Dragon {
     } coat;
 
     // From where the balls burst, to the tip of the tail, along the body to the head, and on to where it
-    // flies off: a smooth line through these points.
+    // flies off: a smooth line that bends towards these points.
     std::vector<Point> way;
     int tail, head;  // the points where they rest
 
@@ -37,11 +37,14 @@ struct Dragon {
 struct DragonDrawings {
     DragonDrawings(const Dragon &dragon, Sheet &sheet);
 
-    // The body, drawn `girth` thick: a slice continues in the next one, `pace` further. Its line lies behind.
-    static constexpr float girth = 36, pace = 18;
-    Sheet::Drawing slice, sliceLine, fin, lock, tuft;
+    // The body, drawn `girth` thick: a slice continues in the next one, `pace` further. One for slender parts
+    // has the scales of two.
+    static constexpr float girth = 36, pace = 20;
+    Sheet::Drawing slice, slenderSlice, fin, lock, tuft;
 
-    Sheet::Drawing skull, jaw, horn, farHorn, ear, brow, eye, lid, beard, whisker, whiskerLine;
+    Sheet::Drawing skull, jaw, horn, farHorn, ear, brow, eye, lid, beard;
+    static constexpr float whiskerPace = 12;
+    Sheet::Drawing whisker;  // a slice of one
     Sheet::Drawing thigh, shin, hand, claw;
     Sheet::Drawing cloud, glow, ray, star, ring, ball, speck;
 };

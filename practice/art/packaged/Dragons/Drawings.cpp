@@ -12,7 +12,6 @@ namespace {
 
 constexpr float girth = DragonDrawings::girth, pace = DragonDrawings::pace;
 constexpr Tint ivory{0xFFFFFF, 0xFFF6DC, 0xD9BE93};
-constexpr float fading = 7;  // how much of a slice melts into the one behind it
 
 // Each scale covers part of those behind it, like tiles on a roof. From 0 at its root to 1 at its free edge.
 float ScaleAt(float along, float around) {
@@ -55,29 +54,42 @@ Colour SkinAt(const Dragon::Coat &coat, float along, float across) {
     return colour;
 }
 
-// Part of a long body. It melts into what lies behind it, and the next slice covers its front. It is a little
-// narrower at its ends, so that no corner looks out where the body bends. Around it may be a soft shadow.
+// Part of something long. Its back melts into the slice behind it, and the next one covers its front: that is
+// longer, to fill the gaps outside a bend, and narrower, so that no corner looks out there. Ink runs along
+// the edges, but not over the slice behind. Around it may be a soft shadow.
+struct Slice {
+    float pace, thickness;
+    float melting, reaching;  // beyond its pace, backwards and forwards
+    float bend;               // the radius that its edges are made for
+    float line, shadow = 0;
+};
+
 template <class Skin>
-Sheet::Drawing AddSlice(Sheet &sheet, float high, float shadow, Skin skin) {
+Sheet::Drawing AddSlice(Sheet &sheet, const Slice &slice, Colour ink, Skin skin) {
     constexpr int scale = Strip::scale;
-    constexpr float end = pace / 2 + fading, bend = 2 * girth;
-    const float middle = high / 2 + shadow + 1;
-    Picture picture(static_cast<int>(2 * end * scale), static_cast<int>(2 * middle * scale));
+    const float back = -slice.pace / 2, end = back - slice.melting, front = slice.pace / 2 + slice.reaching,
+                middle = slice.thickness / 2 + slice.line + slice.shadow + 1;
+    Picture picture(static_cast<int>((front - end) * scale), static_cast<int>(2 * middle * scale));
     for (int row = 0; row < picture.Height(); ++row) {
         for (int column = 0; column < picture.Width(); ++column) {
-            const float x = (static_cast<float>(column) + 0.5f) / scale - end,
+            const float x = (static_cast<float>(column) + 0.5f) / scale + end,
                         y = (static_cast<float>(row) + 0.5f) / scale - middle;
-            const float half = high / 2 - x * x / (2 * bend), outside = std::abs(y) - half;
-            const float edge = std::clamp(0.5f - outside * scale, 0.0f, 1.0f),
-                        around = shadow > 0 ? 0.22f * Smooth(shadow, 0, outside) * Smooth(end, 0, x) : 0;
-            const float covered = std::max(edge, around) * Smooth(-end, -end + fading, x);
+            const float half = slice.thickness / 2 - x * x / (2 * slice.bend), outside = std::abs(y) - half;
+            const auto within = [&](float edge) {
+                return std::clamp(0.5f + (edge - outside) * scale, 0.0f, 1.0f);
+            };
+            const float body = within(0) * Smooth(end, back, x);
+            const float shadow =
+                slice.shadow > 0 ? 0.22f * Smooth(slice.shadow, 0, outside) * Smooth(front, 0, x) : 0;
+            const float around = std::max(within(slice.line), shadow) * Smooth(back, 0.6f * back, x);
+            const float covered = std::max(body, around);
             if (covered > 0)
                 picture.Set(column, row,
-                            skin(x, std::clamp(y / half, -1.0f, 1.0f))
+                            ink.Mix(skin(x, std::clamp(y / half, -1.0f, 1.0f)), within(0))
                                 .WithAlpha(static_cast<int>(std::lround(covered * 255))));
         }
     }
-    return sheet.Add(picture, {end, middle});
+    return sheet.Add(picture, {-end, middle});
 }
 
 Sheet::Drawing AddForm(Sheet &sheet, const Shape &shape, const Tint &tint, float relief = 1.2f) {
@@ -310,8 +322,17 @@ DragonDrawings::DragonDrawings(const Dragon &dragon, Sheet &sheet) {
     const Colour line = palette::ink.Mix(coat.scales.deep, 0.25f);
     const Tint far = coat.horn.Behind();
 
-    slice = AddSlice(sheet, girth, 0, [&](float along, float across) { return SkinAt(coat, along, across); });
-    sliceLine = AddSlice(sheet, girth + 2.4f, 7, [&](float, float) { return line; });
+    const Slice part{.pace = pace,
+                     .thickness = girth,
+                     .melting = 7,
+                     .reaching = 9,
+                     .bend = 2 * girth,
+                     .line = 1.2f,
+                     .shadow = 7};
+    slice =
+        AddSlice(sheet, part, line, [&](float along, float across) { return SkinAt(coat, along, across); });
+    slenderSlice = AddSlice(sheet, part, line,
+                            [&](float along, float across) { return SkinAt(coat, 2 * along, across); });
     fin = sheet.Add(Hair(dragon, 24, 9));
     lock = sheet.Add(Hair(dragon, 52, 11));
     tuft = sheet.Add(Hair(dragon, 40, 8));
@@ -325,13 +346,12 @@ DragonDrawings::DragonDrawings(const Dragon &dragon, Sheet &sheet) {
     eye = sheet.Add(Eye(coat, true));
     lid = sheet.Add(Eye(coat, false));
     beard = sheet.Add(Hair(dragon, 30, 7));
-    Sketch hair, hairLine;
-    const Shape strand = Shape().Limb({{{-1, 0}, 2.2f}, {{13, 0}, 2.2f}});
-    hair.Free(strand, coat.mane.plain);
-    hair.Free(Shape().Limb({{{-1, -0.7f}, 0.6f}, {{13, -0.7f}, 0.6f}}), coat.mane.light);
-    hairLine.Form(strand, {line, line, line}, 0, 1.1f);
-    whisker = sheet.Add(hair);
-    whiskerLine = sheet.Add(hairLine);
+    whisker = AddSlice(
+        sheet,
+        {.pace = whiskerPace, .thickness = 4.4f, .melting = 3, .reaching = 1.5f, .bend = 60, .line = 1.1f},
+        line, [&](float, float across) {
+            return coat.mane.plain.Mix(coat.mane.light, Smooth(0.5f, 0, std::abs(across + 0.4f)));
+        });
 
     Sketch upper, lower;
     upper.Form(Shape().Lock({-8, 20}, {-20, 20}, {-27, 8}, 4.5f), coat.mane, 1.2f);

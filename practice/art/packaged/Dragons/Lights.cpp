@@ -9,7 +9,7 @@
 namespace art {
 namespace {
 
-constexpr int balls = 7, rays = 9, sparks = 16, specks = 18, clouds = 7, cloudsBehind = 4;
+constexpr int balls = 7, rays = 9, sparks = 16, specks = 14, clouds = 7, cloudsBehind = 4;
 
 std::string Named(const char *name, int i) {
     return name + std::to_string(i);
@@ -37,7 +37,8 @@ constexpr float waitingRadius = 62;
 
 void Lights::HangBehind(Figure &figure) const {
     const Point source = dragon.way.front();
-    figure.Bone("ground", "", {0, dragon.ground - 12}, 0, 9, 0.4f);
+    const float high = std::max(dragon.ground, 12.0f);  // the light on the ground, to either side
+    figure.Bone("ground", "", {0, dragon.ground - high}, 0, 9, high / 30);
     figure.Hang("ground", "ground", drawings.glow, {}, Shining(1, 0.35f));
     figure.Bone("sky", "", {0, -150}, 0, 9, 3.2f);
     figure.Hang("sky", "sky", drawings.glow, {}, Shining(1, 0.4f));
@@ -58,6 +59,7 @@ void Lights::HangBefore(Figure &figure) const {
     for (int i = cloudsBehind; i < clouds; ++i)
         figure.Hang(Named("cloud", i), Named("cloud", i), drawings.cloud, {},
                     Look{.scaleX = 1.5f, .scaleY = 1.1f});
+    figure.Hang("opening", "source", drawings.glow, {}, Shining(1.3f, 0));
     for (int i = 0; i < specks; ++i) {
         figure.Bone(Named("speck", i), "");
         Look look;
@@ -118,9 +120,10 @@ void Lights::Open(Figure::Motion &motion) const {
     Drift(motion, [=](float t) { return Smooth(0.5f, 3, since(t)); });
     motion.Fade("ground", [=](float t) { return 0.35f * Smooth(0, 2, since(t)); });
     motion.Fade("sky", [=](float t) { return 0.4f * Smooth(0, 1.5f, since(t)); });
-    // The light stays open until the tail has left it.
-    motion.Fade("source",
-                [=](float t) { return Smooth(-0.2f, 0.2f, since(t)) * Smooth(3.4f, 2.2f, since(t)); });
+    // The light stays open until the tail has left it, and hides where the body begins.
+    for (const char *light : {"source", "opening"})
+        motion.Fade(light,
+                    [=](float t) { return Smooth(-0.2f, 0.2f, since(t)) * Smooth(3.4f, 2.2f, since(t)); });
     motion.Turn("source", [=](float t) { return 120 * t; });
     for (int i = 0; i < rays; ++i) {
         const float phase = static_cast<float>(i) * 0.37f;

@@ -4,21 +4,25 @@
 
 namespace art {
 
+// A cubic spline whose bends don't change suddenly. It passes by the points, but begins and ends at them.
 Way::Way(const std::vector<Point> &points) {
     constexpr int pieces = 60;
-    const auto point = [&](int i) { return points[std::clamp(i, 0, static_cast<int>(points.size()) - 1)]; };
+    const int count = static_cast<int>(points.size());
+    const auto point = [&](int i) {
+        if (i < 0) return points[0] * 2 - points[1];
+        return i < count ? points[i] : points[count - 1] * 2 - points[count - 2];
+    };
     line.push_back(points.front());
     lengths.push_back(0);
     float length = 0;
     Point last = points.front();
-    for (int i = 0; i + 1 < static_cast<int>(points.size()); ++i) {
-        const Point before = point(i - 1), from = point(i), to = point(i + 1), after = point(i + 2);
+    for (int i = 0; i + 1 < count; ++i) {
         for (int piece = 1; piece <= pieces; ++piece) {
-            const float t = static_cast<float>(piece) / pieces;
+            const float t = static_cast<float>(piece) / pieces, left = 1 - t;
             const Point next =
-                (from * 2 + (to - before) * t + (before * 2 - from * 5 + to * 4 - after) * (t * t) +
-                 (from * 3 - before - to * 3 + after) * (t * t * t)) *
-                0.5f;
+                (point(i - 1) * (left * left * left) + point(i) * (4 - 3 * t * t * (1 + left)) +
+                 point(i + 1) * (4 - 3 * left * left * (1 + t)) + point(i + 2) * (t * t * t)) *
+                (1 / 6.0f);
             const float along = (next - last).Length();
             while (static_cast<float>(line.size()) * step <= length + along) {
                 const float share = (static_cast<float>(line.size()) * step - length) / along;

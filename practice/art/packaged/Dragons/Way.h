@@ -6,7 +6,7 @@
 
 namespace art {
 
-// A smooth line through points, measured by its length: whatever goes along it keeps its pace.
+// A smooth line that bends towards points, measured by its length: whatever goes along it keeps its pace.
 class Way {
 public:
     explicit Way(const std::vector<Point> &points);
