@@ -32,7 +32,8 @@ void DiscipleBeans::Update() {
         return;
     lastAsked = GameTime::now;
     const Character &disciple = *Character::MyDisciple();
-    const bool isNews = sinceAsked<2 * pause, isAlive = disciple.hp> 0;
+    const bool isNews = sinceAsked < 2 * pause;
+    const bool isAlive = disciple.hp > 0;
     if (isNews && isAlive && World::beanCount > 0 &&
         ((isOnWhenWeak && IsWeak(disciple)) || (isOnWhenTired && IsTired(disciple))))
         SkillBar::UseKind6ItemTimed();

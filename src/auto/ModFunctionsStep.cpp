@@ -29,11 +29,18 @@ void RefreshZones() {
         RequestService::SendRequestZoneList();
 }
 
-// Where the player fell: it costs a gem.
+// Where the player fell: it costs a gem. A server that refuses may open a dialog each time, so that it isn't
+// asked so often any more.
 void Revive() {
-    static Interval interval(1000);
+    constexpr int patience = 10;
+    static Interval interval(1000), longInterval(30'000);
+    static int asked = 0;
+    if (!AutoActions::IsPlayerDown()) asked = 0;
     const bool goesHome = Jobs::Find<WayBack>() || TravelController::IsTravelling();  // for nothing
-    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || goesHome || !interval.IsDue()) return;
+    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || goesHome ||
+        !(asked < patience ? interval : longInterval).IsDue())
+        return;
+    ++asked;
     if (Character::MyCharacter()->GetTotalGems() > 0) return RequestService::SendRevive();
     ModFunctions::autoReviveOn = false;
     NoticeBubble::ShowNotice("Hết ngọc, đã tắt tự động hồi sinh");
