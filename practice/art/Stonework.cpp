@@ -147,6 +147,11 @@ void PaintGuardian(Strip &strip, float x, float foot, float half, float height, 
         const float away = (at - middle) / wide;
         return std::exp(-away * away);
     };
+    // Above the brow it has a crown of rows, narrower and narrower; on the last one somebody can stand.
+    constexpr float brow = -0.56f, row = 0.13f;
+    const auto widthAt = [](float v) {
+        return v < brow ? 1.02f - 0.1f * std::floor((brow - v) / row) : 1.03f;
+    };
     // How far the face stands out, from its middle (0, 0) to its edges at 1.
     const auto relief = [&](float u, float v) {
         const float side = std::abs(u);
@@ -167,26 +172,23 @@ void PaintGuardian(Strip &strip, float x, float foot, float half, float height, 
         out += 0.08f * bump(u, 0, 0.2f) * bump(v, 0.76f, 0.12f);  // the chin
         out +=
             0.14f * bump(side, 0.94f, 0.07f) * Smooth(-0.4f, -0.3f, v) * Smooth(0.62f, 0.4f, v);  // long ears
-        if (v < -0.56f) {  // a crown of rows, narrower and narrower
-            const float row = (-0.56f - v) / 0.13f, part = row - std::floor(row);
+        if (v < brow) {
+            const float rows = (brow - v) / row, part = rows - std::floor(rows);
             out += 0.1f + 0.07f * std::sin(part * 3.14f) *
-                              (0.6f + 0.4f * std::cos(u * 30 * (1 + 0.1f * std::floor(row))));
+                              (0.6f + 0.4f * std::cos(u * 30 * (1 + 0.1f * std::floor(rows))));
         }
         return out;
     };
     const float middle = foot - height * 0.44f, high = height * 0.5f;
     PaintMasonry(strip, {x - half * 1.1f, foot - height - 4, x + half * 1.1f, foot}, half * 0.24f, stone,
                  [&](float px, float py) {
-                     const float v = (py - middle) / high,
-                                 crown = v < -0.56f ? 1.02f - 0.9f * std::floor((-0.56f - v) / 0.13f) * 0.16f
-                                                    : 1.03f;
-                     return std::min((crown - std::abs(px - x) / half) * half, py - foot + height);
+                     const float wide = widthAt((py - middle) / high) * half;
+                     return std::min(wide - std::abs(px - x), py - foot + height);
                  });
     strip.Paint(x - half * 1.1f, foot - height, x + half * 1.1f, foot, [&](float px, float py) {
         constexpr float step = 0.012f;
         const float u = (px - x) / half, v = (py - middle) / high;
-        const float crown = v < -0.56f ? 1.02f - 0.9f * std::floor((-0.56f - v) / 0.13f) * 0.16f : 1.03f;
-        if (crown - std::abs(u) < 0 || py < foot - height) return Colour();
+        if (std::abs(u) > widthAt(v) || py < foot - height) return Colour();
         const float slopeX = (relief(u + step, v) - relief(u - step, v)) / (2 * step),
                     slopeY = (relief(u, v + step) - relief(u, v - step)) / (2 * step);
         const float light =

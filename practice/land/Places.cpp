@@ -166,15 +166,26 @@ const Plan plans[] = {
      .airRows = 19,
      .height = 31,
      .drawing = R"(
-                                                                       ^^^^^^
-                                                                  ^^            ^^
+                                                                       ======
+                                                                  ==            ==
 
 
 
-<                                                                1
-^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+<  s   p  p    n     p    l    p          r      r            b  1   H     H     H  T p P    N
+################################################################################################
 )",
-     .links = {{'<', Way::Edge, 4}}},
+     .things = {{'s', Signpost},
+                {'p', Palm},
+                {'n', NetRack},
+                {'l', LanternPost},
+                {'r', Rock},
+                {'b', Bamboo},
+                {'H', TiledHouse},
+                {'T', FruitTree},
+                {'P', BlossomTree},
+                {'N', RockNeedle}},
+     .links = {{'<', Way::Edge, 4}},
+     .plants = {pebbles, tuft}},
     {.id = 24,
      .name = "Trạm Vũ Trụ Trái Đất",
      .tileSet = 1,
@@ -716,23 +727,25 @@ const Plan plans[] = {
      .plants = {pebbles, tuft}},
     {.id = 190,
      .name = "Thành Cổ Rực Lửa",
-     .tileSet = 1,
-     .scenery = 15,
+     .tileSet = 9,
+     .scenery = 8,
      .airRows = 16,
      .height = 31,
      .drawing = R"(
-                                                                  ^^^^^
-                          d                 ^^^^^^
-                      ^^^^^^^^^
+                                                                  =====
+                          d                  ====
+                      =========
 
-                                                          ^^^^^^^
-            ^^^^^^                ^^^^^
+                                                          =======
+            ======                =====
 
 
-<        a         b             a        c           b         a          c       >
-^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+<  r     a  T      b r          la      r c    N      b T       a N     l  c  r    >
+####################################################################################
 )",
-     .links = {{'<', Way::Edge, 4}, {'>', Way::Edge, 191}}},
+     .things = {{'r', Rock}, {'T', StarTree}, {'l', LanternPost}, {'N', RockNeedle}},
+     .links = {{'<', Way::Edge, 4}, {'>', Way::Edge, 191}},
+     .plants = {pebbles}},
     {.id = 191,
      .name = "Thành Cổ Trong Sương",
      .tileSet = 1,
@@ -740,17 +753,19 @@ const Plan plans[] = {
      .airRows = 17,
      .height = 31,
      .drawing = R"(
-                                            ^^^^^^
-                                 d                             ^^^^^^^^
-                             ^^^^^^^^^
+                                             ====
+                                 d                             ========
+                             =========
 
-               ^^^^^^                                  ^^^^^
+               ======                                  =====
 
 
-<         a           b             a          c            b           a
-^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+<  N    P a  l    r   b   P         a   l      cN     P    rb           al   P
+####################################################################################
 )",
-     .links = {{'<', Way::Edge, 190}}},
+     .things = {{'N', RockNeedle}, {'P', BlossomTree}, {'l', LanternPost}, {'r', Rock}},
+     .links = {{'<', Way::Edge, 190}},
+     .plants = {fern, tuft}},
 };
 
 }  // namespace

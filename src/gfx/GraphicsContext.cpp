@@ -173,10 +173,16 @@ void GraphicsContext::DrawPlaced(const host::Texture &texture, const host::Rect 
                                  host::Blend blend) const {
     const auto size = static_cast<float>(zoom);
     const host::Transform before = host::Painter::GetTransform();
-    const host::Transform toDevice{
-        size, 0, 0, size, static_cast<float>(translateX), static_cast<float>(translateY)};
+    const host::Point corner = host::Painter::Corner();  // isn't stretched and turned along
+    const host::Transform toDevice{size,
+                                   0,
+                                   0,
+                                   size,
+                                   corner.x + static_cast<float>(translateX),
+                                   corner.y + static_cast<float>(translateY)};
     host::Painter::SetTransform(before(toDevice(place)));
-    Clipped({-part.width / 2, -part.height / 2, part.width, part.height}, [&](const host::Rect &target) {
+    const host::Rect area{-part.width / 2 - corner.x, -part.height / 2 - corner.y, part.width, part.height};
+    Clipped(area, [&](const host::Rect &target) {
         host::Painter::Draw(texture, {part.x * size, part.y * size, part.width * size, part.height * size},
                             target, tint, blend);
     });

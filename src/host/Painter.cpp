@@ -225,6 +225,10 @@ void Painter::EndClip() {
     if (state.groups.size() > first + 1) state.groups.pop_back();
 }
 
+Point Painter::Corner() {
+    return state.groups.back().corner;
+}
+
 const Transform &Painter::GetTransform() {
     return state.transform;
 }

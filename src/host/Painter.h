@@ -33,6 +33,7 @@ public:
     // transform says: it moves what is drawn, after the corner was added. So pivots are window positions.
     static void BeginClip(const Rect &area);
     static void EndClip();
+    static Point Corner();  // of the open group, before the transform moves it
 
     static const Transform &GetTransform();
     static void SetTransform(const Transform &transform);

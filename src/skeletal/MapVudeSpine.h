@@ -14,9 +14,7 @@ class Skeleton;
 // Something on a painted map that moves by itself, as the map's layout describes it.
 struct SpinePiece {
     std::string folder, anim, skin;  // which figure, what it does, and how it looks
-    float x = 0, y = 0;              // in units of the layout
     float sx = 1, sy = 1;
-    int sortOrder = 0;
     bool flipX = false, flipY = false;
 };
 

@@ -11,6 +11,7 @@
 #include "ui/Dialogs.h"
 #include "ui/Parameter.h"
 #include "world/BackgroundItem.h"
+#include "world/MapVudeRenderer.h"
 
 namespace {
 
@@ -104,6 +105,7 @@ void TileMap::ReadFlagTables(MessageReader &reader) {
 }
 
 void TileMap::LoadTileSet(int id) {
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return;  // it has brought its flags along
     host::Log::Information("load tile ID= " + std::to_string(tileSetId));
     if (!flagTables.Has(id - 1)) {
         host::Log::Marked("Error Load Map");

@@ -126,6 +126,16 @@ TEST(GraphicsContext, PaintsTheRightPixels) {
              g.DrawImageScaledClipped(image, 0, 0, 20, 20);
          },
          {4, 4, 8, 8}},
+        {"placed in a group of the host",
+         2,
+         [&](auto &g) {
+             host::Painter::BeginClip({10, 10, 40, 30});
+             g.Translate(4, 3);
+             g.SetClip(-3, -2, 20, 4);
+             g.DrawPlaced(*image->texture, {0, 0, 2, 2}, {0, 4, -3, 0, 0, 0});
+             host::Painter::EndClip();
+         },
+         {12, 12, 24, 20}},
         {"after the repaint",
          1,
          [](auto &g) {

@@ -205,7 +205,7 @@ void DrawFamily(const Folder &folder) {
           {"Cot2", 778, ground - 6, behind},
           {"CotDo", 876, ground + 4, standing},
           {"Co2", 984, ground - 4, standing},
-          {"TuongDa", 1128, ground + 6, standing},
+          {"TuongDa", 1128, ground + 4, standing},
           {"Cot2", 1272, ground - 4, behind, 1.1f, true},
           {"Cot1", 1330, ground - 6, behind},
           {"Tuong2", 1476, ground + 4, standing},

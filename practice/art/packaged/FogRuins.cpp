@@ -208,7 +208,7 @@ void DrawFamily(const Folder &folder) {
           {"Mo2", 640, ground - 2, standing - 1, 0.9f, true},
           {"CauDa", 804, ground + 2, standing},
           {"DenDa", 966, ground - 4, standing},
-          {"TuongDa", 1128, ground + 6, standing},
+          {"TuongDa", 1128, ground + 4, standing},
           {"Mo2", 1262, ground - 3, standing - 1, 1.05f},
           {"CotDo", 1380, ground + 4, standing},
           {"Cot1", 1474, ground - 6, behind, 0.9f, true},

@@ -187,18 +187,19 @@ Picture DrawReef(int width, int height, unsigned seed) {
 
 constexpr Timber oldWood{0x74503F, 0xB08560, 0xE2BE92};
 
-Picture DrawJetty() {
-    constexpr float walk = 30;
-    Strip strip(256, 114, 8);
+Picture DrawJetty(int width) {
+    constexpr float walk = 30, first = 32, bay = 128;
+    Strip strip(width, 114, 8);
     Dice dice(5);
-    for (float x : {32.0f, 160.0f}) {  // the far row of piles
+    const auto end = static_cast<float>(width);
+    for (float x = first; x < end; x += bay) {  // the far row of piles
         Post(strip, x + 40, walk, 82, 5, {0x5A4350, 0x7E6260, 0x9C8070});
         strip.Blob(x + 40, 82, 7, 1.3f, cloud.WithAlpha(170));
     }
-    strip.Paint(0, walk + 12, 256, walk + 30, [](float, float y) {  // the shade below
+    strip.Paint(0, walk + 12, end, walk + 30, [](float, float y) {  // the shade below
         return Colour(0x1D5A80).WithAlpha(static_cast<int>(120 * Smooth(walk + 30, walk + 12, y)));
     });
-    for (float x : {32.0f, 160.0f}) {
+    for (float x = first; x < end; x += bay) {
         Post(strip, x, walk, 99, 7, oldWood);
         Post(strip, x + 64, walk, 99, 7, oldWood);
         PaintLimb(strip, {x + 2, walk + 22, x + 62, 84, 3, 3}, {oldWood.shade, 0x946C50, oldWood.plain});
@@ -207,8 +208,8 @@ Picture DrawJetty() {
             strip.Blob(pile, 99, 9, 1.7f, cloud.WithAlpha(220));
         }
     }
-    for (int i = 0; i < 32; ++i) {  // planks lie across, each a little different
-        const float x = static_cast<float>(i) * 8, tone = dice.Between(0, 0.5f), jut = dice.Between(0, 1);
+    for (float x = 0; x < end; x += 8) {  // planks lie across, each a little different
+        const float tone = dice.Between(0, 0.5f), jut = dice.Between(0, 1);
         const Colour plain = oldWood.plain.Mix(oldWood.light, tone), light = oldWood.light.Mix(cloud, 0.2f);
         strip.Polygon(
             {{x + 1.5f, walk - 7}, {x + 9, walk - 7}, {x + 7.6f, walk + 7 + jut}, {x, walk + 7 + jut}},
@@ -222,7 +223,7 @@ Picture DrawJetty() {
         Slab(strip, x, walk + 7 + jut, x + 7.6f, walk + 9.4f + jut, oldWood.shade.Mix(oldWood.plain, tone));
         strip.Blob(x + 4.5f, walk + 4.6f, 0.6f, 0.5f, oldWood.shade);
     }
-    Beam(strip, 0, 256, walk + 9, 5, {0x5D3E38, 0x8A6149, 0xB48A66});
+    Beam(strip, 0, end, walk + 9, 5, {0x5D3E38, 0x8A6149, 0xB48A66});
     return strip.Drawn();
 }
 
@@ -369,22 +370,6 @@ Picture DrawHouse() {
 
 // ---- In front of everybody.
 
-// Over the feet of those who wade. Where nobody does, it is the sea again, with a ripple.
-Picture DrawShallows() {
-    constexpr float top = ground - 8 - horizon;  // of the picture, below the horizon
-    Strip strip(150, 60, 3);
-    strip.Paint([&](float x, float y) {
-        const float covers = Smooth(0, 14, x) * Smooth(140, 96, x) * Smooth(58, 36, y);
-        const float edge = y - 1 - 0.8f * std::sin(x * 0.19f) - 0.5f * std::sin(x * 0.43f);
-        const float ripple =
-            Smooth(1.2f, 0.5f, std::abs(edge - 0.6f)) * Smooth(0.42f, 0.6f, strip.Noise(x, 5, 16, 2));
-        return SeaAt(top + y)
-            .Mix(cloud, 0.85f * ripple)
-            .WithAlpha(static_cast<int>(245 * covers * Smooth(-0.2f, 0.5f, edge)));
-    });
-    return strip.Drawn();
-}
-
 // They pass before the player, and never hide more than feet.
 Picture DrawRocksInFront() {
     Strip strip(820, 170, 12);
@@ -480,13 +465,13 @@ void DrawFamily(const Folder &folder) {
     scene.Paint("DaDecor_Right", 820, 170, DrawRocksInFront);
     scene.Paint("Rock1", 266, 114, [] { return DrawReef(266, 114, 3); });
     scene.Paint("Rock3", 150, 54, [] { return DrawReef(150, 54, 6); });
-    scene.Paint("MatCau", 256, 114, DrawJetty);
+    scene.Paint("MatCau", 256, 114, [] { return DrawJetty(256); });
+    scene.Paint("NuaMatCau", 128, 114, [] { return DrawJetty(128); });
     scene.Paint("CanhMatCau", 64, 56, DrawSteps);
     scene.Paint("CotDay", 130, 104, [] { return DrawRope(130, 104, {3, 127}, 3, 127); });
     scene.Paint("CotDay2", 54, 102, [] { return DrawRope(54, 102, {4}, 4, 52); });
     scene.Paint("Cot_Day3", 54, 102, [] { return DrawRope(54, 102, {50}, 2, 50); });
     scene.Paint("VudeHouse1", 1024, 380, DrawHouse);
-    scene.Paint("Bai_Can", 150, 60, DrawShallows);
     scene.Paint("LoRen", 88, 84, DrawForge);
     scene.Paint("Shadow2", 64, 40, DrawShadow);
     scene.Paint("Decor1", 24, 14, DrawStarfish);
@@ -555,6 +540,7 @@ void DrawFamily(const Folder &folder) {
           {"CanhMatCau", 842, ground - 10 + 56, land + 1},
           {"MatCau", 960, ground - 30 + 114, land + 2},
           {"MatCau", 1216, ground - 30 + 114, land + 2},
+          {"NuaMatCau", 1408, ground - 30 + 114, land + 2},
           {"BienChi", 66, ground - 2, onLand},
           {"GhePhoi", 372, ground - 2, onLand},
           {"DenLong", 640, ground - 2, onLand},
@@ -570,8 +556,8 @@ void DrawFamily(const Folder &folder) {
           {"CotDay", 937, ground + 90, inFront},
           {"CotDay", 1061, ground + 90, inFront},
           {"CotDay", 1185, ground + 90, inFront},
-          {"Cot_Day3", 1273, ground + 88, inFront},
-          {"Bai_Can", 1424, ground + 52, inFront + 1}})
+          {"CotDay", 1309, ground + 90, inFront},
+          {"Cot_Day3", 1397, ground + 88, inFront}})
         scene.Put(sprite, x, y, {.order = order, .scale = scale, .isMirrored = isMirrored});
     scene.Put("DaDecor_Right", 1890, ground + 178, {.order = inFront + 2, .distance = -0.12f});
 

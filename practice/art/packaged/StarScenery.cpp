@@ -187,6 +187,7 @@ Picture DrawSmallMoon() {
 
 void DrawFamily(const Folder &folder) {
     SaveLayers(folder, "8", {DrawOasis, DrawDunes, DrawFarTables, DrawSky});
+    folder.SaveForEachZoom("/bg/sun8", DrawRingedMoon());  // alone over the farthest maps
     folder.SaveForEachZoom("/bg/sun9", DrawRingedMoon());
     folder.SaveForEachZoom("/bg/sun10", DrawSmallMoon());
 }

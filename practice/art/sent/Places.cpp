@@ -65,13 +65,6 @@ Picture DrawMap(const land::Place &place, int tileSide) {
                 map.Fill(column * tileSide, row * tileSide, tileSide, tileSide, number % 2 ? seaDeep : sea);
                 continue;
             }
-            constexpr int painted = 30;  // the place's own art shows it
-            if (number == painted) {
-                const bool isTop = place.tiles.At(column, row - 1) != painted;
-                map.Fill(column * tileSide, row * tileSide, tileSide, tileSide,
-                         isTop ? air.ground.Lighter(0.3f) : air.ground.Darker(0.25f));
-                continue;
-            }
             Picture &tile = tiles[number];
             if (tile.Width() == 0) tile = DrawTile(place.plan.tileSet, number).ScaledTo(tileSide, tileSide);
             map.Draw(tile, column * tileSide, row * tileSide);
