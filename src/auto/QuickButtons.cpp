@@ -1,5 +1,6 @@
 #include "auto/QuickButtons.h"
 
+#include <algorithm>
 #include <string>
 
 #include "auto/AutoActions.h"
@@ -10,6 +11,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/TouchControls.h"
+#include "screens/TouchJoystick.h"
 #include "screens/ZoneList.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
@@ -20,7 +22,7 @@ constexpr int size = 32, travelCapsule = 194;
 
 struct Button {
     const char *picture;
-    bool isAtFocusButton;  // its middle counts from there, or from the screen's lower left corner
+    bool isAtFocusButton;  // its middle counts from there, or from the first way out
     int x, y;
     void (*act)();
 };
@@ -28,15 +30,27 @@ constexpr Button buttons[] = {
     {"capsule", true, 20, -26, [] { AutoActions::UseBagItemByTemplate(travelCapsule); }},
     {"fusion", true, -21, 21, AutoActions::UseFusionEarring},
     {"changeZone", true, -66, 62, ZoneList::Ask},
-    {"nextLeft", false, 20, -106, MapExitWalker::GoLeft},
-    {"nextMiddle", false, 57, -106, MapExitWalker::GoCentre},
-    {"nextRight", false, 94, -106, MapExitWalker::GoRight},
+    {"nextLeft", false, 0, 0, MapExitWalker::GoLeft},
+    {"nextMiddle", false, 37, 0, MapExitWalker::GoCentre},
+    {"nextRight", false, 74, 0, MapExitWalker::GoRight},
 };
 
-Box AreaOf(const Button &button) {
-    const int x = button.x + (button.isAtFocusButton ? TouchControls::focusButtonX : 0);
-    const int y = button.y + (button.isAtFocusButton ? TouchControls::focusButtonY : Screen::height);
+Box Around(int x, int y) {
     return {x - size / 2, y - size / 2, size, size};
+}
+
+// The ways out lie above the joystick, or beside it where a screen is too small for that: below what the
+// information panel writes, and not on the player.
+Box AreaOf(const Button &button) {
+    constexpr int edge = 20, besideJoystick = 100, lowScreen = 250;
+    constexpr int aboveJoystick = 106, belowPanel = 152, belowPlayer = 64;
+    if (button.isAtFocusButton)
+        return Around(TouchControls::focusButtonX + button.x, TouchControls::focusButtonY + button.y);
+    const bool isWide = TouchControls::joystick->largeForm;
+    const int x = isWide && Screen::height >= lowScreen ? edge : besideJoystick;
+    const int y =
+        isWide ? std::max(Screen::height - aboveJoystick, belowPanel) : Screen::height - belowPlayer;
+    return Around(x + button.x, y + button.y);
 }
 
 bool IsTouched(const Box &area) {

@@ -1,5 +1,6 @@
 // The download of game data, and the icons of bags and clans.
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "actors/RequestedRecord.h"
@@ -66,11 +67,11 @@ void SaveMusic(Message &message) {
     ++MusicFiles::count;
 }
 
-// When some of it is missing, the player may begin again.
+// When some of it is missing, the player may begin again. Their own music stays.
 void EndDownload(Message &message) {
     const int version = message.Reader().ReadInt();
     MessageHandler::resourceUpdating = false;
-    RecordStore::SaveInt("musicSize", MusicFiles::count);
+    RecordStore::SaveInt("musicSize", std::max(MusicFiles::count, RecordStore::LoadInt("musicSize")));
     MusicFiles::Load();
     RequestService::SendResourceRequest(thank);
     if (Login::downloadReceived != Login::downloadTotal) return LoginScreen::instance->ShowInstance();
