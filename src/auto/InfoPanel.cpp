@@ -97,15 +97,16 @@ constexpr struct {
 } switches[] = {{"Tự Đánh: ", Switches::Strike},
                 {"Tàn Sát: ", Switches::KillMonsters},
                 {"Auto Hồi Sinh: ", Switches::Revive}};
-constexpr int switchX = 5, switchWidth = 118, switchHeight = 12;
-
-int SwitchesY() {
-    constexpr int highest = 98, gap = 2;
-    return std::max(highest, Hud::TimersBottom() + gap);
-}
+constexpr int switchX = 5, switchesY = 98, switchWidth = 91, switchHeight = 12;
 
 Box SwitchArea(int index) {
-    return {switchX, SwitchesY() + index * switchHeight, switchWidth, switchHeight};
+    return {switchX, switchesY + index * switchHeight, switchWidth, switchHeight};
+}
+
+// Beside the switches, below the timers.
+int DiscipleY() {
+    constexpr int gap = 2;
+    return std::max(switchesY, Hud::TimersBottom() + gap);
 }
 
 }  // namespace
@@ -114,11 +115,11 @@ int InfoPanel::HeaderBottom() {
     return HeaderY() + (showsStats ? 5 : 2) * lineHeight + 2;
 }
 
-int InfoPanel::SwitchesBottom() {
+int InfoPanel::LeftBottom() {
     constexpr int discipleRows = 7;
     const bool showsDisciple = showsStats && Player().server->hasDisciple;
-    return SwitchesY() +
-           std::max<int>(std::size(switches) * switchHeight, showsDisciple ? discipleRows * lineHeight : 0);
+    return std::max<int>(switchesY + std::size(switches) * switchHeight,
+                         showsDisciple ? DiscipleY() + discipleRows * lineHeight : Hud::TimersBottom());
 }
 
 void InfoPanel::WriteHeader() {
@@ -144,7 +145,7 @@ void InfoPanel::WriteHeader() {
 }
 
 void InfoPanel::WriteSwitches() {
-    Column column(switchX, SwitchesY(), BitmapFont::AlignLeft, switchHeight);
+    Column column(switchX, switchesY, BitmapFont::AlignLeft, switchHeight);
     for (const auto &[caption, id] : switches) {
         const bool isOn = *Switches::Of(id).isOn;
         column.Write(caption + std::string(isOn ? "On" : "Off"),
@@ -152,13 +153,12 @@ void InfoPanel::WriteSwitches() {
     }
 }
 
-// Beside what plays by itself.
 void InfoPanel::WriteDisciple() {
     static Interval interval(3000);
     if (!showsStats || !Player().server->hasDisciple) return;
     if (interval.IsDue()) RequestService::SendRequestDiscipleInfo();
     const Character &disciple = *Character::MyDisciple();
-    Column column(switchX + switchWidth + margin, SwitchesY(), BitmapFont::AlignLeft);
+    Column column(switchX + switchWidth + margin, DiscipleY(), BitmapFont::AlignLeft);
     column.Write("Đệ Tử :");
     column.Write("SM: " + Thousands(static_cast<double>(disciple.power)));
     column.Write("TN: " + Thousands(static_cast<double>(disciple.potential)));

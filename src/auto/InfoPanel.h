@@ -22,9 +22,9 @@ public:
     static void Paint(GraphicsContext &g);
     static bool Tap();  // turns what stands in a line, or aims at who does; true: it was for one
 
-    // The left column goes on below: first the timers, then what plays by itself, then clanmates.
+    // Below the header come the timers, below all of the left side clanmates.
     static int HeaderBottom();
-    static int SwitchesBottom();
+    static int LeftBottom();
     static int PeopleWidth();  // of the list at the right edge
 
     struct Line {

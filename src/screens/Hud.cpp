@@ -118,7 +118,7 @@ void PaintClanmates(GraphicsContext &g) {
     const Ref<ClanInfo> clan = Character::MyCharacter()->clan;
     if (!clan) return;
     const int right = Screen::width - 25 - InfoPanel::PeopleWidth();
-    int leftY = InfoPanel::SwitchesBottom() + 4, rightY = 88;
+    int leftY = InfoPanel::LeftBottom() + 4, rightY = 88;
     for (const Ref<Character> &other : World::characters) {
         if (other->specialKind != clan->id || !other->IsOutsideViewX()) continue;
         const bool isLeft = other->x < Camera::x;
@@ -156,8 +156,8 @@ void PaintExperience(GraphicsContext &g) {
     for (int mark = 1; mark < marks; ++mark) g.FillRect(Screen::width * mark / marks, y, 1, 2);
 }
 
-// Beside the menu button and the map button, below what the automation writes there: icons, then lines.
-constexpr int timerIconHeight = 45, timerLineHeight = 12;
+// Below the header of the information panel, beside its switches: icons, then lines.
+constexpr int timersX = 96, timerIconHeight = 45, timerLineHeight = 12;
 
 int TimerLinesY() {
     return InfoPanel::HeaderBottom() + (Character::buffTimers.IsEmpty() ? 0 : timerIconHeight);
@@ -165,13 +165,11 @@ int TimerLinesY() {
 
 void PaintTimers(GraphicsContext &g) {
     constexpr int iconMiddle = 13, iconDistance = 24;
-    const Ref<Command> &menu = TouchControls::menuCommand;
-    const int left = menu->x + menu->width;
     for (int i = 0; i < Character::buffTimers.Size(); ++i)
-        Character::buffTimers.ElementAt(i)->PaintIcon(g, left + 12 + iconDistance * i,
+        Character::buffTimers.ElementAt(i)->PaintIcon(g, timersX + 12 + iconDistance * i,
                                                       InfoPanel::HeaderBottom() + iconMiddle);
     for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, left, TimerLinesY() + timerLineHeight * i);
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, timersX, TimerLinesY() + timerLineHeight * i);
 }
 
 // One soft flash while somebody in view changes shape: quick ones hurt some eyes.
