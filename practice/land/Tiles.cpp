@@ -131,8 +131,8 @@ bool Tiles::CarriesAt(int column, int row) const {
 }
 
 std::vector<std::uint8_t> Tiles::File() const {
-    std::vector<std::uint8_t> file{static_cast<std::uint8_t>(width), static_cast<std::uint8_t>(height)};
-    file.insert(file.end(), numbers.begin(), numbers.end());
+    std::vector<std::uint8_t> file = numbers;
+    file.insert(file.begin(), {static_cast<std::uint8_t>(width), static_cast<std::uint8_t>(height)});
     return file;
 }
 

@@ -21,8 +21,8 @@ public:
     static void SetGiftCell(int index);  // it is in view: its card comes as soon as it may
     static void Hurry();                 // until all cards lie there
 
-    static inline bool isPlaying =
-        false;  // no: it isn't there, and whoever wanted it shows what stands still
+    // Not when its files are missing: then whoever wanted it shows what stands still.
+    static inline bool isPlaying = false;
     static inline bool firstDone = false;  // the first card has turned, and the others follow
 
     static void DrawGUI(GraphicsContext &g);                                  // all but the cards
@@ -31,11 +31,11 @@ public:
     static bool WasSeen();  // all of it, for a moment at least
 
 private:
-    static bool IsAllOpen();
     struct GiftCell {
         Ref<Skeleton> card;  // none: its files are missing
         bool isOpen = false;
     };
+    static bool IsAllOpen();
     static void SpawnFrontCell();
     static void EndFirst();
     static void SpawnBackCell(int index);
