@@ -59,7 +59,7 @@ shows Đã đạt
 60 press 1120 400
 62 release 1120 400
 140 key Enter
-tap ăn
+tap Đồ ăn
 61 press 200 240
 63 release 200 240
 tap 20 lần

@@ -61,7 +61,7 @@ shows Đóng
 60 press 1120 400
 62 release 1120 400
 140 key Enter
-tap ăn
+tap Đồ ăn
 100 press 200 240
 102 release 200 240
 tap vàng
