@@ -143,7 +143,7 @@ TEST_F(WorldPlay, HelpsMrsMay) {
 again Enter Đóng
 20 key Enter
 40 hold Right
-shows Làng Nevro
+shows Khu vực
 1 let Right
 20 hold Right
 50 let Right
@@ -151,7 +151,7 @@ again Enter Nhặt
 1 picture fetch.png
 again Enter Đưa hoa
 1 hold Left
-shows Đồi Hoa Cúc
+shows Khu vực
 1 let Left
 20 hold Left
 shows Bà Mây
@@ -165,7 +165,15 @@ again Enter Ôi đẹp quá
 
 // With a capsule from the shop, and back with the station's ship.
 TEST_F(WorldPlay, FliesToTheSecondPlanetAndBack) {
-    StartAnew(R"(
+    ChooseServer();
+    StartServer();
+    Start(R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Osvane
+tap Bắt đầu
+shows Thầy Lâm Phong
 60 press 1120 400
 62 release 1120 400
 again Enter quần
@@ -178,7 +186,7 @@ shows Bạn vừa mua
 30 press 807 543
 32 release 807 543
 tap Sử dụng
-tap Trạm Vũ Trụ Dalve
+tap Trạm tàu vũ trụ
 shows Trạm trưởng Dalve
 50 picture landing.png
 250 press 404 417
