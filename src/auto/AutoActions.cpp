@@ -109,6 +109,10 @@ bool AutoActions::IsStriking() {
                                     GameTime::now - player.currentSkill->lastUseTime < blow);
 }
 
+bool AutoActions::CanPlayerAct() {
+    return !IsPlayerDown() && !IsPlayerHeld() && !IsChangingMap();
+}
+
 bool AutoActions::IsPlayerDown() {
     const Character &player = *Character::MyCharacter();
     return player.IsDead() || player.hp <= 0;

@@ -22,6 +22,7 @@ public:
     static void Strike(const MapActor &target);
     static bool IsStriking();  // the next blow has to wait
 
+    static bool CanPlayerAct();  // nothing of the three:
     static bool IsPlayerDown();
     static bool IsPlayerHeld();   // or lost in a skill: can do nothing
     static bool IsChangingMap();  // or waits for its data: not the time to ask for anything

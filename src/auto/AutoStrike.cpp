@@ -39,8 +39,7 @@ void AutoStrike::Update() {
     const Ref<Character> player = Character::MyCharacter();
     const bool isWalking = player->walkTarget || player->vx != 0;
     if (!isOn || isWalking || AutoActions::IsStriking() || TileMap::IsListedMap() || !IsReady(*player) ||
-        AutoActions::IsPlayerDown() || AutoActions::IsPlayerHeld() || AutoActions::IsChangingMap() ||
-        AutoActions::IsPlayerOccupied() || !interval.IsDue())
+        !AutoActions::CanPlayerAct() || AutoActions::IsPlayerOccupied() || !interval.IsDue())
         return;
     if (const Ref<MapActor> target = FindTarget(*player)) AutoActions::Strike(*target);
 }

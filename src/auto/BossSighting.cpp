@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
+#include "auto/InfoPanel.h"
 #include "auto/TravelController.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -60,11 +61,13 @@ void BossSighting::Paint(GraphicsContext &g, int y) const {
     g.DrawRegion(Monster::hpFrameImage, 0, 0, arrowWidth, arrowHeight, toLeft, Screen::width - arrowX,
                  y + arrowY, AnchorCombos::Centre);
     const bool isHere = sightingMapId == TileMap::mapId;
-    const BitmapFont &font = !isHere          ? *BitmapFont::fontYellow
-                             : IsBossInZone() ? *BitmapFont::fontBoldRed
-                                              : *BitmapFont::fontBoldYellow;
-    font.DrawStringBordered(g, fmt::format("{} - {} - {}", bossName, sightingMapName, ElapsedText()),
-                            Screen::width - textX, y, BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
+    InfoPanel::PaintLine(g, {.text = fmt::format("{} - {} - {}", bossName, sightingMapName, ElapsedText()),
+                             .x = Screen::width - textX,
+                             .y = y,
+                             .align = BitmapFont::AlignRight,
+                             .font = !isHere          ? BitmapFont::fontYellow
+                                     : IsBossInZone() ? BitmapFont::fontBoldRed
+                                                      : BitmapFont::fontBoldYellow});
 }
 
 void BossSighting::Forget(const std::string &bossName) {

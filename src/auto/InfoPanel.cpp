@@ -31,6 +31,7 @@
 #include "gfx/SmallImageCache.h"
 #include "host/Clock.h"
 #include "net/RequestService.h"
+#include "screens/CommandMenu.h"
 #include "screens/GameLogo.h"
 #include "screens/Hud.h"
 #include "screens/HudIcons.h"
@@ -134,9 +135,9 @@ void InfoPanel::WriteHeader() {
     header.Write(TileMap::mapName);
     header.Write(fmt::format("[{}-{}-{}-{}]", TileMap::mapId, TileMap::zoneId, player.x, player.y));
 
-    // Between the skills and the screen's edge, where notices run now and then.
+    // Between the skills and the screen's edge, where notices run and menus open now and then.
     constexpr int besideJoystick = 90, bottom = 12;
-    if (!ServerTexts::noticeActive)
+    if (!ServerTexts::noticeActive && !CommandMenu::instance->isOpen)
         Column(TouchControls::joystickMode != 0 ? besideJoystick : 2, Screen::height - bottom,
                BitmapFont::AlignLeft)
             .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));
@@ -228,12 +229,13 @@ int PeopleY() {
     return sightingsY + lineHeight * sightings + gap;
 }
 
-// Above the buttons.
+// Above the buttons. What is at the map's right end can't come out from below the list: it ends above the
+// gateway there.
 int PeopleEnd() {
     constexpr int quickButton = 44, gap = 4;
-    return (TouchControls::joystickMode != 0 ? TouchControls::focusButtonY - quickButton
-                                             : TouchControls::skillClusterY) -
-           gap;
+    const int buttonsY = TouchControls::joystickMode != 0 ? TouchControls::focusButtonY - quickButton
+                                                          : TouchControls::skillClusterY;
+    return std::min(buttonsY - gap, Camera::x < Camera::maxX ? Screen::height : Screen::height * 3 / 8);
 }
 
 // Neither referees nor companions that nobody meets.
@@ -317,9 +319,14 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
 
 // ---- All of it.
 
+// The idle mode shows nothing of the world.
+bool InfoPanel::IsHidden() {
+    return ModFunctions::lowGraphicsMode;
+}
+
 void InfoPanel::Update() {
     constexpr int steps = 6;
-    if (!GameTime::Every(steps)) return;
+    if (IsHidden() || !GameTime::Every(steps)) return;
     lines.clear();
     if (!World::IsSpecialMapState()) WriteHeader();
     WriteSwitches();
@@ -346,13 +353,19 @@ static void PaintLogo(GraphicsContext &g) {
     if (leftmost <= rightmost) GameLogo::PaintSmall(g, std::clamp(Screen::width / 2, leftmost, rightmost), 0);
 }
 
+// The outline is no heavier than the letters, or small ones run together. Red on brown could hardly be read.
+void InfoPanel::PaintLine(GraphicsContext &g, const Line &line) {
+    const auto &[text, x, y, align, font] = line;
+    font->DrawStringBordered(g, text, x, y, align,
+                             font == BitmapFont::fontYellow    ? BitmapFont::fontPlain
+                             : font == BitmapFont::fontBoldRed ? BitmapFont::fontBoldWhite
+                                                               : BitmapFont::fontBoldBrown);
+}
+
 void InfoPanel::Paint(GraphicsContext &g) {
+    if (IsHidden()) return;
     if (showsWayToBosses) PaintWayToBosses(g);
-    for (const Line &line : lines) {
-        const bool isRed = line.font == BitmapFont::fontBoldRed;  // on brown it could hardly be read
-        line.font->DrawStringBordered(g, line.text, line.x, line.y, line.align,
-                                      isRed ? BitmapFont::fontBoldWhite : BitmapFont::fontBoldBrown);
-    }
+    for (const Line &line : lines) PaintLine(g, line);
     if (showsSightings) {
         int y = sightingsY;
         for (const BossSighting &sighting : BossSighting::sightings) {
@@ -368,7 +381,7 @@ void InfoPanel::Paint(GraphicsContext &g) {
 void InfoPanel::AimAt(const Ref<Character> &person) {
     Character &player = *Character::MyCharacter();
     if (player.focusCharacter.Lock() == person) {
-        if (!AutoActions::IsPlayerDown()) AutoActions::MoveCharacterTo(person->x, person->y);
+        if (AutoActions::CanPlayerAct()) AutoActions::MoveCharacterTo(person->x, person->y);
     } else {
         player.SetFocus(person);
     }
@@ -376,20 +389,21 @@ void InfoPanel::AimAt(const Ref<Character> &person) {
 }
 
 bool InfoPanel::Tap() {
-    constexpr int rowWidth = 130;
-    const auto rowAt = [](int y) { return Box{Screen::width - rowWidth, y, rowWidth, lineHeight}; };
+    if (IsHidden()) return false;
+    constexpr int sightingWidth = 130;
+    const auto rowAt = [](int y, int width) { return Box{Screen::width - width, y, width, lineHeight}; };
     for (int i = 0; i < std::ssize(switches); ++i) {
         if (!Pointer::IsTapIn(SwitchArea(i))) continue;
         Switches::Of(switches[i].id).Turn();
         return true;
     }
     for (int i = 0; showsSightings && i < BossSighting::sightings.Size(); ++i) {
-        if (!Pointer::IsTapIn(rowAt(sightingsY + i * lineHeight))) continue;
+        if (!Pointer::IsTapIn(rowAt(sightingsY + i * lineHeight, sightingWidth))) continue;
         TravelController::OfferTravelToMap(BossSighting::sightings[i].sightingMapId);
         return true;
     }
     for (const Person &person : people) {
-        if (!Pointer::IsTapIn(rowAt(person.y))) continue;
+        if (!Pointer::IsTapIn(rowAt(person.y, PeopleWidth()))) continue;
         if (const Ref<Character> who = person.who.Lock()) AimAt(who);
         return true;
     }

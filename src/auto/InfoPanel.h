@@ -27,13 +27,16 @@ public:
     static int SwitchesBottom();
     static int PeopleWidth();  // of the list at the right edge
 
-private:
     struct Line {
         std::string text;
         int x, y, align;
         Ref<BitmapFont> font;
     };
+    static void PaintLine(GraphicsContext &g, const Line &line);  // to be read over anything
+
+private:
     class Column;
+    static bool IsHidden();
     static void WriteHeader();
     static void WriteSwitches();
     static void WriteDisciple();

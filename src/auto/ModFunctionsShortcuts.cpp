@@ -73,7 +73,7 @@ int AboveGround(int x, int y) {
 void Leap(int dx, int dy) {
     constexpr int edge = TileMap::tileSize;
     const Character &player = *Character::MyCharacter();
-    if (AutoActions::IsPlayerDown() || AutoActions::IsChangingMap() || AutoActions::IsPlayerHeld()) return;
+    if (!AutoActions::CanPlayerAct()) return;
     const int x = std::clamp(player.x + dx, edge, std::max(TileMap::pixelWidth - edge, edge));
     const int y = std::clamp(player.y + dy, edge, std::max(TileMap::pixelHeight - edge, edge));
     AutoActions::MoveCharacterTo(x, AboveGround(x, y));

@@ -11,7 +11,6 @@
 #include "app/Main.h"
 #include "app/ScreenBase.h"
 #include "auto/InfoPanel.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
@@ -237,7 +236,7 @@ int Hud::TimersBottom() {
 
 void Hud::Paint(GraphicsContext &g) {
     const Ref<ScreenBase> screen = ScreenBase::Game();
-    if (!ModFunctions::lowGraphicsMode) InfoPanel::Paint(g);
+    InfoPanel::Paint(g);
     PaintTaskArrow(g);
     if (!GamePanel::instance->isShown) StatusArea::Paint(g);
     PaintExperience(g);
