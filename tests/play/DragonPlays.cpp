@@ -15,15 +15,7 @@ std::string Say(int step, const std::string &words) {
 // Three grant a wish and fly off. The one of ice stays over the village while the player takes a walk.
 TEST_F(DragonPlay, CallsEachOfTheFour) {
     constexpr int gone = 300;
-    ChooseServer();
-    StartServer();
-    std::string play = R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
-)";
+    std::string play;
     int start = 70;
     for (const auto &[name, call] :
          {std::pair{"earth", "gọi rồng"}, {"jade", "gọi rồng ngọc"}, {"splendour", "gọi rồng lửa"}}) {
@@ -39,7 +31,7 @@ shows Điều ước của bạn
                                                name);
         start = gone;
     }
-    Start(play + Say(gone, "/rongbang") + R"(
+    StartAnew(play + Say(gone, "/rongbang") + R"(
 370 hold Right
 shows Khu vực
 1 let Right

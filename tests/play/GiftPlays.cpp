@@ -6,14 +6,7 @@ using GiftPlay = PlayTest;
 
 // Twelve things at once, and two of them below the others.
 TEST_F(GiftPlay, OpensCardByCard) {
-    ChooseServer();
-    StartServer();
-    Start(R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
+    StartAnew(R"(
 60 press 1122 40
 62 release 1122 40
 shows Đóng

@@ -7,14 +7,7 @@ using HuntPlay = PlayTest;
 // Two kinds of monsters, and the place to come back to, chosen in the automation's menu. After the defeat
 // nobody touches anything.
 TEST_F(HuntPlay, IsBeatenComesBackAndGoesOn) {
-    ChooseServer();
-    StartServer();
-    Start(R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
+    StartAnew(R"(
 130 hold Right
 shows Khu vực
 1 let Right

@@ -5,19 +5,8 @@ namespace {
 using namespace std::chrono_literals;
 using JobsPlay = PlayTest;
 
-// Into the village with one tap.
-const std::string startsAnew = R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
-)";
-
 TEST_F(JobsPlay, UpgradesUntilTheGemsAreGone) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 110 press 1122 40
 112 release 1122 40
 150 text đồ nghề
@@ -43,9 +32,7 @@ shows hết ngọc
 }
 
 TEST_F(JobsPlay, RaisesAStatAndBuysTwenty) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 110 press 1122 40
 112 release 1122 40
 150 text đồ nghề
@@ -84,9 +71,7 @@ shows Đã mua xong 20
 }
 
 TEST_F(JobsPlay, LogsInAgainAfterALostConnection) {
-    ChooseServer();
-    StartServer({.closesAfter = 20s});
-    Start(startsAnew + R"(
+    StartAnew(R"(
 110 press 34 133
 112 release 34 133
 tap Chức
@@ -97,7 +82,8 @@ shows Tự đăng nhập lại
 30 picture waits.png
 shows Thầy Lâm Phong
 70 quit
-)");
+)",
+              {.closesAfter = 20s});
     Finish();
 }
 

@@ -6,14 +6,7 @@ using MenuPlay = PlayTest;
 
 // A switch by menu and key, another by a word; then the shirt comes back with its set.
 TEST_F(MenuPlay, TurnsSwitchesAndChangesTheSet) {
-    ChooseServer();
-    StartServer();
-    Start(R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
+    StartAnew(R"(
 60 key x
 tap Luyện tập
 60 picture menu.png

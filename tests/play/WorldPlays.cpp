@@ -6,15 +6,6 @@ namespace {
 
 using WorldPlay = PlayTest;
 
-// Into the village with one tap.
-const std::string startsAnew = R"(
-tap Chơi mới
-shows Bắt đầu
-10 text Bé Na
-tap Bắt đầu
-shows Thầy Lâm Phong
-)";
-
 // From the menu to the meadow, as a new player with one tap, back to another zone, and there again later.
 TEST_F(WorldPlay, LeadsToTheMeadowAndBack) {
     ChooseServer();
@@ -63,9 +54,7 @@ shows Khu vực
 
 // Shopping, a look at the map, a word to the others, the notices. The window is the large one.
 TEST_F(WorldPlay, SpendsADayInTheVillage) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 60 key Enter
 shows Đóng
 20 key Enter
@@ -115,9 +104,7 @@ shows Tối rằm này
 
 // Three beans for whatever Minh Anh gives, and the prize game that plays by itself.
 TEST_F(WorldPlay, TradesAndWinsPrizes) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 70 press 1122 40
 72 release 1122 40
 110 text mời giao dịch
@@ -152,13 +139,11 @@ shows 1,
 
 // Talk, walk, fight, fetch and report.
 TEST_F(WorldPlay, HelpsMrsMay) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 again Enter Đóng
 20 key Enter
 40 hold Right
-shows Làng Nevro
+shows Khu vực
 1 let Right
 20 hold Right
 50 let Right
@@ -166,7 +151,7 @@ again Enter Nhặt
 1 picture fetch.png
 again Enter Đưa hoa
 1 hold Left
-shows Đồi Hoa Cúc
+shows Khu vực
 1 let Left
 20 hold Left
 shows Bà Mây
@@ -182,7 +167,13 @@ again Enter Ôi đẹp quá
 TEST_F(WorldPlay, FliesToTheSecondPlanetAndBack) {
     ChooseServer();
     StartServer();
-    Start(startsAnew + R"(
+    Start(R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Osvane
+tap Bắt đầu
+shows Thầy Lâm Phong
 60 press 1120 400
 62 release 1120 400
 again Enter quần
@@ -195,7 +186,7 @@ shows Bạn vừa mua
 30 press 807 543
 32 release 807 543
 tap Sử dụng
-tap Trạm Vũ Trụ Dalve
+tap Trạm tàu vũ trụ
 shows Trạm trưởng Dalve
 50 picture landing.png
 250 press 404 417
@@ -211,9 +202,7 @@ shows Trạm trưởng Trái Đất
 
 // From the village to the farthest one, and back, without a step of its own.
 TEST_F(WorldPlay, TravelsByItself) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 60 key x
 shows Khác
 60 picture trip-menu.png
@@ -250,9 +239,7 @@ std::string Fire(int from, int to) {
 
 // Three skills on a snail, the bosses, who are too strong, a new life, and a duel.
 TEST_F(WorldPlay, FightsUntilItIsBeaten) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 130 hold Right
 shows Khu vực
 1 let Right
@@ -263,8 +250,8 @@ shows Khu vực
 90 hold Right
 130 let Right
 )" + Fire(140, 300) +
-          "300 picture punch.png\n301 key 2\n" + Fire(310, 430) + "430 picture throw.png\n431 key 3\n" +
-          Fire(440, 480) + R"(
+              "300 picture punch.png\n301 key 2\n" + Fire(310, 430) + "430 picture throw.png\n431 key 3\n" +
+              Fire(440, 480) + R"(
 490 picture third.png
 500 press 1122 40
 502 release 1122 40
@@ -289,12 +276,10 @@ again Enter đã thắng
     Finish();
 }
 
-// Wears and takes off a thing, drops one, gives one to the disciple, grows, chooses a place for a skill, founds a
-// clan, takes somebody in, gives beans and talks there.
+// Wears and takes off a thing, drops one, gives one to the disciple, grows, chooses a place for a skill,
+// founds a clan, takes somebody in, gives beans and talks there.
 TEST_F(WorldPlay, FeelsAtHomeInItsOwnPanel) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 110 press 1122 40
 112 release 1122 40
 150 text tập luyện
@@ -367,9 +352,7 @@ shows Chào cả hội
 
 // Places that are painted: the island with the house, and the ruins, where one gateway leads to the next.
 TEST_F(WorldPlay, WalksThroughPaintedPlaces) {
-    ChooseServer();
-    StartServer();
-    Start(startsAnew + R"(
+    StartAnew(R"(
 60 press 1122 40
 62 release 1122 40
 100 text ra đảo

@@ -62,6 +62,18 @@ void PlayTest::Start(const std::string &play, const std::string &options) {
     });
 }
 
+void PlayTest::StartAnew(const std::string &play, const practice::Manners &manners) {
+    ChooseServer();
+    StartServer(manners);
+    Start(R"(
+tap Chơi mới
+shows Bắt đầu
+10 text Bé Na
+tap Bắt đầu
+shows Thầy Lâm Phong
+)" + play);
+}
+
 void PlayTest::Finish() {
     client.join();
     EXPECT_EQ(exitStatus, 0) << "see " << folder / "log.txt";

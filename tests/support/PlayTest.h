@@ -28,6 +28,8 @@ protected:
 
     // A run of the client, from a play file (src/host/PlayFile.h) with these lines.
     void Start(const std::string &play, const std::string &options = "");
+    // That of a new player, who stands in the village already.
+    void StartAnew(const std::string &play, const practice::Manners &manners = {});
     void Finish();  // waits for its end; all must have gone as the play says
 
     // Until the client or the server has logged a line with this text. A line that came before counts, but
