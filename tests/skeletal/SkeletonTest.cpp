@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "host/Files.h"
 #include "skeletal/Skeleton.h"
 #include "tests/support/ClientTest.h"
