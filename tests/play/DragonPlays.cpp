@@ -1,37 +1,44 @@
-#include <fmt/format.h>
-
 #include "tests/support/PlayTest.h"
 
 namespace {
 
 using DragonPlay = PlayTest;
 
-// Says a line in the chat.
-std::string Say(int step, const std::string &words) {
-    return fmt::format("{} press 1122 40\n{} release 1122 40\n{} text {}\n{} key Enter\n", step, step + 2,
-                       step + 40, words, step + 50);
+// Once the player stands in the village, says a line in the chat.
+std::string Say(const std::string &words) {
+    return "70 press 1122 40\n72 release 1122 40\n110 text " + words + "\n120 key Enter\n";
 }
 
-// Three grant a wish and fly off. The one of ice stays over the village while the player takes a walk.
-TEST_F(DragonPlay, CallsEachOfTheFour) {
-    constexpr int gone = 300;
-    std::string play;
-    int start = 70;
-    for (const auto &[name, call] :
-         {std::pair{"earth", "gọi rồng"}, {"jade", "gọi rồng ngọc"}, {"splendour", "gọi rồng lửa"}}) {
-        play += Say(start, call) + fmt::format(R"(
+struct Call {
+    const char *name, *words;
+};
+void PrintTo(const Call &call, std::ostream *out) {
+    *out << call.name;
+}
+class WishPlay : public PlayTest, public testing::WithParamInterface<Call> {};
+
+TEST_P(WishPlay, IsGrantedBeforeTheDragonLeaves) {
+    StartAnew(Say(GetParam().words) + R"(
 shows ước
-380 picture {0}.png
+380 picture dragon.png
 381 press 200 200
 383 release 200 200
 tap vàng
 shows Điều ước của bạn
-110 picture {0}-leaves.png
-)",
-                                               name);
-        start = gone;
-    }
-    StartAnew(play + Say(gone, "/rongbang") + R"(
+110 picture leaves.png
+300 quit
+)");
+    Finish();
+}
+
+INSTANTIATE_TEST_SUITE_P(Dragon, WishPlay,
+                         testing::Values(Call{"Earth", "gọi rồng"}, Call{"Jade", "gọi rồng ngọc"},
+                                         Call{"Splendour", "gọi rồng lửa"}),
+                         [](const auto &test) { return std::string(test.param.name); });
+
+// The one of ice stays over the village while the player takes a walk.
+TEST_F(DragonPlay, WaitsForWhoComesBack) {
+    StartAnew(Say("/rongbang") + R"(
 370 hold Right
 shows Khu vực
 1 let Right
