@@ -70,6 +70,26 @@ shows Đã mua xong 20
     Finish();
 }
 
+TEST_F(JobsPlay, UsesACharmAgainWhenItEnds) {
+    StartAnew(R"(
+110 press 1122 40
+112 release 1122 40
+150 text đồ nghề
+160 key Enter
+220 key z
+tap Bánh tét
+tap AUTO: TẮT
+shows AUTO: BẬT
+1 picture chosen.png
+2 key z
+until SEND MSG: -43
+until SEND MSG: -43
+60 picture again.png
+61 quit
+)");
+    Finish();
+}
+
 TEST_F(JobsPlay, LogsInAgainAfterALostConnection) {
     StartAnew(R"(
 110 press 34 133
