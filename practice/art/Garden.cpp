@@ -87,18 +87,11 @@ void PaintPalm(Strip &strip, float x, float ground, float height, Dice &dice) {
                                   .Mix(0x6B4A3C, 0.55f * Smooth(0.78f, 0.84f, ring));
         return colour.WithAlpha(Covered((1 - std::abs(across)) * half));
     });
-    struct Frond {
-        float endX, endY, rise;  // from the crown; how high it arches
-        int tone;
-    };
-    constexpr Frond fronds[] = {{-20, -16, 12, 0}, {21, -17, 12, 0}, {-33, 22, 22, 0}, {34, 20, 22, 0},
-                                {-36, 2, 17, 1},   {36, 0, 17, 1},   {-22, 34, 20, 1}, {24, 33, 20, 1},
-                                {-30, 13, 24, 2},  {31, 11, 24, 2},  {3, -24, 5, 2}};
     constexpr Leaves tones[] = {{leafShade, leafShade, 0x2C7C5A, leafDeep},
                                 {leafShade, leafDeep, 0x55AE5A, leaf},
                                 {leafDeep, leaf, 0x9BD662, leafLight}};
     const int pieces = std::clamp(static_cast<int>(34 * std::sqrt(unit)), 12, 34);
-    for (const auto &[endX, endY, rise, tone] : fronds) {
+    for (const auto &[endX, endY, rise, tone] : palmFronds) {
         const Leaves &leaves = tones[tone];
         for (int i = 0; i < pieces; ++i) {
             const float t = static_cast<float>(i) / static_cast<float>(pieces - 1);

@@ -29,6 +29,11 @@ void Scene::Put(const std::string &sprite, float x, float ground, const Look &lo
     pieces.push_back({sprite, "", x, ground, look});
 }
 
+void Scene::Put(const std::vector<Standing> &things) {
+    for (const auto &[sprite, x, ground, order, scale, isMirrored] : things)
+        Put(sprite, x, ground, {.order = order, .scale = scale, .isMirrored = isMirrored});
+}
+
 void Scene::PutFigure(const std::string &folder, const std::string &animation, float x, float y,
                       const Look &look) {
     figures.push_back({folder, animation, x, y, look});

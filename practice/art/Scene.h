@@ -36,6 +36,16 @@ public:
     // Its lower edge lies at `ground`, its middle at x.
     void Put(const std::string &sprite, float x, float ground, const Look &look);
 
+    // What only stands there.
+    struct Standing {
+        const char *sprite;
+        float x, ground;
+        int order;
+        float scale = 1;
+        bool isMirrored = false;
+    };
+    void Put(const std::vector<Standing> &things);
+
     // One of the game's moving figures. Of the look, order, scale, mirror, distance and drift count.
     void PutFigure(const std::string &folder, const std::string &animation, float x, float y,
                    const Look &look);

@@ -12,6 +12,18 @@ constexpr int daisies = 32, poppies = 33, tuft = 34, tallTuft = 35, pebbles = 36
 
 constexpr int fallingLeaves = 1;
 
+// Every planet's own people live in one like this.
+constexpr std::string_view house = R"(
+
+
+                         ====
+
+
+     w          w          w
+  T    f   H     4    l    5     f   T  s >
+###########################################
+)";
+
 const Plan plans[] = {
     {.id = 0,
      .name = "Làng Nevro",
@@ -412,16 +424,7 @@ const Plan plans[] = {
      .scenery = 0,
      .airRows = 9,
      .height = 22,
-     .drawing = R"(
-
-
-                         ====
-
-
-     w          w          w
-  T    f   H     4    l    5     f   T  s >
-###########################################
-)",
+     .drawing = house,
      .things = {{'T', FruitTree},
                 {'f', Fence},
                 {'H', TiledHouse},
@@ -436,16 +439,7 @@ const Plan plans[] = {
      .scenery = 4,
      .airRows = 9,
      .height = 22,
-     .drawing = R"(
-
-
-                         ====
-
-
-     w          w          w
-  T    f   H     4    l    5     f   T  s >
-###########################################
-)",
+     .drawing = house,
      .things = {{'T', CoralTree},
                 {'f', CoralFans},
                 {'H', CoralHouse},
@@ -461,16 +455,7 @@ const Plan plans[] = {
      .scenery = 8,
      .airRows = 9,
      .height = 22,
-     .drawing = R"(
-
-
-                         ====
-
-
-     w          w          w
-  T    f   H     4    l    5     f   T  s >
-###########################################
-)",
+     .drawing = house,
      .things = {{'T', StarTree},
                 {'f', Cactus},
                 {'H', StarHouse},

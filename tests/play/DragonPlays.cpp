@@ -4,11 +4,6 @@ namespace {
 
 using DragonPlay = PlayTest;
 
-// Once the player stands in the village, says a line in the chat.
-std::string Say(const std::string &words) {
-    return "70 press 1122 40\n72 release 1122 40\n110 text " + words + "\n120 key Enter\n";
-}
-
 struct Call {
     const char *name, *words;
 };
@@ -18,7 +13,7 @@ void PrintTo(const Call &call, std::ostream *out) {
 class WishPlay : public PlayTest, public testing::WithParamInterface<Call> {};
 
 TEST_P(WishPlay, IsGrantedBeforeTheDragonLeaves) {
-    StartAnew(Say(GetParam().words) + R"(
+    StartAnew("70 say " + std::string(GetParam().words) + R"(
 shows ước
 380 picture dragon.png
 381 press 200 200
@@ -38,7 +33,8 @@ INSTANTIATE_TEST_SUITE_P(Dragon, WishPlay,
 
 // The one of ice stays over the village while the player takes a walk.
 TEST_F(DragonPlay, WaitsForWhoComesBack) {
-    StartAnew(Say("/rongbang") + R"(
+    StartAnew(R"(
+70 say /rongbang
 370 hold Right
 shows Khu vực
 1 let Right

@@ -7,14 +7,8 @@ using JobsPlay = PlayTest;
 
 TEST_F(JobsPlay, UpgradesUntilTheGemsAreGone) {
     StartAnew(R"(
-110 press 1122 40
-112 release 1122 40
-150 text đồ nghề
-160 key Enter
-190 press 1122 40
-192 release 1122 40
-230 text thợ đá
-240 key Enter
+110 say đồ nghề
+190 say thợ đá
 shows Chọn một trang bị
 60 press 816 540
 62 release 816 540
@@ -33,18 +27,9 @@ shows hết ngọc
 
 TEST_F(JobsPlay, RaisesAStatAndBuysTwenty) {
     StartAnew(R"(
-110 press 1122 40
-112 release 1122 40
-150 text đồ nghề
-160 key Enter
-190 press 1122 40
-192 release 1122 40
-230 text tập luyện
-240 key Enter
-270 press 1122 40
-272 release 1122 40
-310 text tập luyện
-320 key Enter
+110 say đồ nghề
+190 say tập luyện
+270 say tập luyện
 350 press 34 133
 352 release 34 133
 tap Kỹ
@@ -72,10 +57,7 @@ shows Đã mua xong 20
 
 TEST_F(JobsPlay, UsesACharmAgainWhenItEnds) {
     StartAnew(R"(
-110 press 1122 40
-112 release 1122 40
-150 text đồ nghề
-160 key Enter
+110 say đồ nghề
 220 key z
 tap Bánh tét
 tap AUTO: TẮT

@@ -105,10 +105,7 @@ shows Tối rằm này
 // Three beans for whatever Minh Anh gives, and the prize game that plays by itself.
 TEST_F(WorldPlay, TradesAndWinsPrizes) {
     StartAnew(R"(
-70 press 1122 40
-72 release 1122 40
-110 text mời giao dịch
-120 key Enter
+70 say mời giao dịch
 shows giao dịch
 tap Có
 60 press 40 540
@@ -124,10 +121,7 @@ tap Khóa
 62 release 430 365
 100 picture trade.png
 tap Có
-130 press 1122 40
-132 release 1122 40
-170 text mưa quà
-180 key Enter
+130 say mưa quà
 250 press 583 609
 252 release 583 609
 shows 1,
@@ -243,20 +237,14 @@ TEST_F(WorldPlay, FightsUntilItIsBeaten) {
 130 hold Right
 shows Khu vực
 1 let Right
-10 press 1122 40
-12 release 1122 40
-50 text tập luyện
-60 key Enter
+10 say tập luyện
 90 hold Right
 130 let Right
 )" + Fire(140, 300) +
               "300 picture punch.png\n301 key 2\n" + Fire(310, 430) + "430 picture throw.png\n431 key 3\n" +
               Fire(440, 480) + R"(
 490 picture third.png
-500 press 1122 40
-502 release 1122 40
-540 text gặp boss
-550 key Enter
+500 say gặp boss
 shows Rừng Nấm
 20 hold Right
 220 let Right
@@ -264,10 +252,7 @@ shows Kiệt sức
 20 picture beaten.png
 21 key Enter
 tap Hồi sinh
-40 press 1122 40
-42 release 1122 40
-80 text võ đài
-90 key Enter
+40 say võ đài
 250 key Enter
 again Enter đã thắng
 5 picture duel.png
@@ -280,14 +265,8 @@ again Enter đã thắng
 // founds a clan, takes somebody in, gives beans and talks there.
 TEST_F(WorldPlay, FeelsAtHomeInItsOwnPanel) {
     StartAnew(R"(
-110 press 1122 40
-112 release 1122 40
-150 text tập luyện
-160 key Enter
-190 press 1122 40
-192 release 1122 40
-230 text đệ tử
-240 key Enter
+110 say tập luyện
+190 say đệ tử
 270 key i
 shows Hành trang
 20 press 222 174
@@ -353,20 +332,14 @@ shows Chào cả hội
 // Places that are painted: the island with the house, and the ruins, where one gateway leads to the next.
 TEST_F(WorldPlay, WalksThroughPaintedPlaces) {
     StartAnew(R"(
-60 press 1122 40
-62 release 1122 40
-100 text ra đảo
-110 key Enter
+60 say ra đảo
 shows Đảo Vude
 60 picture beach.png
 61 hold Right
 340 picture lagoon.png
 420 picture house.png
 421 let Right
-440 press 1122 40
-442 release 1122 40
-480 text thành lửa
-490 key Enter
+440 say thành lửa
 shows Rực Lửa
 1 hold Right
 200 picture fire.png

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <fmt/format.h>
 #include <fstream>
+#include <sstream>
 
 #include "core/RecordStore.h"
 #include "host/Files.h"
@@ -42,8 +43,25 @@ void PlayTest::ChooseServer() {
     RecordStore::SaveInt("svselect", 0);
 }
 
+// What a player does to say something in the large window: "110 say xin chào".
+static std::string WithSayings(const std::string &play) {
+    std::istringstream lines(play);
+    std::string whole;
+    for (std::string line; std::getline(lines, line); whole += '\n') {
+        const auto say = line.find(" say ");
+        if (say == line.npos) {
+            whole += line;
+            continue;
+        }
+        const int step = std::stoi(line);
+        whole += fmt::format("{} press 1122 40\n{} release 1122 40\n{} text {}\n{} key Enter", step, step + 2,
+                             step + 40, line.substr(say + 5), step + 50);
+    }
+    return whole;
+}
+
 void PlayTest::Start(const std::string &play, const std::string &options) {
-    std::ofstream(folder / "play") << play;
+    std::ofstream(folder / "play") << WithSayings(play);
     // Whatever happens, the client doesn't outlive the test.
     const std::string command = fmt::format(
         "cd '{}' && exec timeout 120 '{}' --offscreen --data data --resources '{}' --settings settings.json "

@@ -26,7 +26,8 @@ protected:
     // From here on the client is one that knows its server since its last run.
     void ChooseServer();
 
-    // A run of the client, from a play file (src/host/PlayFile.h) with these lines.
+    // A run of the client, from a play file (src/host/PlayFile.h) with these lines. "110 say xin chào" opens
+    // the chat, too, and is over 50 steps later.
     void Start(const std::string &play, const std::string &options = "");
     // That of a new player, who stands in the village already.
     void StartAnew(const std::string &play, const practice::Manners &manners = {});

@@ -187,33 +187,24 @@ void DrawFamily(const Folder &folder) {
     scene.Put("TanLua1", middle, ground,
               {.order = far + 2, .distance = 0.4f, .drift = 14, .width = 1860, .isRepeated = true});
 
-    struct Standing {
-        const char *sprite;
-        float x, y;
-        int order;
-        float scale = 1;
-        bool isMirrored = false;
-    };
-    for (const auto &[sprite, x, y, order, scale, isMirrored] :
-         {Standing{"Duong", 504, ground - 24 + 150, way},
-          {"Duong", 1512, ground - 24 + 150, way},
-          {"Cot1", 60, ground - 6, behind, 1.1f},
-          {"Cot1", 196, ground - 6, behind, 0.9f, true},
-          {"Tuong1", 360, ground + 4, standing},
-          {"Co1", 262, ground - 4, standing},
-          {"CauNuoc", 636, ground + 1, standing},
-          {"Cot2", 778, ground - 6, behind},
-          {"CotDo", 876, ground + 4, standing},
-          {"Co2", 984, ground - 4, standing},
-          {"TuongDa", 1128, ground + 4, standing},
-          {"Cot2", 1272, ground - 4, behind, 1.1f, true},
-          {"Cot1", 1330, ground - 6, behind},
-          {"Tuong2", 1476, ground + 4, standing},
-          {"Thap", 1644, ground + 4, standing},
-          {"Co1", 1750, ground - 4, standing, 1.1f},
-          {"Cot1", 1850, ground - 6, behind, 1.1f, true},
-          {"Cot1", 1966, ground - 6, behind}})
-        scene.Put(sprite, x, y, {.order = order, .scale = scale, .isMirrored = isMirrored});
+    scene.Put({{"Duong", 504, ground - 24 + 150, way},
+               {"Duong", 1512, ground - 24 + 150, way},
+               {"Cot1", 60, ground - 6, behind, 1.1f},
+               {"Cot1", 196, ground - 6, behind, 0.9f, true},
+               {"Tuong1", 360, ground + 4, standing},
+               {"Co1", 262, ground - 4, standing},
+               {"CauNuoc", 636, ground + 1, standing},
+               {"Cot2", 778, ground - 6, behind},
+               {"CotDo", 876, ground + 4, standing},
+               {"Co2", 984, ground - 4, standing},
+               {"TuongDa", 1128, ground + 4, standing},
+               {"Cot2", 1272, ground - 4, behind, 1.1f, true},
+               {"Cot1", 1330, ground - 6, behind},
+               {"Tuong2", 1476, ground + 4, standing},
+               {"Thap", 1644, ground + 4, standing},
+               {"Co1", 1750, ground - 4, standing, 1.1f},
+               {"Cot1", 1850, ground - 6, behind, 1.1f, true},
+               {"Cot1", 1966, ground - 6, behind}});
     for (auto [x, y, scale] : {std::array{128.0f, ground - 4, 0.8f},
                                {460, ground - 2, 0.6f},
                                {950, ground - 3, 0.9f},

@@ -190,33 +190,24 @@ void DrawFamily(const Folder &folder) {
               {.order = far, .distance = 0.8f, .width = 2700, .isRepeated = true});
     scene.Put("NuiGan", middle, ground + 16,
               {.order = far + 2, .distance = 0.5f, .width = 2700, .isRepeated = true});
-    struct Standing {
-        const char *sprite;
-        float x, y;
-        int order;
-        float scale = 1;
-        bool isMirrored = false;
-    };
-    for (const auto &[sprite, x, y, order, scale, isMirrored] :
-         {Standing{"Duong", 504, ground - 24 + 150, way},
-          {"Duong", 1512, ground - 24 + 150, way},
-          {"Cot1", 74, ground - 6, behind, 1.1f},
-          {"Mo1", 190, ground - 3, standing},
-          {"DenDa", 300, ground - 4, standing},
-          {"Tuong", 432, ground + 4, standing},
-          {"Cot2", 560, ground - 5, behind},
-          {"Mo2", 640, ground - 2, standing - 1, 0.9f, true},
-          {"CauDa", 804, ground + 2, standing},
-          {"DenDa", 966, ground - 4, standing},
-          {"TuongDa", 1128, ground + 4, standing},
-          {"Mo2", 1262, ground - 3, standing - 1, 1.05f},
-          {"CotDo", 1380, ground + 4, standing},
-          {"Cot1", 1474, ground - 6, behind, 0.9f, true},
-          {"CuaTrang", 1608, ground + 4, standing},
-          {"DenDa", 1752, ground - 4, standing},
-          {"Mo1", 1846, ground - 2, standing, 1, true},
-          {"Cot1", 1960, ground - 6, behind, 1.2f}})
-        scene.Put(sprite, x, y, {.order = order, .scale = scale, .isMirrored = isMirrored});
+    scene.Put({{"Duong", 504, ground - 24 + 150, way},
+               {"Duong", 1512, ground - 24 + 150, way},
+               {"Cot1", 74, ground - 6, behind, 1.1f},
+               {"Mo1", 190, ground - 3, standing},
+               {"DenDa", 300, ground - 4, standing},
+               {"Tuong", 432, ground + 4, standing},
+               {"Cot2", 560, ground - 5, behind},
+               {"Mo2", 640, ground - 2, standing - 1, 0.9f, true},
+               {"CauDa", 804, ground + 2, standing},
+               {"DenDa", 966, ground - 4, standing},
+               {"TuongDa", 1128, ground + 4, standing},
+               {"Mo2", 1262, ground - 3, standing - 1, 1.05f},
+               {"CotDo", 1380, ground + 4, standing},
+               {"Cot1", 1474, ground - 6, behind, 0.9f, true},
+               {"CuaTrang", 1608, ground + 4, standing},
+               {"DenDa", 1752, ground - 4, standing},
+               {"Mo1", 1846, ground - 2, standing, 1, true},
+               {"Cot1", 1960, ground - 6, behind, 1.2f}});
 
     // Fog lies between all this, and moves.
     for (auto [x, y, distance] :

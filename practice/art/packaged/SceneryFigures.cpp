@@ -189,7 +189,7 @@ struct Palm {
     static constexpr float trunkLength = 15, frondLength = 18;
 
     Sheet &sheet;
-    std::vector<Sheet::Drawing> trunk, fronds[3];  // by how near they are
+    std::vector<Sheet::Drawing> trunk, palmFronds[3];  // by how near they are
     Sheet::Drawing nut = Nut();
 
     explicit Palm(Sheet &sheet) : sheet(sheet) {
@@ -199,7 +199,7 @@ struct Palm {
                                     {leafDeep, leaf, 0x9BD662, leafLight}};
         for (int tone = 0; tone < 3; ++tone)
             for (int i = 0; i < frondPieces; ++i)
-                fronds[tone].push_back(sheet.Add(FrondPiece(i, tones[tone]), {12, 16}));
+                palmFronds[tone].push_back(sheet.Add(FrondPiece(i, tones[tone]), {12, 16}));
     }
 
     // Upwards from its joint, with a little more at both ends for when it bends.
@@ -266,15 +266,8 @@ Figure PalmInTheWind(Sheet &sheet) {
     }
     figure.Bone("crown", below, {0, -Palm::trunkLength}, -14);
 
-    struct Frond {
-        float endX, endY, rise;  // from the crown; how high it arches
-        int tone;
-    };
-    constexpr Frond fronds[] = {{-20, -16, 12, 0}, {21, -17, 12, 0}, {-33, 22, 22, 0}, {34, 20, 22, 0},
-                                {-36, 2, 17, 1},   {36, 0, 17, 1},   {-22, 34, 20, 1}, {24, 33, 20, 1},
-                                {-30, 13, 24, 2},  {31, 11, 24, 2},  {3, -24, 5, 2}};
-    for (int i = 0; i < std::ssize(fronds); ++i) {
-        const auto &[endX, endY, rise, tone] = fronds[i];
+    for (int i = 0; i < std::ssize(palmFronds); ++i) {
+        const auto &[endX, endY, rise, tone] = palmFronds[i];
         const float side = endX < 0 ? -1.0f : 1.0f;
         const auto slope = [&, endX = endX, endY = endY, rise = rise](int piece) {
             const float t = (static_cast<float>(piece) + 0.5f) / Palm::frondPieces;
@@ -290,7 +283,7 @@ Figure PalmInTheWind(Sheet &sheet) {
             } else {
                 figure.Bone(name, holder, {Palm::frondLength, 0}, slope(piece) - slope(piece - 1));
             }
-            figure.Hang(name, name, palm.fronds[tone][piece]);
+            figure.Hang(name, name, palm.palmFronds[tone][piece]);
             const float late = 0.05f * static_cast<float>(piece) + 0.13f * static_cast<float>(i);
             motion.Turn(name, [=](float t) {
                 return (1.5f + static_cast<float>(piece)) *
