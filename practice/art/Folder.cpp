@@ -1,8 +1,7 @@
 #include "practice/art/Folder.h"
 
-#include <SDL_image.h>
 #include <fstream>
-#include <memory>
+#include <png.h>
 #include <stdexcept>
 
 #include "practice/art/Strip.h"
@@ -29,13 +28,15 @@ void Folder::Save(std::string_view name, const std::vector<std::uint8_t> &bytes)
 
 void Folder::Save(std::string_view name, const Picture &picture) const {
     const auto file = Ready(std::string(name) + ".png");
-    Picture copy = picture;  // SDL wants to be able to write
-    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(&copy.At(0, 0), copy.Width(), copy.Height(), 32, copy.Width() * 4,
-                                           SDL_PIXELFORMAT_RGBA32),
-        SDL_FreeSurface);
-    if (!surface || IMG_SavePNG(surface.get(), file.c_str()) != 0)
-        throw std::runtime_error("can't write " + file.string() + ": " + SDL_GetError());
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = picture.Width();
+    image.height = picture.Height();
+    image.format = PNG_FORMAT_RGBA;
+    // Packing them well would take longer than drawing them, for files an eighth smaller.
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    if (!png_image_write_to_file(&image, file.c_str(), false, picture.Pixels(), 0, nullptr))
+        throw std::runtime_error("can't write " + file.string() + ": " + image.message);
 }
 
 void Folder::SaveForEachZoom(const std::string &name, const Picture &picture) const {

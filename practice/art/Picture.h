@@ -50,6 +50,7 @@ public:
 
     Colour &At(int x, int y) { return pixels[static_cast<std::size_t>(y) * width + x]; }
     Colour At(int x, int y) const { return pixels[static_cast<std::size_t>(y) * width + x]; }
+    const Colour *Pixels() const { return pixels.data(); }
 
     void Set(int x, int y, Colour colour);
     void Blend(int x, int y, Colour colour);  // over what is there
