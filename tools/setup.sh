@@ -2,7 +2,7 @@
 
 packages=(
     g++ cmake ninja-build pkg-config ccache mold
-    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev
+    libpng-dev libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev
     libasio-dev libfmt-dev libssl-dev libutf8proc-dev nlohmann-json3-dev
     libgtest-dev libbenchmark-dev
     fonts-roboto-unhinted
