@@ -196,7 +196,7 @@ void MailboxWindow::Select(int index) {
 
 void MailboxWindow::AskForText() {
     const bool isUnread = selected != -1 && !letters[selected]->isRead;
-    if (!isUnread || awaited || due.IsUnderWay() || due.IsListDue()) return;
+    if (!isUnread || awaited || !ArePlacesKnown()) return;
     awaited = letters[selected];
     textsDue.ExpectList();
     RequestService::SendMailItemInfo(selected);
@@ -208,8 +208,16 @@ void MailboxWindow::TapRow(int index) {
     letter.isMarked = !letter.isMarked;
 }
 
+bool MailboxWindow::ArePlacesKnown() {
+    if (due.IsUnderWay() || due.IsListDue()) return false;
+    if (!due.WasGivenUp()) return true;
+    due.ExpectList();
+    RequestService::SendOpenMailbox();
+    return false;
+}
+
 bool MailboxWindow::IsBusy() {
-    const bool isBusy = due.IsUnderWay() || due.IsListDue();
+    const bool isBusy = !ArePlacesKnown();
     if (isBusy) NoticeBubble::ShowNotice("Đang xử lý...");
     return isBusy;
 }

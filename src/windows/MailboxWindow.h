@@ -50,6 +50,7 @@ private:
     static void TapRow(int index);
     static void TakeGift();
     static void TakeAllGifts();
+    static bool ArePlacesKnown();
     static bool IsBusy();  // and the player is told so
     static void AskForText();
     static void AskToDelete();
@@ -75,7 +76,7 @@ private:
     static inline Array<std::pair<Ref<BitmapFont>, std::string>> lines;  // of the selected letter
 
     // Places in the list are what servers know letters by. So only one request that changes them is under
-    // way at a time.
+    // way at a time, and when its answer stays away, the list is asked for again.
     static inline AnswersDue due;
     static inline bool asksToDelete = false;
     static inline Array<Ref<Letter>> toDelete;  // one after the other, once the player has agreed
