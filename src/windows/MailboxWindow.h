@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <utility>
 
@@ -68,8 +69,9 @@ private:
     static inline Array<Ref<Letter>> letters;
     static inline int selected = -1;
     // Whose text is due. Answers don't say whose they are: however late one is, nobody asks for the next
-    // before it has come, or can't come any more.
+    // before it has come, or can't come any more: no server is slower than a minute.
     static inline Ref<Letter> awaited;
+    static inline std::int64_t askedAt = 0;
     static inline AnswersDue textsDue;  // whether it can still be hoped for
     static const OnLeavingGame leaving;
     static inline ScrollList list, text;
