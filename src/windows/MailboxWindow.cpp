@@ -1,7 +1,6 @@
 #include "windows/MailboxWindow.h"
 
 #include <algorithm>
-#include <fmt/chrono.h>
 #include <fmt/format.h>
 #include <utility>
 
@@ -11,6 +10,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
+#include "host/Clock.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
@@ -31,12 +31,6 @@ constexpr Sheet::Box questionBox{758, 285, 900, 386};
 
 constexpr Sheet::Box MarkIn(const Sheet::Box &row) {
     return {row.x + row.width - 64, row.y + 60, 45, 45};
-}
-
-std::string LocalTime(std::int64_t millis, const char *pattern) {
-    return millis > 0
-               ? fmt::format(fmt::runtime(pattern), fmt::localtime(static_cast<std::time_t>(millis / 1000)))
-               : "";
 }
 
 }  // namespace
@@ -98,8 +92,8 @@ void MailboxWindow::ReadList(MessageReader &reader) {
         letter->gift.quantity = reader.ReadUnsignedShort();
         letter->label = reader.ReadUtf();
         const std::int64_t sentAt = reader.ReadLong();
-        letter->day = LocalTime(sentAt, "{:%d/%m %H:%M}");
-        letter->moment = LocalTime(sentAt, "{:%d/%m/%Y %H:%M:%S}");
+        letter->day = sentAt > 0 ? host::Clock::LocalTime("%d/%m %H:%M", sentAt) : "";
+        letter->moment = sentAt > 0 ? host::Clock::LocalTime("%d/%m/%Y %H:%M:%S", sentAt) : "";
         constexpr int statBytes = 6;  // they come again with the text
         reader.ReadBytes(reader.ReadUnsignedByte() * statBytes);
         read.push_back(letter);
@@ -195,9 +189,13 @@ void MailboxWindow::Select(int index) {
 }
 
 void MailboxWindow::AskForText() {
+    constexpr int longest = 60'000;
+    const std::int64_t now = host::Clock::MonotonicMillis();
+    if (now - askedAt > longest) awaited = nullptr;
     const bool isUnread = selected != -1 && !letters[selected]->isRead;
-    if (!isUnread || awaited || due.IsUnderWay() || due.IsListDue()) return;
+    if (!isUnread || awaited || !ArePlacesKnown()) return;
     awaited = letters[selected];
+    askedAt = now;
     textsDue.ExpectList();
     RequestService::SendMailItemInfo(selected);
 }
@@ -208,8 +206,16 @@ void MailboxWindow::TapRow(int index) {
     letter.isMarked = !letter.isMarked;
 }
 
+bool MailboxWindow::ArePlacesKnown() {
+    if (due.IsUnderWay() || due.IsListDue()) return false;
+    if (!due.WasGivenUp()) return true;
+    due.ExpectList();
+    RequestService::SendOpenMailbox();
+    return false;
+}
+
 bool MailboxWindow::IsBusy() {
-    const bool isBusy = due.IsUnderWay() || due.IsListDue();
+    const bool isBusy = !ArePlacesKnown();
     if (isBusy) NoticeBubble::ShowNotice("Đang xử lý...");
     return isBusy;
 }
