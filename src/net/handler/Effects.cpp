@@ -134,7 +134,7 @@ void ChangeCondition(Message &message) {
 
 // The player's own, with the seconds that are left.
 void TellTimeLeft(Message &message) {
-    constexpr int starsBuff = 3779, sleepBuff = 3782;
+    constexpr int starsBuff = 3779, sleepBuff = 3782, mostTimers = 100;
     MessageReader &reader = message.Reader();
     const int id = reader.ReadShort(), seconds = reader.ReadShort();
     CharacterConditions &conditions = *Character::MyCharacter()->conditions;
@@ -143,7 +143,8 @@ void TellTimeLeft(Message &message) {
         if (condition.IsOn()) condition.Begin(seconds);
     }
     if (const Ref<BuffTimer> timer = BuffTimer::FindPlayerBuff(id)) return timer->Restart(seconds);
-    Character::buffTimers.AddElement(Make<BuffTimer>(id, seconds));
+    if (Character::buffTimers.Size() < mostTimers)
+        Character::buffTimers.AddElement(Make<BuffTimer>(id, seconds));
 }
 
 // ---- Where somebody is, and what they look like.
