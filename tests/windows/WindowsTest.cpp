@@ -247,6 +247,7 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
 
 // Whoever can't wait taps, and still sees all that was won.
 TEST_F(WindowsTest, GiftOpensCardByCard) {
+    constexpr int leave = -22;
     Enter(0, {400, 200});
     world.Say("mở quà");
     AwaitGift();
@@ -254,7 +255,7 @@ TEST_F(WindowsTest, GiftOpensCardByCard) {
     bool wasSeen = false;
     for (int taps = 0; RewardWindow::IsOpen() && taps < 20; ++taps) {
         wasSeen = Shows("x1500");
-        TapOutside();
+        taps % 2 == 0 ? PressKey(leave) : TapOutside();
         Step(5);
     }
     EXPECT_TRUE(wasSeen);
