@@ -56,7 +56,7 @@ void InfoDialog::EndDefaultNotice() {
 
 void InfoDialog::Show() {
     closeAt.reset();
-    Dialogs::current = this;
+    Dialogs::Open(this);
 }
 
 void InfoDialog::UpdateKeys() {
