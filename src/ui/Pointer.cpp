@@ -30,13 +30,14 @@ void Pointer::IgnoreDoubleTap() {
 }
 
 bool Pointer::IsDoubleTap(int newX, int newY) {
-    constexpr int near = 20, patience = 400;  // milliseconds
-    return GameTime::now - changedAt < patience && std::abs(newX - pressX) <= near &&
-           std::abs(newY - pressY) <= near;
+    constexpr int near = 20, reaction = 400, impatience = 800;  // milliseconds
+    return GameTime::now - changedAt < reaction && GameTime::now - pressedAt < impatience &&
+           std::abs(newX - pressX) <= near && std::abs(newY - pressY) <= near;
 }
 
 void Pointer::Press(int newX, int newY) {
     isIgnored = IsDoubleTap(newX, newY);
+    pressedAt = GameTime::now;
     isDown = isTap = true;
     isUp = isDragging = false;
     pressX = x = newX;

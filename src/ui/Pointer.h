@@ -34,5 +34,5 @@ public:
 
 private:
     static inline bool isIgnored = false;  // until it is let go
-    static inline std::int64_t changedAt = -1'000;
+    static inline std::int64_t changedAt = -1'000, pressedAt = -1'000;
 };
