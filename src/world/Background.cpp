@@ -89,8 +89,7 @@ void Background::Load(int newType) {
 
 void Background::Step() {
     if (!ScreenBase::IsInGame()) {
-        ClientOptions::lowGraphics =
-            ClientOptions::lowGraphicsAtStart || ModFunctions::lowGraphicsMode;
+        ClientOptions::lowGraphics = ClientOptions::lowGraphicsAtStart || ModFunctions::lowGraphicsMode;
     }
     if (type != -1 && !IsLoaded(type)) Load(type);
     if (scenery) scenery->Step();
