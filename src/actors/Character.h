@@ -301,8 +301,7 @@ public:
     static inline bool controlsLocked = false;
     static inline bool manualFocus = false;  // chosen by the player
 
-    static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
-    static inline bool popupOpen = false;
+    static inline Ref<InfoPopup> currentPopup;                       // what somebody says to the player
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
     static inline ObjectList<Ref<BuffTimer>> buffTimers;             // shown as icons
 

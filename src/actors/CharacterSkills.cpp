@@ -253,7 +253,7 @@ void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
         const Ref<SkillLevel> skill = currentSkill;
         if (skill->skillTemplate->IsType2() && !focusCharacter) return;
         if (CoolsDown(*skill)) {
-            skill->cooldownBlink = true;
+            skill->refusedUseTime = GameTime::now;
             return;
         }
         PayFor(*this, *skill);
@@ -415,7 +415,7 @@ void Character::StopAttacking() {
 void Character::StartChargeSkill() {
     if (!currentSkill || conditions->blindness.isOn || isHiddenName) return;
     if (CoolsDown(*currentSkill)) {
-        currentSkill->cooldownBlink = true;
+        currentSkill->refusedUseTime = GameTime::now;
     } else if (TemplateId(*this) == HighCharge) {
         StartChargeMode(0);
     } else if (TemplateId(*this) == LowCharge) {

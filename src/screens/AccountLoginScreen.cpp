@@ -66,7 +66,7 @@ void AccountLoginScreen::FillSavedAccount() {
         passwordField->SetText(password);
 }
 
-void AccountLoginScreen::PaintForm(GraphicsContext &g) {
+void AccountLoginScreen::PaintForm(GraphicsContext &g) const {
     const Ref<AccountManager> manager = AccountManager::Instance();
     manager->accountListShown ? manager->Paint(g) : LoginForm::PaintForm(g);
 }

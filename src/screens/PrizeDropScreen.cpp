@@ -314,7 +314,7 @@ void PrizeDropScreen::UpdateSoftKeys() {
 
 // ---- Its picture.
 
-void PrizeDropScreen::Paint(GraphicsContext &g) {
+void PrizeDropScreen::Paint(GraphicsContext &g) const {
     WorldPainter::Paint(g);
     Screen::ResetClip(g);
     g.Translate(-Camera::x, -Camera::y + Background::actorYOffset);
@@ -326,7 +326,7 @@ void PrizeDropScreen::Paint(GraphicsContext &g) {
     if (state == Result) PaintResult(g);
 }
 
-void PrizeDropScreen::PaintIcons(GraphicsContext &g) {
+void PrizeDropScreen::PaintIcons(GraphicsContext &g) const {
     constexpr int nearGround = 20;
     for (const Icon &icon : icons) {
         if (!icon.isVisible) continue;

@@ -64,7 +64,7 @@ std::optional<int> PlainColour() {
         case 120:
         case 137: return 0;
         case 138: return 0x676767;
-        default: return TileMap::isBackgroundBlack ? std::optional(0) : std::nullopt;
+        default: return std::nullopt;
     }
 }
 
