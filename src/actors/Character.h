@@ -231,8 +231,7 @@ public:
     bool IsCurrentSkill10Or11() const;  // those that are charged first
     bool IsCurrentSkillType2() const;   // cast on players
     bool IsCurrentSkillType3() const;
-    bool IsCurrentSkillType4() const;  // ultimate
-    bool IsAttacking() const;          // a skill's animation runs
+    bool IsAttacking() const;  // a skill's animation runs
 
     void HoldCharacter(const Ref<Character> &target);
     void HoldMonster(const Ref<Monster> &target);

@@ -645,10 +645,6 @@ bool Character::IsCurrentSkillType3() const {
     return currentSkill && currentSkill->skillTemplate->IsType3();
 }
 
-bool Character::IsCurrentSkillType4() const {
-    return currentSkill && currentSkill->skillTemplate->IsUltimate();
-}
-
 bool Character::IsAttacking() const {
     return attack->skillAnimVariant != nullptr;
 }
