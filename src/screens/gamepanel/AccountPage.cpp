@@ -81,7 +81,7 @@ void TopUp(GamePanel &panel) {
     TwoFieldScreen::Instance()->SwitchToMe();
 }
 
-const MenuPage::Row all[] = {
+const MenuPage::Row entries[] = {
     {"Mã bảo vệ", AskForCode},
     {"Bạn bè", AskForFriends},
     {"Kẻ thù", AskForEnemies},
@@ -92,4 +92,4 @@ const MenuPage::Row all[] = {
 
 }  // namespace
 
-AccountPage::AccountPage() : MenuPage(all) {}
+AccountPage::AccountPage() : MenuPage(entries) {}

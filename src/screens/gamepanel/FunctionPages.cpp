@@ -90,7 +90,7 @@ void AskToDeleteAccount(GamePanel &) {
                  RequestService::SendDeleteAccount);
 }
 
-const MenuPage::Row functions[] = {
+const MenuPage::Row entries[] = {
     {"Thông báo", Open<Page::Notices>, nullptr, NoticesPage::HasNew},
     {"Chức Năng MOD", Open<Page::ModFunctions>},
     {"Thông báo Boss", [](GamePanel &) { BossPage::Request(); }},
@@ -114,4 +114,4 @@ const MenuPage::Row functions[] = {
 
 }  // namespace
 
-FunctionMenu::FunctionMenu() : MenuPage(functions) {}
+FunctionMenu::FunctionMenu() : MenuPage(entries) {}
