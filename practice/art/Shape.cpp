@@ -4,6 +4,13 @@
 
 namespace art {
 
+namespace {
+
+// Within a flat oval, distances are only right near its edge.
+constexpr float anySteepness = 1e6f;
+
+}  // namespace
+
 void Extent::Add(Point point, float reach) {
     left = std::min(left, point.x - reach);
     top = std::min(top, point.y - reach);
@@ -18,14 +25,20 @@ void Extent::Add(const Extent &other) {
     bottom = std::max(bottom, other.bottom);
 }
 
+void Shape::Add(Piece piece, float itsSteepness) {
+    around.Add(piece.around);
+    steepness = std::max(steepness, itsSteepness);
+    pieces.push_back(std::move(piece));
+}
+
 Shape &Shape::Oval(Point middle, float radiusX, float radiusY, float angle) {
-    Piece piece{Piece::oval, {}, middle, {radiusX, radiusY}, angle};
-    const float c = std::cos(angle), s = std::sin(angle);
+    Piece piece{Piece::oval, {}, middle, {radiusX, radiusY}};
+    piece.across = Point{1, 0}.Turned(angle);
+    const auto [c, s] = piece.across;
     const Point reach{std::hypot(radiusX * c, radiusY * s), std::hypot(radiusX * s, radiusY * c)};
     piece.around.Add(middle - reach);
     piece.around.Add(middle + reach);
-    around.Add(piece.around);
-    pieces.push_back(std::move(piece));
+    Add(std::move(piece), radiusX == radiusY ? 1 : anySteepness);
     return *this;
 }
 
@@ -34,8 +47,7 @@ Shape &Shape::Ring(Point middle, float radiusX, float radiusY, float width) {
     const Point reach{radiusX + width / 2, radiusY + width / 2};
     piece.around.Add(middle - reach);
     piece.around.Add(middle + reach);
-    around.Add(piece.around);
-    pieces.push_back(std::move(piece));
+    Add(std::move(piece), radiusX == radiusY ? 1 : anySteepness);
     return *this;
 }
 
@@ -46,8 +58,8 @@ Shape &Shape::Limb(const std::vector<Joint> &joints) {
         Piece piece{Piece::limb, {}, from.at, to.at, from.radius, to.radius};
         piece.around.Add(from.at, from.radius);
         piece.around.Add(to.at, to.radius);
-        around.Add(piece.around);
-        pieces.push_back(std::move(piece));
+        const float length = (to.at - from.at).Length();
+        Add(std::move(piece), length > 0 ? std::hypot(1.0f, (to.radius - from.radius) / length) : 1);
     }
     return *this;
 }
@@ -71,10 +83,26 @@ Shape &Shape::Patch(const std::vector<Point> &edge) {
 }
 
 Shape &Shape::Facets(const std::vector<Point> &corners) {
-    Piece piece{Piece::patch, {}, {}, {}, 0, 0, corners};
-    for (const Point &corner : corners) piece.around.Add(corner);
-    around.Add(piece.around);
-    pieces.push_back(std::move(piece));
+    constexpr std::size_t lanes = 4;
+    Piece piece{Piece::patch};
+    piece.edges.resize((corners.size() + lanes - 1) / lanes);
+    for (std::size_t i = 0; i < piece.edges.size() * lanes; ++i) {
+        // Lanes that are left over hold the last corner: it is nobody's nearest edge.
+        const Point from = corners[std::min(i, corners.size() - 1)];
+        const Point to = i < corners.size() ? corners[(i + 1) % corners.size()] : from, along = to - from;
+        const float length = along.x * along.x + along.y * along.y;
+        Edges &edges = piece.edges[i / lanes];
+        const std::size_t lane = i % lanes;
+        edges.x[lane] = from.x;
+        edges.y[lane] = from.y;
+        edges.endY[lane] = to.y;
+        edges.alongX[lane] = along.x;
+        edges.alongY[lane] = along.y;
+        edges.share[lane] = length > 0 ? 1 / length : 0;
+        edges.lean[lane] = along.y != 0 ? along.x / along.y : 0;
+        piece.around.Add(from);
+    }
+    Add(std::move(piece), 1);
     return *this;
 }
 
@@ -109,35 +137,40 @@ Shape &Shape::Lock(Point root, Point bend, Point tip, float thickness) {
 }
 
 float Shape::DistanceTo(const Piece &piece, Point point) {
-    if (piece.kind == Piece::oval || piece.kind == Piece::ring) {
-        const bool isRing = piece.kind == Piece::ring;
-        const Point to = (point - piece.a).Turned(isRing ? 0 : -piece.first), radii = piece.b;
-        const Point scaled{to.x / radii.x, to.y / radii.y};
-        const float far = scaled.Length();
-        if (far < 1e-3f) return (isRing ? 1.0f : -1.0f) * std::min(radii.x, radii.y);
-        const float distance = far * (far - 1) / Point{scaled.x / radii.x, scaled.y / radii.y}.Length();
-        return isRing ? std::abs(distance) - piece.first : distance;
-    }
+    if (piece.kind == Piece::patch) return DistanceTo(piece.edges, point);
+    const Point to = point - piece.a;
     if (piece.kind == Piece::limb) {
-        const Point along = piece.b - piece.a, to = point - piece.a;
+        const Point along = piece.b - piece.a;
         const float length = along.x * along.x + along.y * along.y;
         const float t =
             length > 0 ? std::clamp((to.x * along.x + to.y * along.y) / length, 0.0f, 1.0f) : 0.0f;
-        return (to - along * t).Length() - std::lerp(piece.first, piece.second, t);
+        return (to - along * t).Length() - (piece.first + (piece.second - piece.first) * t);
     }
-    float nearest = 1e9f;
-    bool inside = false;
-    for (std::size_t i = 0, j = piece.edge.size() - 1; i < piece.edge.size(); j = i++) {
-        const Point a = piece.edge[i], b = piece.edge[j], along = b - a, to = point - a;
-        const float length = along.x * along.x + along.y * along.y;
-        const float t =
-            length > 0 ? std::clamp((to.x * along.x + to.y * along.y) / length, 0.0f, 1.0f) : 0.0f;
-        const Point away = to - along * t;
-        nearest = std::min(nearest, away.x * away.x + away.y * away.y);
-        if ((a.y > point.y) != (b.y > point.y) && point.x < along.x * (point.y - a.y) / along.y + a.x)
-            inside = !inside;
+    const bool isRing = piece.kind == Piece::ring;
+    const Point radii = piece.b, across = piece.across;
+    const Point scaled{(to.x * across.x + to.y * across.y) / radii.x,
+                       (to.y * across.x - to.x * across.y) / radii.y};
+    const float far = scaled.Length();
+    if (far < 1e-3f) return (isRing ? 1.0f : -1.0f) * std::min(radii.x, radii.y);
+    const float distance = far * (far - 1) / Point{scaled.x / radii.x, scaled.y / radii.y}.Length();
+    return isRing ? std::abs(distance) - piece.first : distance;
+}
+
+float Shape::DistanceTo(const std::vector<Edges> &patch, Point point) {
+    constexpr Lanes none{}, all = none + 1;
+    Lanes nearest = none + 1e9f;
+    auto isInside = none < none;
+    for (const Edges &edges : patch) {
+        const Lanes x = point.x - edges.x, y = point.y - edges.y;
+        Lanes t = (x * edges.alongX + y * edges.alongY) * edges.share;
+        t = t < none ? none : t > all ? all : t;
+        const Lanes awayX = x - edges.alongX * t, awayY = y - edges.alongY * t;
+        const Lanes away = awayX * awayX + awayY * awayY;
+        nearest = away < nearest ? away : nearest;
+        isInside ^= ((edges.y > point.y) ^ (edges.endY > point.y)) & (x < edges.lean * y);
     }
-    return inside ? -std::sqrt(nearest) : std::sqrt(nearest);
+    const float distance = std::sqrt(std::min({nearest[0], nearest[1], nearest[2], nearest[3]}));
+    return (isInside[0] ^ isInside[1] ^ isInside[2] ^ isInside[3]) ? -distance : distance;
 }
 
 float Shape::Distance(Point point) const {
@@ -147,6 +180,7 @@ float Shape::Distance(Point point) const {
         const Extent &box = piece.around;
         const float outside =
             std::max({box.left - point.x, point.x - box.right, box.top - point.y, point.y - box.bottom});
+        if (outside > distance + melting) continue;
         const float to = outside > far + melting ? outside : DistanceTo(piece, point);
         if (melting > 0 && std::abs(distance - to) < melting) {
             const float blend = (melting - std::abs(distance - to)) / melting;

@@ -3,6 +3,8 @@
 #include <cmath>
 #include <vector>
 
+#include "practice/art/Lanes.h"
+
 namespace art {
 
 struct Point {
@@ -11,7 +13,7 @@ struct Point {
     Point operator+(Point other) const { return {x + other.x, y + other.y}; }
     Point operator-(Point other) const { return {x - other.x, y - other.y}; }
     Point operator*(float by) const { return {x * by, y * by}; }
-    float Length() const { return std::hypot(x, y); }
+    float Length() const { return std::sqrt(x * x + y * y); }
     Point Towards(Point other, float share) const { return *this + (other - *this) * share; }
 
     // Turned about (0, 0), clockwise as y goes down.
@@ -51,19 +53,30 @@ public:
     Shape &Lock(Point root, Point bend, Point tip, float thickness);  // of hair or grass: ends in a point
 
     float Distance(Point point) const;  // to the edge; below 0 inside
+    // How much that changes at most from one point to another, for each unit between them.
+    float Steepness() const { return steepness; }
     const Extent &Around() const { return around; }
 
 private:
+    // Four edges of a patch, looked at together: one in each lane.
+    struct Edges {
+        Lanes x, y, alongX, alongY, endY;
+        Lanes share;  // of the way along, for each unit of a projection on it
+        Lanes lean;   // to the side, for each unit down
+    };
     struct Piece {
         enum Kind { oval, ring, limb, patch } kind;
         Extent around;
         Point a, b;                   // the middle and its radii, or both ends
-        float first = 0, second = 0;  // an oval's turn, a ring's half width, or the radii at the ends
-        std::vector<Point> edge;
+        float first = 0, second = 0;  // a ring's half width, or the radii at the ends
+        Point across{1, 0};           // the direction of an oval's first radius
+        std::vector<Edges> edges;
     };
+    void Add(Piece piece, float itsSteepness);
     static float DistanceTo(const Piece &piece, Point point);
+    static float DistanceTo(const std::vector<Edges> &patch, Point point);
 
-    float melting = 0;
+    float melting = 0, steepness = 1;
     std::vector<Piece> pieces;
     Extent around;
 };

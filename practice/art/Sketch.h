@@ -40,7 +40,11 @@ private:
         Shape shape;
         Tint tint;
         float relief, soft, line;
+
+        Colour Lit(Point point, Point light) const;
     };
+
+    Extent Standing(const Extent &box) const;  // around a part of the body, once that leans
 
     std::vector<Layer> layers;
     Extent around;  // before it leans

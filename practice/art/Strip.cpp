@@ -3,14 +3,35 @@
 #include <algorithm>
 #include <vector>
 
+#include "practice/art/Lanes.h"
+
 namespace art {
 
 namespace {
 
-// The next whole number; the library's own takes as long as all the rest of a lump.
-int Below(float value) {
-    const int whole = static_cast<int>(value);
-    return static_cast<float>(whole) > value ? whole - 1 : whole;
+using Whole = std::int32_t __attribute__((vector_size(16)));
+using Hashes = std::uint32_t __attribute__((vector_size(16)));
+
+Lanes Exact(Whole numbers) {
+    return __builtin_convertvector(numbers, Lanes);
+}
+
+Whole Below(Lanes values) {
+    const Whole whole = __builtin_convertvector(values, Whole);
+    return whole + (Exact(whole) > values);  // a lane that is true is -1
+}
+
+Lanes Eased(Lanes share) {
+    return share * share * (3 - 2 * share);
+}
+
+// The same place from 0 to `count`.
+float Rolled(float place, float count) {
+    return place >= 0 && place < count ? place : place - std::floor(place / count) * count;
+}
+
+Whole Folded(Whole place, Whole count) {
+    return place < count ? place : place - count;
 }
 
 }  // namespace
@@ -31,42 +52,39 @@ float Strip::Grain(float x, float y, float size, int details) const {
 }
 
 float Strip::Lumps(float x, float y, float size, int details, int rows) const {
-    auto wrapped = [](int place, int count) {
-        place %= count;
-        return place < 0 ? place + count : place;
+    // Each detail has lumps half as large and half as high as the one before. All are worked on at once.
+    constexpr Whole detail{0, 1, 2, 3}, finer{1, 2, 4, 8};
+    constexpr Lanes weights{1, 0.5f, 0.25f, 0.125f};
+    const int columns = std::max(1, static_cast<int>(Width() / size + 0.5f));
+    const auto around = static_cast<float>(columns);
+    const Lanes across = Rolled(x / Width() * around, around) * Exact(finer);
+    const Lanes down = (rows > 0 ? Rolled(y / size, static_cast<float>(rows)) : y / size) * Exact(finer);
+    const Whole left = Below(across), top = Below(down);
+
+    const Hashes base = seed * 0x9E3779B9u + (Hashes)detail * 0x85EBCA6Bu;
+    auto mixed = [&](Whole column) {
+        const Hashes hash = base ^ (Hashes)Folded(column, columns * finer) * 0xC2B2AE35u;
+        return (hash ^ hash >> 15) * 0x2C1B3C6Du;
     };
-    float sum = 0, weight = 1, all = 0;
-    int columns = std::max(1, static_cast<int>(std::lround(Width() / size)));
-    float across = x / Width() * static_cast<float>(columns), down = y / size;
-    for (int detail = 0; detail < details; ++detail) {
-        const int left = Below(across), top = Below(down);
-        const float u = Smooth(0, 1, across - static_cast<float>(left)),
-                    v = Smooth(0, 1, down - static_cast<float>(top));
-        const std::uint32_t base = seed * 0x9E3779B9u + static_cast<std::uint32_t>(detail) * 0x85EBCA6Bu;
-        const int column = wrapped(left, columns), nextColumn = column + 1 == columns ? 0 : column + 1;
-        auto mixed = [base](int place) {
-            const std::uint32_t hash = base ^ static_cast<std::uint32_t>(place) * 0xC2B2AE35u;
-            return (hash ^ hash >> 15) * 0x2C1B3C6Du;
+    const Hashes here = mixed(left), next = mixed(left + 1);
+    const Lanes u = Eased(across - Exact(left)), v = Eased(down - Exact(top));
+    auto between = [&](Whole row) {
+        row = Folded(row, rows * finer);
+        auto height = [row](Hashes hash) {
+            hash ^= (Hashes)row * 0x27D4EB2Fu;
+            hash = (hash ^ hash >> 12) * 0x297A2D39u;
+            return Exact((Whole)((hash ^ hash >> 15) & 0xFFFF));
         };
-        const std::uint32_t here = mixed(column), next = mixed(nextColumn);
-        auto between = [&](int row) {
-            if (rows > 0) row = wrapped(row, rows);
-            auto height = [row](std::uint32_t hash) {
-                hash ^= static_cast<std::uint32_t>(row) * 0x27D4EB2Fu;
-                hash = (hash ^ hash >> 12) * 0x297A2D39u;
-                return static_cast<float>((hash ^ hash >> 15) & 0xFFFF) / 0xFFFF;
-            };
-            return std::lerp(height(here), height(next), u);
-        };
-        sum += weight * std::lerp(between(top), between(top + 1), v);
-        all += weight;
-        weight /= 2;
-        columns *= 2;
-        rows *= 2;
-        across *= 2;
-        down *= 2;
+        const Lanes from = height(here);
+        return from + (height(next) - from) * u;
+    };
+    const Lanes high = between(top), lumps = (high + (between(top + 1) - high) * v) * weights;
+    float sum = 0, all = 0;
+    for (int i = 0; i < details; ++i) {
+        sum += lumps[i];
+        all += weights[i];
     }
-    return sum / all;
+    return sum / (all * 0xFFFF);
 }
 
 void Strip::Blob(float x, float y, float radiusX, float radiusY, Colour colour, float angle, float soft) {

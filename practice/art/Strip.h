@@ -96,6 +96,7 @@ private:
 
     int Wrapped(int column) const {
         const int all = picture.Width();
+        if (column >= 0 && column < all) return column;
         return ((column % all) + all) % all;
     }
 

@@ -35,11 +35,12 @@ bool IsSecondMissed() {
     return GameSession::IsConnected() && !RequestService::resourceViaMainSession;
 }
 
-// Whoever types an account or looks for another server needs no connection yet, and keeps what is typed.
+// Whoever types an account or looks for another server needs no connection yet, and keeps what is typed. A
+// server that wants some time between two logins may hang up meanwhile.
 bool IsUnaffected() {
     const Ref<ScreenBase> &screen = ScreenBase::current;
     const bool needsNone = screen == AccountLoginScreen::instance || screen == ServerSelectScreen::instance;
-    return needsNone && !WaitScreen::IsShown();
+    return needsNone && (!WaitScreen::IsShown() || AccountLoginScreen::reloginSeconds > 0);
 }
 
 // The player is reading why the game has to be started again.
@@ -67,6 +68,7 @@ void Connections::ConnectSecond() {
 
 void Connections::CloseAll() {
     AwaitedAnswers::ForgetAll();
+    AccountLoginScreen::ForgetRegistration();
     GameSession::Close();
     SecondSession::Close();
     GameSession::ClearSendQueue();

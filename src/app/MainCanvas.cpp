@@ -166,7 +166,7 @@ void MainCanvas::HearConnections() {
 void MainCanvas::WatchLogin() {
     constexpr int idleMillis = 20000;
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
-        Dialogs::IsAnswerAwaited())
+        WaitScreen::IsShown() || Dialogs::IsAnswerAwaited())
         return;
     if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }

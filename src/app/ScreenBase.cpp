@@ -13,7 +13,6 @@
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
-#include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 
@@ -76,7 +75,6 @@ void ScreenBase::SwitchToMe() {
     Ref<ScreenBase> next = this;
     Keys::ClearPressed();
     if (current != next) Keys::ClearHeld();
-    InputPrompt::Instance()->Close();
     if (Ref<ScreenBase> previous = current) previous->OnLeave();
     current = std::move(next);
 }

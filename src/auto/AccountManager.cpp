@@ -1,6 +1,5 @@
 #include "auto/AccountManager.h"
 
-#include "app/ScreenBase.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
@@ -12,11 +11,11 @@
 #include "screens/SavedLogin.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
 constexpr const char *record = "accManager";
-constexpr int takeRow = 102, deleteRow = 103, closeList = 104;  // actions; the parameter is the row
 constexpr int most = 5;
 
 constexpr int boxWidth = 260, boxHeight = 180, rowHeight = 30, margin = 20;
@@ -71,19 +70,26 @@ void AccountManager::RememberAccount(const std::string &account, const std::stri
 
 void AccountManager::BuildCommands() {
     constexpr int deleteX = 190, closeText = 132;
+    const auto make = [](const std::string &caption, int x, int y, std::function<void()> work) {
+        const auto command = Make<Command>(caption, std::move(work));
+        command->x = x;
+        command->y = y;
+        return command;
+    };
     accountCommands.clear();
     accountDeleteCommands.clear();
-    for (int row = 0; row < savedAccounts.Size(); ++row) {
-        const int y = BoxY() + margin + rowHeight * row;
-        const std::string caption = Command::Shortened(savedAccounts[row].key);
-        accountCommands.push_back(Make<Command>(caption, this, takeRow, row, BoxX() + margin, y));
-        accountCommands[row]->SetWideStyle();
-        accountDeleteCommands.push_back(Make<Command>("Xoá", this, deleteRow, row, BoxX() + deleteX, y));
-        accountDeleteCommands[row]->SetSmallStyle();
+    int y = BoxY() + margin;
+    for (const KeyValuePairText &saved : savedAccounts) {
+        accountCommands.push_back(make(Command::Shortened(saved.key), BoxX() + margin, y,
+                                       [this, saved] { Take(saved); }));
+        accountCommands.back()->SetWideStyle();
+        accountDeleteCommands.push_back(
+            make("Xoá", BoxX() + deleteX, y, [this, saved] { AskToDelete(saved); }));
+        accountDeleteCommands.back()->SetSmallStyle();
+        y += rowHeight;
     }
-    const int x = Screen::halfWidth - Command::standardWidth / 2;
-    closeCommand =
-        Make<Command>(UiTexts::Text(closeText), this, closeList, nullptr, x, BoxY() + boxHeight + 10);
+    closeCommand = make(UiTexts::Text(closeText), Screen::halfWidth - Command::standardWidth / 2,
+                        BoxY() + boxHeight + 10, [this] { accountListShown = false; });
 }
 
 void AccountManager::Update() {
@@ -107,15 +113,15 @@ void AccountManager::Paint(GraphicsContext &g) const {
     closeCommand->Paint(g);
 }
 
-void AccountManager::PerformAction(int action, const Parameter &parameter) {
-    if (action == deleteRow) {
-        std::erase(savedAccounts, KeyValuePairText(savedAccounts[parameter.Number()]));
-        return SaveAccountList();
-    }
-    if (action == takeRow) {
-        const auto &[account, password] = savedAccounts[parameter.Number()];
-        SavedLogin::Save(account, password);
-        if (ScreenBase::IsLoggingIn()) AccountLoginScreen::instance->FillSavedAccount();
-    }
-    accountListShown = action == openList;
+void AccountManager::Take(const KeyValuePairText &account) {
+    SavedLogin::Save(account.key, account.value);
+    AccountLoginScreen::Instance()->FillSavedAccount();
+    accountListShown = false;
+}
+
+void AccountManager::AskToDelete(const KeyValuePairText &account) {
+    Dialogs::Ask("Bạn có chắc muốn xóa tài khoản " + account.key + " khỏi danh sách không?", [=, this] {
+        std::erase(savedAccounts, account);
+        SaveAccountList();
+    });
 }

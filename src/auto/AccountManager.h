@@ -3,7 +3,7 @@
 #include <string>
 
 #include "core/Array.h"
-#include "ui/ActionListener.h"
+#include "core/Ref.h"
 
 class Command;
 class GraphicsContext;
@@ -16,16 +16,13 @@ struct KeyValuePairText {
 
 // The accounts that the player has typed lately, to choose from with one touch. The account login screen
 // shows them in place of its form.
-class AccountManager : public ActionListener {
+class AccountManager : public virtual Object {
 public:
     static Ref<AccountManager> Instance();
 
     void LoadAccountList();
     void RememberAccount(const std::string &account, const std::string &password);  // becomes the first
 
-    // The list opens by this action.
-    static constexpr int openList = 101;
-    void PerformAction(int action, const Parameter &parameter) override;
     bool accountListShown = false;
     void Update();
     void Paint(GraphicsContext &g) const;
@@ -33,6 +30,8 @@ public:
 private:
     void SaveAccountList();
     void BuildCommands();
+    void Take(const KeyValuePairText &account);
+    void AskToDelete(const KeyValuePairText &account);  // its password may stand nowhere else
 
     Array<KeyValuePairText> savedAccounts;  // the latest first
     Array<Ref<Command>> accountCommands, accountDeleteCommands;

@@ -41,14 +41,16 @@ AccountLoginScreen::AccountLoginScreen()
         Make<Command>(UiTexts::Text(registerText), this, Action::CheckRegistration, nullptr, left, y);
     cancelCommand =
         Make<Command>(UiTexts::Text(cancelText), this, Action::CancelRegistration, nullptr, right, y);
-    managerCommand =
-        Make<Command>("Q.L.T.K", AccountManager::Instance(), AccountManager::openList, nullptr, right, y);
+    managerCommand = Make<Command>("Q.L.T.K", [] { AccountManager::Instance()->accountListShown = true; });
+    managerCommand->x = right;
+    managerCommand->y = y;
     ChooseCommands();
 }
 
 void AccountLoginScreen::Update() {
     if (AutoLogin::Update()) return;
     CountDownToLogin();
+    WatchRegistration();
     const Ref<AccountManager> manager = AccountManager::Instance();
     manager->accountListShown ? manager->Update() : LoginForm::Update();
     ChooseCommands();
@@ -61,9 +63,8 @@ void AccountLoginScreen::ChooseCommands() {
 }
 
 void AccountLoginScreen::FillSavedAccount() {
-    if (const std::string account = SavedLogin::Account(); !account.empty()) accountField->SetText(account);
-    if (const std::string password = SavedLogin::Password(); !password.empty())
-        passwordField->SetText(password);
+    accountField->SetText(SavedLogin::Account());
+    passwordField->SetText(SavedLogin::Password());
 }
 
 void AccountLoginScreen::PaintForm(GraphicsContext &g) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "screens/LoginForm.h"
@@ -28,6 +29,7 @@ public:
     void SaveRememberedAccount() const;
     void OnRegistered();
     static void LogInAgainAfter(int seconds);
+    static void ForgetRegistration() { registration.reset(); }  // it was refused, or the connection is gone
 
     static inline bool quickPlay = false;  // the last login was with a quick-play account
     static inline int reloginSeconds = 0;  // until the next login; 0 when none is planned
@@ -62,6 +64,16 @@ private:
     void KeepAccount();
     void ValidateRegistration();
     void RegisterAccount();
+    void WatchRegistration();
+    static void Keep(const std::string &account, const std::string &password);
+
+    // The one that the server hasn't answered yet. Whatever is typed or played meanwhile, the answer is about
+    // this account.
+    struct Registration {
+        std::string account, password;
+        std::int64_t deadline;  // monotonic
+    };
+    static inline std::optional<Registration> registration;
 
     void CountDownToLogin();
     static inline std::int64_t reloginCountedAt = 0;  // monotonic

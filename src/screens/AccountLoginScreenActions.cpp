@@ -1,6 +1,7 @@
 // What the buttons of the account login do.
 
 #include <fmt/format.h>
+#include <utility>
 
 #include "app/CanvasAction.h"
 #include "app/Connections.h"
@@ -10,6 +11,7 @@
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/Utf8.h"
+#include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/AccountLoginScreen.h"
 #include "screens/CommandMenu.h"
@@ -85,10 +87,14 @@ void AccountLoginScreen::OpenMenu() {
 void AccountLoginScreen::KeepAccount() {
     const std::string account(GameUtil::Trimmed(accountField->GetText())),
         password(GameUtil::Trimmed(passwordField->GetText()));
+    Keep(account, password);
+    MainCanvas::Instance()->PerformAction(CanvasAction::ShowLogin, nullptr);
+}
+
+void AccountLoginScreen::Keep(const std::string &account, const std::string &password) {
     if (!account.empty())
         Guarded("saved accounts", [&] { AccountManager::Instance()->RememberAccount(account, password); });
     SavedLogin::Save(account, password);
-    MainCanvas::Instance()->PerformAction(CanvasAction::ShowLogin, nullptr);
 }
 
 void AccountLoginScreen::FocusAccountField() {
@@ -119,12 +125,32 @@ void AccountLoginScreen::ValidateRegistration() {
 // The quick-play account becomes the registered one, with its character.
 void AccountLoginScreen::RegisterAccount() {
     constexpr int registeringText = 41;
-    lastAccount = accountField->GetText();
-    lastPassword = passwordField->GetText();
-    Connections::ConnectGame();
     Dialogs::ShowNotice(UiTexts::Text(registeringText));
+    if (registration) return;
+    registration = {accountField->GetText(), passwordField->GetText(),
+                    host::Clock::MonotonicMillis() + WaitScreen::patience};
+    Connections::ConnectGame();
     RequestService::SendClientInfo();
-    RequestService::SendLoginWithQuickPlayAccount(lastAccount, lastPassword, SavedLogin::QuickPlayAccount());
+    RequestService::SendLoginWithQuickPlayAccount(registration->account, registration->password,
+                                                  SavedLogin::QuickPlayAccount());
+}
+
+// What was typed stays. A late answer would find nobody who knows of it, so the connection ends.
+void AccountLoginScreen::WatchRegistration() {
+    constexpr int serverOffText = 26;
+    if (!registration || host::Clock::MonotonicMillis() <= registration->deadline) return;
+    Connections::CloseAll();
+    Dialogs::ShowOk(UiTexts::Text(serverOffText));
+}
+
+void AccountLoginScreen::OnRegistered() {
+    if (!registration) return;
+    const Registration taken = *std::exchange(registration, std::nullopt);
+    Dialogs::End();
+    registerMode = quickPlay = false;
+    SavedLogin::SaveQuickPlayAccount("");
+    Keep(taken.account, taken.password);
+    LoginWithSavedAccount();
 }
 
 void AccountLoginScreen::RequestSwitchAccount() {

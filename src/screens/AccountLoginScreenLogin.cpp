@@ -90,14 +90,6 @@ void AccountLoginScreen::SaveRememberedAccount() const {
         SavedLogin::Save("", "");
 }
 
-void AccountLoginScreen::OnRegistered() {
-    Dialogs::End();
-    registerMode = quickPlay = false;
-    SavedLogin::SaveQuickPlayAccount("");
-    SavedLogin::Save(lastAccount, lastPassword);
-    LoginWithSavedAccount();
-}
-
 void AccountLoginScreen::LogInAgainAfter(int seconds) {
     reloginSeconds = seconds;
     reloginCountedAt = host::Clock::MonotonicMillis();

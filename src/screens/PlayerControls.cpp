@@ -219,7 +219,6 @@ void PlayerControls::TypeChallenge(int code) {
 
 void PlayerControls::ResetInputState() {
     CommandMenu::instance->Drop();
-    InputPrompt::Instance()->Close();
     Reset();
     OfferRevival(*Character::MyCharacter());
 }

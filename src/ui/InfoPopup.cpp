@@ -58,6 +58,7 @@ void CutSpeechShort(Condition isCut) {
 
 Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     openGuard = 10;
+    Keys::ClearPressed();  // what was pressed before wasn't meant for it
     auto popup = Make<InfoPopup>();
     popup->width = WidthFor(text);
     popup->lines = MarkedFonts::onWhite.SplitLines(text, popup->width - 10);

@@ -92,12 +92,14 @@ void InputPrompt::Close() {
     isShown = false;
 }
 
-// Whatever opens meanwhile takes its place until it is closed. Panels lie under their own prompts.
+// Whatever opens meanwhile takes its place until it is closed, other screens too, and the text outlives a way
+// to the next map. Panels lie under their own prompts.
 bool InputPrompt::IsListening() const {
     const bool isOfGame = Instance().Get() == this;
     const Ref<InfoPopup> &said = Character::currentPopup;  // stays when nobody sees it any more
     return isShown && !Dialogs::current && !CommandMenu::instance->isOpen && !(said && said->lifetime > 0) &&
-           !(isOfGame && (GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
+           !(isOfGame && (!ScreenBase::IsInGame() || GamePanel::instance->isShown ||
+                          GameWindows::IsAnyWindowOpen()));
 }
 
 void InputPrompt::Update() {

@@ -2,6 +2,7 @@
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "gfx/Screen.h"
+#include "screens/GameScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -45,9 +46,10 @@ TEST_F(InputTest, TapsAndKeysMissWhatOpensLater) {
     EXPECT_TRUE(Dialogs::current);
 }
 
-// Remembers what reaches the screen.
-struct Listener : ScreenBase {
-    void Update() override { InputPrompt::Instance()->Update(); }  // as the game does
+// Remembers what reaches the game.
+struct Listener : GameScreen {
+    Listener() { GameScreen::instance = this; }
+    void Update() override { InputPrompt::Instance()->Update(); }
     void UpdateSoftKeys() override {
         for (int key = 0; key < GameKey::Count; ++key) {
             if (Keys::pressed[key]) pressed.push_back(key);

@@ -3,7 +3,6 @@
 
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
-#include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "host/Files.h"
 #include "host/Settings.h"
@@ -160,22 +159,6 @@ TEST_F(AccountLoginTest, RegistersOnlyWhatCanBeAnAccount) {
     EXPECT_EQ(SavedLogin::Account(), "") << "the server may refuse it";
     screen->OnRegistered();
     EXPECT_EQ(Sent(), "-29: a@b.c bimat 5.0.0 ");
-}
-
-TEST_F(AccountLoginTest, ListsTheLastFiveAccounts) {
-    RecordStore::SaveString("accManager", "a$1|kaputt|b$2|");
-    const Ref<AccountManager> manager = AccountManager::Instance();
-    for (const char *account : {"c", "d", "a|$", "e", "b", "c"}) manager->RememberAccount(account, "2");
-    // c, b, e, a|$, d
-    const auto take = [&](int row) {
-        manager->LoadAccountList();
-        manager->PerformAction(102, row);
-        return SavedLogin::Account() + SavedLogin::Password();
-    };
-    EXPECT_EQ(take(0) + take(1) + take(2) + take(3) + take(4), "c2b2e2a|$2d2");
-    EXPECT_ANY_THROW(take(5));
-    manager->PerformAction(103, 0);
-    EXPECT_EQ(take(0), "b2");
 }
 
 TEST_F(AccountLoginTest, TheCaptchaTakesOnlyTheRightAnswerToEachQuestion) {

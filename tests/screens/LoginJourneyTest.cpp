@@ -1,3 +1,4 @@
+#include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "host/Labels.h"
 #include "net/handler/MessageHandler.h"
@@ -8,6 +9,7 @@
 #include "screens/WaitScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
+#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -145,6 +147,52 @@ TEST_F(LoginJourneyTest, ARegistrationThatFailsKeepsTheForm) {
     Await("Máy chủ tắt hoặc mất sóng");
     Tap("OK");
     Await("mai@thu.vn");
+}
+
+// Whatever the player does meanwhile, from far away.
+TEST_F(LoginJourneyTest, TheRegisteredAccountIsTheOneThatWasSent) {
+    Tap("Chơi mới");
+    Await("Bắt đầu");
+    const std::string quickPlayAccount = SavedLogin::QuickPlayAccount();
+    constexpr int registered = 1, yes = 1;
+    Receive(registered, {yes});  // nobody asked
+    EXPECT_EQ(SavedLogin::QuickPlayAccount(), quickPlayAccount);
+
+    ClientOptions::Instance()->Logout();
+    const Ref<AccountLoginScreen> form = AccountLoginScreen::instance;
+    delay = 2000;
+    for (const char *account : {"mai@thu.vn", "lan@thu.vn"}) {
+        form->accountField->SetText(account);
+        form->passwordField->SetText(account);
+        Tap("Đăng ký");
+        Tap("Đồng ý");
+        Tap("Hủy");
+    }
+    Tap("Hủy");  // and to the quick-play account again
+    Await("Bắt đầu");
+    EXPECT_EQ(SavedLogin::Account() + SavedLogin::Password(), "mai@thu.vnmai@thu.vn");
+    EXPECT_EQ(world.accounts.count("mai@thu.vn"), 1u);
+}
+
+TEST_F(LoginJourneyTest, ListsTheLastFiveAccounts) {
+    RecordStore::SaveString("accManager", "an$1|kaputt|bo$2|");
+    const Ref<AccountManager> manager = AccountManager::Instance();
+    for (const char *account : {"cu", "du", "an|$", "em", "bo", "cu"}) manager->RememberAccount(account, "2");
+    Tap("Đổi tài khoản");
+    const auto take = [&](const std::string &account) {
+        Tap("Q.L.T.K");
+        Tap(account);
+        EXPECT_EQ(SavedLogin::Account() + SavedLogin::Password(), account + "2");
+    };
+    for (const char *account : {"du", "an|$", "em", "bo", "cu"}) take(account);
+    Tap("Q.L.T.K");
+    Tap("Xoá");  // the last
+    Tap("Không");
+    EXPECT_TRUE(Shows("du"));
+    Tap("Xoá");
+    Tap("Có");
+    Await("em");
+    EXPECT_FALSE(Shows("du"));
 }
 
 TEST_F(LoginJourneyTest, TheImpatientTapNothingThatIsHidden) {

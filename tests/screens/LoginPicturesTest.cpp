@@ -113,7 +113,7 @@ TEST_P(LoginPictures, ArePainted) {
     Save("account-typed");
     for (int i = 1; i <= 5; ++i)
         AccountManager::Instance()->RememberAccount(fmt::format("nguyenvananhtuan{}@thu.vn", 1986 + i), "x");
-    AccountManager::Instance()->PerformAction(AccountManager::openList, nullptr);
+    AccountManager::Instance()->accountListShown = true;
     Step();
     Save("accounts");
     AccountManager::Instance()->accountListShown = false;

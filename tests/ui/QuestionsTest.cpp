@@ -5,6 +5,7 @@
 #include "app/MainCanvas.h"
 #include "app/ScreenBase.h"
 #include "gfx/Screen.h"
+#include "screens/GameScreen.h"
 #include "screens/LoginScreen.h"
 #include "screens/TwoFieldScreen.h"
 #include "tests/support/CanvasTest.h"
@@ -98,7 +99,8 @@ TEST_F(QuestionsTest, TheDialogListensEachTimeItOpens) {
     }
 }
 
-struct Game : ScreenBase {
+struct Game : GameScreen {
+    Game() { GameScreen::instance = this; }
     void Update() override { InputPrompt::Instance()->Update(); }
 };
 

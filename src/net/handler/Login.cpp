@@ -87,6 +87,7 @@ void AskForCaptcha(Message &) {
 void EndRegistration(Message &message) {
     MessageReader &reader = message.Reader();
     if (reader.ReadBoolean()) return AccountLoginScreen::Instance()->OnRegistered();
+    AccountLoginScreen::ForgetRegistration();
     Dialogs::ShowOk(reader.ReadUtf());
 }
 
