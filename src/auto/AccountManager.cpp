@@ -80,8 +80,8 @@ void AccountManager::BuildCommands() {
     accountDeleteCommands.clear();
     int y = BoxY() + margin;
     for (const KeyValuePairText &saved : savedAccounts) {
-        accountCommands.push_back(make(Command::Shortened(saved.key), BoxX() + margin, y,
-                                       [this, saved] { Take(saved); }));
+        accountCommands.push_back(
+            make(Command::Shortened(saved.key), BoxX() + margin, y, [this, saved] { Take(saved); }));
         accountCommands.back()->SetWideStyle();
         accountDeleteCommands.push_back(
             make("Xoá", BoxX() + deleteX, y, [this, saved] { AskToDelete(saved); }));

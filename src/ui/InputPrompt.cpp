@@ -98,8 +98,8 @@ bool InputPrompt::IsListening() const {
     const bool isOfGame = Instance().Get() == this;
     const Ref<InfoPopup> &said = Character::currentPopup;  // stays when nobody sees it any more
     return isShown && !Dialogs::current && !CommandMenu::instance->isOpen && !(said && said->lifetime > 0) &&
-           !(isOfGame && (!ScreenBase::IsInGame() || GamePanel::instance->isShown ||
-                          GameWindows::IsAnyWindowOpen()));
+           !(isOfGame &&
+             (!ScreenBase::IsInGame() || GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
 }
 
 void InputPrompt::Update() {
