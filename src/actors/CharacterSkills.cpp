@@ -90,6 +90,7 @@ bool CoolsDown(const SkillLevel &skill) {
 
 void PayFor(Character &player, SkillLevel &skill) {
     skill.lastUseTime = GameTime::now;
+    skill.cooldownBlink = false;
     const bool takesAll = skill.skillTemplate->manaUseKind == SkillTemplate::AllMana;
     player.mp = takesAll ? 1 : std::max(0.0, player.mp - SkillBar::ManaCost(skill));
     player.stamina = std::max(0, player.stamina - 1);
@@ -253,7 +254,7 @@ void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
         const Ref<SkillLevel> skill = currentSkill;
         if (skill->skillTemplate->IsType2() && !focusCharacter) return;
         if (CoolsDown(*skill)) {
-            skill->refusedUseTime = GameTime::now;
+            skill->cooldownBlink = true;
             return;
         }
         PayFor(*this, *skill);
@@ -415,7 +416,7 @@ void Character::StopAttacking() {
 void Character::StartChargeSkill() {
     if (!currentSkill || conditions->blindness.isOn || isHiddenName) return;
     if (CoolsDown(*currentSkill)) {
-        currentSkill->refusedUseTime = GameTime::now;
+        currentSkill->cooldownBlink = true;
     } else if (TemplateId(*this) == HighCharge) {
         StartChargeMode(0);
     } else if (TemplateId(*this) == LowCharge) {

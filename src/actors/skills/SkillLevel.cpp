@@ -27,7 +27,7 @@ void SkillLevel::PaintWithCooldown(int x, int y, GraphicsContext &g) const {
     SmallImageCache::DrawSmallImage(g, skillTemplate->iconId, x, y, 0, AnchorCombos::Centre);
     const std::int64_t elapsed = GameTime::now - lastUseTime;
     if (elapsed >= cooldown) return;
-    const bool isDark = refusedUseTime >= lastUseTime && GameTime::stepCount % 6 >= 3;
+    const bool isDark = cooldownBlink && GameTime::stepCount % 6 >= 3;
     const int gone = cooldown > 0 ? static_cast<int>(elapsed * size / cooldown) : 0;
     g.SetColorAlpha(isDark ? 0x0D613E : 0x298861, 0.7f);
     g.FillRect(x - half, y - half + gone, size, size - gone);

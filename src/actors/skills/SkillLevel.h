@@ -22,7 +22,7 @@ public:
     int percentValue = 0;  // proficiency, per mille
 
     std::int64_t lastUseTime = 0;
-    std::int64_t refusedUseTime = -1;  // too early: it blinks until it is ready
+    bool cooldownBlink = false;  // used too early in this pause
 
     std::string PercentText() const;   // "12.5%"
     std::string CooldownText() const;  // in seconds: "1.25"
