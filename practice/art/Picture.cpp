@@ -95,7 +95,7 @@ Picture Picture::ScaledTo(int newWidth, int newHeight) const {
                 }
             }
             if (a <= 0) continue;
-            auto whole = [](float value) { return static_cast<std::uint8_t>(std::lround(value)); };
+            auto whole = [](float value) { return static_cast<std::uint8_t>(value + 0.5f); };
             Colour &colour = scaled.At(x, y);
             colour.r = whole(r / a);
             colour.g = whole(g / a);

@@ -56,11 +56,16 @@ void PaintBoulder(Strip &strip, float x, float foot, float half, float height, c
 
 void PaintMasonry(Strip &strip, const Part &part, float course, const Stone &stone, const Form &form) {
     const auto chance = [&](float a, float b) { return strip.Noise(a * 71.3f, b * 53.7f, 31, 1); };
+    float row = -1, length = 0, shift = 0;  // of the course that is being painted
     strip.Paint(part.left, part.top, part.right, part.bottom, [&](float x, float y) {
         const float inside = form(x, y);
         if (inside < -0.3f) return Colour();
-        const float row = std::floor(y / course), length = course * (1.7f + 1.1f * chance(row, 3));
-        const float along = x / length + 3 * chance(row, 9), column = std::floor(along);
+        if (const float here = std::floor(y / course); here != row) {
+            row = here;
+            length = course * (1.7f + 1.1f * chance(row, 3));
+            shift = 3 * chance(row, 9);
+        }
+        const float along = x / length + shift, column = std::floor(along);
         const float left = (along - column) * length, top = y - row * course;
         const float right = length - left, bottom = course - top;
 

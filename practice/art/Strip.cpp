@@ -116,18 +116,19 @@ void Strip::Polygon(std::initializer_list<std::pair<float, float>> corners, Colo
     auto lower = [](const auto &a, const auto &b) { return a.second < b.second; };
     auto [top, bottom] = std::minmax_element(points.begin(), points.end(), lower);
     Paint(left->first - 1, top->second - 1, right->first + 1, bottom->second + 1, [&](float px, float py) {
-        constexpr int samples = 4;  // each way
+        constexpr int samples = 4;  // each way; those beside each other are looked at together
+        constexpr Lanes beside = Lanes{-1.5f, -0.5f, 0.5f, 1.5f} / (samples * scale);
+        const Lanes sx = px + beside;
         int inside = 0;
-        for (int sample = 0; sample < samples * samples; ++sample) {
-            const float sx = px + (static_cast<float>(sample % samples) - 1.5f) / (samples * scale);
-            const float sy = py + (static_cast<float>(sample / samples) - 1.5f) / (samples * scale);
-            bool in = false;
+        for (int sample = 0; sample < samples; ++sample) {
+            const float sy = py + beside[sample];
+            Whole in{};
             for (std::size_t i = 0, j = points.size() - 1; i < points.size(); j = i++) {
                 const auto [ax, ay] = points[i];
                 const auto [bx, by] = points[j];
-                if ((ay > sy) != (by > sy) && sx < (bx - ax) * (sy - ay) / (by - ay) + ax) in = !in;
+                if ((ay > sy) != (by > sy)) in ^= sx < (bx - ax) * (sy - ay) / (by - ay) + ax;
             }
-            inside += in;
+            inside -= in[0] + in[1] + in[2] + in[3];
         }
         return colour.WithAlpha(colour.a * inside / (samples * samples));
     });

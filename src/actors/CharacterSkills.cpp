@@ -702,9 +702,10 @@ void Character::ClearSkillEffects() {
 }
 
 void Character::AddEffect(const Ref<EffectInstance> &effect) {
+    constexpr int most = 50;
     if (!effect) return;
     RemoveEffect(0, effect->id);
-    attachedEffects.AddElement(effect);
+    if (attachedEffects.Size() < most) attachedEffects.AddElement(effect);
 }
 
 void Character::RemoveEffect(int mode, int id) {

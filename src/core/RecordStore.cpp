@@ -94,10 +94,13 @@ std::optional<Bytes> RecordStore::LoadDownload(const std::string &key) {
 
 bool RecordStore::SaveDownload(const std::string &key, Bytes data) {
     return OnMainThread("SAVE RMS " + key, [file = FileFor(key), data = std::move(data)] {
-        if (IsPlayersOwn(file.filename().native()) && host::Files::Exists(file)) return true;
+        const bool isKeptForGood = IsPlayersOwn(file.filename().native());
+        if (isKeptForGood && host::Files::Exists(file)) return true;
         std::int64_t &used = Room::Used();
         const std::int64_t growth = Room::Of(data.size()) - Room::Of(file);
-        if (growth > 0 && used + growth > mostDownloads) {
+        // Music can't take all of it: DeleteAll doesn't make room there.
+        const std::int64_t most = isKeptForGood ? mostDownloads / 4 : mostDownloads;
+        if (growth > 0 && used + growth > most) {
             host::Log::ErrorOnce("there is no room for more downloads");
             return false;
         }

@@ -26,10 +26,10 @@ struct Kind {
 
 // Games, forms, questions, talk, menus, pages, errors, information, the player's strength and death, another
 // map.
-constexpr Kind toThePlayer[] = {{-127}, {-125},   {-98},    {-96}, {-91},   {-86, 1}, {-81, 0}, {-76, 0},
-                                {-70},  {-46, 1}, {-46, 3}, {-44}, {-43},   {-42},    {-35, 1}, {-34, 1},
-                                {-26},  {-25},    {-24},    {-17}, {7},     {27},     {29},     {32},
-                                {33},   {38},     {57},     {88},  {112, 1}};
+constexpr Kind toThePlayer[] = {{-127},   {-125},   {-98},    {-96},    {-91}, {-86, 1}, {-81, 0},
+                                {-76, 0}, {-70},    {-46, 1}, {-46, 3}, {-44}, {-43},    {-42},
+                                {-35, 1}, {-34, 1}, {-26},    {-25},    {-24}, {-17},    {7},
+                                {27},     {32},     {33},     {38},     {57},  {88},     {112, 1}};
 
 constexpr struct {
     StatusNotice::Answer answer;
@@ -41,7 +41,7 @@ constexpr struct {
     {StatusNotice::ClanMembers, {-50}},  {StatusNotice::ClanBoard, {-51}},  {StatusNotice::ClanBoard, {-53}},
     {StatusNotice::Disciple, {-107, 2}}, {StatusNotice::Partner, {3, 2}},   {StatusNotice::Bosses, {-58}},
     {StatusNotice::Market, {-100}},      {StatusNotice::Market, {-36}},     {StatusNotice::Smithy, {-81}},
-    {StatusNotice::TradeEnd, {-86, 7}},
+    {StatusNotice::TradeEnd, {-86, 7}},  {StatusNotice::Zones, {29}},
 };
 
 int SubjectOf(MessageReader &reader) {

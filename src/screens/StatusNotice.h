@@ -27,6 +27,7 @@ public:
         Disciple,
         Partner,
         Bosses,
+        Zones,
         Market,
         Smithy,
         TradeEnd,

@@ -5,6 +5,7 @@
 #include "actors/Character.h"
 #include "core/MessageReader.h"
 #include "net/RequestService.h"
+#include "screens/StatusNotice.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/Dialogs.h"
 
@@ -13,6 +14,7 @@ void ZoneList::Ask() {
         return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     RequestService::SendRequestZoneList();
     PanelPage::Await(GamePanel::Page::Zones);
+    StatusNotice::ShowWaiting(StatusNotice::Zones);
 }
 
 void ZoneList::Read(MessageReader &reader) {

@@ -18,6 +18,7 @@ public:
     void End() { request.reset(); }
     bool IsUnderWay() const;
     bool IsUnderWay(int what) const { return IsUnderWay() && request->what == what; }
+    bool WasGivenUp() const { return request && !IsUnderWay(); }  // nobody knows what became of it
 
 private:
     int lists = 0;

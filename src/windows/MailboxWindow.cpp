@@ -11,6 +11,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
+#include "host/Clock.h"
 #include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
@@ -195,9 +196,13 @@ void MailboxWindow::Select(int index) {
 }
 
 void MailboxWindow::AskForText() {
+    constexpr int longest = 60'000;
+    const std::int64_t now = host::Clock::MonotonicMillis();
+    if (now - askedAt > longest) awaited = nullptr;
     const bool isUnread = selected != -1 && !letters[selected]->isRead;
-    if (!isUnread || awaited || due.IsUnderWay() || due.IsListDue()) return;
+    if (!isUnread || awaited || !ArePlacesKnown()) return;
     awaited = letters[selected];
+    askedAt = now;
     textsDue.ExpectList();
     RequestService::SendMailItemInfo(selected);
 }
@@ -208,8 +213,16 @@ void MailboxWindow::TapRow(int index) {
     letter.isMarked = !letter.isMarked;
 }
 
+bool MailboxWindow::ArePlacesKnown() {
+    if (due.IsUnderWay() || due.IsListDue()) return false;
+    if (!due.WasGivenUp()) return true;
+    due.ExpectList();
+    RequestService::SendOpenMailbox();
+    return false;
+}
+
 bool MailboxWindow::IsBusy() {
-    const bool isBusy = due.IsUnderWay() || due.IsListDue();
+    const bool isBusy = !ArePlacesKnown();
     if (isBusy) NoticeBubble::ShowNotice("Đang xử lý...");
     return isBusy;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <utility>
 
@@ -50,6 +51,7 @@ private:
     static void TapRow(int index);
     static void TakeGift();
     static void TakeAllGifts();
+    static bool ArePlacesKnown();
     static bool IsBusy();  // and the player is told so
     static void AskForText();
     static void AskToDelete();
@@ -67,15 +69,16 @@ private:
     static inline Array<Ref<Letter>> letters;
     static inline int selected = -1;
     // Whose text is due. Answers don't say whose they are: however late one is, nobody asks for the next
-    // before it has come, or can't come any more.
+    // before it has come, or can't come any more: no server is slower than a minute.
     static inline Ref<Letter> awaited;
+    static inline std::int64_t askedAt = 0;
     static inline AnswersDue textsDue;  // whether it can still be hoped for
     static const OnLeavingGame leaving;
     static inline ScrollList list, text;
     static inline Array<std::pair<Ref<BitmapFont>, std::string>> lines;  // of the selected letter
 
     // Places in the list are what servers know letters by. So only one request that changes them is under
-    // way at a time.
+    // way at a time, and when its answer stays away, the list is asked for again.
     static inline AnswersDue due;
     static inline bool asksToDelete = false;
     static inline Array<Ref<Letter>> toDelete;  // one after the other, once the player has agreed

@@ -183,15 +183,19 @@ void RadarScanTab::HearOfMilestone(MessageReader &reader) {
 }
 
 void RadarScanTab::ReadHistory(MessageReader &reader) {
-    isHistoryAsked = false;
-    if (reader.ReadByte() == 0) history.clear();  // the first page
+    constexpr int most = 1000;
+    const bool isFirstPage = reader.ReadByte() == 0;
+    Array<Win> read;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         Win win;
         win.item = reader.ReadUtf();
         win.quantity = reader.ReadUnsignedShort();
         win.time = reader.ReadUtf();
-        history.push_back(win);
+        read.push_back(win);
     }
+    isHistoryAsked = false;
+    if (isFirstPage || history.Size() >= most) history.clear();
+    history.insert(history.end(), read.begin(), read.end());
     Sheet::SetUp(historyList, historyArea, history.Size() * rowDistance - (rowDistance - rowHeight));
 }
 

@@ -1,11 +1,14 @@
 #include "windows/RewardWindow.h"
 
+#include <utility>
+
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "skeletal/SpineVfxManager.h"
+#include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "windows/WelfarePanel.h"
 
@@ -101,12 +104,13 @@ bool RewardWindow::IsInView(const Sheet::Box &card) {
 
 void RewardWindow::HandleReceived() {
     const bool isCardTap = receivedList.UpdateTouch().tapped;
+    const bool leaves = std::exchange(Keys::pressed[GameKey::RightSoft], false);
     receivedList.Update();
-    if (!isCardTap && !(Pointer::isUp && Pointer::isTap)) return;
+    if (!leaves && !isCardTap && !(Pointer::isUp && Pointer::isTap)) return;
     for (int i = 0; i < received.Size(); ++i)
         if (isCardTap && SpineVfxManager::IsOpen(i) && Sheet::IsUnderPointer(CardAt(i)))
             return ShowItem(received[i]);
-    // Nobody taps a gift away before it was seen.
+    // Nobody sends a gift away before it was seen.
     SpineVfxManager::WasSeen() ? Close() : SpineVfxManager::Hurry();
 }
 

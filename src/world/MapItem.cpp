@@ -67,6 +67,12 @@ Ref<MapItem> MapItem::CreateMoving(int itemId, int templateId, int startX, int s
     return item;
 }
 
+// Nothing lies there when the server never told what it is, or where so many lie already.
+void MapItem::PutOnMap(const Ref<MapItem> &item) {
+    constexpr int most = 1000;
+    if (item->itemTemplate && World::mapItems.Size() < most) World::mapItems.AddElement(item);
+}
+
 void MapItem::StartMoveTo(int toX, int toY) {
     targetX = toX;
     targetY = toY;

@@ -15,6 +15,7 @@ class MapItem : public MapActor {
 public:
     MapItem(int ownerId, int itemId, int templateId, int x, int y, int orbitRadius);
     static Ref<MapItem> CreateMoving(int itemId, int templateId, int startX, int startY, int x, int targetY);
+    static void PutOnMap(const Ref<MapItem> &item);
 
     int GetX() const override { return x; }
     int GetY() const override { return y; }

@@ -69,6 +69,13 @@ Ref<ShipArrival> ShipArrival::Depart(const Ref<Character> &passenger, int kind) 
     return Make<ShipArrival>(passenger, kind, false);
 }
 
+bool ShipArrival::Add(const Ref<ShipArrival> &ship) {
+    constexpr int most = 200;
+    const bool hasRoom = arrivals.Size() < most;
+    if (hasRoom) arrivals.AddElement(ship);
+    return hasRoom;
+}
+
 ShipArrival::ShipArrival(const Ref<Character> &passenger, int kind, bool brings)
     : x(passenger->x),
       y(start),

@@ -11,7 +11,7 @@ class ShipArrival : public virtual Object {
 public:
     static Ref<ShipArrival> Arrive(const Ref<Character> &passenger, int kind);
     static Ref<ShipArrival> Depart(const Ref<Character> &passenger, int kind);
-    static void Add(Ref<ShipArrival> ship) { arrivals.AddElement(std::move(ship)); }
+    static bool Add(const Ref<ShipArrival> &ship);  // false: so many are under way that none is missed
 
     void Step();
     void Paint(GraphicsContext &g) const;

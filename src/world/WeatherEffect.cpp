@@ -43,7 +43,8 @@ Ref<WeatherEffect> WeatherEffect::MakeLayer(int kind) {
 }
 
 void WeatherEffect::Add(int kind, const Ref<WeatherEffect> &layer) {
-    if (!layer) return;
+    constexpr int most = 20;
+    if (!layer || layers.Size() >= most) return;
     layer->kind = kind;
     layers.AddElement(layer);
 }

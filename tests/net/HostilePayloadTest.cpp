@@ -1,7 +1,11 @@
 #include <algorithm>
+#include <functional>
 
 #include "actors/Character.h"
+#include "actors/Monster.h"
+#include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
+#include "practice/server/Payload.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -113,6 +117,38 @@ TEST_F(HostilePayloadTest, HasARowForEveryHandler) {
 
 TEST_F(HostilePayloadTest, LeavesTheMenuStanding) {
     ReceiveAll();
+}
+
+// However often a server says that there is one more.
+TEST_F(HostilePayloadTest, FillsNoListWithoutEnd) {
+    using practice::Payload;
+    constexpr int many = 2000, bringsPet = 0, thing = 0, attaches = 0;
+    Enter(1, {300, 200});
+    RequestService::gameSink = nullptr;  // drawing what is asked for would take long
+    const Character &player = *Character::MyCharacter();
+    const struct {
+        const char *what;
+        int command;
+        std::function<Payload(int)> tell;
+        std::function<int()> count;
+    } floods[] = {
+        {"pets", -95, [](int id) { return Payload().Byte(bringsPet).Int(id).Short(0).Long(1); },
+         [] { return World::monsters.Size(); }},
+        {"things", 68, [](int id) { return Payload().Short(id).Short(thing).Short(0).Short(0).Int(0); },
+         [] { return World::mapItems.Size(); }},
+        {"buffs", -106, [](int id) { return Payload().Short(id).Short(99); },
+         [] { return Character::buffTimers.Size(); }},
+        {"effects", -128,
+         [&](int id) {
+             return Payload().Byte(attaches).Int(player.charId).Short(id).Byte(1).Byte(-1).Short(1).Byte(1);
+         },
+         [&] { return player.attachedEffects.Size(); }},
+    };
+    for (const auto &flood : floods) {
+        for (int id = 1; id <= many; ++id) Receive(flood.command, flood.tell(id).GetBytes());
+        EXPECT_GT(flood.count(), 10) << flood.what;
+        EXPECT_LT(flood.count(), many) << flood.what;
+    }
 }
 
 TEST_F(HostilePayloadTest, LeavesTheWorldStanding) {

@@ -97,9 +97,10 @@ TEST_F(PeopleTest, SpeakAndComeWithoutAnsweringForTheServer) {
         Bytes payload;
         bool isAnswer;
     } messages[] = {
-        {"a line to the world", 92, {}, false},      {"a line to the clan", -51, {}, false},
-        {"a friend comes online", -80, {3}, false},  {"another player's things", -79, {}, false},
-        {"what the smith has done", -81, {1}, true}, {"a word to the player", -25, {}, true},
+        {"a line to the world", 92, {}, false},     {"a line to the clan", -51, {}, false},
+        {"a friend comes online", -80, {3}, false}, {"another player's things", -79, {}, false},
+        {"the zones, each second", 29, {0}, false}, {"what the smith has done", -81, {1}, true},
+        {"a word to the player", -25, {}, true},
     };
     Enter(0, {300, 200});
     for (const auto &message : messages) {

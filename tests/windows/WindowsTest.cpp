@@ -83,6 +83,23 @@ TEST_F(WindowsTest, ALateTextStaysWithItsLetter) {
     Await("Chúc bạn một ngày vui vẻ!");
 }
 
+// Servers know letters by their places, which the late answer changes.
+TEST_F(WindowsTest, ALateAnswerDeletesNoOtherLetter) {
+    const practice::Player &hero = Enter(0, {400, 200});
+    world.Say("hộp thư");
+    Await("Chúc bạn một ngày vui vẻ!");
+    const std::size_t letters = hero.mail.size();
+    const int unwanted = hero.mail[2].kind;
+    delay = 12'000;
+    Tap("Xóa");
+    Tap("Xác nhận");
+    Step(660);
+    Tap(std::string("Quà: ") + practice::FindItemKind(unwanted)->name);
+    Tap("Xóa");
+    EXPECT_FALSE(Shows("Xác nhận"));
+    EXPECT_EQ(hero.mail.size(), letters - 1);
+}
+
 TEST_F(WindowsTest, MembersGetTheirGiftOnce) {
     practice::Player &hero = Enter(0, {400, 200});
     hero.gems = 10;
@@ -230,6 +247,7 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
 
 // Whoever can't wait taps, and still sees all that was won.
 TEST_F(WindowsTest, GiftOpensCardByCard) {
+    constexpr int leave = -22;
     Enter(0, {400, 200});
     world.Say("mở quà");
     AwaitGift();
@@ -237,7 +255,7 @@ TEST_F(WindowsTest, GiftOpensCardByCard) {
     bool wasSeen = false;
     for (int taps = 0; RewardWindow::IsOpen() && taps < 20; ++taps) {
         wasSeen = Shows("x1500");
-        TapOutside();
+        taps % 2 == 0 ? PressKey(leave) : TapOutside();
         Step(5);
     }
     EXPECT_TRUE(wasSeen);

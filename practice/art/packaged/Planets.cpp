@@ -8,6 +8,7 @@
 
 #include "practice/art/Foliage.h"
 #include "practice/art/Landscape.h"
+#include "practice/art/Shape.h"
 #include "practice/art/packaged/Family.h"
 #include "world/WorldMapPlaces.h"
 
@@ -125,7 +126,7 @@ public:
     float At(float x, float y) const {
         float land = -99;
         for (const Piece &piece : pieces) {
-            land = std::max(land, piece.size - std::hypot(x - piece.x, (y - piece.y) * 1.25f));
+            land = std::max(land, piece.size - Point{x - piece.x, (y - piece.y) * 1.25f}.Length());
             land = std::max(land, piece.size * 0.5f - FromRoad(piece, x, y));
         }
         return land;
@@ -144,7 +145,7 @@ private:
         const float dx = piece.toX - piece.x, dy = piece.toY - piece.y, length = dx * dx + dy * dy;
         if (length < 1) return 99;
         const float t = std::clamp(((x - piece.x) * dx + (y - piece.y) * dy) / length, 0.0f, 1.0f);
-        return std::hypot(x - piece.x - dx * t, y - piece.y - dy * t);
+        return Point{x - piece.x - dx * t, y - piece.y - dy * t}.Length();
     }
 
     std::vector<Piece> pieces;

@@ -24,6 +24,12 @@ void EffectLayerList::ClearAll() {
     fourthLayer.ClearList();
 }
 
+// One too many ends before anybody sees it, and lets go of whom it holds.
+void EffectLayerList::Add(const Ref<SkillEffect> &effect) {
+    constexpr int most = 200;
+    Size() < most ? AddElement(effect) : effect->End();
+}
+
 // An effect may start others.
 void EffectLayerList::UpdateList() {
     for (int i = Size() - 1; i >= 0; --i) {

@@ -9,10 +9,10 @@ class EffectLayerList : public ObjectList<Ref<SkillEffect>> {
 public:
     static EffectLayerList firstLayer, secondLayer, thirdLayer, fourthLayer;
 
-    static void AddFirstLayer(Ref<SkillEffect> effect) { firstLayer.AddElement(std::move(effect)); }
-    static void AddSecondLayer(Ref<SkillEffect> effect) { secondLayer.AddElement(std::move(effect)); }
-    static void AddThirdLayer(Ref<SkillEffect> effect) { thirdLayer.AddElement(std::move(effect)); }
-    static void AddFourthLayer(Ref<SkillEffect> effect) { fourthLayer.AddElement(std::move(effect)); }
+    static void AddFirstLayer(const Ref<SkillEffect> &effect) { firstLayer.Add(effect); }
+    static void AddSecondLayer(const Ref<SkillEffect> &effect) { secondLayer.Add(effect); }
+    static void AddThirdLayer(const Ref<SkillEffect> &effect) { thirdLayer.Add(effect); }
+    static void AddFourthLayer(const Ref<SkillEffect> &effect) { fourthLayer.Add(effect); }
 
     static void UpdateAll();
     static void ClearWorld();  // the map is left: the fourth layer stays
@@ -21,6 +21,7 @@ public:
     void PaintList(GraphicsContext &g) const;
 
 private:
+    void Add(const Ref<SkillEffect> &effect);
     void UpdateList();
     void ClearList();
 };

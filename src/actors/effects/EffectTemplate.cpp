@@ -34,6 +34,8 @@ Ref<EffectTemplate> EffectTemplate::FindPackaged(const std::string &dataFolder, 
 }
 
 void EffectTemplate::LoadFromBytes(Bytes data, int dataKind) {
+    constexpr std::size_t most = 128 * 1024;  // far more than the largest figure's
+    if (data.size() > most) data.clear();
     kind = dataKind;
     MessageReader reader(std::move(data));
     Read(reader);

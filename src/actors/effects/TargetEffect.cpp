@@ -5,24 +5,30 @@
 #include "world/Background.h"
 #include "world/Camera.h"
 
+// Among so many nobody misses one.
+void TargetEffect::Add(const Ref<TargetEffect> &effect) {
+    constexpr int most = 1000;
+    if (mapEffects.Size() < most) mapEffects.AddElement(effect);
+}
+
 void TargetEffect::AddEffectAt(int kind, int x, int y, int loops, int transform) {
     const auto effect = Make<TargetEffect>(SpriteRun(kind, loops), x, y);
     effect->transform = transform;
-    mapEffects.AddElement(effect);
+    Add(effect);
 }
 
 void TargetEffect::StartOn(int kind, const Ref<Character> &character, int loops) {
     const auto effect = Make<TargetEffect>(SpriteRun(kind, loops), character->x, character->y);
     effect->character = character;
     effect->Follow();
-    mapEffects.AddElement(effect);
+    Add(effect);
 }
 
 void TargetEffect::StartOnMonster(int kind, const Ref<Monster> &monster, int loops) {
     const auto effect = Make<TargetEffect>(SpriteRun(kind, loops), monster->x, monster->y);
     effect->monster = monster;
     effect->Follow();
-    mapEffects.AddElement(effect);
+    Add(effect);
 }
 
 void TargetEffect::Update() {

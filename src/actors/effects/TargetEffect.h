@@ -21,6 +21,7 @@ public:
     bool IsOrnament() const override;
 
 private:
+    static void Add(const Ref<TargetEffect> &effect);
     void Follow();
 
     SpriteRun run;

@@ -133,7 +133,9 @@ void ReadNewMessage(Message &message) {
 }
 
 void MemberJoins(Message &message) {
-    Clans::members.AddElement(ReadMember(message.Reader()));
+    constexpr int most = 255;  // places are told in a byte
+    const Ref<ClanMember> member = ReadMember(message.Reader());
+    if (Clans::members.Size() < most) Clans::members.AddElement(member);
     ++Clans::changes;
 }
 

@@ -166,7 +166,7 @@ Ref<Monster> FindPet(int ownerId) {
 }
 
 void BringPet(Message &message) {
-    constexpr int beside = 40, faraway = -100, settleSteps = 30, arrivalEffect = 18;
+    constexpr int beside = 40, faraway = -100, settleSteps = 30, arrivalEffect = 18, most = 1000;
     MessageReader &reader = message.Reader();
     Monster::Record record;
     record.id = reader.ReadInt();
@@ -177,6 +177,7 @@ void BringPet(Message &message) {
     record.x = record.y = faraway;
     const Ref<Character> owner = World::FindActor(record.id);
     World::RemovePet(record.id);
+    if (World::monsters.Size() >= most) return;
     if (owner) {
         record.x = owner->x + (owner->isMe ? beside * owner->direction : 0);
         record.y = owner->y;

@@ -140,7 +140,7 @@ void ChangeCondition(Message &message) {
 
 // The player's own, with the seconds that are left.
 void TellTimeLeft(Message &message) {
-    constexpr int starsBuff = 3779, sleepBuff = 3782;
+    constexpr int starsBuff = 3779, sleepBuff = 3782, mostTimers = 100;
     MessageReader &reader = message.Reader();
     const int id = reader.ReadShort(), seconds = reader.ReadShort();
     CharacterConditions &conditions = *Character::MyCharacter()->conditions;
@@ -150,7 +150,8 @@ void TellTimeLeft(Message &message) {
         condition.tickTime = GameTime::now;
     }
     if (const Ref<BuffTimer> timer = BuffTimer::FindPlayerBuff(id)) return timer->Restart(seconds);
-    Character::buffTimers.AddElement(Make<BuffTimer>(id, seconds));
+    if (Character::buffTimers.Size() < mostTimers)
+        Character::buffTimers.AddElement(Make<BuffTimer>(id, seconds));
 }
 
 // ---- Where somebody is, and what they look like.

@@ -51,7 +51,7 @@ void Fight::Drop::FallFrom(const Monster &monster, int owner) const {
     const Ref<MapItem> item = MapItem::CreateMoving(itemId, templateId, monster.x, monster.y, x, y);
     if (!item->itemTemplate) return;
     item->ownerId = owner;
-    World::mapItems.AddElement(item);
+    MapItem::PutOnMap(item);
     Character &player = *Character::MyCharacter();
     if (std::abs(item->x - player.x) <= atFeet && std::abs(item->y - player.y) <= atFeet)
         player.focusCharacter = nullptr;

@@ -1,5 +1,6 @@
 // How the server describes what its game is made of.
 
+#include <algorithm>
 #include <utility>
 
 #include "actors/AuraCharacter.h"
@@ -156,10 +157,12 @@ int GameData::ReadItemTemplates(MessageReader &reader) {
     reader.ReadByte();
     const int part = reader.ReadByte();
     switch (part) {
-        case Options:
+        case Options: {
+            constexpr int most = 0x10000;  // things name them by a short
             Templates::itemOptionTemplates =
-                ReadList(reader.ReadInt(), [&](int id) { return ReadOption(reader, id); });
+                ReadList(std::min(reader.ReadInt(), most), [&](int id) { return ReadOption(reader, id); });
             break;
+        }
         case FirstItems: ReadItems(reader, 0, reader.ReadShort()); break;
         case MoreItems: {
             const int first = reader.ReadShort(), end = reader.ReadShort();

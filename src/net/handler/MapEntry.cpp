@@ -157,8 +157,7 @@ void ReadItems(MessageReader &reader) {
         const int extra = owner == withExtraValue ? reader.ReadShort() : 0;
         auto isListed = [itemId](const auto &item) { return item->itemId == itemId; };
         if (std::ranges::any_of(World::mapItems, isListed)) continue;
-        const auto item = Make<MapItem>(owner, itemId, templateId, x, y, extra);
-        if (item->itemTemplate) World::mapItems.AddElement(item);
+        MapItem::PutOnMap(Make<MapItem>(owner, itemId, templateId, x, y, extra));
     }
 }
 
@@ -313,8 +312,8 @@ bool MapEntry::ComesByShip(const Character &character, int arrival) {
 void MapEntry::ComeDown(const Ref<Character> &character, int arrival) {
     if (arrival == WithEffect) return character->AppearWithEffect();
     if (!ComesByShip(*character, arrival)) return;
-    ShipArrival::Add(ShipArrival::Arrive(character, arrival == OwnShip ? character->race : arrival));
-    character->isInvisible = true;
+    character->isInvisible =
+        ShipArrival::Add(ShipArrival::Arrive(character, arrival == OwnShip ? character->race : arrival));
 }
 
 void MapEntry::Begin(Message &message) {

@@ -18,11 +18,6 @@
 
 namespace {
 
-// Nothing lies there when the server never told what it is.
-void PutOnMap(const Ref<MapItem> &item) {
-    if (item->itemTemplate) World::mapItems.AddElement(item);
-}
-
 Ref<MapItem> FindItem(int itemId) {
     for (const Ref<MapItem> &item : World::mapItems) {
         if (item->itemId == itemId) return item;
@@ -36,7 +31,7 @@ void Appear(Message &message) {
     const int itemId = reader.ReadShort(), templateId = reader.ReadShort();
     const int x = reader.ReadShort(), y = reader.ReadShort(), owner = reader.ReadInt();
     const int extra = owner == withExtraValue ? reader.ReadShort() : 0;
-    PutOnMap(Make<MapItem>(owner, itemId, templateId, x, y, extra));
+    MapItem::PutOnMap(Make<MapItem>(owner, itemId, templateId, x, y, extra));
 }
 
 void Vanish(Message &message) {
@@ -53,7 +48,7 @@ void PlayerDrops(Message &message) {
     if (slot && slot->itemTemplate) {
         const auto item = MapItem::CreateMoving(itemId, slot->itemTemplate->id, player.x, player.y, x, y);
         item->LeaveAlone();  // nobody wants back what they throw away
-        PutOnMap(item);
+        MapItem::PutOnMap(item);
     }
     slot = nullptr;
     World::CountBeans();
@@ -64,7 +59,7 @@ void CharacterDrops(Message &message) {
     const Ref<Character> character = World::FindActor(reader.ReadInt());
     const Fight::Drop drop(reader);
     if (character)
-        PutOnMap(
+        MapItem::PutOnMap(
             MapItem::CreateMoving(drop.itemId, drop.templateId, character->x, character->y, drop.x, drop.y));
 }
 

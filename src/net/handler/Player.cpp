@@ -44,8 +44,8 @@ Character &Player() {
 // ---- Skills.
 
 void AddSkill(const Ref<SkillLevel> &skill) {
-    if (!skill) return;
     Character &player = Player();
+    if (!skill || player.skills.Contains(skill)) return;
     const SkillTemplate &kind = *skill->skillTemplate;
     if (!player.currentSkill || player.currentSkill->skillTemplate == skill->skillTemplate)
         player.currentSkill = skill;

@@ -279,6 +279,8 @@ void SetTitle(Message &message) {
     const int place = reader.ReadByte(), image = reader.ReadShort();
     if (image < 0) return CharacterLooks::titleEffects.Remove(character);
     NamedImageCache::GetImageByName(fmt::format("banner_{}", image));  // so that it is there in time
+    constexpr int most = 10'000;                                       // of whom few are still here
+    if (CharacterLooks::titleEffects.Size() >= most) CharacterLooks::titleEffects.Clear();
     CharacterLooks::titleEffects.Put(character, fmt::format("{},{}", image, place));
 }
 

@@ -10,6 +10,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
+#include "screens/StatusNotice.h"
 #include "screens/gamepanel/PanelFrame.h"
 
 static const OnLeavingGame leaving(BossPage::Forget);
@@ -22,6 +23,7 @@ void BossPage::Request() {
     requestTime = GameTime::now;
     RequestService::SendRequestTimedEntries();
     Await(GamePanel::Page::Bosses);
+    StatusNotice::ShowWaiting(StatusNotice::Bosses);
 }
 
 void BossPage::Show(Array<Boss> sighted) {

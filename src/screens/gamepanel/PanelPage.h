@@ -54,7 +54,7 @@ public:
 
     // One that the player has asked the server for opens with the answer, unless they have gone elsewhere
     // meanwhile; what servers tell at other times only refreshes it.
-    static void Await(GamePanel::Page page);
+    static void Await(GamePanel::Page page) { awaited = page; }
     static void ShowAwaited(GamePanel::Page page);
     static void StopAwaiting() { awaited = closes; }
 

@@ -2,7 +2,6 @@
 
 #include "actors/Character.h"
 #include "actors/items/ItemCommands.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/AccountPage.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
@@ -75,11 +74,6 @@ const struct {
 
 PanelPage &PanelPage::Of(Page page) {
     return std::ranges::find(pages, page, [](const auto &entry) { return entry.page; })->find();
-}
-
-void PanelPage::Await(Page page) {
-    awaited = page;
-    StatusNotice::ShowWaiting(StatusNotice::Bosses);
 }
 
 void PanelPage::ShowAwaited(Page page) {
