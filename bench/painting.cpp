@@ -7,7 +7,7 @@
 #include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "host/Files.h"
+#include "host/Resources.h"
 #include "skeletal/MapVudeSpine.h"
 #include "tests/support/Places.h"
 #include "world/Camera.h"

@@ -6,8 +6,8 @@
 #include "bench/Frames.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "host/Files.h"
 #include "host/Painter.h"
+#include "host/Resources.h"
 #include "tests/support/Places.h"
 
 namespace {

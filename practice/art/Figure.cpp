@@ -2,15 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
-#include <nlohmann/json.hpp>
 #include <stdexcept>
 
+#include "practice/art/Json.h"
 #include "practice/art/Strip.h"
 
 namespace art {
 namespace {
-
-using Json = nlohmann::ordered_json;
 
 // A thousandth of a pixel is nobody's business.
 double Short(float value) {
@@ -43,12 +41,13 @@ std::vector<Curve::Key> Telling(const std::vector<Curve::Key> &all, float closen
 
 Json KeysOf(const Curve &curve, std::string_view kind) {
     const float closeness = kind == "turn" || kind == "move" ? 0.08f : 0.004f;  // degrees, pixels; shares
-    Json keys = Json::array();
+    Json keys;
     for (const Curve::Key &key : Telling(curve.keys, closeness)) {
-        Json row{Short(key.time)};
-        for (const float value : key.values) row.push_back(Short(value));
-        if (*key.ease) row.push_back(key.ease);
-        keys.push_back(std::move(row));
+        Json row;
+        row.Add(Short(key.time));
+        for (const float value : key.values) row.Add(Short(value));
+        if (*key.ease) row.Add(key.ease);
+        keys.Add(std::move(row));
     }
     return keys;
 }
@@ -184,7 +183,9 @@ void Figure::Save(const Folder &folder, const std::string &path, const std::stri
         // A drawing turns about its own (0, 0), which the bone holds, and not about its middle.
         const Point at = entry.at + Point{middle.x * entry.scaleX, middle.y * entry.scaleY}.Turned(
                                         entry.turn * 3.14159265f / 180);
-        Json picture{{"name", entry.name}, {"part", {x, y, width, height}}};
+        Json picture;
+        picture["name"] = entry.name;
+        for (const int number : {x, y, width, height}) picture["part"].Add(number);
         picture["x"] = Short(at.x);
         picture["y"] = Short(at.y);
         if (entry.turn != 0) picture["turn"] = Short(entry.turn);
@@ -193,30 +194,38 @@ void Figure::Save(const Folder &folder, const std::string &path, const std::stri
         return picture;
     };
 
-    Json file{{"sheet", sheetPath}};
+    Json file;
+    file["sheet"] = sheetPath;
     for (const BoneEntry &bone : bones) {
-        Json json{{"name", bone.name}, {"x", Short(bone.at.x)}, {"y", Short(bone.at.y)}};
+        Json json;
+        json["name"] = bone.name;
+        json["x"] = Short(bone.at.x);
+        json["y"] = Short(bone.at.y);
         if (!bone.parent.empty()) json["parent"] = bone.parent;
         if (bone.turn != 0) json["turn"] = Short(bone.turn);
         if (bone.scaleX != 1) json["scaleX"] = Short(bone.scaleX);
         if (bone.scaleY != 1) json["scaleY"] = Short(bone.scaleY);
-        file["bones"].push_back(std::move(json));
+        file["bones"].Add(std::move(json));
     }
     for (const SlotEntry &slot : slots) {
-        Json json{{"name", slot.name}, {"bone", slot.bone}};
+        Json json;
+        json["name"] = slot.name;
+        json["bone"] = slot.bone;
         if (std::string_view(slot.look.blend) != "normal") json["blend"] = slot.look.blend;
         if (!slot.look.colour.empty()) json["colour"] = slot.look.colour;
         if (!slot.look.isShown) json["picture"] = -1;
-        for (const PictureEntry &picture : slot.pictures) json["pictures"].push_back(pictureOf(picture));
-        file["slots"].push_back(std::move(json));
+        for (const PictureEntry &picture : slot.pictures) json["pictures"].Add(pictureOf(picture));
+        file["slots"].Add(std::move(json));
     }
-    for (const Worn &worn : wardrobe) file["skins"][worn.skin][worn.slot].push_back(pictureOf(worn.picture));
+    for (const Worn &worn : wardrobe) file["skins"][worn.skin][worn.slot].Add(pictureOf(worn.picture));
     for (const Motion &motion : motions) {
-        Json json{{"name", motion.name}, {"length", Short(motion.seconds)}};
+        Json json;
+        json["name"] = motion.name;
+        json["length"] = Short(motion.seconds);
         for (const auto &[kind, target, curve] : motion.tracks) json[kind][target] = KeysOf(curve, kind);
-        file["animations"].push_back(std::move(json));
+        file["animations"].Add(std::move(json));
     }
-    folder.Save(path + ".json", file.dump());
+    folder.Save(path + ".json", file.Text());
 }
 
 }  // namespace art

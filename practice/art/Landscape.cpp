@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <future>
 #include <vector>
 
 #include "practice/art/Garden.h"
 #include "practice/art/Heap.h"
+#include "practice/art/Together.h"
 
 namespace art {
 
@@ -14,12 +14,10 @@ using namespace palette;
 
 void SaveLayers(const Folder &folder, const std::string &kind,
                 const std::vector<std::function<Picture()>> &paint) {
-    std::vector<std::future<void>> running;
+    Together painting;
     for (std::size_t i = 0; i < paint.size(); ++i)
-        running.push_back(std::async(std::launch::async, [&, i] {
-            folder.SaveForEachZoom("/bg/b" + kind + std::to_string(i), paint[i]());
-        }));
-    for (auto &one : running) one.get();
+        painting.Start([&, i] { folder.SaveForEachZoom("/bg/b" + kind + std::to_string(i), paint[i]()); });
+    painting.Finish();
 }
 
 float Hill(const Strip &strip, float x, float middle, float half, float height) {

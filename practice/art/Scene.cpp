@@ -1,16 +1,15 @@
 #include "practice/art/Scene.h"
 
 #include <algorithm>
-#include <future>
-#include <nlohmann/json.hpp>
 #include <stdexcept>
 
+#include "practice/art/Json.h"
 #include "practice/art/Strip.h"
+#include "practice/art/Together.h"
 
 namespace art {
 namespace {
 
-using Json = nlohmann::json;
 constexpr int kept = 2;  // pixels for each of the map's
 
 }  // namespace
@@ -40,56 +39,58 @@ void Scene::PutFigure(const std::string &folder, const std::string &animation, f
 }
 
 void Scene::Save(const Folder &folder) const {
-    std::vector<std::future<void>> painting;
+    Together painting;
     for (const Sprite &sprite : sprites)
-        painting.push_back(std::async(std::launch::async, [&] {
+        painting.Start([&] {
             folder.Save(name + "/sprites/" + sprite.name,
                         sprite.paint().ScaledTo(sprite.width * kept, sprite.height * kept));
-        }));
+        });
 
     // A unit of the layout is as many pixels of the map as its scale says, so pictures are made to fit.
-    const auto place = [this](const Piece &piece, float scaleX, float scaleY) {
-        Json json{{"x", (piece.x - units.originX) / units.scaleX},
-                  {"y", (units.originY - piece.y) / units.scaleY},
-                  {"sx", piece.look.scale * scaleX / units.scaleX},
-                  {"sy", piece.look.scale * scaleY / units.scaleY},
-                  {"flipX", piece.look.isMirrored}};
+    constexpr float unit = 72;  // what sprites and figures are measured in
+    const auto place = [this](const Piece &piece) {
+        Json json;
+        json["x"] = (piece.x - units.originX) / units.scaleX;
+        json["y"] = (units.originY - piece.y) / units.scaleY;
+        json["sx"] = piece.look.scale * unit / units.scaleX;
+        json["sy"] = piece.look.scale * unit / units.scaleY;
+        json["flipX"] = piece.look.isMirrored;
         if (piece.look.distance != 0) json["distance"] = piece.look.distance;
         if (piece.look.drift != 0) json["drift"] = piece.look.drift;
         return json;
     };
-    constexpr float unit = 72;  // what sprites and figures are measured in
-    Json layout{{"pieces", Json::array()}, {"spines", Json::array()}};
+    Json layout;
     for (const Piece &piece : pieces) {
         const Sprite &sprite = Find(piece.sprite);
         const Look &look = piece.look;
-        Json json = place(piece, unit, unit);
-        json.update({{"sprite", piece.sprite + ".png"},
-                     {"order", look.order},
-                     {"pivotX", 0.5f},
-                     {"pivotY", 0},
-                     {"ppu", kept * unit},
-                     {"texW", sprite.width * kept},
-                     {"texH", sprite.height * kept}});
+        Json json = place(piece);
+        json["sprite"] = piece.sprite + ".png";
+        json["order"] = look.order;
+        json["pivotX"] = 0.5f;
+        json["pivotY"] = 0;
+        json["ppu"] = kept * unit;
+        json["texW"] = sprite.width * kept;
+        json["texH"] = sprite.height * kept;
         if (look.turn != 0) json["rot"] = look.turn;
         if (!look.tint.empty()) json["color"] = look.tint;
         if (look.width > 0) {
             constexpr int sized = 2, repeated = 1;
-            json.update({{"drawMode", sized},
-                         {"tileMode", look.isRepeated ? repeated : 0},
-                         {"sizeX", look.width / unit},
-                         {"sizeY", (look.height > 0 ? look.height : sprite.height) / unit}});
+            json["drawMode"] = sized;
+            json["tileMode"] = look.isRepeated ? repeated : 0;
+            json["sizeX"] = look.width / unit;
+            json["sizeY"] = (look.height > 0 ? look.height : sprite.height) / unit;
         }
-        layout["pieces"].push_back(std::move(json));
+        layout["pieces"].Add(std::move(json));
     }
     for (const Piece &figure : figures) {
-        Json json = place(figure, unit, unit);
-        json.update(
-            {{"folder", figure.sprite}, {"anim", figure.animation}, {"sortOrder", figure.look.order}});
-        layout["spines"].push_back(std::move(json));
+        Json json = place(figure);
+        json["folder"] = figure.sprite;
+        json["anim"] = figure.animation;
+        json["sortOrder"] = figure.look.order;
+        layout["spines"].Add(std::move(json));
     }
-    folder.Save(name + "/layout.json", layout.dump(1));
-    for (auto &one : painting) one.get();
+    folder.Save(name + "/layout.json", layout.Text());
+    painting.Finish();
 }
 
 }  // namespace art

@@ -1,9 +1,11 @@
 #include "practice/server/Connection.h"
 
 #include <algorithm>
-#include <asio.hpp>
 #include <asio/experimental/as_tuple.hpp>
 #include <asio/experimental/awaitable_operators.hpp>
+#include <asio/read.hpp>
+#include <asio/use_awaitable.hpp>
+#include <asio/write.hpp>
 #include <fmt/format.h>
 #include <random>
 
@@ -45,6 +47,12 @@ Task Wait(std::chrono::steady_clock::duration duration) {
     co_await timer.async_wait(use_awaitable);
 }
 
+// Until one of the two ends; it ends the other.
+Task Either(Task one, Task other) {
+    using namespace asio::experimental::awaitable_operators;
+    co_await (std::move(one) || std::move(other));
+}
+
 }  // namespace
 
 Connection::Connection(asio::ip::tcp::socket socket, bool isMain, const Manners &manners, Listener listener,
@@ -57,9 +65,8 @@ Connection::Connection(asio::ip::tcp::socket socket, bool isMain, const Manners 
       somethingToSend(this->socket.get_executor(), asio::steady_timer::time_point::max()) {}
 
 Task Connection::Run(int secondPort) {
-    using namespace asio::experimental::awaitable_operators;
     Write("connects");
-    co_await (Listen(secondPort) || SendAll() || Ping() || HangUp());
+    co_await Either(Either(Listen(secondPort), SendAll()), Either(Ping(), HangUp()));
     Write("is gone");
 }
 

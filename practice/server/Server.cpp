@@ -1,6 +1,10 @@
 #include "practice/server/Server.h"
 
-#include <asio.hpp>
+#include <asio/co_spawn.hpp>
+#include <asio/detached.hpp>
+#include <asio/io_context.hpp>
+#include <asio/post.hpp>
+#include <asio/use_awaitable.hpp>
 #include <fcntl.h>
 #include <fmt/format.h>
 #include <thread>

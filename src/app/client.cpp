@@ -6,6 +6,7 @@
 #include "app/Main.h"
 #include "host/Application.h"
 #include "host/Files.h"
+#include "host/Resources.h"
 #include "host/Settings.h"
 #include "host/System.h"
 
@@ -26,8 +27,8 @@ struct CommandLine {
     bool help = false;
     host::LaunchOptions launch;
     std::filesystem::path data, play;
-    std::filesystem::path resources = host::System::ProgramFolder() / "resources";
-    std::filesystem::path settings = host::Settings::DefaultFile();
+    std::filesystem::path resources = std::filesystem::path(host::System::ProgramFolder()) / "resources";
+    std::filesystem::path settings = host::Files::SettingsFolder() / "settings.json";
 
     CommandLine(int count, char **arguments) {
         const std::map<std::string, bool *> switches = {

@@ -15,9 +15,9 @@ void MusicFiles::Load() {
     count = std::max(RecordStore::LoadInt("musicSize"), 0);
     clips.assign(count, nullptr);
     for (int track = 0; track < count; ++track) {
-        const auto file = RecordStore::DataPath() / fmt::format("music_{}.ogg", track);
+        const std::string file = fmt::format("{}/music_{}.ogg", RecordStore::DataPath(), track);
         if (!host::Files::Exists(file)) {
-            host::Log::Warning("File does not exist: " + file.string());
+            host::Log::Warning("File does not exist: " + file);
             continue;
         }
         host::SoundClip::Load(file, [track](const std::shared_ptr<host::SoundClip> &clip) {

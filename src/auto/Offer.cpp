@@ -1,7 +1,5 @@
 #include "auto/Offer.h"
 
-#include <regex>
-
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
 
@@ -10,12 +8,16 @@ bool Offer::IsAboutUpgrade() const {
     return says("Sau khi nâng cấp [+") || (says("Sao Pha Lê") && says("Tỉ lệ thành công"));
 }
 
+// The first number before "ngọc". Thousands have dots.
 static std::optional<int> GemsIn(const std::string &text) {
-    static const std::regex price(R"((\d[\d.]*)\s*ngọc)");  // thousands have dots
+    constexpr std::string_view gems = "ngọc";
     const std::string lower = Utf8::Lower(text);
-    std::smatch match;
-    if (!std::regex_search(lower, match, price)) return {};
-    return GameUtil::ParseInt(GameUtil::ReplaceText(match[1].str(), ".", ""));
+    for (std::size_t end = lower.find(gems); end != lower.npos; end = lower.find(gems, end + 1)) {
+        const std::string_view before = GameUtil::Trimmed(std::string_view(lower).substr(0, end));
+        const std::string_view number = before.substr(before.find_last_not_of("0123456789.") + 1);
+        if (const auto price = GameUtil::ParseInt(GameUtil::ReplaceText(number, ".", ""))) return price;
+    }
+    return {};
 }
 
 std::optional<int> Offer::GemPriceOf(int answer) const {

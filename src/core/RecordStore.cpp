@@ -21,7 +21,7 @@ std::filesystem::path FileFor(const std::string &key) {
         bool isControl = byte < 0x20 || byte == 0x7F;
         bool isHidden = name.empty() && byte == '.';
         if (isControl || isHidden || std::string_view("/\\:*?\"<>|%").find(byte) != std::string_view::npos) {
-            fmt::format_to(std::back_inserter(name), "%{:02X}", byte);
+            name += fmt::format("%{:02X}", byte);
         } else {
             name += static_cast<char>(byte);
         }
@@ -169,6 +169,6 @@ void RecordStore::DeleteAll() {
     Room::CountAnew();
 }
 
-std::filesystem::path RecordStore::DataPath() {
+std::string RecordStore::DataPath() {
     return host::Files::DataFolder();
 }

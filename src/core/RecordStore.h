@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <filesystem>
 #include <optional>
 #include <string>
 
@@ -48,5 +47,5 @@ public:
     // own music stay, and so do folders.
     static void DeleteAll();
 
-    static std::filesystem::path DataPath();
+    static std::string DataPath();
 };

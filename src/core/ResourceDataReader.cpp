@@ -1,6 +1,6 @@
 #include "core/ResourceDataReader.h"
 
-#include "host/Files.h"
+#include "host/Resources.h"
 
 Ref<ResourceDataReader> ResourceDataReader::Open(const std::string &path) {
     if (!host::Resources::Has(path)) return nullptr;

@@ -9,8 +9,8 @@
 #include "core/Utf8.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "host/Files.h"
 #include "host/Log.h"
+#include "host/Resources.h"
 #include "host/Texture.h"
 
 namespace {

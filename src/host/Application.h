@@ -1,7 +1,7 @@
 #pragma once
 
-#include <filesystem>
 #include <optional>
+#include <string>
 
 #include "host/Input.h"
 
@@ -23,7 +23,7 @@ struct LaunchOptions {
     bool offscreen = false;           // no display needed, and silent
     std::optional<bool> accelerated;  // by the graphics card; unless said, where display and card are real
     bool fast = false;                // steps as fast as the machine can
-    std::optional<std::filesystem::path> play;  // a file that plays the game, see PlayFile
+    std::string play;                 // a file that plays the game, see PlayFile
 };
 
 // The window and the one main loop.

@@ -26,8 +26,8 @@ std::int64_t Clock::MonotonicMillis() {
     return held ? heldMonotonic.load() : Millis<std::chrono::steady_clock>();
 }
 
-std::string Clock::LocalTime(const char *pattern) {
-    std::time_t seconds = UtcMillis() / 1000;
+std::string Clock::LocalTime(const char *pattern, std::int64_t utcMillis) {
+    std::time_t seconds = utcMillis / 1000;
     std::tm parts{};
     localtime_r(&seconds, &parts);
     char text[128];

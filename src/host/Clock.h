@@ -11,8 +11,8 @@ public:
     static std::int64_t UtcMillis();        // since 1970; jumps when the player sets the system's clock
     static std::int64_t MonotonicMillis();  // never goes back: for intervals
 
-    // The wall clock where the player lives, in the pattern of strftime ("%H:%M").
-    static std::string LocalTime(const char *pattern);
+    // What the wall clock shows where the player lives, in the pattern of strftime ("%H:%M").
+    static std::string LocalTime(const char *pattern, std::int64_t utcMillis = UtcMillis());
 
     // From here on both clocks stand still until they are moved.
     static void Hold();

@@ -16,15 +16,11 @@ namespace {
 
 namespace fs = std::filesystem;
 
-struct Folders {
-    std::mutex mutex;
-    fs::path data;
-    fs::path resources;
-};
+std::mutex folderMutex;
 
-Folders &TheFolders() {
-    static Folders &folders = *new Folders;
-    return folders;
+fs::path &TheDataFolder() {
+    static fs::path &folder = *new fs::path;
+    return folder;
 }
 
 // The environment variable holds the place, or it is the usual one below the user's home.
@@ -107,13 +103,13 @@ void Sweep(const fs::path &folder) {
 }  // namespace
 
 fs::path Files::DataFolder() {
-    auto &folders = TheFolders();
-    std::lock_guard lock(folders.mutex);
-    if (folders.data.empty()) {
-        folders.data = UserFolder("XDG_DATA_HOME", ".local/share");
-        Sweep(folders.data);
+    std::lock_guard lock(folderMutex);
+    fs::path &folder = TheDataFolder();
+    if (folder.empty()) {
+        folder = UserFolder("XDG_DATA_HOME", ".local/share");
+        Sweep(folder);
     }
-    return folders.data;
+    return folder;
 }
 
 fs::path Files::SettingsFolder() {
@@ -121,10 +117,9 @@ fs::path Files::SettingsFolder() {
 }
 
 void Files::SetDataFolder(fs::path folder) {
-    auto &folders = TheFolders();
-    std::lock_guard lock(folders.mutex);
-    folders.data = fs::absolute(folder);
-    Sweep(folders.data);
+    std::lock_guard lock(folderMutex);
+    TheDataFolder() = fs::absolute(folder);
+    Sweep(TheDataFolder());
 }
 
 std::optional<Bytes> Files::Read(const fs::path &file, std::size_t most) {
@@ -181,48 +176,6 @@ std::vector<fs::path> Files::List(const fs::path &folder) {
     }
     std::sort(files.begin(), files.end());
     return files;
-}
-
-void Resources::SetFolder(fs::path folder) {
-    auto &folders = TheFolders();
-    std::lock_guard lock(folders.mutex);
-    folders.resources = fs::weakly_canonical(folder);
-}
-
-static fs::path FindResource(std::string_view path, Resources::Endings endings) {
-    fs::path folder;
-    {
-        std::lock_guard lock(TheFolders().mutex);
-        folder = TheFolders().resources;
-    }
-    fs::path relative(path);
-    bool isAllowed = !relative.is_absolute() && std::count(relative.begin(), relative.end(), "..") == 0 &&
-                     path.find('\\') == path.npos;
-    if (folder.empty() || !isAllowed) return {};
-
-    for (auto ending : endings) {
-        std::error_code missing;
-        auto file = fs::canonical(folder / (std::string(path) + std::string(ending)), missing);
-        if (missing || !fs::is_regular_file(file, missing)) continue;
-        bool isInside =  // links can lead anywhere
-            std::mismatch(folder.begin(), folder.end(), file.begin(), file.end()).first == folder.end();
-        if (isInside) return file;
-    }
-    return {};
-}
-
-bool Resources::Has(std::string_view path, Endings endings) {
-    return !FindResource(path, endings).empty();
-}
-
-std::optional<Bytes> Resources::Read(std::string_view path, Endings endings, std::size_t most) try {
-    const fs::path file = FindResource(path, endings);
-    if (!file.empty()) return Files::Read(file, most);
-    Log::ErrorOnce("missing: " + std::string(path));
-    return std::nullopt;
-} catch (const std::exception &failure) {
-    Log::ErrorOnce(failure.what());
-    return std::nullopt;
 }
 
 }  // namespace host

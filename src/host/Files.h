@@ -1,10 +1,7 @@
 #pragma once
 
 #include <filesystem>
-#include <initializer_list>
 #include <optional>
-#include <string>
-#include <string_view>
 #include <vector>
 
 #include "host/Bytes.h"
@@ -20,8 +17,7 @@ public:
     static void SetDataFolder(std::filesystem::path folder);
 
     // Nothing when there is no such file; throws when it is there but can't be read.
-    static constexpr std::size_t whole = -1;
-    static std::optional<Bytes> Read(const std::filesystem::path &file, std::size_t most = whole);
+    static std::optional<Bytes> Read(const std::filesystem::path &file, std::size_t most = SIZE_MAX);
 
     // Old content or new content, never a mixture, whenever the program or the machine stops. Only this user
     // may read the file. Waiting for the disk takes longer than many a frame; without it, a machine that
@@ -36,20 +32,6 @@ public:
 
     // Plain files only, without the hidden ones (".name"): those belong to the host.
     static std::vector<std::filesystem::path> List(const std::filesystem::path &folder);
-};
-
-// What comes with the program: pictures, sounds, fonts, maps. Paths use "/", start at the resource folder and
-// can't leave it, not even through a link. Any thread may call.
-class Resources {
-public:
-    static void SetFolder(std::filesystem::path folder);  // until then, nothing is found
-
-    // The first file whose name is `path` and one of the endings: "res/mymap/3" finds "3.bytes". Nothing when
-    // there is none, the path is not allowed, or the file can't be read; the log says so once.
-    using Endings = std::initializer_list<std::string_view>;
-    static std::optional<Bytes> Read(std::string_view path, Endings endings = {"", ".bytes", ".txt"},
-                                     std::size_t most = Files::whole);
-    static bool Has(std::string_view path, Endings endings = {"", ".bytes", ".txt"});  // says nothing
 };
 
 }  // namespace host

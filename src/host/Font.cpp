@@ -5,13 +5,13 @@
 #include <cmath>
 #include <cstring>
 #include <map>
-#include <nlohmann/json.hpp>
 #include <string>
 #include <unordered_map>
 #include <utf8proc.h>
 
-#include "host/Files.h"
+#include "host/Json.h"
 #include "host/Log.h"
+#include "host/Resources.h"
 #include "host/Texture.h"
 
 namespace host {
@@ -26,6 +26,7 @@ struct Font::Face {
         if (font) TTF_CloseFont(font);
     }
 
+    static std::unique_ptr<Face> FromDescription(const Bytes &json);  // none when it is damaged
     bool Open(Bytes content, int size);
     bool Has(std::int32_t character) const;
     const Glyph &Find(std::int32_t character, int grown);
@@ -53,6 +54,17 @@ Pixels Grown(const Pixels &letter, int reach) {
 }
 
 }  // namespace
+
+std::unique_ptr<Font::Face> Font::Face::FromDescription(const Bytes &json) try {
+    const Json description(json);
+    const int size = description.Get("size", 0);
+    auto file = Resources::Read(description.Get("face", ""));
+    auto face = std::make_unique<Face>();
+    if (size < 1 || !file || !face->Open(std::move(*file), size)) return nullptr;
+    return face;
+} catch (const std::exception &) {
+    return nullptr;
+}
 
 bool Font::Face::Open(Bytes content, int size) {
     if (!TTF_WasInit() && TTF_Init() != 0) return false;
@@ -116,11 +128,8 @@ std::shared_ptr<Font> Font::FromResource(std::string_view path) {
 
     auto description = Resources::Read(path, {".json"});
     if (!description) return nullptr;
-    auto json = nlohmann::json::parse(*description, nullptr, false);
-    int size = json.is_object() ? json.value("size", 0) : 0;
-    auto file = json.is_object() ? Resources::Read(json.value("face", "")) : std::nullopt;
-    auto face = std::make_unique<Face>();
-    if (size < 1 || !file || !face->Open(std::move(*file), size)) {
+    auto face = Face::FromDescription(*description);
+    if (!face) {
         Log::Warning("The font " + std::string(path) + " can't be used");
         return nullptr;
     }

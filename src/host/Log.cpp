@@ -60,8 +60,8 @@ struct Output {
         if (level == LogLevel::Information && !information.Take(now)) return;
         const double seconds = std::chrono::duration<double>(now - start).count();
         if (const int count = information.TakeLeftOut())
-            fmt::format_to(std::back_inserter(buffer), "{:8.3f} ({} lines left out)\n", seconds, count);
-        fmt::format_to(std::back_inserter(buffer), "{:8.3f} {}{}\n", seconds, Name(level), line);
+            buffer += fmt::format("{:8.3f} ({} lines left out)\n", seconds, count);
+        buffer += fmt::format("{:8.3f} {}{}\n", seconds, Name(level), line);
         if (level != LogLevel::Information || buffer.size() > fullBuffer) Flush();
     }
 
@@ -93,9 +93,9 @@ std::string WithoutControls(std::string_view text) {
         if (byte == '\n') {
             clean += "\\n";
         } else if (byte < 0x20 || byte == 0x7F) {
-            fmt::format_to(std::back_inserter(clean), "\\x{:02x}", byte);
+            clean += fmt::format("\\x{:02x}", byte);
         } else if (byte == 0xC2 && next >= 0x80 && next < 0xA0) {  // the second row of control characters
-            fmt::format_to(std::back_inserter(clean), "\\x{:02x}", next);
+            clean += fmt::format("\\x{:02x}", next);
             ++i;
         } else {
             clean += text[i];

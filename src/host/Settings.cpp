@@ -1,19 +1,23 @@
 #include "host/Settings.h"
 
+#include <map>
 #include <mutex>
-#include <nlohmann/json.hpp>
+#include <optional>
+#include <variant>
 
 #include "host/Files.h"
+#include "host/Json.h"
 #include "host/Log.h"
 
 namespace host {
 namespace {
 
-using Json = nlohmann::json;
+using Value = std::variant<int, std::string>;
+using Values = std::map<std::string, Value, std::less<>>;
 
 // Everything leads to the practice server on this machine.
-const Json &Defaults() {
-    static const Json &defaults = *new Json{
+const Values &Defaults() {
+    static const Values &defaults = *new Values{
         {"serverList", "Luyện tập:127.0.0.1:3636:0,0,0"},
         {"defaultHost", "127.0.0.1"},
         {"topUpHost", "localhost"},
@@ -31,7 +35,7 @@ const Json &Defaults() {
 
 struct Present {
     std::mutex mutex;
-    Json values = Defaults();
+    Values values = Defaults();
 };
 
 Present &ThePresent() {
@@ -39,53 +43,45 @@ Present &ThePresent() {
     return present;
 }
 
-bool Fits(const Json &value, const Json &usual) {
+// None when it isn't what the setting can be.
+std::optional<Value> Read(const Json &json, const Value &usual) {
     constexpr int highestRate = 1000;  // the game would only stand still
-    if (usual.is_number()) return value.is_number_integer() && value > 0 && value <= highestRate;
-    return value.is_string();
+    if (std::holds_alternative<std::string>(usual))
+        return json.IsText() ? std::optional<Value>(std::string(json)) : std::nullopt;
+    const int number = json.IsWhole() ? int{json} : 0;
+    return number > 0 && number <= highestRate ? std::optional<Value>(number) : std::nullopt;
 }
 
-void Accept(const std::string &key, const Json &value) {
-    if (!Defaults().contains(key)) {
-        Log::Warning("settings: nobody reads \"" + key + "\"");
-    } else if (!Fits(value, Defaults()[key])) {
-        Log::Warning("settings: \"" + key + "\" has a value that doesn't fit; it isn't used");
-    } else {
-        std::lock_guard lock(ThePresent().mutex);
-        ThePresent().values[key] = value;
-    }
-}
-
-// Each value is a number or a text. Whatever nests a thousand times as deep would only use up the stack.
-bool IsFlat(int depth, Json::parse_event_t, Json &) {
-    constexpr int deepest = 100;
-    if (depth > deepest) throw std::runtime_error("it is nested too deeply");
-    return true;
-}
-
-template <class Value>
-Value Get(std::string_view key) {
+void Keep(const std::string &key, const Value &value) {
     std::lock_guard lock(ThePresent().mutex);
-    return ThePresent().values.at(std::string(key)).get<Value>();
+    ThePresent().values[key] = value;
+}
+
+void Accept(const std::string &key, const Json &json) {
+    const auto usual = Defaults().find(key);
+    if (usual == Defaults().end()) return Log::Warning("settings: nobody reads \"" + key + "\"");
+    const std::optional<Value> value = Read(json, usual->second);
+    if (!value) return Log::Warning("settings: \"" + key + "\" has a value that doesn't fit; it isn't used");
+    Keep(key, *value);
+}
+
+template <class Kind>
+Kind Get(std::string_view key) {
+    std::lock_guard lock(ThePresent().mutex);
+    return std::get<Kind>(ThePresent().values.at(std::string(key)));
 }
 
 }  // namespace
 
-void Settings::Load(const std::filesystem::path &file) {
+void Settings::Load(const std::string &file) {
     try {
         auto content = Files::Read(file);
         if (!content) return;
-        auto settings = Json::parse(*content, IsFlat, true, true);
-        for (const auto &[key, value] : settings.get<Json::object_t>()) Accept(key, value);
+        for (const auto &[key, value] : Json(*content).Members()) Accept(key, value);
     } catch (const std::exception &failure) {
         const std::string reason = failure.what();  // ends with what was read last, which can be a key
-        Log::Warning("settings: " + file.string() +
-                     " isn't used: " + reason.substr(0, reason.find("; last read")));
+        Log::Warning("settings: " + file + " isn't used: " + reason.substr(0, reason.find("; last read")));
     }
-}
-
-std::filesystem::path Settings::DefaultFile() {
-    return Files::SettingsFolder() / "settings.json";
 }
 
 std::string Settings::Text(std::string_view key) {
@@ -97,15 +93,15 @@ int Settings::Number(std::string_view key) {
 }
 
 void Settings::Set(std::string_view key, std::string_view value) {
-    bool isText = Defaults().at(std::string(key)).is_string();
-    Accept(std::string(key), isText ? Json(value) : Json::parse(value));
+    const std::string name(key);
+    if (std::holds_alternative<std::string>(Defaults().at(name))) return Keep(name, std::string(value));
+    Accept(name, Json(Bytes(value.begin(), value.end())));
 }
 
 void Settings::Reject(std::string_view key, std::string_view why) {
     const std::string name(key);
     Log::Warning("settings: \"" + name + "\" isn't used: " + std::string(why));
-    std::lock_guard lock(ThePresent().mutex);
-    ThePresent().values[name] = Defaults().at(name);
+    Keep(name, Defaults().at(name));
 }
 
 }  // namespace host

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -11,8 +10,7 @@ namespace host {
 // the wrong type, with a warning. Any thread may call.
 class Settings {
 public:
-    static void Load(const std::filesystem::path &file);
-    static std::filesystem::path DefaultFile();
+    static void Load(const std::string &file);
 
     static std::string Text(std::string_view key);
     static int Number(std::string_view key);  // 1 to 1000

@@ -9,6 +9,7 @@
 
 #include "host/Files.h"
 #include "host/Log.h"
+#include "host/Resources.h"
 #include "host/SoundDevice.h"
 #include "host/Threads.h"
 
@@ -97,7 +98,7 @@ std::shared_ptr<SoundClip> SoundClip::FromResource(std::string_view path) {
     return std::shared_ptr<SoundClip>(new SoundClip(std::move(*content)));
 }
 
-void SoundClip::Load(std::filesystem::path file, std::function<void(std::shared_ptr<SoundClip>)> done) {
+void SoundClip::Load(std::string file, std::function<void(std::shared_ptr<SoundClip>)> done) {
     Background::Run([file = std::move(file), done = std::move(done)] {
         std::shared_ptr<SoundClip> clip;
         try {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <filesystem>
 #include <functional>
 #include <memory>
+#include <string>
 #include <string_view>
 
 #include "host/Bytes.h"
@@ -16,7 +16,7 @@ public:
         std::string_view path);  // without ending; none when missing
 
     // Reads an Ogg Vorbis file in the background; the main thread gets the clip, or none.
-    static void Load(std::filesystem::path file, std::function<void(std::shared_ptr<SoundClip>)> done);
+    static void Load(std::string file, std::function<void(std::shared_ptr<SoundClip>)> done);
 
     ~SoundClip();
 

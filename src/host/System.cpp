@@ -54,9 +54,9 @@ void System::Pretend(Platform kind) {
     platform = kind;
 }
 
-std::filesystem::path System::ProgramFolder() {
+std::string System::ProgramFolder() {
     char *path = SDL_GetBasePath();
-    std::filesystem::path folder = path ? path : ".";
+    std::string folder = path ? path : ".";
     SDL_free(path);
     return folder;
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -14,7 +13,7 @@ public:
     static Platform Kind();
     static void Pretend(Platform kind);  // for tests
 
-    static std::filesystem::path ProgramFolder();  // where the executable lies
+    static std::string ProgramFolder();  // where the executable lies
 
     // Opens a web page in the player's browser. Only http and https get through; a bare domain becomes https.
     static bool OpenAddress(std::string_view address);

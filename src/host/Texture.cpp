@@ -7,9 +7,9 @@
 
 #include "host/Atlas.h"
 #include "host/Canvas.h"
-#include "host/Files.h"
 #include "host/Log.h"
 #include "host/Renderer.h"
+#include "host/Resources.h"
 #include "host/Threads.h"
 
 namespace host {

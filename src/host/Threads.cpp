@@ -4,6 +4,7 @@
 #include <atomic>
 #include <condition_variable>
 #include <deque>
+#include <future>
 #include <mutex>
 #include <thread>
 #include <utility>
@@ -79,6 +80,15 @@ void MainThread::Post(Work work) {
     std::lock_guard lock(desk.mutex);
     desk.posted.push_back(std::move(work));
     desk.joinerCalled.notify_all();
+}
+
+bool MainThread::IsDone(Work work, std::chrono::milliseconds limit) {
+    auto task = std::make_shared<std::packaged_task<void()>>(std::move(work));
+    auto done = task->get_future();
+    Post([task] { (*task)(); });
+    if (done.wait_for(limit) != std::future_status::ready) return false;
+    done.get();
+    return true;
 }
 
 void MainThread::RunPosted() {

@@ -2,7 +2,6 @@
 
 #include <chrono>
 #include <functional>
-#include <future>
 #include <memory>
 #include <optional>
 
@@ -23,14 +22,16 @@ public:
     template <class Work, class Result = std::invoke_result_t<Work>>
     static std::optional<Result> Ask(Work work, std::chrono::milliseconds limit) {
         if (IsCurrent()) return work();
-        auto task = std::make_shared<std::packaged_task<Result()>>(std::move(work));
-        auto result = task->get_future();
-        Post([task] { (*task)(); });
-        if (result.wait_for(limit) != std::future_status::ready) return std::nullopt;
-        return result.get();
+        auto result = std::make_shared<std::optional<Result>>();
+        if (!IsDone([result, work = std::move(work)] { result->emplace(work()); }, limit))
+            return std::nullopt;
+        return std::move(*result);
     }
 
     static void RunPosted();  // the main loop calls this before each fixed step
+
+private:
+    static bool IsDone(std::function<void()> work, std::chrono::milliseconds limit);
 };
 
 // Short jobs beside the game, done by a few threads. What a job throws is logged.

@@ -151,7 +151,7 @@ void Guard(const LaunchOptions &options, Part part) {
         part();
     } catch (const std::exception &failure) {
         Log::Error(failure.what());
-        if (!options.offscreen && !options.play) {
+        if (!options.offscreen && options.play.empty()) {
             SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "", failure.what(), TheState().window);
         }
         TheState().quitting = true;
@@ -164,7 +164,7 @@ void Guard(const LaunchOptions &options, Part part) {
 int Window::Run(Application &application, const LaunchOptions &options) {
     std::optional<PlayFile> play;
     try {
-        if (options.play) play.emplace(*options.play);
+        if (!options.play.empty()) play.emplace(options.play);
     } catch (const std::exception &failure) {
         Log::Error(failure.what());
         return 2;

@@ -2,19 +2,19 @@
 
 #include <algorithm>
 #include <fmt/format.h>
-#include <nlohmann/json.hpp>
 
 #include "core/Failure.h"
 #include "gfx/GraphicsContext.h"
-#include "host/Files.h"
+#include "host/Json.h"
 #include "host/Log.h"
+#include "host/Resources.h"
 #include "host/Texture.h"
 #include "host/Threads.h"
 #include "skeletal/Skeleton.h"
 
 namespace {
 
-using Json = nlohmann::json;
+using host::Json;
 constexpr int sheetZoom = 4;  // what sheets are drawn for
 
 // Several figures may share one.
@@ -36,29 +36,29 @@ int IndexOf(const List &list, const std::string &name) {
 }
 
 host::Colour ReadColour(const Json &json) {
-    return {json.at(0), json.at(1), json.at(2), json.at(3)};
+    return {json[0], json[1], json[2], json[3]};
 }
 
 SkeletonData::Picture ReadPicture(const Json &json) {
-    const Json &part = json.at("part");
-    return {.name = json.at("name"),
-            .part = {part.at(0), part.at(1), part.at(2), part.at(3)},
-            .x = json.value("x", 0.0f),
-            .y = json.value("y", 0.0f),
-            .turn = json.value("turn", 0.0f),
-            .scaleX = json.value("scaleX", 1.0f),
-            .scaleY = json.value("scaleY", 1.0f)};
+    const Json part = json["part"];
+    return {.name = json["name"],
+            .part = {part[0], part[1], part[2], part[3]},
+            .x = json.Get("x", 0.0f),
+            .y = json.Get("y", 0.0f),
+            .turn = json.Get("turn", 0.0f),
+            .scaleX = json.Get("scaleX", 1.0f),
+            .scaleY = json.Get("scaleY", 1.0f)};
 }
 
 Array<SkeletonData::Picture> ReadPictures(const Json &json) {
     Array<SkeletonData::Picture> pictures;
-    for (const Json &picture : json) pictures.push_back(ReadPicture(picture));
+    for (const Json &picture : json.Items()) pictures.push_back(ReadPicture(picture));
     return pictures;
 }
 
-SkeletonData::Ease ReadEase(const Json &key, std::size_t values) {
-    if (key.size() == values + 1) return SkeletonData::Ease::Linear;
-    const std::string ease = key.at(values + 1);
+SkeletonData::Ease ReadEase(const Json &key, int values) {
+    if (key.Size() == values + 1) return SkeletonData::Ease::Linear;
+    const std::string ease = key[values + 1];
     return ease == "smooth" ? SkeletonData::Ease::Smooth : SkeletonData::Ease::Hold;
 }
 
@@ -67,12 +67,11 @@ template <int count>
 Array<SkeletonData::Track<count>> ReadTracks(const Json &animation, const char *kind,
                                              const Array<std::string> &targets) {
     Array<SkeletonData::Track<count>> tracks;
-    if (!animation.contains(kind)) return tracks;
-    for (const auto &[name, keys] : animation.at(kind).items()) {
+    for (const auto &[name, keys] : animation.Get(kind).Members()) {
         SkeletonData::Track<count> track{.target = IndexOf(targets, name)};
-        for (const Json &json : keys) {
-            typename SkeletonData::Track<count>::Key key{.time = json.at(0), .ease = ReadEase(json, count)};
-            for (int i = 0; i < count; ++i) key.value[i] = json.at(i + 1);
+        for (const Json &json : keys.Items()) {
+            typename SkeletonData::Track<count>::Key key{.time = json[0], .ease = ReadEase(json, count)};
+            for (int i = 0; i < count; ++i) key.value[i] = json[i + 1];
             if (!track.keys.empty() && key.time < track.keys.back().time) throw Failure("keys out of order");
             track.keys.push_back(key);
         }
@@ -83,38 +82,37 @@ Array<SkeletonData::Track<count>> ReadTracks(const Json &animation, const char *
 
 void ReadFigure(SkeletonData &data, const Json &json) {
     Array<std::string> bones, slots;
-    for (const Json &bone : json.at("bones")) {
-        data.bones.push_back({.parent = bone.contains("parent") ? IndexOf(bones, bone["parent"]) : -1,
-                              .x = bone.value("x", 0.0f),
-                              .y = bone.value("y", 0.0f),
-                              .turn = bone.value("turn", 0.0f),
-                              .scaleX = bone.value("scaleX", 1.0f),
-                              .scaleY = bone.value("scaleY", 1.0f)});
-        bones.push_back(bone.at("name"));
+    for (const Json &bone : json["bones"].Items()) {
+        data.bones.push_back({.parent = bone.Has("parent") ? IndexOf(bones, bone["parent"]) : -1,
+                              .x = bone.Get("x", 0.0f),
+                              .y = bone.Get("y", 0.0f),
+                              .turn = bone.Get("turn", 0.0f),
+                              .scaleX = bone.Get("scaleX", 1.0f),
+                              .scaleY = bone.Get("scaleY", 1.0f)});
+        bones.push_back(bone["name"]);
     }
-    for (const Json &slot : json.at("slots")) {
-        const std::string blend = slot.value("blend", "normal");
-        data.slots.push_back({.name = slot.at("name"),
-                              .bone = IndexOf(bones, slot.at("bone")),
+    for (const Json &slot : json["slots"].Items()) {
+        const std::string blend = slot.Get("blend", "normal");
+        data.slots.push_back({.name = slot["name"],
+                              .bone = IndexOf(bones, slot["bone"]),
                               .blend = blend == "additive" ? host::Blend::Additive
                                        : blend == "screen" ? host::Blend::Screen
                                                            : host::Blend::Normal,
-                              .colour = slot.contains("colour") ? ReadColour(slot["colour"]) : host::white,
-                              .picture = slot.value("picture", 0),
-                              .pictures = ReadPictures(slot.at("pictures"))});
-        slots.push_back(slot.at("name"));
+                              .colour = slot.Has("colour") ? ReadColour(slot["colour"]) : host::white,
+                              .picture = slot.Get("picture", 0),
+                              .pictures = ReadPictures(slot["pictures"])});
+        slots.push_back(slot["name"]);
     }
-    const Json noSkins = Json::object(), &skins = json.contains("skins") ? json["skins"] : noSkins;
-    for (const auto &[name, pictures] : skins.items()) {
+    for (const auto &[name, pictures] : json.Get("skins").Members()) {
         SkeletonData::Skin skin{.name = name};
         skin.pictures.resize(slots.size());
-        for (const auto &[slot, worn] : pictures.items())
+        for (const auto &[slot, worn] : pictures.Members())
             skin.pictures[IndexOf(slots, slot)] = ReadPictures(worn);
         data.skins.push_back(std::move(skin));
     }
-    for (const Json &animation : json.at("animations"))
-        data.animations.push_back({.name = animation.at("name"),
-                                   .length = std::max(animation.at("length").get<float>(), 0.0f),
+    for (const Json &animation : json["animations"].Items())
+        data.animations.push_back({.name = animation["name"],
+                                   .length = std::max(float{animation["length"]}, 0.0f),
                                    .turns = ReadTracks<1>(animation, "turn", bones),
                                    .moves = ReadTracks<2>(animation, "move", bones),
                                    .scales = ReadTracks<2>(animation, "scale", bones),
@@ -146,10 +144,10 @@ std::map<std::string, Ref<SkeletonData>> &SkeletonData::Known() {
 SkeletonData::Reading SkeletonData::Read(const std::string &path) {
     try {
         if (!host::Resources::Has(path, {".json"})) return {.failure = "không tìm thấy " + path};
-        const Json json = Json::parse(host::Resources::Read(path, {".json"}).value());
+        const Json json(host::Resources::Read(path, {".json"}).value());
         const auto data = Make<SkeletonData>();
         ReadFigure(*data, json);
-        return {.data = data, .sheet = json.at("sheet")};
+        return {.data = data, .sheet = json["sheet"]};
     } catch (const std::exception &failure) {
         return {.failure = path + " " + failure.what()};
     }

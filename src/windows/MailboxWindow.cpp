@@ -1,7 +1,6 @@
 #include "windows/MailboxWindow.h"
 
 #include <algorithm>
-#include <fmt/chrono.h>
 #include <fmt/format.h>
 #include <utility>
 
@@ -32,12 +31,6 @@ constexpr Sheet::Box questionBox{758, 285, 900, 386};
 
 constexpr Sheet::Box MarkIn(const Sheet::Box &row) {
     return {row.x + row.width - 64, row.y + 60, 45, 45};
-}
-
-std::string LocalTime(std::int64_t millis, const char *pattern) {
-    return millis > 0
-               ? fmt::format(fmt::runtime(pattern), fmt::localtime(static_cast<std::time_t>(millis / 1000)))
-               : "";
 }
 
 }  // namespace
@@ -99,8 +92,8 @@ void MailboxWindow::ReadList(MessageReader &reader) {
         letter->gift.quantity = reader.ReadUnsignedShort();
         letter->label = reader.ReadUtf();
         const std::int64_t sentAt = reader.ReadLong();
-        letter->day = LocalTime(sentAt, "{:%d/%m %H:%M}");
-        letter->moment = LocalTime(sentAt, "{:%d/%m/%Y %H:%M:%S}");
+        letter->day = sentAt > 0 ? host::Clock::LocalTime("%d/%m %H:%M", sentAt) : "";
+        letter->moment = sentAt > 0 ? host::Clock::LocalTime("%d/%m/%Y %H:%M:%S", sentAt) : "";
         constexpr int statBytes = 6;  // they come again with the text
         reader.ReadBytes(reader.ReadUnsignedByte() * statBytes);
         read.push_back(letter);

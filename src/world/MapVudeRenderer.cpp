@@ -5,7 +5,6 @@
 #include <fmt/format.h>
 #include <map>
 #include <memory>
-#include <nlohmann/json.hpp>
 #include <numbers>
 #include <variant>
 
@@ -14,8 +13,9 @@
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "host/Files.h"
+#include "host/Json.h"
 #include "host/Log.h"
+#include "host/Resources.h"
 #include "host/Texture.h"
 #include "skeletal/MapVudeSpine.h"
 #include "world/Camera.h"
@@ -23,7 +23,7 @@
 
 namespace {
 
-using Json = nlohmann::json;
+using host::Json;
 
 // How large the pictures of the house by the sea are. Others tell it in the layout.
 struct SpriteSize {
@@ -93,7 +93,7 @@ Size SizeOf(const Kind &kind, const Json &json, const std::string &stem) {
     const auto *const found = std::ranges::find(SpriteSizeTable, stem, &SpriteSize::stem);
     if (kind.isByTheSea && found != std::end(SpriteSizeTable))
         return {static_cast<float>(found->width), static_cast<float>(found->height)};
-    return {json.value("texW", 0.0f), json.value("texH", 0.0f)};
+    return {json.Get("texW", 0.0f), json.Get("texH", 0.0f)};
 }
 
 std::string StemOf(const std::string &sprite) {
@@ -117,59 +117,59 @@ int TimesIn(float whole, float part) {
 }
 
 host::Colour TintOf(const Json &json) {
-    const Json colour = json.value("color", Json::array());
-    return colour.size() < 4 ? host::white : host::Colour{colour[0], colour[1], colour[2], colour[3]};
+    const Json colour = json.Get("color");
+    return colour.Size() < 4 ? host::white : host::Colour{colour[0], colour[1], colour[2], colour[3]};
 }
 
 // None when it can't be shown.
 std::optional<Sprite> ReadSprite(const Kind &kind, const Json &json) {
     constexpr int sized = 2, repeated = 1;
     constexpr float noTurn = 0.01f;
-    const std::string name = json.value("sprite", "");
+    const std::string name = json.Get("sprite", "");
     const auto [width, height] = SizeOf(kind, json, StemOf(name));
-    const float perUnit = json.value("ppu", 0.0f);
+    const float perUnit = json.Get("ppu", 0.0f);
     if (!(width > 0 && height > 0 && perUnit > 0)) return {};
     Sprite sprite{.texture = LoadSprite(kind, name),
-                  .flipX = json.value("flipX", false),
-                  .flipY = json.value("flipY", false),
+                  .flipX = json.Get("flipX", false),
+                  .flipY = json.Get("flipY", false),
                   .tint = TintOf(json)};
     if (!sprite.texture) return {};
 
     Size size{width / perUnit, height / perUnit};
-    if (json.value("drawMode", 0) == sized) {
-        const Size whole{json.value("sizeX", 0.0f), json.value("sizeY", 0.0f)};
-        if (json.value("tileMode", 0) == repeated) {
+    if (json.Get("drawMode", 0) == sized) {
+        const Size whole{json.Get("sizeX", 0.0f), json.Get("sizeY", 0.0f)};
+        if (json.Get("tileMode", 0) == repeated) {
             sprite.columns = TimesIn(whole.width, size.width);
             sprite.rows = TimesIn(whole.height, size.height);
         }
         size = whole;
     }
-    const float wide = std::abs(json.value("sx", 0.0f)) * size.width * kind.scaleX,
-                high = std::abs(json.value("sy", 0.0f)) * size.height * kind.scaleY;
-    sprite.area = {-json.value("pivotX", 0.0f) * wide, (json.value("pivotY", 0.0f) - 1) * high, wide, high};
-    const float degrees = json.value("rot", 0.0f);
+    const float wide = std::abs(json.Get("sx", 0.0f)) * size.width * kind.scaleX,
+                high = std::abs(json.Get("sy", 0.0f)) * size.height * kind.scaleY;
+    sprite.area = {-json.Get("pivotX", 0.0f) * wide, (json.Get("pivotY", 0.0f) - 1) * high, wide, high};
+    const float degrees = json.Get("rot", 0.0f);
     if (std::abs(degrees) > noTurn) sprite.turn = -degrees * std::numbers::pi_v<float> / 180;
     return sprite;
 }
 
 SpinePiece ReadFigure(const Kind &kind, const Json &json) {
     constexpr float unit = 72;  // logical pixels of a figure's own
-    return {.folder = json.value("folder", ""),
-            .anim = json.value("anim", ""),
-            .skin = json.value("skin", ""),
-            .sx = json.value("sx", 0.0f) * kind.scaleX / unit,
-            .sy = json.value("sy", 0.0f) * kind.scaleY / unit,
-            .flipX = json.value("flipX", false),
-            .flipY = json.value("flipY", false)};
+    return {.folder = json.Get("folder", ""),
+            .anim = json.Get("anim", ""),
+            .skin = json.Get("skin", ""),
+            .sx = json.Get("sx", 0.0f) * kind.scaleX / unit,
+            .sy = json.Get("sy", 0.0f) * kind.scaleY / unit,
+            .flipX = json.Get("flipX", false),
+            .flipY = json.Get("flipY", false)};
 }
 
 void Add(Painting &painting, const Json &json, const char *orderName, auto what) {
     const Kind &kind = painting.kind;
-    const Piece piece{.order = json.value(orderName, 0),
-                      .x = kind.originX + kind.scaleX * json.value("x", 0.0f),
-                      .y = kind.originY - kind.scaleY * json.value("y", 0.0f),
-                      .distance = json.value("distance", 0.0f),
-                      .drift = json.value("drift", 0.0f),
+    const Piece piece{.order = json.Get(orderName, 0),
+                      .x = kind.originX + kind.scaleX * json.Get("x", 0.0f),
+                      .y = kind.originY - kind.scaleY * json.Get("y", 0.0f),
+                      .distance = json.Get("distance", 0.0f),
+                      .drift = json.Get("drift", 0.0f),
                       .what = std::move(what)};
     (piece.order > kind.lastBehind ? painting.before : painting.behind).push_back(piece);
 }
@@ -193,9 +193,9 @@ Painting ReadLayout(const Kind &kind, const Json &json) {
     constexpr float bridgeEnd = 1200;
     Painting painting{.kind = kind};
     int skipped = 0;
-    for (const Json &piece : json.value("pieces", Json::array())) {
-        const bool isBeyondTheBridge = kind.isByTheSea && StemOf(piece.value("sprite", "")) == "CanhMatCau" &&
-                                       kind.originX + kind.scaleX * piece.value("x", 0.0f) > bridgeEnd;
+    for (const Json &piece : json.Get("pieces").Items()) {
+        const bool isBeyondTheBridge = kind.isByTheSea && StemOf(piece.Get("sprite", "")) == "CanhMatCau" &&
+                                       kind.originX + kind.scaleX * piece.Get("x", 0.0f) > bridgeEnd;
         if (isBeyondTheBridge) continue;
         if (auto sprite = ReadSprite(kind, piece))
             Add(painting, piece, "order", std::move(*sprite));
@@ -205,8 +205,8 @@ Painting ReadLayout(const Kind &kind, const Json &json) {
     if (skipped > 0)
         host::Log::Warning(
             fmt::format("{}: {} pieces of {}/layout are left out", kind.who, skipped, kind.folder));
-    for (const Json &piece : json.value("spines", Json::array()))
-        if (MapVudeSpine::Supported(piece.value("folder", "")))
+    for (const Json &piece : json.Get("spines").Items())
+        if (MapVudeSpine::Supported(piece.Get("folder", "")))
             Add(painting, piece, "sortOrder", ReadFigure(kind, piece));
     if (kind.isByTheSea) RepeatWaves(painting);
     std::ranges::stable_sort(painting.behind, {}, &Piece::order);
@@ -226,8 +226,8 @@ const Painting *FindPainting(const Kind &kind) {
     static auto &read = *new std::map<int, std::unique_ptr<const Painting>>;  // by map
     const auto [place, isNew] = read.try_emplace(kind.map);
     if (isNew)
-        place->second = std::make_unique<const Painting>(
-            ReadLayout(kind, Json::parse(ReadFile(kind, "layout", ".json"))));
+        place->second =
+            std::make_unique<const Painting>(ReadLayout(kind, Json(ReadFile(kind, "layout", ".json"))));
     return place->second.get();
 }
 

@@ -1,5 +1,5 @@
 #include "gfx/BitmapFont.h"
-#include "host/Files.h"
+#include "host/Resources.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Painted.h"
 

@@ -4,6 +4,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "host/Files.h"
+#include "host/Resources.h"
 #include "host/Secrets.h"
 #include "host/Settings.h"
 #include "host/Texture.h"

@@ -5,6 +5,7 @@
 #include "core/ResourceDataReader.h"
 #include "host/Files.h"
 #include "host/Random.h"
+#include "host/Resources.h"
 #include "tests/support/ClientTest.h"
 
 namespace fs = std::filesystem;

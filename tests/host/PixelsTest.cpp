@@ -3,6 +3,7 @@
 
 #include "host/Files.h"
 #include "host/Pixels.h"
+#include "host/Resources.h"
 #include "host/Texture.h"
 
 namespace host {

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "gfx/SheetCharacters.h"
-#include "host/Files.h"
+#include "host/Resources.h"
 #include "tests/support/ClientTest.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "host/Files.h"
+#include "host/Resources.h"
 #include "skeletal/Skeleton.h"
 #include "tests/support/ClientTest.h"
 

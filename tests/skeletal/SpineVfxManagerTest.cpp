@@ -1,4 +1,4 @@
-#include "host/Files.h"
+#include "host/Resources.h"
 #include "skeletal/SpineVfxManager.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Places.h"

@@ -5,6 +5,7 @@
 #include <mutex>
 
 #include "host/Files.h"
+#include "host/Resources.h"
 #include "host/Threads.h"
 #include "tests/support/Places.h"
 

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "actors/effects/EffectList.h"
+#include "host/Resources.h"
 #include "tests/support/PictureTest.h"
 
 // A test of effects whose frames tell their numbers: each is one square, red by its number.

@@ -2,6 +2,7 @@
 
 #include "auto/MusicFiles.h"
 #include "host/Files.h"
+#include "host/Resources.h"
 #include "host/Sound.h"
 #include "tests/support/ClientTest.h"
 #include "ui/AudioPlayer.h"

@@ -4,6 +4,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Files.h"
+#include "host/Resources.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Painted.h"
 #include "ui/ClientOptions.h"

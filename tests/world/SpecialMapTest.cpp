@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "gfx/Screen.h"
 #include "host/Files.h"
+#include "host/Resources.h"
 #include "practice/server/Answers.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"

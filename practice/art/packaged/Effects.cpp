@@ -3,13 +3,13 @@
 #include <array>
 #include <cmath>
 #include <functional>
-#include <future>
 #include <string>
 #include <vector>
 
 #include "practice/art/Animation.h"
 #include "practice/art/Light.h"
 #include "practice/art/Palette.h"
+#include "practice/art/Together.h"
 #include "practice/art/packaged/Family.h"
 
 namespace art {
@@ -303,9 +303,9 @@ const std::vector<Effect> &Effects() {
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
-    std::vector<std::future<void>> running;
+    Together painting;
     for (const Effect &effect : Effects()) {
-        running.push_back(std::async(std::launch::async, [&effect, &folder] {
+        painting.Start([&effect, &folder] {
             Animation animation;
             for (int picture = 0; picture < effect.pictures; ++picture) {
                 Sketch sketch;
@@ -318,9 +318,9 @@ void DrawFamily(const Folder &folder) {
             constexpr int lastPlain = 200, everyDeed = -502;  // beyond, frames belong to what somebody does
             if (effect.number > lastPlain) animation.sequence.push_back(everyDeed);
             animation.Save(folder, "/effectdata/" + std::to_string(effect.number), "res/x4");
-        }));
+        });
     }
-    for (auto &one : running) one.get();
+    painting.Finish();
 }
 
 }  // namespace art

@@ -2,7 +2,6 @@
 #include <array>
 #include <cmath>
 #include <functional>
-#include <future>
 #include <string>
 #include <vector>
 
@@ -10,6 +9,7 @@
 #include "practice/art/Landscape.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
+#include "practice/art/Together.h"
 #include "practice/art/packaged/Family.h"
 
 namespace art {
@@ -195,19 +195,17 @@ Picture DrawBackdrop(const std::array<Picture, 4> &layers) {
 
 void DrawFamily(const Folder &folder) {
     constexpr std::array paint{DrawMeadow, DrawHills, DrawBay, DrawSky};  // the nearest first
-    std::array<std::future<Picture>, 4> running;
-    for (std::size_t i = 0; i < paint.size(); ++i) {
-        running[i] = std::async(std::launch::async, [=, &folder] {
-            Picture picture = paint[i]();
-            folder.SaveForEachZoom("/bg/b38" + std::to_string(i), picture);
-            return picture;
+    std::array<Picture, 4> layers;
+    Together painting;
+    for (std::size_t i = 0; i < layers.size(); ++i) {
+        painting.Start([&, i] {
+            layers[i] = paint[i]();
+            folder.SaveForEachZoom("/bg/b38" + std::to_string(i), layers[i]);
         });
     }
     folder.SaveForEachZoom("/bg/sun38", DrawSun());
     folder.SaveForEachZoom("/bg/b63", DrawPlainStrip());
-
-    std::array<Picture, 4> layers;
-    for (std::size_t i = 0; i < layers.size(); ++i) layers[i] = running[i].get();
+    painting.Finish();
     folder.Save("res/logo/bg", DrawBackdrop(layers));
 }
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
-#include <future>
 #include <string>
 #include <vector>
 
 #include "practice/art/Foliage.h"
 #include "practice/art/Landscape.h"
 #include "practice/art/Shape.h"
+#include "practice/art/Together.h"
 #include "practice/art/packaged/Family.h"
 #include "world/WorldMapPlaces.h"
 
@@ -322,16 +322,15 @@ Picture DrawSmall(std::size_t number) {
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
-    std::vector<std::future<void>> running;
+    Together painting;
     for (std::size_t i = 0; i < std::size(paints); ++i)
-        running.push_back(std::async(std::launch::async, [&folder, i] {
+        painting.Start([&folder, i] {
             folder.Save(std::string("res/x4/MiniMap/") + worldMapPlanets[i].picture, DrawLarge(i));
-        }));
+        });
     for (std::size_t i = 0; i < smallMapPlaces.size(); ++i)
-        running.push_back(std::async(std::launch::async, [&folder, i] {
-            folder.SaveForEachZoom("/img/map" + std::to_string(i), DrawSmall(i));
-        }));
-    for (auto &one : running) one.get();
+        painting.Start(
+            [&folder, i] { folder.SaveForEachZoom("/img/map" + std::to_string(i), DrawSmall(i)); });
+    painting.Finish();
 }
 
 }  // namespace art

@@ -3,7 +3,6 @@
 #include <array>
 #include <cmath>
 #include <functional>
-#include <future>
 #include <string>
 #include <tuple>
 #include <vector>
@@ -11,6 +10,7 @@
 #include "practice/art/Frames.h"
 #include "practice/art/Light.h"
 #include "practice/art/Palette.h"
+#include "practice/art/Together.h"
 #include "practice/art/packaged/Family.h"
 
 namespace art {
@@ -373,7 +373,7 @@ Picture Gash(float t) {
 void DrawFamily(const Folder &folder) {
     for (int picture = 0; picture < 3; ++picture)
         folder.Save("res/x4/e/sp" + std::to_string(picture), Gash(static_cast<float>(picture) / 2));
-    std::vector<std::future<void>> running;
+    Together painting;
     for (const Strike &strike : Strikes()) {
         auto save = [&strike, &folder](int row, Tint tint) {
             const Point middle{static_cast<float>(strike.size.width) / 2,
@@ -383,10 +383,10 @@ void DrawFamily(const Folder &folder) {
                             strike.draw({sketch, beat}, middle, tint);
                         }));
         };
-        running.push_back(std::async(std::launch::async, save, strike.row, strike.tint));
-        for (int copy : strike.copies) running.push_back(std::async(std::launch::async, save, copy, fire));
+        painting.Start([save, &strike] { save(strike.row, strike.tint); });
+        for (int copy : strike.copies) painting.Start([=] { save(copy, fire); });
     }
-    for (auto &one : running) one.get();
+    painting.Finish();
 }
 
 }  // namespace art

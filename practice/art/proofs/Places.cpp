@@ -10,6 +10,7 @@
 #include "host/Files.h"
 #include "host/Painter.h"
 #include "host/Renderer.h"
+#include "host/Resources.h"
 #include "world/Camera.h"
 #include "world/MapVudeRenderer.h"
 #include "world/TileMap.h"
