@@ -140,7 +140,7 @@ void AuraCharacter::Paint(GraphicsContext &g) const {
 }
 
 void AuraCharacter::PaintPlant(GraphicsContext &g) const {
-    if (!imageIds.Has(imageIndex)) return;
+    if (!IsPlant()) return;
     SmallImageCache::DrawSmallImage(g, imageIds[imageIndex], x + plantSway, y, 0, AnchorCombos::BottomCentre);
     if (secondsLeft > 0)
         BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x,
@@ -157,11 +157,19 @@ void AuraCharacter::PaintTaskMark(GraphicsContext &g) const {
     SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y - lift, 0, AnchorCombos::Centre);
 }
 
+bool AuraCharacter::IsPlant() const {
+    return (form == Growing || form == Grown) && imageIds.Has(imageIndex);
+}
+
+int AuraCharacter::GetWidth() const {
+    return IsPlant() ? SmallImageCache::SizeOf(imageIds[imageIndex]).width : Character::GetWidth();
+}
+
 int AuraCharacter::HeadHeight() const {
     constexpr int usual = 32;
-    const bool isPlant = form == Growing || form == Grown;
-    if (isPlant && imageIds.Has(imageIndex)) return SmallImageCache::SizeOf(imageIds[imageIndex]).height;
-    const bool isThing = isPlant || form == Sign || form == Tree || form == ZoneBoard;
+    if (IsPlant()) return SmallImageCache::SizeOf(imageIds[imageIndex]).height;
+    const bool isThing =
+        form == Growing || form == Grown || form == Sign || form == Tree || form == ZoneBoard;
     return isThing ? usual : Character::HeadHeight();
 }
 

@@ -14,6 +14,7 @@ public:
 
     void Paint(GraphicsContext &g) const override;
     void Update() override;
+    int GetWidth() const override;
     int HeadHeight() const override;
     void PaintName(GraphicsContext &g) const;
     bool CastsShadow() const;
@@ -43,6 +44,7 @@ protected:
 
 private:
     bool IsFocused() const;
+    bool IsPlant() const;  // with a picture of its own
     void ChooseTaskMark();
     void PaintPlant(GraphicsContext &g) const;
     void Grow();

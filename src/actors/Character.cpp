@@ -26,6 +26,7 @@
 #include "screens/SpeechBubble.h"
 #include "screens/UiTexts.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "world/TileMap.h"
 #include "world/World.h"
 
 namespace {
@@ -75,13 +76,13 @@ void Character::SetFree() {
     EndSkillEffect33();
     walkTarget = nullptr;
     pendingCommand = nullptr;
-    isFrozen = isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
+    isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
     if (isMe) isEnteringGateway = controlsLocked = false;
 }
 
 bool Character::IsBusy() const {
     const CharacterAttack &a = *attack;
-    return IsDead() || conditions->blindness.isOn || a.isChargingModeA || a.isChargingModeB ||
+    return IsDead() || conditions->blindness.IsOn() || a.isChargingModeA || a.isChargingModeB ||
            a.chargeReleased || a.isRegenKind13 || a.cast.isCasting;
 }
 
@@ -151,7 +152,7 @@ void Character::Revive() {
     hp = maxHp;
     mp = maxMp;
     stateFrame = targetX = targetY = 0;
-    state = Standing;
+    state = TileMap::IsGround(x, y) ? Standing : Falling;
     if (isMe) {
         server->isDeadWaiting = false;
         PlayerControls::ResetInputState();

@@ -123,7 +123,6 @@ public:
 
     // ---- What holds it back or hides it.
     bool IsBusy() const;       // dead, blind, or with a skill that takes its time: chooses and begins nothing
-    bool isFrozen = false;     // by the server: neither steps nor uses skills
     bool isInvisible = false;  // aboard a vehicle
     bool isHiddenName = false;
     bool isHiddenByEffect = false, isHiddenByServer = false;  // neither painted nor stepped
@@ -179,8 +178,8 @@ public:
     Ref<MapGateway> FindFlaggedGatewayHere() const;
     bool IsInGatewayZone() const;  // of one that takes whoever walks in
     void EnterGatewayZone();       // asks the server, once
-    void AwaitGateway();           // until the server lets the player through, but not for ever
-    void LeaveSilentGateway();
+    void AwaitGateway();           // until the server lets the player through
+    void AwaitNextMap();           // on the way there the player takes no orders, but not for ever
     bool IsOnHomeMap() const;
 
     // ---- Aiming (CharacterFocus.cpp). At most one of the four, unless the player chose more.
@@ -333,6 +332,7 @@ private:
     void FocusNearest();
 
     // CharacterUpdate.cpp: what a step does before the states.
+    void GiveUpNextMap();
     void UpdateFollower();
     void UpdateDisplayedHp();
     void UpdateCountdownNotice();

@@ -3,27 +3,34 @@
 #include <cstdint>
 #include <optional>
 
+#include "core/GameTime.h"
 #include "core/Ref.h"
 
 class Character;
 class Monster;
 
-// What others have done to a character, for some seconds. Its step counts them down, and Character::SetFree
-// ends them all.
+// What others have done to a character, for some seconds. Character::SetFree ends it all.
 struct CharacterConditions {
-    // Held by somebody's skill, and holding somebody.
-    int heldBy = 0;
-    bool isHolding = false;
+    // Ends by itself. Where the server has to say that it is over, it gets a little more time for that.
+    class Timed {
+    public:
+        explicit Timed(int patience) : patience(patience) {}
+        void Begin(int seconds) { endTime = GameTime::now + second * seconds; }
+        void End() { endTime = never; }
+        bool IsOn() const { return endTime != never && GameTime::now < endTime + second * patience; }
+        int SecondsLeft() const { return IsOn() ? static_cast<int>((endTime - GameTime::now) / second) : 0; }
+
+    private:
+        static constexpr std::int64_t second = 1000, never = 0;
+        int patience;
+        std::int64_t endTime = never;
+    };
+    static constexpr int longestHold = 35, stunSeconds = 4, hypnosisSeconds = 11;  // unless told otherwise
+    Timed vines{5}, ice{5}, teleportStun{5}, hypnosis{5}, blindness{1};
+
+    Timed holding{5};  // somebody, in vines
     WeakRef<Character> heldCharacter;
     WeakRef<Monster> heldMonster;
-
-    // Each with its seconds, when it last counted, and whether it has started.
-    struct Timed {
-        bool isOn = false, hasStarted = false;
-        int seconds = 0;
-        std::int64_t tickTime = 0;
-    };
-    Timed teleportStun, hypnosis, blindness;
 
     // Thrown into a pose by a skill effect, which says where it is painted.
     bool isStunnedPose = false;

@@ -7,6 +7,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
+#include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
 #include "actors/skills/SkillGroup.h"
@@ -291,7 +292,8 @@ bool Character::IsOutsideViewX() const {
 }
 
 bool Character::IsInPaintView() const {
-    return Camera::Sees(x, y, GetWidth() / 2, HeadHeight()) && !isFormChanging;
+    const int halfWidth = looks->mount.isMounted ? CharacterLooks::Mount::halfWidth : GetWidth() / 2;
+    return Camera::Sees(x, y, halfWidth, HeadHeight()) && !isFormChanging;
 }
 
 bool Character::IsOnScreen() const {

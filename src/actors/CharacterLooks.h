@@ -36,6 +36,7 @@ struct CharacterLooks {
 
     // What it rides: runs in when the character has flown for a while, and leaves when it lands.
     struct Mount {
+        static constexpr int halfWidth = 40;
         int id = -1;
         bool isKindA = false, isKindB = false, isKindC = false;
         bool isOwned = false, isCalled = false, isMounted = false, isLeaving = false;

@@ -33,8 +33,8 @@ struct CharacterMotion {
     // this time, no move is reported.
     std::int64_t placeDueTime = 0;
 
-    // By when the server has to let the player through the gateway that they stand in. 0: nobody waits.
-    std::int64_t gatewayDueTime = 0;
+    // By when the server has to show the map that the player is on the way to. 0: nobody waits.
+    std::int64_t nextMapDueTime = 0;
 
     int focusCheckDelay = 0;
 };

@@ -136,7 +136,7 @@ void Character::Paint(GraphicsContext &g) const {
     PaintMount(g, false);
     constexpr int skyEdge = 48;
     if ((TileMap::IsMapKindB() && y >= TileMap::pixelHeight - skyEdge) || isInvisible) return;
-    if (c.isHolding && GameTime::Every(2)) PaintHoldLine(g);
+    if (c.holding.IsOn() && GameTime::Every(2)) PaintHoldLine(g);
     PaintAuraLayers(g, false);
     PaintAttachedEffects(g, 0, x, y);
     if (setEffectId != -1)
@@ -243,7 +243,7 @@ void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose
     const bool isStill = state == Standing && charId > 0 && !looks->isDisguised && !IsCurrentSkill10Or11() &&
                          !attack->isRegenKind13 && pose != hurtPose && !attack->HasFramesLeft() &&
                          backItem <= 0;
-    if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.isOn)) return;
+    if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.IsOn())) return;
     const bool isOther = race == 1;
     const Ref<Image> &face = pictures.faces[isOther];
     g.DrawRegion(face, 0, 0, GraphicsContext::GetImageWidth(face), GraphicsContext::GetImageHeight(face),
@@ -324,7 +324,7 @@ void Character::PaintFollower(GraphicsContext &g) const {
 void Character::PaintMount(GraphicsContext &g, bool isFront) const {
     CharacterLooks::Mount &mount = looks->mount;
     const bool isThere = mount.isCalled || mount.isMounted || mount.isLeaving;
-    if (!isThere || mount.x <= Camera::x || mount.x >= Camera::x + Camera::viewWidth) return;
+    if (!isThere || !Camera::Sees(mount.x, mount.y, CharacterLooks::Mount::halfWidth)) return;
     const int top = mount.y + motion->flyBobOffset;
     constexpr int named = 30000;
     if (mount.id >= named) {

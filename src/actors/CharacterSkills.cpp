@@ -106,10 +106,10 @@ bool IsKept(Character &player) {
     if (id == Gamble && player.hp <= player.maxHp / 10) return true;
     if ((!monster && !other) || (monster && monster->IsInactive()) || (other && other->IsDead()))
         player.StopAttacking();
-    if (id == Bind && ((other && other->conditions->heldBy != 0) || (monster && monster->holdEffectId != 0) ||
-                       c.heldBy != 0))
+    if (id == Bind && ((other && other->conditions->vines.IsOn()) ||
+                       (monster && monster->holdEffectId != 0) || c.vines.IsOn()))
         return true;
-    return c.hypnosis.isOn || c.teleportStun.isOn || player.attack->attachedEffect;
+    return c.hypnosis.IsOn() || c.teleportStun.IsOn() || player.attack->attachedEffect;
 }
 
 // What a skill does beside its animation; false: it has none.
@@ -248,7 +248,8 @@ void Character::UseCurrentSkill() {
 
 void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
     attack->attackSent = false;
-    if (!animation || isFrozen || (isMe && (!currentSkill || IsKept(*this))) || TileMap::IsListedMap())
+    if (!animation || conditions->ice.IsOn() || (isMe && (!currentSkill || IsKept(*this))) ||
+        TileMap::IsListedMap())
         return;
     if (isMe) {
         const Ref<SkillLevel> skill = currentSkill;
@@ -414,7 +415,7 @@ void Character::StopAttacking() {
 // ---- Charging.
 
 void Character::StartChargeSkill() {
-    if (!currentSkill || conditions->blindness.isOn || isHiddenName) return;
+    if (!currentSkill || conditions->blindness.IsOn() || isHiddenName) return;
     if (CoolsDown(*currentSkill)) {
         currentSkill->cooldownBlink = true;
     } else if (TemplateId(*this) == HighCharge) {
@@ -655,20 +656,22 @@ bool Character::IsAttacking() const {
 void Character::HoldCharacter(const Ref<Character> &target) {
     direction = x < target->x ? 1 : -1;
     conditions->heldCharacter = target;
-    conditions->isHolding = true;
+    conditions->heldMonster = nullptr;
+    conditions->holding.Begin(CharacterConditions::longestHold);
 }
 
 void Character::HoldMonster(const Ref<Monster> &target) {
     direction = x < target->x ? 1 : -1;
+    conditions->heldCharacter = nullptr;
     conditions->heldMonster = target;
-    conditions->isHolding = true;
+    conditions->holding.Begin(CharacterConditions::longestHold);
 }
 
 // Whoever holds somebody may be held as well, and hears of one end only: nobody must stay held for ever.
 void Character::ReleaseHold() {
     CharacterConditions &c = *conditions;
-    c.isHolding = false;
-    c.heldBy = 0;
+    c.holding.End();
+    c.vines.End();
     c.heldCharacter = nullptr;
     c.heldMonster = nullptr;
 }
@@ -679,19 +682,19 @@ void Character::EndSkillEffect33() {
 }
 
 void Character::StartSkillEffect40() {
-    conditions->teleportStun = {.isOn = true};
+    conditions->teleportStun.Begin(CharacterConditions::stunSeconds);
 }
 
 void Character::EndSkillEffect40() {
-    conditions->teleportStun = {};
+    conditions->teleportStun.End();
 }
 
 void Character::StartSkillEffect41() {
-    conditions->hypnosis = {.isOn = true};
+    conditions->hypnosis.Begin(CharacterConditions::hypnosisSeconds);
 }
 
 void Character::EndSkillEffect41() {
-    conditions->hypnosis = {};
+    conditions->hypnosis.End();
 }
 
 void Character::ClearSkillEffects() {

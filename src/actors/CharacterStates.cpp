@@ -107,7 +107,7 @@ void Character::UpdateRunning() {
     }
     StopRegenerating(*this);
     m.stillFrames = 0;
-    conditions->blindness.isOn = false;
+    conditions->blindness.End();
     stateFrame = (stateFrame + 1) % 10;
     frame = stateFrame / 2 + 2;
 
@@ -197,7 +197,7 @@ void Character::StartFlying() {
 
 void Character::UpdateFalling() {
     CharacterMotion &m = *motion;
-    if (conditions->isHolding) return;
+    if (conditions->holding.IsOn()) return;
     m.stillFrames = 0;
     m.landingRowY = std::min(m.landingRowY, y);  // whoever was lifted since falls from there
     if (y + 4 >= TileMap::pixelHeight) {

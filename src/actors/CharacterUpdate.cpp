@@ -39,25 +39,6 @@ namespace {
 constexpr int second = 1000;
 constexpr int hurtPose = 23, kneelPose = 17, holdPose = 16, airHoldPose = 31;
 
-// Whether another second is over.
-bool HasTicked(std::int64_t &lastTick) {
-    if (GameTime::now - lastTick < second) return false;
-    lastTick = GameTime::now;
-    return true;
-}
-
-void CountDown(CharacterConditions::Timed &condition, int duration) {
-    if (!condition.isOn) {
-        condition.hasStarted = false;
-        return;
-    }
-    if (!std::exchange(condition.hasStarted, true)) {
-        condition.seconds = duration;
-        condition.tickTime = GameTime::now;
-    }
-    if (HasTicked(condition.tickTime)) --condition.seconds;
-}
-
 bool CanLeaveThrough(int left, int right, int y) {
     if (TileMap::IsMapKindB() || TileMap::mapId == 47) return true;  // there, gateways reach up to the sky
     return std::ranges::any_of(TileMap::gateways, [&](const Ref<MapGateway> &gateway) {
@@ -85,6 +66,7 @@ void Character::Update() {
     constexpr int longestPose = 150;
     CharacterConditions &c = *conditions;
     AwaitBlow();
+    if (isMe) GiveUpNextMap();
     if (c.isStunnedPose) {
         frame = hurtPose;
         if (++c.stunnedPoseFrames > longestPose) c.isStunnedPose = false;
@@ -113,8 +95,8 @@ void Character::Update() {
     UpdateConditions();
     PlaySkillSounds();
     if (!IsDead()) {  // nothing keeps the dead from lying down
-        if (isFrozen) return;
-        if (c.blindness.isOn) return UpdateBlindness();
+        if (c.ice.IsOn()) return;
+        if (c.blindness.IsOn()) return UpdateBlindness();
         if (attack->isRegenKind13) return UpdateHold();
     }
     if (attack->isChargingModeA || attack->isChargingModeB) return UpdateCharge();
@@ -154,17 +136,16 @@ void Character::UpdateDisplayedHp() {
 
 void Character::UpdateCountdownNotice() {
     auto &countdown = server->countdown;
-    if (countdown.seconds != 0 && HasTicked(countdown.tickTime)) --countdown.seconds;
+    if (countdown.seconds == 0 || GameTime::now - countdown.tickTime < second) return;
+    countdown.tickTime = GameTime::now;
+    --countdown.seconds;
 }
 
 void Character::UpdateConditions() {
-    constexpr int hypnosisSeconds = 11, stunSeconds = 4;
     const Ref<Character> self(this);
-    CharacterConditions &c = *conditions;
-    CountDown(c.hypnosis, hypnosisSeconds);
-    if (c.hypnosis.isOn && GameTime::Every(10)) EffectList::Play(41, x, y, 3);
-    CountDown(c.teleportStun, stunSeconds);
-    if (c.teleportStun.isOn && GameTime::Every(5)) TargetEffect::StartOn(113, self, 1);
+    const CharacterConditions &c = *conditions;
+    if (c.hypnosis.IsOn() && GameTime::Every(10)) EffectList::Play(41, x, y, 3);
+    if (c.teleportStun.IsOn() && GameTime::Every(5)) TargetEffect::StartOn(113, self, 1);
     UpdateShield();
     UpdateTitleEffect();
     if (y < 0 && MyCharacter()->focusCharacter == self) MyCharacter()->focusCharacter = nullptr;
@@ -209,10 +190,8 @@ void Character::UpdateTitleEffect() {
 }
 
 void Character::UpdateBlindness() {
-    auto &blindness = conditions->blindness;
     if (GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
     frame = hurtPose;
-    if (HasTicked(blindness.tickTime) && --blindness.seconds < 0) blindness.isOn = false;
     if (TileMap::TileFlagsAtPixel(x, y) == 0) Hover();
 }
 
@@ -270,16 +249,16 @@ void Character::UpdateStep() {
 bool Character::IsHeldBack() {
     CharacterConditions &c = *conditions;
     if (IsDead()) return false;
-    if (c.heldBy != 0) {
+    if (c.vines.IsOn()) {
         if (GameTime::Every(5)) EffectList::Play(32, x, y + 24, 3, 5);
         return true;
     }
-    if (c.teleportStun.isOn || c.hypnosis.isOn) return true;
-    if (!c.isHolding) return false;
+    if (c.teleportStun.IsOn() || c.hypnosis.IsOn()) return true;
+    if (!c.holding.IsOn()) return false;
     const Ref<Character> character = c.heldCharacter.Lock();
     const Ref<Monster> monster = c.heldMonster.Lock();
-    const bool isGone = (character && character->IsDead()) ||
-                        (monster && monster->state == Monster::DyingState) || (!character && !monster);
+    const bool isGone =
+        (character && character->IsDead()) || (monster && monster->IsInactive()) || (!character && !monster);
     if (isGone || (isMe && state == Running && walkTarget)) ReleaseHold();
     frame = TileMap::IsGround(x, y) ? holdPose : airHoldPose;
     return true;
@@ -308,7 +287,6 @@ bool Character::UpdatePlayer() {
     constexpr int longWay = 69;
     if (!World::characters.Contains(focusCharacter.Lock())) focusCharacter = nullptr;
     StayInSight(*this);
-    LeaveSilentGateway();
     if (!isEnteringGateway && IsInGatewayZone()) {
         EnterGatewayZone();
         return false;

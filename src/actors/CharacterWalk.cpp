@@ -272,7 +272,8 @@ void Character::StartSetPosition(int toX, int toY, int kind) {
         motion->placeDueTime = 0;
     }
     if (!isMe) return;
-    if (std::exchange(isEnteringGateway, false)) controlsLocked = false;  // it isn't let through
+    if (std::exchange(isEnteringGateway, false))  // it stays on this map
+        controlsLocked = isInvisible = isHiddenByEffect = false;
     GamePanel::instance->Close();
 }
 
@@ -319,19 +320,30 @@ bool Character::IsInGatewayZone() const {
 }
 
 void Character::AwaitGateway() {
-    constexpr int patience = 15000;
-    motion->gatewayDueTime = GameTime::now + patience;
-    isEnteringGateway = controlsLocked = true;
+    AwaitNextMap();
     StatusNotice::ShowWaiting(StatusNotice::Place);
 }
 
-// It isn't let through, and wasn't told so: it can walk out again, and asks anew when it comes back.
-void Character::LeaveSilentGateway() {
-    if (!isEnteringGateway) motion->gatewayDueTime = 0;
-    if (motion->gatewayDueTime == 0 || GameTime::now < motion->gatewayDueTime) return;
+void Character::AwaitNextMap() {
+    constexpr int patience = 15000;
+    motion->nextMapDueTime = GameTime::now + patience;
+    isEnteringGateway = controlsLocked = true;
+}
+
+// It didn't come, and nobody said why: whoever was taken away is here again. From a gateway the player walks
+// out, and asks anew when it comes back.
+void Character::GiveUpNextMap() {
+    const bool isAway = isInvisible || isHiddenByEffect;
+    if (!isEnteringGateway && !isAway) motion->nextMapDueTime = 0;
+    if (motion->nextMapDueTime == 0 || GameTime::now < motion->nextMapDueTime) return;
     controlsLocked = false;
+    if (isAway) {
+        isInvisible = isHiddenByEffect = false;
+        y = std::max(y, HeadHeight());
+        state = Falling;
+    }
     if (IsInGatewayZone()) return;
-    motion->gatewayDueTime = 0;
+    motion->nextMapDueTime = 0;
     isEnteringGateway = false;
 }
 

@@ -203,14 +203,14 @@ void InfoPanel::WriteTarget(Column &column) {
     }
     if (target->looks->hasShield) column.Write("Đang khiên năng lượng");
     if (target->form == monkey) column.Write("Đang biến khỉ");
-    if (target->conditions->heldBy != 0) column.Write("Bị trói");
+    if (target->conditions->vines.IsOn()) column.Write("Bị trói");
 }
 
 void InfoPanel::WriteConditions(Column &column) {
     const CharacterConditions &c = *Player().conditions;
     const auto write = [&](const char *name, const CharacterConditions::Timed &condition) {
-        if (condition.isOn && condition.seconds > 0)
-            column.Write(fmt::format("{}: {} giây", name, condition.seconds), BitmapFont::fontBoldRed);
+        if (const int seconds = condition.SecondsLeft(); seconds > 0)
+            column.Write(fmt::format("{}: {} giây", name, seconds), BitmapFont::fontBoldRed);
     };
     write("Bị thôi miên", c.hypnosis);
     write("Bị DCTT", c.teleportStun);

@@ -1,6 +1,7 @@
 #include "gfx/NamedImageCache.h"
 
 #include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
@@ -8,6 +9,8 @@
 #include "net/RequestService.h"
 
 namespace {
+
+const OnLeavingGame leaving(NamedImageCache::Clear);
 
 std::string RecordKey(const std::string &name) {
     return std::to_string(GraphicsContext::zoom) + "ImgByName_" + name;
@@ -54,4 +57,8 @@ void NamedImageCache::Put(const std::string &name, int frameCount, const std::op
 void NamedImageCache::RemoveStale(int minutes) {
     const std::int64_t oldest = GameTime::now / 1000 - minutes * 60;
     std::erase_if(entries, [&](const auto &entry) { return entry.second.lastUse < oldest; });
+}
+
+void NamedImageCache::Clear() {
+    entries.clear();
 }

@@ -21,6 +21,7 @@ public:
     static void Put(const std::string &name, int frameCount, const std::optional<Bytes> &png);
 
     static void RemoveStale(int minutes);  // what nobody looked up for so long
+    static void Clear();                   // other servers need the memory for theirs
 
 private:
     struct Entry {

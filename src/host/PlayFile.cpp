@@ -1,6 +1,7 @@
 #include "host/PlayFile.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fmt/format.h>
 #include <map>
 #include <mutex>
@@ -154,9 +155,20 @@ bool PlayFile::Taps(const std::string &text) {
     const bool isStill = place && place->x == tapped.x && place->y == tapped.y;
     tapped = place.value_or(Point());
     if (!isStill) return false;
-    InputQueue::MovePointer(tapped, true);
+    // In the place of the last press it could be the second half of a double tap, which nothing new heeds.
+    constexpr std::chrono::seconds pause{1};
+    constexpr float finger = 60;
+    const bool isNear = std::hypot(tapped.x - pressed.x, tapped.y - pressed.y) < finger;
+    if (isNear && std::chrono::steady_clock::now() - pressedAt < pause) return false;
+    Press(tapped);
     framesUntilLifted = 2;
     return true;
+}
+
+void PlayFile::Press(Point at) {
+    pressed = at;
+    pressedAt = std::chrono::steady_clock::now();
+    InputQueue::MovePointer(at, true);
 }
 
 void PlayFile::PressKey(int key) {
@@ -173,7 +185,7 @@ PlayFile::Line PlayFile::Understand(const std::string &command, const std::strin
         ReadNumbers(details, to.x, to.y);
         return input([=, this] {
             if (command != "move") pointerHeld = command == "press";
-            InputQueue::MovePointer(to, pointerHeld);
+            command == "press" ? Press(to) : InputQueue::MovePointer(to, pointerHeld);
         });
     }
     if (command == "key" || command == "hold" || command == "let") {

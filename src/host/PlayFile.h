@@ -59,6 +59,7 @@ private:
     std::function<bool()> WaitFor(const std::string &what, const std::string &text);
     bool Hears();
     bool Taps(const std::string &text);
+    void Press(Point at);
     void PressKey(int key);
     Line Understand(const std::string &command, const std::string &details, int number);
     std::string Place(int number) const;
@@ -76,6 +77,8 @@ private:
     bool pointerHeld = false;
     Point tapped;               // or about to be
     int framesUntilLifted = 0;  // the finger, after a tap
+    Point pressed;              // where the finger last went down
+    std::chrono::steady_clock::time_point pressedAt;
     std::vector<int> keysDown;  // go up with the next step
     std::shared_ptr<Ear> ear;
 };

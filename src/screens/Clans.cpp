@@ -192,8 +192,8 @@ void Clans::AskForBeans() {
     RequestService::SendClanMessage(WantBeans, "", noClan);
 }
 
-void Clans::Leave() {
-    RequestService::SendLeaveClan();
+void Clans::AskToLeave() {
+    Dialogs::Ask("Bạn có chắc muốn rời bang " + Own()->name + " không?", RequestService::SendLeaveClan);
 }
 
 Array<Clans::Rank> Clans::Ranks(const ClanMember &member) {
@@ -209,7 +209,10 @@ Array<Clans::Rank> Clans::Ranks(const ClanMember &member) {
 }
 
 void Clans::SetRank(int memberId, Rank rank) {
-    RequestService::SendClanMemberRole(memberId, rank);
+    const auto set = [=] { RequestService::SendClanMemberRole(memberId, rank); };
+    const Ref<ClanMember> member = FindMember(memberId);
+    if (rank != MakeLeader || !member) return set();
+    Dialogs::Ask("Bạn có chắc muốn nhường chức bang chủ cho " + member->name + " không?", set);
 }
 
 ObjectList<Ref<Command>> Clans::RankButtons(const ClanMember &member) {

@@ -48,11 +48,11 @@ public:
     static void ChangeSlogan(const std::string &slogan);
     static void Write(const std::string &line);
     static void AskForBeans();
-    static void Leave();
+    static void AskToLeave();
 
     // What the player may make of a member of the own clan; of others nothing.
     enum Rank { MakeLeader, MakeDeputy, MakeOrdinary, Expel = 255 };  // by the numbers of the request
     static Array<Rank> Ranks(const ClanMember &member);
-    static void SetRank(int memberId, Rank rank);
+    static void SetRank(int memberId, Rank rank);  // who gives away the lead is asked first
     static ObjectList<Ref<Command>> RankButtons(const ClanMember &member);
 };

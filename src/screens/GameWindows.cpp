@@ -18,6 +18,7 @@
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
+#include "ui/Pointer.h"
 #include "windows/CollectionPanel.h"
 #include "windows/EventRankingPanel.h"
 #include "windows/FirstTopUpWindow.h"
@@ -94,6 +95,7 @@ void GameWindows::Open(bool &isOpen) {
         if (row.close != RewardWindow::Close) row.close();
     if (StatusNotice::IsWaiting()) StatusNotice::Hide();  // this is what came, and it takes taps
     isOpen = true;
+    Pointer::IgnoreDoubleTap();
 }
 
 bool GameWindows::HandleInput() {

@@ -96,7 +96,7 @@ PlayerControls::Challenge PlayerControls::challenge;
 // In vines or ice, dazed or asleep.
 bool PlayerControls::IsHeldFast(const Character &player) {
     const CharacterConditions &c = *player.conditions;
-    return player.isFrozen || c.heldBy != 0 || c.teleportStun.isOn || c.hypnosis.isOn;
+    return c.ice.IsOn() || c.vines.IsOn() || c.teleportStun.IsOn() || c.hypnosis.IsOn();
 }
 
 bool PlayerControls::IsInCharge() {

@@ -29,7 +29,8 @@ void ShipTravelScreen::Travel(int seconds, int newForm) {
     totalSeconds = seconds;
     lastSecondAt = host::Clock::MonotonicMillis();
     starSpeed = 5;
-    travellingNow = requestSent = false;
+    travellingNow = false;
+    nextRequestAt = 0;
     Scatter(farStars);
     Scatter(nearStars);
     const bool canHurry = form == Ship && Character::MyCharacter()->GetTotalGems() > 0;
@@ -91,7 +92,10 @@ void ShipTravelScreen::Update() {
     Move(nearStars, starSpeed);
     if (GameTime::Every(3))
         starSpeed = std::min(starSpeed + (travellingNow ? 2 : 1), travellingNow ? 80 : 25);
-    if (travelOffset >= WayToGo() && !std::exchange(requestSent, true)) RequestService::SendTransportNow();
+    constexpr int patience = 10 * second;  // nobody stays between the stars for a lost answer
+    if (travelOffset < WayToGo() || now < nextRequestAt) return;
+    nextRequestAt = now + patience;
+    RequestService::SendTransportNow();
 }
 
 int ShipTravelScreen::WayToGo() {

@@ -31,9 +31,9 @@ private:
     static void PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour);
 
     int form = Ship, elapsedSeconds = 0, totalSeconds = 0;
-    std::int64_t lastSecondAt = 0;
+    std::int64_t lastSecondAt = 0, nextRequestAt = 0;
     int starSpeed = 5, baseX = 0, travelOffset = 0;
     Stars farStars{}, nearStars{};
-    bool travellingNow = false, requestSent = false;
+    bool travellingNow = false;
     Ref<Image> shipImage, fishImage;
 };

@@ -226,7 +226,7 @@ bool SkillBar::CheckSkillUsable() {
 void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
     constexpr int firstFreeTask = 2;
     const Ref<Character> player = Character::MyCharacter();
-    if (!skill || player->isFrozen || World::IsPlayerBusy() ||
+    if (!skill || player->conditions->ice.IsOn() || World::IsPlayerBusy() ||
         (player->task && player->task->taskId < firstFreeTask))
         return;
     player->currentSkill = skill;
@@ -279,7 +279,7 @@ void SkillBar::UseKind6ItemTimed() {
     const Ref<Character> player = Character::MyCharacter();
     const CharacterConditions &c = *player->conditions;
     const std::int64_t now = GameTime::now;
-    if (player->IsDead() || c.blindness.isOn || c.heldBy != 0 || now - lastBeanUse < beanPause) return;
+    if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause) return;
     if (!player->UseFirstItemOfKind6())
         return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
     TargetEffect::StartOn(11, player, 5);

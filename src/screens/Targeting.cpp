@@ -270,7 +270,7 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
     if (monster && player->focusMonster == monster && !AutoPlaySettings::IsPrey(monster->templateId))
         NoticeBubble::ShowNotice("Quái đang đánh không có trong danh sách tàn sát");
     const bool isTalk = player->focusAura && player->focusAura.Lock() == actor;
-    if ((!isTalk && player->conditions->blindness.isOn) || IsBlockedToward(actor)) return;
+    if ((!isTalk && player->conditions->blindness.IsOn()) || IsBlockedToward(actor)) return;
     PointAt(actor);
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;

@@ -11,6 +11,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -57,6 +58,7 @@ void InfoDialog::EndDefaultNotice() {
 void InfoDialog::Show() {
     closeAt.reset();
     Dialogs::current = this;
+    Pointer::IgnoreDoubleTap();
 }
 
 void InfoDialog::UpdateKeys() {

@@ -1,7 +1,9 @@
 #include "ui/Pointer.h"
 
 #include <cstdlib>
+#include <utility>
 
+#include "core/GameTime.h"
 #include "screens/PlayerControls.h"
 
 bool Pointer::IsInRect(int left, int top, int width, int height) {
@@ -22,7 +24,19 @@ void Pointer::Clear() {
     PlayerControls::topLeftFlash = 0;
 }
 
+void Pointer::IgnoreDoubleTap() {
+    isIgnored = isDown;
+    changedAt = GameTime::now;
+}
+
+bool Pointer::IsDoubleTap(int newX, int newY) {
+    constexpr int near = 20, patience = 400;  // milliseconds
+    return GameTime::now - changedAt < patience && std::abs(newX - pressX) <= near &&
+           std::abs(newY - pressY) <= near;
+}
+
 void Pointer::Press(int newX, int newY) {
+    isIgnored = IsDoubleTap(newX, newY);
     isDown = isTap = true;
     isUp = isDragging = false;
     pressX = x = newX;
@@ -43,7 +57,7 @@ void Pointer::Drag(int newX, int newY) {
 
 void Pointer::Release(int newX, int newY) {
     isDown = isDragging = false;
-    isUp = true;
+    isUp = !std::exchange(isIgnored, false);
     x = newX;
     y = newY;
 }

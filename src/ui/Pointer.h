@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "core/Array.h"
 #include "gfx/Box.h"
 #include "ui/PositionRecord.h"
@@ -21,7 +23,16 @@ public:
     static bool IsHoverInRect(int x, int y, int width, int height);
     static void Clear();
 
+    // Something else lies there now. Whoever taps there again at once means what was there before: such a tap
+    // does nothing, nor does one that has begun already.
+    static void IgnoreDoubleTap();
+    static bool IsDoubleTap(int x, int y);  // one to be ignored
+
     static void Press(int x, int y);
     static void Drag(int x, int y);
     static void Release(int x, int y);
+
+private:
+    static inline bool isIgnored = false;  // until it is let go
+    static inline std::int64_t changedAt = -1'000;
 };

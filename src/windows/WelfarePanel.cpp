@@ -8,6 +8,7 @@
 #include "gfx/Image.h"
 #include "host/Clock.h"
 #include "screens/GameWindows.h"
+#include "ui/Pointer.h"
 #include "ui/ScrollList.h"
 #include "windows/CheckInTab.h"
 #include "windows/GiftCodeTab.h"
@@ -87,6 +88,7 @@ void WelfarePanel::Open() {
 }
 
 void WelfarePanel::Show(Tab tab) {
+    Pointer::IgnoreDoubleTap();
     const bool wasAsked = due[tab].TakeList(), isFirst = isOpening && tab == CheckIn;
     if (isOpen || (wasAsked && !isFirst)) return;
     currentTab = tab;

@@ -6,7 +6,6 @@
 #include "actors/TargetPoint.h"
 #include "net/RequestService.h"
 #include "screens/PopupFrame.h"
-#include "screens/StatusNotice.h"
 #include "screens/Targeting.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
@@ -76,14 +75,10 @@ void MapGateway::PerformAction(int action, const Parameter &parameter) {
     if (action == WalkThere) {
         WalkTo(centre, top + TileMap::tileSize < bottom ? (top + bottom) / 2 : bottom);
         player->ReportMove();
-    } else if (player->FindFlaggedGatewayHere()) {
+    } else if (const bool isFlaggedHere = !!player->FindFlaggedGatewayHere();
+               isFlaggedHere || player->FindGatewayHere()) {
         player->ReportMove();
-        StatusNotice::ShowWaiting(StatusNotice::Place);
-        RequestService::SendEnterFlaggedGateway();
-        Character::isEnteringGateway = true;
-    } else if (player->FindGatewayHere()) {
-        player->ReportMove();
-        RequestService::SendEnterGateway();
+        isFlaggedHere ? RequestService::SendEnterFlaggedGateway() : RequestService::SendEnterGateway();
         Keys::ClearHeld();
         Keys::ClearPressed();
         player->AwaitGateway();

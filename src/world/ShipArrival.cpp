@@ -84,8 +84,7 @@ ShipArrival::ShipArrival(const Ref<Character> &passenger, int kind, bool brings)
       headPart(passenger->head),
       brings(brings),
       passenger(passenger),
-      groundY(FindGround(passenger->x, passenger->y)),
-      carriesPassenger(brings) {
+      groundY(FindGround(passenger->x, passenger->y)) {
     constexpr int sunk = 4, highEnough = 100;
     if (IsLarge()) groundY += sunk;
     LoadImages(kind);
@@ -122,9 +121,7 @@ void ShipArrival::Fall() {
         TargetEffect::StartAt(92, x + 4, groundY + 14, 1);
         Camera::worldShakeFrames = 10;
     }
-    if (!brings) return;
-    carriesPassenger = false;
-    if (const Ref<Character> guest = passenger.Lock()) {
+    if (const Ref<Character> guest = PersonAboard()) {
         guest->isInvisible = guest->isHiddenName = false;
         guest->y = groundY - seatHeight;
         guest->state = Character::Falling;
@@ -140,8 +137,8 @@ void ShipArrival::Land() {
 void ShipArrival::Rise() {
     ++counter;
     if (counter == boardingStep && !brings) {
-        carriesPassenger = true;
-        if (const Ref<Character> guest = passenger.Lock()) guest->isInvisible = true;
+        if (const Ref<Character> guest = passenger.Lock(); guest && !guest->IsDead())
+            guest->isInvisible = true;
     }
     if (counter <= liftOffStep) return;
     constexpr int fastest = 30, longWait = 80;
@@ -150,10 +147,16 @@ void ShipArrival::Rise() {
     LeaveMap();
 }
 
+// Who dies on board, or is placed elsewhere, is no passenger any more.
+Ref<Character> ShipArrival::PersonAboard() const {
+    const Ref<Character> guest = passenger.Lock();
+    return guest && guest->isInvisible ? guest : nullptr;
+}
+
 // The passenger goes along, and with the player the view.
 void ShipArrival::Carry() {
-    const Ref<Character> guest = passenger.Lock();
-    if (!guest || !carriesPassenger) return;
+    const Ref<Character> guest = PersonAboard();
+    if (!guest) return;
     guest->x = x;
     guest->y = y - seatHeight;
     if (guest->isMe) Camera::Follow(x, std::max(y, 0), direction);
@@ -165,14 +168,14 @@ void ShipArrival::LeaveMap() {
     const Ref<Character> guest = passenger.Lock();
     if (guest && guest->isMe) {
         MessageHandler::holdMessages = 0;
-        if (!brings) Character::isEnteringGateway = true;
     } else if (guest && !brings) {
         World::characters.RemoveElement(guest);
     }
 }
 
 void ShipArrival::Paint(GraphicsContext &g) const {
-    if (!Camera::SeesColumn(x)) return;
+    constexpr int halfWidth = 80, height = 110;
+    if (!Camera::Sees(x, y, halfWidth, height)) return;
     const int transform = direction == 1 ? 2 : 0;
     auto draw = [&](const Ref<Image> &image, int dx, int dy) {
         g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image),
@@ -183,7 +186,7 @@ void ShipArrival::Paint(GraphicsContext &g) const {
         const bool isOpen = phase == Landed ? counter >= 20 : phase == Leaving && counter <= 10;
         return isOpen ? draw(largeImages[0], 0, 0) : draw(largeImages[1], -11 * direction, 2);
     }
-    if (carriesPassenger && Templates::partTemplates.Has(headPart)) {
+    if (PersonAboard() && Templates::partTemplates.Has(headPart)) {
         const IconFrame &head = Templates::partTemplates[headPart]->frames[0];
         const auto [forward, up] = heads[std::max(kind, 0)];
         const bool toTheRight = direction == 1;

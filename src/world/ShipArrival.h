@@ -28,6 +28,7 @@ private:
     void Fall();
     void Land();
     void Rise();
+    Ref<Character> PersonAboard() const;
     void Carry();
     void LeaveMap();
 
@@ -39,6 +40,5 @@ private:
     WeakRef<Character> passenger;
     int groundY = 0, speed = 1;
     enum Phase { Falling, Landed, Leaving } phase = Falling;
-    bool carriesPassenger = true;
     int counter = 0;
 };

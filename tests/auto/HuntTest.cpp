@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "actors/Character.h"
+#include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
 #include "app/MainCanvas.h"
 #include "auto/AutoPlaySettings.h"
@@ -93,7 +94,8 @@ INSTANTIATE_TEST_SUITE_P(
                                Settings::avoidSuperMonsters = true;
                                for (const Ref<Monster> &monster : World::monsters) monster->bossLevel = 1;
                            }},
-                    Reason{"Spellbound", [](auto &) { Character::MyCharacter()->isFrozen = true; }}),
+                    Reason{"Spellbound",
+                           [](auto &) { Character::MyCharacter()->conditions->ice.Begin(60); }}),
     [](const auto &info) { return info.param.name; });
 
 // What comes up while nobody is there to answer it doesn't end the hunt.
@@ -112,7 +114,7 @@ TEST_F(Hunt, EatsABeanWhileItCannotFight) {
     hero.TellBag();
     hero.hp = 1;
     hero.TellHealth();
-    Character::MyCharacter()->isFrozen = true;
+    Character::MyCharacter()->conditions->ice.Begin(60);
     Step(stepsPerSecond);
     EXPECT_EQ(hero.bag[0].quantity, 9);
 }

@@ -107,7 +107,7 @@ TEST_F(FightTest, ABlindingSkillHitsEvenWhenItsUserHasLeft) {
                                    .Byte(seconds));
     Step(2);
     EXPECT_TRUE(World::monsters.FirstElement()->timedStun);
-    EXPECT_TRUE(Character::MyCharacter()->conditions->blindness.isOn);
+    EXPECT_TRUE(Character::MyCharacter()->conditions->blindness.IsOn());
 }
 
 class HeldTest : public WorldTest, public testing::WithParamInterface<practice::Condition> {};
@@ -125,7 +125,7 @@ TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
     EXPECT_EQ(Character::MyCharacter()->x, before);
     Step(seconds * stepsPerSecond);
     EXPECT_GT(Character::MyCharacter()->x, before);
-    EXPECT_FALSE(World::characters.FirstElement()->conditions->isHolding);
+    EXPECT_FALSE(World::characters.FirstElement()->conditions->holding.IsOn());
 }
 
 // The server tells those who are somewhere else of no end.
@@ -153,6 +153,35 @@ INSTANTIATE_TEST_SUITE_P(, HeldTest,
                          testing::Values(practice::Condition::Vines, practice::Condition::Stars,
                                          practice::Condition::Sleep, practice::Condition::Ice));
 
+// It ends what holds the player. Should it forget to, the player is free after a while.
+TEST_F(FightTest, NothingHoldsForEver) {
+    constexpr int meadow = 1, left = -3, right = -4, second = 60, patience = 20, conditions = -124,
+                  departs = -65, begins = 1, ofCharacter = 0, sleep = 41, byCraft = 1, vanishing = 2;
+    practice::Player &player = Enter(meadow, {300, 400});
+    const Ref<Character> hero = Character::MyCharacter();
+    const auto walks = [&](int key) {
+        const int before = hero->x;
+        MainCanvas::Instance()->KeyPressed(key);
+        Step(second / 2);
+        MainCanvas::Instance()->KeyReleased(key);
+        Step(second / 2);
+        return hero->x != before && hero->x == player.at.x;  // and the server hears of it
+    };
+    const std::pair<int, practice::Payload> holds[] = {
+        {conditions, practice::Payload().Byte(begins).Byte(ofCharacter).Byte(sleep).Int(player.id)},
+        {departs, practice::Payload().Int(player.id).Byte(byCraft)},
+        {departs, practice::Payload().Int(player.id).Byte(vanishing)}};
+    for (const auto &[command, payload] : holds) {
+        ASSERT_TRUE(walks(right));
+        player.Tell(command, payload);
+        Step(5);
+        EXPECT_FALSE(walks(left));
+        int seconds = 0;
+        while (seconds < patience && !walks(left)) ++seconds;
+        EXPECT_LT(seconds, patience) << command;
+    }
+}
+
 // The server tells of one end only.
 TEST_F(FightTest, WhoeverHoldsSomebodyIsNotHeldForEver) {
     constexpr int conditions = -124, begins = 1, ends = 0, ofCharacter = 0, vines = 32, meadow = 1;
@@ -165,10 +194,10 @@ TEST_F(FightTest, WhoeverHoldsSomebodyIsNotHeldForEver) {
     player.Tell(conditions, about(begins, other).Int(player.id));
     player.Tell(conditions, about(begins, player.id).Int(other));
     Step(5);
-    EXPECT_NE(Character::MyCharacter()->conditions->heldBy, 0);
+    EXPECT_TRUE(Character::MyCharacter()->conditions->vines.IsOn());
     player.Tell(conditions, about(ends, player.id));
     Step(5);
-    EXPECT_EQ(Character::MyCharacter()->conditions->heldBy, 0);
+    EXPECT_FALSE(Character::MyCharacter()->conditions->vines.IsOn());
 }
 
 TEST_F(FightTest, AThrowDoesNotWakeTheDead) {

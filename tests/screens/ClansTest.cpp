@@ -92,6 +92,7 @@ TEST_F(ClansTest, ShowWhoLeadsThemNow) {
     Await("Bang chủ: Sóc Nâu");
     Tap("Minh Anh");
     Tap("chủ bang");
+    Tap("Có");
     Await("Bang chủ: Minh Anh");
 }
 
@@ -126,6 +127,7 @@ TEST_F(ClansTest, TakeNewMembersWhoTalk) {
     Step(30);
     Tap("Thành");
     Tap("Rời");
+    Tap("Có");
     Await("Danh sách bang");
     Tap("Hội Trăng Tròn");
     Await("Xin vào");

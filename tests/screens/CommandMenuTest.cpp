@@ -1,4 +1,5 @@
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -21,7 +22,10 @@ protected:
         Wait(steps);
     }
     static void Wait(int steps) {
-        while (steps-- > 0) Step();
+        for (; steps > 0; --steps) {
+            host::Clock::Advance(GameTime::stepMillis / 2);
+            Step();
+        }
     }
 
     struct Listener : ActionListener {

@@ -7,6 +7,7 @@
 #include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
+#include "practice/server/Payload.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/ShopPage.h"
 #include "tests/support/Painted.h"
@@ -207,10 +208,36 @@ TEST_F(ThingsTest, AreThrownAwayOneAtATimeWhenTheServerIsFar) {
     practice::OfferGifts(world, hero);
     Await("Áo chàm");
     delay = 1000;
-    ShopPage::Buy(ShopPage::DeleteGift, Character::MyCharacter()->server->itemPages[0][0]);
+    const Array<Ref<Item>> gifts = Character::MyCharacter()->server->itemPages[0];
+    ShopPage::Buy(ShopPage::DeleteGift, gifts[0]);
     Tap("Áo chàm");
     Step(30);
     EXPECT_FALSE(Shows("Xóa"));
+
+    constexpr int information = -25;  // for everybody: it ends the wait
+    Receive(information, practice::Payload().Text("Vua cóc vừa ngã").GetBytes());
+    ShopPage::Buy(ShopPage::DeleteGift, gifts[1]);
+    Step(120);
+    EXPECT_EQ(hero.mail.size(), 2u);
+}
+
+// The menu of a low row opens over it.
+TEST_F(ThingsTest, AreNotThrownAwayByADoubleTap) {
+    constexpr int peach = 22, count = 9;
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.mail.assign(count, {.kind = peach});
+    practice::OfferGifts(world, hero);
+    Step(60);
+    const GamePanel &panel = *GamePanel::instance;
+    for (int tap = 0; tap < 2; ++tap) {
+        Pointer::Press(panel.listX + 80, panel.listY + panel.listHeight - 10);
+        Step(4);
+        Pointer::Release(Pointer::x, Pointer::y);
+        Step(12);
+    }
+    Step(60);
+    EXPECT_TRUE(Shows("Xóa"));
+    EXPECT_EQ(hero.mail.size(), count + 0u);
 }
 
 // The server has more of a tab than it sends at once.

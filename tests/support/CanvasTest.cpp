@@ -5,6 +5,7 @@
 #include "net/Message.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/UiTexts.h"
+#include "ui/Pointer.h"
 
 CanvasTest::CanvasTest(int width, int height) {
     host::Clock::Hold();
@@ -23,6 +24,10 @@ void CanvasTest::PaintAll(GraphicsContext &g) {
 }
 
 void CanvasTest::Tap(int x, int y) {
+    while (Pointer::IsDoubleTap(x, y)) {
+        host::Clock::Advance(100);
+        Step();
+    }
     MainCanvas::Instance()->PointerPressed(x, y);
     MainCanvas::Instance()->PointerReleased(x, y);
     Step();

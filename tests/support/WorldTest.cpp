@@ -16,6 +16,7 @@
 #include "screens/PopupFrame.h"
 #include "tests/support/Painted.h"
 #include "ui/FramePainter.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -128,6 +129,7 @@ void WorldTest::Tap(const std::string &text) {
     }
     const int x = static_cast<int>(place.x) / GraphicsContext::zoom,
               y = static_cast<int>(place.y) / GraphicsContext::zoom;
+    while (Pointer::IsDoubleTap(x, y)) Step();
     MainCanvas::Instance()->PointerPressed(x, y);
     Step();
     MainCanvas::Instance()->PointerReleased(x, y);

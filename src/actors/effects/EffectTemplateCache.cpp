@@ -3,8 +3,11 @@
 #include <string>
 
 #include "actors/effects/EffectTemplate.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
+
+static const OnLeavingGame leaving(EffectTemplateCache::LetGo);
 
 Ref<EffectTemplate> EffectTemplateCache::Load(int id) {
     constexpr int kept = 20;

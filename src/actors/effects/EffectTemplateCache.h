@@ -16,6 +16,7 @@ public:
     static Ref<EffectTemplate> Load(int id);
     static void AskFor(int id);  // every step that needs the picture
     static Ref<EffectTemplate> FindPackaged(int id);
+    static void LetGo() { recent.RemoveAllElements(); }  // other servers need the memory for theirs
 
     // A file that the server was asked for.
     static void Receive(int file, const Bytes &data, int kind, const std::optional<Bytes> &png);

@@ -35,7 +35,8 @@ public:
     ObjectList<Ref<ItemOption>> extraOptions;
     int extraLevel = 0, extraValue = 0;
     int quantity = 0;
-    int slotIndex = 0;  // its place in the bag, or wherever it is
+    int slotIndex = 0;            // its place in the bag, or wherever it is
+    std::int64_t movesUntil = 0;  // the server was asked to move it, and may still do so until then
     std::string info, content;
 
     // Kept apart from others of its kind, and locked.

@@ -90,18 +90,6 @@ std::optional<Spot> Find(const Ref<Item> &item) {
     return alike.Size() == 1 ? std::optional(alike[0]) : std::nullopt;
 }
 
-// Until the server has answered, a thing still shows where it was. A second request would move back what lies
-// there by then. False: this one is on its way already.
-bool StartMoving(const Ref<Item> &item) {
-    constexpr int patience = 3000;  // milliseconds: the server may have refused
-    static WeakRef<Item> moved;
-    static std::int64_t until = 0;
-    if (moved.Lock() == item && GameTime::now < until) return false;
-    moved = item;
-    until = GameTime::now + patience;
-    return true;
-}
-
 constexpr int byIndex = -1;  // rather than by its kind
 
 void Use(const Item &item, const Spot &spot) {
@@ -124,10 +112,13 @@ void Ask(const std::string &question, const Spot &asked, std::function<void(cons
 
 void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     const std::optional<Spot> spot = Find(item);
-    if (!spot) return;
+    // Until the server has answered, a thing still shows where it was. A second request would be about what
+    // lies there by then.
+    if (!spot || GameTime::now < item->movesUntil) return;
     if (const auto move = MoveFor(action, *item, spot->place)) {
-        if (StartMoving(item)) RequestService::SendMoveItem(*move, spot->index);
-        return;
+        constexpr int patience = 3000;  // milliseconds: the server may have refused
+        item->movesUntil = GameTime::now + patience;
+        return RequestService::SendMoveItem(*move, spot->index);
     }
     constexpr int drops = 1, sells = 0;
     if (spot->place > Chest) return;

@@ -71,25 +71,19 @@ enum Condition { Vines = 32, Shield = 33, Blaze = 39, Stars = 40, Sleep = 41, Ic
 
 void Hold(const Ref<Character> &victim, const Ref<Character> &holder) {
     if (!victim || !holder) return;
-    victim->conditions->heldBy = Vines;
+    victim->conditions->vines.Begin(CharacterConditions::longestHold);
     holder->HoldCharacter(victim);
 }
 
 void Begin(int condition, const Ref<Character> &character) {
     constexpr int flames = 39;
-    CharacterConditions &conditions = *character->conditions;
     switch (condition) {
         case Shield: character->looks->hasShield = true; break;
         case Blaze: EffectList::Play(flames, character->x, character->y, 3, 3); break;
-        case Stars:
-            if (character->isMe) return character->StartSkillEffect40();
-            conditions.teleportStun.isOn = true;
-            break;
-        case Sleep:
-            if (character->isMe) return character->StartSkillEffect41();
-            conditions.hypnosis.isOn = true;
-            break;
-        case Ice: character->isFrozen = character->isMe; break;
+        case Stars: return character->StartSkillEffect40();
+        case Sleep: return character->StartSkillEffect41();
+        case Ice:
+            if (character->isMe) character->conditions->ice.Begin(CharacterConditions::longestHold);
     }
 }
 
@@ -99,7 +93,7 @@ void End(int condition, const Ref<Character> &character) {
         case Shield: return character->EndSkillEffect33();
         case Stars: return character->EndSkillEffect40();
         case Sleep: return character->EndSkillEffect41();
-        case Ice: character->isFrozen = false;
+        case Ice: character->conditions->ice.End();
     }
 }
 
@@ -146,8 +140,7 @@ void TellTimeLeft(Message &message) {
     CharacterConditions &conditions = *Character::MyCharacter()->conditions;
     if (seconds > 0 && (id == starsBuff || id == sleepBuff)) {
         auto &condition = id == starsBuff ? conditions.teleportStun : conditions.hypnosis;
-        condition.seconds = seconds;
-        condition.tickTime = GameTime::now;
+        if (condition.IsOn()) condition.Begin(seconds);
     }
     if (const Ref<BuffTimer> timer = BuffTimer::FindPlayerBuff(id)) return timer->Restart(seconds);
     if (Character::buffTimers.Size() < mostTimers)

@@ -1,31 +1,15 @@
 // Entering maps, and what the server changes on them.
 
-#include <fmt/format.h>
-
-#include "actors/AuraCharacter.h"
-#include "actors/CharacterMotion.h"
-#include "actors/MagicTree.h"
-#include "actors/Monster.h"
-#include "actors/ServerValues.h"
-#include "actors/TaskRecord.h"
-#include "actors/TimedEntry.h"
-#include "actors/effects/EffectInstance.h"
-#include "actors/effects/EffectList.h"
+#include "actors/Character.h"
 #include "app/ScreenBase.h"
 #include "auto/TravelController.h"
-#include "core/GameUtil.h"
-#include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
-#include "host/Log.h"
 #include "net/Message.h"
-#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/MapEntry.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/DragonSummon.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
-#include "ui/Keys.h"
 #include "world/BackgroundItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
@@ -43,9 +27,8 @@ void ReadMapTiles(Message &message) {
 
 // The player goes through a gateway: whoever was aimed at stays behind.
 void LeaveMap(Message &) {
-    Character::isEnteringGateway = Character::controlsLocked = true;
     Character &player = *Character::MyCharacter();
-    player.motion->gatewayDueTime = 0;
+    player.AwaitNextMap();
     player.ClearAllFocus();
     player.duelId = player.enemyId = Character::nobody;
     PlayerControls::ResetInputState();
@@ -104,6 +87,7 @@ void Depart(Message &message) {
     if (isPlayer) {
         constexpr int craftSteps = 500, vanishSteps = 50;
         MessageHandler::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
+        traveller->AwaitNextMap();
         ScreenBase::Game()->centreCommand = nullptr;
     }
     if (kind == Vanish) return traveller->DisappearWithEffect();

@@ -177,7 +177,7 @@ void BlindPlayers(MessageReader &reader, int animation) {
         if (!character || !Blinds(animation) || character->attack->isChargingModeA ||
             character->attack->isChargingModeB)
             continue;
-        character->conditions->blindness = {.isOn = true, .seconds = seconds, .tickTime = GameTime::now};
+        character->conditions->blindness.Begin(seconds);
     }
 }
 

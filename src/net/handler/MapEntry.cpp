@@ -11,7 +11,6 @@
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "actors/Templates.h"
-#include "actors/TimedEntry.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "core/GameUtil.h"
@@ -272,9 +271,6 @@ void Enter(int arrival) {
     FlyingTexts::LoadImages();
     Background::Load(TileMap::backgroundId);
 
-    constexpr int binding = 10;
-    Character::controlsLocked =
-        std::ranges::any_of(player->timedEffects, [](const auto &entry) { return entry->kind == binding; });
     KeepWalking(*player);
     Hud::hpTrail.Start(player->hp);
     Hud::mpTrail.Start(player->mp);

@@ -105,7 +105,7 @@ Array<ClanTab::TopButton> ClanTab::TopButtons() {
         return {
             {"Chat", "bang", AskForLine}, {"Xin", "đậu", [](GamePanel &) { Clans::AskForBeans(); }}, members};
     Array<TopButton> buttons{board};
-    if (!leads || !isAlone) buttons.push_back({"Rời", "bang", [](GamePanel &) { Clans::Leave(); }});
+    if (!leads || !isAlone) buttons.push_back({"Rời", "bang", [](GamePanel &) { Clans::AskToLeave(); }});
     if (leads) {
         buttons.push_back({"Khẩu", "hiệu", AskForSlogan});
         buttons.push_back({"Biểu", "tượng", ChooseEmblem});

@@ -55,6 +55,7 @@ void ShopPage::Open(int newKind, const Array<TabTitle> &newTitles) {
     using Page = GamePanel::Page;
     kind = newKind;
     titles = newTitles;
+    rowsUnknownUntil = 0;
     GamePanel::Open(Page::Shop);
     GamePanel::OpenSecond(kind == Market ? Page::ConsignItems : Page::Bag);
 }
@@ -153,8 +154,14 @@ void ShopPage::Buy(Way way, const Ref<Item> &item) {
     const std::optional<int> row = RowOf(item);
     if (!row) return;
     const bool isByRow = kind == Gifts || kind == ByRow;
+    if (isByRow && GameTime::now < rowsUnknownUntil)
+        return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
     if (way == ForGems && !isByRow) Dialogs::info->ShowDefaultNotice();
-    if (isByRow) StatusNotice::ShowWaiting();  // what is gone moves the rows below it
+    if (isByRow) {
+        constexpr int patience = 3000;  // milliseconds: the server may have refused
+        rowsUnknownUntil = GameTime::now + patience;
+        StatusNotice::ShowWaiting();
+    }
     RequestService::SendBuyItem(way, isByRow ? *row : item->itemTemplate->id, one);
 }
 

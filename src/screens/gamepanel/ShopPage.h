@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "screens/gamepanel/PanelPage.h"
@@ -41,4 +42,7 @@ private:
 
     static inline int kind = ForMoney;
     static inline Array<TabTitle> titles;
+    // What is gone moves those below it, and the server knows them by their row: until it has shown them anew
+    // nothing else is asked for.
+    static inline std::int64_t rowsUnknownUntil = 0;
 };

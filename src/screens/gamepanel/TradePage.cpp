@@ -240,15 +240,21 @@ void TradePage::TakeBack(int bagSlot) {
     PanelPage::Refresh(GamePanel::Page::Trade);
 }
 
+// Whoever was asked about other things hasn't agreed to these.
 void TradePage::ShowPartners(TradeOffer offer) {
+    TakeBackQuestion();
     partners = std::move(offer);
     PanelPage::Refresh(GamePanel::Page::Trade);
 }
 
-void TradePage::End() {
-    isOn = false;
+void TradePage::TakeBackQuestion() {
     const Ref<Command> yes = yesButton.Lock();
     if (yes && Dialogs::current && Dialogs::current->leftCommand == yes) Dialogs::End();
+}
+
+void TradePage::End() {
+    isOn = false;
+    TakeBackQuestion();
     const Ref<GamePanel> panel = GamePanel::instance;
     if (panel->isShown && panel->page == GamePanel::Page::Trade) panel->CloseAnd(nullptr);
 }
@@ -258,6 +264,7 @@ void TradePage::BagChanged() {
 }
 
 void TradePage::Forget() {
+    TakeBackQuestion();
     mine = partners = {};
     partner = nullptr;
     isOn = hasAgreed = false;

@@ -47,6 +47,7 @@ private:
     class PartnersTab;
 
     static void Agree();
+    static void TakeBackQuestion();
     static void PutThing(const Item &item);
     static void Put(const Item &item, int quantity);
     static void PutGold(const std::string &amount);

@@ -97,7 +97,9 @@ void ClanBoardView::LayOut() {
     for (const Ref<ClanMessage> &message : ClanMessage::board) heights.push_back(HeightOf(*message));
     list.SetViewAndContent(heights, area.x, area.y, area.width, area.height, true);
     const int last = ClanMessage::board.Size() == 0 ? -1 : ClanMessage::board.ElementAt(0)->id;
-    if (std::exchange(newest, last) != last) list.targetY = list.maxY;
+    if (std::exchange(newest, last) == last) return;
+    list.targetY = list.maxY;
+    Pointer::IgnoreDoubleTap();
 }
 
 Box ClanBoardView::IconAt(int icon) const {

@@ -38,7 +38,7 @@ void AskForSlogan() {
 
 void AskToLeave() {
     PlayerPanel::Close();
-    Clans::Leave();
+    Clans::AskToLeave();
 }
 
 }  // namespace
