@@ -31,6 +31,7 @@
 #include "gfx/SmallImageCache.h"
 #include "host/Clock.h"
 #include "net/RequestService.h"
+#include "screens/BattlefieldInfo.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameLogo.h"
 #include "screens/Hud.h"
@@ -39,6 +40,7 @@
 #include "screens/MenuTab.h"
 #include "screens/NoticeBubble.h"
 #include "screens/ServerTexts.h"
+#include "screens/StatusNotice.h"
 #include "screens/TouchControls.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
@@ -97,7 +99,7 @@ constexpr struct {
 } switches[] = {{"Tự Đánh: ", Switches::Strike},
                 {"Tàn Sát: ", Switches::KillMonsters},
                 {"Auto Hồi Sinh: ", Switches::Revive}};
-constexpr int switchX = 5, switchesY = 98, switchWidth = 91, switchHeight = 12;
+constexpr int switchX = 5, switchesY = 86, switchWidth = 91, switchHeight = 12;
 
 Box SwitchArea(int index) {
     return {switchX, switchesY + index * switchHeight, switchWidth, switchHeight};
@@ -344,10 +346,12 @@ static void PaintWayToBosses(GraphicsContext &g) {
                        character->y - waist - Camera::y);
 }
 
-// Between the icons, while nobody says anything there.
+// Between the icons, while nothing else is there.
 static void PaintLogo(GraphicsContext &g) {
     constexpr int withoutLogo[] = {51, 52, 113, 129, 165}, gap = 6;
-    if (std::ranges::count(withoutLogo, TileMap::mapId) > 0 || NoticeBubble::ChatBottom() > 0) return;
+    if (std::ranges::count(withoutLogo, TileMap::mapId) > 0 || NoticeBubble::ChatBottom() > 0 ||
+        StatusNotice::IsShown() || BattlefieldInfo::IsPveBarActive())
+        return;
     const int half = GameLogo::SmallWidth() / 2, leftmost = HudIcons::Right() + gap + half,
               rightmost = MenuTab::GetIconX() - gap - half;
     if (leftmost <= rightmost) GameLogo::PaintSmall(g, std::clamp(Screen::width / 2, leftmost, rightmost), 0);

@@ -11,7 +11,6 @@
 #include "host/Font.h"
 #include "host/Log.h"
 #include "host/Painter.h"
-#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -188,7 +187,7 @@ void BitmapFont::DrawStringShadowed(GraphicsContext &g, std::string_view text, i
             DrawLabel(g, text, x, y + 1, align, *outlineColour, 1);
         else
             DrawLabel(g, text, x, y + 1, align, border->textColour);
-    } else if (border && !ClientOptions::lowGraphics) {
+    } else if (border) {
         DrawGlyphs(g, text, x + 1, y, align, *border);
         DrawGlyphs(g, text, x, y + 1, align, *border);
     }

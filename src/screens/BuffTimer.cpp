@@ -82,10 +82,17 @@ void BuffTimer::PaintIcon(GraphicsContext &g, int x, int y) const {
                                                   BitmapFont::fontBoldBrown);
 }
 
+std::string BuffTimer::LineText() const {
+    return minutes < 0 || endless ? name : name + " " + TimeText();
+}
+
+int BuffTimer::LineWidth() const {
+    return IsBar() ? 0 : BitmapFont::fontBoldWhite->GetWidth(LineText());
+}
+
 void BuffTimer::PaintLine(GraphicsContext &g, int x, int y) const {
     if (!IsBar()) {
-        std::string time = minutes < 0 || endless ? "" : TimeText();
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, name + " " + time, x, y, BitmapFont::AlignLeft,
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, LineText(), x, y, BitmapFont::AlignLeft,
                                                       BitmapFont::fontBoldBrown);
         return;
     }

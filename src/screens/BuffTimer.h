@@ -18,6 +18,7 @@ public:
     void Update();
     void PaintIcon(GraphicsContext &g, int x, int y) const;
     void PaintLine(GraphicsContext &g, int x, int y) const;
+    int LineWidth() const;
 
     // The game screen's timers, and the player's own.
     static Ref<BuffTimer> FindScreenBuff(int id);
@@ -32,6 +33,7 @@ public:
 private:
     void DropSecond();
     std::string TimeText() const;
+    std::string LineText() const;
     bool IsBar() const;
 
     std::string name;

@@ -127,14 +127,14 @@ void DragonSummon::StartOverlay() {
     overlayColour = channel(16) | channel(8) | channel(0);
 }
 
-// Slowly white, and the dragon comes or goes behind it. Whoever is being talked to reads on first, but the
-// dragon doesn't wait for its own words.
+// Slowly white, and the dragon comes or goes behind it. Whoever is being talked to reads on before that
+// begins, but the dragon doesn't wait for its own words.
 void DragonSummon::Step() {
     constexpr int fading = 3;
     SpineDragon::Step();
     if (!summonReady) {
         whiteSteps = std::max(whiteSteps - fading, 0);
-    } else if (summonScene || !Character::currentPopup) {
+    } else if (summonScene || whiteSteps > 0 || !Character::currentPopup) {
         if (++whiteSteps < untilWhite) return;
         summonReady = false;
         summonScene ? ShowSummonDragonAt(summonX, summonY) : HideSummonDragon();

@@ -30,6 +30,7 @@
 #include "screens/SkillBar.h"
 #include "screens/StatusArea.h"
 #include "screens/TouchControls.h"
+#include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "skeletal/SpineVfxManager.h"
 #include "ui/Command.h"
@@ -112,13 +113,31 @@ void Hud::Trail::Update(double real) {
 
 namespace {
 
+// On two maps the server fills a bar.
+bool HasServerBar() {
+    constexpr int firstMap = 127, secondMap = 128;
+    return (TileMap::mapId == firstMap || TileMap::mapId == secondMap) && Hud::barFill > 0;
+}
+
+void PaintServerBar(GraphicsContext &g) {
+    constexpr int full = 50;
+    const int y = InfoPanel::LeftBottom() + 4;
+    if (!HasServerBar()) return;
+    g.SetColor(0);
+    g.FillRect(3, y, full + 4, 8);
+    g.SetColor(0xFF0000);
+    g.FillRect(5, y + 2, std::min(Hud::barFill, full), 4);
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, "Vuri", 30, y + 10, BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
+}
+
 // Clanmates beyond the edges of the view: who is there, and how they fare.
 void PaintClanmates(GraphicsContext &g) {
-    constexpr int rowHeight = 12, bottom = 72;
+    constexpr int rowHeight = 12, bottom = 72, barHeight = 24;
     const Ref<ClanInfo> clan = Character::MyCharacter()->clan;
     if (!clan) return;
     const int right = Screen::width - 25 - InfoPanel::PeopleWidth();
-    int leftY = InfoPanel::LeftBottom() + 4, rightY = 88;
+    int leftY = InfoPanel::LeftBottom() + 4 + (HasServerBar() ? barHeight : 0), rightY = 88;
     for (const Ref<Character> &other : World::characters) {
         if (other->specialKind != clan->id || !other->IsOutsideViewX()) continue;
         const bool isLeft = other->x < Camera::x;
@@ -130,18 +149,6 @@ void PaintClanmates(GraphicsContext &g) {
         other->PaintHpBar(g, isLeft ? 10 : right + 10, y + 7);
         y += rowHeight;
     }
-}
-
-// On two maps the server fills a bar.
-void PaintServerBar(GraphicsContext &g) {
-    constexpr int firstMap = 127, secondMap = 128, full = 50;
-    if ((TileMap::mapId != firstMap && TileMap::mapId != secondMap) || Hud::barFill <= 0) return;
-    g.SetColor(0);
-    g.FillRect(3, 88, full + 4, 8);
-    g.SetColor(0xFF0000);
-    g.FillRect(5, 90, std::min(Hud::barFill, full), 4);
-    BitmapFont::fontBoldWhite->DrawStringBordered(g, "Vuri", 30, 98, BitmapFont::AlignCenter,
-                                                  BitmapFont::fontBoldBrown);
 }
 
 void PaintExperience(GraphicsContext &g) {
@@ -232,9 +239,17 @@ int Hud::TimersBottom() {
     return TimerLinesY() + timerLineHeight * BuffTimer::screenTimers.Size();
 }
 
+int Hud::TimersRight() {
+    int right = 0;
+    for (const Ref<BuffTimer> &timer : BuffTimer::screenTimers)
+        right = std::max(right, timersX + timer->LineWidth());
+    return right;
+}
+
 void Hud::Paint(GraphicsContext &g) {
     const Ref<ScreenBase> screen = ScreenBase::Game();
     InfoPanel::Paint(g);
+    WorldPainter::PaintBubbles(g);
     PaintTaskArrow(g);
     if (!GamePanel::instance->isShown) StatusArea::Paint(g);
     PaintExperience(g);

@@ -18,7 +18,9 @@ public:
                                   int filledWidth);
     static inline BarImages emptyBarImages{}, fullBarImages{};
 
-    static int TimersBottom();  // of the player's buffs, at the left
+    // Of the player's buffs, at the left.
+    static int TimersBottom();
+    static int TimersRight();
 
     // At the edge of the screen, towards a place of the map while that is out of sight. It blinks.
     static void PaintEdgeArrow(GraphicsContext &g, int x, int y);

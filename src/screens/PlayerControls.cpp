@@ -129,6 +129,9 @@ static void OfferRevival(Character &player) {
 
 void PlayerControls::UpdateKeys() {
     const Ref<Character> player = Character::MyCharacter();
+    const Ref<TouchJoystick> &joystick = TouchControls::joystick;
+    if (joystick && joystick->IsEngaged() && !Pointer::isDown)
+        joystick->Tick();  // let go, whatever has opened over it
     if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove ||
         StatusNotice::IsWaiting()) {
         if (Pointer::isTap && Pointer::isUp) lastStepTime = GameTime::now;  // they would walk if they could

@@ -4,7 +4,6 @@
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
-#include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -99,8 +98,10 @@ void PopupFrame::PaintTiledBox(GraphicsContext &g, int x, int y, int width, int 
 }
 
 PopupFrame::PopupFrame(const std::string &text, int x, int y) {
-    width = Screen::width == 128 ? 128 : Utf8::Length(text) <= 9 ? 60 : 100;
-    lines = BitmapFont::fontBoldBrown->SplitLines(text, width - 10);
+    constexpr int margin = 10, narrow = 60, wide = 100;
+    const int textWidth = BitmapFont::fontBoldBrown->GetWidth(text);
+    width = Screen::width == 128 ? 128 : textWidth <= narrow - margin ? narrow : wide;
+    lines = BitmapFont::fontBoldBrown->SplitLines(text, width - margin);
     Place(x, y);
 }
 

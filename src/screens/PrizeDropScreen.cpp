@@ -317,6 +317,7 @@ void PrizeDropScreen::UpdateSoftKeys() {
 void PrizeDropScreen::Paint(GraphicsContext &g) const {
     WorldPainter::Paint(g);
     Screen::ResetClip(g);
+    WorldPainter::PaintBubbles(g);
     g.Translate(-Camera::x, -Camera::y + Background::actorYOffset);
     PaintIcons(g);
     if ((state == Casting && ticks > spellTicks) || state == Revealing) PaintSpell(g);

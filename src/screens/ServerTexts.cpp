@@ -11,6 +11,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
+#include "screens/Hud.h"
 #include "screens/NoticeBubble.h"
 #include "world/Camera.h"
 
@@ -73,7 +74,12 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
 
 // ---- The text at the top: right of the player's buffs, above the notices that run across.
 
-static constexpr int topTextX = 200, topLineHeight = 18;
+static constexpr int topLineHeight = 18;
+
+static int TopTextX() {
+    constexpr int usual = 200, gap = 8;
+    return std::max(usual, Hud::TimersRight() + gap);
+}
 
 static int TopTextY() {
     constexpr int usual = 46;
@@ -86,7 +92,7 @@ int ServerTexts::TopTextBottom() {
 
 void ServerTexts::SetTopText(const std::string &text) {
     constexpr int mostLines = 2;  // above the notices that run across
-    const int room = Screen::width - topTextX - 10;
+    const int room = Screen::width - TopTextX() - 10;
     topText = text;
     topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, room);
     BitmapFont::fontBoldWhite->CutLines(topTextLines, mostLines, room);
@@ -94,9 +100,9 @@ void ServerTexts::SetTopText(const std::string &text) {
 
 void ServerTexts::PaintTopText(GraphicsContext &g) {
     if (topText.empty()) return;
-    const int top = TopTextY();
+    const int x = TopTextX(), top = TopTextY();
     for (int i = 0; i < topTextLines.Size(); ++i)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], topTextX, top + i * topLineHeight,
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], x, top + i * topLineHeight,
                                                       BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
 }
 

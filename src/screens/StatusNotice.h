@@ -36,6 +36,7 @@ public:
     static bool IsWaiting() { return hasWaitingIcon; }  // for the server: the game takes no input
     static void Hear(Message &message);                 // each one, before it is handled
 
+    static bool IsShown() { return isVisible; }
     static void Hide();
     static void Tick();
     static void Paint(GraphicsContext &g);

@@ -123,12 +123,6 @@ void PaintActors(GraphicsContext &g) {
     ForOthers(g, "Loi ham paint char gamescr", [&](Character &other) { PaintSkill(g, other); });
 }
 
-void PaintBubbles(GraphicsContext &g) {
-    for (const auto &npc : World::npcs) WorldPainter::PaintSpeech(g, npc);
-    for (const auto &character : World::characters) WorldPainter::PaintSpeech(g, character);
-    WorldPainter::PaintSpeech(g, Character::MyCharacter());
-}
-
 // High clouds drift over the map, at half its pace.
 void PaintClouds(GraphicsContext &g) {
     constexpr int gap = 50, top = -20, start = 100, cave = 28;
@@ -159,6 +153,14 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
                   speaker->y - speaker->HeadHeight() - nameHeight, 0);
 }
 
+void WorldPainter::PaintBubbles(GraphicsContext &g) {
+    FollowCamera(g);
+    for (const auto &npc : World::npcs) PaintSpeech(g, npc);
+    for (const auto &character : World::characters) PaintSpeech(g, character);
+    PaintSpeech(g, Character::MyCharacter());
+    Screen::ResetClip(g);
+}
+
 void WorldPainter::Paint(GraphicsContext &g) {
     PaintSky(g);
     FollowCamera(g);
@@ -187,7 +189,6 @@ void WorldPainter::Paint(GraphicsContext &g) {
     for (const auto &item : TileMap::backgroundItems)
         if (item->layer >= front) item->Paint(g);
     PopupFrame::PaintAll(g);
-    PaintBubbles(g);  // a gate's sign doesn't cover what is said before it
     PaintClouds(g);
     FlyingTexts::Paint(g);
 }

@@ -11,6 +11,7 @@ public:
     static void Paint(GraphicsContext &g);
     static void PaintMapLayer(GraphicsContext &g, int layer);  // decorations of one depth
 
-    // What a character says, above its head.
+    // What everybody says, to be read over signs and lists; and one character, above its head.
+    static void PaintBubbles(GraphicsContext &g);
     static void PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker);
 };

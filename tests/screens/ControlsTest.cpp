@@ -8,6 +8,7 @@
 #include "screens/SkillBar.h"
 #include "screens/TouchControls.h"
 #include "tests/support/WorldTest.h"
+#include "ui/Pointer.h"
 #include "world/World.h"
 
 namespace {
@@ -141,6 +142,30 @@ TEST_F(WorldTest, EverySkillOnTheScreenCanBeChosen) {
             EXPECT_EQ(SkillBar::lastSelectedSkill, skill) << joystickMode << ", slot " << slot;
         }
     }
+}
+
+// Also when something opens over it, and takes the release.
+TEST_F(WorldTest, WhoeverLetsGoOfTheJoystickStops) {
+    constexpr int speaker = 5, x = 60, y = 280, toTheRight = 25;
+    Enter(meadow, {300, 400});
+    Step(100);
+    TouchControls::joystickMode = 1;
+    TouchControls::LayoutTouchControls();
+    MainCanvas::Instance()->PointerPressed(x, y);
+    const Ref<Character> player = Character::MyCharacter();
+    const int start = player->x;
+    for (int step = 0; step < 20; ++step) {
+        Step();
+        Pointer::Drag(x + toTheRight, y);
+    }
+    EXPECT_GT(player->x, start);
+    Receive(38, practice::Payload().Short(speaker).Text("Chào con!").Short(0).GetBytes());
+    Step();
+    MainCanvas::Instance()->PointerReleased(x + toTheRight, y);
+    Step(20);
+    const int end = player->x;
+    Step(20);
+    EXPECT_EQ(player->x, end);
 }
 
 INSTANTIATE_TEST_SUITE_P(, OnePress, testing::Values(Prey{"Small", meadow}, Prey{"Large", bones}),
