@@ -50,7 +50,7 @@ void SayBriefly(int slot) {
 }
 
 void OpenLink(const std::string &link) {
-    Dialogs::current = nullptr;
+    Dialogs::End();
     std::string topUpHost = host::Settings::Text("topUpHost");
     if (!topUpHost.empty() && link.find(topUpHost) != std::string::npos) {
         WalletTopUpWindow::LoadImages();

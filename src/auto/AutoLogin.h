@@ -13,6 +13,7 @@ public:
     static void HearRefusal(const std::string &words);
     static bool Update();  // once a step of a login screen; true: it has just logged in
     static void Forget();
+    static bool IsUnderWay() { return isTrying; }  // the player isn't asked who shall play
 
 private:
     static void Wait(const std::string &reason = "");

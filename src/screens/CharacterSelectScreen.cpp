@@ -107,7 +107,10 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
 }
 
 void CharacterSelectScreen::PerformAction(int action, const Parameter &parameter) {
-    if (action == leave) return MainCanvas::ResetToLoginScreen(LoginScreen::instance);
+    action == leave ? MainCanvas::ResetToLoginScreen(LoginScreen::instance) : Enter();
+}
+
+void CharacterSelectScreen::Enter() {
     if (!characters.Has(selected)) return;
     WaitScreen::Enter();
     RequestService::SendSelectCharacter(characters[selected].id);

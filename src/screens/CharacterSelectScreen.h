@@ -26,6 +26,7 @@ public:
     void Update() override;
     void Paint(GraphicsContext &g) const override;
     void SwitchToMe() override;
+    void Enter();  // with the selected one
     void PerformAction(int action, const Parameter &parameter) override;
 
 private:

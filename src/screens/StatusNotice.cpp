@@ -17,6 +17,7 @@ namespace {
 const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20;
+constexpr int patience = 1000;  // steps
 
 // The server's commands. Where one has several subjects, its first byte tells which.
 constexpr int any = -1;
@@ -64,15 +65,16 @@ void StatusNotice::Show(const std::string &text, const std::string &secondText, 
 }
 
 void StatusNotice::ShowWaiting(Answer answer) {
-    constexpr int waitText = 90, patience = 1000;
+    constexpr int waitText = 90;
     Show(UiTexts::Text(waitText), "", patience);
-    hasWaitingIcon = isSilent = true;
+    hasWaitingIcon = true;
+    heardAt = patience;
     awaited = answer;
 }
 
 void StatusNotice::Hear(Message &message) {
     if (!hasWaitingIcon) return;
-    isSilent = false;
+    heardAt = countdown;
     const auto isHeard = [&, subject = SubjectOf(message.Reader())](const Kind &kind) {
         return kind.command == message.command && (kind.subject == any || kind.subject == subject);
     };
@@ -92,7 +94,7 @@ void StatusNotice::Hide() {
 void StatusNotice::Tick() {
     constexpr int serverOffText = 26;
     if (countdown == 0 || --countdown > 0) return;
-    const bool isServerGone = hasWaitingIcon && isSilent;
+    const bool isServerGone = hasWaitingIcon && heardAt > patience / 2;
     Hide();
     if (isServerGone) Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }

@@ -46,5 +46,5 @@ private:
     static inline std::string firstLine, secondLine;
     static inline int countdown = 0;
     static inline Answer awaited = Word;
-    static inline bool isSilent = false;  // the server has said nothing since the request
+    static inline int heardAt = 0;  // how far it had counted when the server last said anything
 };

@@ -4,6 +4,7 @@
 
 #include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
+#include "core/OnLeavingGame.h"
 #include "screens/UiTexts.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
@@ -11,6 +12,8 @@
 #include "ui/TextInputDialog.h"
 
 namespace {
+
+const OnLeavingGame leaving(Dialogs::ForgetText);
 
 constexpr int yesText = 142, noText = 143, okText = 147, cancelText = 152;
 
@@ -75,6 +78,20 @@ bool Dialogs::IsAnswerAwaited() {
     return current && !(current == info && info->IsNotice());
 }
 
+void Dialogs::Open(const Ref<DialogBase> &dialog) {
+    isTextCovered = dialog != textInput && (isTextCovered || current == textInput);
+    current = dialog;
+}
+
 void Dialogs::End() {
-    current = nullptr;
+    current = std::exchange(isTextCovered, false) ? textInput : nullptr;
+}
+
+void Dialogs::EndMessage() {
+    if (current != textInput) End();
+}
+
+void Dialogs::ForgetText() {
+    isTextCovered = false;
+    if (current == textInput) End();
 }

@@ -31,7 +31,10 @@ public:
     static void ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command> right);
     static void ShowConfirm(const std::string &text, int yesAction, const Parameter &yesParameter,
                             int noAction, const Parameter &noParameter);
+    static void Open(const Ref<DialogBase> &dialog);
     static void End();
+    static void EndMessage();  // not a text that is being typed
+    static void ForgetText();  // it was asked for by a server that is gone
 
     // A button whose action MainCanvas performs, for dialogs and menus.
     static Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
@@ -40,4 +43,7 @@ public:
     static inline Ref<InfoDialog> info;
     static inline Ref<TextInputDialog> textInput;
     static void Create();
+
+private:
+    static inline bool isTextCovered = false;  // it is there again after what is said meanwhile
 };

@@ -57,7 +57,7 @@ void InfoDialog::EndDefaultNotice() {
 
 void InfoDialog::Show() {
     closeAt.reset();
-    Dialogs::current = this;
+    Dialogs::Open(this);
     Pointer::IgnoreDoubleTap();
 }
 

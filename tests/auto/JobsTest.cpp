@@ -259,6 +259,8 @@ TEST_F(JobsTest, LogsInAgainAfterALostConnection) {
         AwaitRequest("logs in as");
         AwaitRequest("shows the map");
         EXPECT_TRUE(hero.client);
+        world.accounts["mai"].characters.push_back(
+            std::make_unique<practice::Player>(world.NewId(), "Bé Na", 0, 64));
     }
 
     // Somebody has changed the password. The server's words stay for the player to read.

@@ -5,6 +5,7 @@
 #include "screens/ChatHistory.h"
 #include "screens/GameScreen.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -104,5 +105,38 @@ TEST_F(PromptTest, LineOfTalkOffersItsLinkOrItsName) {
     Await("http://lang.example/hoi");
     Tap("Không");
 }
+
+struct Field {
+    const char *name;
+    void (*open)(practice::World &world);
+};
+
+class TypedText : public WorldTest, public testing::WithParamInterface<Field> {};
+
+TEST_P(TypedText, OutlivesTheWayToAnotherMap) {
+    constexpr int meadow = 1;
+    Enter(meadow, {300, 400});
+    Step(60);
+    GetParam().open(world);
+    Step(60);
+    Type("xin chào");
+    world.Say("ra đảo");
+    Await("Rừng Xương");
+    EXPECT_TRUE(Shows("xin chào"));
+}
+
+const Field fields[] = {
+    {"Chat", [](practice::World &) { GameScreen::AskForChat(); }},
+    {"Form", [](practice::World &world) { world.Say("nhập"); }},
+    {"Question", [](practice::World &world) { world.Say("hỏi"); }},
+    {"Panel",
+     [](practice::World &) {
+         GamePanel::Open(GamePanel::Page::Messages);
+         MessagesPage::AskWorldChat(*GamePanel::instance);
+     }},
+};
+
+INSTANTIATE_TEST_SUITE_P(, TypedText, testing::ValuesIn(fields),
+                         [](const auto &field) { return field.param.name; });
 
 }  // namespace

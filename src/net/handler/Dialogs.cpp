@@ -150,7 +150,7 @@ void Talk(Message &message) {
 }
 
 void TalkAtLength(Message &message) {
-    Dialogs::End();
+    Dialogs::EndMessage();
     if (ModFunctions::PlaysOn()) return;
     auto &reader = message.Reader();
     const int templateId = reader.ReadShort();

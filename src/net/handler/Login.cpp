@@ -5,6 +5,7 @@
 #include "app/CanvasAction.h"
 #include "app/Connections.h"
 #include "app/MainCanvas.h"
+#include "auto/AutoLogin.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "gfx/GraphicsContext.h"
@@ -119,6 +120,7 @@ void ReadCharacterList(Message &message) {
     }
     CharacterSelectScreen::instance->LayoutCharacters(characters);
     CharacterSelectScreen::instance->SwitchToMe();
+    if (AutoLogin::IsUnderWay()) CharacterSelectScreen::instance->Enter();
 }
 
 void CreateCharacter(Message &) {

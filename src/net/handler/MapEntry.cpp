@@ -32,6 +32,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
+#include "ui/FormScreen.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "windows/FirstTopUpWindow.h"
@@ -256,7 +257,7 @@ void KeepWalking(const Character &player) {
 
 void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
-    Dialogs::End();  // before anything here has something to say
+    Dialogs::EndMessage();  // before anything here has something to say
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     GamePanel::instance->Vanish();
@@ -275,7 +276,9 @@ void Enter(int arrival) {
     Hud::hpTrail.Start(player->hp);
     Hud::mpTrail.Start(player->mp);
     GameScreen::worldHidden = false;
+    const Ref<FormScreen> form = ScreenBase::current.As<FormScreen>();
     GameScreen::Instance()->SwitchToMe();
+    if (form) form->SwitchToMe();  // the player goes on filling it in
     if (!std::exchange(MessageHandler::entryRequestSent, true)) {
         RequestService::SendRequestTimedEntries();
         FirstTopUpWindow::AskQuietly();
@@ -330,7 +333,7 @@ void MapEntry::Begin(Message &message) {
     TileMap::mapName = name;
 
     World::ClearWorldLists();
-    Dialogs::End();
+    Dialogs::EndMessage();
     TileMap::gateways.RemoveAllElements();
     PopupFrame::popups.RemoveAllElements();
     if (TileMap::LoadMapResource(TileMap::mapId)) return ReadDescription(message);

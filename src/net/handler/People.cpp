@@ -41,7 +41,7 @@ void InviteToFight(Message &message) {
 void HearWorldChat(Message &message) {
     MessageReader &reader = message.Reader();
     const auto endDialog = [] {
-        if (ScreenBase::IsInGame()) Dialogs::End();
+        if (ScreenBase::IsInGame()) Dialogs::EndMessage();
     };
     const std::string name = reader.ReadUtf(), text = reader.ReadUtf();
     if (name.empty()) {

@@ -206,7 +206,7 @@ void TellFightPoints(Message &message) {
 
 void TellAndStop(Message &message) {
     const std::string text = message.Reader().ReadUtf();
-    Dialogs::End();
+    Dialogs::EndMessage();
     PlayerControls::ResetInputState();
     NoticeBubble::ShowNotice(text);
 }

@@ -135,6 +135,7 @@ void GamePanel::CloseSecond() {
 }
 
 void GamePanel::Vanish() {
+    if (IsAsking() && !inputBox->field->GetText().empty()) return;
     const Ref<GamePanel> self(this);  // the second panel may end with its page
     if (isShown && !isClosing) Leave();
     isShown = isClosing = false;

@@ -75,6 +75,7 @@ public:
     static void OpenSecond(Page page);
     static bool IsWide();
 
+    // For whatever else happens: a panel in which the player is typing stays.
     void Close();                               // at once
     void Vanish();                              // also when it has just opened: the map is left
     void CloseOrBack();                         // to the page that this one was opened from, or it slides out
