@@ -64,9 +64,12 @@ void AuraCharacter::ResetCharacterListFields() {
 }
 
 void AuraCharacter::Update() {
-    if ((form == Grown || form == Growing) && GameTime::now - lastSecondTick >= 1000) {
-        lastSecondTick = GameTime::now;
-        secondsLeft = std::max(0, secondsLeft - 1);
+    if (form == Grown || form == Growing) {
+        plantSway = GameUtil::RandomBetween(-1, 2);
+        if (GameTime::now - lastSecondTick >= 1000) {
+            lastSecondTick = GameTime::now;
+            secondsLeft = std::max(0, secondsLeft - 1);
+        }
     }
     if (snapsShadow) FindGroundBelow();
     if (!attack->overlayEffectB) ChooseTaskMark();
@@ -138,8 +141,7 @@ void AuraCharacter::Paint(GraphicsContext &g) const {
 
 void AuraCharacter::PaintPlant(GraphicsContext &g) const {
     if (!IsPlant()) return;
-    SmallImageCache::DrawSmallImage(g, imageIds[imageIndex], x + GameUtil::RandomBetween(-1, 2), y, 0,
-                                    AnchorCombos::BottomCentre);
+    SmallImageCache::DrawSmallImage(g, imageIds[imageIndex], x + plantSway, y, 0, AnchorCombos::BottomCentre);
     if (secondsLeft > 0)
         BitmapFont::fontBoldWhite->DrawStringBordered(g, TextFormat::FormatCountdown(secondsLeft), x,
                                                       y - HeadHeight() - 30, BitmapFont::AlignCenter,

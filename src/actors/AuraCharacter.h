@@ -31,6 +31,7 @@ public:
     Array<int> imageIds;  // of forms that change their picture
     int imageIndex = 0;
     int secondsLeft = 0;
+    int plantSway = 0;
     std::int64_t lastSecondTick = 0;
 
     static inline Array<Ref<NpcTemplate>> npcTemplates;

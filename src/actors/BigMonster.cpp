@@ -122,7 +122,7 @@ int BigMonster::BesideLedge() const {
                                                                                 : x;
 }
 
-void BigMonster::Paint(GraphicsContext &g) {
+void BigMonster::Paint(GraphicsContext &g) const {
     constexpr int shadowLift = 5;
     const Ref<MonsterTemplate> kind = GetTemplate();
     if (kind) PaintBoss(g, kind->frameData, BesideLedge(), bigShadowX, bigShadowY - shadowLift);

@@ -6,7 +6,7 @@
 class BigMonster : public Boss {
 public:
     explicit BigMonster(const Record &record);
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void Update() override;
     int HitY() const override { return y - 60; }
 

@@ -20,7 +20,7 @@ const OnLeavingGame leaving(CaptchaMob::Vanish);
 }  // namespace
 
 void CaptchaMob::Appear(const Ref<Image> &letters) {
-    if (!image) image = PackagedImages::Load("/mainImage/myTexture2dmobCapcha.png");
+    if (!image) image = PackagedImages::LoadMain("myTexture2dmobCapcha");
     letterPicture = letters;
     state = Here;
 }

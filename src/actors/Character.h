@@ -230,8 +230,7 @@ public:
     bool IsCurrentSkill10Or11() const;  // those that are charged first
     bool IsCurrentSkillType2() const;   // cast on players
     bool IsCurrentSkillType3() const;
-    bool IsCurrentSkillType4() const;  // ultimate
-    bool IsAttacking() const;          // a skill's animation runs
+    bool IsAttacking() const;  // a skill's animation runs
 
     void HoldCharacter(const Ref<Character> &target);
     void HoldMonster(const Ref<Monster> &target);
@@ -300,8 +299,7 @@ public:
     static inline bool controlsLocked = false;
     static inline bool manualFocus = false;  // chosen by the player
 
-    static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
-    static inline bool popupOpen = false;
+    static inline Ref<InfoPopup> currentPopup;                       // what somebody says to the player
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
     static inline ObjectList<Ref<BuffTimer>> buffTimers;             // shown as icons
 

@@ -90,6 +90,7 @@ bool CoolsDown(const SkillLevel &skill) {
 
 void PayFor(Character &player, SkillLevel &skill) {
     skill.lastUseTime = GameTime::now;
+    skill.cooldownBlink = false;
     const bool takesAll = skill.skillTemplate->manaUseKind == SkillTemplate::AllMana;
     player.mp = takesAll ? 1 : std::max(0.0, player.mp - SkillBar::ManaCost(skill));
     player.stamina = std::max(0, player.stamina - 1);
@@ -644,10 +645,6 @@ bool Character::IsCurrentSkillType2() const {
 
 bool Character::IsCurrentSkillType3() const {
     return currentSkill && currentSkill->skillTemplate->IsType3();
-}
-
-bool Character::IsCurrentSkillType4() const {
-    return currentSkill && currentSkill->skillTemplate->IsUltimate();
 }
 
 bool Character::IsAttacking() const {

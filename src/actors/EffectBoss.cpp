@@ -115,7 +115,7 @@ void EffectBoss::UpdateLeap() {
 
 // ---- Its picture.
 
-void EffectBoss::Paint(GraphicsContext &g) {
+void EffectBoss::Paint(GraphicsContext &g) const {
     PaintBoss(g, Picture(), x, x, homeY);
 }
 

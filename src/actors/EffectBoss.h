@@ -10,7 +10,7 @@ class EffectBoss : public Boss {
 public:
     int GetX() const override { return x; }
     int GetHeight() const override { return 40; }
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void Update() override;
 
     void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind) {

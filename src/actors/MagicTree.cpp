@@ -106,7 +106,7 @@ void MagicTree::UpdatePopup() {
 
 void MagicTree::Paint(GraphicsContext &g) const {
     constexpr int nameLift = 17, focusedLift = 20;
-    static const Ref<Image> beanImage = PackagedImages::Load("/mainImage/myTexture2dhatdau.png");
+    static const Ref<Image> beanImage = PackagedImages::LoadMain("myTexture2dhatdau");
     if (growth.imageId == 0) return;
     SmallImageCache::DrawSmallImage(g, growth.imageId, x, y, 0, AnchorCombos::BottomCentre);
     const int top = y - SmallImageCache::SizeOf(growth.imageId).height;

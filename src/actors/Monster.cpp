@@ -152,8 +152,8 @@ void Monster::TakeSize() {
 }
 
 void Monster::LoadImages() {
-    hpFrameImage = PackagedImages::Load("/mainImage/myTexture2dmobHP.png");
-    bigShadowImage = PackagedImages::Load("/mainImage/shadowBig.png");
+    hpFrameImage = PackagedImages::LoadMain("myTexture2dmobHP");
+    bigShadowImage = PackagedImages::LoadMain("shadowBig");
 }
 
 // ---- Life.
@@ -598,7 +598,7 @@ void Monster::PaintBody(GraphicsContext &g, const Ref<EffectTemplate> &picture, 
                             dir == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored, 2);
 }
 
-void Monster::Paint(GraphicsContext &g) {
+void Monster::Paint(GraphicsContext &g) const {
     const Ref<MonsterTemplate> kind = GetTemplate();
     if (hidden || !kind) return;
     if (pinned) return PaintBody(g, kind->frameData, frame, pinnedX, pinnedY, 0);

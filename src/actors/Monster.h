@@ -42,7 +42,7 @@ public:
     void WakeUp() override;
     bool IsInactive() const override { return state == Gone || state == DyingState; }
 
-    virtual void Paint(GraphicsContext &g);
+    virtual void Paint(GraphicsContext &g) const;
     virtual void Update();
     virtual void SetBodyIcon(int id);  // painted as a small image from now on
     virtual void ClearBodyIcon();

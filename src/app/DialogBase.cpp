@@ -8,7 +8,7 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 
-void DialogBase::Paint(GraphicsContext &g) {
+void DialogBase::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
     FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
 }

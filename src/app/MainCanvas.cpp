@@ -104,8 +104,8 @@ void MainCanvas::LoadImages() {
     FootDust::LoadImages();
     for (int i = 0; i < 3; ++i) {
         static constexpr const char *parts[] = {"left", "mid", "right"};
-        Command::normalImages[i] = PackagedImages::Load(std::string("/mainImage/btn0") + parts[i] + ".png");
-        Command::pressedImages[i] = PackagedImages::Load(std::string("/mainImage/btn1") + parts[i] + ".png");
+        Command::normalImages[i] = PackagedImages::LoadMain(std::string("btn0") + parts[i]);
+        Command::pressedImages[i] = PackagedImages::LoadMain(std::string("btn1") + parts[i]);
     }
 }
 
@@ -143,8 +143,7 @@ void MainCanvas::Update() {
     if (IsHidden()) TextField::typingField = nullptr;
     ListenForText();
     Keys::EndStep();
-    // Nobody wanted the tap, not even whoever looks for one while painting.
-    if (pointerUpPainted) Pointer::isUp = false;
+    Pointer::isUp = false;  // nobody wanted the tap
     Pointer::wheelRows = 0;
 
     Guarded("notices", [] {

@@ -21,7 +21,7 @@ public:
 
     // What the application component calls, in logical pixels and game key codes.
     void Update();
-    void Paint(GraphicsContext &g);
+    void Paint(GraphicsContext &g) const;
     void PointerPressed(int x, int y);
     void PointerReleased(int x, int y);
     void MouseWheel(int rows);
@@ -58,6 +58,4 @@ private:
     static void UpdateSoftKeys();
     static void ListenForText();
     static void CloseAfterResume();
-
-    static inline bool pointerUpPainted = false;
 };

@@ -88,7 +88,6 @@ void MainCanvas::PointerPressed(int x, int y) {
 
 void MainCanvas::PointerReleased(int x, int y) {
     Pointer::Release(x, y);
-    pointerUpPainted = false;
     ScreenBase::hoveredSoftKey = -1;
 }
 

@@ -20,7 +20,6 @@
 #include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
-#include "ui/Pointer.h"
 
 namespace {
 
@@ -63,7 +62,7 @@ void PaintGame(GraphicsContext &g) {
 
 }  // namespace
 
-void MainCanvas::Paint(GraphicsContext &g) {
+void MainCanvas::Paint(GraphicsContext &g) const {
     GuardedPaint(g, "paint", [&] {
         if (WaitScreen::IsShown()) {
             WaitScreen::Paint(g);
@@ -76,7 +75,6 @@ void MainCanvas::Paint(GraphicsContext &g) {
         Screen::ResetClip(g);
         Marquee::Paint(g);
     });
-    pointerUpPainted = Pointer::isUp;
 }
 
 bool MainCanvas::ShouldQuitOnPause() {

@@ -35,7 +35,7 @@ SoftKey SoftKeyOf(const Ref<Command> &command) {
 
 }  // namespace
 
-void ScreenBase::Paint(GraphicsContext &g) {
+void ScreenBase::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
     if (!Dialogs::current && !CommandMenu::instance->isOpen)
         FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);

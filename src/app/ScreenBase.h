@@ -20,7 +20,7 @@ public:
     virtual void OnLeave() {}  // another screen takes its place
 
     // Resets translation and clip and paints the soft keys; screens paint their content first.
-    virtual void Paint(GraphicsContext &g);
+    virtual void Paint(GraphicsContext &g) const;
     virtual void UpdateSoftKeys();
     virtual void SwitchToMe();
     void PerformAction(int action, const Parameter &parameter) override {}

@@ -55,11 +55,6 @@ Ref<Item> AutoActions::FindInBag(int itemTemplateId) {
     return nullptr;
 }
 
-int AutoActions::BagIndexOf(int itemTemplateId) {
-    const Ref<Item> item = FindInBag(itemTemplateId);
-    return item ? item->slotIndex : -1;
-}
-
 bool AutoActions::UseBagItemByTemplate(int itemTemplateId) {
     constexpr int use = 0, bag = 1, byIndex = -1;
     const Ref<Item> item = FindInBag(itemTemplateId);

@@ -12,9 +12,8 @@ public:
     // To somebody who isn't near yet, and aims at them; false when there is nobody like that.
     static bool TeleportToNpc(int npcTemplateId);
 
-    // By their kind in the player's bag. No thing has the index -1.
+    // By their kind in the player's bag.
     static Ref<Item> FindInBag(int itemTemplateId);
-    static int BagIndexOf(int itemTemplateId);
     static bool UseBagItemByTemplate(int itemTemplateId);  // says when there is none
     static void UseFusionEarring();                        // the first of its kinds
 

@@ -90,8 +90,7 @@ void PaintSwitch(GraphicsContext &g, const Box &box, const char *caption, bool i
 
 void PaintCheckMark(GraphicsContext &g, int x, int y, bool isChecked) {
     enum { Empty, Checked = 2, Frames = 4 };
-    static const auto marks =
-        FrameStrip::Cut(PackagedImages::Load("/mainImage/myTexture2dcheck.png"), Frames);
+    static const auto marks = FrameStrip::Cut(PackagedImages::LoadMain("myTexture2dcheck"), Frames);
     marks->DrawFrame(isChecked ? Checked : Empty, x, y, 0, AnchorCombos::Centre, g);
 }
 

@@ -8,7 +8,7 @@ class DiscipleBeans {
 public:
     static inline bool isOnWhenWeak = false, isOnWhenTired = false;
     static inline int hpPercent = 20, mpPercent = 20;  // below them it is weak
-    static void Update();  // once a step
+    static void Update();                              // once a step
 
 private:
     static inline std::int64_t lastAsked = 0;  // how the disciple is

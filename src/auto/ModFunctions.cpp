@@ -64,7 +64,7 @@ void ModFunctions::ApplyLowGraphics() {
 
 void ModFunctions::PaintAnimIcon(GraphicsContext &g, int x, int y) {
     constexpr int frames = 20, steps = 4;
-    static const auto icon = FrameStrip::Cut(PackagedImages::Load("/mainImage/myTexture2dmark.png"), frames);
+    static const auto icon = FrameStrip::Cut(PackagedImages::LoadMain("myTexture2dmark"), frames);
     icon->DrawFrame(GameTime::stepCount / steps % frames, x, y, 0, AnchorCombos::TopLeft, g);
 }
 

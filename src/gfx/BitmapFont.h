@@ -70,7 +70,7 @@ public:
         fontBoldBrown, fontBoldDarkGreen, fontBoldDarkGreen2, fontBoldGreen, fontBoldGreen2, fontBoldFocus,
         fontBoldUnfocus;
     inline static Ref<BitmapFont> fontPlain, fontCyan, fontDarkGreen, fontYellow, fontPaleYellow, fontOrange,
-        fontGrey, fontGrey2, fontRed, fontBlue, fontGreen, fontWhite, fontWhite2;
+        fontGrey, fontRed, fontBlue, fontGreen, fontWhite, fontWhite2;
     inline static Ref<BitmapFont> fontLargeBold;
     inline static Ref<BitmapFont> fontNumberYellow, fontNumberRed, fontNumberGreen, fontNumberGrey,
         fontNumberOrange;

@@ -86,7 +86,6 @@ void BitmapFont::LoadFonts() {
     fontOutlineBlack = sheets ? fontBlack : Make<BitmapFont>(31);
 
     fontBoldYellow2 = fontBoldYellow;
-    fontGrey2 = fontGrey;
     fontBoldDarkGreen2 = fontBoldDarkGreen;
     fontWhite2 = fontWhite;
     fontBoldGreen2 = fontBoldGreen;

@@ -67,7 +67,7 @@ void AccountLoginScreen::FillSavedAccount() {
     passwordField->SetText(SavedLogin::Password());
 }
 
-void AccountLoginScreen::PaintForm(GraphicsContext &g) {
+void AccountLoginScreen::PaintForm(GraphicsContext &g) const {
     const Ref<AccountManager> manager = AccountManager::Instance();
     manager->accountListShown ? manager->Paint(g) : LoginForm::PaintForm(g);
 }

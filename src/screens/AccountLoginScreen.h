@@ -45,7 +45,7 @@ public:
     static inline std::string serverName;
 
 protected:
-    void PaintForm(GraphicsContext &g) override;
+    void PaintForm(GraphicsContext &g) const override;
 
 private:
     struct Action {

@@ -186,7 +186,7 @@ void CharacterCreateScreen::UpdateSoftKeys() {
     Keys::ClearHeld();
 }
 
-void CharacterCreateScreen::Paint(GraphicsContext &g) {
+void CharacterCreateScreen::Paint(GraphicsContext &g) const {
     constexpr int serverText = 104;
     PaintPreview(g);
     PaintChoices(g, Race);
@@ -198,7 +198,7 @@ void CharacterCreateScreen::Paint(GraphicsContext &g) {
     ScreenBase::Paint(g);
 }
 
-void CharacterCreateScreen::PaintPreview(GraphicsContext &g) {
+void CharacterCreateScreen::PaintPreview(GraphicsContext &g) const {
     constexpr int toTheRight = 1;
     Background::Paint(g);
     Camera::ResetClip(g);
@@ -217,7 +217,7 @@ void CharacterCreateScreen::PaintPreview(GraphicsContext &g) {
     Screen::ResetClip(g);
 }
 
-void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) {
+void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) const {
     constexpr int raceTexts = 107;
     const int chosen = choices == Race ? race : hair, y = RowY(choices);
     for (int choice = 0; choice < choiceCount; ++choice) {

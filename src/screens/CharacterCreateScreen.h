@@ -13,7 +13,7 @@ public:
     CharacterCreateScreen();
 
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
     void PerformAction(int action, const Parameter &parameter) override;
@@ -31,8 +31,8 @@ private:
     bool hasMap = false;
     static void PlaceDecorations(int mapId);
     void DressFigure();
-    void PaintPreview(GraphicsContext &g);
-    void PaintChoices(GraphicsContext &g, Row choices);
+    void PaintPreview(GraphicsContext &g) const;
+    void PaintChoices(GraphicsContext &g, Row choices) const;
     Ref<Character> figure;
 
     void Start();

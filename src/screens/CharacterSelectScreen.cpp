@@ -76,7 +76,7 @@ void CharacterSelectScreen::Update() {
         if (Pointer::IsInRect(BoxX() + margin, RowY(row), rowWidth, rowHeight)) selected = row;
 }
 
-void CharacterSelectScreen::Paint(GraphicsContext &g) {
+void CharacterSelectScreen::Paint(GraphicsContext &g) const {
     Background::Paint(g);
     PopupFrame::PaintPopupBox(g, BoxX(), boxY, boxWidth, boxHeight, 0xFFFFFF, true);
     for (int row = 0; row < characters.Size(); ++row)

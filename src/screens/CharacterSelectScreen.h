@@ -24,7 +24,7 @@ public:
     void LayoutCharacters(const Array<PlayerListEntry> &newCharacters);
 
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void SwitchToMe() override;
     void Enter();  // with the selected one
     void PerformAction(int action, const Parameter &parameter) override;

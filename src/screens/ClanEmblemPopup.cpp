@@ -109,7 +109,7 @@ void ClanEmblemPopup::Paint(GraphicsContext &g) {
     popup->closeCommand->Paint(g);
 }
 
-void ClanEmblemPopup::PaintContent(GraphicsContext &g) {
+void ClanEmblemPopup::PaintContent(GraphicsContext &g) const {
     PopupFrame::PaintPopupBox(g, x, y - boxLift, width, height + boxLift, -1, true);
     BitmapFont::fontBoldBrown->DrawString(g, "Chọn biểu tượng bang", x + width / 2, y - 11,
                                           BitmapFont::AlignCenter);

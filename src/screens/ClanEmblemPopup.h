@@ -33,7 +33,7 @@ private:
     void LayOut();
     void Update();
     void HandleKeys();
-    void PaintContent(GraphicsContext &g);
+    void PaintContent(GraphicsContext &g) const;
     void PaintPreview(GraphicsContext &g, const RequestedRecord &emblem) const;
     void PaintRow(GraphicsContext &g, const RequestedRecord &emblem, int row) const;
     void Close() { slideTarget = x + width; }

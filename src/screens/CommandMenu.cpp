@@ -63,8 +63,8 @@ bool IsSummonFlashing() {
 }  // namespace
 
 void CommandMenu::LoadButtonImages() {
-    buttonImage = PackagedImages::Load("/mainImage/myTexture2dbtMenu1.png");
-    selectedButtonImage = PackagedImages::Load("/mainImage/myTexture2dbtMenu2.png");
+    buttonImage = PackagedImages::LoadMain("myTexture2dbtMenu1");
+    selectedButtonImage = PackagedImages::LoadMain("myTexture2dbtMenu2");
 }
 
 void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
@@ -262,7 +262,7 @@ bool CommandMenu::Choose(std::string_view words) {
     return false;
 }
 
-void CommandMenu::Paint(GraphicsContext &g) {
+void CommandMenu::Paint(GraphicsContext &g) const {
     if (IsSummonFlashing()) return;
     Screen::ResetClip(g);
     g.Translate(-strip->shownX, 0);

@@ -24,7 +24,7 @@ public:
 
     void UpdateAnimation();
     void UpdateKeys();
-    void Paint(GraphicsContext &g);
+    void Paint(GraphicsContext &g) const;
 
     void Drop();  // at once, and what was said with it: something else has come
     void CloseAndPerform();

@@ -59,10 +59,7 @@ void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const
 
 bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
     constexpr int arena = 130;  // where one watches others fight
-    if (!World::IsSpecialMapState()) {
-        endsAt = 0;
-        return false;
-    }
+    if (!World::IsSpecialMapState()) return false;
     Ref<Character> left = World::SecondDuelist(), right = World::FirstDuelist();
     if (TileMap::mapId != arena || !left || !right) {
         left = Character::MyCharacter();
@@ -79,6 +76,10 @@ bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
     BitmapFont::fontBoldBrown->DrawStringBordered(g, between, Screen::width / 2, 13, BitmapFont::AlignCenter,
                                                   BitmapFont::fontBoldWhite);
     return true;
+}
+
+void DuelPanels::Update() {
+    if (!World::IsSpecialMapState()) endsAt = 0;
 }
 
 void DuelPanels::StartTimer180() {

@@ -23,6 +23,7 @@
 #include "screens/BuffTimer.h"
 #include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"
+#include "screens/DuelPanels.h"
 #include "screens/FlyingTexts.h"
 #include "screens/GameWindows.h"
 #include "screens/Hud.h"
@@ -193,6 +194,7 @@ void GameScreen::Update() {
     const Character &player = *Character::MyCharacter();
     Hud::hpTrail.Update(player.hp);
     Hud::mpTrail.Update(player.mp);
+    DuelPanels::Update();
     CountDown(Targeting::npcTalkPause);
     CountDown(PlayerControls::topLeftFlash);
     Camera::StepShaking();
@@ -203,7 +205,7 @@ void GameScreen::Update() {
     MapVudeSpine::Update();
 }
 
-void GameScreen::Paint(GraphicsContext &g) {
+void GameScreen::Paint(GraphicsContext &g) const {
     if (!Hud::hudVisible) return;
     WorldPainter::Paint(g);
     Screen::ResetClip(g);

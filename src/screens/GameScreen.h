@@ -16,7 +16,7 @@ public:
     static void ClearPendingEntry() { instance = nullptr; }
 
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
 

@@ -37,35 +37,33 @@ namespace {
 const OnLeavingGame leaving(GameWindows::CloseAll);
 
 using Row = GameWindows::Row;
-constexpr unsigned everyQuestion =
-    GameWindows::AnyWindow | GameWindows::DragWindow | GameWindows::ModalWindow;
 
 template <class Window>
 constexpr Row Of(std::string_view name) {
-    return {name,          everyQuestion, [] { return Window::isOpen; }, Window::LoadImages, Window::Update,
-            Window::Paint, Window::Close};
+    return {name,         [] { return Window::isOpen; }, Window::LoadImages, Window::Update, Window::Paint,
+            Window::Close};
 }
 
 // From the lowest to the one on top.
 constexpr Row rows[] = {
-    {"world map", everyQuestion, WorldMapWindow::IsOpen, WorldMapWindow::LoadImages,
-     WorldMapWindow::HandleInput, WorldMapWindow::Paint, WorldMapWindow::Close},
-    {"player panel", everyQuestion, [] { return PlayerPanel::isShow; }, PlayerPanel::LoadImages,
-     PlayerPanel::Update, PlayerPanel::Paint, PlayerPanel::Close},
+    {"world map", WorldMapWindow::IsOpen, WorldMapWindow::LoadImages, WorldMapWindow::HandleInput,
+     WorldMapWindow::Paint, WorldMapWindow::Close},
+    {"player panel", [] { return PlayerPanel::isShow; }, PlayerPanel::LoadImages, PlayerPanel::Update,
+     PlayerPanel::Paint, PlayerPanel::Close},
     Of<FirstTopUpWindow>("first top-up"),
     Of<WelfarePanel>("welfare"),
     Of<NewsBoardPanel>("news board"),
     Of<CollectionPanel>("collection"),
-    {"top-up by bank", everyQuestion, [] { return WalletTopUpWindow::isOpen; }, nullptr,
-     WalletTopUpWindow::HandleInput, WalletTopUpWindow::Paint, WalletTopUpWindow::Close},
+    {"top-up by bank", [] { return WalletTopUpWindow::isOpen; }, nullptr, WalletTopUpWindow::HandleInput,
+     WalletTopUpWindow::Paint, WalletTopUpWindow::Close},
     Of<EventRankingPanel>("event ranking"),
     Of<LuckyWheelTab>("lucky wheel"),
-    {"items used by themselves", everyQuestion, [] { return AutoItemPanel::isOpen; }, nullptr,
-     AutoItemPanel::HandleInput, AutoItemPanel::Paint, AutoItemPanel::Close},
+    {"items used by themselves", [] { return AutoItemPanel::isOpen; }, nullptr, AutoItemPanel::HandleInput,
+     AutoItemPanel::Paint, AutoItemPanel::Close},
     Of<RadarScanTab>("radar scan"),
     Of<MailboxWindow>("mailbox"),
     Of<MissionBookPanel>("mission book"),
-    {"rewards", everyQuestion, RewardWindow::IsOpen, RewardWindow::LoadImages, RewardWindow::HandleInput,
+    {"rewards", RewardWindow::IsOpen, RewardWindow::LoadImages, RewardWindow::HandleInput,
      RewardWindow::Paint, RewardWindow::Close},
 };
 
@@ -77,8 +75,8 @@ void LoadImagesOnce(int index) {
 
 }  // namespace
 
-bool GameWindows::IsOpen(unsigned asks) {
-    return std::ranges::any_of(rows, [asks](const Row &row) { return (row.asks & asks) && row.isOpen(); });
+bool GameWindows::IsAnyWindowOpen() {
+    return std::ranges::any_of(rows, [](const Row &row) { return row.isOpen(); });
 }
 
 bool GameWindows::IsInputBlocked() {

@@ -8,12 +8,8 @@ class GraphicsContext;
 // input goes the other way: what lies on top gets the tap.
 class GameWindows {
 public:
-    // Which questions count a window.
-    enum Asks { AnyWindow = 1, DragWindow = 2, ModalWindow = 4 };
-
     struct Row {
         std::string_view name;
-        unsigned asks;
         bool (*isOpen)();
         void (*load)();                     // its pictures, when it first opens
         void (*handleInput)();              // while it is open
@@ -21,9 +17,7 @@ public:
         void (*close)();
     };
 
-    static bool IsAnyWindowOpen() { return IsOpen(AnyWindow); }
-    static bool IsDragWindowOpen() { return IsOpen(DragWindow); }
-    static bool IsAnyModalFlagSet() { return IsOpen(ModalWindow); }
+    static bool IsAnyWindowOpen();
     static bool IsInputBlocked();  // something lies over the world's buttons
     static bool StopsWorld();      // nothing moves behind the mailbox
 
@@ -33,7 +27,4 @@ public:
     static bool HandleInput();  // true: a window took it
     static void Paint(GraphicsContext &g);
     static void CloseAll();
-
-private:
-    static bool IsOpen(unsigned asks);
 };

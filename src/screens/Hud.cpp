@@ -57,16 +57,16 @@ Hud::Trail Hud::hpTrail, Hud::mpTrail;
 
 void Hud::LoadHudImages() {
     MiniMap::LoadImages();
-    softKeyImage = PackagedImages::Load("/mainImage/myTexture2dbtnl.png");
-    softKeyFocusImage = PackagedImages::Load("/mainImage/myTexture2dbtnlf.png");
-    menuButtonImage = PackagedImages::Load("/mainImage/myTexture2dmenu.png");
-    lampImage = PackagedImages::Load("/mainImage/myTexture2dstat.png");
-    for (int piece = 0; piece < 3; ++piece) {
-        const std::string ending = std::to_string(piece) + ".png";
-        emptyBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor0" + ending);
-        fullBarImages[piece] = PackagedImages::Load("/mainImage/myTexture2dlineColor2" + ending);
-    }
     const auto load = PackagedImages::LoadMain;
+    softKeyImage = load("myTexture2dbtnl");
+    softKeyFocusImage = load("myTexture2dbtnlf");
+    menuButtonImage = load("myTexture2dmenu");
+    lampImage = load("myTexture2dstat");
+    for (int piece = 0; piece < 3; ++piece) {
+        const std::string number = std::to_string(piece);
+        emptyBarImages[piece] = load("myTexture2dlineColor0" + number);
+        fullBarImages[piece] = load("myTexture2dlineColor2" + number);
+    }
     taskArrow = load("myTexture2darrow3");
     barFrameImage = load("tm-xam");
     highBarImage = load("tm-xanh");

@@ -72,7 +72,7 @@ void LoginForm::Focus(const Ref<TextField> &focused) const {
     if (focused) focused->SetFocus(true);
 }
 
-void LoginForm::Paint(GraphicsContext &g) {
+void LoginForm::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
     Background::Paint(g);
     g.DrawImageScaledUntranslated(backdrop, 0, 0, Screen::width, Screen::height);
@@ -82,7 +82,7 @@ void LoginForm::Paint(GraphicsContext &g) {
     ScreenBase::Paint(g);
 }
 
-void LoginForm::PaintForm(GraphicsContext &g) {
+void LoginForm::PaintForm(GraphicsContext &g) const {
     constexpr int lowScreen = 160;
     PopupFrame::PaintPopupBox(g, x, y, width, height, -1, true);
     if (Screen::height > lowScreen) GameLogo::Paint(g, Screen::halfWidth, fields[0]->y - logoGap);

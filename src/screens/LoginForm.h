@@ -13,7 +13,7 @@ class Image;
 class LoginForm : public ScreenBase {
 public:
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
 
@@ -24,7 +24,7 @@ protected:
     Ref<TextField> AddField(const std::string &placeholder, TextField::InputMode mode, int fieldX, int fieldY,
                             int fieldWidth);
     void Focus(const Ref<TextField> &focused) const;  // none: no field
-    virtual void PaintForm(GraphicsContext &g);
+    virtual void PaintForm(GraphicsContext &g) const;
 
 private:
     void MoveFocus(int by) const;

@@ -13,7 +13,7 @@ public:
     LoginScreen();
 
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
     void PerformAction(int action, const Parameter &parameter) override;

@@ -30,7 +30,7 @@ void PaintInMiddle(GraphicsContext &g, const std::string &text, int y) {
 
 }  // namespace
 
-void LoginScreen::Paint(GraphicsContext &g) {
+void LoginScreen::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
     Screen::Fill(g, 0);
     if (resourcesReady) Background::Paint(g);

@@ -8,7 +8,7 @@
 #include "ui/Pointer.h"
 
 void MenuTab::LoadImages() {
-    chatIcon = PackagedImages::Load("/mainImage/myTexture2dchat1.png");
+    chatIcon = PackagedImages::LoadMain("myTexture2dchat1");
 }
 
 bool MenuTab::TapChatIcon() {

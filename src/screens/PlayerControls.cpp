@@ -147,7 +147,7 @@ void PlayerControls::UpdateKeys() {
     ChatHistory::UpdateChatHistory();
 
     if (player->walkTarget && std::ranges::count(Keys::pressed, true) > 0) player->walkTarget = nullptr;
-    if (prompt->isShown || hasMenu || Dialogs::current || GameWindows::IsAnyModalFlagSet()) return;
+    if (prompt->isShown || hasMenu || Dialogs::current || GameWindows::IsAnyWindowOpen()) return;
     if (IsLed(*player)) return Keys::ClearPressed();
 
     if (Take(GameKey::Star) || Keys::lastTyped == ' ') {

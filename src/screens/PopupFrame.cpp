@@ -41,12 +41,12 @@ int RoundUp(int size) {
 }  // namespace
 
 void PopupFrame::LoadImages() {
-    auto load = [](Ref<Image> &image, const char *path) {
-        if (!image) image = PackagedImages::Load(path);
+    auto load = [](Ref<Image> &image, const char *name) {
+        if (!image) image = PackagedImages::LoadMain(name);
     };
-    load(cornerImage, "/mainImage/myTexture2dbd3.png");
-    load(popupImages[0], "/mainImage/myTexture2dimgPopup.png");
-    load(popupImages[1], "/mainImage/myTexture2dimgPopup2.png");
+    load(cornerImage, "myTexture2dbd3");
+    load(popupImages[0], "myTexture2dimgPopup");
+    load(popupImages[1], "myTexture2dimgPopup2");
 }
 
 void PopupFrame::PaintPopupBox(GraphicsContext &g, int x, int y, int width, int height, int colour,
@@ -158,7 +158,7 @@ void PopupFrame::FollowTask(const Ref<TaskRecord> &task) {
     if (!task) TaskGuidePointer::isShown = true;
 }
 
-void PopupFrame::Paint(GraphicsContext &g) {
+void PopupFrame::Paint(GraphicsContext &g) const {
     if (!shown || hidden || lines.empty() || InfoPopup::pagedPopup) return;
     bool isHighlighted = highlightCountdown > 0;
     int top = boxY - Background::actorYOffset;

@@ -25,7 +25,7 @@ public:
     void SetLines(const Array<std::string> &newLines, int x, int y);
     void SetHighlightCountdown(int steps) { highlightCountdown = steps; }
     void Update();
-    void Paint(GraphicsContext &g);
+    void Paint(GraphicsContext &g) const;
 
     static void AddPopup(Ref<PopupFrame> popup) { popups.AddElement(std::move(popup)); }
     static void UpdateAll();

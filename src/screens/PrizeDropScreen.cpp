@@ -314,7 +314,7 @@ void PrizeDropScreen::UpdateSoftKeys() {
 
 // ---- Its picture.
 
-void PrizeDropScreen::Paint(GraphicsContext &g) {
+void PrizeDropScreen::Paint(GraphicsContext &g) const {
     WorldPainter::Paint(g);
     Screen::ResetClip(g);
     WorldPainter::PaintBubbles(g);
@@ -327,7 +327,7 @@ void PrizeDropScreen::Paint(GraphicsContext &g) {
     if (state == Result) PaintResult(g);
 }
 
-void PrizeDropScreen::PaintIcons(GraphicsContext &g) {
+void PrizeDropScreen::PaintIcons(GraphicsContext &g) const {
     constexpr int nearGround = 20;
     for (const Icon &icon : icons) {
         if (!icon.isVisible) continue;

@@ -29,7 +29,7 @@ public:
 
     void Update() override;
     void UpdateSoftKeys() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
 
 private:
     struct Icon {
@@ -57,7 +57,7 @@ private:
     int TicketPicks() const;
     int BoxEnd() const;
     int ButtonX(int button) const;
-    void PaintIcons(GraphicsContext &g);
+    void PaintIcons(GraphicsContext &g) const;
     void PaintSpell(GraphicsContext &g) const;
     void PaintMoney(GraphicsContext &g) const;
     void PaintButtons(GraphicsContext &g) const;

@@ -230,7 +230,7 @@ void RadarCardScreen::DragInfo() {
 
 // ---- Its picture.
 
-void RadarCardScreen::Paint(GraphicsContext &g) {
+void RadarCardScreen::Paint(GraphicsContext &g) const {
     WorldPainter::Paint(g);
     Screen::ResetClip(g);
     g.DrawImageTopLeft(panelImage, x, y);

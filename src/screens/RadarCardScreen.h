@@ -25,7 +25,7 @@ public:
 
     void Update() override;
     void UpdateSoftKeys() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
 
     static constexpr int infoWidth = 120, infoHeight = 80;  // of the box that tells what a card does
 

@@ -45,6 +45,7 @@ void ServerSelectScreen::ShowRegion(bool isHome) {
         items.push_back(Make<Command>(LoginScreen::serverNames[server], this, firstServer + server));
     }
     LayoutGrid();
+    MarkChosen();
 }
 
 // Three columns at most, unless there are more servers than the screen is high.
@@ -96,6 +97,7 @@ void ServerSelectScreen::UpdateSoftKeys() {
     }
     ScreenBase::UpdateSoftKeys();
     Keys::ClearPressed();
+    MarkChosen();
 }
 
 void ServerSelectScreen::MoveCursor() {
@@ -112,13 +114,14 @@ void ServerSelectScreen::MoveCursor() {
     cursor = std::clamp(cursor, 0, std::max(0, items.Size() - 1));
 }
 
-void ServerSelectScreen::Paint(GraphicsContext &g) {
-    Background::Paint(g);
-    for (int i = 0; i < items.Size(); ++i) {
-        items[i]->isPressed = i == cursor;
-        items[i]->Paint(g);
-    }
+void ServerSelectScreen::MarkChosen() {
+    for (int i = 0; i < items.Size(); ++i) items[i]->isPressed = i == cursor;
     if (const Ref<Command> &region = showsHome ? leftCommand : rightCommand) region->isPressed = true;
+}
+
+void ServerSelectScreen::Paint(GraphicsContext &g) const {
+    Background::Paint(g);
+    for (const Ref<Command> &item : items) item->Paint(g);
     ScreenBase::Paint(g);
 }
 

@@ -10,7 +10,7 @@ public:
     static inline Ref<ServerSelectScreen> instance;
 
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
     void PerformAction(int action, const Parameter &parameter) override;
@@ -20,6 +20,7 @@ private:
     void LayoutGrid();
     void PlaceRegions(int y);
     void MoveCursor();
+    void MarkChosen();
 
     Array<Ref<Command>> items;
     int columns = 1;

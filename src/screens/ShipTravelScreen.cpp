@@ -22,8 +22,8 @@ Ref<ShipTravelScreen> ShipTravelScreen::Instance() {
 }
 
 void ShipTravelScreen::Travel(int seconds, int newForm) {
-    if (!shipImage) shipImage = PackagedImages::Load("/mainImage/myTexture2dfutherShip.png");
-    if (!fishImage) fishImage = PackagedImages::Load("/mainImage/taungam.png");
+    if (!shipImage) shipImage = PackagedImages::LoadMain("myTexture2dfutherShip");
+    if (!fishImage) fishImage = PackagedImages::LoadMain("taungam");
     form = newForm;
     elapsedSeconds = baseX = travelOffset = 0;
     totalSeconds = seconds;
@@ -108,7 +108,7 @@ void ShipTravelScreen::PaintStars(GraphicsContext &g, const Stars &stars, int wi
     for (const Star &star : stars) g.FillRect(star.x, star.y, width, height);
 }
 
-void ShipTravelScreen::Paint(GraphicsContext &g) {
+void ShipTravelScreen::Paint(GraphicsContext &g) const {
     const bool isShip = form == Ship;
     Screen::Fill(g, isShip ? 0 : 0x2EA4FF);
     PaintStars(g, farStars, 10, 2, isShip ? 0xE1DEDE : 0xA9FEFF);

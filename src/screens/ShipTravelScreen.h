@@ -15,7 +15,7 @@ public:
     void Travel(int seconds, int newForm);
 
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void PerformAction(int action, const Parameter &parameter) override;
 
 private:

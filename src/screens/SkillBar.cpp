@@ -143,7 +143,7 @@ void SkillBar::SendSkillBarLayout() {
 void SkillBar::Reset() {
     keySkills = screenSkills = {};
     lastSelectedSkill = nullptr;
-    selectedSlot = hoverSlot = -1;
+    hoverSlot = -1;
 }
 
 // ---- Choosing a place for a skill.
@@ -238,7 +238,6 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
     } else if (kind.IsType3()) {
         UseCurrentSkillNow(skill);
     } else {
-        selectedSlot = -1;
         if (lastSelectedSkill != skill) RequestService::SendSelectSkill(kind.id);
         if (!player->focusCharacter && kind.IsType2()) return;
         if (player->HasAttackableFocus()) {
@@ -259,7 +258,6 @@ void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
     const Ref<Character> player = Character::MyCharacter();
     if (IsPeaceful()) return;
     if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
-    selectedSlot = -1;
     if (!skill) return;
     RequestService::SendSelectSkill(skill->skillTemplate->id);
     PlayerControls::ResetInputState();
@@ -269,7 +267,6 @@ void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
 
 void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
     if (IsPeaceful() || !CheckSkillUsable()) return;
-    selectedSlot = -1;
     if (!skill) return;
     const Ref<Character> player = Character::MyCharacter();
     RequestService::SendSelectSkill(skill->skillTemplate->id);
@@ -321,7 +318,7 @@ void SkillBar::Paint(GraphicsContext &g) {
 // How full the glass is tells when the next bean may be eaten. Beside the joystick it is smaller.
 void SkillBar::PaintBean(GraphicsContext &g) {
     static const auto load = [](int i) {
-        return PackagedImages::Load(fmt::format("/mainImage/myTexture2dPea{}.png", i));
+        return PackagedImages::LoadMain(fmt::format("myTexture2dPea{}", i));
     };
     static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
     if (Character::MyCharacter()->state == Character::Dead) return;

@@ -48,7 +48,7 @@ public:
     static void Paint(GraphicsContext &g);
 
     static inline Ref<SkillLevel> lastSelectedSkill;
-    static inline int selectedSlot = -1, hoverSlot = -1;
+    static inline int hoverSlot = -1;
     static void Reset();
 
     // A bean, at most every ten seconds.

@@ -71,7 +71,7 @@ void StartupScreen::SelectServerAndConnect() {
     Connections::ConnectGame();
 }
 
-void StartupScreen::Paint(GraphicsContext &g) {
+void StartupScreen::Paint(GraphicsContext &g) const {
     const int width = Screen::width, height = Screen::height;
     Screen::Fill(g, 0);
     if (frameCount < logoFrames) return GameLogo::Paint(g, width / 2, height / 2);

@@ -8,7 +8,7 @@ public:
     StartupScreen();
 
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
 
     static void LoadModAnimationFrames();
     static void SelectServerAndConnect();  // the saved server, or the list's default

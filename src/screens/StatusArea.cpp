@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <string_view>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
@@ -38,7 +39,8 @@ void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double 
 constexpr int textRoom = 72;
 
 struct Lines {
-    std::string name, detail;
+    std::string_view name;  // kept by whoever it belongs to
+    std::string detail;
 };
 
 // What the number is stands before it: health of others, power of the player.
@@ -103,12 +105,19 @@ void StatusArea::Paint(GraphicsContext &g) {
     if (lines.name.empty()) lines = {player.name, Labelled("SM", static_cast<double>(player.power))};
     constexpr int nameY = 8, lineHeight = 13;
     const BitmapFont &font = *BitmapFont::fontBoldGreen2;
-    Array<std::string> rows{lines.name};
-    if (font.GetWidth(lines.name) > textRoom) rows = font.SplitLines(lines.name, textRoom);
-    font.CutLines(rows, lines.detail.empty() ? 2 : 1, textRoom);
-    if (!lines.detail.empty()) rows.push_back(lines.detail);
-    for (int i = 0; i < rows.Size(); ++i)
-        font.DrawString(g, rows[i], textX, nameY + lineHeight * i, BitmapFont::AlignCenter);
+    int y = nameY;
+    const auto write = [&](std::string_view line) {
+        font.DrawString(g, line, textX, y, BitmapFont::AlignCenter);
+        y += lineHeight;
+    };
+    if (font.GetWidth(lines.name) <= textRoom) {
+        write(lines.name);
+    } else {
+        Array<std::string> rows = font.SplitLines(lines.name, textRoom);
+        font.CutLines(rows, lines.detail.empty() ? 2 : 1, textRoom);
+        for (const std::string &row : rows) write(row);
+    }
+    if (!lines.detail.empty()) write(lines.detail);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
         BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);
     if (PlayerControls::topLeftFlash > 0)

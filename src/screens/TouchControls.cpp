@@ -54,8 +54,6 @@ void TouchControls::LayoutTouchControls() {
     skillClusterY = skillBarY;
     if (Screen::isTouch) {
         touchBaseY = height - 88;
-        cornerButtonX = width - (width <= 240 ? 35 : 40);
-        cornerButtonY = width <= 240 ? 5 : 2;
         const bool isWide = width >= wide;
         fireButtonX = width - (isWide ? 65 : 55);
         fireButtonY = touchBaseY + (isWide ? 30 : 35);
@@ -211,7 +209,7 @@ void TouchControls::UpdateSkillSlots() {
 }
 
 static Ref<Image> Load(const std::string &name) {
-    return PackagedImages::Load("/mainImage/myTexture2d" + name + ".png");
+    return PackagedImages::LoadMain("myTexture2d" + name);
 }
 
 void TouchControls::PaintTalkButton(GraphicsContext &g) {

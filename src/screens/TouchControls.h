@@ -36,7 +36,6 @@ public:
     static inline int skillClusterX = 0, skillClusterY = 0;  // the bean's button
     static inline int fireButtonX = 0, fireButtonY = 0;
     static inline int focusButtonX = 0, focusButtonY = 0;
-    static inline int cornerButtonX = 0, cornerButtonY = 0;
     static inline int touchBaseY = 0;
     static inline int bottomStripCellSize = 0;
 

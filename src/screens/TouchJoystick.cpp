@@ -93,8 +93,8 @@ void TouchJoystick::Tick() {
 }
 
 void TouchJoystick::Paint(GraphicsContext &g) const {
-    static const Ref<Image> pad = PackagedImages::Load("/mainImage/myTexture2danalog1.png");
-    static const Ref<Image> knob = PackagedImages::Load("/mainImage/myTexture2danalog2.png");
+    static const Ref<Image> pad = PackagedImages::LoadMain("myTexture2danalog1");
+    static const Ref<Image> knob = PackagedImages::LoadMain("myTexture2danalog2");
     g.DrawImage(pad, baseX, baseY, AnchorCombos::Centre);
     g.DrawImage(knob, knobX, knobY, AnchorCombos::Centre);
 }

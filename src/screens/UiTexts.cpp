@@ -52,7 +52,6 @@ void UiTexts::SetTextSet(int number) {
                                   {"Rồng Biển", "Rồng Nguyệt", "Rồng Rêu"},
                                   {"Rồng Lửa", "Rồng Nguyệt", "Rồng Sao"}};
     }
-    isFilled = true;
 }
 
 const std::string &UiTexts::Text(int slot) {

@@ -10,7 +10,6 @@ class UiTexts {
 public:
     static void SetTextSet(int number);
     static inline int currentTextSet = 0;  // the region
-    static inline bool isFilled = false;
 
     static const std::string &Text(int slot);
     static const Array<std::string> &List(int slot);

@@ -52,7 +52,7 @@ void WaitScreen::Paint(GraphicsContext &g) {
 }
 
 void WaitScreen::LoadImages() {
-    iconStrip = PackagedImages::Load("/mainImage/myTexture2df.png");
+    iconStrip = PackagedImages::LoadMain("myTexture2df");
 }
 
 void WaitScreen::PaintIcon(GraphicsContext &g, int x, int y) {

@@ -93,7 +93,7 @@ void Command::SetImages(const Ref<Image> &normal, const Ref<Image> &pressed) {
     height = image->GetHeight();
 }
 
-void Command::Paint(GraphicsContext &g) {
+void Command::Paint(GraphicsContext &g) const {
     auto &font = isPressed ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
     if (image) {
         PaintImage(g);

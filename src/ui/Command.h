@@ -33,7 +33,7 @@ public:
 
     void SetImages(const Ref<Image> &normal, const Ref<Image> &pressed);  // takes taps on them
 
-    void Paint(GraphicsContext &g);
+    void Paint(GraphicsContext &g) const;
     bool IsTapped();
     void Perform();
 

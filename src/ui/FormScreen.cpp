@@ -99,7 +99,7 @@ void FormScreen::PerformAction(int action, const Parameter &parameter) {
     Close();
 }
 
-void FormScreen::Paint(GraphicsContext &g) {
+void FormScreen::Paint(GraphicsContext &g) const {
     behind->Paint(g);
     Screen::ResetClip(g);
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);

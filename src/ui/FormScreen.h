@@ -12,7 +12,7 @@ class TextField;
 class FormScreen : public ScreenBase {
 public:
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
     void OnLeave() override { behind = nullptr; }

@@ -17,9 +17,9 @@ constexpr int boxOutline = 0x104E8A, boxFill = 0xDAC9B4;
 }  // namespace
 
 void FramePainter::LoadCornerImages() {
-    borderImage = PackagedImages::Load("/mainImage/myTexture2dbd2.png");
+    borderImage = PackagedImages::LoadMain("myTexture2dbd2");
     for (int i = 0; i < 6; ++i) {
-        cornerImages[i] = PackagedImages::Load("/mainImage/myTexture2dgoc" + std::to_string(i + 1) + ".png");
+        cornerImages[i] = PackagedImages::LoadMain("myTexture2dgoc" + std::to_string(i + 1));
     }
 }
 

@@ -66,7 +66,7 @@ void InfoDialog::UpdateKeys() {
     if (closeAt && host::Clock::MonotonicMillis() > *closeAt) Dialogs::End();
 }
 
-void InfoDialog::Paint(GraphicsContext &g) {
+void InfoDialog::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
 
     int lineHeight = BitmapFont::fontLargeBold->GetHeight(), textHeight = lineHeight * lines.Size();

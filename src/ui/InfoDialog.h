@@ -18,7 +18,7 @@ public:
     void EndDefaultNotice();                               // before that, since the answer has come
     bool IsNotice() const { return showIcon || closeAt; }  // of something that is under way
     void Show();
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void UpdateKeys() override;
 
     Array<std::string> lines;

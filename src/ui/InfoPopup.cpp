@@ -78,7 +78,6 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
 
 void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     auto pages = GameUtil::Split(text, "\n");
-    Character::popupOpen = true;
     ShowPage(pages, 0, lifetime, character);
     pagedPopup->centreCommand =
         Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), NextPage,
@@ -105,7 +104,6 @@ void InfoPopup::ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> 
 
 void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     if (!character || character->charId != systemSpeaker) ShowNotices(false);
-    Character::popupOpen = true;
     auto popup = CreateForText(text, lifetime, character);
     popup->scrollable = false;  // but by its list
     popup->textLift = 5;
@@ -261,7 +259,6 @@ void InfoPopup::ClosePaged() {
     Character::currentPopup = nullptr;
     Replace(pagedPopup, nullptr);
     ShowNotices(true);
-    Character::popupOpen = false;
     if (!queuedText.empty()) {
         ShowPagedText(std::exchange(queuedText, {}), untilDismissed, std::exchange(queuedCharacter, nullptr));
     } else if (hushedForCharacter) {
@@ -282,7 +279,6 @@ void InfoPopup::CloseScrolling() {
     Character::currentPopup = nullptr;
     Replace(scrollingPopup, nullptr);
     ShowNotices(true);
-    Character::popupOpen = false;
     if (!hushedForCharacter) return;
     auto current = NoticeBubble::noticeBubble->speech.currentText;
     CutSpeechShort([&](const BubbleText &text) { return &text == current.Get(); });

@@ -35,7 +35,7 @@ public:
 
     void Update() override;
     void UpdateInput();
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void PaintText(GraphicsContext &g,
                    int lift) const;  // without the box, for screens with a frame of their own
     void PaintCommands(GraphicsContext &g) const;

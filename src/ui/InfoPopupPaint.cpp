@@ -27,7 +27,7 @@ struct InfoPopup::Look {
 const InfoPopup::Look InfoPopup::boxLook{MarkedFonts::onWhite, 0, 18};
 const InfoPopup::Look InfoPopup::plainLook{MarkedFonts::onDark, 0xFFFFFF, 20};
 
-void InfoPopup::Paint(GraphicsContext &g) {
+void InfoPopup::Paint(GraphicsContext &g) const {
     if (DragonSummon::summonScene && DragonSummon::summonReady) return;
     Screen::ResetClip(g);
     bool isPlaced = x > 0 && y > 0;

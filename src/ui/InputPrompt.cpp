@@ -137,7 +137,7 @@ void InputPrompt::Send(const std::string &text) {
     if (hears) hears(typed);
 }
 
-void InputPrompt::Paint(GraphicsContext &g) {
+void InputPrompt::Paint(GraphicsContext &g) const {
     if (!IsListening()) return;
     PopupFrame::PaintPopupBox(g, boxX, boxY, boxWidth, boxHeight, -1, true);
 

@@ -38,7 +38,7 @@ public:
 
     void Update();
     void TakeButtons();  // each step, for panels that have one of their own: no key goes further
-    void Paint(GraphicsContext &g);
+    void Paint(GraphicsContext &g) const;
     void PerformAction(int action, const Parameter &parameter) override;
 
     Ref<TextField> field;

@@ -51,7 +51,7 @@ std::string Filter(const std::string &text, TextField::InputMode mode) {
 
 TextField::TextField()
     : deleteCommand(Make<Command>(UiTexts::Text(deleteText), this, deleteAction, Parameter())) {
-    if (!frameImage) frameImage = PackagedImages::Load("/mainImage/myTexture2dtf.png");
+    if (!frameImage) frameImage = PackagedImages::LoadMain("myTexture2dtf");
 }
 
 void TextField::SetText(const std::string &newText) {
@@ -196,11 +196,11 @@ void TextField::TakeTap() {
     }
 }
 
-int TextField::WidthBefore(int position) {
+int TextField::WidthBefore(int position) const {
     return position == 0 ? 0 : BitmapFont::fontLargeBold->GetWidth(Utf8::Part(ShownText(), 0, position)) + 1;
 }
 
-int TextField::PositionAt(int pointerX) {
+int TextField::PositionAt(int pointerX) const {
     const int wanted = pointerX - x - padding + scrolled, length = Utf8::Length(text);
     int position = 0;
     while (position < length && (WidthBefore(position) + WidthBefore(position + 1)) / 2 < wanted) ++position;
@@ -208,7 +208,7 @@ int TextField::PositionAt(int pointerX) {
 }
 
 // The caret is always in sight, and a text that fits stands still.
-int TextField::VisibleScroll() {
+int TextField::VisibleScroll() const {
     const int room = std::max(width - padding - TextEnd(), 0), caretX = WidthBefore(caretPos);
     const int most = std::max(WidthBefore(Utf8::Length(text)) - room, 0);
     return std::clamp(std::min(scrolled, most), std::max(caretX - room, 0), caretX);
@@ -219,13 +219,13 @@ int TextField::TextEnd() const {
     return HasClearIcon() ? clearReach + 2 : padding;
 }
 
-const std::string &TextField::ShownText() {
+const std::string &TextField::ShownText() const {
     if (!IsHidden()) return text;
     stars.assign(Utf8::Length(text), '*');
     return stars;
 }
 
-void TextField::Paint(GraphicsContext &g) {
+void TextField::Paint(GraphicsContext &g) const {
     auto &font = BitmapFont::fontLargeBold;
     int textX = x + padding - VisibleScroll();
 
@@ -246,7 +246,7 @@ void TextField::Paint(GraphicsContext &g) {
     }
 }
 
-void TextField::PaintFrame(GraphicsContext &g) {
+void TextField::PaintFrame(GraphicsContext &g) const {
     constexpr int pieceWidth = 29, pieceHeight = 27;
     int firstRow = isFocus ? 3 : 0, right = x + width - pieceWidth;
     auto paint = [&](int piece, int left) {
@@ -259,7 +259,7 @@ void TextField::PaintFrame(GraphicsContext &g) {
     for (int left = x + pieceWidth; left + pieceWidth <= right; left += pieceWidth) paint(1, left);
 }
 
-void TextField::PaintCaret(GraphicsContext &g, int caretX) {
+void TextField::PaintCaret(GraphicsContext &g, int caretX) const {
     constexpr int blink = 5;
     if (caretHold == 0 && (caretTimer / blink & 3) != 0) return;
     int caretHeight = ScreenBase::lineHeight + 1;

@@ -28,7 +28,7 @@ public:
     bool IsFocused() const { return isFocus; }
 
     void Update();
-    void Paint(GraphicsContext &g);
+    void Paint(GraphicsContext &g) const;
 
     // What the player wrote, as the system composed it.
     void TextTyped(const std::string &typed);
@@ -59,7 +59,7 @@ public:
 private:
     bool IsHidden() const { return isMasked || inputMode == MODE_PASSWORD; }
     bool HasClearIcon() const { return isFocus && caretAllowed && !text.empty(); }
-    const std::string &ShownText();
+    const std::string &ShownText() const;
 
     void Insert(const std::string &addition);
     void DeleteNext();
@@ -73,18 +73,18 @@ private:
     void TakeTap();
 
     // In pixels from the beginning of the text.
-    int WidthBefore(int position);
-    int PositionAt(int pointerX);
-    int VisibleScroll();
+    int WidthBefore(int position) const;
+    int PositionAt(int pointerX) const;
+    int VisibleScroll() const;
     int TextEnd() const;
 
-    void PaintFrame(GraphicsContext &g);
-    void PaintCaret(GraphicsContext &g, int caretX);
+    void PaintFrame(GraphicsContext &g) const;
+    void PaintCaret(GraphicsContext &g, int caretX) const;
 
-    std::string text;  // composed
-    std::string stars;
-    int caretPos = 0;  // characters before it
-    int scrolled = 0;  // pixels of a long text that are out of sight at the left
+    std::string text;           // composed
+    mutable std::string stars;  // in its place, when it is hidden
+    int caretPos = 0;           // characters before it
+    int scrolled = 0;           // pixels of a long text that are out of sight at the left
     InputMode inputMode = MODE_ANY;
     int caretTimer = 0, caretHold = 0;
 

@@ -41,7 +41,7 @@ void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextFi
     Dialogs::Open(this);
 }
 
-void TextInputDialog::Paint(GraphicsContext &g) {
+void TextInputDialog::Paint(GraphicsContext &g) const {
     constexpr int roomForLines = 2;
     int height = 69 + BitmapFont::fontLargeBold->GetHeight() * std::max(lines.Size() - roomForLines, 0);
     int top = Screen::height - ScreenBase::softKeyHeight - height - 8;

@@ -12,7 +12,7 @@ public:
     TextInputDialog();
 
     void Show(const std::string &text, Ref<Command> command, TextField::InputMode mode);
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     void UpdateKeys() override;
 
     Ref<TextField> field;

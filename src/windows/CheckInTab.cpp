@@ -213,7 +213,7 @@ int CheckInTab::LitLength() {
 
 // ---- The picture.
 
-void CheckInTab::Paint(GraphicsContext &g) {
+void CheckInTab::Paint(GraphicsContext &g) const {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
     Sheet::Draw(g, header, {433, 217, 1055, 78});
     Sheet::WriteAcross(g, white, "Điểm danh hàng ngày để nhận những phần thưởng!", 453, 256,

@@ -19,7 +19,7 @@ public:
     void Ask() override;
     void Forget() override;
     bool Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
 
     static void ReadMessage(Message &message);
     static bool IsWaiting() { return !isCheckedIn; }  // there is something to do today

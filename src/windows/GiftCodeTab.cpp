@@ -150,7 +150,7 @@ Sheet::Box GiftCodeTab::ButtonOf(const Code &code) {
     return {1482, PlaceOf(code).y + 9, 174, 60};
 }
 
-void GiftCodeTab::Paint(GraphicsContext &g) {
+void GiftCodeTab::Paint(GraphicsContext &g) const {
     constexpr int middle = 550, listMiddle = 1281;
     const Ref<BitmapFont> &white = BitmapFont::fontWhite, &bold = BitmapFont::fontBoldWhite;
     Sheet::Draw(g, panel, {251, 222, 599, 551});

@@ -24,7 +24,7 @@ public:
     void Ask() override;
     void Forget() override { codes.clear(); }
     bool Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
 
 private:
     struct Code {

@@ -216,7 +216,7 @@ bool MilestoneTab::Tap() {
 
 // ---- The picture.
 
-void MilestoneTab::Paint(GraphicsContext &g) {
+void MilestoneTab::Paint(GraphicsContext &g) const {
     Sheet::Draw(g, frame, {242, 220, 1436, 654});
     PaintBar(g);
     for (int i = 0; i < cards.Size(); ++i) PaintCard(g, i);

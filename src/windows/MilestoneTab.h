@@ -40,7 +40,7 @@ public:
     void Ask() override;
     void Forget() override { cards.clear(); }
     bool Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
 
 private:
     struct Card {

@@ -174,7 +174,7 @@ bool PackTab::Update() {
 
 // ---- The picture.
 
-void PackTab::Paint(GraphicsContext &g) {
+void PackTab::Paint(GraphicsContext &g) const {
     Sheet::Write(g, BitmapFont::fontWhite, rules.hint, 960, 150, BitmapFont::AlignCenter);
     for (int i = 0; i < packs.Size(); ++i) PaintPack(g, i);
     Screen::ResetClip(g);

@@ -34,7 +34,7 @@ public:
     void Ask() override;
     void Forget() override { packs.clear(); }
     bool Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
 
 private:
     struct Pack {

@@ -11,5 +11,5 @@ public:
     virtual void Ask() = 0;     // the server for what it shows
     virtual void Forget() = 0;  // another player may come
     virtual bool Update() = 0;  // each step; true: the tap was for the tab, also outside the window
-    virtual void Paint(GraphicsContext &g) = 0;
+    virtual void Paint(GraphicsContext &g) const = 0;
 };

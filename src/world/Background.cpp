@@ -64,7 +64,7 @@ std::optional<int> PlainColour() {
         case 120:
         case 137: return 0;
         case 138: return 0x676767;
-        default: return TileMap::isBackgroundBlack ? std::optional(0) : std::nullopt;
+        default: return std::nullopt;
     }
 }
 
@@ -89,8 +89,7 @@ void Background::Load(int newType) {
 
 void Background::Step() {
     if (!ScreenBase::IsInGame()) {
-        ClientOptions::lowGraphics =
-            ClientOptions::lowGraphicsAtStart || ModFunctions::lowGraphicsMode;
+        ClientOptions::lowGraphics = ClientOptions::lowGraphicsAtStart || ModFunctions::lowGraphicsMode;
     }
     if (type != -1 && !IsLoaded(type)) Load(type);
     if (scenery) scenery->Step();

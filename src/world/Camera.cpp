@@ -22,7 +22,6 @@ void Camera::Layout(int centreX, int centreY) {
     viewWidth = Screen::width;
     viewHeight = Screen::height;
     halfViewWidth = viewWidth / 2;
-    halfViewHeight = viewHeight / 2;
     twoThirdsViewHeight = 2 * viewHeight / 3;
     lookAhead = viewWidth / 6;
 

@@ -12,7 +12,7 @@ public:
 
     // The view: the screen's size in logical pixels.
     static inline int viewWidth = 0, viewHeight = 0;
-    static inline int halfViewWidth = 0, halfViewHeight = 0;
+    static inline int halfViewWidth = 0;
     static inline int twoThirdsViewHeight = 0;  // the ground line of the scenery
     static inline int lookAhead = 0;            // in the direction that the player faces
 

@@ -136,8 +136,8 @@ void MapItem::PaintGround(GraphicsContext &g) const {
 }
 
 void MapItem::LoadImages() {
-    flareImage = PackagedImages::Load("/mainImage/myTexture2dflare.png");
+    flareImage = PackagedImages::LoadMain("myTexture2dflare");
     int number = 0;
     for (Ref<Image> &aura : auraImages)
-        aura = PackagedImages::Load(fmt::format("/mainImage/myTexture2ditemaura{}.png", ++number));
+        aura = PackagedImages::LoadMain(fmt::format("myTexture2ditemaura{}", ++number));
 }

@@ -21,9 +21,8 @@ public:
     // ---- What it is: told by the server with every map.
     static inline std::string mapName;
     static inline int mapId = 0, zoneId = 0;
-    static inline int regionId = 0, loadedRegionId = -1;  // the planet
+    static inline int regionId = 0;  // the planet
     static inline int tileSetId = 0, loadedTileSetId = -1;
-    static inline int mapKind = 0;
     static inline bool specialMapFlag = false;
     static inline Array<std::string> mapNames;  // of all maps
 
@@ -90,7 +89,6 @@ public:
     // reload.
     static inline int backgroundId = 0, loadedBackgroundId = -1;
     static inline int backgroundVariant = 0, loadedBackgroundVariant = 0;
-    static inline bool isBackgroundBlack = false;
 
     // ---- Painting, in map pixels (TileMapPaint.cpp).
     static void PaintMapObjects(GraphicsContext &g);          // the ground, below the actors

@@ -60,7 +60,7 @@ int ShiftedX(int x) {
 }  // namespace
 
 void TileMap::LoadShadowAndLight() {
-    shadowImage = PackagedImages::Load("/mainImage/myTexture2dbong.png");
+    shadowImage = PackagedImages::LoadMain("myTexture2dbong");
     if (GraphicsContext::zoom > 1) lightImage = PackagedImages::Load("/bg/light.png");
 }
 

@@ -14,7 +14,7 @@ protected:
 TEST_F(MainCanvasPaintTest, FailureEndsOnlyThatPaint) {
     ExpectError("broken screen");
     struct BrokenScreen : ScreenBase {
-        void Paint(GraphicsContext &g) override {
+        void Paint(GraphicsContext &g) const override {
             g.Translate(5, 5);
             throw Failure("broken screen");
         }

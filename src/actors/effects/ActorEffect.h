@@ -17,7 +17,7 @@ public:
     ActorEffect(int x, int y, double hpDamage, double mpDamage, const Ref<Character> &target, int dartId);
 
     void Update() override;
-    void Paint(GraphicsContext &g) override { dart.Paint(g); }
+    void Paint(GraphicsContext &g) const override { dart.Paint(g); }
 
 private:
     void Arrive();

@@ -11,7 +11,7 @@ public:
     PanelSpriteEffect(const SpriteRun &run, int x, int y) : run(run), x(x), y(y) {}
 
     void Update() override;
-    void Paint(GraphicsContext &g) override { run.Paint(g, x, y); }
+    void Paint(GraphicsContext &g) const override { run.Paint(g, x, y); }
     bool IsOrnament() const override { return true; }
 
 private:

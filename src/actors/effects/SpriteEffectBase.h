@@ -9,7 +9,7 @@ class GraphicsContext;
 class SpriteEffectBase : public virtual Object {
 public:
     virtual void Update() {}
-    virtual void Paint(GraphicsContext &g) {}
+    virtual void Paint(GraphicsContext &g) const {}
     virtual bool IsOrnament() const { return false; }  // shows, and isn't missed where there are many
 
     using List = ObjectList<Ref<SpriteEffectBase>>;

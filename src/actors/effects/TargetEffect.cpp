@@ -36,7 +36,7 @@ void TargetEffect::Update() {
     if (!run.Advance()) mapEffects.RemoveElement(this);
 }
 
-void TargetEffect::Paint(GraphicsContext &g) {
+void TargetEffect::Paint(GraphicsContext &g) const {
     if (IsOrnament()) run.Paint(g, x, y, transform);
 }
 

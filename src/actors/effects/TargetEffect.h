@@ -17,7 +17,7 @@ public:
     TargetEffect(const SpriteRun &run, int x, int y) : run(run), x(x), y(y) {}
 
     void Update() override;
-    void Paint(GraphicsContext &g) override;
+    void Paint(GraphicsContext &g) const override;
     bool IsOrnament() const override;
 
 private:

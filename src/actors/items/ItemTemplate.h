@@ -24,7 +24,6 @@ public:
     bool IsMoney() const { return type == Gold || type == Gems || type == Rubies; }
     int race = 0;  // for whom it is made
     std::string name, description;
-    int byteValue = 0;
     std::int64_t powerNeeded = 0;
     int iconId = 0;
     int part = 0;  // how the wearer looks

@@ -22,14 +22,11 @@ std::string SkillLevel::CooldownText() const {
 }
 
 // The box over the icon shrinks downwards.
-void SkillLevel::PaintWithCooldown(int x, int y, GraphicsContext &g) {
+void SkillLevel::PaintWithCooldown(int x, int y, GraphicsContext &g) const {
     constexpr int size = 20, half = size / 2;
     SmallImageCache::DrawSmallImage(g, skillTemplate->iconId, x, y, 0, AnchorCombos::Centre);
     const std::int64_t elapsed = GameTime::now - lastUseTime;
-    if (elapsed >= cooldown) {
-        cooldownBlink = false;
-        return;
-    }
+    if (elapsed >= cooldown) return;
     const bool isDark = cooldownBlink && GameTime::stepCount % 6 >= 3;
     const int gone = cooldown > 0 ? static_cast<int>(elapsed * size / cooldown) : 0;
     g.SetColorAlpha(isDark ? 0x0D613E : 0x298861, 0.7f);

@@ -18,14 +18,13 @@ public:
     int cooldown = 0;            // milliseconds
     int rangeX = 0, rangeY = 0;  // pixels
     int effectValue = 0;         // what it does, in percent
-    int byteValue = 0, shortValue = 0;
     std::string text;
     int percentValue = 0;  // proficiency, per mille
 
     std::int64_t lastUseTime = 0;
-    bool cooldownBlink = false;  // used too early
+    bool cooldownBlink = false;  // used too early in this pause
 
     std::string PercentText() const;   // "12.5%"
     std::string CooldownText() const;  // in seconds: "1.25"
-    void PaintWithCooldown(int x, int y, GraphicsContext &g);
+    void PaintWithCooldown(int x, int y, GraphicsContext &g) const;
 };

@@ -64,9 +64,9 @@ Ref<SkillLevel> ReadSkillLevel(MessageReader &reader, const Ref<SkillTemplate> &
     level->cooldown = reader.ReadInt();
     level->rangeX = reader.ReadShort();
     level->rangeY = reader.ReadShort();
-    level->byteValue = reader.ReadByte();
+    reader.ReadByte();
     level->effectValue = reader.ReadShort();
-    level->shortValue = reader.ReadShort();
+    reader.ReadShort();
     level->text = reader.ReadUtf();
     return level;
 }
@@ -115,7 +115,7 @@ Ref<ItemTemplate> ReadItem(MessageReader &reader, int id) {
     item->race = reader.ReadByte();
     item->name = reader.ReadUtf();
     item->description = reader.ReadUtf();
-    item->byteValue = reader.ReadByte();
+    reader.ReadByte();
     item->powerNeeded = reader.ReadLong();
     item->iconId = reader.ReadShort();
     item->part = reader.ReadShort();

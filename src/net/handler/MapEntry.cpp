@@ -322,14 +322,14 @@ void MapEntry::Begin(Message &message) {
 
     MessageReader &reader = message.Reader();
     const int map = reader.ReadUnsignedByte(), region = reader.ReadByte(), tileSet = reader.ReadByte(),
-              background = reader.ReadByte(), kind = reader.ReadByte();
+              background = reader.ReadByte();
+    reader.ReadByte();  // the kind of the map, which says nothing
     const std::string name = reader.ReadUtf();
     TileMap::zoneId = reader.ReadUnsignedByte();
     TileMap::mapId = map;
     TileMap::regionId = region;
     TileMap::tileSetId = tileSet;
     TileMap::backgroundId = background;
-    TileMap::mapKind = kind;
     TileMap::mapName = name;
 
     World::ClearWorldLists();

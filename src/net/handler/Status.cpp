@@ -68,9 +68,11 @@ void ReadCooldowns(Message &message) {
     MessageReader &reader = message.Reader();
     while (reader.Available() > 0) {
         const int skillId = reader.ReadShort(), remaining = reader.ReadInt();
-        for (const Ref<SkillLevel> &skill : Player().skills)
-            if (skill->skillId == skillId && skill->cooldown > remaining)
-                skill->lastUseTime = GameTime::now - (skill->cooldown - remaining);
+        for (const Ref<SkillLevel> &skill : Player().skills) {
+            if (skill->skillId != skillId || skill->cooldown <= remaining) continue;
+            skill->lastUseTime = GameTime::now - (skill->cooldown - remaining);
+            skill->cooldownBlink = false;
+        }
     }
 }
 

@@ -20,8 +20,6 @@
 
 namespace {
 
-constexpr int listAll = 0, nobody = -1;
-
 bool TopsUpOnAWebPage() {
     constexpr int worldRegion = 2;
     return UiTexts::currentTextSet == worldRegion;
@@ -43,57 +41,32 @@ void ProtectWith(const std::string &typed) {
     panel.CloseOrBack();  // for good: the server has the word
 }
 
-}  // namespace
-
-const Table<AccountPage::Row, 6> AccountPage::all{{
-    Row{"Mã bảo vệ", AskForCode},
-    Row{"Bạn bè", AskForFriends},
-    Row{"Kẻ thù", AskForEnemies},
-    Row{"Tin nhắn", OpenMessages},
-    Row{"Nạp tiền", TopUp, CanTopUp},
-    Row{"Chức năng auto", OpenAutoFunctions, [] { return AutoFight::autoFightEnabled; }},
-}};
-
-void AccountPage::LayOut(GamePanel &panel) {
-    rows.clear();
-    captions.clear();
-    for (const Row &row : all) {
-        if (row.isShown && !row.isShown()) continue;
-        rows.push_back(&row);
-        captions.push_back(row.caption);
-    }
-    CaptionPage::LayOut(panel);
-}
-
-void AccountPage::Choose(GamePanel &panel) {
-    rows[panel.selectedRow]->open(panel);
-}
-
-void AccountPage::AskForCode(GamePanel &) {
+void AskForCode(GamePanel &) {
     GamePanel::Ask(
         {.title = "Nhập mã bảo vệ", .placeholder = "Nhập mã bảo vệ", .isNumber = true, .isSecret = true},
         ProtectWith);
 }
 
-void AccountPage::AskForFriends(GamePanel &) {
+void AskForFriends(GamePanel &) {
     PlayerRequests::ListFriends();
 }
 
-void AccountPage::AskForEnemies(GamePanel &) {
-    RequestService::SendEnemyAction(listAll, nobody);
+void AskForEnemies(GamePanel &) {
+    constexpr int list = 0, nobody = -1;
+    RequestService::SendEnemyAction(list, nobody);
     StatusNotice::ShowWaiting(StatusNotice::Enemies);
 }
 
-void AccountPage::OpenMessages(GamePanel &panel) {
+void OpenMessages(GamePanel &panel) {
     panel.OpenPage(GamePanel::Page::Messages);
 }
 
-void AccountPage::OpenAutoFunctions(GamePanel &panel) {
+void OpenAutoFunctions(GamePanel &panel) {
     panel.OpenPage(GamePanel::Page::AutoFunctions);
 }
 
 // With a card, or where cards are unknown on a web page.
-void AccountPage::TopUp(GamePanel &panel) {
+void TopUp(GamePanel &panel) {
     constexpr int firstGemTask = 10;
     panel.Close();
     if (TopsUpOnAWebPage()) {
@@ -107,3 +80,16 @@ void AccountPage::TopUp(GamePanel &panel) {
         return Dialogs::ShowOk("Bạn phải hoàn thành nhiệm vụ tìm ngọc 6 sao mới có thể nạp tiền");
     TwoFieldScreen::Instance()->SwitchToMe();
 }
+
+const MenuPage::Row entries[] = {
+    {"Mã bảo vệ", AskForCode},
+    {"Bạn bè", AskForFriends},
+    {"Kẻ thù", AskForEnemies},
+    {"Tin nhắn", OpenMessages},
+    {"Nạp tiền", TopUp, CanTopUp},
+    {"Chức năng auto", OpenAutoFunctions, [] { return AutoFight::autoFightEnabled; }},
+};
+
+}  // namespace
+
+AccountPage::AccountPage() : MenuPage(entries) {}

@@ -36,7 +36,7 @@ const Ref<Image> &SlotImage(int slot) {
     static const auto images = [] {
         std::array<Ref<Image>, std::size(names) + 1> loaded;
         for (int i = 0; i < std::ssize(names); ++i)
-            loaded[i] = Faded(PackagedImages::Load(fmt::format("/mainImage/slot_{}.png", names[i])), opacity);
+            loaded[i] = Faded(PackagedImages::LoadMain(fmt::format("slot_{}", names[i])), opacity);
         return loaded;
     }();
     return images[std::clamp<int>(slot, 0, std::size(names))];
@@ -260,7 +260,7 @@ bool BagGrid::HandleInput(GamePanel &panel) {
     return panel.page == GamePanel::Page::Main && EquipmentSetHotkeys::TakeKey();
 }
 
-void BagGrid::Paint(GamePanel &panel, GraphicsContext &g) {
+void BagGrid::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintInList(g, [&] {
         const Ref<Character> player = Character::MyCharacter();
         if (panel.ScrollY() < sceneEnd) {
@@ -290,7 +290,7 @@ Box BagList::AreaOf(const GamePanel &panel, int row) const {
             width - 1, height - 1};
 }
 
-void BagList::Paint(GamePanel &panel, GraphicsContext &g) {
+void BagList::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintInList(g, [&] {
         for (int row = 0; row < WornSlots(); ++row) {
             const Box area = AreaOf(panel, row);

@@ -32,7 +32,7 @@ public:
     Box AreaOf(const GamePanel &panel, int row) const override;
     void Update(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
 protected:
     int BagSlots() const override;
@@ -42,7 +42,7 @@ protected:
 class BagList : public BagPage {
 public:
     Box AreaOf(const GamePanel &panel, int row) const override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 };
 
 // A page that things of the bag go to. The bag shows beside it, or on narrow screens in a second tab.

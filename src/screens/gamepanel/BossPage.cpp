@@ -48,7 +48,7 @@ void BossPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintAccount(panel, g);
 }
 
-void BossPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void BossPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int lineHeight = 11;
     if (bosses.empty()) PanelFrame::PaintEmptyList(panel, g, "Đang tải danh sách boss...");
     const std::int64_t sinceTold = (GameTime::now - toldTime) / 1000;

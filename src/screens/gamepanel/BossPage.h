@@ -15,7 +15,7 @@ public:
     void Update(GamePanel &panel) override;
     bool IsForReading() const override { return true; }
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     struct Boss {
         std::string name, place;

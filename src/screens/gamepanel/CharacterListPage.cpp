@@ -46,7 +46,7 @@ void CharacterListPage::AskForTarget(const std::string &text, Asking ask) {
         [text](const std::string &typed) { TryFor(text, typed); });
 }
 
-void CharacterListPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void CharacterListPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         const Entry &entry = Shown(panel)[row];
         const PictureRow picture{panel, g, row, top};

@@ -28,7 +28,7 @@ public:
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
 private:
     static const Array<Entry> &Shown(const GamePanel &panel);

@@ -91,7 +91,7 @@ void CharacterMenuPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) 
     PanelFrame::PaintCharacterCard(panel, g, *character);
 }
 
-void CharacterMenuPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void CharacterMenuPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int oneLineY = 8, upperY = 2, lowerY = 14;
     const BitmapFont &font = *BitmapFont::fontBoldBrown;
     panel.PaintRows(g, [&](int row, int top) {

@@ -70,7 +70,7 @@ void ChestPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintLine(panel, g, 1, fmt::format("Đã dùng: {}/{} ô", used, Things().Size()));
 }
 
-void ChestPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void ChestPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int ground = 0x5C482D;
     panel.PaintInList(g, [&] {
         const int top = panel.listY + panel.ScrollY();

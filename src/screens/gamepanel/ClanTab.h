@@ -21,7 +21,7 @@ public:
     int ColumnAt(const GamePanel &panel, int row, int x) const override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
 private:
     enum View { Search, Board, OwnMembers, OtherMembers };

@@ -50,7 +50,7 @@ void ClanTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
                                            room, lineHeight, BitmapFont::fontPaleYellow, GameTime::now);
 }
 
-void ClanTab::Paint(GamePanel &panel, GraphicsContext &g) {
+void ClanTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     if (EntryCount() == 0) PaintEmptyList(panel, g);
     panel.PaintRows(g, [&](int row, int top) {
         const int entry = row - fixedRows;

@@ -165,7 +165,7 @@ void CombinePage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const 
     }
 }
 
-void CombinePage::Paint(GamePanel &panel, GraphicsContext &g) {
+void CombinePage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     if (things.IsEmpty()) return PaintPromise(panel, g);
     panel.PaintRows(g, [&](int row, int top) {
         if (row == things.Size()) return PaintButton(panel, g, top);

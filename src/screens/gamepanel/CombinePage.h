@@ -29,7 +29,7 @@ public:
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item,
                                     bool isWorn) const override;

@@ -50,7 +50,7 @@ public:
         panel.LayOutRows(DiscipleOf(panel).bodyItems.Size(), rowHeight);
     }
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
 };
 
@@ -63,7 +63,7 @@ void EquipmentTab::Choose(GamePanel &panel) {
     panel.ShowDetails(*item);
 }
 
-void EquipmentTab::Paint(GamePanel &panel, GraphicsContext &g) {
+void EquipmentTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     const Array<Ref<Item>> &items = DiscipleOf(panel).bodyItems;
     panel.PaintRows(g, [&](int row, int top) {
         ItemPainter::PaintRow(
@@ -94,7 +94,7 @@ public:
                          StatRows::rowHeight);
     }
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
 
 private:
@@ -117,7 +117,7 @@ void InformationTab::Choose(GamePanel &panel) {
     if (panel.selectedRow < StatRows::count && !IsSecond(panel)) StatRows::Choose(panel, DiscipleOf(panel));
 }
 
-void InformationTab::Paint(GamePanel &panel, GraphicsContext &g) {
+void InformationTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     const Character &disciple = DiscipleOf(panel);
     panel.PaintRows(g, [&](int row, int top) {
         if (row < StatRows::count) return StatRows::Paint(panel, g, disciple, row, top);

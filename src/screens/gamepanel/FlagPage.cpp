@@ -26,7 +26,7 @@ void FlagPage::Choose(GamePanel &panel) {
 }
 
 // Slots can be empty. Only what a flag does gives it a picture.
-void FlagPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void FlagPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         const PictureRow picture{panel, g, row, top};
         picture.PaintBack();

@@ -12,7 +12,7 @@ public:
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     static inline Array<Ref<Item>> flags;
 };

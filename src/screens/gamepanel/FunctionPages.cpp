@@ -21,7 +21,7 @@ void CaptionPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(Captions().Size(), rowHeight);
 }
 
-void CaptionPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void CaptionPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     const Array<std::string> &captions = Captions();
     panel.PaintRows(g, [&](int row, int top) {
         PanelFrame::PaintCaptionRow(panel, g, row, top, captions[row]);
@@ -32,6 +32,27 @@ void CaptionPage::Paint(GamePanel &panel, GraphicsContext &g) {
 void CaptionPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
     PanelFrame::PaintAccount(panel, g);
+}
+
+// ---- Things to do.
+
+void MenuPage::LayOut(GamePanel &panel) {
+    rows.clear();
+    captions.clear();
+    for (const Row &row : all) {
+        if (row.isShown && !row.isShown()) continue;
+        rows.push_back(&row);
+        captions.push_back(row.caption);
+    }
+    CaptionPage::LayOut(panel);
+}
+
+bool MenuPage::IsNew(int row) const {
+    return rows[row]->isNew && rows[row]->isNew();
+}
+
+void MenuPage::Choose(GamePanel &panel) {
+    rows[panel.selectedRow]->open(panel);
 }
 
 // ---- The menu.
@@ -69,9 +90,7 @@ void AskToDeleteAccount(GamePanel &) {
                  RequestService::SendDeleteAccount);
 }
 
-}  // namespace
-
-const FunctionMenu::Row FunctionMenu::all[] = {
+const MenuPage::Row entries[] = {
     {"Thông báo", Open<Page::Notices>, nullptr, NoticesPage::HasNew},
     {"Chức Năng MOD", Open<Page::ModFunctions>},
     {"Thông báo Boss", [](GamePanel &) { BossPage::Request(); }},
@@ -93,21 +112,6 @@ const FunctionMenu::Row FunctionMenu::all[] = {
     {"Xóa tài khoản", AskToDeleteAccount, [] { return ClientOptions::accountDeletionOn; }},
 };
 
-void FunctionMenu::LayOut(GamePanel &panel) {
-    rows.clear();
-    captions.clear();
-    for (const Row &row : all) {
-        if (row.isShown && !row.isShown()) continue;
-        rows.push_back(&row);
-        captions.push_back(row.caption);
-    }
-    CaptionPage::LayOut(panel);
-}
+}  // namespace
 
-bool FunctionMenu::IsNew(int row) const {
-    return rows[row]->isNew && rows[row]->isNew();
-}
-
-void FunctionMenu::Choose(GamePanel &panel) {
-    rows[panel.selectedRow]->open(panel);
-}
+FunctionMenu::FunctionMenu() : MenuPage(entries) {}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "core/Array.h"
 #include "screens/gamepanel/PanelPage.h"
 
@@ -8,7 +10,7 @@ class CaptionPage : public PanelPage {
 public:
     virtual const Array<std::string> &Captions() const = 0;
     void LayOut(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;  // the account
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }
 
@@ -16,25 +18,32 @@ protected:
     virtual bool IsNew(int row) const { return false; }  // marked so
 };
 
-// The way to everything that has no button of its own. Which rows there are depends on the player.
-class FunctionMenu : public CaptionPage {
+// A caption for each thing to do. Which there are depends on the player.
+class MenuPage : public CaptionPage {
 public:
-    const Array<std::string> &Captions() const override { return captions; }
-    void LayOut(GamePanel &panel) override;
-    void Choose(GamePanel &panel) override;
-
-protected:
-    bool IsNew(int row) const override;
-
-private:
     struct Row {
         const char *caption;
         void (*open)(GamePanel &panel);
         bool (*isShown)() = nullptr;
         bool (*isNew)() = nullptr;
     };
-    static const Row all[];
 
+    const Array<std::string> &Captions() const override { return captions; }
+    void LayOut(GamePanel &panel) override;
+    void Choose(GamePanel &panel) override;
+
+protected:
+    explicit MenuPage(std::span<const Row> all) : all(all) {}
+    bool IsNew(int row) const override;
+
+private:
+    std::span<const Row> all;
     Array<const Row *> rows;  // those that are shown
     Array<std::string> captions;
+};
+
+// The way to everything that has no button of its own.
+class FunctionMenu : public MenuPage {
+public:
+    FunctionMenu();
 };

@@ -11,5 +11,5 @@ public:
 
     // The tabs have it.
     void LayOut(GamePanel &) override {}
-    void Paint(GamePanel &, GraphicsContext &) override {}
+    void Paint(const GamePanel &, GraphicsContext &) const override {}
 };

@@ -114,7 +114,7 @@ void MapPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintWhereabouts(panel, g);
 }
 
-void MapPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void MapPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int headHalf = 11, aboveHead = 22, aboveNode = 14;
     const int x = panel.listX, y = panel.listY;
     const Node *task = TaskNode(), *here = FindNode(TileMap::mapId);

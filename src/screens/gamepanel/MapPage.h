@@ -16,7 +16,7 @@ public:
     void Leave(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     static bool HasMap();  // of where the player is
 

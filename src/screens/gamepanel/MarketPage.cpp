@@ -209,7 +209,7 @@ void MarketPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintLine(panel, g, 2, page);
 }
 
-void MarketPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void MarketPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     if (panel.IsMain() && TabOf(panel) != ownTab) PaintPullHints(panel, g);
     const Array<Ref<Item>> &goods = GoodsOf(panel);
     if (goods.empty())

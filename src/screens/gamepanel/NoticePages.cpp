@@ -41,7 +41,7 @@ void NoticesPage::Choose(GamePanel &panel) {
     panel.OpenPage(GamePanel::Page::NoticeDetail);
 }
 
-void NoticesPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void NoticesPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         PanelFrame::PaintCaptionRow(panel, g, row, top, notices[row].title);
         if (!notices[row].isRead) PanelFrame::PaintNewMark(panel, g, top);
@@ -54,7 +54,7 @@ void NoticeDetailPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(lines.Size(), lineHeight);
 }
 
-void NoticeDetailPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void NoticeDetailPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         BitmapFont::fontBoldBrown->DrawString(g, lines[row], panel.listX + 5, top + 3, BitmapFont::AlignLeft);
     });

@@ -12,7 +12,7 @@ public:
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     struct Notice {
         int id = 0;
@@ -34,7 +34,7 @@ public:
     GamePanel::Page Back() const override { return GamePanel::Page::Notices; }
     void LayOut(GamePanel &panel) override;
     bool IsForReading() const override { return true; }
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
 private:
     Array<std::string> lines;

@@ -194,8 +194,8 @@ void PanelFrame::PaintNewMark(const GamePanel &panel, GraphicsContext &g, int to
 
 void PanelFrame::PaintSmallButton(GraphicsContext &g, std::string_view caption, int middleX, int middleY,
                                   bool isChosen) {
-    static const Ref<Image> image = PackagedImages::Load("/mainImage/myTexture2dbtnl2.png"),
-                            chosenImage = PackagedImages::Load("/mainImage/myTexture2dbtnlf2.png");
+    static const Ref<Image> image = PackagedImages::LoadMain("myTexture2dbtnl2"),
+                            chosenImage = PackagedImages::LoadMain("myTexture2dbtnlf2");
     g.DrawImage(isChosen ? chosenImage : image, middleX, middleY, AnchorCombos::Centre);
     const BitmapFont &font = isChosen ? *BitmapFont::fontBoldDarkGreen : *BitmapFont::fontBoldBrown;
     font.DrawString(g, caption, middleX, middleY - 5, BitmapFont::AlignCenter);

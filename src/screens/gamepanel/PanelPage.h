@@ -44,7 +44,7 @@ public:
     virtual bool IsForReading() const { return false; }  // rows are lines of a text: keys scroll it
 
     virtual void PaintHeader(const GamePanel &panel, GraphicsContext &g) const;  // the player's card
-    virtual void Paint(GamePanel &panel, GraphicsContext &g) = 0;
+    virtual void Paint(const GamePanel &panel, GraphicsContext &g) const = 0;
 
     // What can be done with one of the player's things while this is the main panel's page, and the bag shows
     // in one of its tabs or beside it.

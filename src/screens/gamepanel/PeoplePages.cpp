@@ -102,7 +102,7 @@ void MessagesPage::SwitchWorldChat(GamePanel &panel) {
     panel.Select(-1);
 }
 
-void MessagesPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void MessagesPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         if (row == 0) return PaintSwitch(panel, g, top);
         const BubbleText &line = *lines.ElementAt(row - 1);
@@ -149,7 +149,7 @@ void AcquaintancesPage::Choose(GamePanel &panel) {
     panel.ShowDetails(details.Marked(), {.figure = person->character});
 }
 
-void AcquaintancesPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void AcquaintancesPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     if (All().IsEmpty()) return PanelFrame::PaintEmptyList(panel, g, TextForNobody());
     panel.PaintRows(g, [&](int row, int top) {
         const BubbleText &person = *All().ElementAt(row);

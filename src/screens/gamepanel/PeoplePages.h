@@ -23,7 +23,7 @@ public:
     void LayOut(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     static void AskWorldChat(GamePanel &panel);
     static void Add(const Ref<BubbleText> &line);
@@ -42,7 +42,7 @@ public:
     GamePanel::Page Back() const override { return GamePanel::Page::Account; }
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
 protected:
     virtual const People &All() const = 0;

@@ -55,7 +55,7 @@ void ZonesPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
                                                   BitmapFont::fontBoldBrown);
 }
 
-void ZonesPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void ZonesPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int quiet = 0x00AA00, busy = 0xE0F812, full = 0xD80000, squareWidth = 26;
     constexpr int stateColours[] = {quiet, busy, full};
     const int left = panel.listX, right = panel.listX + panel.listWidth - 2;
@@ -106,7 +106,7 @@ void TravelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintWhereabouts(panel, g);
 }
 
-void TravelPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void TravelPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         PanelFrame::PaintRowGround(panel, g, row, top);
         const int left = panel.listX + 5, width = panel.listWidth - 10;

@@ -40,7 +40,7 @@ void RankingPage::Leave(GamePanel &) {
     RequestService::SendChallenge(nobody);
 }
 
-void RankingPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void RankingPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int gap = 5;
     const int me = Character::MyCharacter()->charId;
     panel.PaintRows(g, [&](int row, int top) {

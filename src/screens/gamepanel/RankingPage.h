@@ -20,7 +20,7 @@ public:
     std::string Title(const GamePanel &) const override { return title; }
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
     void Leave(GamePanel &panel) override;
 
 private:

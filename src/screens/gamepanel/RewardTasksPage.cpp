@@ -16,7 +16,7 @@ void RewardTasksPage::Choose(GamePanel &panel) {
     if (task.isDone && !task.isRewarded) RequestService::SendGetGem(panel.selectedRow);
 }
 
-void RewardTasksPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void RewardTasksPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     if (tasks.empty()) return PanelFrame::PaintEmptyList(panel, g, "Không có nhiệm vụ");
     constexpr int buttonWidth = 40;
     const int left = panel.listX + 5, right = panel.listX + panel.listWidth - 5;

@@ -11,7 +11,7 @@ public:
     std::string Title(const GamePanel &panel) const override { return "Nhiệm vụ thành tích"; }
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     struct Task {
         std::string name, description;

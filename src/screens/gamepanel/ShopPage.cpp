@@ -203,7 +203,7 @@ void ShopPage::PaintChosen(const GamePanel &panel, GraphicsContext &g, const Ite
                     PanelFrame::rowY[2], BitmapFont::AlignLeft);
 }
 
-void ShopPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void ShopPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     const bool isBlinking = GameTime::stepCount % 10 > 5;
     panel.PaintRows(g, [&](int row, int top) {
         const Ref<Item> item = ItemAt(panel, row);

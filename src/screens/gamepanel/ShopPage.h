@@ -27,7 +27,7 @@ public:
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     // What is paid, or what becomes of a gift. By the numbers of the request.
     enum Way { ForGold, ForGems, ForOthers = 3, TakeGift = 0, DeleteGift, TakeAllGifts };

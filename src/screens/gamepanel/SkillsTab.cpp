@@ -60,7 +60,7 @@ void SkillsTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
 
 // ---- The rows.
 
-void SkillsTab::Paint(GamePanel &panel, GraphicsContext &g) {
+void SkillsTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         if (row < StatRows::count)
             StatRows::Paint(panel, g, Player(), row, top);

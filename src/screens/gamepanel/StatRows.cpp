@@ -20,7 +20,7 @@ void StatRows::Paint(const GamePanel &panel, GraphicsContext &g, const Character
 
 void StatRows::PaintGround(const GamePanel &panel, GraphicsContext &g, int colour, int top, int iconId) {
     constexpr int frameWidth = 30, inFrame = 4;
-    static const Ref<Image> frame = PackagedImages::Load("/mainImage/myTexture2dskill.png");
+    static const Ref<Image> frame = PackagedImages::LoadMain("myTexture2dskill");
     g.SetColor(colour);
     g.FillRect(panel.listX + frameWidth, top, panel.listWidth - frameWidth, panel.rowHeight - 1);
     g.DrawImage(frame, panel.listX, top, 0);

@@ -24,7 +24,7 @@ void SwitchPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     PanelFrame::PaintAccount(panel, g);
 }
 
-void SwitchPage::Paint(GamePanel &panel, GraphicsContext &g) {
+void SwitchPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         PanelFrame::PaintRowGround(panel, g, row, top);
         BitmapFont::fontBoldBrown->DrawString(g, switches[row].Line(), panel.listX + 10, top + 6,

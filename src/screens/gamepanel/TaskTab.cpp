@@ -97,7 +97,7 @@ void TaskTab::WriteSteps(const TaskRecord &task, int width) {
     }
 }
 
-void TaskTab::Paint(GamePanel &panel, GraphicsContext &g) {
+void TaskTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     const bool isTrembling = GameTime::stepCount % 20 > 10 && GameTime::stepCount % 4 >= 2;
     const int middle = panel.listX + panel.listWidth / 2;
     panel.PaintRows(g, [&](int row, int top) {

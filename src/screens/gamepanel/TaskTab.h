@@ -16,7 +16,7 @@ public:
     void Update(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;
     bool IsForReading() const override { return true; }
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
 private:
     struct Line {

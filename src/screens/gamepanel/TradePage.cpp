@@ -61,7 +61,7 @@ public:
     void LayOut(GamePanel &panel) override {
         panel.LayOutRows(Shown().things.Size() + rowsBelow, ItemPainter::rowHeight);
     }
-    void Paint(GamePanel &panel, GraphicsContext &g) override;
+    void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
 protected:
     enum RowBelow { Gold, Lock, Done, rowsBelow };
@@ -82,7 +82,7 @@ void TradePage::OfferTab::ShowThing(GamePanel &panel) const {
     panel.ShowDetails(*thing);
 }
 
-void TradePage::OfferTab::Paint(GamePanel &panel, GraphicsContext &g) {
+void TradePage::OfferTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         const int below = BelowThings(row);
         if (below > Gold) return PaintState(panel, g, row, top);

@@ -35,7 +35,7 @@ public:
 
     // The tabs have it.
     void LayOut(GamePanel &) override {}
-    void Paint(GamePanel &, GraphicsContext &) override {}
+    void Paint(const GamePanel &, GraphicsContext &) const override {}
 
     ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item,
                                     bool isWorn) const override;

@@ -54,7 +54,7 @@ void PlayerPanel::LoadImages() {
     beach = Load("beach");
     rightGround = Load("bginven");
     GearFigure::LoadImages();
-    closeImage = PackagedImages::Load("/mainImage/myTexture2dbtX.png");
+    closeImage = PackagedImages::LoadMain("myTexture2dbtX");
     for (int i = 0; i < std::ssize(tabImages); ++i) tabImages[i] = Load(fmt::format("tab{}", i));
     for (int i = 0; i < std::ssize(halfImages); ++i) halfImages[i] = Load(fmt::format("index{}", i));
     leftCorner = Load("imgice0");

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int line = 15, labelWidth = 34, shortLabelWidth = 24;
+constexpr int line = 15, labelWidth = 34;
 
 struct Bar {
     const char *label;

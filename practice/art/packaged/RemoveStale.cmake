@@ -1,0 +1,10 @@
+# Removes what no family draws any more: cmake -DFOLDER=FOLDER -P RemoveStale.cmake LIST...
+file(GLOB_RECURSE stale RELATIVE ${FOLDER} ${FOLDER}/*)
+math(EXPR last "${CMAKE_ARGC} - 1")
+foreach(i RANGE 4 ${last})
+  file(STRINGS ${CMAKE_ARGV${i}} drawn)
+  list(REMOVE_ITEM stale ${drawn})
+endforeach()
+foreach(name ${stale})
+  file(REMOVE ${FOLDER}/${name})
+endforeach()
