@@ -183,7 +183,7 @@ void Speak(Player &player, int npc, const std::string &words);
 // Somebody offers answers; whoever asks for something special hears which one it is.
 void Ask(Player &player, int npc, const std::string &words, const std::vector<std::string> &answers,
          std::function<void(int answer)> hear, int face = 0);
-void Greet(Player &player, int npc);
+void Greet(Player &player, int npc, int face = 0);  // a small picture of who isn't seen standing there
 
 // Tasks.cpp
 void TellTask(Player &player);

@@ -11,7 +11,7 @@
 namespace practice {
 
 // Small pictures of their own; those of most things come in four colours.
-inline constexpr int dragonFace = 501, daisyIcon = 502;
+inline constexpr int daisyIcon = 502, dragonFaces = 503;  // one for each kind of dragon
 
 // content/Items.cpp
 struct ItemKind {
@@ -124,7 +124,6 @@ struct Talk {
     int npc;
     const char *greeting;
     std::vector<Choice> choices;
-    int face = 0;  // a small picture of who isn't seen standing there
 };
 std::span<const Talk> Talks();
 

@@ -26,8 +26,11 @@ constexpr int magicTree = 500;
 const std::map<int, art::Picture (*)()> ownPictures{
     {0, art::DrawGuide},  // clients show it for a speaker they don't know
     {magicTree, [] { return art::DrawDecoration(land::Thing::BeanTree); }},
-    {dragonFace, art::DrawDragon},
     {daisyIcon, art::DrawDaisy},
+    {dragonFaces, [] { return art::DrawDragon(0xD8E86A, 0x6DB04A, 0x1F6B4C, 0xF6A93B); }},
+    {dragonFaces + 2, [] { return art::DrawDragon(0xC9FFE9, 0x35BFA0, 0x0F6E78, 0xB5F2DF); }},
+    {dragonFaces + 3, [] { return art::DrawDragon(0xFF9E5E, 0xD8323A, 0x7E1433, 0xFFB52E); }},
+    {dragonFaces + 4, [] { return art::DrawDragon(0xF2FCFF, 0x8CCBF2, 0x3A68B8, 0xCFE6FF); }},
 };
 
 art::Picture Draw(int number) {

@@ -18,10 +18,10 @@ const Talk *TalkOf(int npc) {
     return found == Talks().end() ? nullptr : &*found;
 }
 
-void Offer(Player &player, const Talk &talk) {
+void Offer(Player &player, const Talk &talk, int face = 0) {
     std::vector<std::string> answers;
     for (const Choice &choice : talk.choices) answers.push_back(choice.caption);
-    Ask(player, talk.npc, talk.greeting, answers, {}, talk.face);
+    Ask(player, talk.npc, talk.greeting, answers, {}, face);
 }
 
 void Heal(Player &player) {
@@ -78,8 +78,8 @@ void Ask(Player &player, int npc, const std::string &words, const std::vector<st
     player.Tell(offers, offer.Short(face));
 }
 
-void Greet(Player &player, int npc) {
-    if (const Talk *talk = TalkOf(npc)) Offer(player, *talk);
+void Greet(Player &player, int npc, int face) {
+    if (const Talk *talk = TalkOf(npc)) Offer(player, *talk, face);
 }
 
 void TalkTo(World &world, Player &player, MessageReader &reader) {

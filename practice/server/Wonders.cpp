@@ -51,7 +51,7 @@ void SummonDragon(World &, Player &player) {
                                   .Short(player.at.x)
                                   .Short(player.at.y)
                                   .Byte(kind));
-    Greet(player, itself);
+    Greet(player, itself, dragonFaces + kind);
 }
 
 void DismissDragon(World &, Player &player) {

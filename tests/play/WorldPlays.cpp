@@ -330,7 +330,7 @@ shows Chào cả hội
 }
 
 // Places that are painted: the island with the house, and the ruins, where one gateway leads to the next.
-TEST_F(WorldPlay, WalksThroughPaintedPlaces) {
+TEST_F(WorldPlay, WalksAlongAPaintedShore) {
     StartAnew(R"(
 60 say ra đảo
 shows Đảo Vude
@@ -338,8 +338,14 @@ shows Đảo Vude
 61 hold Right
 340 picture lagoon.png
 420 picture house.png
-421 let Right
-440 say thành lửa
+421 quit
+)");
+    Finish();
+}
+
+TEST_F(WorldPlay, WalksThroughPaintedRuins) {
+    StartAnew(R"(
+60 say thành lửa
 shows Rực Lửa
 1 hold Right
 200 picture fire.png

@@ -253,8 +253,7 @@ Picture DrawGuide() {
     return Outlined(face.Drawn());
 }
 
-Picture DrawDragon() {
-    constexpr Colour scaleLight = 0xFFC2A8, scales = 0xE8564A, scaleDeep = 0x9C2A3B;
+Picture DrawDragon(Colour light, Colour scales, Colour deep, Colour mane) {
     constexpr float middle = 16;
     Strip face(32, 30);
     for (float side : {-1.0f, 1.0f}) {
@@ -262,11 +261,11 @@ Picture DrawDragon() {
             face.Polygon({{middle + side * 7, 8 + lock},
                           {middle + side * 15, 9.6f + lock},
                           {middle + side * 6, 14 + lock}},
-                         lock == 4.2f ? gold : goldDeep);
+                         lock == 4.2f ? mane : mane.Darker(0.15f));
         face.Polygon({{middle + side * 3, 9}, {middle + side * 9, 1}, {middle + side * 7.4f, 10}}, goldLight);
     }
     face.Blob(middle, 14, 9.4f, 8, scales);
-    face.Blob(middle, 10.6f, 5.4f, 3.4f, scaleLight, 0, 0.6f);
+    face.Blob(middle, 10.6f, 5.4f, 3.4f, light, 0, 0.6f);
     face.Blob(middle, 21.4f, 7.4f, 5.4f, scales);
     face.Blob(middle, 24, 6, 2.8f, paper);
     face.Blob(middle, 22.4f, 5.4f, 0.6f, ink);
@@ -274,9 +273,8 @@ Picture DrawDragon() {
         const float eye = middle + side * 4.8f;
         face.Blob(eye, 14.2f, 2.3f, 2, glow);
         face.Blob(eye - side * 0.4f, 14.4f, 0.9f, 1.6f, ink);
-        face.Polygon({{eye - side * 3, 13.4f}, {eye + side * 3, 10.4f}, {eye + side * 2.4f, 12.6f}},
-                     scaleDeep);
-        face.Blob(middle + side * 2.4f, 19, 0.9f, 0.7f, scaleDeep);
+        face.Polygon({{eye - side * 3, 13.4f}, {eye + side * 3, 10.4f}, {eye + side * 2.4f, 12.6f}}, deep);
+        face.Blob(middle + side * 2.4f, 19, 0.9f, 0.7f, deep);
         face.Polygon({{middle + side * 6, 20}, {middle + side * 14, 24.6f}, {middle + side * 6, 21.6f}},
                      goldLight);
     }

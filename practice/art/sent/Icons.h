@@ -11,7 +11,7 @@ inline constexpr int iconSize = 20;
 Picture DrawIcon(int number);
 
 Picture DrawGuide();  // the face of whoever talks to the player
-Picture DrawDragon();
+Picture DrawDragon(Colour light, Colour scales, Colour deep, Colour mane);
 Picture DrawDaisy();
 
 }  // namespace art
