@@ -58,15 +58,22 @@ public:
         return missing ? 0 : Of(size);
     }
     static std::int64_t &Used() {
-        if (!used) {
-            used = 0;
-            for (const auto &file : host::Files::List(host::Files::DataFolder())) *used += Of(file);
-        }
+        if (!used) used = Sum([](const auto &) { return true; });
         return *used;
+    }
+    static std::int64_t OfPlayersOwn() {
+        return Sum([](const auto &file) { return IsPlayersOwn(file.filename().native()); });
     }
     static void CountAnew() { used.reset(); }
 
 private:
+    static std::int64_t Sum(auto counts) {
+        std::int64_t sum = 0;
+        for (const auto &file : host::Files::List(host::Files::DataFolder()))
+            if (counts(file)) sum += Of(file);
+        return sum;
+    }
+
     static inline std::optional<std::int64_t> used;
 };
 
@@ -99,8 +106,8 @@ bool RecordStore::SaveDownload(const std::string &key, Bytes data) {
         std::int64_t &used = Room::Used();
         const std::int64_t growth = Room::Of(data.size()) - Room::Of(file);
         // Music can't take all of it: DeleteAll doesn't make room there.
-        const std::int64_t most = isKeptForGood ? mostDownloads / 4 : mostDownloads;
-        if (growth > 0 && used + growth > most) {
+        const bool isTooMuchMusic = isKeptForGood && Room::OfPlayersOwn() + growth > mostDownloads / 4;
+        if (growth > 0 && (used + growth > mostDownloads || isTooMuchMusic)) {
             host::Log::ErrorOnce("there is no room for more downloads");
             return false;
         }

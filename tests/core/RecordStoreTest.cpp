@@ -136,3 +136,16 @@ TEST_F(RecordStoreTest, DownloadsSpareThePlayersFilesAndTheDisk) {
     EXPECT_TRUE(RecordStore::SaveDownload("last", {2}));
     EXPECT_EQ(RecordStore::LoadData("last"), Bytes{2});
 }
+
+TEST_F(RecordStoreTest, MusicHasRoomBesidePicturesButNotAllOfIt) {
+    ExpectError("no room");
+    const auto fill = [this](const std::string &key, std::int64_t size) {
+        RecordStore::SaveData(key, {});
+        std::filesystem::resize_file(dataFolder / key, size);
+    };
+    fill("pictures", RecordStore::mostDownloads / 2);
+    EXPECT_TRUE(RecordStore::SaveDownload("music_0.ogg", {1}));
+    fill("music_1.ogg", RecordStore::mostDownloads / 4);
+    EXPECT_FALSE(RecordStore::SaveDownload("music_2.ogg", {1}));
+    EXPECT_TRUE(RecordStore::SaveDownload("picture", {1}));
+}
