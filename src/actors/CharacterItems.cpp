@@ -6,13 +6,13 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
-#include "app/ScreenBase.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/InfoPopup.h"
+#include "ui/ScreenBase.h"
 
 // Stacks of one kind become one; then everything moves to the front.
 void Character::BoxSort() {

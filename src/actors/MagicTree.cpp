@@ -7,6 +7,7 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
+#include "core/UiTexts.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -15,7 +16,6 @@
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "screens/PopupFrame.h"
-#include "screens/UiTexts.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 

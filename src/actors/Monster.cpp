@@ -22,7 +22,7 @@
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/Hud.h"
+#include "screens/hud/Hud.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"

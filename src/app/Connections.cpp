@@ -2,26 +2,26 @@
 
 #include <fmt/format.h>
 
-#include "app/CanvasAction.h"
-#include "app/DialogBase.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "core/OnLeavingGame.h"
+#include "core/UiTexts.h"
 #include "host/Log.h"
 #include "net/Awaited.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/AccountLoginScreen.h"
-#include "screens/LoginScreen.h"
-#include "screens/ServerSelectScreen.h"
-#include "screens/StartupScreen.h"
-#include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
+#include "screens/login/AccountLoginScreen.h"
+#include "screens/login/LoginScreen.h"
+#include "screens/login/ServerSelectScreen.h"
+#include "screens/login/StartupScreen.h"
+#include "ui/CanvasAction.h"
 #include "ui/Command.h"
+#include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

@@ -4,7 +4,6 @@
 
 #include "app/Main.h"
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "gfx/ScreenScaler.h"
 #include "host/Application.h"
 #include "host/Log.h"
@@ -12,7 +11,8 @@
 #include "net/GameSession.h"
 #include "net/SecondSession.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/StartupScreen.h"
+#include "screens/login/StartupScreen.h"
+#include "ui/ScreenBase.h"
 
 void GameApp::Init() {
     const int width = host::Window::Width(), height = host::Window::Height();

@@ -1,16 +1,16 @@
 #include "actors/Character.h"
-#include "app/DialogBase.h"
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Input.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 
 namespace {

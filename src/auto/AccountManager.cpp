@@ -2,14 +2,14 @@
 
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
+#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "host/Secrets.h"
-#include "screens/AccountLoginScreen.h"
-#include "screens/GameLogo.h"
 #include "screens/PopupFrame.h"
-#include "screens/SavedLogin.h"
-#include "screens/UiTexts.h"
+#include "screens/login/AccountLoginScreen.h"
+#include "screens/login/GameLogo.h"
+#include "screens/login/SavedLogin.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 

@@ -2,7 +2,7 @@
 
 #include "auto/Interval.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 
 void AutoChat::Update() {
     static Interval interval(4000), worldInterval(30'000);

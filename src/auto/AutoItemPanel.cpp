@@ -13,9 +13,9 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/GameWindows.h"
-#include "screens/NoticeBubble.h"
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 

@@ -12,8 +12,8 @@
 #include "core/RecordStore.h"
 #include "net/Awaited.h"
 #include "net/RequestService.h"
-#include "screens/BuffTimer.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/BuffTimer.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Command.h"
 #include "world/TileMap.h"
 

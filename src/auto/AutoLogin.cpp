@@ -4,8 +4,8 @@
 
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "screens/AccountLoginScreen.h"
 #include "screens/WaitScreen.h"
+#include "screens/login/AccountLoginScreen.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"

@@ -8,7 +8,7 @@
 #include "auto/AutoActions.h"
 #include "auto/Interval.h"
 #include "core/GameTime.h"
-#include "screens/SkillBar.h"
+#include "screens/hud/SkillBar.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 

@@ -8,8 +8,8 @@
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
 #include "screens/gamepanel/CombinePage.h"
+#include "screens/hud/NoticeBubble.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
 #include "screens/gamepanel/ShopPage.h"
+#include "screens/hud/NoticeBubble.h"
 #include "world/TileMap.h"
 
 namespace {

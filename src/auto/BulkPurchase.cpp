@@ -9,8 +9,8 @@
 #include "actors/items/ItemTemplateTable.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
 #include "screens/gamepanel/ShopPage.h"
+#include "screens/hud/NoticeBubble.h"
 
 namespace {
 

@@ -9,8 +9,8 @@
 #include "core/Array.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
 #include "screens/gamepanel/CombinePage.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/AudioPlayer.h"
 #include "world/TileMap.h"
 

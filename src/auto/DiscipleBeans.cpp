@@ -5,7 +5,7 @@
 #include "auto/AutoActions.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
-#include "screens/SkillBar.h"
+#include "screens/hud/SkillBar.h"
 #include "world/World.h"
 
 namespace {

@@ -12,7 +12,7 @@
 #include "core/RecordStore.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
 

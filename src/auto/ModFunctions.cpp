@@ -15,7 +15,7 @@
 #include "gfx/PackagedImages.h"
 #include "host/Application.h"
 #include "host/Log.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"

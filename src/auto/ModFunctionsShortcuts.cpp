@@ -13,9 +13,9 @@
 #include "auto/Switches.h"
 #include "core/GameUtil.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
 #include "screens/PlayerRequests.h"
 #include "screens/ZoneList.h"
+#include "screens/hud/NoticeBubble.h"
 #include "world/TileMap.h"
 
 namespace {

@@ -17,7 +17,7 @@
 #include "auto/WayBack.h"
 #include "core/Guard.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "world/TileMap.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "host/Files.h"
 #include "host/Log.h"
 #include "host/Sound.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/AudioPlayer.h"
 
 void MusicFiles::Load() {

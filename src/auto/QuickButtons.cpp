@@ -10,9 +10,9 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/TouchControls.h"
-#include "screens/TouchJoystick.h"
 #include "screens/ZoneList.h"
+#include "screens/hud/TouchControls.h"
+#include "screens/hud/TouchJoystick.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 

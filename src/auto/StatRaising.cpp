@@ -5,8 +5,8 @@
 #include "actors/BaseStat.h"
 #include "actors/Character.h"
 #include "core/GameUtil.h"
-#include "screens/NoticeBubble.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/NoticeBubble.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/InputPrompt.h"
 

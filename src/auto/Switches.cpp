@@ -16,9 +16,9 @@
 #include "auto/DiscipleBeans.h"
 #include "auto/InfoPanel.h"
 #include "auto/ModFunctions.h"
-#include "screens/NoticeBubble.h"
-#include "screens/TouchControls.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/NoticeBubble.h"
+#include "screens/hud/TouchControls.h"
 #include "world/TileMap.h"
 
 namespace {

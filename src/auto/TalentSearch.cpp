@@ -11,7 +11,7 @@
 #include "core/Utf8.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 
 namespace {
 

@@ -9,9 +9,9 @@
 #include "net/RequestService.h"
 #include "screens/AutoFight.h"
 #include "screens/CommandMenu.h"
-#include "screens/NoticeBubble.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/PlacePages.h"
+#include "screens/hud/NoticeBubble.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "world/TileMap.h"
 

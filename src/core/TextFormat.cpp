@@ -6,9 +6,9 @@
 #include <limits>
 
 #include "core/GameTime.h"
+#include "core/Message.h"
+#include "core/UiTexts.h"
 #include "host/Log.h"
-#include "net/Message.h"
-#include "screens/UiTexts.h"
 
 namespace {
 

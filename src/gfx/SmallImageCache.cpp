@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"
@@ -13,6 +12,7 @@
 #include "host/Texture.h"
 #include "net/RequestService.h"
 #include "ui/ClientOptions.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <utility>
 
+#include "core/Message.h"
 #include "host/Log.h"
-#include "net/Message.h"
 #include "net/Outbox.h"
 
 static constexpr std::chrono::seconds patience{10};  // with a server that doesn't answer

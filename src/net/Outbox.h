@@ -5,7 +5,7 @@
 #include <deque>
 #include <mutex>
 
-#include "net/Message.h"
+#include "core/Message.h"
 
 // The requests that wait for a connection; they outlive it. Any thread may call.
 class Outbox {

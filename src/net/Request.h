@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "core/Message.h"
 #include "host/Bytes.h"
-#include "net/Message.h"
 
 // One request while it is written, field after field: Request(-72).Int(playerId).Text(text).
 class Request {

@@ -8,7 +8,7 @@
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
-#include "screens/SkillBar.h"
+#include "screens/hud/SkillBar.h"
 
 namespace {
 

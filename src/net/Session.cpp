@@ -8,7 +8,7 @@
 #include "host/Log.h"
 #include "net/SessionListener.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/LoginScreen.h"
+#include "screens/login/LoginScreen.h"
 
 namespace {
 

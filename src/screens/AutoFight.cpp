@@ -10,8 +10,8 @@
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
-#include "screens/SkillBar.h"
 #include "screens/Targeting.h"
+#include "screens/hud/SkillBar.h"
 #include "world/World.h"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
 #include "screens/ClanMessage.h"
-#include "screens/StatusNotice.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/DetailsText.h"
 #include "ui/Dialogs.h"

@@ -1,6 +1,6 @@
 #include "screens/EventStateData.h"
 
-#include "net/Message.h"
+#include "core/Message.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "app/ScreenBase.h"
+#include "ui/ScreenBase.h"
 
 // The game itself: keeps the order of a step and of a picture. The map's actors stand in World, the view in
 // Camera; keys, targets, skills, buttons and texts have classes of their own.

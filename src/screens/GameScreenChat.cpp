@@ -13,7 +13,7 @@
 #include "screens/BagEmptier.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/InputPrompt.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/TaskGuidePointer.h"
+#include "screens/hud/TaskGuidePointer.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "world/Background.h"

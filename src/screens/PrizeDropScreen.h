@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-#include "app/ScreenBase.h"
 #include "core/Array.h"
+#include "ui/ScreenBase.h"
 #include "windows/AnswersDue.h"
 
 class FrameStrip;

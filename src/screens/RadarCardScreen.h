@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/ScreenBase.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "ui/ScreenBase.h"
 #include "windows/AnswersDue.h"
 
 class FrameStrip;

@@ -1,7 +1,7 @@
 #include "screens/TwoFieldScreen.h"
 
+#include "core/UiTexts.h"
 #include "net/RequestService.h"
-#include "screens/UiTexts.h"
 #include "ui/TextField.h"
 
 namespace {

@@ -5,8 +5,8 @@
 #include "actors/Character.h"
 #include "core/MessageReader.h"
 #include "net/RequestService.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Dialogs.h"
 
 void ZoneList::Ask() {

@@ -1,16 +1,16 @@
 #include "ui/ClientOptions.h"
 
 #include "actors/Character.h"
-#include "app/CanvasAction.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
-#include "screens/AccountLoginScreen.h"
-#include "screens/UiTexts.h"
+#include "core/UiTexts.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/login/AccountLoginScreen.h"
 #include "ui/AudioPlayer.h"
+#include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
 
 namespace {

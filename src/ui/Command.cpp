@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "app/ScreenBase.h"
+#include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "screens/Hud.h"
-#include "screens/UiTexts.h"
+#include "screens/hud/Hud.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
+#include "ui/ScreenBase.h"
 #include "world/MapItem.h"
 
 namespace {

@@ -2,10 +2,10 @@
 
 #include <utility>
 
-#include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
 #include "core/OnLeavingGame.h"
-#include "screens/UiTexts.h"
+#include "core/UiTexts.h"
+#include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
 #include "ui/Keys.h"

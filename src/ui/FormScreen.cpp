@@ -4,11 +4,11 @@
 #include <utility>
 
 #include "app/Main.h"
+#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "screens/PopupFrame.h"
-#include "screens/UiTexts.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"

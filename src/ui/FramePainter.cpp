@@ -1,13 +1,13 @@
 #include "ui/FramePainter.h"
 
-#include "app/ScreenBase.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/Hud.h"
+#include "screens/hud/Hud.h"
 #include "ui/Command.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "screens/UiTexts.h"
 #include "screens/WaitScreen.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"

@@ -4,8 +4,8 @@
 #include <optional>
 #include <string>
 
-#include "app/DialogBase.h"
 #include "core/Array.h"
+#include "ui/DialogBase.h"
 
 // The canvas's message box: a wrapped text and up to three buttons.
 class InfoDialog : public DialogBase {

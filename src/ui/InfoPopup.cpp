@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
-#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -11,7 +10,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -19,6 +18,7 @@
 #include "ui/Keys.h"
 #include "ui/MarkedText.h"
 #include "ui/Pointer.h"
+#include "ui/ScreenBase.h"
 #include "ui/ScrollList.h"
 #include "windows/WalletTopUpWindow.h"
 

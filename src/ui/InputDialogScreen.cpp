@@ -1,7 +1,7 @@
 #include "ui/InputDialogScreen.h"
 
+#include "core/UiTexts.h"
 #include "net/RequestService.h"
-#include "screens/UiTexts.h"
 
 namespace {
 

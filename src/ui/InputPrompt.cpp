@@ -5,16 +5,15 @@
 
 #include "actors/Character.h"
 #include "app/Main.h"
-#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
+#include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/PopupFrame.h"
-#include "screens/UiTexts.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
@@ -22,6 +21,7 @@
 #include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
 #include "ui/Keys.h"
+#include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 
 namespace {

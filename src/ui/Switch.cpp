@@ -1,7 +1,7 @@
 #include "ui/Switch.h"
 
 #include "core/RecordStore.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 
 // "Tự đánh [Bật]", "Tự động cập nhật khu: Tắt"
 static std::string WithState(const std::string &text, bool isOn) {

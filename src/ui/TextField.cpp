@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <climits>
 
-#include "app/ScreenBase.h"
+#include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -13,11 +13,11 @@
 #include "host/Input.h"
 #include "host/Log.h"
 #include "host/System.h"
-#include "screens/UiTexts.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/KeyCode.h"
 #include "ui/Pointer.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

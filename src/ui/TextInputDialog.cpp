@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/CanvasAction.h"
-#include "app/ScreenBase.h"
+#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
-#include "screens/UiTexts.h"
+#include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/Keys.h"
+#include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 
 namespace {

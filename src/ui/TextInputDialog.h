@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "app/DialogBase.h"
 #include "core/Array.h"
+#include "ui/DialogBase.h"
 #include "ui/TextField.h"
 
 // The canvas's dialog with one line to type; the given command takes it.

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "actors/PartTemplate.h"
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
@@ -12,7 +13,6 @@
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
 #include "ui/Pointer.h"

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
 

@@ -6,16 +6,16 @@
 #include <numbers>
 
 #include "core/GameTime.h"
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "host/Clock.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
 

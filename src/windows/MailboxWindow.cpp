@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 #include <utility>
 
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
@@ -11,10 +12,9 @@
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 

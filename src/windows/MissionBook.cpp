@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "windows/MissionBookPanel.h"
 #include "windows/RewardWindow.h"
 

@@ -12,7 +12,7 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
 

@@ -4,13 +4,13 @@
 #include <cmath>
 #include <fmt/format.h>
 
-#include "app/CanvasAction.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
+#include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
 #include "ui/Pointer.h"
 #include "windows/MissionBookPanel.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "core/Message.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
 #include "windows/Sheet.h"

@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "actors/items/ItemTemplateTable.h"
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "core/GameTime.h"
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "core/RandomGen.h"
@@ -15,10 +16,9 @@
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 #include "windows/SideTabs.h"

@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "actors/effects/FireworksShow.h"
-#include "app/ScreenBase.h"
 #include "auto/ModFunctions.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
@@ -13,8 +12,9 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/ServerTexts.h"
+#include "screens/login/ServerTexts.h"
 #include "ui/ClientOptions.h"
+#include "ui/ScreenBase.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"

@@ -2,7 +2,6 @@
 
 #include "actors/effects/EffectList.h"
 #include "actors/effects/FireworksShow.h"
-#include "app/ScreenBase.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -10,8 +9,9 @@
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
-#include "screens/ServerTexts.h"
+#include "screens/login/ServerTexts.h"
 #include "ui/ClientOptions.h"
+#include "ui/ScreenBase.h"
 #include "world/Background.h"
 #include "world/Camera.h"
 #include "world/Scenery.h"

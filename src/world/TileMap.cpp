@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/CanvasAction.h"
 #include "core/OnLeavingGame.h"
 #include "core/ResourceDataReader.h"
 #include "core/ResourceOpener.h"
 #include "host/Log.h"
-#include "screens/BattlefieldInfo.h"
+#include "screens/hud/BattlefieldInfo.h"
+#include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
 #include "ui/Parameter.h"
 #include "world/BackgroundItem.h"

@@ -1,17 +1,17 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "core/SystemUtil.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/LoginScreen.h"
-#include "screens/StartupScreen.h"
+#include "screens/login/LoginScreen.h"
+#include "screens/login/StartupScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Peer.h"
 #include "ui/Dialogs.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include <functional>
 
-#include "app/CanvasAction.h"
-#include "app/DialogBase.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
+#include "ui/CanvasAction.h"
 #include "ui/Command.h"
+#include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"

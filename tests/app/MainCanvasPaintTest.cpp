@@ -1,7 +1,7 @@
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "gfx/GraphicsContext.h"
 #include "tests/support/CanvasTest.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "auto/AutoItemUse.h"
 #include "core/RecordStore.h"
 #include "practice/server/Answers.h"
-#include "screens/BuffTimer.h"
+#include "screens/hud/BuffTimer.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 

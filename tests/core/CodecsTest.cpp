@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "core/Failure.h"
+#include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/MessageWriter.h"
 #include "core/TextFormat.h"
-#include "net/Message.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
+#include "core/UiTexts.h"
 #include "host/Clock.h"
-#include "screens/UiTexts.h"
 
 namespace {
 

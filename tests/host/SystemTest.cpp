@@ -5,7 +5,7 @@
 #include "core/SystemUtil.h"
 #include "host/Files.h"
 #include "host/System.h"
-#include "screens/LoginScreen.h"
+#include "screens/login/LoginScreen.h"
 #include "tests/support/ClientTest.h"
 
 namespace {

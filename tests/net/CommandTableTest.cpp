@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/MessageHandler.h"
 #include "tests/support/SentMessages.h"

@@ -1,9 +1,8 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
-#include "app/ScreenBase.h"
 #include "core/MessageWriter.h"
 #include "screens/CommandMenu.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/SentMessages.h"
 #include "ui/Command.h"
@@ -11,6 +10,7 @@
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
 #include "ui/Keys.h"
+#include "ui/ScreenBase.h"
 #include "ui/TextInputDialog.h"
 
 namespace {

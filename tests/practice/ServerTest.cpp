@@ -4,10 +4,10 @@
 #include <gtest/gtest.h>
 #include <thread>
 
+#include "core/Message.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Pixels.h"
 #include "net/GameSession.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
 #include "net/SessionListener.h"

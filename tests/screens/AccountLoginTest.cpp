@@ -2,20 +2,20 @@
 #include <sstream>
 
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "core/RecordStore.h"
+#include "core/UiTexts.h"
 #include "host/Files.h"
 #include "host/Settings.h"
-#include "screens/AccountLoginScreen.h"
-#include "screens/CaptchaLoginScreen.h"
-#include "screens/LoginScreen.h"
-#include "screens/SavedLogin.h"
-#include "screens/UiTexts.h"
+#include "screens/login/AccountLoginScreen.h"
+#include "screens/login/CaptchaLoginScreen.h"
+#include "screens/login/LoginScreen.h"
+#include "screens/login/SavedLogin.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

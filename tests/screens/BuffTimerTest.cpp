@@ -3,7 +3,7 @@
 #include "actors/Character.h"
 #include "core/GameTime.h"
 #include "host/Clock.h"
-#include "screens/BuffTimer.h"
+#include "screens/hud/BuffTimer.h"
 
 namespace {
 

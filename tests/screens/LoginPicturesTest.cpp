@@ -1,22 +1,22 @@
 #include <functional>
 
-#include "app/ScreenBase.h"
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
-#include "screens/AccountLoginScreen.h"
-#include "screens/CaptchaLoginScreen.h"
-#include "screens/CharacterCreateScreen.h"
-#include "screens/CharacterSelectScreen.h"
 #include "screens/CommandMenu.h"
-#include "screens/Hud.h"
-#include "screens/LoginScreen.h"
 #include "screens/PopupFrame.h"
-#include "screens/ServerSelectScreen.h"
-#include "screens/StartupScreen.h"
+#include "screens/hud/Hud.h"
+#include "screens/login/AccountLoginScreen.h"
+#include "screens/login/CaptchaLoginScreen.h"
+#include "screens/login/CharacterCreateScreen.h"
+#include "screens/login/CharacterSelectScreen.h"
+#include "screens/login/LoginScreen.h"
+#include "screens/login/ServerSelectScreen.h"
+#include "screens/login/StartupScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

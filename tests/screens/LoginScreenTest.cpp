@@ -1,21 +1,21 @@
 #include <thread>
 
 #include "app/Connections.h"
-#include "app/ScreenBase.h"
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "net/GameSession.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/AccountLoginScreen.h"
-#include "screens/LoginScreen.h"
-#include "screens/ServerSelectScreen.h"
-#include "screens/StartupScreen.h"
+#include "screens/login/AccountLoginScreen.h"
+#include "screens/login/LoginScreen.h"
+#include "screens/login/ServerSelectScreen.h"
+#include "screens/login/StartupScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Peer.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 #include "app/GameApp.h"
 #include "core/Failure.h"
 #include "core/RecordStore.h"
-#include "screens/LoginScreen.h"
-#include "screens/UiTexts.h"
+#include "core/UiTexts.h"
+#include "screens/login/LoginScreen.h"
 #include "tests/support/ClientTest.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include "tests/support/CanvasTest.h"
 
 #include "app/MainCanvas.h"
+#include "core/Message.h"
+#include "core/UiTexts.h"
 #include "gfx/ScreenScaler.h"
-#include "net/Message.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/UiTexts.h"
 #include "ui/Pointer.h"
 
 CanvasTest::CanvasTest(int width, int height) {

@@ -2,13 +2,13 @@
 
 #include <string>
 
-#include "app/ScreenBase.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/ScreenScaler.h"
 #include "host/Bytes.h"
 #include "host/Clock.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/SentMessages.h"
+#include "ui/ScreenBase.h"
 
 // A test with the canvas as the game sets it up, on an empty screen. It does what the player does, one step
 // at a time, and sees what the client sends.

@@ -4,7 +4,7 @@
 #include <string>
 #include <utility>
 
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/MessageSink.h"
 #include "net/RequestService.h"
 

@@ -1,8 +1,8 @@
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
-#include "screens/AccountLoginScreen.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/login/AccountLoginScreen.h"
 #include "tests/support/WorldTest.h"
 #include "ui/ClientOptions.h"
 

@@ -1,18 +1,18 @@
 #include <functional>
 
-#include "app/CanvasAction.h"
-#include "app/DialogBase.h"
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
-#include "screens/LoginScreen.h"
 #include "screens/TwoFieldScreen.h"
+#include "screens/login/LoginScreen.h"
 #include "tests/support/CanvasTest.h"
+#include "ui/CanvasAction.h"
 #include "ui/Command.h"
+#include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
 #include "ui/InputDialogScreen.h"
 #include "ui/InputPrompt.h"
+#include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 

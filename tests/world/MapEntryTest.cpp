@@ -1,12 +1,12 @@
 #include <algorithm>
 
 #include "actors/Character.h"
-#include "app/ScreenBase.h"
 #include "auto/Switches.h"
 #include "practice/server/Answers.h"
 #include "screens/WaitScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
+#include "ui/ScreenBase.h"
 #include "world/TileMap.h"
 
 namespace {

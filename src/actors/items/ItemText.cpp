@@ -7,7 +7,7 @@
 #include "actors/items/ItemOption.h"
 #include "auto/ModFunctions.h"
 #include "core/TextFormat.h"
-#include "screens/UiTexts.h"
+#include "core/UiTexts.h"
 #include "ui/MarkedText.h"
 
 namespace {

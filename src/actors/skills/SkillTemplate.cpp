@@ -4,7 +4,7 @@
 
 #include "actors/skills/SkillLevel.h"
 #include "core/TextFormat.h"
-#include "screens/UiTexts.h"
+#include "core/UiTexts.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include <stdexcept>
 #include <string>
 
-#include "net/Message.h"
+#include "core/Message.h"
 
 void CommandTable::Add(Stage stage, Rows rows) {
     Fill(commands[static_cast<int>(stage)], rows);

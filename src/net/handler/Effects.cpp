@@ -17,11 +17,11 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/Failure.h"
 #include "core/GameTime.h"
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
-#include "screens/BuffTimer.h"
-#include "screens/Hud.h"
+#include "screens/hud/BuffTimer.h"
+#include "screens/hud/Hud.h"
 #include "world/World.h"
 
 namespace {

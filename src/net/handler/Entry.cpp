@@ -1,15 +1,15 @@
 // Entering maps, and what the server changes on them.
 
 #include "actors/Character.h"
-#include "app/ScreenBase.h"
 #include "auto/TravelController.h"
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/MapEntry.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/DragonSummon.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
+#include "ui/ScreenBase.h"
 #include "world/BackgroundItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"

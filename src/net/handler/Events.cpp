@@ -1,6 +1,6 @@
 // The windows of events and rewards, and the way to distant places.
 
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/EventStateData.h"
 #include "screens/PrizeDropScreen.h"

@@ -6,7 +6,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "core/TextFormat.h"
-#include "screens/FlyingTexts.h"
+#include "screens/hud/FlyingTexts.h"
 
 class MessageReader;
 class Monster;

@@ -14,7 +14,7 @@
 #include "auto/BulkPurchase.h"
 #include "auto/Crystallizing.h"
 #include "core/GameTime.h"
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"

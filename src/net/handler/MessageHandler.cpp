@@ -2,10 +2,10 @@
 
 #include <string>
 
+#include "core/Message.h"
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
-#include "net/Message.h"
-#include "screens/StatusNotice.h"
+#include "screens/hud/StatusNotice.h"
 
 namespace {
 

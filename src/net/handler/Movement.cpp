@@ -7,9 +7,9 @@
 #include "actors/ClanInfo.h"
 #include "actors/Monster.h"
 #include "actors/effects/TargetEffect.h"
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/handler/CommandTable.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "world/World.h"
 
 namespace {

@@ -3,12 +3,12 @@
 #include <fmt/format.h>
 
 #include "actors/effects/EffectTemplateCache.h"
+#include "core/Message.h"
 #include "core/TextFormat.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
 #include "host/Log.h"
 #include "net/ImageSourceStore.h"
-#include "net/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/MessageHandler.h"
 #include "world/BackgroundItem.h"

@@ -4,7 +4,7 @@
 #include "actors/Monster.h"
 #include "actors/RadarCard.h"
 #include "actors/items/ItemOption.h"
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/RadarCardScreen.h"
 #include "world/World.h"

@@ -4,22 +4,22 @@
 #include <fmt/format.h>
 
 #include "actors/RequestedRecord.h"
-#include "app/CanvasAction.h"
 #include "app/MainCanvas.h"
-#include "app/ScreenBase.h"
 #include "auto/MusicFiles.h"
 #include "core/Failure.h"
 #include "core/GameUtil.h"
+#include "core/Message.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
-#include "net/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/LoginScreen.h"
+#include "screens/login/LoginScreen.h"
+#include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 

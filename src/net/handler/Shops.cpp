@@ -5,7 +5,7 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "core/GameUtil.h"
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/handler/CommandTable.h"
 #include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/ShopPage.h"

@@ -7,7 +7,7 @@
 #include "actors/ServerValues.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
-#include "net/Message.h"
+#include "core/Message.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 

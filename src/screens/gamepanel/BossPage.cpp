@@ -10,8 +10,8 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/PanelFrame.h"
+#include "screens/hud/StatusNotice.h"
 
 static const OnLeavingGame leaving(BossPage::Forget);
 

@@ -4,8 +4,8 @@
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "screens/NoticeBubble.h"
 #include "screens/gamepanel/PictureRow.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Command.h"
 
 namespace {

@@ -11,9 +11,9 @@
 #include "net/RequestService.h"
 #include "screens/Clans.h"
 #include "screens/PlayerRequests.h"
-#include "screens/SkillBar.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/PanelFrame.h"
+#include "screens/hud/SkillBar.h"
+#include "screens/hud/StatusNotice.h"
 
 void CharacterMenuPage::Open(const Ref<Character> &newOther) {
     other = newOther;

@@ -17,11 +17,11 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/StatRows.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 

@@ -5,10 +5,10 @@
 
 #include "gfx/Screen.h"
 #include "screens/ClanEmblemPopup.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PanelPage.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"

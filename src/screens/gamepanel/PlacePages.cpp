@@ -8,10 +8,10 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
-#include "screens/NoticeBubble.h"
-#include "screens/StatusNotice.h"
 #include "screens/ZoneList.h"
 #include "screens/gamepanel/PanelFrame.h"
+#include "screens/hud/NoticeBubble.h"
+#include "screens/hud/StatusNotice.h"
 #include "world/TileMap.h"
 
 namespace {

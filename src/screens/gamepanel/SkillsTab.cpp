@@ -12,9 +12,9 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
-#include "screens/SkillBar.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/StatRows.h"
+#include "screens/hud/SkillBar.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 

@@ -7,7 +7,6 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
 #include "actors/items/ItemPainter.h"
-#include "app/DialogBase.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -16,10 +15,11 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
-#include "screens/StatusNotice.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/PanelFrame.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
+#include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
 
 namespace {

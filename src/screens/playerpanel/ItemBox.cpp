@@ -12,7 +12,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/NoticeBubble.h"
+#include "screens/hud/NoticeBubble.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
 #include "world/World.h"

@@ -1,0 +1,112 @@
+#include "screens/hud/FlyingTexts.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "world/Camera.h"
+
+namespace {
+
+// How each kind of flying text looks.
+struct FlyingStyle {
+    const Ref<BitmapFont> &font;
+    const Ref<BitmapFont> &border;
+};
+const Ref<BitmapFont> noBorder;
+const FlyingStyle flyingStyles[] = {
+    {BitmapFont::fontOutlineRed, noBorder},
+    {BitmapFont::fontOutlineYellow, noBorder},
+    {BitmapFont::fontOutlineGreen, noBorder},
+    {BitmapFont::fontOutlineYellow, BitmapFont::fontOutlineBlack},
+    {BitmapFont::fontOutlineWhite, BitmapFont::fontGrey},
+    {BitmapFont::fontOutlineOrange, noBorder},
+    {BitmapFont::fontOutlineYellow, BitmapFont::fontOutlineBlack},
+    {BitmapFont::fontOutlineWhite, BitmapFont::fontOutlineBlack},
+    {BitmapFont::fontOutlineGreen, BitmapFont::fontOutlineBlack},
+    {BitmapFont::fontOutlineRed, BitmapFont::fontOutlineBlack},
+    {BitmapFont::fontOutlineBlue, BitmapFont::fontOutlineBlack},
+};
+
+}  // namespace
+
+Table<FlyingTexts::Text, 5> FlyingTexts::texts;
+Table<FlyingTexts::Spark, 2> FlyingTexts::sparks;
+static Table<Ref<Image>, 3> sparkImages;
+
+// Texts that start together rise to different heights.
+void FlyingTexts::Add(const std::string &text, int x, int y, int dx, int direction, int kind) {
+    constexpr int rise = 5, near = 20, height = 10;
+    for (Text &slot : texts) {
+        if (slot.travel != -1) continue;
+        slot = {text, x, y, dx, direction < 0 ? -rise : rise, kind, 0, height, 0};
+        for (const Text &earlier : texts) {
+            if (&earlier == &slot) break;
+            const bool isInTheWay = earlier.travel != -1 && slot.dy < 0 && std::abs(earlier.x - x) <= near &&
+                                    earlier.travelLimit == slot.travelLimit;
+            if (isInTheWay) slot.travelLimit += height;
+        }
+        return;
+    }
+}
+
+void FlyingTexts::Update() {
+    constexpr int holdSteps = 25, sparkSteps = 5;
+    for (Text &text : texts) {
+        if (text.travel == -1) continue;
+        if (text.travel > text.travelLimit) {
+            if (++text.holdTicks >= holdSteps) text = {};
+            continue;
+        }
+        text.travel += std::abs(text.dy);
+        text.x += text.dx;
+        text.y += text.dy;
+    }
+    for (Spark &spark : sparks) {
+        if (spark.age == -1) continue;
+        spark.x += spark.direction * 4;
+        --spark.y;
+        if (++spark.age > sparkSteps) spark.age = -1;
+    }
+}
+
+void FlyingTexts::Paint(GraphicsContext &g) {
+    for (const Text &text : texts) {
+        bool isKnown = text.kind >= 0 && text.kind < std::ssize(flyingStyles);
+        if (text.travel == -1 || !isKnown || !Camera::Sees(text.x, text.y)) continue;
+        const auto &[font, border] = flyingStyles[text.kind];
+        font->DrawStringBordered(g, text.text, text.x, text.y, BitmapFont::AlignCenter, border);
+    }
+}
+
+bool FlyingTexts::ClaimEffectSlot(int x, int y, int direction) {
+    Spark &spark = sparks[sparks[0].age == -1 ? 0 : 1];
+    if (spark.age != -1) return false;
+    spark = {0, x, y, direction};
+    return true;
+}
+
+void FlyingTexts::PaintEffectSlots(GraphicsContext &g) {
+    for (const Spark &spark : sparks) {
+        if (spark.age == -1) continue;
+        const Ref<Image> &image = sparkImages[spark.age / 2 % 3];
+        g.DrawRegion(image, 0, 0, GraphicsContext::GetImageWidth(image),
+                     GraphicsContext::GetImageHeight(image), spark.direction == 1 ? 0 : 2, spark.x, spark.y,
+                     AnchorCombos::Centre);
+    }
+}
+
+void FlyingTexts::LoadImages() {
+    for (int i = 0; i < 3; ++i)
+        if (!sparkImages[i]) sparkImages[i] = PackagedImages::Load(fmt::format("/e/sp{}.png", i));
+    for (Spark &spark : sparks) spark.age = -1;
+}
+
+void FlyingTexts::Clear() {
+    texts = {};
+    sparks = {};
+}

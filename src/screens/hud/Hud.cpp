@@ -1,0 +1,275 @@
+#include "screens/hud/Hud.h"
+
+#include <algorithm>
+
+#include "actors/AuraCharacter.h"
+#include "actors/Character.h"
+#include "actors/ClanInfo.h"
+#include "actors/Monster.h"
+#include "actors/effects/EffectLayerList.h"
+#include "actors/effects/SkillEffect.h"
+#include "app/Main.h"
+#include "auto/InfoPanel.h"
+#include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
+#include "core/RecordStore.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameWindows.h"
+#include "screens/WorldPainter.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/BattlefieldInfo.h"
+#include "screens/hud/BuffTimer.h"
+#include "screens/hud/HudIcons.h"
+#include "screens/hud/MenuTab.h"
+#include "screens/hud/SkillBar.h"
+#include "screens/hud/StatusArea.h"
+#include "screens/hud/TouchControls.h"
+#include "screens/login/ServerTexts.h"
+#include "skeletal/SpineVfxManager.h"
+#include "ui/Command.h"
+#include "ui/InputPrompt.h"
+#include "ui/ScreenBase.h"
+#include "world/Camera.h"
+#include "world/MapItem.h"
+#include "world/MiniMap.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+#include "world/WorldMapWindow.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    Hud::hudVisible = true;
+    Hud::barFill = 0;
+});
+
+}  // namespace
+
+static Ref<Image> taskArrow;
+
+Hud::Trail Hud::hpTrail, Hud::mpTrail;
+
+void Hud::LoadHudImages() {
+    MiniMap::LoadImages();
+    const auto load = PackagedImages::LoadMain;
+    softKeyImage = load("myTexture2dbtnl");
+    softKeyFocusImage = load("myTexture2dbtnlf");
+    menuButtonImage = load("myTexture2dmenu");
+    lampImage = load("myTexture2dstat");
+    for (int piece = 0; piece < 3; ++piece) {
+        const std::string number = std::to_string(piece);
+        emptyBarImages[piece] = load("myTexture2dlineColor0" + number);
+        fullBarImages[piece] = load("myTexture2dlineColor2" + number);
+    }
+    taskArrow = load("myTexture2darrow3");
+    barFrameImage = load("tm-xam");
+    highBarImage = load("tm-xanh");
+    middleBarImage = load("tm-vang");
+    lowBarImage = load("tm-do");
+    letterButton = load("myTexture2dnut");
+    letterButtonPressed = load("myTexture2dnutF");
+    backButtonImage = load("myTexture2dfocus");
+    StatusArea::LoadImages();
+    Character::LoadImages();
+    Monster::LoadImages();
+    MapItem::LoadImages();
+    MenuTab::LoadImages();
+    HudIcons::LoadImages();
+    SpineVfxManager::Preload();
+    TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
+}
+
+void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,
+                            int filledWidth) {
+    constexpr int piece = 15, height = 13;
+    g.SetClip(x, y, filledWidth, height);
+    for (int middle = piece; middle < width - piece; middle += piece)
+        g.DrawImageTopLeft(images[1], x + std::min(middle, width - 2 * piece), y);
+    g.DrawImageTopLeft(images[0], x, y);
+    g.DrawImageTopLeft(images[2], x + width - piece, y);
+    Screen::ResetClip(g);
+}
+
+// The bars wait a moment before they sink, so that one sees what was lost.
+void Hud::Trail::Update(double real) {
+    constexpr int patience = 20;
+    if (isHeld) {
+        if (++heldTicks < patience) return;
+        heldTicks = 0;
+        isHeld = false;
+    } else {
+        constexpr int pace = 8;
+        value = std::max(real, value - std::max(1.0, (value - real) / pace));
+    }
+}
+
+// ---- Everything over the world, from the lowest to what lies on top.
+
+namespace {
+
+// On two maps the server fills a bar.
+bool HasServerBar() {
+    constexpr int firstMap = 127, secondMap = 128;
+    return (TileMap::mapId == firstMap || TileMap::mapId == secondMap) && Hud::barFill > 0;
+}
+
+void PaintServerBar(GraphicsContext &g) {
+    constexpr int full = 50;
+    const int y = InfoPanel::LeftBottom() + 4;
+    if (!HasServerBar()) return;
+    g.SetColor(0);
+    g.FillRect(3, y, full + 4, 8);
+    g.SetColor(0xFF0000);
+    g.FillRect(5, y + 2, std::min(Hud::barFill, full), 4);
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, "Vuri", 30, y + 10, BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
+}
+
+// Clanmates beyond the edges of the view: who is there, and how they fare.
+void PaintClanmates(GraphicsContext &g) {
+    constexpr int rowHeight = 12, bottom = 72, barHeight = 24;
+    const Ref<ClanInfo> clan = Character::MyCharacter()->clan;
+    if (!clan) return;
+    const int right = Screen::width - 25 - InfoPanel::PeopleWidth();
+    int leftY = InfoPanel::LeftBottom() + 4 + (HasServerBar() ? barHeight : 0), rightY = 88;
+    for (const Ref<Character> &other : World::characters) {
+        if (other->specialKind != clan->id || !other->IsOutsideViewX()) continue;
+        const bool isLeft = other->x < Camera::x;
+        int &y = isLeft ? leftY : rightY;
+        if (y > Screen::height - bottom) continue;
+        BitmapFont::fontBoldGreen->DrawStringBordered(g, other->name, isLeft ? 20 : right, y,
+                                                      isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight,
+                                                      BitmapFont::fontBoldBrown);
+        other->PaintHpBar(g, isLeft ? 10 : right + 10, y + 7);
+        y += rowHeight;
+    }
+}
+
+void PaintExperience(GraphicsContext &g) {
+    constexpr int whole = 10000, marks = 10;
+    const int y = Screen::height - 2;
+    const auto progress = Character::MyCharacter()->levelProgress;
+    g.SetColor(0x808080);
+    g.FillRect(0, y, Screen::width, 2);
+    g.SetColor(0xFFFFFF);
+    g.FillRect(0, y, static_cast<int>(Screen::width * progress / whole), 2);
+    g.SetColor(0);
+    for (int mark = 1; mark < marks; ++mark) g.FillRect(Screen::width * mark / marks, y, 1, 2);
+}
+
+// Below the header of the information panel, beside its switches: icons, then lines.
+constexpr int timersX = 96, timerIconHeight = 45, timerLineHeight = 12;
+
+int TimerLinesY() {
+    return InfoPanel::HeaderBottom() + (Character::buffTimers.IsEmpty() ? 0 : timerIconHeight);
+}
+
+void PaintTimers(GraphicsContext &g) {
+    constexpr int iconMiddle = 13, iconDistance = 24;
+    for (int i = 0; i < Character::buffTimers.Size(); ++i)
+        Character::buffTimers.ElementAt(i)->PaintIcon(g, timersX + 12 + iconDistance * i,
+                                                      InfoPanel::HeaderBottom() + iconMiddle);
+    for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
+        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, timersX, TimerLinesY() + timerLineHeight * i);
+}
+
+// One soft flash while somebody in view changes shape: quick ones hurt some eyes.
+void PaintFormChanges(GraphicsContext &g) {
+    constexpr float brightest = 0.7f;
+    float light = 0;
+    const auto shine = [&light](const Character &character) {
+        const float share = static_cast<float>(character.formChangeFrames) / Character::formChangeLength;
+        if (character.isFormChanging) light = std::max(light, brightest * 4 * share * (1 - share));
+    };
+    shine(*Character::MyCharacter());
+    for (const Ref<Character> &character : World::characters)
+        if (character->IsOnScreen()) shine(*character);
+    if (light == 0) return;
+    g.SetColorAlpha(0xFFFFFF, light);
+    g.FillRect(0, 0, Screen::width, Screen::height);
+}
+
+void PaintBattle(GraphicsContext &g) {
+    constexpr int widest = 200, gap = 10;
+    const int width = std::min(Screen::width / 2, widest);
+    const int left = StatusArea::PortraitWidth() + gap + width / 2, right = Screen::width - width / 2;
+    const int middle = std::min(std::max(Screen::width / 2, left), right);
+    BattlefieldInfo::current->Paint(g, middle, width);
+}
+
+}  // namespace
+
+// Towards whom the task leads to.
+void Hud::PaintTaskArrow(GraphicsContext &g) {
+    if (Character::currentPopup) return;
+    const int wanted = World::TaskNpcId(), playerX = Character::MyCharacter()->x;
+    Ref<AuraCharacter> npc;
+    for (const auto &other : World::npcs) {
+        const bool isNearer = !npc || std::abs(other->x - playerX) < std::abs(npc->x - playerX);
+        if (wanted != -1 && other->templateId == wanted && isNearer) npc = other;
+    }
+    if (npc && npc->state != Character::Hidden) PaintEdgeArrow(g, npc->x, npc->y);
+}
+
+void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
+    constexpr int blink = 5, width = 13, height = 16, edge = 10;
+    const int viewX = x - Camera::x, viewY = y - Camera::y;
+    const bool isInView = viewX > 0 && viewX < Camera::viewWidth && viewY > 0 && viewY < Camera::viewHeight;
+    if (isInView || GameTime::stepCount % (2 * blink) < blink) return;
+
+    const Character &player = *Character::MyCharacter();
+    const int dx = x - player.x, dy = y - player.y;
+    const auto paint = [&](int transform, int arrowX, int arrowY) {
+        g.DrawRegion(taskArrow, 0, 0, width, height, transform, arrowX, arrowY, AnchorCombos::Centre);
+    };
+    Screen::ResetClip(g);
+    if (std::abs(dx) >= std::abs(dy))
+        paint(dx > 0 ? 0 : 3, dx > 0 ? Camera::viewWidth - edge : edge, Camera::viewHeight / 2 + edge);
+    else
+        paint(dy > 0 ? 5 : 6, Camera::viewWidth / 2, dy > 0 ? Camera::viewHeight - edge : edge);
+}
+
+int Hud::TimersBottom() {
+    return TimerLinesY() + timerLineHeight * BuffTimer::screenTimers.Size();
+}
+
+int Hud::TimersRight() {
+    int right = 0;
+    for (const Ref<BuffTimer> &timer : BuffTimer::screenTimers)
+        right = std::max(right, timersX + timer->LineWidth());
+    return right;
+}
+
+void Hud::Paint(GraphicsContext &g) {
+    const Ref<ScreenBase> screen = ScreenBase::Game();
+    InfoPanel::Paint(g);
+    WorldPainter::PaintBubbles(g);
+    PaintTaskArrow(g);
+    if (!GamePanel::instance->isShown) StatusArea::Paint(g);
+    PaintExperience(g);
+    PaintServerBar(g);
+    PaintFormChanges(g);
+    SkillBar::Paint(g);
+    ServerTexts::PaintRunningNotice(g);
+    if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {
+        if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
+        WorldMapWindow::PaintButton(g);
+        MenuTab::Paint(g);
+        HudIcons::Paint(g);
+        screen->ScreenBase::Paint(g);
+    }
+    PaintClanmates(g);
+    InputPrompt::Instance()->Paint(g);
+    Camera::PaintShockWave(g);
+    PaintTimers(g);
+    ServerTexts::PaintTopText(g);
+    if (BattlefieldInfo::IsPveBarActive() && !GamePanel::instance->isShown) PaintBattle(g);
+    EffectLayerList::fourthLayer.PaintList(g);
+    GameWindows::Paint(g);
+}

@@ -1,0 +1,86 @@
+#include "screens/hud/HudIcons.h"
+
+#include <span>
+
+#include "app/Main.h"
+#include "auto/ModFunctions.h"
+#include "core/Ref.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "screens/hud/BattlefieldInfo.h"
+#include "ui/ClientOptions.h"
+#include "ui/Pointer.h"
+#include "windows/CheckInTab.h"
+#include "windows/FirstTopUpWindow.h"
+#include "windows/LuckyWheelTab.h"
+#include "windows/WelfarePanel.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int size = 25, top = 6, left = 165, distance = 28;
+
+struct Icon {
+    const char *path;
+    void (*open)();
+    bool (*isMarked)();  // something waits there
+    int plainColour;     // of a box that stands for a missing image
+    Ref<Image> image;
+};
+Icon icons[] = {
+    {"/mainImage/imgModFuc.png", ModFunctions::OpenModMenu, [] { return false; }, 0x8A63C9, {}},
+    {"/PhucLoi/Phuc_Loi.png", WelfarePanel::Open, CheckInTab::IsWaiting, 0xE8A020, {}},
+    {"/NapDau/IconNapDau.png", FirstTopUpWindow::Open, FirstTopUpWindow::HasGiftWaiting, 0xC0392B, {}},
+    {"/quayTamBao/quay.png", LuckyWheelTab::Open, [] { return false; }, 0x885522, {}}};
+
+// Only phones need the first one: elsewhere a key opens the menu.
+std::span<Icon> Shown() {
+    return std::span(icons).subspan(Main::isIPhone ? 0 : 1);
+}
+
+// The bars of a duel and of a battle stand in their place.
+bool AreHidden() {
+    return ModFunctions::iconsHidden || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
+}
+
+}  // namespace
+
+void HudIcons::LoadImages() {
+    for (Icon &icon : icons) icon.image = PackagedImages::Load(icon.path);
+    WelfarePanel::LoadSharedImages();
+}
+
+bool HudIcons::Tap() {
+    if (AreHidden() || !Pointer::isUp || !Pointer::isTap) return false;
+    int x = left;
+    for (const Icon &icon : Shown()) {
+        if (Pointer::IsInRect(x, top, size, size)) {
+            ClientOptions::Instance()->PlayClickSound();
+            icon.open();
+            return true;
+        }
+        x += distance;
+    }
+    return false;
+}
+
+void HudIcons::Paint(GraphicsContext &g) {
+    if (AreHidden()) return;
+    constexpr int markSize = 8;
+    int x = left;
+    for (const Icon &icon : Shown()) {
+        g.SetColor(icon.plainColour);
+        if (icon.image)
+            g.DrawImageScaled(icon.image, x, top, size, size);
+        else
+            g.FillRoundedCornerRect(x, top, size, size, 6);
+        if (icon.isMarked())
+            g.DrawImageScaled(WelfarePanel::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
+        x += distance;
+    }
+}
+
+int HudIcons::Right() {
+    return left + static_cast<int>(Shown().size()) * distance;
+}

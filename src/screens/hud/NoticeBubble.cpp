@@ -1,0 +1,216 @@
+#include "screens/hud/NoticeBubble.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "auto/AutoWheel.h"
+#include "auto/Job.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "gfx/SmallImageCache.h"
+#include "screens/GameScreen.h"
+#include "screens/GameWindows.h"
+#include "screens/PlayerRequests.h"
+#include "screens/gamepanel/PeoplePages.h"
+#include "screens/hud/Hud.h"
+#include "screens/hud/HudIcons.h"
+#include "screens/hud/MenuTab.h"
+#include "ui/Command.h"
+#include "ui/InfoPopup.h"
+#include "ui/Pointer.h"
+#include "ui/ScreenBase.h"
+#include "world/Camera.h"
+#include "world/World.h"
+
+namespace {
+
+const OnLeavingGame leaving([] {
+    NoticeBubble::noticeBubble->Clear();
+    NoticeBubble::chatBubble->Clear();
+});
+
+constexpr int besidePlayer = 20, aboveFeet = 40;
+constexpr int emptySteps = 200;
+
+// Some notices tell the automation that it can't go on. False: it deals with this one without a word.
+bool TellAutomation(const std::string &text) {
+    const bool isExplained = AutoWheel::isOn && AutoWheel::FullPlaceIn(text) != AutoWheel::Place::None;
+    Jobs::HearNotice(text);
+    return !isExplained;
+}
+
+}  // namespace
+
+const Ref<NoticeBubble> NoticeBubble::noticeBubble = Make<NoticeBubble>();
+const Ref<NoticeBubble> NoticeBubble::chatBubble = Make<NoticeBubble>();
+
+void NoticeBubble::ShowNotice(const std::string &text) {
+    noticeBubble->AddNotice(text, SpeechBubble::ByLength);
+}
+
+void NoticeBubble::AddNotice(const std::string &text, int kind) {
+    constexpr int most = 10, tooMany = 5;
+    if (!TellAutomation(text)) return;
+    const auto &texts = speech.texts;
+    if (!texts.IsEmpty() && texts.LastElement()->text == text) {
+        if (leavingSteps == 0) return;
+        Clear();  // it comes again
+    }
+    if (texts.Size() > most) speech.DropOldest(tooMany);
+    speech.AddText(text, kind);
+    leavingSteps = 0;
+    if (texts.Size() == 1) DropIn();
+}
+
+// The first text comes from above.
+void NoticeBubble::DropIn() {
+    FindPlace();
+    x = targetX;
+    y = 0;
+}
+
+void NoticeBubble::ShowTextFor(const std::string &text, const Ref<Character> &character, bool isServerChat) {
+    const auto entry = Make<BubbleText>(text);
+    entry->character = character;
+    entry->isServerChat = isServerChat;
+    MessagesPage::Add(entry);
+    if (!MessagesPage::showsWorldChat) return;
+    speech.AddText(entry, SpeechBubble::Timed);
+    leavingSteps = 0;
+    if (speech.texts.Size() == 1) DropIn();
+}
+
+void NoticeBubble::Clear() {
+    speech.Clear();
+    leavingSteps = 0;
+    answerCommand = nullptr;
+}
+
+void NoticeBubble::StepFrame() {
+    if (speech.texts.IsEmpty() && y != hiddenY && --speech.emptyCountdown <= 0) {
+        y = hiddenY;
+        speech.emptyCountdown = emptySteps;
+    }
+    if (!isShown || (IsChat() && PlayerRequests::confirmBox)) return;
+    GameUtil::Ease(x, targetX, remainderX);
+    GameUtil::Ease(y, targetY, remainderY);
+    if (!speech.currentText) return;
+    if (leavingSteps == 0 && GameTime::Every(3)) FindPlace();
+    if (IsChat()) {
+        OfferAnswer();
+        OpenMessagesWhenTapped();
+    }
+    AdvanceTexts();
+}
+
+void NoticeBubble::AdvanceTexts() {
+    constexpr int mostLeavingSteps = 20;  // the last text stays a little while it leaves
+    // Silence is kept while somebody speaks in a popup.
+    const bool isBroken = speech.currentText->text.empty() && !Character::currentPopup;
+    if (!speech.CountTime() && !isBroken) return;
+    if (speech.texts.Size() > 1) return speech.ShowNext();
+    targetY = hiddenY;
+    if (++leavingSteps <= mostLeavingSteps) return;
+    Clear();
+    speech.emptyCountdown = emptySteps;
+}
+
+void NoticeBubble::FindPlace() {
+    IsChat() ? FindPlaceAtTop() : FindPlaceBesidePlayer();
+}
+
+// And beside what the player reads in a panel, where there is room.
+void NoticeBubble::FindPlaceBesidePlayer() {
+    constexpr int margin = 2, guideHeight = 32;
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<SpeechBubble> &own = player->chatBubble;  // what the player is saying
+    const int lift = own && own->currentText ? own->box.height + guideHeight : 0;
+    const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
+    const int leftmost = (GamePanel::instance->isShown ? GamePanel::panelWidth : 0) + half;
+    const int rightmost = Screen::width - (GamePanel::second ? GamePanel::panelWidth : 0) - half;
+    targetX = leftmost > rightmost
+                  ? (leftmost + rightmost) / 2
+                  : std::clamp(playerX - besidePlayer * player->direction, leftmost, rightmost);
+    targetY = std::max(player->y - Camera::y - aboveFeet - lift, margin - speech.box.y);
+    side = playerX < x ? -1 : 1;
+}
+
+// Between the icons at the left and those at the right. During the prize drop there are none; there it stands
+// in the corner, below the money.
+void NoticeBubble::FindPlaceAtTop() {
+    constexpr int gap = 4, answerButton = 34, moneyHeight = 30;
+    const auto &[boxX, boxY, boxWidth, boxHeight] = speech.box;
+    if (!ScreenBase::IsInGame()) {
+        targetX = Screen::width - gap - boxWidth - boxX;
+        targetY = moneyHeight + gap - boxY;
+        return;
+    }
+    const int leftmost = HudIcons::Right() + gap - boxX;
+    const int rightmost = MenuTab::GetIconX() - gap - answerButton - boxWidth - boxX;
+    targetX = leftmost > rightmost ? (leftmost + rightmost) / 2
+                                   : std::clamp(Screen::width * 6 / 10, leftmost, rightmost);
+    targetY = gap - boxY;
+}
+
+// The button that answers who is speaking.
+void NoticeBubble::OfferAnswer() {
+    const Ref<Character> speaker = speech.currentText->character;
+    // Elsewhere, and under a window, nobody could type.
+    const bool canType = ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen();
+    if (speaker->charId == Character::MyCharacter()->charId || !canType) {
+        answerCommand = nullptr;
+        return;
+    }
+    if (!answerCommand) {
+        answerCommand = Make<Command>();
+        answerCommand->caption = "Chat";
+        answerCommand->SetImages(Hud::letterButton, Hud::letterButtonPressed);
+    }
+    answerCommand->work = [id = speaker->charId] { GameScreen::AskForReply(id); };
+    answerCommand->x = x + speech.box.x + speech.box.width + 2;
+    answerCommand->y = y + speech.box.y;
+    if (!IsHidden() && ScreenBase::IsCommandTapped(answerCommand)) answerCommand->Perform();
+}
+
+// The messages page has what was said before.
+void NoticeBubble::OpenMessagesWhenTapped() const {
+    const auto &[boxX, boxY, boxWidth, boxHeight] = speech.box;
+    const bool isTapped =
+        Pointer::isTap && Pointer::isUp && Pointer::IsInRect(x + boxX, y + boxY, boxWidth, boxHeight);
+    if (!isTapped || IsHidden()) return;
+    Pointer::isUp = false;
+    GamePanel::Open(GamePanel::Page::Messages);
+}
+
+bool NoticeBubble::IsHidden() const {
+    if (!isShown || !Hud::hudVisible || !ScreenBase::IsPlaying() || InfoPopup::scrollingPopup) return true;
+    return IsChat() &&
+           (World::IsSpecialMapState() || PlayerRequests::confirmBox || GamePanel::instance->isShown);
+}
+
+int NoticeBubble::ChatBottom() {
+    constexpr int gap = 4;
+    const NoticeBubble &chat = *chatBubble;
+    if (!chat.speech.currentText || chat.IsHidden()) return 0;
+    return chat.y + chat.speech.box.y + chat.speech.box.height + gap;
+}
+
+void NoticeBubble::Paint(GraphicsContext &g) const {
+    if (IsHidden()) return;
+    Screen::ResetClip(g);
+    speech.Paint(g, x, y, side);
+    if (!speech.currentText) return;
+    if (!IsChat()) PaintGuide(g);
+    if (answerCommand) answerCommand->Paint(g);
+}
+
+void NoticeBubble::PaintGuide(GraphicsContext &g) const {
+    const int race = Character::MyCharacter()->race, step = GameTime::stepCount;
+    if (!faces.Has(race) || faces[race].Size() < 2) return;
+    SmallImageCache::DrawSmallImage(g, faces[race][step / 5 % 2], x, y + (step % 10 > 5 ? 4 : 3),
+                                    side == 1 ? 0 : 2, AnchorCombos::Centre);
+}

@@ -1,0 +1,341 @@
+#include "screens/hud/SkillBar.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "actors/CaptchaMob.h"
+#include "actors/Character.h"
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/TaskRecord.h"
+#include "actors/effects/TargetEffect.h"
+#include "actors/skills/SkillLevel.h"
+#include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "host/Log.h"
+#include "net/RequestService.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameWindows.h"
+#include "screens/PlayerControls.h"
+#include "screens/Targeting.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/NoticeBubble.h"
+#include "screens/hud/TouchControls.h"
+#include "ui/ClientOptions.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/InputPrompt.h"
+#include "world/Camera.h"
+#include "world/MapItem.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+
+namespace {
+
+const OnLeavingGame leaving(SkillBar::Reset);
+
+constexpr int beanPause = 10000;  // milliseconds
+
+const ObjectList<Ref<SkillLevel>> &Learned() {
+    return Character::MyCharacter()->skills;
+}
+
+Ref<SkillLevel> FindLearned(int templateId) {
+    for (const Ref<SkillLevel> &skill : Learned())
+        if (skill->skillTemplate->id == templateId) return skill;
+    return nullptr;
+}
+
+SkillBar::Slots FromIds(const Bytes &ids) {
+    SkillBar::Slots slots{};
+    const int count = static_cast<int>(std::min(ids.size(), slots.size()));
+    for (int i = 0; i < count; ++i) slots[i] = FindLearned(static_cast<std::int8_t>(ids[i]));
+    return slots;
+}
+
+SkillBar::Slots FirstLearned() {
+    SkillBar::Slots slots{};
+    const int count = std::min(Learned().Size(), static_cast<int>(slots.size()));
+    for (int i = 0; i < count; ++i) slots[i] = Learned().ElementAt(i);
+    return slots;
+}
+
+void Send(const SkillBar::Slots &slots) {
+    Bytes ids;
+    for (const Ref<SkillLevel> &skill : slots)
+        ids.push_back(static_cast<std::uint8_t>(skill ? skill->skillTemplate->id : -1));
+    RequestService::SendSkillBarLayout(ids);
+}
+
+void Place(SkillBar::Slots &slots, const Ref<SkillLevel> &skill, int slot) {
+    if (!slots.Has(slot)) return;
+    for (Ref<SkillLevel> &other : slots)
+        if (other == skill) other = nullptr;
+    slots[slot] = skill;
+}
+
+}  // namespace
+
+SkillBar::Slots &SkillBar::ActiveSlots() {
+    return Screen::isTouch ? screenSkills : keySkills;
+}
+
+int SkillBar::VisibleCount() {
+    int count = 0;
+    for (int slot = 0; slot < std::ssize(ActiveSlots()); ++slot)
+        if (ActiveSlots()[slot]) count = slot + 1;
+    return count;
+}
+
+void SkillBar::SetKeySkills(const std::optional<Bytes> &ids) {
+    host::Log::Information(ids ? "GET KEYSKILL!" : "LOAD DEFAULT KEY SKILL");
+    keySkills = ids ? FromIds(*ids) : FirstLearned();
+    if (!ids) SendSkillBarLayout();
+}
+
+void SkillBar::SetOnScreenSkills(const std::optional<Bytes> &ids) {
+    host::Log::Information(ids ? "GET onScreenSkill!" : "LOAD DEFAULT ONmScreen SKILL");
+    screenSkills = ids ? FromIds(*ids) : FirstLearned();
+    if (!ids) SendSkillBar();
+}
+
+void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
+    host::Log::Information("GET CURRENTSKILL!");
+    Character &player = *Character::MyCharacter();
+    if (ids && !ids->empty()) {
+        if (const auto skill = FindLearned(static_cast<std::int8_t>(ids->front())))
+            player.currentSkill = skill;
+    } else if (!Learned().IsEmpty()) {
+        player.currentSkill = Learned().FirstElement();
+    }
+    if (player.currentSkill) RequestService::SendSelectSkill(player.currentSkill->skillTemplate->id);
+}
+
+void SkillBar::SortPlayerSkills() {
+    ObjectList<Ref<SkillLevel>> &skills = Character::MyCharacter()->skills;
+    Array<Ref<SkillLevel>> sorted(skills.begin(), skills.end());
+    std::ranges::stable_sort(sorted, {},
+                             [](const Ref<SkillLevel> &skill) { return skill->skillTemplate->id; });
+    skills.RemoveAllElements();
+    for (const Ref<SkillLevel> &skill : sorted) skills.AddElement(skill);
+}
+
+void SkillBar::ReplaceSkill(const Ref<SkillLevel> &level) {
+    for (Slots *slots : {&keySkills, &screenSkills})
+        for (Ref<SkillLevel> &slot : *slots)
+            if (slot && slot->skillTemplate == level->skillTemplate) slot = level;
+}
+
+void SkillBar::SendSkillBar() {
+    Send(screenSkills);
+}
+
+void SkillBar::SendSkillBarLayout() {
+    Send(keySkills);
+}
+
+void SkillBar::Reset() {
+    keySkills = screenSkills = {};
+    lastSelectedSkill = nullptr;
+    hoverSlot = -1;
+}
+
+// ---- Choosing a place for a skill.
+
+// The server keeps one row, and gives it to both at the next login.
+void SkillBar::PlaceKeySkill(const Ref<SkillLevel> &skill, int slot) {
+    Place(keySkills, skill, slot);
+    screenSkills = keySkills;
+    SendSkillBarLayout();
+}
+
+void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {
+    Place(screenSkills, skill, slot);
+    keySkills = screenSkills;
+    SendSkillBar();
+}
+
+void SkillBar::ShowSkillDetails(int skillTemplateId) {
+    const Ref<SkillLevel> skill = FindLearned(skillTemplateId);
+    if (!skill) return;
+    ObjectList<Ref<Command>> entries;
+    for (int slot = 0; slot < std::ssize(keySkills); ++slot)
+        entries.AddElement(Make<Command>(fmt::format("Vào\nphím {}", (slot + 1) % 10),
+                                         [skill, slot] { PlaceKeySkill(skill, slot); }));
+    CommandMenu::instance->Open(entries);
+}
+
+// ---- Using one.
+
+double SkillBar::ManaCost(const SkillLevel &skill) {
+    const SkillTemplate &kind = *skill.skillTemplate;
+    if (kind.manaUseKind == SkillTemplate::AllMana) return 1;
+    if (kind.manaUseKind == SkillTemplate::PercentOfMana)
+        return Character::MyCharacter()->maxMp * skill.manaCost / 100;
+    return skill.manaCost;
+}
+
+static bool IsLearned(const Ref<SkillLevel> &skill) {
+    return skill && (skill->skillTemplate->maxPoint <= 0 || skill->point != 0);
+}
+
+Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
+    constexpr int rest = 8, gamble = 9, highCharge = 10, lowCharge = 11, explode = 14, bind = 23;
+    const Character &player = *Character::MyCharacter();
+    const auto isSuited = [&](const SkillTemplate &kind) {
+        if (kind.IsType2() || kind.IsUltimate()) return false;
+        switch (kind.id) {
+            case rest:
+            case highCharge:
+            case lowCharge:
+            case explode:
+            case bind: return false;
+            case gamble: return player.hp > player.maxHp / 10;  // it costs health
+            default: return true;
+        }
+    };
+    Array<Ref<SkillLevel>> suited;
+    for (const Ref<SkillLevel> &skill : ActiveSlots())
+        if (IsLearned(skill) && isSuited(*skill->skillTemplate) && ManaCost(*skill) <= player.mp)
+            suited.push_back(skill);
+    return suited;
+}
+
+bool SkillBar::CanUseCurrentSkill() {
+    const Character &player = *Character::MyCharacter();
+    return IsLearned(player.currentSkill) && player.mp >= ManaCost(*player.currentSkill);
+}
+
+bool SkillBar::CheckSkillUsable() {
+    const Character &player = *Character::MyCharacter();
+    if (player.currentSkill && player.mp < ManaCost(*player.currentSkill)) {
+        NoticeBubble::ShowNotice("Không đủ KI để sử dụng");
+        return false;
+    }
+    if (IsLearned(player.currentSkill)) return true;
+    Dialogs::ShowOk("Chiêu đánh hiện tại của bạn chưa nâng cấp độ");
+    return false;
+}
+
+void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
+    constexpr int firstFreeTask = 2;
+    const Ref<Character> player = Character::MyCharacter();
+    if (!skill || player->conditions->ice.IsOn() || World::IsPlayerBusy() ||
+        (player->task && player->task->taskId < firstFreeTask))
+        return;
+    player->currentSkill = skill;
+    const SkillTemplate &kind = *skill->skillTemplate;
+    if (lastSelectedSkill && lastSelectedSkill != skill) {
+        RequestService::SendSelectSkill(kind.id);
+    } else if (kind.IsUltimate()) {
+        player->SendSkillTowardFocus(kind.id);
+    } else if (kind.IsType3()) {
+        UseCurrentSkillNow(skill);
+    } else {
+        if (lastSelectedSkill != skill) RequestService::SendSelectSkill(kind.id);
+        if (!player->focusCharacter && kind.IsType2()) return;
+        if (player->HasAttackableFocus()) {
+            Targeting::Act(true);
+            PlayerControls::skipKeysThisFrame = true;
+        }
+    }
+    lastSelectedSkill = skill;
+    Targeting::approachCountdown = 0;
+}
+
+static bool IsPeaceful() {
+    const int map = TileMap::mapId;
+    return (map == 112 || map == 113) && Character::MyCharacter()->pkMode == 0;
+}
+
+void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
+    const Ref<Character> player = Character::MyCharacter();
+    if (IsPeaceful()) return;
+    if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
+    if (!skill) return;
+    RequestService::SendSelectSkill(skill->skillTemplate->id);
+    PlayerControls::ResetInputState();
+    player->currentSkill = skill;
+    Targeting::Act(true);
+}
+
+void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
+    if (IsPeaceful() || !CheckSkillUsable()) return;
+    if (!skill) return;
+    const Ref<Character> player = Character::MyCharacter();
+    RequestService::SendSelectSkill(skill->skillTemplate->id);
+    PlayerControls::ResetInputState();
+    player->currentSkill = skill;
+    player->UseCurrentSkill();
+}
+
+void SkillBar::UseKind6ItemTimed() {
+    const Ref<Character> player = Character::MyCharacter();
+    const CharacterConditions &c = *player->conditions;
+    const std::int64_t now = GameTime::now;
+    if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause) return;
+    if (!player->UseFirstItemOfKind6())
+        return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
+    TargetEffect::StartOn(11, player, 5);
+    TargetEffect::StartOn(104, player, 4);
+    lastBeanUse = now;
+    ClientOptions::Instance()->PlayBeanEating();
+}
+
+// ---- Its picture.
+
+void SkillBar::Paint(GraphicsContext &g) {
+    static const Ref<Image> slotImage = PackagedImages::LoadMain("myTexture2dskill"),
+                            selectedImage = PackagedImages::LoadMain("myTexture2dskill2");
+    const Ref<Character> player = Character::MyCharacter();
+    const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
+                          GameWindows::IsAnyWindowOpen() || GamePanel::instance->isShown ||
+                          InputPrompt::Instance()->isShown || (player->task && player->task->taskId == 0);
+    CaptchaMob::Paint(g);
+    if (isHidden) return;
+    const bool isChallenged = PlayerControls::challenge.isActive;
+    if (!isChallenged) PaintBean(g);
+    if (!isChallenged && (TouchControls::controlsActive || !Screen::isTouch)) {
+        const Slots &slots = ActiveSlots();
+        for (int i = 0, count = VisibleCount(); i < count; ++i) {
+            const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],
+                      y = TouchControls::skillOffsetsY[i];
+            const bool isCurrent = slots[i] && slots[i] == player->currentSkill;
+            g.DrawImageTopLeft(isCurrent ? selectedImage : slotImage, x - 1, y - 1);
+            if (slots[i]) slots[i]->PaintWithCooldown(x + 13, y + 13, g);
+            if (i == hoverSlot) g.DrawImage(MapItem::flareImage, x + 13, y + 14, AnchorCombos::Centre);
+        }
+    }
+    TouchControls::Paint(g);
+}
+
+// How full the glass is tells when the next bean may be eaten. Beside the joystick it is smaller.
+void SkillBar::PaintBean(GraphicsContext &g) {
+    static const auto load = [](int i) {
+        return PackagedImages::LoadMain(fmt::format("myTexture2dPea{}", i));
+    };
+    static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
+    if (Character::MyCharacter()->state == Character::Dead) return;
+    const std::int64_t elapsed = std::min<std::int64_t>(beanPause, GameTime::now - lastBeanUse);
+    const bool isPressed = TouchControls::highlighted == TouchControls::BeanButton;
+    struct Glass {
+        int picture, x, y, width, height, textY;
+    };
+    constexpr Glass usual{0, 9, 10, 22, 20, 15}, small{2, 10, 10, 20, 18, 11};
+    const Glass &glass = TouchControls::joystickMode != 0 ? small : usual;
+    const int filled = static_cast<int>(elapsed * glass.height / beanPause);
+    const int x = TouchControls::skillClusterX, y = TouchControls::skillClusterY;
+    g.SetColor(0x939090);
+    g.FillRect(x + glass.x, y + glass.y, glass.width, glass.height);
+    g.SetColor(0xFFFFFF);
+    g.FillRect(x + glass.x, y + glass.y + glass.height - filled, glass.width, filled);
+    g.DrawImageTopLeft(images[glass.picture + isPressed], x, y);
+    BitmapFont::fontGreen->DrawString(g, std::to_string(World::beanCount), x + 20, y + glass.textY,
+                                      BitmapFont::AlignCenter);
+}

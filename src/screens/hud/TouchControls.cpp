@@ -1,0 +1,234 @@
+#include "screens/hud/TouchControls.h"
+
+#include <algorithm>
+
+#include "actors/Character.h"
+#include "auto/InfoPanel.h"
+#include "auto/QuickButtons.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "screens/GameWindows.h"
+#include "screens/PlayerControls.h"
+#include "screens/PopupFrame.h"
+#include "screens/hud/HudIcons.h"
+#include "screens/hud/MenuTab.h"
+#include "screens/hud/SkillBar.h"
+#include "screens/hud/TouchJoystick.h"
+#include "screens/login/ServerTexts.h"
+#include "screens/playerpanel/PlayerPanel.h"
+#include "ui/Command.h"
+#include "ui/GameKey.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+#include "world/Camera.h"
+#include "world/TileMap.h"
+#include "world/World.h"
+#include "world/WorldMapWindow.h"
+
+namespace {
+
+constexpr int buttonSize = 40, smallButtonSize = 34;
+
+bool IsTapped() {
+    return Pointer::isTap && Pointer::isUp;
+}
+
+}  // namespace
+
+Ref<TouchJoystick> TouchControls::joystick;
+
+void TouchControls::LayoutTouchControls() {
+    if (!joystick) joystick = Make<TouchJoystick>();
+    const int width = Camera::viewWidth, height = Camera::viewHeight;
+    constexpr int slots = 10, rowHeight = 32, narrow = 320, wide = 450;
+    bottomStripCellSize = width <= 200 ? 30 : 40;
+
+    skillButtonSize = Screen::width <= narrow ? 30 : 40;
+    skillBarX = Screen::width <= narrow ? width / 2 - skillButtonSize * slots / 2 - 25 : 10;
+    skillBarY = Screen::width <= narrow ? height - 36 : height - 33;
+    skillClusterX = skillButtonSize * slots;
+    skillClusterY = skillBarY;
+    if (Screen::isTouch) {
+        touchBaseY = height - 88;
+        const bool isWide = width >= wide;
+        fireButtonX = width - (isWide ? 65 : 55);
+        fireButtonY = touchBaseY + (isWide ? 30 : 35);
+        focusButtonX = width - (isWide ? 47 : 37);
+        focusButtonY = touchBaseY - (isWide ? 13 : 1);
+
+        skillBarX = 17;
+        skillBarY = height - 40;
+        if (joystick->smallForm && joystickMode == 1) {
+            skillClusterX = skillButtonSize * slots;
+            skillClusterY = skillBarY;
+        } else {
+            skillClusterX = width - 45;
+            skillClusterY = height - 45;
+        }
+        if (joystickMode != 0) MakeRoomForJoystick();
+    }
+    for (int slot = 0; slot < slots; ++slot) {
+        const bool isUpper = slot >= slots / 2;
+        skillOffsetsX[slot] = skillButtonSize * (isUpper ? slot - slots / 2 : slot);
+        skillOffsetsY[slot] = skillBarY - (isUpper ? rowHeight : 0);
+    }
+}
+
+void TouchControls::MakeRoomForJoystick() {
+    constexpr int edge = 45, gap = 20;
+    fireButtonX = focusButtonX = Camera::viewWidth - edge;
+    fireButtonY = Camera::viewHeight - edge;
+    focusButtonY = Camera::viewHeight - 2 * edge;
+    if (joystick->largeForm) {
+        constexpr int usualSize = 35, slotsInRow = 5;
+        skillBarX = joystick->areaRight + gap;
+        skillClusterX = fireButtonX - edge;
+        skillButtonSize = std::min(usualSize, (skillClusterX - skillBarX) / slotsInRow);
+    } else if (joystick->middleForm) {
+        skillClusterX = fireButtonX - edge;
+    }
+}
+
+// ---- Taps.
+
+// The button lights up under the finger or the mouse; a tap does its work.
+template <class Work>
+static bool Press(TouchControls::Button button, int x, int y, int size, Work work) {
+    const bool isTouched = Pointer::IsInRect(x, y, size, size);
+    if (isTouched || Pointer::IsHoverInRect(x, y, size, size)) TouchControls::highlighted = button;
+    if (!isTouched || !IsTapped()) return false;
+    Pointer::Clear();
+    work();
+    return true;
+}
+
+// The letters of a challenge lie side by side at the bottom.
+static int ChallengeLeft() {
+    const int count = static_cast<int>(PlayerControls::challenge.characters.size());
+    return (Screen::width - count * TouchControls::bottomStripCellSize) / 2;
+}
+
+// Above the notice that runs along the bottom.
+static int ChallengeTop() {
+    constexpr int height = 40, noticeHeight = 13;
+    return Screen::height - height - (ServerTexts::noticeActive ? noticeHeight : 0);
+}
+
+static void UpdateChallenge() {
+    const std::string &letters = PlayerControls::challenge.characters;
+    const int size = TouchControls::bottomStripCellSize, left = ChallengeLeft(),
+              width = size * static_cast<int>(letters.size());
+    if (!IsTapped() || !Pointer::IsInRect(left, ChallengeTop(), width - 1, size)) return;
+    const char letter = letters[(Pointer::x - left) / size];
+    Pointer::Clear();
+    PlayerControls::TypeChallenge(static_cast<unsigned char>(letter));
+}
+
+static void PaintChallenge(GraphicsContext &g) {
+    const auto &[isActive, letters, typed] = PlayerControls::challenge;
+    if (!isActive) return;
+    const int size = TouchControls::bottomStripCellSize, top = ChallengeTop();
+    const Ref<BitmapFont> &font = BitmapFont::fontBoldDarkGreen;
+    int x = ChallengeLeft();
+    for (const char letter : letters) {
+        const int sink = Pointer::isDown && Pointer::IsInRect(x, top, size - 1, size) ? 2 : 0;
+        PopupFrame::PaintPopupBox(g, x + 1, top + sink, size - 2, size - 2, 0xFFFFFF, false);
+        font->DrawString(g, std::string(1, letter), x + size / 2, top + sink + size / 2 - 6,
+                         BitmapFont::AlignCenter);
+        x += size;
+    }
+    constexpr int typedWidth = 70, typedHeight = 20;
+    const int typedTop = top - typedHeight - 5;
+    PopupFrame::PaintPopupBox(g, (Screen::width - typedWidth) / 2, typedTop, typedWidth, typedHeight,
+                              0xFFFFFF, false);
+    font->DrawString(g, typed, Screen::width / 2, typedTop + 4, BitmapFont::AlignCenter);
+}
+
+void TouchControls::UpdateTouch() {
+    highlighted = NoButton;
+    if (GameWindows::HandleInput()) {
+        if (Pointer::isUp) Pointer::Clear();
+        return Keys::ClearPressed();  // nobody strikes from behind a window
+    }
+    if (GameWindows::IsInputBlocked()) return;
+    if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap() || InfoPanel::Tap())
+        return Pointer::Clear();
+    const Ref<Character> player = Character::MyCharacter();
+    const bool isDead = player->state == Character::Dead;
+
+    // The portrait leads to the player's own panel; the button below it to the game's.
+    constexpr int cornerWidth = 60;
+    const int buttonBottom = menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image);
+    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, buttonBottom)) {
+        const bool isPortrait = Pointer::y < menuCommand->y;
+        Pointer::Clear();
+        player->walkTarget = nullptr;
+        PlayerControls::topLeftFlash = 5;
+        return isPortrait ? PlayerPanel::Open() : menuCommand->Perform();
+    }
+    if (const Ref<Command> talk = player->talkCommand) {
+        constexpr int half = smallButtonSize / 2;
+        if (Press(TalkButton, talk->x - half, talk->y - half, smallButtonSize, [&] { talk->Perform(); }))
+            return;
+    }
+    if (joystickMode != 0 && !isDead) {
+        if (QuickButtons::HandleTouch()) return;
+        if (Press(FireButton, fireButtonX, fireButtonY, buttonSize, [] { Keys::Press(GameKey::Fire); }))
+            return;
+        joystick->Tick();
+        if (Press(FocusButton, focusButtonX, focusButtonY, smallButtonSize,
+                  [&] { player->FocusNextTargetOnScreen(); }))
+            return;
+    }
+    const int beanSize = joystickMode != 0 ? smallButtonSize : buttonSize;
+    const bool isChallenged = PlayerControls::challenge.isActive;
+    if (!isDead && !isChallenged &&
+        Press(BeanButton, skillClusterX, skillClusterY, beanSize, [] { Keys::Press(GameKey::Star); }))
+        return;
+    if (isChallenged) return UpdateChallenge();
+    if (controlsActive && !World::IsPlayerBusy()) UpdateSkillSlots();
+}
+
+void TouchControls::UpdateSkillSlots() {
+    SkillBar::hoverSlot = -1;
+    const SkillBar::Slots &slots = SkillBar::ActiveSlots();
+    const int count = SkillBar::VisibleCount();
+    for (int slot = 0; slot < count; ++slot) {
+        const int x = skillBarX + skillOffsetsX[slot], y = skillOffsetsY[slot];
+        if (!Pointer::IsInRect(x, y, 28, 28)) continue;
+        SkillBar::hoverSlot = slot;
+        if (!IsTapped()) return;
+        Pointer::Clear();
+        if (slots[slot]) SkillBar::SelectSkill(slots[slot]);
+        return;
+    }
+}
+
+static Ref<Image> Load(const std::string &name) {
+    return PackagedImages::LoadMain("myTexture2d" + name);
+}
+
+void TouchControls::PaintTalkButton(GraphicsContext &g) {
+    static const Ref<Image> plain = Load("chat1"), pressed = Load("chat2");
+    const Ref<Command> talk = Character::MyCharacter()->talkCommand;
+    if (!talk) return;
+    g.DrawImage(highlighted == TalkButton ? pressed : plain, talk->x + Camera::x, talk->y + Camera::y,
+                AnchorCombos::Centre);
+}
+
+void TouchControls::Paint(GraphicsContext &g) {
+    PaintChallenge(g);
+    static const Ref<Image> fire = Load("firebtn0"), firePressed = Load("firebtn1");
+    static const Ref<Image> focus = Load("focus"), focusPressed = Load("focus2");
+    if (joystickMode == 0 || Character::MyCharacter()->state == Character::Dead) return;
+    g.DrawImage(highlighted == FireButton ? firePressed : fire, fireButtonX + 20, fireButtonY + 14,
+                AnchorCombos::Centre);
+    joystick->Paint(g);
+    g.DrawImage(highlighted == FocusButton ? focusPressed : focus, focusButtonX + 20, focusButtonY + 14,
+                AnchorCombos::Centre);
+    QuickButtons::Paint(g);
+}

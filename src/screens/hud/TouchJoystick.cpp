@@ -1,0 +1,100 @@
+#include "screens/hud/TouchJoystick.h"
+
+#include <cmath>
+
+#include "actors/Character.h"
+#include "core/GameUtil.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
+#include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
+#include "screens/hud/TouchControls.h"
+#include "ui/GameKey.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+
+TouchJoystick::TouchJoystick() {
+    smallForm = Screen::width < 300;
+    largeForm = Screen::width > 380;
+    middleForm = !smallForm && !largeForm;
+    areaTop = Screen::height / 4;
+    areaRight = largeForm ? Screen::width / 2 / 4 * 3 - 20 : Screen::width / 2;
+    areaBottom = largeForm ? Screen::height : Screen::height - 80;
+    Rest();
+}
+
+void TouchJoystick::Rest() {
+    constexpr int corner = 45;
+    baseX = knobX = corner;
+    baseY = knobY = Screen::height - (largeForm ? corner : 2 * corner);
+    engaged = false;
+}
+
+bool TouchJoystick::IsInArea(int x, int y) const {
+    return x >= areaLeft && x <= areaRight && y >= areaTop && y <= areaBottom;
+}
+
+bool TouchJoystick::IsSteady(int tolerance) const {
+    if (TouchControls::joystickMode == 0) return false;
+    if (Character::MyCharacter()->state == Character::Jumping) return true;
+    const int count = static_cast<int>(Pointer::trail.size());
+    for (int back = 0; back < 2; ++back) {
+        const PositionRecord &now = Pointer::trail[(Pointer::trailIndex - back + count) % count];
+        const PositionRecord &before = Pointer::trail[(Pointer::trailIndex - back - 1 + count) % count];
+        if (std::abs(now.x - before.x) > tolerance && std::abs(now.y - before.y) > tolerance) return false;
+    }
+    return true;
+}
+
+bool TouchJoystick::IsEngaged() const {
+    return TouchControls::joystickMode != 0 && engaged;
+}
+
+// Only what it pressed itself: a keyboard may be in use too.
+void TouchJoystick::ReleaseKeys() {
+    for (int key : {GameKey::Up, GameKey::Down, GameKey::Left, GameKey::Right})
+        if (std::exchange(holds[key], false)) Keys::held[key] = false;
+}
+
+void TouchJoystick::Hold(int key) {
+    holds[key] = Keys::held[key] = Keys::pressed[key] = true;
+}
+
+void TouchJoystick::Tick() {
+    constexpr int deadZone = 4, steadiness = 2;
+    if (TouchControls::joystickMode == 0) return;
+    if (!Pointer::isDown || Pointer::isUp) {
+        if (engaged) Pointer::isTap = false;  // it steered
+        Rest();
+        return ReleaseKeys();
+    }
+    if (!IsInArea(Pointer::pressX, Pointer::pressY)) return;
+    if (!engaged) {
+        baseX = knobX = Pointer::pressX;
+        baseY = knobY = Pointer::pressY;
+        engaged = true;
+    }
+    const int dx = Pointer::x - baseX, dy = Pointer::y - baseY;
+    const int distance = std::max(1, GameUtil::Length(dx, dy));
+    const bool isInside = std::abs(dx) <= radius && std::abs(dy) <= radius;
+    knobX = isInside ? Pointer::x : baseX + radius * dx / distance;
+    knobY = isInside ? Pointer::y : baseY + radius * dy / distance;
+
+    ReleaseKeys();
+    const bool isResting = std::abs(dx) <= deadZone && std::abs(dy) <= deadZone;
+    if (isResting || !IsSteady(steadiness)) return;
+    const int angle = GameUtil::Angle(dx, dy);
+    if (angle <= 20 || angle >= 340 || (angle >= 41 && angle <= 69)) Hold(GameKey::Right);
+    if (angle >= 70 && angle <= 110) Hold(GameKey::Down);
+    if (angle >= 111 && angle <= 249) Hold(GameKey::Left);
+    if (angle >= 201 && angle <= 339) Hold(GameKey::Up);
+    if (angle >= 291 && angle <= 339) Hold(GameKey::Right);
+}
+
+void TouchJoystick::Paint(GraphicsContext &g) const {
+    static const Ref<Image> pad = PackagedImages::LoadMain("myTexture2danalog1");
+    static const Ref<Image> knob = PackagedImages::LoadMain("myTexture2danalog2");
+    g.DrawImage(pad, baseX, baseY, AnchorCombos::Centre);
+    g.DrawImage(knob, knobX, knobY, AnchorCombos::Centre);
+}

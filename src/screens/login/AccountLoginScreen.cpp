@@ -1,0 +1,73 @@
+#include "screens/login/AccountLoginScreen.h"
+
+#include "auto/AccountManager.h"
+#include "auto/AutoLogin.h"
+#include "core/Guard.h"
+#include "core/RecordStore.h"
+#include "core/UiTexts.h"
+#include "gfx/Screen.h"
+#include "screens/login/SavedLogin.h"
+#include "ui/Command.h"
+#include "ui/TextField.h"
+
+namespace {
+
+constexpr int boxWidth = 180, boxHeight = 105, fieldWidth = 160;
+
+}  // namespace
+
+Ref<AccountLoginScreen> AccountLoginScreen::Instance() {
+    Ref<AccountLoginScreen> &screen = AccountLoginScreen::instance;
+    if (!screen) screen = Make<AccountLoginScreen>();
+    return screen;
+}
+
+AccountLoginScreen::AccountLoginScreen()
+    : LoginForm(Screen::halfWidth - boxWidth / 2, Screen::halfHeight - 40, boxWidth, boxHeight, 50),
+      remember(RecordStore::LoadInt(rememberRecord) != forgets) {
+    constexpr int accountText = 79, passwordText = 64;
+    constexpr int margin = (boxWidth - fieldWidth) / 2;
+    accountField = AddField(UiTexts::Text(accountText), TextField::MODE_ANY, margin, 20, fieldWidth);
+    passwordField = AddField(UiTexts::Text(passwordText), TextField::MODE_PASSWORD, margin, 55, fieldWidth);
+    Guarded("saved account", [&] { FillSavedAccount(); });
+    Guarded("saved accounts", [] { AccountManager::Instance()->LoadAccountList(); });
+
+    constexpr int registerText = 88, cancelText = 152, okText = 147;
+    constexpr int gap = 10;
+    const int right = Screen::halfWidth + gap / 2, left = right - gap - Command::standardWidth,
+              y = Screen::halfHeight + 80;
+    okCommand = Make<Command>(UiTexts::Text(okText), this, Action::KeepAccount, nullptr, left, y);
+    registerCommand =
+        Make<Command>(UiTexts::Text(registerText), this, Action::CheckRegistration, nullptr, left, y);
+    cancelCommand =
+        Make<Command>(UiTexts::Text(cancelText), this, Action::CancelRegistration, nullptr, right, y);
+    managerCommand = Make<Command>("Q.L.T.K", [] { AccountManager::Instance()->accountListShown = true; });
+    managerCommand->x = right;
+    managerCommand->y = y;
+    ChooseCommands();
+}
+
+void AccountLoginScreen::Update() {
+    if (AutoLogin::Update()) return;
+    CountDownToLogin();
+    WatchRegistration();
+    const Ref<AccountManager> manager = AccountManager::Instance();
+    manager->accountListShown ? manager->Update() : LoginForm::Update();
+    ChooseCommands();
+}
+
+void AccountLoginScreen::ChooseCommands() {
+    const bool isListShown = AccountManager::Instance()->accountListShown;
+    leftCommand = isListShown ? nullptr : registerMode ? cancelCommand : managerCommand;
+    centreCommand = isListShown ? nullptr : registerMode ? registerCommand : okCommand;
+}
+
+void AccountLoginScreen::FillSavedAccount() {
+    accountField->SetText(SavedLogin::Account());
+    passwordField->SetText(SavedLogin::Password());
+}
+
+void AccountLoginScreen::PaintForm(GraphicsContext &g) const {
+    const Ref<AccountManager> manager = AccountManager::Instance();
+    manager->accountListShown ? manager->Paint(g) : LoginForm::PaintForm(g);
+}

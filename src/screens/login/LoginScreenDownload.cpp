@@ -1,0 +1,73 @@
+// The download of game data: pictures and tables that the server keeps.
+
+#include <algorithm>
+
+#include "app/Connections.h"
+#include "core/GameUtil.h"
+#include "core/Guard.h"
+#include "core/RecordStore.h"
+#include "core/UiTexts.h"
+#include "gfx/Screen.h"
+#include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
+#include "screens/WaitScreen.h"
+#include "screens/login/LoginScreen.h"
+#include "ui/Command.h"
+#include "ui/ScreenBase.h"
+#include "world/Camera.h"
+
+int LoginScreen::DataVersion() {
+    std::string version;
+    Guarded("game data", [&] { version = RecordStore::LoadString("ResVersion").value_or(""); });
+    return GameUtil::ParseInt(version).value_or(-1);
+}
+
+void LoginScreen::ResetDownload() {
+    Camera::x = Camera::y = 0;
+    WaitScreen::Leave();
+    resourcesReady = downloadRequested = downloadViewClosed = false;
+    downloadPercent = downloadTotal = downloadReceived = 0;
+}
+
+void LoginScreen::ResetAndShow() {
+    ResetDownload();
+    BeginDownload();
+    ScreenBase::SwitchToMe();
+}
+
+void LoginScreen::ShowInstance() {
+    if (resourcesReady && DataVersion() > 0) return;
+    constexpr int downloadText = 437, below = 45;
+    ResetDownload();
+    downloadIdle = true;
+    SetDownloadCommand(downloadText, Action::BeginDownload, Screen::halfHeight + below);
+    ScreenBase::SwitchToMe();
+}
+
+void LoginScreen::BeginDownload() {
+    constexpr int cancelText = 436, below = 65, list = 1;
+    downloadIdle = false;
+    SetDownloadCommand(cancelText, Action::CancelDownload, Screen::halfHeight + below);
+    if (downloadRequested) return;
+    RequestService::SendRequestDataUpdate();
+    RequestService::SendResourceRequest(list);
+    downloadRequested = true;
+}
+
+// The player plays with what there is, or chooses another server.
+void LoginScreen::CancelDownload() {
+    Connections::CloseAll();
+    MessageHandler::resourceUpdating = false;
+    connectWait = 0;
+    resourcesReady = true;
+    autoConnect = downloadRequested = false;
+    RecordStore::DeleteAll();
+    SwitchToMe();
+}
+
+void LoginScreen::SetDownloadCommand(int captionText, int action, int y) {
+    downloadCommand = Make<Command>(UiTexts::Text(captionText), this, action);
+    downloadCommand->x = Screen::halfWidth - Command::standardWidth / 2;
+    downloadCommand->y = std::min(y, Screen::height - softKeyHeight);
+    centreCommand = Make<Command>("", this, action);
+}

@@ -1,0 +1,180 @@
+// The menu of the login, and what its buttons do.
+
+#include "app/Connections.h"
+#include "app/GameApp.h"
+#include "core/Guard.h"
+#include "core/RecordStore.h"
+#include "core/SystemUtil.h"
+#include "core/UiTexts.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "host/System.h"
+#include "screens/CommandMenu.h"
+#include "screens/login/AccountLoginScreen.h"
+#include "screens/login/LoginScreen.h"
+#include "screens/login/SavedLogin.h"
+#include "screens/login/ServerSelectScreen.h"
+#include "ui/CanvasAction.h"
+#include "ui/Command.h"
+#include "ui/Dialogs.h"
+#include "ui/Keys.h"
+
+namespace {
+
+constexpr int yesText = 142, noText = 143, restartText = 247, deleteDataText = 439;
+
+std::string PlayCaption(const std::string &account) {
+    constexpr int accountText = 441;
+    const bool isOneName = account.find(',') == account.npos;
+    return Command::Shortened(UiTexts::Text(accountText) + ": " + (isOneName ? account : ""));
+}
+
+// A record that can't be read keeps nothing from showing. Whoever logs in with it hears of the failure.
+std::string Shown(std::string (*record)()) {
+    std::string text;
+    Guarded("login menu", [&] { text = record(); });
+    return text;
+}
+
+void SaveGraphics(bool low) {
+    RecordStore::SaveInt("lowGraphic", low);
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+}
+
+void DeleteData() {
+    RecordStore::DeleteAll();
+    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+}
+
+}  // namespace
+
+void LoginScreen::BuildMenu() {
+    constexpr int newGameText = 440, continueText = 19, changeAccountText = 52, serverText = 104,
+                  settingsText = 186;
+    constexpr int rowHeight = 30, below = 28;
+    const std::string account = Shown(SavedLogin::Account);
+    menuCommands.clear();
+    if (!account.empty()) AddToMenu(PlayCaption(account), Action::Play);
+    if (!Shown(SavedLogin::QuickPlayAccount).empty())
+        AddToMenu(UiTexts::Text(continueText), Action::PlayQuickly);
+    AddToMenu(UiTexts::Text(newGameText), Action::PlayNewAccount);
+    AddToMenu(UiTexts::Text(changeAccountText), Action::ChangeAccount);
+    AddToMenu(Command::Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
+              Action::ChooseServer);
+    serverCommand = menuCommands.back();
+    if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
+        AddToMenu(UiTexts::Text(settingsText), Action::OpenGraphicsMenu);
+
+    int y = Screen::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
+    for (const Ref<Command> &command : menuCommands) {
+        command->y = y;
+        y += rowHeight;
+    }
+    centreCommand = Make<Command>("", this, menuCommands[0]->actionId);
+}
+
+void LoginScreen::AddToMenu(const std::string &caption, int action) {
+    const auto command = Make<Command>(caption, this, action);
+    command->SetWideStyle();
+    command->x = (Screen::width - command->width) / 2;
+    menuCommands.push_back(command);
+}
+
+void LoginScreen::UpdateSoftKeys() {
+    PerformCornerCommand();
+    if (!resourcesReady) {
+        if (Ref<Command> command = downloadCommand; command && command->IsTapped()) command->Perform();
+        return ScreenBase::UpdateSoftKeys();
+    }
+    const bool canPlay = connectionState == connected;
+    const auto commands = menuCommands;  // the menu may change under them
+    for (const Ref<Command> &command : commands) {
+        if (!command->IsTapped()) continue;
+        if (canPlay || command == serverCommand) return command->Perform();
+        if (connectionState == notConnected) autoConnect = true;  // the player had called it off
+    }
+    if (canPlay)
+        ScreenBase::UpdateSoftKeys();
+    else
+        Keys::ClearPressed();
+}
+
+void LoginScreen::PerformAction(int action, const Parameter &parameter) {
+    switch (action) {
+        case Action::Play: return AccountLoginScreen::Instance()->LoginWithSavedAccount();
+        case Action::PlayQuickly: return AccountLoginScreen::PlayQuickly();
+        case Action::PlayNewAccount: return PlayNewAccount();
+        case Action::ReplaceAccount: Dialogs::End(); return AccountLoginScreen::PlayNewAccount();
+        case Action::ChangeAccount: return AccountLoginScreen::Instance()->SwitchToMe();
+
+        case Action::ChooseServer: return ChooseServer();
+        case Action::OpenServerMenu: return OpenServerMenu();
+        case Action::TakeMenuServer:
+            selectedServer = CommandMenu::instance->selectedIndex;
+            return SelectServer();
+        case Action::Connect: return Connections::ConnectGame();
+        case Action::StopConnecting:
+            autoConnect = false;
+            connectWait = 0;
+            return Dialogs::End();
+        case Action::LeaveServer: return ChooseServer();
+        case Action::StayWithServer: connectWait = dialogCooldown = 0; return CloseOwnDialog();
+
+        case Action::OpenGraphicsMenu: return OpenGraphicsMenu();
+        case Action::LowGraphics: return SaveGraphics(true);
+        case Action::HighGraphics: return SaveGraphics(false);
+
+        case Action::AskToDeleteData:
+            return Ask(UiTexts::Text(deleteDataText), Action::DeleteData, Action::CloseDialog);
+        case Action::DeleteData: return DeleteData();
+        case Action::CloseDialog: return Dialogs::End();
+
+        case Action::BeginDownload: return BeginDownload();
+        case Action::CancelDownload:
+        case Action::CancelDownload2: return CancelDownload();
+
+        case Action::OpenWebsite:
+            if (resourcesReady || !downloadRequested) OpenContactLink();
+            return;
+        case Action::Quit: return GameApp::ExitApp();
+    }
+}
+
+void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) {
+    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(yesText), this, yesAction),
+                       Make<Command>(UiTexts::Text(noText), this, noAction));
+}
+
+// Each server's quick-play account has one place: nobody finds it again once another has taken that.
+void LoginScreen::PlayNewAccount() {
+    constexpr int loseAccountText = 429;
+    if (SavedLogin::QuickPlayAccount().empty()) return AccountLoginScreen::PlayNewAccount();
+    Ask(UiTexts::Text(loseAccountText), Action::ReplaceAccount, Action::CloseDialog);
+}
+
+void LoginScreen::OpenContactLink() {
+    constexpr int withBrowser = 4;
+    if (SystemUtil::clientType == withBrowser) host::System::OpenAddress(contactText);
+}
+
+void LoginScreen::ChooseServer() {
+    Dialogs::End();
+    autoLoginPending = false;
+    ServerSelectScreen::instance->SwitchToMe();
+}
+
+void LoginScreen::OpenServerMenu() {
+    ParseCurrentServerList();
+    if (serverNames.Size() == 1) return;
+    ObjectList<Ref<Command>> servers;
+    for (const std::string &name : serverNames)
+        servers.AddElement(Make<Command>(name, this, Action::TakeMenuServer));
+    CommandMenu::instance->Open(servers);
+}
+
+void LoginScreen::OpenGraphicsMenu() {
+    constexpr int lowText = 27, highText = 28;
+    CommandMenu::instance->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
+                                 Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
+    CommandMenu::instance->selectedIndex = RecordStore::LoadInt("lowGraphic") == 1 ? 0 : 1;
+}

@@ -1,0 +1,176 @@
+#include "screens/login/ServerTexts.h"
+
+#include <algorithm>
+
+#include "auto/BossSighting.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
+#include "core/Utf8.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "screens/DragonSummon.h"
+#include "screens/hud/Hud.h"
+#include "screens/hud/NoticeBubble.h"
+#include "world/Camera.h"
+
+namespace {
+
+const OnLeavingGame leaving(ServerTexts::Reset);
+
+}  // namespace
+
+// ---- The line that runs along the bottom.
+
+void ServerTexts::AddRunningNotice(const std::string &notice) {
+    constexpr int most = 50;  // or the last would be read tomorrow
+    std::string text = notice;
+    if (text.starts_with('!')) {
+        text.erase(0, 1);
+        noticeImportant = true;
+    }
+    if (!noticeActive) {
+        noticeActive = true;
+        noticeWidth = BitmapFont::fontBoldYellow->GetWidth(text);
+        noticeScrollX = Camera::viewWidth;
+    }
+    if (runningNotices.Size() < most) runningNotices.AddElement(text);
+
+    const std::string words = Utf8::Lower(text);
+    if (words.find("boss") == words.npos || words.find("xuất hiện") == words.npos) return;
+    BossSighting::Add(text);
+    if (noticeImportant) {
+        bossNoticeDim = true;
+        if (!DragonSummon::overlayActive) DragonSummon::StartOverlay();
+    }
+}
+
+void ServerTexts::UpdateRunningNotice() {
+    constexpr int pace = 2;
+    if (!noticeActive) return;
+    noticeScrollX -= pace;
+    if (noticeScrollX >= -noticeWidth) return;
+    noticeScrollX = Camera::viewWidth;
+    runningNotices.RemoveElementAt(0);
+    if (!runningNotices.IsEmpty()) {
+        noticeWidth = BitmapFont::fontBoldYellow->GetWidth(runningNotices.FirstElement());
+    } else {
+        noticeActive = noticeImportant = false;
+        if (std::exchange(bossNoticeDim, false)) DragonSummon::overlayActive = DragonSummon::DarkensHere();
+    }
+}
+
+void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
+    constexpr int height = 15, bottom = 13;
+    if (!noticeActive || runningNotices.IsEmpty()) return;
+    const int top = Screen::height - bottom;
+    g.SetClip(0, top, Screen::width, height);
+    g.DimRect(0, top, Screen::width, height);
+    BitmapFont::fontBoldYellow->DrawStringBordered(g, runningNotices.FirstElement(), noticeScrollX, top,
+                                                   BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
+    Screen::ResetClip(g);
+}
+
+// ---- The text at the top: right of the player's buffs, above the notices that run across.
+
+static constexpr int topLineHeight = 18;
+
+static int TopTextX() {
+    constexpr int usual = 200, gap = 8;
+    return std::max(usual, Hud::TimersRight() + gap);
+}
+
+static int TopTextY() {
+    constexpr int usual = 46;
+    return std::max(usual, NoticeBubble::ChatBottom());
+}
+
+int ServerTexts::TopTextBottom() {
+    return TopTextY() + (topText.empty() ? 0 : topLineHeight * topTextLines.Size());
+}
+
+void ServerTexts::SetTopText(const std::string &text) {
+    constexpr int mostLines = 2;  // above the notices that run across
+    const int room = Screen::width - TopTextX() - 10;
+    topText = text;
+    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, room);
+    BitmapFont::fontBoldWhite->CutLines(topTextLines, mostLines, room);
+}
+
+void ServerTexts::PaintTopText(GraphicsContext &g) {
+    if (topText.empty()) return;
+    const int x = TopTextX(), top = TopTextY();
+    for (int i = 0; i < topTextLines.Size(); ++i)
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], x, top + i * topLineHeight,
+                                                      BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
+}
+
+// ---- A number, drawn digit by digit.
+
+void ServerTexts::SetupTextEffect(const std::string &digits, const std::string &notice) {
+    constexpr int countdown = 100;
+    roll.clear();
+    for (char digit : digits) {
+        if (digit < '0' || digit > '9') break;
+        roll.push_back({digit - '0', GameUtil::RandomBetween(0, 10)});
+    }
+    rollIndex = rollSeconds = 0;
+    rollCountdown = countdown;
+    rollNotice = notice;
+    rollSecondStart = GameTime::now;
+}
+
+void ServerTexts::UpdateDigitRoll() {
+    constexpr int longest = 20, fullSpeed = 15, lastRound = 10, stands = -1;
+    if (rollCountdown == 0) return;
+    if (GameTime::now - rollSecondStart > 1000) {
+        rollSecondStart = GameTime::now;
+        ++rollSeconds;
+    }
+    if (rollSeconds > longest && roll.Has(rollIndex)) {
+        for (Digit &digit : roll) digit.shown = digit.value;
+        rollIndex = roll.Size();
+        ShowRoll();
+    }
+    if (!roll.Has(rollIndex)) {
+        if (--rollCountdown > 0) return;
+        topText.clear();
+        NoticeBubble::ShowNotice(rollNotice);
+        return;
+    }
+    Digit &current = roll[rollIndex];
+    if (current.speed == fullSpeed) {
+        if (current.value == (current.shown + 1) % 10) current.boost = lastRound;
+        if (current.value == current.shown) {
+            current.speed = stands;
+            ++rollIndex;
+        }
+    } else if (GameTime::Every(5)) {
+        ++current.speed;
+    }
+    for (Digit &digit : roll) {
+        if (digit.speed == stands || ++digit.ticks <= digit.speed + digit.boost) continue;
+        digit.ticks = 0;
+        digit.shown = (digit.shown + 1) % 10;
+    }
+    ShowRoll();
+}
+
+void ServerTexts::ShowRoll() {
+    std::string text;
+    for (const Digit &digit : roll) text += static_cast<char>('0' + digit.shown);
+    SetTopText(text);
+}
+
+void ServerTexts::Update() {
+    UpdateDigitRoll();
+    UpdateRunningNotice();
+}
+
+void ServerTexts::Reset() {
+    runningNotices.RemoveAllElements();
+    noticeActive = noticeImportant = bossNoticeDim = false;
+    topText.clear();
+    rollCountdown = 0;
+}

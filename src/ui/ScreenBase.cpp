@@ -1,0 +1,96 @@
+#include "ui/ScreenBase.h"
+
+#include <utility>
+
+#include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/PrizeDropScreen.h"
+#include "screens/login/AccountLoginScreen.h"
+#include "ui/Command.h"
+#include "ui/DialogBase.h"
+#include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
+#include "ui/InfoPopup.h"
+#include "ui/Keys.h"
+#include "ui/Pointer.h"
+
+namespace {
+
+// The places in the bar at the bottom, from the left.
+enum SoftKey { Left, Centre, Right, None };
+
+SoftKey SoftKeyOf(const Ref<Command> &command) {
+    if (auto &dialog = Dialogs::current) {
+        if (command == dialog->centreCommand) return Centre;
+        if (command == dialog->leftCommand) return Left;
+        return command == dialog->rightCommand ? Right : None;
+    }
+    auto &screen = ScreenBase::current;
+    if (command == screen->leftCommand) return Left;
+    if (command == screen->rightCommand) return Right;
+    return command == screen->centreCommand || InfoPopup::pagedPopup ? Centre : None;
+}
+
+}  // namespace
+
+void ScreenBase::Paint(GraphicsContext &g) const {
+    Screen::ResetClip(g);
+    if (!Dialogs::current && !CommandMenu::instance->isOpen)
+        FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
+}
+
+bool ScreenBase::IsCommandTapped(const Ref<Command> &command) {
+    if (!command) return false;
+    if (command->IsPlaced()) return command->IsTapped();
+
+    SoftKey place = SoftKeyOf(command);
+    int x = place * (Screen::width - softKeyWidth) / 2;
+    int y = Screen::height - softKeyHeight - 5;
+    if (place == None || !Pointer::IsInRect(x, y, softKeyWidth, softKeyHeight + 10)) return false;
+    hoveredSoftKey = place;
+    return Pointer::isTap && Pointer::isUp;
+}
+
+bool ScreenBase::TakeSoftKey(int gameKey, const Ref<Command> &command) {
+    bool isTapped = command && command->IsVisible() && IsCommandTapped(command);
+    if (!Keys::pressed[gameKey] && !isTapped) return false;
+    Keys::pressed[gameKey] = false;
+    Pointer::isUp = false;
+    hoveredSoftKey = -1;
+    return true;
+}
+
+void ScreenBase::UpdateSoftKeys() {
+    auto takeAndPerform = [](int gameKey, Ref<Command> command) {
+        if (TakeSoftKey(gameKey, command) && command) command->Perform();
+    };
+    takeAndPerform(GameKey::Fire, centreCommand);
+    takeAndPerform(GameKey::LeftSoft, leftCommand);
+    takeAndPerform(GameKey::RightSoft, rightCommand);
+}
+
+void ScreenBase::SwitchToMe() {
+    Ref<ScreenBase> next = this;
+    Keys::ClearPressed();
+    if (current != next) Keys::ClearHeld();
+    if (Ref<ScreenBase> previous = current) previous->OnLeave();
+    current = std::move(next);
+}
+
+Ref<ScreenBase> ScreenBase::Game() {
+    return GameScreen::Instance();
+}
+
+bool ScreenBase::IsInGame() {
+    return current && current == GameScreen::instance;
+}
+
+bool ScreenBase::IsPlaying() {
+    return IsInGame() || (current && current == PrizeDropScreen::instance);
+}
+
+bool ScreenBase::IsLoggingIn() {
+    return current && current == AccountLoginScreen::instance;
+}
