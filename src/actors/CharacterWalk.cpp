@@ -321,7 +321,7 @@ bool Character::IsInGatewayZone() const {
 
 void Character::AwaitGateway() {
     AwaitNextMap();
-    StatusNotice::ShowWaiting(StatusNotice::Place);
+    StatusNotice::ShowWaiting(Answers::Place);
 }
 
 void Character::AwaitNextMap() {

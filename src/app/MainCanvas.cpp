@@ -8,6 +8,7 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/Main.h"
+#include "app/TopLayer.h"
 #include "auto/AutoLogin.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
@@ -130,6 +131,7 @@ void MainCanvas::Update() {
     Guarded("login", WatchLogin);
     Marquee::Update();
 
+    TopLayer::Watch(TopLayer::Cause::Messages);
     TextField::typingField = nullptr;
     // Nobody sees what a key or a tap would hit.
     if (IsHidden()) Keys::ClearPressed();
@@ -142,6 +144,7 @@ void MainCanvas::Update() {
     if (isModal) TextField::typingField = typingField;
     if (IsHidden()) TextField::typingField = nullptr;
     ListenForText();
+    TopLayer::Watch(TopLayer::Cause::Step);
     Keys::EndStep();
     Pointer::isUp = false;  // nobody wanted the tap
     Pointer::wheelRows = 0;

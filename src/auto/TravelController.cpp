@@ -89,7 +89,7 @@ void TravelController::OfferPlaces(const Array<Place> &places) {
         names.push_back(place.name);
         offers.push_back({place.name, place.planet, [index = offers.Size()] {
                               Stop();
-                              StatusNotice::ShowWaiting(StatusNotice::Place);
+                              StatusNotice::ShowWaiting(Answers::Place);
                               ChooseTransportEntry(index);
                           }});
     }

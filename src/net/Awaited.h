@@ -1,10 +1,9 @@
 #pragma once
 
 #include <algorithm>
-#include <cstdint>
 #include <unordered_map>
 
-#include "host/Clock.h"
+#include "net/Wait.h"
 
 // Answers come no more when their connection broke, or was closed on the way back to the login.
 class AwaitedAnswers {
@@ -22,12 +21,11 @@ template <class Key>
 class Awaited : AwaitedAnswers {
 public:
     bool MustAsk(const Key &key) {
-        constexpr std::int64_t soonest = 10'000, latest = 320'000;  // milliseconds
-        const std::int64_t now = host::Clock::MonotonicMillis();
+        constexpr int soonest = 10'000, latest = 320'000;  // milliseconds
         Question &question = Questions()[key];
-        if (now < question.repeatAt) return false;
+        if (!question.wait.IsOver()) return false;
         question.patience = std::clamp(2 * question.patience, soonest, latest);
-        question.repeatAt = now + question.patience;
+        question.wait = Wait(Answers::None, question.patience);
         return true;
     }
     bool Has(const Key &key) { return Questions().contains(key); }
@@ -36,7 +34,8 @@ public:
 
 private:
     struct Question {
-        std::int64_t repeatAt = 0, patience = 0;
+        Wait wait;
+        int patience = 0;
     };
     std::unordered_map<Key, Question> &Questions() {
         if (std::exchange(askedThrough, connections) != connections) Clear();

@@ -155,7 +155,7 @@ void Clans::View(const Ref<ClanInfo> &clan) {
     viewed = clan;
     viewedMembers.RemoveAllElements();
     ++changes;
-    StatusNotice::ShowWaiting(StatusNotice::ClanMembers);
+    StatusNotice::ShowWaiting(Answers::ClanMembers);
     RequestService::SendRequestClanMembers(clan->id);
 }
 
@@ -184,7 +184,7 @@ void Clans::ChangeSlogan(const std::string &slogan) {
 }
 
 void Clans::Write(const std::string &line) {
-    StatusNotice::ShowWaiting(StatusNotice::ClanBoard);
+    StatusNotice::ShowWaiting(Answers::ClanBoard);
     RequestService::SendClanMessage(WriteLine, line, noClan);
 }
 

@@ -102,7 +102,6 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     selectedIndex = 0;
     isOpen = true;
     Keys::ClearPressed();  // what was pressed before wasn't meant for it
-    Pointer::IgnoreDoubleTap();
 }
 
 void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, int newY) {

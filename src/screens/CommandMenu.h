@@ -33,6 +33,7 @@ public:
     bool IsSliding() const;
     bool HasChosen() const { return performCountdown > 0 || performOnClose; }  // and will do it
 
+    Ref<ScrollList> Strip() const { return strip; }  // a new one for each opening
     bool isOpen = false;
     int selectedIndex = -1;
     int x = 0, y = 0;
@@ -55,7 +56,7 @@ private:
     int performCountdown = 0;
 
     Array<int> itemY;
-    Ref<ScrollList> strip;  // a new one for each opening
+    Ref<ScrollList> strip;
 
     static inline Ref<Image> buttonImage, selectedButtonImage;
 };

@@ -40,8 +40,10 @@ using Row = GameWindows::Row;
 
 template <class Window>
 constexpr Row Of(std::string_view name) {
-    return {name,         [] { return Window::isOpen; }, Window::LoadImages, Window::Update, Window::Paint,
+    Row row{name,         [] { return Window::isOpen; }, Window::LoadImages, Window::Update, Window::Paint,
             Window::Close};
+    if constexpr (requires { Window::Part(); }) row.part = Window::Part;
+    return row;
 }
 
 // From the lowest to the one on top.
@@ -79,6 +81,13 @@ bool GameWindows::IsAnyWindowOpen() {
     return std::ranges::any_of(rows, [](const Row &row) { return row.isOpen(); });
 }
 
+int GameWindows::Highest() {
+    constexpr int parts = 1000;
+    for (int i = std::ssize(rows) - 1; i >= 0; --i)
+        if (rows[i].isOpen()) return parts * i + (rows[i].part ? rows[i].part() : 0);
+    return -1;
+}
+
 bool GameWindows::IsInputBlocked() {
     return !ScreenBase::IsInGame() || !Screen::isTouch || InputPrompt::Instance()->isShown ||
            CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
@@ -95,7 +104,6 @@ void GameWindows::Open(bool &isOpen) {
         if (row.close != RewardWindow::Close) row.close();
     if (StatusNotice::IsWaiting()) StatusNotice::Hide();  // this is what came, and it takes taps
     isOpen = true;
-    Pointer::IgnoreDoubleTap();
 }
 
 bool GameWindows::HandleInput() {

@@ -15,9 +15,11 @@ public:
         void (*handleInput)();              // while it is open
         void (*paint)(GraphicsContext &g);  // while it is open
         void (*close)();
+        int (*part)() = nullptr;  // what is open inside it: a tab, a box over it
     };
 
     static bool IsAnyWindowOpen();
+    static int Highest();          // tells one window and its part from another; -1: none is open
     static bool IsInputBlocked();  // something lies over the world's buttons
     static bool StopsWorld();      // nothing moves behind the mailbox
 

@@ -40,7 +40,7 @@ void Answer(const AuraCharacter &npc, int choice) {
 void PlayerRequests::ListFriends() {
     constexpr int list = 0, nobody = -1;
     RequestService::SendFriendAction(list, nobody);
-    StatusNotice::ShowWaiting(StatusNotice::Friends);
+    StatusNotice::ShowWaiting(Answers::Friends);
 }
 
 void PlayerRequests::Befriend(int charId) {

@@ -3,8 +3,8 @@
 #include <cstdint>
 
 #include "core/Array.h"
+#include "net/AnswersDue.h"
 #include "ui/ScreenBase.h"
-#include "windows/AnswersDue.h"
 
 class FrameStrip;
 class Image;

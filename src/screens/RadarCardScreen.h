@@ -2,8 +2,8 @@
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "net/AnswersDue.h"
 #include "ui/ScreenBase.h"
-#include "windows/AnswersDue.h"
 
 class FrameStrip;
 class Image;

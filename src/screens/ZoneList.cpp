@@ -14,7 +14,7 @@ void ZoneList::Ask() {
         return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     RequestService::SendRequestZoneList();
     PanelPage::Await(GamePanel::Page::Zones);
-    StatusNotice::ShowWaiting(StatusNotice::Zones);
+    StatusNotice::ShowWaiting(Answers::Zones);
 }
 
 void ZoneList::Read(MessageReader &reader) {

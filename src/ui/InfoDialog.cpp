@@ -58,7 +58,6 @@ void InfoDialog::EndDefaultNotice() {
 void InfoDialog::Show() {
     closeAt.reset();
     Dialogs::Open(this);
-    Pointer::IgnoreDoubleTap();
 }
 
 void InfoDialog::UpdateKeys() {

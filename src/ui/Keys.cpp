@@ -2,10 +2,9 @@
 
 #include <utility>
 
+#include "core/GameTime.h"
 #include "ui/KeyCode.h"
 #include "ui/Pointer.h"
-
-static bool isKept = false;
 
 int Keys::FromCode(int code) {
     if (code >= '0' && code <= '9') return code - '0';
@@ -28,7 +27,23 @@ int Keys::FromCode(int code) {
     }
 }
 
+void Keys::Rest(bool untilPause) {
+    restedAt = GameTime::now;
+    restsUntilPause = untilPause;
+}
+
+bool Keys::Rests() {
+    constexpr int moment = 400;  // milliseconds
+    return GameTime::now - restedAt < moment || (restsUntilPause && GameTime::now - answeredAt < moment);
+}
+
 void Keys::Press(int gameKey) {
+    if (gameKey == GameKey::Fire || gameKey == GameKey::LeftSoft || gameKey == GameKey::RightSoft) {
+        const bool rests = Rests();
+        answeredAt = GameTime::now;
+        if (rests) return;
+        restsUntilPause = false;
+    }
     pressed[gameKey] = held[gameKey] = true;
 }
 

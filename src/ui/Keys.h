@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "core/Array.h"
 #include "ui/GameKey.h"
 
@@ -15,6 +17,16 @@ public:
     static void ClearPressed();  // and the tap, so that nothing reaches the screen below
     static void ClearHeld();
 
+    // Something else takes them now, which the player hasn't seen yet: for a moment Enter and the soft keys
+    // do nothing, and on something new not before whoever presses them again and again has paused.
+    static void Rest(bool untilPause);
+    static bool Rests();
+
     static void EndStep();
     static void KeepPressed();  // the next step shall see them too
+
+private:
+    static inline bool isKept = false, restsUntilPause = false;
+    static inline std::int64_t restedAt = -1'000,
+                               answeredAt = -1'000;  // the last rest, the last of those keys
 };

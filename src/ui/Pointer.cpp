@@ -29,14 +29,20 @@ void Pointer::IgnoreDoubleTap() {
     changedAt = GameTime::now;
 }
 
-bool Pointer::IsDoubleTap(int newX, int newY) {
+void Pointer::Rest() {
+    IgnoreDoubleTap();
+    restedAt = GameTime::now;
+}
+
+bool Pointer::Rests(int newX, int newY) {
     constexpr int near = 20, reaction = 400, impatience = 800;  // milliseconds
+    if (GameTime::now - restedAt < reaction) return true;
     return GameTime::now - changedAt < reaction && GameTime::now - pressedAt < impatience &&
            std::abs(newX - pressX) <= near && std::abs(newY - pressY) <= near;
 }
 
 void Pointer::Press(int newX, int newY) {
-    isIgnored = IsDoubleTap(newX, newY);
+    isIgnored = Rests(newX, newY);
     pressedAt = GameTime::now;
     isDown = isTap = true;
     isUp = isDragging = false;

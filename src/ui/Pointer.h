@@ -26,7 +26,8 @@ public:
     // Something else lies there now. Whoever taps there again at once means what was there before: such a tap
     // does nothing, nor does one that has begun already.
     static void IgnoreDoubleTap();
-    static bool IsDoubleTap(int x, int y);  // one to be ignored
+    static void Rest();  // the same wherever the tap is: nobody can have meant what has come by itself
+    static bool Rests(int x, int y);  // a tap there would do nothing yet
 
     static void Press(int x, int y);
     static void Drag(int x, int y);
@@ -34,5 +35,5 @@ public:
 
 private:
     static inline bool isIgnored = false;  // until it is let go
-    static inline std::int64_t changedAt = -1'000, pressedAt = -1'000;
+    static inline std::int64_t changedAt = -1'000, restedAt = -1'000, pressedAt = -1'000;
 };

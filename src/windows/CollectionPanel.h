@@ -4,8 +4,8 @@
 
 #include "core/Array.h"
 #include "core/Ref.h"
+#include "net/AnswersDue.h"
 #include "ui/ScrollList.h"
-#include "windows/AnswersDue.h"
 #include "windows/Sheet.h"
 
 class GraphicsContext;

@@ -5,8 +5,8 @@
 
 #include "core/Array.h"
 #include "core/Ref.h"
+#include "net/AnswersDue.h"
 #include "ui/ScrollList.h"
-#include "windows/AnswersDue.h"
 
 class GraphicsContext;
 class Image;

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/Array.h"
-#include "windows/AnswersDue.h"
+#include "net/AnswersDue.h"
 #include "windows/RewardItem.h"
 
 class Message;

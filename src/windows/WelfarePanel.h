@@ -2,7 +2,7 @@
 
 #include "core/Array.h"
 #include "core/Ref.h"
-#include "windows/AnswersDue.h"
+#include "net/AnswersDue.h"
 #include "windows/Sheet.h"
 
 class GraphicsContext;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "host/Clock.h"
 #include "net/Awaited.h"
 
 namespace {

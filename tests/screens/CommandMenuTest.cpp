@@ -1,4 +1,5 @@
 #include "app/MainCanvas.h"
+#include "app/TopLayer.h"
 #include "core/GameTime.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -96,13 +97,17 @@ TEST_F(CommandMenuTest, KeepsToWhatWasTapped) {
 TEST_F(CommandMenuTest, TakesATapOnAButtonThatStillSlidesIn) {
     constexpr int middle = CommandMenu::itemSize / 2;
     const int bottom = Screen::height - 8;
-    Open(3, 1);
+    const auto openByTap = [&] {
+        Open(3, 0);
+        TopLayer::Watch(TopLayer::Cause::Step);
+    };
+    openByTap();
     EXPECT_TRUE(menu->IsSliding());
     Tap(menu->x + 2 * CommandMenu::itemSize + middle, bottom);  // it isn't there yet
     Wait(60);
     EXPECT_TRUE(menu->isOpen);
     menu->Drop();
-    Open(3, 1);
+    openByTap();
     Tap(menu->x + middle, bottom);
     Wait(60);
     EXPECT_EQ(listener->chosen, 1);

@@ -104,7 +104,7 @@ TEST_F(PeopleTest, SpeakAndComeWithoutAnsweringForTheServer) {
     };
     Enter(0, {300, 200});
     for (const auto &message : messages) {
-        StatusNotice::ShowWaiting(StatusNotice::Smithy);
+        StatusNotice::ShowWaiting(Answers::Smithy);
         Receive(message.command, message.payload);
         EXPECT_EQ(StatusNotice::IsWaiting(), !message.isAnswer) << message.name;
     }

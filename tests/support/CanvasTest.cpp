@@ -5,6 +5,7 @@
 #include "core/UiTexts.h"
 #include "gfx/ScreenScaler.h"
 #include "net/handler/MessageHandler.h"
+#include "ui/Keys.h"
 #include "ui/Pointer.h"
 
 CanvasTest::CanvasTest(int width, int height) {
@@ -24,7 +25,8 @@ void CanvasTest::PaintAll(GraphicsContext &g) {
 }
 
 void CanvasTest::Tap(int x, int y) {
-    while (Pointer::IsDoubleTap(x, y)) {
+    Step();  // they see it first
+    while (Pointer::Rests(x, y)) {
         host::Clock::Advance(100);
         Step();
     }
@@ -34,6 +36,11 @@ void CanvasTest::Tap(int x, int y) {
 }
 
 void CanvasTest::PressKey(int code) {
+    Step();
+    while (Keys::Rests()) {
+        host::Clock::Advance(100);
+        Step();
+    }
     MainCanvas::Instance()->KeyPressed(code);
     MainCanvas::Instance()->KeyReleased(code);
     Step();

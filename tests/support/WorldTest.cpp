@@ -129,7 +129,7 @@ void WorldTest::Tap(const std::string &text) {
     }
     const int x = static_cast<int>(place.x) / GraphicsContext::zoom,
               y = static_cast<int>(place.y) / GraphicsContext::zoom;
-    while (Pointer::IsDoubleTap(x, y)) Step();
+    while (Pointer::Rests(x, y)) Step();
     MainCanvas::Instance()->PointerPressed(x, y);
     Step();
     MainCanvas::Instance()->PointerReleased(x, y);

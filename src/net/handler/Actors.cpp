@@ -287,7 +287,7 @@ void CommandFamilies::AddActors(CommandTable &table) {
     table.Add(CommandTable::Stage::Late, {
                                              {-75, ChangeBossLevel},
                                              {-73, ShowOrHidePerson},
-                                             {-17, PlayerDies},
+                                             {-17, PlayerDies, Answers::ToPlayer},
                                              {-16, PlayerRevives},
                                              {-13, MonsterReturns},
                                              {-12, MonsterDies},

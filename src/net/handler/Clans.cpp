@@ -211,11 +211,13 @@ void ChangeEmblem(Message &message) {
 void CommandFamilies::AddClans(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Main, {
-                               {-53, ReadOwnClan},
-                               {-51, ReadNewMessage},
-                               {-50, ReadOtherMembers},
-                               {-47, ReadFoundClans},
+                               {-53, ReadOwnClan, Answers::ClanBoard},
+                               {-51, ReadNewMessage, Answers::ClanBoard},
+                               {-50, ReadOtherMembers, Answers::ClanMembers},
+                               {-47, ReadFoundClans, Answers::Clans},
                            });
     table.AddKinds(Stage::Main, -52, {{0, MemberJoins}, {1, MemberLeaves}, {2, MemberChanges}});
-    table.AddKinds(Stage::Main, -46, {{1, ReadEmblems}, {3, ReadEmblems}, {4, ChangeEmblem}});
+    table.AddKinds(
+        Stage::Main, -46,
+        {{1, ReadEmblems, Answers::ToPlayer}, {3, ReadEmblems, Answers::ToPlayer}, {4, ChangeEmblem}});
 }

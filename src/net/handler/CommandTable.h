@@ -5,6 +5,8 @@
 #include <map>
 #include <utility>
 
+#include "net/Wait.h"
+
 class Message;
 
 // Who handles which server command. Every message passes the stages in order with one reader, so that a
@@ -13,7 +15,12 @@ class CommandTable {
 public:
     enum class Stage { Early, Main, Late };
     using Handler = void (*)(Message &message);
-    using Rows = std::initializer_list<std::pair<int, Handler>>;
+    struct Row {
+        int value;
+        Handler handler;
+        Answers::Set answers = Answers::None;  // what it tells somebody who waits
+    };
+    using Rows = std::initializer_list<Row>;
 
     void Add(Stage stage, Rows commands);
 
@@ -23,9 +30,14 @@ public:
 
     void Handle(Stage stage, Message &message) const;  // nothing when nobody does
     bool Has(int command) const;
+    Answers::Set AnswersIn(Message &message) const;
 
 private:
-    using Handlers = std::array<Handler, 256>;
+    struct Place {
+        Handler handler = nullptr;
+        Answers::Set answers = Answers::None;
+    };
+    using Handlers = std::array<Place, 256>;
 
     // Throws when one is taken: of two handlers, one would wait in vain.
     static void Fill(Handlers &handlers, Rows rows);

@@ -208,16 +208,16 @@ void ShowInformation(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddDialogs(CommandTable &table) {
-    table.Add(CommandTable::Stage::Early, {{-125, OpenInputDialog}});
+    table.Add(CommandTable::Stage::Early, {{-125, OpenInputDialog, Answers::ToPlayer}});
     table.Add(CommandTable::Stage::Main, {
-                                             {-98, AskQuestion},
-                                             {-70, TalkAtLength},
-                                             {-26, ShowError},
-                                             {-25, ShowInformation},
-                                             {27, OpenNumberedMenu},
-                                             {32, TalkWithAnswers},
-                                             {38, Talk},
-                                             {88, OpenTextPrompt},
-                                             {94, ShowNotice},
+                                             {-98, AskQuestion, Answers::ToPlayer},
+                                             {-70, TalkAtLength, Answers::ToPlayer},
+                                             {-26, ShowError, Answers::ToPlayer | Answers::Ending},
+                                             {-25, ShowInformation, Answers::ToPlayer},
+                                             {27, OpenNumberedMenu, Answers::ToPlayer},
+                                             {32, TalkWithAnswers, Answers::ToPlayer},
+                                             {38, Talk, Answers::ToPlayer},
+                                             {88, OpenTextPrompt, Answers::ToPlayer},
+                                             {94, ShowNotice, Answers::ToPlayer},
                                          });
 }

@@ -368,8 +368,8 @@ void CommandFamilies::AddEffects(CommandTable &table) {
                                 {101, GiantActs},
                                 {102, BossActs},
                                 {113, PlayEffect},
-                                {123, SetPosition},
-                                {124, PersonSays},
+                                {123, SetPosition, Answers::Place},
+                                {124, PersonSays, Answers::ToPlayer},
                                 {125, ChangeForm},
                             });
     table.AddKinds(Stage::Early, -128, {{0, AddEffect}, {1, RemoveEffect}, {2, RemoveEffects}});

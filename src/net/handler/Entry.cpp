@@ -118,13 +118,13 @@ void ReadTransportList(Message &message) {
 
 void CommandFamilies::AddEntry(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {
-                                             {-91, ReadTransportList},
+                                             {-91, ReadTransportList, Answers::ToPlayer},
                                              {-82, ReadTileFlags},
-                                             {-65, Depart},
+                                             {-65, Depart, Answers::Place},
                                              {-31, ReadDecorationKinds},
-                                             {-24, ReadMap},
+                                             {-24, ReadMap, Answers::ToPlayer | Answers::Ending},
                                              {-22, LeaveMap},
-                                             {29, ReadZones},
+                                             {29, ReadZones, Answers::Zones},
                                              {47, ResetInput},
                                          });
     table.AddKinds(CommandTable::Stage::Main, -28, {{10, ReadMapTiles}});

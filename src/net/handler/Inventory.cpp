@@ -47,7 +47,7 @@ void ChangeEquipment(Message &message) {
     CharacterRecord::ReadEquipment(Player(), reader);
 }
 
-enum ItemChange { All, Opens, Amount };
+enum ItemChange { All, Opens, Amount };  // of the bag and the box
 
 void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
     const int slot = reader.ReadUnsignedByte(), quantity = reader.ReadInt();
@@ -68,13 +68,8 @@ void ChangeBag(Message &message) {
     TradePage::BagChanged();
 }
 
-void ChangeBox(Message &message) {
-    MessageReader &reader = message.Reader();
-    const int change = reader.ReadByte();
-    if (change == Opens)
-        PlayerPanel::WhenClosed([isOwn = reader.ReadByte() == 1] { ChestPage::Open(isOwn); });
-    if (change == All) CharacterRecord::ReadBox(Player(), reader);
-    if (change == Amount) ChangeAmount(Player().boxItems, reader);
+void OpenBox(Message &message) {
+    PlayerPanel::WhenClosed([isOwn = message.Reader().ReadByte() == 1] { ChestPage::Open(isOwn); });
 }
 
 void AskToUse(Message &message) {
@@ -140,6 +135,11 @@ void Show(Message &message, const CombineAnimation::Outcome &outcome) {
     const Smith smith = ReadSmith(message.Reader());
     CombinePage::ShowOutcome(outcome, smith.id, smith.x, smith.y);
     AutoUpgrade::HearResult(outcome.succeeds);
+}
+
+template <CombineAnimation::Kind kind, bool succeeds>
+void ShowOutcome(Message &message) {
+    Show(message, {.kind = kind, .succeeds = succeeds});
 }
 
 template <CombineAnimation::Kind kind>
@@ -270,33 +270,37 @@ void ConductSkill(Message &message) {
 void CommandFamilies::AddInventory(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {
                                              {-45, ConductSkill},
-                                             {-43, AskToUse},
+                                             {-43, AskToUse, Answers::ToPlayer},
                                              {-37, ChangeEquipment},
-                                             {-36, ChangeBag},
-                                             {-35, ChangeBox},
-                                             {7, AskToSell},
+                                             {-36, ChangeBag, Answers::Market | Answers::Bag},
+                                             {7, AskToSell, Answers::ToPlayer},
                                          });
+    table.AddKinds(CommandTable::Stage::Main, -35,
+                   {
+                       {All, [](Message &message) { CharacterRecord::ReadBox(Player(), message.Reader()); }},
+                       {Opens, OpenBox, Answers::ToPlayer},
+                       {Amount, [](Message &message) { ChangeAmount(Player().boxItems, message.Reader()); }},
+                   });
     table.AddKinds(
         CommandTable::Stage::Main, -86,
         {
             {0, [](Message &message) { PlayerRequests::AskAcceptTrade(message.Reader().ReadInt()); }},
-            {1, BeginTrade},
+            {1, BeginTrade, Answers::ToPlayer},
             {2, [](Message &message) { TradePage::TakeBack(message.Reader().ReadUnsignedByte()); }},
             {6, [](Message &message) { TradePage::ShowPartners(ReadOffer(message.Reader())); }},
-            {7, [](Message &) { TradePage::End(); }},
+            {7, [](Message &) { TradePage::End(); }, Answers::Trade},
         });
     using Animation = CombineAnimation;
-    table.AddKinds(
-        CommandTable::Stage::Main, -81,
-        {
-            {0, OpenSmithy},
-            {1, ChooseThings},
-            {2, [](Message &message) { Show(message, {.kind = Animation::Improve}); }},
-            {3, [](Message &message) { Show(message, {.kind = Animation::Improve, .succeeds = false}); }},
-            {4, ShowSuccess<Animation::Join>},
-            {5, ShowSuccess<Animation::Gather>},
-            {6, ShowChange},
-            {7, ShowSuccess<Animation::CombineAll>},
-            {8, [](Message &message) { Show(message, {.kind = Animation::CombineAll, .succeeds = false}); }},
-        });
+    table.AddKinds(CommandTable::Stage::Main, -81,
+                   {
+                       {0, OpenSmithy, Answers::ToPlayer},
+                       {1, ChooseThings, Answers::Smithy},
+                       {2, ShowOutcome<Animation::Improve, true>, Answers::Smithy},
+                       {3, ShowOutcome<Animation::Improve, false>, Answers::Smithy},
+                       {4, ShowSuccess<Animation::Join>, Answers::Smithy},
+                       {5, ShowSuccess<Animation::Gather>, Answers::Smithy},
+                       {6, ShowChange, Answers::Smithy},
+                       {7, ShowSuccess<Animation::CombineAll>, Answers::Smithy},
+                       {8, ShowOutcome<Animation::CombineAll, false>, Answers::Smithy},
+                   });
 }

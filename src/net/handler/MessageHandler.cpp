@@ -51,7 +51,9 @@ MessageHandler &MessageHandler::Instance() {
 
 void MessageHandler::OnMessage(Message &message) {
     host::Log::Information("<<<Read cmd= " + std::to_string(message.command));
-    StatusNotice::Hear(message);
+    const Answers::Set answers = commands.AnswersIn(message);
+    Wait::Hear(answers);
+    StatusNotice::Hear(answers);
     try {
         commands.Handle(CommandTable::Stage::Early, message);
     } catch (const std::exception &failure) {

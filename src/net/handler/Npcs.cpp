@@ -67,7 +67,9 @@ void OpenShortMenu(Message &message) {
 
 // ---- The tree of magic beans.
 
-void ReadTree(MessageReader &reader) {
+void ReadTree(Message &message) {
+    host::Log::Information("act= 0");
+    MessageReader &reader = message.Reader();
     const Ref<MagicTree> tree = World::magicTree;
     if (!tree) return;
     host::Log::Information("toi duoc day");
@@ -90,7 +92,9 @@ void ReadTree(MessageReader &reader) {
     tree->Show(growth);
 }
 
-void OpenTreeMenu(MessageReader &reader) {
+void OpenTreeMenu(Message &message) {
+    host::Log::Information("act= 1");
+    MessageReader &reader = message.Reader();
     ObjectList<Ref<Command>> commands;
     ReadWhatCame("Loi MAGIC_TREE ", [&] {
         while (reader.Available() > 0) commands.AddElement(ReadCommand(reader, CanvasAction::TreeRow));
@@ -98,19 +102,11 @@ void OpenTreeMenu(MessageReader &reader) {
     CommandMenu::instance->Open(commands);
 }
 
-void TreeChanges(Message &message) {
-    enum { Tells, Asks, Harvests };
+void HarvestTree(Message &message) {
+    host::Log::Information("act= 2");
     MessageReader &reader = message.Reader();
-    const int act = reader.ReadByte();
-    host::Log::Information(fmt::format("act= {}", act));
-    switch (act) {
-        case Tells: return ReadTree(reader);
-        case Asks: return OpenTreeMenu(reader);
-        case Harvests: {
-            const int left = reader.ReadShort(), seconds = reader.ReadInt();
-            if (World::magicTree) World::magicTree->Harvest(left, seconds);
-        }
-    }
+    const int left = reader.ReadShort(), seconds = reader.ReadInt();
+    if (World::magicTree) World::magicTree->Harvest(left, seconds);
 }
 
 // ---- The player's task.
@@ -173,11 +169,12 @@ void ReadTaskProgress(Message &message) {
 
 void CommandFamilies::AddNpcs(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {
-                                             {-34, TreeChanges},
-                                             {33, OpenNpcMenu},
-                                             {40, ReadTask},
-                                             {41, BeginNextStep},
+                                             {33, OpenNpcMenu, Answers::ToPlayer},
+                                             {40, ReadTask, Answers::ToPlayer},
+                                             {41, BeginNextStep, Answers::ToPlayer},
                                              {43, ReadTaskProgress},
-                                             {57, OpenShortMenu},
+                                             {57, OpenShortMenu, Answers::ToPlayer},
                                          });
+    table.AddKinds(CommandTable::Stage::Main, -34,
+                   {{0, ReadTree}, {1, OpenTreeMenu, Answers::ToPlayer}, {2, HarvestTree}});
 }

@@ -16,6 +16,7 @@
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/gamepanel/RankingPage.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/hud/StatusNotice.h"
 #include "screens/playerpanel/PlayerInfoTab.h"
 #include "ui/Dialogs.h"
 #include "ui/ScreenBase.h"
@@ -46,6 +47,7 @@ void HearWorldChat(Message &message) {
     const std::string name = reader.ReadUtf(), text = reader.ReadUtf();
     if (name.empty()) {
         endDialog();
+        StatusNotice::Hear(Answers::ToPlayer);
         return NoticeBubble::ShowNotice(text);
     }
     const auto speaker = Make<Character>();
@@ -187,10 +189,13 @@ void ReadCharacterLists(Message &message) {
 
 void CommandFamilies::AddPeople(CommandTable &table) {
     using Stage = CommandTable::Stage;
-    table.Add(Stage::Main,
-              {{-96, ReadRanking}, {-59, InviteToFight}, {-57, InviteIntoClan}, {92, HearWorldChat}});
-    table.AddKinds(Stage::Early, -103, {{0, ReadFlags}});
-    table.AddKinds(Stage::Main, -99, {{0, ReadEnemies}});
-    table.AddKinds(Stage::Main, -80, {{0, ReadFriends}, {2, LoseFriend}, {3, ChangeFriend}});
-    table.AddKinds(Stage::Main, 112, {{1, ReadCharacterLists}});
+    table.Add(Stage::Main, {{-96, ReadRanking, Answers::ToPlayer},
+                            {-59, InviteToFight},
+                            {-57, InviteIntoClan},
+                            {92, HearWorldChat}});
+    table.AddKinds(Stage::Early, -103, {{0, ReadFlags, Answers::Flags}});
+    table.AddKinds(Stage::Main, -99, {{0, ReadEnemies, Answers::Enemies}});
+    table.AddKinds(Stage::Main, -80,
+                   {{0, ReadFriends, Answers::Friends}, {2, LoseFriend}, {3, ChangeFriend}});
+    table.AddKinds(Stage::Main, 112, {{1, ReadCharacterLists, Answers::ToPlayer}});
 }

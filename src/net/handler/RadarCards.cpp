@@ -95,7 +95,7 @@ void ChangeAura(Message &message) {
 void CommandFamilies::AddRadarCards(CommandTable &table) {
     table.AddKinds(CommandTable::Stage::Early, 127,
                    {
-                       {0, ReadCards},
+                       {0, ReadCards, Answers::ToPlayer},
                        {1, SwitchCard},
                        {2, ImproveCard},
                        {3, CountForCard},

@@ -103,6 +103,6 @@ void TurnMarketPage(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddShops(CommandTable &table) {
-    table.Add(CommandTable::Stage::Early, {{-100, TurnMarketPage}});
-    table.Add(CommandTable::Stage::Main, {{-44, OpenShop}});
+    table.Add(CommandTable::Stage::Early, {{-100, TurnMarketPage, Answers::Market}});
+    table.Add(CommandTable::Stage::Main, {{-44, OpenShop, Answers::ToPlayer}});
 }

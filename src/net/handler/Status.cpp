@@ -99,8 +99,8 @@ void CommandFamilies::AddStatus(CommandTable &table) {
                                              {-94, ReadCooldowns},
                                              {-69, ReadMaxStamina},
                                              {-68, ReadStamina},
-                                             {-42, ReadStrength},
+                                             {-42, ReadStrength, Answers::ToPlayer},
                                              {-41, ReadLevelTitles},
-                                             {46, PlacePlayer},
+                                             {46, PlacePlayer, Answers::Place},
                                          });
 }

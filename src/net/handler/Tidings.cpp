@@ -311,15 +311,15 @@ void CommandFamilies::AddTidings(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Main, {
                                {-97, ReadActivity},
-                               {-58, ReadBosses},
+                               {-58, ReadBosses, Answers::Bosses},
                                {39, [](Message &) {}},  // The world is ready: nobody waits for it.
                                {50, ReadNotices},
                                {-112, SetMonsterIcon},
-                               {-79, DescribePlayer},
+                               {-79, DescribePlayer, Answers::Person},
                                {-23, SetFaces},
                                {90, ReadItemExtraOptions},
                            });
-    table.AddKinds(Stage::Main, -76, {{0, ReadRewardTasks}, {1, RewardTask}});
+    table.AddKinds(Stage::Main, -76, {{0, ReadRewardTasks, Answers::ToPlayer}, {1, RewardTask}});
     table.AddKinds(Stage::Main, 112, {{0, ReadIntrinsic}});
     table.AddKinds(Stage::Main, -85,
                    {
@@ -331,22 +331,22 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                    {
                        {0, [](Message &) { SetHasDisciple(false); }},
                        {1, [](Message &) { SetHasDisciple(true); }},
-                       {2, TellOfDisciple},
+                       {2, TellOfDisciple, Answers::Disciple},
                        {4, DressDisciple},
                    });
     table.AddKinds(Stage::Main, 3,
                    {
                        {0, [](Message &) { SetHasSecondDisciple(false); }},
                        {1, [](Message &) { SetHasSecondDisciple(true); }},
-                       {2, TellOfSecondDisciple},
+                       {2, TellOfSecondDisciple, Answers::Partner},
                    });
     table.AddKinds(Stage::Main, -28,
                    {
-                       {16, [](Message &) { TwoFieldScreen::Instance()->SwitchToMe(); }},
+                       {16, [](Message &) { TwoFieldScreen::Instance()->SwitchToMe(); }, Answers::ToPlayer},
                        {17, [](Message &) { Character::MyCharacter()->ClearTaskAndQuestItems(); }},
-                       {18, AskForNewName},
+                       {18, AskForNewName, Answers::ToPlayer},
                        {20, TellFightPoints},
-                       {35, TellAndStop},
+                       {35, TellAndStop, Answers::ToPlayer},
                    });
     table.AddKinds(Stage::Main, 20, {{0, ReadBattlefieldCommand}});
     table.AddKinds(

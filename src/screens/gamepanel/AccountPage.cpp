@@ -54,7 +54,7 @@ void AskForFriends(GamePanel &) {
 void AskForEnemies(GamePanel &) {
     constexpr int list = 0, nobody = -1;
     RequestService::SendEnemyAction(list, nobody);
-    StatusNotice::ShowWaiting(StatusNotice::Enemies);
+    StatusNotice::ShowWaiting(Answers::Enemies);
 }
 
 void OpenMessages(GamePanel &panel) {

@@ -23,7 +23,7 @@ void BossPage::Request() {
     requestTime = GameTime::now;
     RequestService::SendRequestTimedEntries();
     Await(GamePanel::Page::Bosses);
-    StatusNotice::ShowWaiting(StatusNotice::Bosses);
+    StatusNotice::ShowWaiting(Answers::Bosses);
 }
 
 void BossPage::Show(Array<Boss> sighted) {

@@ -28,7 +28,7 @@ void CharacterMenuPage::Open(const Ref<Character> &newOther) {
 void CharacterMenuPage::OpenForFocused() {
     const Ref<Character> focused = Character::MyCharacter()->focusCharacter.Lock();
     if (!focused) return;
-    StatusNotice::ShowWaiting(StatusNotice::Person);
+    StatusNotice::ShowWaiting(Answers::Person);
     Open(focused);
 }
 

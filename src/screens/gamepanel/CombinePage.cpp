@@ -139,7 +139,7 @@ void CombinePage::LayOut(GamePanel &panel) {
 void CombinePage::Choose(GamePanel &panel) {
     panel.HideDetails();
     if (panel.selectedRow == things.Size()) {
-        StatusNotice::ShowWaiting(StatusNotice::Smithy);
+        StatusNotice::ShowWaiting(Answers::Smithy);
         HandOver();
         return panel.Select(-1);
     }

@@ -238,7 +238,7 @@ PanelPage &DisciplePage::Tab(const GamePanel &panel) {
 void DisciplePage::Ask() {
     RequestService::SendRequestDiscipleInfo();
     Open(Page::Disciple);
-    StatusNotice::ShowWaiting(StatusNotice::Disciple);
+    StatusNotice::ShowWaiting(Answers::Disciple);
 }
 
 void DisciplePage::Open(Page page) {

@@ -72,13 +72,13 @@ void OpenRadarCards(GamePanel &panel) {
 
 void AskForCompanion(GamePanel &) {
     RequestService::SendCompanionAction0();
-    StatusNotice::ShowWaiting(StatusNotice::Partner);
+    StatusNotice::ShowWaiting(Answers::Partner);
 }
 
 void AskForFlags(GamePanel &) {
     constexpr int list = 0, any = 255;
     RequestService::SendFlagAction(list, any);
-    StatusNotice::ShowWaiting(StatusNotice::Flags);
+    StatusNotice::ShowWaiting(Answers::Flags);
 }
 
 void AskForZones(GamePanel &) {

@@ -97,7 +97,6 @@ void GamePanel::OpenPage(Page newPage) {
     if (!isShown) Show();
     Body().Enter(*this);
     LayOut();
-    Pointer::IgnoreDoubleTap();
 }
 
 void GamePanel::OpenSecond(Page page) {

@@ -70,7 +70,7 @@ void Send(Request request, const Item &item, int currency = 0, std::int64_t pric
     if (!IsStillOffered(item)) return;
     RequestService::SendConsignmentAction(request, item.listingId, currency, static_cast<int>(price),
                                           quantity);
-    StatusNotice::ShowWaiting(StatusNotice::Market);
+    StatusNotice::ShowWaiting(Answers::Market);
 }
 
 PriceColumn PricesOf(const Item &item, bool isOwn) {
@@ -153,7 +153,7 @@ void MarketPage::TurnPage(const GamePanel &panel, int by) {
     constexpr int noItem = 0;
     const auto [count, current] = PagesOf(panel);
     if (count < 2) return;
-    StatusNotice::ShowWaiting(StatusNotice::Market);
+    StatusNotice::ShowWaiting(Answers::Market);
     RequestService::SendConsignmentAction(TurnsPage, noItem, panel.currentTab, (current + by + count) % count,
                                           0);
 }

@@ -179,7 +179,7 @@ ObjectList<Ref<Command>> EnemiesPage::Buttons(const Ref<BubbleText> &person) con
     };
     const auto forgive = [id] {
         RequestService::SendEnemyAction(forget, id);
-        StatusNotice::ShowWaiting(StatusNotice::Enemies);
+        StatusNotice::ShowWaiting(Answers::Enemies);
     };
     return {GamePanel::Button("Trả thù", takeRevenge), GamePanel::Button("Xóa", forgive)};
 }

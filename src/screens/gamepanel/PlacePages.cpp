@@ -40,7 +40,7 @@ void ZonesPage::Choose(GamePanel &panel) {
     if (zone == ZoneList::none) return;
     if (zone == TileMap::zoneId) return NoticeBubble::ShowNotice("Bạn đang ở khu vực này");
     GoWhenClosed(panel, [zone] {
-        StatusNotice::ShowWaiting(StatusNotice::Place);
+        StatusNotice::ShowWaiting(Answers::Place);
         RequestService::SendChangeZone(zone);
     });
 }

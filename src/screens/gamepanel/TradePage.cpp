@@ -150,7 +150,7 @@ void TradePage::OwnTab::LockOrLeave(GamePanel &panel) {
     if (mine.isLocked) {
         if (GameTime::now - lockedAt < doubleTap) return;
         panel.CloseOrBack();
-        return StatusNotice::ShowWaiting(StatusNotice::TradeEnd);
+        return StatusNotice::ShowWaiting(Answers::Trade);
     }
     mine.isLocked = true;
     lockedAt = GameTime::now;

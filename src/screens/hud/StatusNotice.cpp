@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/Message.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
@@ -19,40 +18,6 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 constexpr int margin = 15, icon = 20;
 constexpr int patience = 1000;  // steps
 
-// The server's commands. Where one has several subjects, its first byte tells which.
-constexpr int any = -1;
-struct Kind {
-    int command, subject = any;
-};
-
-// Games, forms, questions, talk, menus, pages, errors, information, the player's strength and death, another
-// map.
-constexpr Kind toThePlayer[] = {{-127},   {-125},   {-98},    {-96},    {-91}, {-86, 1}, {-81, 0},
-                                {-76, 0}, {-70},    {-46, 1}, {-46, 3}, {-44}, {-43},    {-42},
-                                {-35, 1}, {-34, 1}, {-26},    {-25},    {-24}, {-17},    {7},
-                                {27},     {32},     {33},     {38},     {57},  {88},     {112, 1}};
-
-constexpr struct {
-    StatusNotice::Answer answer;
-    Kind kind;
-} answers[] = {
-    {StatusNotice::Place, {-65}},        {StatusNotice::Place, {46}},       {StatusNotice::Place, {123}},
-    {StatusNotice::Person, {-79}},       {StatusNotice::Person, {-30, 63}}, {StatusNotice::Friends, {-80, 0}},
-    {StatusNotice::Enemies, {-99}},      {StatusNotice::Flags, {-103, 0}},  {StatusNotice::Clans, {-47}},
-    {StatusNotice::ClanMembers, {-50}},  {StatusNotice::ClanBoard, {-51}},  {StatusNotice::ClanBoard, {-53}},
-    {StatusNotice::Disciple, {-107, 2}}, {StatusNotice::Partner, {3, 2}},   {StatusNotice::Bosses, {-58}},
-    {StatusNotice::Market, {-100}},      {StatusNotice::Market, {-36}},     {StatusNotice::Smithy, {-81}},
-    {StatusNotice::TradeEnd, {-86, 7}},  {StatusNotice::Zones, {29}},
-};
-
-int SubjectOf(MessageReader &reader) {
-    if (reader.Available() == 0) return any;
-    reader.Mark();
-    const int subject = reader.ReadUnsignedByte();
-    reader.Reset();
-    return subject;
-}
-
 }  // namespace
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
@@ -64,24 +29,18 @@ void StatusNotice::Show(const std::string &text, const std::string &secondText, 
     countdown = steps;
 }
 
-void StatusNotice::ShowWaiting(Answer answer) {
+void StatusNotice::ShowWaiting(Answers::Set answers) {
     constexpr int waitText = 90;
     Show(UiTexts::Text(waitText), "", patience);
     hasWaitingIcon = true;
     heardAt = patience;
-    awaited = answer;
+    awaited = answers | Answers::ToPlayer | Answers::Ending;
 }
 
-void StatusNotice::Hear(Message &message) {
+void StatusNotice::Hear(Answers::Set answers) {
     if (!hasWaitingIcon) return;
     heardAt = countdown;
-    const auto isHeard = [&, subject = SubjectOf(message.Reader())](const Kind &kind) {
-        return kind.command == message.command && (kind.subject == any || kind.subject == subject);
-    };
-    if (std::ranges::any_of(toThePlayer, isHeard) || std::ranges::any_of(answers, [&](const auto &row) {
-            return row.answer == awaited && isHeard(row.kind);
-        }))
-        Hide();
+    if (answers & awaited) Hide();
 }
 
 void StatusNotice::Hide() {

@@ -2,8 +2,9 @@
 
 #include <string>
 
+#include "net/Wait.h"
+
 class GraphicsContext;
-class Message;
 
 // The small box at the top of the screen: a request that is under way, a short word from the server.
 class StatusNotice {
@@ -11,30 +12,11 @@ public:
     // Stays for so many steps, or until it is hidden when that is 0.
     static void Show(const std::string &text, const std::string &secondText, int steps);
 
-    // What a request may be about. The answer ends the wait, and so does whatever the server opens before the
-    // player or says to nobody else; what others say and do doesn't. Message handlers never
-    // end it.
-    enum Answer {
-        Word,  // nothing else comes
-        Place,
-        Person,
-        Friends,
-        Enemies,
-        Flags,
-        Clans,
-        ClanMembers,
-        ClanBoard,
-        Disciple,
-        Partner,
-        Bosses,
-        Zones,
-        Market,
-        Smithy,
-        TradeEnd,
-    };
-    static void ShowWaiting(Answer answer = Word);
-    static bool IsWaiting() { return hasWaitingIcon; }  // for the server: the game takes no input
-    static void Hear(Message &message);                 // each one, before it is handled
+    // The game takes no input until the answer comes, the server opens something before the player or says a
+    // word to nobody else. What others say and do doesn't end it, nor do message handlers.
+    static void ShowWaiting(Answers::Set answers = Answers::None);
+    static bool IsWaiting() { return hasWaitingIcon; }
+    static void Hear(Answers::Set answers);  // of each message, before it is handled
 
     static bool IsShown() { return isVisible; }
     static void Hide();
@@ -45,6 +27,6 @@ private:
     static inline bool isVisible = false, hasWaitingIcon = false;
     static inline std::string firstLine, secondLine;
     static inline int countdown = 0;
-    static inline Answer awaited = Word;
+    static inline Answers::Set awaited = Answers::None;
     static inline int heardAt = 0;  // how far it had counted when the server last said anything
 };

@@ -1,0 +1,34 @@
+#include "net/Wait.h"
+
+#include "core/OnLeavingGame.h"
+#include "host/Clock.h"
+
+namespace {
+
+const OnLeavingGame leaving(Wait::ForgetAll);
+
+}  // namespace
+
+Wait::Wait(Answers::Set endedBy, int millis, int about)
+    : endedBy(endedBy ? endedBy | Answers::Ending : Answers::None),
+      about(about),
+      begunAt(host::Clock::MonotonicMillis()),
+      patience(millis),
+      turn(++turns) {}
+
+bool Wait::IsOver() const {
+    if (turn < forgottenTurn || host::Clock::MonotonicMillis() - begunAt >= patience) return true;
+    for (int kind = 0; kind < Answers::kinds; ++kind)
+        if (endedBy >> kind & 1 && turn < heardTurns[kind]) return true;
+    return false;
+}
+
+void Wait::Hear(Answers::Set answers) {
+    ++turns;
+    for (int kind = 0; kind < Answers::kinds; ++kind)
+        if (answers >> kind & 1) heardTurns[kind] = turns;
+}
+
+void Wait::ForgetAll() {
+    forgottenTurn = ++turns;
+}
