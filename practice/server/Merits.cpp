@@ -107,8 +107,8 @@ void ChangeTalent(World &everything, Player &player, MessageReader &) {
     const auto hear = [&](int answer) {
         if (answer == showsAll) ListTalents(everything, player);
         if (answer != changes) return;
-        Ask(player, world, "Mở lại tốn 100 vàng, điều đang có sẽ mất. Bạn chắc chứ?", {"Đồng ý", "Từ chối"},
-            [&player](int answer) {
+        Ask(player, world, "Mở lại nội tại tốn 100 vàng, điều đang có sẽ mất. Bạn chắc chứ?",
+            {"Đồng ý", "Từ chối"}, [&player](int answer) {
                 if (answer == 0) Draw(player);
             });
     };

@@ -131,11 +131,11 @@ ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     }
     if (item->pricedInItem) {
         if (item->priceItemAmount < 1) return ways;
-        add("Mua bằng\n" + TextFormat::FormatAmountPrecise(item->priceItemAmount), ForOthers);
+        add("Mua bằng\n" + TextFormat::FormatAmountPrecise(item->priceItemAmount), AtItsPrice);
     } else if (item->goldPrice == 0 && item->gemPrice == 0) {
         const std::string potential = TextFormat::FormatAmount(item->kind1Price);
         if (item->kind1Price != 0)
-            add(fmt::format("Học với\n{}\ntiềm năng", potential), ForOthers);
+            add(fmt::format("Học với\n{}\ntiềm năng", potential), AtItsPrice);
         else
             add("Nhận\nMiễn phí", ForGold);
         return ways;
