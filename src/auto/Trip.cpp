@@ -114,7 +114,7 @@ void Trip::Stop(const std::string &why) {
 }
 
 void Trip::GiveUp() const {
-    Stop("Chưa đi tiếp được đến " + TravelController::MapName(target));
+    Stop("Chưa thể đi tiếp đến " + TravelController::MapName(target));
 }
 
 void Trip::HearNotice(const std::string &text) {

@@ -54,7 +54,7 @@ void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCh
 
     const int right = BoxX() + boxWidth - margin - Command::standardWidth, y = boxY + boxHeight - 35;
     centreCommand = Make<Command>("Vào game", this, enter, nullptr, right - Command::standardWidth - 5, y);
-    rightCommand = Make<Command>("Trờ ra", this, leave, nullptr, right, y);
+    rightCommand = Make<Command>("Trở ra", this, leave, nullptr, right, y);
 }
 
 void CharacterSelectScreen::SwitchToMe() {
