@@ -181,7 +181,10 @@ void CommandMenu::HandleKeys() {
     } else if (pressed[GameKey::Down] || pressed[GameKey::Right]) {
         Select(selectedIndex >= last ? 0 : selectedIndex + 1);
     }
-    if (pressed[GameKey::Fire] || pressed[GameKey::LeftSoft]) performCountdown = 2;
+    if (pressed[GameKey::Fire]) performCountdown = 2;
+
+    if (DragonSummon::summonCameraLock) return;
+    if (pressed[GameKey::LeftSoft]) performCountdown = 2;
     if (pressed[GameKey::RightSoft] && !openedByServer) Cancel();
 }
 
@@ -199,7 +202,7 @@ void CommandMenu::HandlePointer() {
     if (const Ref<InfoPopup> text = PointedText()) {
         text->UpdateInput();
     } else if (!openedByServer && Pointer::isUp && Pointer::isTap && !strip->dragging &&
-               !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
+               !DragonSummon::summonCameraLock && !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
         Pointer::Clear();
         host::Log::Information("menu select= " + std::to_string(selectedIndex));
         Cancel();

@@ -28,7 +28,7 @@ public:
     static void Step();
     static void PaintFlash(GraphicsContext &g);  // over the world
 
-    // Both together hide popups and menus; the lock keeps the view up.
+    // Both together hide popups and menus; the lock keeps menus open and the view up.
     static inline bool summonScene = false, summonReady = false, summonCameraLock = false;
     static inline int summonX = 0, summonY = 0;
 
