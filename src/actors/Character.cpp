@@ -184,6 +184,7 @@ void Character::SetDead(int deadX, int deadY) {
     SetFree();
     *attack = last;
     form = 0;
+    hasSparkleEffect = looks->isDisguised = false;
     if (isMe) {
         for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
         GamePanel::ClearSelections();

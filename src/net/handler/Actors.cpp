@@ -81,7 +81,7 @@ void Leave(Message &message) {
     const Ref<Character> character = World::FindCharacterById(message.Reader().ReadInt());
     if (!character || character->isHiddenName) return;
     if (!character->isUntargetable) TargetEffect::StartAt(puff, character->x, character->y, 1);
-    World::characters.RemoveElement(character);
+    World::RemoveCharacter(character);
 }
 
 void Walk(Message &message) {
