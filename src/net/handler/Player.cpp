@@ -74,6 +74,7 @@ void ReadSkillGroup(Message &message) {
     player.skills.RemoveAllElements();
     player.skillKeys.RemoveAllElements();
     player.currentSkill = nullptr;
+    *player.attack = {};  // what it was doing with them
 }
 
 void ReloadSkills(Message &message) {
