@@ -73,7 +73,6 @@ void Character::SetFree() {
     *conditions = {};
     *attack = {};
     *motion = {};
-    EndSkillEffect33();
     walkTarget = nullptr;
     pendingCommand = nullptr;
     isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
@@ -133,6 +132,7 @@ void Character::SetDead(int deadX, int deadY) {
     const CharacterAttack last = goesOn ? *attack : CharacterAttack();
     SetFree();
     *attack = last;
+    EndSkillEffect33();
     form = 0;
     if (isMe) {
         for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
