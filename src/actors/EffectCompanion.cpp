@@ -47,7 +47,7 @@ void EffectCompanion::SetTargetAndPath(int newMode, int x, int y, const Array<Re
     targets.assign(newTargets.begin(), newTargets.end());
     damages = newDamages;
     frameIndex = targetIndex = dashOffset = 0;
-    dashing = false;
+    dashing = mode == Spin;  // from its first frame on
 }
 
 void EffectCompanion::Update() {
