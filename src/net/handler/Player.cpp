@@ -76,6 +76,7 @@ void ReadSkillGroup(Message &message) {
     player.potential = reader.ReadLong();
     player.skills.RemoveAllElements();
     player.currentSkill = nullptr;
+    *player.attack = {};  // what it was doing with them
 }
 
 void ReloadSkills(Message &message) {
