@@ -37,7 +37,7 @@ tap HP gốc
 tap mức
 shows Tăng đến mức
 10 text 300
-30 key Enter
+40 key Enter
 shows Tự động tăng HP
 shows Đã đạt
 20 picture raised.png

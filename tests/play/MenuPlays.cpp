@@ -17,10 +17,10 @@ shows Tự đánh [Tắt]
 30 key r
 shows Đóng
 10 text ukhu
-20 key Enter
+40 key Enter
 shows Tự động cập nhật khu: Bật
-30 press 34 133
-32 release 34 133
+40 press 34 133
+42 release 34 133
 tap Hành
 60 press 50 222
 62 release 50 222

@@ -57,23 +57,23 @@ TEST_F(WorldPlay, SpendsADayInTheVillage) {
     StartAnew(R"(
 60 key Enter
 shows Đóng
-20 key Enter
-60 press 1120 400
-62 release 1120 400
-140 key Enter
+40 key Enter
+80 press 1120 400
+82 release 1120 400
+160 key Enter
 tap Đồ ăn
 100 press 200 240
 102 release 200 240
 tap vàng
 shows Bạn vừa mua
-20 press 820 540
-22 release 820 540
+40 press 820 540
+42 release 820 540
 tap Bán
 tap Có
 shows 1,96k
 20 picture sold.png
-30 press 458 20
-32 release 458 20
+40 press 458 20
+42 release 458 20
 
 90 press 90 133
 92 release 90 133
@@ -88,7 +88,7 @@ tap Tìm NPC
 142 release 1122 40
 shows Đóng
 10 text thông báo
-20 key Enter
+40 key Enter
 
 60 press 34 133
 62 release 34 133
@@ -113,9 +113,9 @@ tap Có
 tap Sử dụng
 shows Nhập
 20 text 3
-30 key Enter
-70 press 290 130
-72 release 290 130
+40 key Enter
+80 press 290 130
+82 release 290 130
 tap Khóa
 60 press 430 365
 62 release 430 365
@@ -135,8 +135,8 @@ shows 1,
 TEST_F(WorldPlay, HelpsMrsMay) {
     StartAnew(R"(
 again Enter Đóng
-20 key Enter
-40 hold Right
+40 key Enter
+60 hold Right
 shows Khu vực
 1 let Right
 20 hold Right
@@ -171,14 +171,14 @@ shows Thầy Lâm Phong
 60 press 1120 400
 62 release 1120 400
 again Enter quần
-20 press 333 130
-22 release 333 130
-50 press 200 235
-52 release 200 235
+40 press 333 130
+42 release 333 130
+70 press 200 235
+72 release 200 235
 tap vàng
 shows Bạn vừa mua
-30 press 807 543
-32 release 807 543
+40 press 807 543
+42 release 807 543
 tap Sử dụng
 tap Trạm tàu vũ trụ
 shows Trạm trưởng Osvane
@@ -250,7 +250,7 @@ shows Rừng Nấm
 220 let Right
 shows Kiệt sức
 20 picture beaten.png
-21 key Enter
+40 key Enter
 tap Hồi sinh
 40 say võ đài
 250 key Enter
@@ -269,8 +269,8 @@ TEST_F(WorldPlay, FeelsAtHomeInItsOwnPanel) {
 190 say đệ tử
 270 key i
 shows Hành trang
-20 press 222 174
-22 release 222 174
+40 press 222 174
+42 release 222 174
 tap Lấy Ra
 40 press 686 200
 42 release 686 200
@@ -292,13 +292,13 @@ tap Thông tin
 tap Skill
 tap + 20
 shows HP gốc: 2
-20 press 780 542
-22 release 780 542
-50 press 700 280
-52 release 700 280
+40 press 780 542
+42 release 780 542
+70 press 700 280
+72 release 700 280
 shows Gán phím
-20 press 390 478
-22 release 390 478
+40 press 390 478
+42 release 390 478
 tap Bang hội
 tap Tạo Bang
 30 text Trăng Non
@@ -306,20 +306,20 @@ tap Tạo Bang
 shows Chọn biểu tượng
 tap Chọn
 shows Khẩu
-20 press 926 270
-22 release 926 270
+40 press 926 270
+42 release 926 270
 tap Nhận
 tap Cho
-20 press 762 522
-22 release 762 522
-50 press 698 198
-52 release 698 198
-80 press 762 522
-82 release 762 522
-110 press 670 522
-112 release 670 522
-140 text Chào cả hội
-150 key Enter
+40 press 762 522
+42 release 762 522
+70 press 698 198
+72 release 698 198
+100 press 762 522
+102 release 762 522
+130 press 670 522
+132 release 670 522
+160 text Chào cả hội
+170 key Enter
 shows Chào cả hội
 30 picture board.png
 31 key i
