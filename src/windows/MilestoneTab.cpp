@@ -106,7 +106,7 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
         card.goal = reader.ReadUtf();
         card.isReached = reader.ReadBoolean();
         card.isClaimed = reader.ReadBoolean();
-        const int rewards = reader.ReadByte();
+        const int rewards = reader.ReadUnsignedByte();
         card.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Kind::Gift);
         // The others are read, too: what is left of the message is about something else.
         if (rules.goals.empty() || read.Size() < rules.goals.Size()) read.push_back(card);
@@ -125,7 +125,7 @@ void MilestoneTab::HearOfClaim(MessageReader &reader) {
     if (!succeeded) return NoticeBubble::ShowNotice(rules.failed);
     Array<RewardItem> rewards;
     if (rules.namesRewards) {
-        const int count = reader.ReadByte();
+        const int count = reader.ReadUnsignedByte();
         rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::Gift);
     } else if (cards.Has(index)) {
         rewards = cards[index].rewards;

@@ -45,7 +45,7 @@ void ReadDecorationKinds(Message &message) {
         kind->layer = reader.ReadByte();
         kind->offsetX = reader.ReadShort();
         kind->offsetY = reader.ReadShort();
-        reader.ReadBytes(2 * std::max(0, reader.ReadByte()));  // tiles that it covers
+        reader.ReadBytes(2 * reader.ReadUnsignedByte());  // tiles that it covers
         kinds.AddElement(kind);
     }
     TileMap::backgroundTemplates = kinds;
@@ -109,7 +109,7 @@ void ResetInput(Message &) {
 void ReadTransportList(Message &message) {
     MessageReader &reader = message.Reader();
     Array<TravelController::Place> places;
-    for (int left = reader.ReadByte(); left > 0; --left)
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
         places.push_back({reader.ReadUtf(), reader.ReadUtf()});
     TravelController::OfferPlaces(places);
 }

@@ -52,7 +52,7 @@ void ShowLogin(Message &) {
 }
 
 void GoToServer(Message &message) {
-    const int server = message.Reader().ReadByte();
+    const int server = message.Reader().ReadUnsignedByte();
     if (!LoginScreen::serverNames.Has(server)) return;
     MainCanvas::ResetToLoginScreen(LoginScreen::instance);
     Dialogs::End();
@@ -110,7 +110,7 @@ void AcceptLogin(Message &message) {
 void ReadCharacterList(Message &message) {
     MessageReader &reader = message.Reader();
     Array<PlayerListEntry> characters;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         characters.push_back({.id = reader.ReadInt(),
                               .name = reader.ReadUtf(),
                               .head = reader.ReadShort(),

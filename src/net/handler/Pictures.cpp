@@ -18,7 +18,7 @@ namespace {
 
 void ReadIconChecks(Message &message) {
     MessageReader &reader = message.Reader();
-    SmallImageCache::SetSizeChecks(reader.ReadBytes(reader.ReadShort()));
+    SmallImageCache::SetSizeChecks(reader.ReadBytes(reader.ReadUnsignedShort()));
 }
 
 void ReadIcon(Message &message) {
@@ -30,7 +30,7 @@ void ReadIcon(Message &message) {
 
 void ReadNamedImage(Message &message) {
     const std::string name = message.Reader().ReadUtf();
-    const int frameCount = message.Reader().ReadByte();
+    const int frameCount = message.Reader().ReadUnsignedByte();
     NamedImageCache::Put(name, frameCount, TextFormat::ReadMessageBytes(message));
 }
 
@@ -45,7 +45,7 @@ void ReadEffect(Message &message) {
 
 void ReadDecorationChecks(Message &message) {
     MessageReader &reader = message.Reader();
-    const Bytes checks = reader.ReadBytes(reader.ReadShort());
+    const Bytes checks = reader.ReadBytes(reader.ReadUnsignedShort());
     BackgroundItem::imageSizeChecks.assign(checks.begin(), checks.end());
 }
 

@@ -60,14 +60,15 @@ void ReadSkills(MessageReader &reader) {
     Character &player = Player();
     player.skills.RemoveAllElements();
     player.skillKeys.RemoveAllElements();
-    for (int left = reader.ReadByte(); left > 0; --left) AddSkill(SkillTable::Get(reader.ReadShort()));
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
+        AddSkill(SkillTable::Get(reader.ReadShort()));
     SkillBar::SortPlayerSkills();
 }
 
 void ReadSkillGroup(Message &message) {
     MessageReader &reader = message.Reader();
     Character &player = Player();
-    player.skillGroup = Templates::skillGroups[reader.ReadByte()];
+    player.skillGroup = Templates::skillGroups[reader.ReadUnsignedByte()];
     player.potential = reader.ReadLong();
     player.skills.RemoveAllElements();
     player.skillKeys.RemoveAllElements();
@@ -175,7 +176,7 @@ void ReadPlayer(Message &message) {
     player.ComputeLevelProgress();
     player.hpRegen = reader.ReadShort();
     player.mpRegen = reader.ReadShort();
-    const int group = reader.ReadByte();
+    const int group = reader.ReadUnsignedByte();
     player.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
     ReadSkills(reader);
     player.gold = reader.ReadLong();
@@ -386,7 +387,7 @@ void ReadFightMode(Message &message) {
 void ReadPlayerMenu(Message &message) {
     MessageReader &reader = message.Reader();
     Array<CharacterMenuPage::Offer> offers;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const std::string caption = reader.ReadUtf(), detail = reader.ReadUtf();
         offers.push_back({caption, detail, reader.ReadShort()});
     }
