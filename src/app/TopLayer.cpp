@@ -8,6 +8,7 @@
 #include "ui/Command.h"
 #include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
@@ -17,9 +18,11 @@
 
 namespace {
 
-// Each question has buttons of its own, though the dialog stays the same.
-Ref<Object> ButtonOf(const DialogBase &dialog) {
-    return dialog.centreCommand ? dialog.centreCommand : dialog.leftCommand;
+// Whoever is asked the same again, as with each server that can't be reached, may answer. The dialogs
+// themselves stay the same.
+TopLayer::Layer LayerOf(const Ref<DialogBase> &dialog) {
+    if (dialog == Dialogs::info) return {dialog, Dialogs::info->question};
+    return {dialog->leftCommand ? Ref<Object>(dialog->leftCommand) : dialog};
 }
 
 }  // namespace
@@ -34,7 +37,7 @@ TopLayer::Layers TopLayer::Now() {
     if (panel->isShown) layers[2] = {panel, static_cast<int>(panel->page)};
     if (InputPrompt::Instance()->isShown) layers[3] = {InputPrompt::Instance()};
     if (menu->isOpen) layers[4] = {menu->Strip()};
-    if (dialog) layers[5] = {ButtonOf(*dialog) ? ButtonOf(*dialog) : Ref<Object>(dialog)};
+    if (dialog) layers[5] = LayerOf(dialog);
     layers[6] = {InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup};
     return layers;
 }

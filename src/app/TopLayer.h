@@ -14,12 +14,13 @@ public:
     enum class Cause { Messages, Step };
     static void Watch(Cause cause);
 
-private:
     struct Layer {
         Ref<Object> shown;  // kept, so that nothing new can take its address
         int part;           // of one that has several
         friend bool operator==(const Layer &, const Layer &) = default;
     };
+
+private:
     using Layers = std::array<Layer, 7>;  // from the lowest to the one on top
     static Layers Now();
 

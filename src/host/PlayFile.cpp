@@ -20,6 +20,7 @@ namespace host {
 namespace {
 
 constexpr std::chrono::seconds longestWait{60};
+constexpr std::chrono::milliseconds reaction{500};  // what has just come takes neither taps nor keys
 
 const std::map<std::string, int> namedKeys = {{"Enter", Key::Return},    {"Backspace", Key::Backspace},
                                               {"Tab", Key::Tab},         {"Escape", Key::Escape},
@@ -132,10 +133,13 @@ std::function<bool()> PlayFile::WaitFor(const std::string &what, const std::stri
     if (what == "shows") return [=] { return Labels::Find(text).has_value(); };
     if (what == "again") {
         const auto [key, sign] = Split(text);
-        return [=, this, key = KeyNamed(key), sign = sign, frame = 0]() mutable {
-            constexpr int framesBetween = 20;
+        return [=, this, key = KeyNamed(key), sign = sign,
+                last = std::chrono::steady_clock::time_point()]() mutable {
             if (Labels::Find(sign)) return true;
-            if (frame++ % framesBetween == 0) PressKey(key);
+            const auto now = std::chrono::steady_clock::now();
+            if (now - last < reaction) return false;
+            last = now;
+            PressKey(key);
             return false;
         };
     }
@@ -152,14 +156,16 @@ bool PlayFile::Hears() {
 bool PlayFile::Taps(const std::string &text) {
     if (framesUntilLifted > 0) return false;  // the last tap ends where it began
     const auto place = Labels::Find(text);
+    const auto now = std::chrono::steady_clock::now();
     const bool isStill = place && place->x == tapped.x && place->y == tapped.y;
     tapped = place.value_or(Point());
-    if (!isStill) return false;
+    if (!isStill) stillSince = now;
+    if (now - stillSince < reaction) return false;
     // In the place of the last press it could be the second half of a double tap, which nothing new heeds.
     constexpr std::chrono::seconds pause{1};
     constexpr float finger = 60;
     const bool isNear = std::hypot(tapped.x - pressed.x, tapped.y - pressed.y) < finger;
-    if (isNear && std::chrono::steady_clock::now() - pressedAt < pause) return false;
+    if (isNear && now - pressedAt < pause) return false;
     Press(tapped);
     framesUntilLifted = 2;
     return true;

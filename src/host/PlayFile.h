@@ -75,7 +75,8 @@ private:
     int picturesLeft = 0;
     std::optional<std::chrono::steady_clock::time_point> waitsSince;
     bool pointerHeld = false;
-    Point tapped;               // or about to be
+    Point tapped;  // or about to be
+    std::chrono::steady_clock::time_point stillSince;
     int framesUntilLifted = 0;  // the finger, after a tap
     Point pressed;              // where the finger last went down
     std::chrono::steady_clock::time_point pressedAt;

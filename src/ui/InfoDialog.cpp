@@ -42,7 +42,9 @@ void InfoDialog::SetInfo(const std::string &text, Ref<Command> left, Ref<Command
 }
 
 void InfoDialog::SetText(const std::string &text) {
-    lines = BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20);
+    auto said =
+        std::exchange(lines, BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20));
+    if (lines != said) ++question;
 }
 
 void InfoDialog::ShowDefaultNotice() {

@@ -22,6 +22,7 @@ public:
     void UpdateKeys() override;
 
     Array<std::string> lines;
+    int question = 0;       // counts on when it says something else than before
     bool showIcon = false;  // the waiting icon over the text
 
 private:

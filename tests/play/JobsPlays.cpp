@@ -85,7 +85,7 @@ shows Tự đăng nhập lại
 shows Thầy Lâm Phong
 70 quit
 )",
-              {.closesAfter = 20s});
+              {.closesAfter = 30s});
     Finish();
 }
 

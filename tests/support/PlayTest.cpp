@@ -64,7 +64,7 @@ void PlayTest::Start(const std::string &play, const std::string &options) {
     std::ofstream(folder / "play") << WithSayings(play);
     // Whatever happens, the client doesn't outlive the test.
     const std::string command = fmt::format(
-        "cd '{}' && exec timeout 120 '{}' --offscreen --data data --resources '{}' --settings settings.json "
+        "cd '{}' && exec timeout 280 '{}' --offscreen --data data --resources '{}' --settings settings.json "
         "--play play {} 2>&1",
         folder.string(), places::client.string(), places::resources.string(), options);
     client = std::thread([this, command] {
@@ -104,7 +104,7 @@ void PlayTest::Hear(const std::string &line) {
 }
 
 void PlayTest::Await(const std::string &text) {
-    constexpr auto patience = std::chrono::seconds(20);
+    constexpr auto patience = std::chrono::seconds(280);
     std::unique_lock lock(mutex);
     const bool came = heard.wait_for(lock, patience, [&] {
         for (std::size_t i = 0; i < lines.size(); ++i)
