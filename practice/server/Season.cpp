@@ -97,8 +97,8 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
         }
         case listsMissions: {
             const int kind = reader.ReadByte(), week = reader.ReadByte();
-            constexpr const char *missions[] = {"Đánh bại 10 quái vật", "Trò chuyện với 3 người",
-                                                "Hái đậu thần"};
+            constexpr const char *missions[] = {"Đánh bại 10 quái vật", "Trò chuyện với 10 người",
+                                                "Hái 10 hạt đậu thần"};
             payload.Byte(kind).Byte(week).Byte(static_cast<int>(std::size(missions)));
             int id = 0;
             for (const char *mission : missions) {
