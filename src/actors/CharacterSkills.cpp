@@ -382,7 +382,7 @@ void Character::UpdateHitRecords() {
     auto strike = [this](HitRecord hit) {  // its own: whoever strikes themselves dead has no list any more
         if (const Ref<Character> other = hit.character.Lock()) {
             if (other->charId >= 0) other->StartHurt();
-            other->LandBlow();
+            other->LandBlow(this);
             FlyingTexts::ClaimEffectSlot(other->x, other->y - other->HeadHeight() / 2, direction);
         } else if (const Ref<Monster> monster = hit.monster.Lock()) {
             constexpr int bossMiddle = 20;

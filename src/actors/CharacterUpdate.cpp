@@ -65,7 +65,7 @@ void StayInSight(Character &player) {
 void Character::Update() {
     constexpr int longestPose = 150;
     CharacterConditions &c = *conditions;
-    AwaitBlow();
+    LandLateBlows();
     if (isMe) GiveUpNextMap();
     if (c.isStunnedPose) {
         frame = hurtPose;
@@ -101,14 +101,6 @@ void Character::Update() {
     }
     if (attack->isChargingModeA || attack->isChargingModeB) return UpdateCharge();
     UpdateStep();
-}
-
-// It lands with the striker's last move, or without it when that one is out of sight, gone or dead.
-void Character::AwaitBlow() {
-    const auto &blow = conditions->blow;
-    if (!blow) return;
-    const Ref<Character> striker = blow->striker.Lock();
-    if (!striker || !striker->IsAttacking() || GameTime::now >= blow->latestTime) LandBlow();
 }
 
 void Character::UpdateFollower() {

@@ -73,9 +73,8 @@ void TakeControl() {
 
 // Somebody or something else leads the player now: keys count for nothing.
 bool IsLed(const Character &player) {
-    const auto &blow = player.conditions->blow;
     return Character::controlsLocked || player.isFormChanging || player.motion->isRisingOut ||
-           (blow && blow->isDeadly);
+           player.IsDoomed();
 }
 
 bool CanFly(const Character &player) {

@@ -1,7 +1,6 @@
 #include "net/handler/CharacterRecord.h"
 
 #include "actors/Character.h"
-#include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Templates.h"
 #include "actors/TimedEntry.h"
@@ -30,7 +29,8 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.race = reader.ReadByte();
     character.head = reader.ReadShort();
     ReadName(character, reader);
-    character.hp = character.displayedHp = static_cast<double>(reader.ReadLong());
+    character.SetHp(static_cast<double>(reader.ReadLong()));
+    character.displayedHp = character.hp;
     character.maxHp = static_cast<double>(reader.ReadLong());
     if (character.hp == 0) {
         character.state = Character::Dead;
@@ -82,11 +82,6 @@ void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
 
 void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
     player.boxItems = Item::ReadSlots(reader);
-}
-
-void CharacterRecord::SetHp(Character &player, double hp) {
-    if (const auto &blow = player.conditions->blow; blow && !blow->isDeadly) player.LandBlow();
-    player.hp = hp;
 }
 
 void CharacterRecord::WriteMoney(Character &player) {

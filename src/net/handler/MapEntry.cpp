@@ -117,7 +117,7 @@ void BringPet() {
     constexpr int height = 40;
     const Character &player = *Character::MyCharacter();
     const Ref<Monster> pet = player.petMonster;
-    if (!pet || World::FindMonsterById(pet->id)) return;
+    if (!pet || World::monsters.Contains(pet)) return;
     pet->LoadFrameTemplate();
     pet->x = player.x;
     pet->y = player.y - height;

@@ -75,13 +75,14 @@ void ReadSkillGroup(Message &message) {
     player.skills.RemoveAllElements();
     player.skillKeys.RemoveAllElements();
     player.currentSkill = nullptr;
+    *player.attack = {};  // what it was doing with them
 }
 
 void ReloadSkills(Message &message) {
     Character &player = Player();
     if (!player.IsDead()) {
-        player.hp = player.maxHp;
-        player.mp = player.maxMp;
+        player.SetHp(player.maxHp);
+        player.SetMp(player.maxMp);
     }
     ReadSkills(message.Reader());
 }
@@ -207,8 +208,8 @@ void ReadMoney(Message &message) {
     Character &player = Player();
     player.gold = reader.ReadLong();
     player.gems = reader.ReadInt();
-    CharacterRecord::SetHp(player, static_cast<double>(reader.ReadLong()));
-    player.mp = static_cast<double>(reader.ReadLong());
+    player.SetHp(static_cast<double>(reader.ReadLong()));
+    player.SetMp(static_cast<double>(reader.ReadLong()));
     player.rubies = reader.ReadInt();
     CharacterRecord::WriteMoney(player);
 }
@@ -237,21 +238,22 @@ void ShowChange(double change, const char *unit, int lift, int direction, int ki
         ClientOptions::Instance()->PlayRecovery();
         const Ref<AnimatedSprite> &follower = player->follower;
         if (follower && follower->imageId == companion)
-            ActorEffect::Start(follower->x + 10 * follower->direction, follower->y + 10, -1, -1, player, 29);
+            ActorEffect::Start(follower->x + 10 * follower->direction, follower->y + 10, nullptr, player, 29);
     }
 }
 
 void ReadHp(Message &message) {
     Character &player = Player();
     const double before = player.hp;
-    CharacterRecord::SetHp(player, static_cast<double>(message.Reader().ReadLong()));
+    player.SetHp(static_cast<double>(message.Reader().ReadLong()));
     ShowChange(player.hp - before, "HP", 20, -1, BitmapFont::FlyingHp, 5003);
 }
 
 void ReadMp(Message &message) {
     Character &player = Player();
     if (player.IsDead()) return;
-    const double before = std::exchange(player.mp, static_cast<double>(message.Reader().ReadLong()));
+    const double before = player.mp;
+    player.SetMp(static_cast<double>(message.Reader().ReadLong()));
     ShowChange(player.mp - before, "KI", 23, -2, BitmapFont::FlyingMp, 5001);
 }
 
@@ -290,14 +292,14 @@ void ReadLife(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
-    other->hp = static_cast<double>(reader.ReadLong());
+    other->SetHp(static_cast<double>(reader.ReadLong()));
     other->maxHp = static_cast<double>(reader.ReadLong());
 }
 
 Ref<Character> ReadShortLife(MessageReader &reader) {
     const Ref<Character> other = World::FindActor(reader.ReadInt());
     if (!other) return nullptr;
-    other->hp = reader.ReadInt();
+    other->SetHp(reader.ReadInt());
     other->maxHp = reader.ReadInt();
     other->hpRegen = reader.ReadShort();
     other->mpRegen = reader.ReadShort();
@@ -337,7 +339,7 @@ void HealOrHurt(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
-    other->hp = static_cast<double>(reader.ReadLong());
+    other->SetHp(static_cast<double>(reader.ReadLong()));
     const int effect = reader.ReadByte();
     if (effect == Heal) {
         TargetEffect::StartOn(11, other, 5);
