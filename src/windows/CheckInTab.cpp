@@ -76,17 +76,17 @@ void CheckInTab::ReadDays(MessageReader &reader) {
     const bool isDone = reader.ReadBoolean();
     Table<Milestone, milestoneCount> read = milestones;
     for (Milestone &milestone : read) milestone.isClaimed = false, milestone.rewards = {};
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+    for (int left = reader.ReadByte(); left > 0; --left) {
         const int day = reader.ReadInt();
         const bool isClaimed = reader.ReadBoolean();
-        const int count = reader.ReadUnsignedByte();
+        const int count = reader.ReadByte();
         const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::DailyGift);
         auto *milestone = std::ranges::find(read, day, &Milestone::days);
         if (milestone == read.end()) continue;
         milestone->isClaimed = isClaimed;
         milestone->rewards = rewards;
     }
-    const int count = std::min(reader.ReadUnsignedByte(), cellCount);
+    const int count = std::min(reader.ReadByte(), cellCount);
     gifts = RewardItem::ReadList(reader, count, RewardItem::Kind::DailyGift, 1);
     milestones = read;
     days = newDays;

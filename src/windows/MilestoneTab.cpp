@@ -108,7 +108,7 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
         card.goal = reader.ReadUtf();
         card.isReached = reader.ReadBoolean();
         card.isClaimed = reader.ReadBoolean();
-        const int rewards = reader.ReadUnsignedByte();
+        const int rewards = reader.ReadByte();
         card.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Kind::Gift);
         if (WelfarePanel::isOpen && cards.Has(i)) card.list = cards[i].list;  // it stays where it was dragged
         // The others are read, too: what is left of the message is about something else.
@@ -128,7 +128,7 @@ void MilestoneTab::HearOfClaim(MessageReader &reader) {
     if (!succeeded) return NoticeBubble::ShowNotice(rules.failed);
     Array<RewardItem> rewards;
     if (rules.namesRewards) {
-        const int count = reader.ReadUnsignedByte();
+        const int count = reader.ReadByte();
         rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::Gift);
     } else if (cards.Has(index)) {
         rewards = cards[index].rewards;

@@ -7,11 +7,13 @@
 #include "gfx/BitmapFont.h"
 
 static RewardItem Read(MessageReader &reader, RewardItem::Kind kind, int unusedBytes) {
+    const bool isPrize = kind == RewardItem::Kind::Prize;
     RewardItem reward;
-    reward.itemId = kind == RewardItem::Kind::Prize ? reader.ReadUnsignedShort() : reader.ReadShort();
+    reward.itemId = isPrize ? reader.ReadUnsignedShort() : reader.ReadShort();
     reward.quantity = kind == RewardItem::Kind::Gift ? reader.ReadInt() : reader.ReadUnsignedShort();
     reader.ReadBytes(unusedBytes);
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) reward.lines.push_back(reader.ReadUtf());
+    for (int left = isPrize ? reader.ReadUnsignedByte() : reader.ReadByte(); left > 0; --left)
+        reward.lines.push_back(reader.ReadUtf());
     return reward;
 }
 

@@ -95,6 +95,25 @@ TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
     Await("Chơi TK: mai");
 }
 
+// Two maps in a row whose ground only the server has: it answers for both, and speaks of the second already.
+TEST_F(MapEntryTest, WaitsForItsOwnGround) {
+    constexpr int dies = -12, tiles = -28, rows = 20;
+    const auto ground = [](int columns) {
+        return practice::Payload().Byte(10).Byte(columns).Byte(rows).Raw(Bytes(columns * rows)).GetBytes();
+    };
+    Bytes description = Describe(Enter(village, {300, 200}), meadow);
+    for (int place : {200, 201}) {
+        description[0] = place;
+        Receive(map, description);
+    }
+    Receive(dies, practice::Payload().Byte(0).Long(50).Flag(false).Byte(0).GetBytes());
+    Receive(tiles, ground(40));
+    EXPECT_TRUE(WaitScreen::IsShown());
+    Receive(tiles, ground(90));
+    EXPECT_EQ(TileMap::width, 90);
+    EXPECT_TRUE(World::monsters.FirstElement()->IsInactive());
+}
+
 TEST_F(MapEntryTest, ASilentGatewayHoldsNobodyForEver) {
     Enter(village, {300, 200});
     Step(30);

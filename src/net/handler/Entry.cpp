@@ -117,16 +117,17 @@ void ReadTransportList(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddEntry(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {
-                                             {-91, ReadTransportList, Answers::ToPlayer},
-                                             {-82, ReadTileFlags},
-                                             {-65, Depart, Answers::Place},
-                                             {-31, ReadDecorationKinds},
-                                             {-24, ReadMap, Answers::ToPlayer | Answers::Ending},
-                                             {-22, LeaveMap},
-                                             {29, ReadZones, Answers::Zones},
-                                             {47, ResetInput},
-                                         });
-    table.AddKinds(CommandTable::Stage::Main, -28, {{10, ReadMapTiles}});
+    table.Add(CommandTable::Stage::Main,
+              {
+                  {-91, ReadTransportList, Answers::ToPlayer},
+                  {-82, ReadTileFlags},
+                  {-65, Depart, Answers::Place},
+                  {-31, ReadDecorationKinds},
+                  {-24, ReadMap, Answers::ToPlayer | Answers::Ending | Answers::NeedsNoMap},
+                  {-22, LeaveMap},
+                  {29, ReadZones, Answers::Zones},
+                  {47, ResetInput},
+              });
+    table.AddKinds(CommandTable::Stage::Main, -28, {{10, ReadMapTiles, Answers::NeedsNoMap}});
     table.AddKinds(CommandTable::Stage::Main, -83, {{0, SummonDragon}, {1, DismissDragon}});
 }

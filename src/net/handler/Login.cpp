@@ -132,19 +132,19 @@ void CreateCharacter(Message &) {
 void CommandFamilies::AddLogin(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Early, {
-                                {-102, LogInAgain},
-                                {-101, TakeQuickPlayAccount},
-                                {42, AskForCaptcha},
-                                {48, GoToServer},
-                                {122, LogInLater},
+                                {-102, LogInAgain, Answers::NeedsNoMap},
+                                {-101, TakeQuickPlayAccount, Answers::NeedsNoMap},
+                                {42, AskForCaptcha, Answers::NeedsNoMap},
+                                {48, GoToServer, Answers::NeedsNoMap},
+                                {122, LogInLater, Answers::NeedsNoMap},
                             });
     table.Add(Stage::Main, {
-                               {-92, ForgetEverything},
-                               {-88, ShowLogin},
-                               {0, ReadCharacterList},
-                               {1, EndRegistration},
-                               {2, CreateCharacter},
+                               {-92, ForgetEverything, Answers::NeedsNoMap},
+                               {-88, ShowLogin, Answers::NeedsNoMap},
+                               {0, ReadCharacterList, Answers::NeedsNoMap},
+                               {1, EndRegistration, Answers::NeedsNoMap},
+                               {2, CreateCharacter, Answers::NeedsNoMap},
                            });
-    table.AddKinds(Stage::Main, -29, {{2, ReadServerList}});
-    table.AddKinds(Stage::Main, -28, {{4, AcceptLogin}});
+    table.AddKinds(Stage::Main, -29, {{2, ReadServerList, Answers::NeedsNoMap}});
+    table.AddKinds(Stage::Main, -28, {{4, AcceptLogin, Answers::NeedsNoMap}});
 }

@@ -335,6 +335,7 @@ void MapEntry::ComeDown(const Ref<Character> &character, int arrival) {
 
 void MapEntry::Begin(Message &message) {
     MessageHandler::pendingMapMessage = nullptr;
+    MessageHandler::CatchUp();
     const Entering entering;
     Character::controlsLocked = false;
 
@@ -362,8 +363,11 @@ void MapEntry::ReceiveTiles(MessageReader &reader) {
     if (!IsGroundOfThisMap() || !MessageHandler::pendingMapMessage) return;
     TileMap::ReadTiles(reader);  // without them the player goes on waiting
     const Ref<Message> message = std::exchange(MessageHandler::pendingMapMessage, nullptr);
-    const Entering entering;
-    ReadDescription(*message);
+    {
+        const Entering entering;
+        ReadDescription(*message);
+    }
+    MessageHandler::CatchUp();
 }
 
 // Once the ground is known, the player gets in, even if the rest breaks off.

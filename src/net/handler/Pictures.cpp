@@ -66,14 +66,14 @@ void ReadImageSources(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddPictures(CommandTable &table) {
-    table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources}});
+    table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources, Answers::NeedsNoMap}});
     table.Add(CommandTable::Stage::Main, {
-                                             {-93, ReadDecorationChecks},
-                                             {-77, ReadIconChecks},
-                                             {-67, ReadIcon},
-                                             {-66, ReadEffect},
-                                             {-48, MiniMap::OnMessage},
-                                             {-32, ReadDecoration},
-                                             {66, ReadNamedImage},
+                                             {-93, ReadDecorationChecks, Answers::NeedsNoMap},
+                                             {-77, ReadIconChecks, Answers::NeedsNoMap},
+                                             {-67, ReadIcon, Answers::NeedsNoMap},
+                                             {-66, ReadEffect, Answers::NeedsNoMap},
+                                             {-48, MiniMap::OnMessage, Answers::NeedsNoMap},
+                                             {-32, ReadDecoration, Answers::NeedsNoMap},
+                                             {66, ReadNamedImage, Answers::NeedsNoMap},
                                          });
 }
