@@ -16,7 +16,8 @@ Boss::Boss(const Record &record) {
     maxHp = record.maxHp;
     x = homeX = targetX = record.x + aside;
     y = homeY = targetY = record.y;
-    state = Standing;
+    isDead = hp <= 0 && record.state < Standing;
+    state = isDead ? Gone : Standing;
     UpdateHpBar();
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Blow.h"
+#include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/TargetPoint.h"
@@ -134,6 +134,9 @@ void HitCharacter(Message &message) {
     const int effect = reader.ReadUnsignedByte();
     if (!character) return;
     character->SetHp(hp);
+    // A blow on its way may be told of again, now with its text: it shows once.
+    std::erase_if(character->conditions->blows,
+                  [damage](const Blow &blow) { return blow.damage == damage && !blow.isDeadly; });
     if (damage != 0) character->StartHurt();
     if (effect != noEffect) EffectList::Play(effect, character->x, character->y, 3);
     if (character->pkMode == silentMode) return;
