@@ -73,7 +73,6 @@ void Character::SetFree() {
     *conditions = {};
     *attack = {};
     *motion = {};
-    EndSkillEffect33();
     walkTarget = nullptr;
     pendingCommand = nullptr;
     isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
@@ -183,6 +182,7 @@ void Character::SetDead(int deadX, int deadY) {
     const CharacterAttack last = goesOn ? *attack : CharacterAttack();
     SetFree();
     *attack = last;
+    EndSkillEffect33();
     form = 0;
     hasSparkleEffect = looks->isDisguised = false;
     if (isMe) {

@@ -54,7 +54,7 @@ void EffectCompanion::SetTargetAndPath(int newMode, int x, int y, const Array<Re
         if (newTargets[i])
             newTargets[i]->AwaitBlow({.striker = this, .damage = damages.Has(i) ? double(damages[i]) : 0});
     frameIndex = targetIndex = dashOffset = 0;
-    dashing = false;
+    dashing = mode == Spin;  // from its first frame on
 }
 
 void EffectCompanion::Update() {

@@ -589,14 +589,11 @@ void Monster::UpdateHurt() {
 void Monster::UpdateShadowPoint() {
     constexpr int deepest = 10;
     shadowX = x;
+    shadowY = y;
     auto isGround = [this] { return TileMap::IsGround(shadowX, shadowY); };
-    if (shadowY <= 0 || isGround()) return;
-    if (TileMap::TileFlagsAtPixel(shadowX, shadowY) != 0) {
-        shadowY = y;
-        return;
-    }
+    if (isGround()) return;
     for (int i = 0; i < deepest && !isGround(); ++i) shadowY += TileMap::tileSize;
-    if (isGround()) shadowY = TileMap::SnapToTile(shadowY);
+    shadowY = TileMap::SnapToTile(shadowY);
 }
 
 bool Monster::IsVisibleOnScreen() const {

@@ -69,7 +69,10 @@ void Arrive(Message &message) {
     if (reader.Available() >= looksSize) CharacterRecord::ReadClothes(*character, reader);
     Fight::WearBackItem(character, character->backItem);
 
-    if (!World::FindActor(charId) && World::characters.Size() < mostPeople) {
+    const Ref<Character> listed = World::FindActor(charId);
+    const bool isLeaving = listed && listed->isHiddenName;  // by craft, and is back before it has gone
+    if (isLeaving) World::characters.RemoveElement(listed);
+    if ((!listed || isLeaving) && World::characters.Size() < mostPeople) {
         World::characters.AddElement(character);
         LinkPet(*character);
         MapEntry::ComeDown(character, arrival);
@@ -106,8 +109,7 @@ void PlaceSeveral(Message &message) {
         const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
         const int x = reader.ReadShort(), y = reader.ReadShort(), hp = reader.ReadInt();
         if (!character) continue;
-        character->x = x;
-        character->y = y;
+        character->MoveTo(x, y, 1);
         character->SetHp(hp);
     }
 }

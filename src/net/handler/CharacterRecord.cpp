@@ -7,7 +7,6 @@
 #include "actors/items/Item.h"
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
-#include "world/TileMap.h"
 #include "world/World.h"
 
 // Some say with their first letter in which colour they are written.
@@ -20,7 +19,7 @@ static void ReadName(Character &character, MessageReader &reader) {
 }
 
 void CharacterRecord::Read(Character &character, MessageReader &reader) {
-    constexpr int ofRace = -1, belowMap = 100, untouchable[] = {11, 12};
+    constexpr int ofRace = -1, untouchable[] = {11, 12};
     character.levelIndex = reader.ReadUnsignedByte();
     character.isUntargetable = reader.ReadBoolean();
     character.pkMode = reader.ReadByte();
@@ -32,11 +31,7 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.SetHp(static_cast<double>(reader.ReadLong()));
     character.displayedHp = character.hp;
     character.maxHp = static_cast<double>(reader.ReadLong());
-    if (character.hp == 0) {
-        character.state = Character::Dead;
-    } else if (character.y >= TileMap::pixelHeight - belowMap) {
-        character.StartRisingOut();
-    }
+    if (character.hp == 0) character.state = Character::Dead;
     character.body = reader.ReadShort();
     character.leg = reader.ReadShort();
     character.backItem = reader.ReadUnsignedByte();
@@ -45,8 +40,11 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     if (character.looks->raceDefaultFlag == ofRace) character.ApplyRaceFlag();
     if (character.body == ofRace) character.SetDefaultBody();
     if (character.leg == ofRace) character.SetDefaultLeg();
-    character.x = character.groundX = reader.ReadShort();
-    character.y = character.groundY = reader.ReadShort();
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    character.MoveTo(x, y, 1);
+    character.SetLastPosition(x, y, 0);  // without a copy elsewhere
+    character.FindGroundBelow();
+    if (!character.IsDead()) character.StartRisingOut();
     character.hpRegen = reader.ReadShort();
     character.mpRegen = reader.ReadShort();
 

@@ -165,8 +165,7 @@ void Hide(Message &message) {
     const int x = reader.ReadShort(), y = reader.ReadShort();
     if (!character) return;
     character->isHiddenByServer = true;
-    character->x = x;
-    character->y = y;
+    character->MoveTo(x, y, 1);
 }
 
 void Unhide(Message &message) {
