@@ -76,8 +76,8 @@ void ImproveCard(Message &message) {
 void CountForCard(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<RadarCard> card = FindCard(reader);
-    const int have = reader.ReadUnsignedByte();
-    card->SetCounts(have, reader.ReadUnsignedByte());
+    const int have = reader.ReadUnsignedByte(), needed = reader.ReadUnsignedByte();
+    if (card) card->SetCounts(have, needed);  // the album may never have been opened
 }
 
 // What cards do to somebody shows as an aura.
