@@ -184,6 +184,7 @@ public:
     Ref<MapGateway> FindGatewayHere() const;
     Ref<MapGateway> FindFlaggedGatewayHere() const;
     bool IsInGatewayZone() const;  // of one that takes whoever walks in
+    bool WalksIntoGateway();       // and hasn't asked it since the player came
     void EnterGatewayZone();       // asks the server, once
     void AwaitGateway();           // until the server lets the player through
     void AwaitNextMap();           // on the way there the player takes no orders, but not for ever

@@ -36,6 +36,7 @@ struct CharacterMotion {
 
     // By when the server has to show the map that the player is on the way to. 0: nobody waits.
     std::int64_t nextMapDueTime = 0;
+    bool isAtAskedGateway = false;  // it isn't asked again before the player has left it
 
     int focusCheckDelay = 0;
 };

@@ -173,7 +173,7 @@ void Character::UpdateJumping() {
             GoIdle(*this);
         }
     }
-    if (isMe && !isEnteringGateway && IsInGatewayZone()) return EnterGatewayZone();
+    if (isMe && WalksIntoGateway()) return EnterGatewayZone();
     if (state != ServerMove && IsUnderCeiling(*this)) {
         targetX = stateFrame = motion->bobFrames = 0;
         state = Falling;

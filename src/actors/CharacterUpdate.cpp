@@ -280,7 +280,7 @@ bool Character::UpdatePlayer() {
     constexpr int longWay = 69;
     if (!World::characters.Contains(focusCharacter.Lock())) focusCharacter = nullptr;
     StayInSight(*this);
-    if (!isEnteringGateway && IsInGatewayZone()) {
+    if (WalksIntoGateway()) {
         EnterGatewayZone();
         return false;
     }

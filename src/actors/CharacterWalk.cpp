@@ -334,21 +334,23 @@ void Character::AwaitNextMap() {
     isEnteringGateway = controlsLocked = true;
 }
 
-// It didn't come, and nobody said why: whoever was taken away is here again. From a gateway the player walks
-// out, and asks anew when it comes back.
+// It didn't come, and nobody said why: whoever was taken away is here again.
 void Character::GiveUpNextMap() {
     const bool isAway = isInvisible || isHiddenByEffect;
     if (!isEnteringGateway && !isAway) motion->nextMapDueTime = 0;
     if (motion->nextMapDueTime == 0 || GameTime::now < motion->nextMapDueTime) return;
-    controlsLocked = false;
-    if (isAway) {
-        isInvisible = isHiddenByEffect = false;
-        y = std::max(y, HeadHeight());
-        state = Falling;
-    }
-    if (IsInGatewayZone()) return;
     motion->nextMapDueTime = 0;
-    isEnteringGateway = false;
+    isEnteringGateway = controlsLocked = false;
+    if (!isAway) return;
+    isInvisible = isHiddenByEffect = false;
+    y = std::max(y, HeadHeight());
+    state = Falling;
+}
+
+bool Character::WalksIntoGateway() {
+    if (isEnteringGateway) return false;
+    if (!IsInGatewayZone()) return motion->isAtAskedGateway = false;
+    return !std::exchange(motion->isAtAskedGateway, true);
 }
 
 void Character::EnterGatewayZone() {

@@ -15,6 +15,9 @@ struct Answers {
     static constexpr Set Disciple = 1 << 10, Partner = 1 << 11, Bosses = 1 << 12, Zones = 1 << 13;
     static constexpr Set Market = 1 << 14, Smithy = 1 << 15, Trade = 1 << 16, Bag = 1 << 17;
     static constexpr int kinds = 18;
+
+    // Not about anybody or anything on a map: also handled while the player waits for one.
+    static constexpr Set NeedsNoMap = 1 << kinds;
 };
 
 // Something that the server was asked for: what about, which answers end it, and how long one can be hoped for.

@@ -2,9 +2,9 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "net/RequestService.h"
 #include "ui/Dialogs.h"
 
 static const OnLeavingGame leaving(BagEmptier::Stop);
@@ -30,9 +30,9 @@ bool BagEmptier::IsAtWork() {
 }
 
 void BagEmptier::Update() {
-    constexpr int pause = 300, drop = 1, agree = 2, inBag = 1, byPlace = -1;
+    constexpr int pause = 300;
     if (slots.empty() || GameTime::now < nextAt) return;
     nextAt = GameTime::now + pause;
-    for (int step : {drop, agree}) RequestService::SendUseItem(step, inBag, slots.front(), byPlace);
+    ItemCommands::Drop(slots.front());
     slots.pop_front();
 }

@@ -123,6 +123,7 @@ void StepActors() {
         monster.StepHpBar();
         monster.Update();
     });
+    World::MeetNpcs();
     StepAll("npc", World::npcs, update);
     StepAll("map item", World::mapItems, [](MapItem &item) { item.Step(); });
     CaptchaMob::Step();

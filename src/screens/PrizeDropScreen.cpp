@@ -91,7 +91,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     Character &player = *Character::MyCharacter();
     player.MoveTo(standX, standY, 1);
     player.x = standX;
-    player.y = standY;
+    player.y = TileMap::SurfaceNear(standX, standY);
     player.direction = -1;
     player.state = Character::Falling;  // onto the ground there
     player.walkTarget = nullptr;

@@ -12,6 +12,7 @@
 #include "host/Clock.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
+#include "screens/GameScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -25,12 +26,13 @@ void ShipTravelScreen::Travel(int seconds, int newForm) {
     if (!shipImage) shipImage = PackagedImages::LoadMain("myTexture2dfutherShip");
     if (!fishImage) fishImage = PackagedImages::LoadMain("taungam");
     form = newForm;
-    elapsedSeconds = baseX = travelOffset = 0;
-    totalSeconds = seconds;
-    lastSecondAt = host::Clock::MonotonicMillis();
+    baseX = travelOffset = 0;
+    constexpr int longest = 600;
+    duration = 1000 * std::clamp(seconds, 0, longest);
+    startedAt = host::Clock::MonotonicMillis();
     starSpeed = 5;
     travellingNow = false;
-    nextRequestAt = 0;
+    askedAt = nextRequestAt = 0;
     Scatter(farStars);
     Scatter(nearStars);
     const bool canHurry = form == Ship && Character::MyCharacter()->GetTotalGems() > 0;
@@ -70,19 +72,13 @@ void ShipTravelScreen::Move(Stars &stars, int speed) {
 }
 
 void ShipTravelScreen::Update() {
-    constexpr int second = 1000;
     const int middle = Screen::width / 2;
     MessageHandler::holdMessages = 0;
-    const std::int64_t now = host::Clock::MonotonicMillis();
-    if (now - lastSecondAt >= second) {
-        lastSecondAt = now;
-        ++elapsedSeconds;
-    }
     if (travellingNow) {
         travelOffset += 3;
     } else if (form == Ship) {
-        // Also past its end: a forgotten traveller asks to land. Without a length, only the server ends it.
-        travelOffset = totalSeconds > 0 ? elapsedSeconds * middle / totalSeconds : middle;
+        const std::int64_t elapsed = host::Clock::MonotonicMillis() - startedAt;
+        travelOffset = elapsed < duration ? static_cast<int>(elapsed * middle / duration) : middle;
     } else {
         travelOffset += 2;
     }
@@ -92,9 +88,24 @@ void ShipTravelScreen::Update() {
     Move(nearStars, starSpeed);
     if (GameTime::Every(3))
         starSpeed = std::min(starSpeed + (travellingNow ? 2 : 1), travellingNow ? 80 : 25);
-    constexpr int patience = 10 * second;  // nobody stays between the stars for a lost answer
-    if (travelOffset < WayToGo() || now < nextRequestAt) return;
-    nextRequestAt = now + patience;
+    if (IsThere()) AskToLand();
+}
+
+// The server ends the way of a ship by itself. A forgotten traveller asks it to: that may cost a gem.
+bool ShipTravelScreen::IsThere() const {
+    constexpr int grace = 10'000;
+    if (form == Ship && !travellingNow) return host::Clock::MonotonicMillis() - startedAt >= duration + grace;
+    return travelOffset >= WayToGo();
+}
+
+// Nobody stays between the stars for a lost answer.
+void ShipTravelScreen::AskToLand() {
+    constexpr int again = 10'000, patience = 30'000;
+    const std::int64_t now = host::Clock::MonotonicMillis();
+    if (askedAt == 0) askedAt = now;
+    if (now - askedAt >= patience) return GameScreen::Instance()->SwitchToMe();
+    if (now < nextRequestAt) return;
+    nextRequestAt = now + again;
     RequestService::SendTransportNow();
 }
 

@@ -30,8 +30,12 @@ private:
     static void Move(Stars &stars, int speed);
     static void PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour);
 
-    int form = Ship, elapsedSeconds = 0, totalSeconds = 0;
-    std::int64_t lastSecondAt = 0, nextRequestAt = 0;
+    bool IsThere() const;
+    void AskToLand();
+
+    int form = Ship;
+    std::int64_t startedAt = 0, duration = 0;  // milliseconds
+    std::int64_t askedAt = 0, nextRequestAt = 0;
     int starSpeed = 5, baseX = 0, travelOffset = 0;
     Stars farStars{}, nearStars{};
     bool travellingNow = false;

@@ -126,7 +126,7 @@ void CollectionPanel::ReadSets(MessageReader &reader) {
 
 void CollectionPanel::ReadPiece(MessageReader &reader) {
     const int set = reader.ReadInt();
-    const std::pair answered(set, reader.ReadByte()), chosen(piece.setId, piece.card);
+    const std::pair answered(set, reader.ReadUnsignedByte()), chosen(piece.setId, piece.card);
     Piece read = piece;
     read.name = reader.ReadUtf();
     read.head = reader.ReadShort();

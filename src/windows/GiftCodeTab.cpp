@@ -88,7 +88,7 @@ void GiftCodeTab::HearOfGift(MessageReader &reader) {
     const std::string words = reader.ReadUtf();
     Due().End();
     if (!succeeded) return NoticeBubble::ShowNotice(words);
-    const int count = reader.ReadByte();
+    const int count = reader.ReadUnsignedByte();
     const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::Gift);
     typed.clear();
     RewardWindow::ShowReceived(rewards);

@@ -21,7 +21,7 @@ Array<MissionBook::Reward> ReadRow(MessageReader &reader) {
         MissionBook::Reward reward;
         reward.level = reader.ReadUnsignedByte();
         reward.itemId = reader.ReadShort();
-        reward.quantity = reader.ReadShort();
+        reward.quantity = reader.ReadUnsignedShort();
         reward.isClaimed = reader.ReadBoolean();
         row.push_back(reward);
     }
@@ -141,7 +141,7 @@ void MissionBook::ReadMissions(MessageReader &reader) {
         mission.target = reader.ReadInt();
         mission.progress = reader.ReadInt();
         mission.rewardItem = reader.ReadShort();
-        mission.rewardQuantity = reader.ReadShort();
+        mission.rewardQuantity = reader.ReadUnsignedShort();
         mission.rewardPoints = reader.ReadInt();
         mission.isDone = reader.ReadBoolean();
         mission.isClaimed = reader.ReadBoolean();

@@ -109,7 +109,7 @@ void PackTab::HearOfPurchase(MessageReader &reader) {
     Due().End();
     if (!succeeded) return NoticeBubble::ShowNotice(words);
     const int bought = rules.isDaily ? reader.ReadInt() : 1;
-    const int count = reader.ReadByte();
+    const int count = reader.ReadUnsignedByte();
     const Array<RewardItem> rewards = RewardItem::ReadList(reader, count, RewardItem::Kind::Gift);
     if (auto pack = std::ranges::find(packs, id, &Pack::id); pack != packs.end()) pack->bought = bought;
     RewardWindow::ShowReceived(rewards);

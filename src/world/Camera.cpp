@@ -27,7 +27,9 @@ void Camera::Layout(int centreX, int centreY) {
     lookAhead = viewWidth / 6;
 
     // The map ends one tile before its last column and row.
+    minX = TileMap::tileSize;
     maxX = TileMap::tileSize * (TileMap::width - 1) - viewWidth;
+    if (maxX < minX) minX = maxX = (minX + maxX) / 2;  // a narrow one lies in the middle
     maxY = TileMap::tileSize * (TileMap::height - 1) - viewHeight;
 
     auto player = Character::MyCharacter();
@@ -61,7 +63,7 @@ bool Camera::SeesColumn(int mapX) {
 }
 
 int Camera::InMapX(int x) {
-    return std::min(std::max(x, TileMap::tileSize), maxX);
+    return std::clamp(x, minX, maxX);
 }
 
 // Whoever flies along the upper edge is seen whole: there is more sky above the map.
@@ -132,7 +134,7 @@ void Camera::Drag(int dx, int dy) {
         position -= beyond > elastic ? change * elastic / beyond : change;
         position = std::max(least - TileMap::tileSize, std::min(position, most + room));
     };
-    drag(x, dx, TileMap::tileSize, maxX, TileMap::tileSize);
+    drag(x, dx, minX, maxX, TileMap::tileSize);
     drag(y, dy, HighestY(), maxY, 0);
     targetX = InMapX(x);
     targetY = InMapY(y);

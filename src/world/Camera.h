@@ -8,7 +8,7 @@ public:
     // The map's pixel at the view's top left, and where it is heading.
     static inline int x = 0, y = 0;
     static inline int targetX = 0, targetY = 0;
-    static inline int maxX = 0, maxY = 0;
+    static inline int minX = 0, maxX = 0, maxY = 0;
 
     // The view: the screen's size in logical pixels.
     static inline int viewWidth = 0, viewHeight = 0;

@@ -81,6 +81,10 @@ void MapItem::StartMoveTo(int toX, int toY) {
     stepY = (toY - y) >> 2;
 }
 
+bool MapItem::IsTaken() const {
+    return state == flying;
+}
+
 bool MapItem::IsWorthPicking() const {
     if (!AutoPlaySettings::autoPick || !World::IsBagFull()) return true;
     return itemTemplate && (itemTemplate->IsMoney() ||

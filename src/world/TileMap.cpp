@@ -1,6 +1,7 @@
 #include "world/TileMap.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "core/OnLeavingGame.h"
 #include "core/ResourceDataReader.h"
@@ -53,6 +54,16 @@ bool TileMap::IsWater(int x, int y) {
     return tileFlags.Has(cell) && tileFlags[cell] & (Water | WaterSurface | OtherWater);
 }
 
+int TileMap::SurfaceNear(int x, int y) {
+    int nearest = y, distance = pixelHeight;
+    for (int top = 0; top < pixelHeight; top += tileSize) {
+        if (!IsGround(x, top) || IsGround(x, top - 1) || std::abs(top - y) >= distance) continue;
+        nearest = top;
+        distance = std::abs(top - y);
+    }
+    return nearest;
+}
+
 void TileMap::OrTileFlagAt(int x, int y, int mask) {
     const int cell = CellAt(x, y);
     if (tileFlags.Has(cell)) tileFlags[cell] |= mask;
@@ -92,11 +103,11 @@ void TileMap::ReadTiles(MessageReader &reader) {
 
 void TileMap::ReadFlagTables(MessageReader &reader) {
     Array<Array<FlagEntry>> tables;
-    for (int sets = reader.ReadByte(); sets > 0; --sets) {
+    for (int sets = reader.ReadUnsignedByte(); sets > 0; --sets) {
         Array<FlagEntry> entries;
-        for (int left = reader.ReadByte(); left > 0; --left) {
+        for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
             FlagEntry entry{reader.ReadInt(), {}};
-            const Bytes values = reader.ReadBytes(std::max(0, reader.ReadByte()));
+            const Bytes values = reader.ReadBytes(reader.ReadUnsignedByte());
             entry.tiles.assign(values.begin(), values.end());
             entries.push_back(std::move(entry));
         }

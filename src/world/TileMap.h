@@ -52,6 +52,7 @@ public:
     static bool IsWater(int x, int y);
     static void OrTileFlagAt(int x, int y, int mask);
     static void ClearTileFlag(int x, int y, int mask);
+    static int SurfaceNear(int x, int y);  // where one can stand; y itself when there is no ground at all
     static int SnapToTile(int pixel) { return pixel / tileSize * tileSize; }
 
     // Reads the packaged map file. False, and nothing changed, when there is none that is whole: the server

@@ -134,7 +134,7 @@ void TileMap::PaintMapObjects(GraphicsContext &g) {
         }
     };
     if (Camera::x < tile) repeat(1, 0);
-    if (Camera::x > Camera::maxX) repeat(width - 2, width - 1);
+    if (Camera::x >= Camera::maxX) repeat(width - 2, width - 1);
 }
 
 void TileMap::PaintVisibleTileOverlay(GraphicsContext &g) {

@@ -1,7 +1,6 @@
 #include "world/World.h"
 
 #include <algorithm>
-#include <cstdint>
 
 #include "actors/AuraCharacter.h"
 #include "actors/CharacterAttack.h"
@@ -32,8 +31,26 @@ void World::ClearWorldLists() {
     EffectLayerList::ClearWorld();  // also lets go of whom a skill holds
     monsters.RemoveAllElements();
     npcs.RemoveAllElements();
+    npcsToMeet.RemoveAllElements();
     magicTree = nullptr;
     MiniMap::ResetForMap();
+}
+
+// Some people are only met when the player's task has come so far.
+static bool IsYetToBeMet(const AuraCharacter &npc) {
+    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    if (!task) return false;
+    if (npc.templateId >= 7 && npc.templateId <= 9)
+        return task->taskId < 7 || (task->taskId == 7 && task->stepIndex <= 1);
+    return npc.templateId == 16 && task->taskId < 6;
+}
+
+void World::MeetNpcs() {
+    ObjectList<Ref<AuraCharacter>> others;
+    for (const Ref<AuraCharacter> &npc : npcsToMeet) (IsYetToBeMet(*npc) ? others : npcs).AddElement(npc);
+    if (others.Size() == npcsToMeet.Size()) return;
+    npcsToMeet = others;
+    MiniMap::CopyMarkers();
 }
 
 void World::RemovePet(int ownerId) {
@@ -85,7 +102,7 @@ Ref<Monster> World::FindMonsterById(int id) {
 }
 
 Ref<Monster> World::MonsterAt(int index) {
-    return monsters.ElementAt(static_cast<std::uint8_t>(index));
+    return monsters.ElementAt(index);
 }
 
 Ref<AuraCharacter> World::FindNpcByTemplateId(int templateId) {

@@ -20,6 +20,8 @@ public:
     static inline ObjectList<Ref<Character>> characters;
     static inline ObjectList<Ref<Monster>> monsters;
     static inline ObjectList<Ref<AuraCharacter>> npcs;
+    static inline ObjectList<Ref<AuraCharacter>> npcsToMeet;  // some when the player's task has come so far
+    static void MeetNpcs();
     static inline ObjectList<Ref<MapItem>> mapItems;
     static inline Ref<MagicTree> magicTree;  // also one of the npcs
     static void ClearWorldLists();           // the map is left

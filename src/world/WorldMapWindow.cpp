@@ -312,6 +312,7 @@ void WorldMapWindow::Open() {
         if (std::ranges::any_of(worldMapPlanets[i].places,
                                 [](const auto &place) { return place.mapId == TileMap::mapId; }))
             return OpenPlanet(i);
+    if (worldMapPlanets.Has(TileMap::regionId)) OpenPlanet(TileMap::regionId);
 }
 
 void WorldMapWindow::OpenPlanet(int index) {

@@ -1,13 +1,16 @@
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/AuraCharacter.h"
+#include "actors/Monster.h"
 #include "auto/Switches.h"
 #include "practice/server/Answers.h"
 #include "screens/WaitScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "ui/ScreenBase.h"
+#include "world/MapItem.h"
 #include "world/TileMap.h"
+#include "world/World.h"
 
 namespace {
 
@@ -53,6 +56,34 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
     }
 }
 
+// A rich world has more than 127 of something, and kinds above that.
+TEST_F(MapEntryTest, ManyOfEachKind) {
+    constexpr int tileFlags = -82, kind = 200, count = 200;
+    Enter(village, {300, 200});
+    practice::Payload tiles;
+    tiles.Byte(1).Byte(1).Int(TileMap::Ground).Byte(count);
+    for (int tile = 0; tile < count; ++tile) tiles.Byte(tile);
+    Receive(tileFlags, tiles.GetBytes());
+    ASSERT_EQ(TileMap::flagTables.Size(), 1);
+    EXPECT_EQ(TileMap::flagTables[0][0].tiles.Size(), count);
+
+    practice::Payload description;
+    description.Byte(village).Byte(0).Byte(1).Byte(0).Byte(0).Text("Chợ").Byte(1).Short(300).Short(200).Byte(
+        0);
+    description.Byte(1).Raw(Bytes(5)).Byte(kind).Byte(1).Long(100).Byte(0).Long(100).Short(400).Short(400);
+    description.Byte(5).Byte(0).Byte(0).Byte(0);
+    description.Byte(1).Byte(1).Short(500).Short(400).Byte(kind).Short(0);
+    description.Byte(count);
+    for (int id = 0; id < count; ++id) description.Short(id).Short(22).Short(600).Short(400).Int(-1);
+    description.Short(0).Short(0).Byte(0).Byte(0).Byte(0);
+    Receive(map, description.GetBytes());
+    ASSERT_EQ(World::monsters.Size(), 1);
+    EXPECT_EQ(World::monsters.FirstElement()->templateId, kind);
+    ASSERT_EQ(World::npcs.Size(), 1);
+    EXPECT_EQ(World::npcs.FirstElement()->templateId, kind);
+    EXPECT_EQ(World::mapItems.Size(), count);
+}
+
 TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
     constexpr int unknown = 200;
     Bytes description = Describe(Enter(village, {300, 200}), meadow);
@@ -62,6 +93,25 @@ TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
     EXPECT_TRUE(WaitScreen::IsShown());
     Tap("OK");  // the server is gone, it says
     Await("Chơi TK: mai");
+}
+
+// Two maps in a row whose ground only the server has: it answers for both, and speaks of the second already.
+TEST_F(MapEntryTest, WaitsForItsOwnGround) {
+    constexpr int dies = -12, tiles = -28, rows = 20;
+    const auto ground = [](int columns) {
+        return practice::Payload().Byte(10).Byte(columns).Byte(rows).Raw(Bytes(columns * rows)).GetBytes();
+    };
+    Bytes description = Describe(Enter(village, {300, 200}), meadow);
+    for (int place : {200, 201}) {
+        description[0] = place;
+        Receive(map, description);
+    }
+    Receive(dies, practice::Payload().Byte(0).Long(50).Flag(false).Byte(0).GetBytes());
+    Receive(tiles, ground(40));
+    EXPECT_TRUE(WaitScreen::IsShown());
+    Receive(tiles, ground(90));
+    EXPECT_EQ(TileMap::width, 90);
+    EXPECT_TRUE(World::monsters.FirstElement()->IsInactive());
 }
 
 TEST_F(MapEntryTest, ASilentGatewayHoldsNobodyForEver) {

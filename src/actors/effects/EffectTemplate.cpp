@@ -56,9 +56,9 @@ void EffectTemplate::Read(MessageReader &reader) {
 void EffectTemplate::ReadParts(MessageReader &reader) {
     const bool isWide = kind != 0 && kind != 1;
     const auto place = [&] { return isWide ? reader.ReadShort() : reader.ReadUnsignedByte(); };
-    for (int left = Count(reader.ReadByte()); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         Part part{};
-        part.id = reader.ReadByte();
+        part.id = reader.ReadUnsignedByte();
         part.x = place();
         part.y = place();
         part.width = reader.ReadUnsignedByte();
@@ -71,8 +71,8 @@ void EffectTemplate::ReadFrame(MessageReader &reader) {
     const bool isFirst = frames.empty();
     Array<Piece> &frame = frames.emplace_back();
     int left = 0, top = 0, right = 0, bottom = 0;
-    for (int pieces = Count(reader.ReadByte()); pieces > 0; --pieces) {
-        const int x = reader.ReadShort(), y = reader.ReadShort(), id = reader.ReadByte();
+    for (int pieces = reader.ReadUnsignedByte(); pieces > 0; --pieces) {
+        const int x = reader.ReadShort(), y = reader.ReadShort(), id = reader.ReadUnsignedByte();
         if (const int part = FindPart(id); part >= 0) frame.push_back({x, y, part});
         if (!isFirst) continue;
         const Part &measured = parts[id];  // here the files count by place

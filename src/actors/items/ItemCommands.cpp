@@ -10,7 +10,9 @@
 #include "auto/AutoItemUse.h"
 #include "auto/EquipmentSetHotkeys.h"
 #include "core/GameTime.h"
+#include "core/ObjectMap.h"
 #include "net/RequestService.h"
+#include "net/Wait.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -98,6 +100,20 @@ void Use(const Item &item, const Spot &spot) {
     if (std::ranges::count(travelCapsules, item.itemTemplate->id)) GamePanel::instance->CloseOrBack();
 }
 
+// What was asked to be dropped, by its slot in the bag.
+struct Dropped {
+    Ref<Item> item;
+    Wait wait;
+};
+ObjectMap<int, Dropped> dropped;
+
+void DropForGood(const Spot &spot) {
+    constexpr int dropsAfterAll = 2;
+    if (spot.place == Bag && ThingsIn(Bag).Has(spot.index))
+        dropped.Put(spot.index, {ThingsIn(Bag)[spot.index], Wait(Answers::None)});
+    RequestService::SendUseItem(dropsAfterAll, spot.place, spot.index, byIndex);
+}
+
 // The server asks about a place, where something else may lie when the player answers.
 void Ask(const std::string &question, const Spot &asked, std::function<void(const Spot &spot)> agree) {
     const bool isKnown =
@@ -161,11 +177,26 @@ Ref<Item> ItemCommands::InBag(const Item &item) {
 }
 
 void ItemCommands::AskToUse(const std::string &question, int kind, int place, int index) {
-    constexpr int uses = 0, usesAfterAll = 3, dropsAfterAll = 2;
+    constexpr int uses = 0, usesAfterAll = 3;
     Ask(question, {static_cast<Place>(place), index}, [=](const Spot &spot) {
-        RequestService::SendUseItem(kind == uses ? usesAfterAll : dropsAfterAll, spot.place, spot.index,
-                                    byIndex);
+        if (kind != uses) return DropForGood(spot);
+        RequestService::SendUseItem(usesAfterAll, spot.place, spot.index, byIndex);
     });
+}
+
+void ItemCommands::Drop(int slot) {
+    constexpr int drops = 1;
+    RequestService::SendUseItem(drops, Bag, slot, byIndex);
+    DropForGood({Bag, slot});  // without being asked
+}
+
+Ref<Item> ItemCommands::TakeDropped(int slot) {
+    Ref<Item> &there = Character::MyCharacter()->bagItems[slot];
+    const Dropped asked = dropped.Get(slot);
+    dropped.Remove(slot);
+    const Ref<Item> item = asked.wait.IsOver() ? there : asked.item;
+    if (there && item && there->IsLike(*item)) there = nullptr;
+    return item;
 }
 
 void ItemCommands::AskToSell(const std::string &question, int place, int index) {

@@ -35,6 +35,10 @@ public:
     // For what is worn or in the bag, where a page has nothing else in mind.
     static ObjectList<Ref<Command>> Usual(const Ref<Item> &item, bool canDrop);
 
+    // From the bag. Where it lies the server says later, and may have told of all things anew by then.
+    static void Drop(int slot);
+    static Ref<Item> TakeDropped(int slot);  // out of the bag, if it is still there
+
     // What a thing from the bag is now; none when it is gone.
     static Ref<Item> InBag(const Item &item);
 

@@ -105,7 +105,7 @@ void DieThere(Message &message) {
 
 void PlaceSeveral(Message &message) {
     MessageReader &reader = message.Reader();
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
         const int x = reader.ReadShort(), y = reader.ReadShort(), hp = reader.ReadInt();
         if (!character) continue;
@@ -185,7 +185,7 @@ void GainPower(Message &message) {
 // ---- Monsters.
 
 void HitMonster(Message &message) {
-    constexpr int onlyHp = 1, noEffect = -1;
+    constexpr int onlyHp = 1, noEffect = 255;
     MessageReader &reader = message.Reader();
     const Ref<Monster> monster = ReadMonster(reader);
     if (!monster) return;
@@ -194,7 +194,7 @@ void HitMonster(Message &message) {
     const std::int64_t damage = reader.ReadLong();
     if (damage == onlyHp) return;
     const bool isCritical = reader.ReadBoolean();
-    const int effect = reader.ReadByte();
+    const int effect = reader.ReadUnsignedByte();
 
     if (damage > 0) monster->StartHurt();
     if (effect != noEffect) EffectList::Play(effect, monster->x, monster->y, 3);
@@ -230,7 +230,7 @@ void MonsterDies(Message &message) {
     monster->StartDying();
     const auto damage = static_cast<double>(reader.ReadLong());
     Fight::ShowDamage(*monster, damage, -2, reader.ReadBoolean() ? Fight::Critical : Fight::Damage);
-    for (int left = reader.ReadByte(); left > 0 && reader.Available() >= dropSize; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0 && reader.Available() >= dropSize; --left) {
         const Fight::Drop drop(reader);
         drop.FallFrom(*monster, reader.ReadInt());
     }
@@ -244,7 +244,7 @@ void SetBossLevel(Monster &monster, int level) {
 void MonsterReturns(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> monster = ReadMonster(reader);
-    const int level = reader.ReadByte(), bossLevel = reader.ReadByte();
+    const int level = reader.ReadUnsignedByte(), bossLevel = reader.ReadByte();
     const auto hp = static_cast<double>(reader.ReadLong());
     if (!monster || !monster->IsInactive()) return;
     monster->level = level;
@@ -264,7 +264,7 @@ void ChangeBossLevel(Message &message) {
 
 void ShowOrHidePerson(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<AuraCharacter> person = World::FindNpcByTemplateId(reader.ReadByte());
+    const Ref<AuraCharacter> person = World::FindNpcByTemplateId(reader.ReadUnsignedByte());
     const bool isHidden = reader.ReadByte() == 0;
     if (person) person->nameHidden = isHidden;
 }

@@ -20,10 +20,10 @@ static void ReadName(Character &character, MessageReader &reader) {
 
 void CharacterRecord::Read(Character &character, MessageReader &reader) {
     constexpr int ofRace = -1, untouchable[] = {11, 12};
-    character.levelIndex = reader.ReadByte();
+    character.levelIndex = reader.ReadUnsignedByte();
     character.isUntargetable = reader.ReadBoolean();
     character.pkMode = reader.ReadByte();
-    const int group = reader.ReadByte();
+    const int group = reader.ReadUnsignedByte();
     character.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
     character.race = reader.ReadByte();
     character.head = reader.ReadShort();
@@ -49,8 +49,8 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.mpRegen = reader.ReadShort();
 
     character.timedEffects.RemoveAllElements();
-    for (int left = reader.ReadByte(); left > 0; --left) {
-        const int kind = reader.ReadByte(), id = reader.ReadInt(), millis = reader.ReadInt();
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        const int kind = reader.ReadUnsignedByte(), id = reader.ReadInt(), millis = reader.ReadInt();
         character.timedEffects.AddElement(Make<TimedEntry>(kind, id, millis, reader.ReadShort()));
         for (int hidden : untouchable)
             if (kind == hidden) character.isUntargetable = true;

@@ -84,8 +84,8 @@ Ref<ClanMessage> ReadBoardMessage(MessageReader &reader) {
         message->isHighlighted = reader.ReadByte() != 0;
         message->isNews = true;
     } else if (message->kind == ClanMessage::BeanRequest) {
-        message->received = reader.ReadByte();
-        message->requested = reader.ReadByte();
+        message->received = reader.ReadUnsignedByte();
+        message->requested = reader.ReadUnsignedByte();
         message->isNews = reader.ReadByte() == 1;
     }
     message->answers = AnswersTo(*message);
@@ -115,7 +115,7 @@ void ReadOwnClan(Message &message) {
     ReadClan(*clan, reader);
     Player().server->clanRole = reader.ReadByte();
     clan->capsules = reader.ReadInt();
-    clan->level = reader.ReadByte();
+    clan->level = reader.ReadUnsignedByte();
     const ClanMembers members = ReadMembers(reader, clan->memberCount);
     Array<Ref<ClanMessage>> board(reader.ReadUnsignedByte());
     for (Ref<ClanMessage> &line : board) line = ReadBoardMessage(reader);

@@ -61,7 +61,7 @@ void AttackAll(Message &message) {
     const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
     const int skill = reader.ReadUnsignedByte();
     ObjectList<WeakRef<Monster>> monsters;
-    for (int left = reader.ReadByte(); left > 0; --left)
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
         monsters.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
     if (!attacker) return;
 
@@ -91,7 +91,7 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
     const Ref<Character> attacker = World::FindCharacterById(attackerId);
     const int skill = reader.ReadUnsignedByte();
     ObjectList<WeakRef<Character>> victims;
-    for (int left = reader.ReadByte(); left > 0; --left)
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
         victims.AddElement(World::FindActor(reader.ReadInt()));
     if (!attacker || victims.IsEmpty()) return nullptr;
 
@@ -126,12 +126,12 @@ void AttackCharacters(Message &message) {
 }
 
 void HitCharacter(Message &message) {
-    constexpr int noEffect = -1, silentMode = 4;
+    constexpr int noEffect = 255, silentMode = 4;
     MessageReader &reader = message.Reader();
     const Ref<Character> character = World::FindActor(reader.ReadInt());
     const auto hp = static_cast<double>(reader.ReadLong()), damage = static_cast<double>(reader.ReadLong());
     const bool isCritical = reader.ReadBoolean();
-    const int effect = reader.ReadByte();
+    const int effect = reader.ReadUnsignedByte();
     if (!character) return;
     character->SetHp(hp);
     // A blow on its way may be told of again, now with its text: it shows once.
@@ -263,7 +263,7 @@ void ChangeBackItem(Message &message) {
 void ReadActionFrames(MessageReader &reader, int templateId) {
     constexpr int fewest = 6;
     Array<Array<int>> actions;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         Array<int> frames;
         for (std::uint8_t frame : reader.ReadBytes(reader.ReadUnsignedByte())) frames.push_back(frame);
         if (frames.empty()) return;
@@ -275,7 +275,7 @@ void ReadActionFrames(MessageReader &reader, int templateId) {
 void ReadMonsterPicture(Message &message) {
     constexpr int firstTold = 1, lastTold = 2;
     MessageReader &reader = message.Reader();
-    const int templateId = reader.ReadByte(), kind = reader.ReadByte();
+    const int templateId = reader.ReadUnsignedByte(), kind = reader.ReadByte();
     const auto data = TextFormat::ReadMessageBytes(message), png = TextFormat::ReadMessageBytes(message);
     const int actionMode = reader.ReadByte();
     if (!data || !png) return;

@@ -43,7 +43,7 @@ void OpenInputDialog(Message &message) {
         int mode;
     };
     Array<Question> questions;
-    for (int count = reader.ReadByte(); count > 0; --count) {
+    for (int count = reader.ReadUnsignedByte(); count > 0; --count) {
         std::string text = reader.ReadUtf();
         questions.push_back({text, reader.ReadByte()});
     }
@@ -74,7 +74,7 @@ void OpenNumberedMenu(Message &message) {
     auto &reader = message.Reader();
     reader.ReadUtf();
     ObjectList<Ref<Command>> entries;
-    for (int count = reader.ReadByte(); count > 0; --count) {
+    for (int count = reader.ReadUnsignedByte(); count > 0; --count) {
         std::string caption = reader.ReadUtf();
         entries.AddElement(Dialogs::Button(caption, CanvasAction::Reply27, int{reader.ReadShort()}));
     }
@@ -118,7 +118,7 @@ void TalkWithAnswers(Message &message) {
     int templateId = reader.ReadShort();
     std::string words = reader.ReadUtf();
     Array<std::string> answers;
-    for (int count = reader.ReadByte(); count > 0; --count) answers.push_back(reader.ReadUtf());
+    for (int count = reader.ReadUnsignedByte(); count > 0; --count) answers.push_back(reader.ReadUtf());
     if (Jobs::TakeOffer({templateId, words, answers})) return;
     auto focused = Character::MyCharacter()->focusAura.Lock();
     auto npc = FindNpc(templateId, [&](auto &candidate) { return candidate == focused; });

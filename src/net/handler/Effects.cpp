@@ -192,7 +192,7 @@ void ShowAura(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<AuraCharacter> person = World::FindNpcByTemplateId(reader.ReadShort());
     Array<int> images;
-    for (int left = reader.ReadByte(); left > 0; --left) images.push_back(reader.ReadShort());
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) images.push_back(reader.ReadShort());
     const int kind = reader.ReadByte(), seconds = reader.ReadInt();
     if (!person || !images.Has(kind)) return;
     person->imageIds = images;
@@ -212,7 +212,7 @@ void ReadFrames(AnimatedSprite &follower, MessageReader &reader) {
     const int mode = reader.ReadByte();
     if (mode <= 0) return;
     Array<int> frames;
-    for (int left = reader.ReadByte(); left > 0; --left) frames.push_back(reader.ReadByte());
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) frames.push_back(reader.ReadUnsignedByte());
     const int width = reader.ReadShort(), height = reader.ReadShort();
     follower.SetFrames(mode, frames, width, height);
 }

@@ -45,7 +45,7 @@ void ReadDecorationKinds(Message &message) {
         kind->layer = reader.ReadByte();
         kind->offsetX = reader.ReadShort();
         kind->offsetY = reader.ReadShort();
-        reader.ReadBytes(2 * std::max(0, reader.ReadByte()));  // tiles that it covers
+        reader.ReadBytes(2 * reader.ReadUnsignedByte());  // tiles that it covers
         kinds.AddElement(kind);
     }
     TileMap::backgroundTemplates = kinds;
@@ -109,7 +109,7 @@ void ResetInput(Message &) {
 void ReadTransportList(Message &message) {
     MessageReader &reader = message.Reader();
     Array<TravelController::Place> places;
-    for (int left = reader.ReadByte(); left > 0; --left)
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
         places.push_back({reader.ReadUtf(), reader.ReadUtf()});
     TravelController::OfferPlaces(places);
 }
@@ -117,16 +117,17 @@ void ReadTransportList(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddEntry(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {
-                                             {-91, ReadTransportList, Answers::ToPlayer},
-                                             {-82, ReadTileFlags},
-                                             {-65, Depart, Answers::Place},
-                                             {-31, ReadDecorationKinds},
-                                             {-24, ReadMap, Answers::ToPlayer | Answers::Ending},
-                                             {-22, LeaveMap},
-                                             {29, ReadZones, Answers::Zones},
-                                             {47, ResetInput},
-                                         });
-    table.AddKinds(CommandTable::Stage::Main, -28, {{10, ReadMapTiles}});
+    table.Add(CommandTable::Stage::Main,
+              {
+                  {-91, ReadTransportList, Answers::ToPlayer},
+                  {-82, ReadTileFlags},
+                  {-65, Depart, Answers::Place},
+                  {-31, ReadDecorationKinds},
+                  {-24, ReadMap, Answers::ToPlayer | Answers::Ending | Answers::NeedsNoMap},
+                  {-22, LeaveMap},
+                  {29, ReadZones, Answers::Zones},
+                  {47, ResetInput},
+              });
+    table.AddKinds(CommandTable::Stage::Main, -28, {{10, ReadMapTiles, Answers::NeedsNoMap}});
     table.AddKinds(CommandTable::Stage::Main, -83, {{0, SummonDragon}, {1, DismissDragon}});
 }

@@ -28,7 +28,7 @@ void TravelFar(Message &message) {
 
 Array<int> ReadIcons(MessageReader &reader) {
     Array<int> icons;
-    for (int left = reader.ReadByte(); left > 0; --left) icons.push_back(reader.ReadShort());
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) icons.push_back(reader.ReadShort());
     return icons;
 }
 

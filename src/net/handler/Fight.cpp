@@ -36,7 +36,7 @@ void Fight::WearBackItem(const Ref<Character> &character, int backItem) {
 }
 
 Fight::Targets::Targets(MessageReader &reader) {
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         characters.push_back(World::FindActor(reader.ReadInt()));
         damages.push_back(reader.ReadInt());
     }

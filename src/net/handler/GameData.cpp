@@ -154,11 +154,11 @@ bool GameData::LoadLooks() {
 }
 
 void CommandFamilies::AddGameData(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {{-87, Receive<GameData::Looks>}});
+    table.Add(CommandTable::Stage::Main, {{-87, Receive<GameData::Looks>, Answers::NeedsNoMap}});
     table.AddKinds(CommandTable::Stage::Main, -28,
                    {
-                       {6, Receive<GameData::Maps>},
-                       {7, Receive<GameData::Skills>},
-                       {8, Receive<GameData::Items>},
+                       {6, Receive<GameData::Maps>, Answers::NeedsNoMap},
+                       {7, Receive<GameData::Skills>, Answers::NeedsNoMap},
+                       {8, Receive<GameData::Items>, Answers::NeedsNoMap},
                    });
 }

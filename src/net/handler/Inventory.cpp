@@ -74,7 +74,7 @@ void OpenBox(Message &message) {
 
 void AskToUse(Message &message) {
     MessageReader &reader = message.Reader();
-    const int kind = reader.ReadByte(), place = reader.ReadByte(), index = reader.ReadByte();
+    const int kind = reader.ReadByte(), place = reader.ReadByte(), index = reader.ReadUnsignedByte();
     const std::string question = reader.ReadUtf();
     if (!BagEmptier::IsAtWork()) ItemCommands::AskToUse(question, kind, place, index);
 }
@@ -90,7 +90,7 @@ void AskToSell(Message &message) {
 TradeOffer ReadOffer(MessageReader &reader) {
     TradeOffer offer{.isLocked = true};
     offer.gold = reader.ReadInt();
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const auto item = Make<Item>();
         item->itemTemplate = ItemTemplateTable::GetById(reader.ReadShort());
         item->quantity = reader.ReadInt();
@@ -160,9 +160,9 @@ bool Blinds(int animation) {
 }
 
 void BlindMonsters(MessageReader &reader, int animation) {
-    for (int left = reader.ReadByte(); left > 0; --left) {
-        const Ref<Monster> monster = World::MonsterAt(reader.ReadByte());
-        const int seconds = reader.ReadByte();
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
+        const int seconds = reader.ReadUnsignedByte();
         if (!monster || !Blinds(animation)) continue;
         monster->timedStun = true;
         monster->timedStunSeconds = seconds;
@@ -171,9 +171,9 @@ void BlindMonsters(MessageReader &reader, int animation) {
 }
 
 void BlindPlayers(MessageReader &reader, int animation) {
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const Ref<Character> character = World::FindActor(reader.ReadInt());
-        const int seconds = reader.ReadByte();
+        const int seconds = reader.ReadUnsignedByte();
         if (!character || !Blinds(animation) || character->attack->isChargingModeA ||
             character->attack->isChargingModeB)
             continue;
@@ -221,7 +221,7 @@ void ReleaseSpecial(Character &character, MessageReader &reader, int skillId) {
     release.aimY = reader.ReadShort();
     release.durationMillis = reader.ReadShort();
     release.spread = reader.ReadShort();
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const bool isCharacter = reader.ReadBoolean();
         const int id = reader.ReadInt();
         release.targets.push_back(isCharacter ? Ref<MapActor>(World::FindActor(id))

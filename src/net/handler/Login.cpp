@@ -52,7 +52,7 @@ void ShowLogin(Message &) {
 }
 
 void GoToServer(Message &message) {
-    const int server = message.Reader().ReadByte();
+    const int server = message.Reader().ReadUnsignedByte();
     if (!LoginScreen::servers.Has(server)) return;
     MainCanvas::ResetToLoginScreen(LoginScreen::instance);
     Dialogs::End();
@@ -108,7 +108,7 @@ void AcceptLogin(Message &message) {
 void ReadCharacterList(Message &message) {
     MessageReader &reader = message.Reader();
     Array<PlayerListEntry> characters;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         characters.push_back({.id = reader.ReadInt(),
                               .name = reader.ReadUtf(),
                               .head = reader.ReadShort(),
@@ -130,19 +130,19 @@ void CreateCharacter(Message &) {
 void CommandFamilies::AddLogin(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Early, {
-                                {-102, LogInAgain},
-                                {-101, TakeQuickPlayAccount},
-                                {42, AskForCaptcha},
-                                {48, GoToServer},
-                                {122, LogInLater},
+                                {-102, LogInAgain, Answers::NeedsNoMap},
+                                {-101, TakeQuickPlayAccount, Answers::NeedsNoMap},
+                                {42, AskForCaptcha, Answers::NeedsNoMap},
+                                {48, GoToServer, Answers::NeedsNoMap},
+                                {122, LogInLater, Answers::NeedsNoMap},
                             });
     table.Add(Stage::Main, {
-                               {-92, ForgetEverything},
-                               {-88, ShowLogin},
-                               {0, ReadCharacterList},
-                               {1, EndRegistration},
-                               {2, CreateCharacter},
+                               {-92, ForgetEverything, Answers::NeedsNoMap},
+                               {-88, ShowLogin, Answers::NeedsNoMap},
+                               {0, ReadCharacterList, Answers::NeedsNoMap},
+                               {1, EndRegistration, Answers::NeedsNoMap},
+                               {2, CreateCharacter, Answers::NeedsNoMap},
                            });
-    table.AddKinds(Stage::Main, -29, {{2, ReadServerList}});
-    table.AddKinds(Stage::Main, -28, {{4, AcceptLogin}});
+    table.AddKinds(Stage::Main, -29, {{2, ReadServerList, Answers::NeedsNoMap}});
+    table.AddKinds(Stage::Main, -28, {{4, AcceptLogin, Answers::NeedsNoMap}});
 }

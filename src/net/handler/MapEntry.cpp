@@ -1,6 +1,7 @@
 #include "net/handler/MapEntry.h"
 
 #include <algorithm>
+#include <deque>
 
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
@@ -10,7 +11,6 @@
 #include "actors/EffectMonster.h"
 #include "actors/MagicTree.h"
 #include "actors/ServerValues.h"
-#include "actors/TaskRecord.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
@@ -19,6 +19,7 @@
 #include "core/Message.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
+#include "net/Wait.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/AutoFight.h"
 #include "screens/DragonSummon.h"
@@ -67,7 +68,7 @@ void ReadPlace(MessageReader &reader) {
 }
 
 void ReadGateways(MessageReader &reader) {
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const int x1 = reader.ReadShort(), y1 = reader.ReadShort(), x2 = reader.ReadShort(),
                   y2 = reader.ReadShort();
         const bool isManual = reader.ReadBoolean(), isFlagged = reader.ReadBoolean();
@@ -87,12 +88,12 @@ Ref<Monster> MakeMonster(const Monster::Record &record, bool isBig) {
 }
 
 void ReadMonsters(MessageReader &reader) {
-    const int count = reader.ReadByte();
+    const int count = reader.ReadUnsignedByte();
     for (int i = 0; i < count; ++i) {
         Monster::Record record{i};
         for (bool &flag : record.statusFlags) flag = reader.ReadBoolean();
-        record.templateId = reader.ReadByte();
-        record.level = reader.ReadByte();
+        record.templateId = reader.ReadUnsignedByte();
+        record.level = reader.ReadUnsignedByte();
         record.hp = static_cast<double>(reader.ReadLong());
         reader.ReadByte();
         record.maxHp = static_cast<double>(reader.ReadLong());
@@ -124,35 +125,26 @@ void BringPet() {
     World::monsters.AddElement(pet);
 }
 
-// Some people are only met when the player's task has come so far.
-bool IsYetToBeMet(int templateId) {
-    const Ref<TaskRecord> task = Character::MyCharacter()->task;
-    if (!task) return false;
-    if (templateId >= 7 && templateId <= 9)
-        return task->taskId < 7 || (task->taskId == 7 && task->stepIndex <= 1);
-    return templateId == 16 && task->taskId < 6;
-}
-
 void ReadPeople(MessageReader &reader) {
     constexpr int treeTemplate = 4, hiddenTemplate = 6, foot = 3;
-    const int count = reader.ReadByte();
+    const int count = reader.ReadUnsignedByte();
     for (int i = 0; i < count; ++i) {
         const int status = reader.ReadByte(), x = reader.ReadShort(), y = reader.ReadShort();
-        const int templateId = reader.ReadByte(), avatar = reader.ReadShort();
-        if (templateId == hiddenTemplate || IsYetToBeMet(templateId)) continue;
+        const int templateId = reader.ReadUnsignedByte(), avatar = reader.ReadShort();
+        if (templateId == hiddenTemplate) continue;
         if (templateId == treeTemplate) {
             World::magicTree = Make<MagicTree>(i, status, x, y, templateId, avatar);
             RequestService::SendMagicTreeAction(2);
-            World::npcs.AddElement(World::magicTree);
+            World::npcsToMeet.AddElement(World::magicTree);
         } else {
-            World::npcs.AddElement(Make<AuraCharacter>(i, status, x, y + foot, templateId, avatar));
+            World::npcsToMeet.AddElement(Make<AuraCharacter>(i, status, x, y + foot, templateId, avatar));
         }
     }
 }
 
 void ReadItems(MessageReader &reader) {
     constexpr int withExtraValue = -2;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const int itemId = reader.ReadShort(), templateId = reader.ReadUnsignedShort();
         const int x = reader.ReadShort(), y = reader.ReadShort(), owner = reader.ReadInt();
         const int extra = owner == withExtraValue ? reader.ReadShort() : 0;
@@ -215,11 +207,6 @@ void ReadEffect(const std::string &key, const std::string &value) {
 void ReadScenery(MessageReader &reader) {
     const bool isPlain = ClientOptions::lowGraphics && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
                          TileMap::mapId != 47;
-    BackgroundItem::mapImageKeys.RemoveAllElements();
-    TileMap::backgroundItems.RemoveAllElements();
-    EffectList::RemoveAll();
-    WeatherEffect::layers.RemoveAllElements();
-
     const int decorations = reader.ReadShort();
     for (int i = 0; i < decorations; ++i) {
         const int id = reader.ReadShort(), column = reader.ReadShort(), row = reader.ReadShort();
@@ -257,6 +244,7 @@ void KeepWalking(const Character &player) {
 
 void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
+    World::MeetNpcs();
     Dialogs::EndMessage();  // before anything here has something to say
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
@@ -291,6 +279,36 @@ void Enter(int arrival) {
     TaskGuidePointer::PointAtTaskNpc();
 }
 
+void LeaveLastMap() {
+    World::ClearWorldLists();
+    Dialogs::EndMessage();
+    TileMap::gateways.RemoveAllElements();
+    PopupFrame::popups.RemoveAllElements();
+    BackgroundItem::mapImageKeys.RemoveAllElements();
+    TileMap::backgroundItems.RemoveAllElements();
+    EffectList::RemoveAll();
+    WeatherEffect::layers.RemoveAllElements();
+    TileMap::backgroundVariant = 0;
+    TileMap::specialMapFlag = false;
+}
+
+// The server was asked for the ground of these maps. It answers in this order, and doesn't say which map it
+// speaks of: the player may be on the next one by then.
+std::deque<Wait> groundsAsked;
+
+void AskForGround() {
+    groundsAsked.push_back(Wait(Answers::None, WaitScreen::patience, TileMap::mapId));
+    RequestService::SendSubCommand10(TileMap::mapId);
+}
+
+bool IsGroundOfThisMap() {
+    std::erase_if(groundsAsked, [](const Wait &wait) { return wait.IsOver(); });
+    if (groundsAsked.empty()) return true;
+    const bool isMeant = groundsAsked.front().IsFor(TileMap::mapId);
+    groundsAsked.pop_front();
+    return isMeant;
+}
+
 // Whatever happens to a description, the world is painted again and keys work.
 struct Entering {
     ~Entering() {
@@ -317,12 +335,13 @@ void MapEntry::ComeDown(const Ref<Character> &character, int arrival) {
 
 void MapEntry::Begin(Message &message) {
     MessageHandler::pendingMapMessage = nullptr;
+    MessageHandler::CatchUp();
     const Entering entering;
     Character::controlsLocked = false;
 
     MessageReader &reader = message.Reader();
-    const int map = reader.ReadUnsignedByte(), region = reader.ReadByte(), tileSet = reader.ReadByte(),
-              background = reader.ReadByte();
+    const int map = reader.ReadUnsignedByte(), region = reader.ReadByte(),
+              tileSet = reader.ReadUnsignedByte(), background = reader.ReadUnsignedByte();
     reader.ReadByte();  // the kind of the map, which says nothing
     const std::string name = reader.ReadUtf();
     TileMap::zoneId = reader.ReadUnsignedByte();
@@ -332,23 +351,23 @@ void MapEntry::Begin(Message &message) {
     TileMap::backgroundId = background;
     TileMap::mapName = name;
 
-    World::ClearWorldLists();
-    Dialogs::EndMessage();
-    TileMap::gateways.RemoveAllElements();
-    PopupFrame::popups.RemoveAllElements();
+    LeaveLastMap();
     if (TileMap::LoadMapResource(TileMap::mapId)) return ReadDescription(message);
 
     MessageHandler::pendingMapMessage = Ref<Message>(&message);
     WaitScreen::Enter();
-    RequestService::SendSubCommand10(TileMap::mapId);
+    AskForGround();
 }
 
 void MapEntry::ReceiveTiles(MessageReader &reader) {
-    if (!MessageHandler::pendingMapMessage) return;  // nobody asked
-    TileMap::ReadTiles(reader);                      // without them the player goes on waiting
+    if (!IsGroundOfThisMap() || !MessageHandler::pendingMapMessage) return;
+    TileMap::ReadTiles(reader);  // without them the player goes on waiting
     const Ref<Message> message = std::exchange(MessageHandler::pendingMapMessage, nullptr);
-    const Entering entering;
-    ReadDescription(*message);
+    {
+        const Entering entering;
+        ReadDescription(*message);
+    }
+    MessageHandler::CatchUp();
 }
 
 // Once the ground is known, the player gets in, even if the rest breaks off.
@@ -370,7 +389,6 @@ void MapEntry::ReadDescription(Message &message) {
         TileMap::specialMapFlag = reader.ReadByte() != 0;
     });
     Enter(isWhole ? arrival : Ordinary);
-    MiniMap::CopyMarkers();
     Camera::x = Camera::targetX;
     Camera::y = Camera::targetY;
 }

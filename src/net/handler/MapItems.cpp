@@ -5,9 +5,11 @@
 #include "actors/Monster.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "core/Message.h"
 #include "core/Utf8.h"
 #include "host/Log.h"
+#include "net/Wait.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
@@ -18,10 +20,24 @@
 
 namespace {
 
+// A server may say that a thing is gone before it says who has it.
+struct Gone {
+    Ref<MapItem> item;
+    Wait picker{Answers::None, 1'000};
+};
+Array<Gone> gone;
+
+// A number is used again as soon as its thing flies to somebody.
+Ref<MapItem> FindLying(int itemId) {
+    for (const Ref<MapItem> &item : World::mapItems)
+        if (item->itemId == itemId && !item->IsTaken()) return item;
+    return nullptr;
+}
+
 Ref<MapItem> FindItem(int itemId) {
-    for (const Ref<MapItem> &item : World::mapItems) {
-        if (item->itemId == itemId) return item;
-    }
+    if (const Ref<MapItem> lying = FindLying(itemId)) return lying;
+    for (const auto &[item, picker] : gone)
+        if (item->itemId == itemId && !picker.IsOver()) return item;
     return nullptr;
 }
 
@@ -35,7 +51,11 @@ void Appear(Message &message) {
 }
 
 void Vanish(Message &message) {
-    World::mapItems.RemoveElement(FindItem(message.Reader().ReadShort()));
+    const Ref<MapItem> item = FindLying(message.Reader().ReadShort());
+    if (!item) return;
+    World::mapItems.RemoveElement(item);
+    std::erase_if(gone, [](const Gone &each) { return each.picker.IsOver(); });
+    gone.push_back({item});
 }
 
 // ---- Somebody throws something away.
@@ -43,14 +63,13 @@ void Vanish(Message &message) {
 void PlayerDrops(Message &message) {
     MessageReader &reader = message.Reader();
     Character &player = *Character::MyCharacter();
-    Ref<Item> &slot = player.bagItems[reader.ReadByte()];
+    const int slot = reader.ReadUnsignedByte();
     const int itemId = reader.ReadShort(), x = reader.ReadShort(), y = reader.ReadShort();
-    if (slot && slot->itemTemplate) {
-        const auto item = MapItem::CreateMoving(itemId, slot->itemTemplate->id, player.x, player.y, x, y);
+    if (const Ref<Item> dropped = ItemCommands::TakeDropped(slot); dropped && dropped->itemTemplate) {
+        const auto item = MapItem::CreateMoving(itemId, dropped->itemTemplate->id, player.x, player.y, x, y);
         item->LeaveAlone();  // nobody wants back what they throw away
         MapItem::PutOnMap(item);
     }
-    slot = nullptr;
     World::CountBeans();
 }
 

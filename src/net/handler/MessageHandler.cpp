@@ -1,6 +1,7 @@
 #include "net/handler/MessageHandler.h"
 
 #include <string>
+#include <utility>
 
 #include "core/Message.h"
 #include "core/OnLeavingGame.h"
@@ -14,6 +15,7 @@ const OnLeavingGame leaving([] {
     MessageHandler::entryRequestSent = false;
     MessageHandler::holdMessages = 0;
     MessageHandler::pendingMapMessage = nullptr;
+    MessageHandler::toldMeanwhile.clear();
 });
 
 }  // namespace
@@ -52,6 +54,8 @@ MessageHandler &MessageHandler::Instance() {
 void MessageHandler::OnMessage(Message &message) {
     host::Log::Information("<<<Read cmd= " + std::to_string(message.command));
     const Answers::Set answers = commands.AnswersIn(message);
+    if (pendingMapMessage && !(answers & Answers::NeedsNoMap))
+        return toldMeanwhile.push_back(Ref<Message>(&message));
     Wait::Hear(answers);
     StatusNotice::Hear(answers);
     try {
@@ -67,6 +71,10 @@ void MessageHandler::OnMessage(Message &message) {
         host::Log::ErrorOnce("loi read msg o day ne " + std::to_string(message.command) + ": " +
                              failure.what());
     }
+}
+
+void MessageHandler::CatchUp() {
+    for (const Ref<Message> &message : std::exchange(toldMeanwhile, {})) Instance().OnMessage(*message);
 }
 
 void MessageHandler::Tick() {

@@ -49,6 +49,10 @@ public:
     // The description of a map whose tiles the server was asked for, read as far as its header.
     static inline Ref<Message> pendingMapMessage;
 
+    // What is told meanwhile. It is handled when that map is there, or the player goes on to another.
+    static inline Array<Ref<Message>> toldMeanwhile;
+    static void CatchUp();
+
     static inline int iconCount = 0;  // small pictures received
 
     // The pictures of each action of a monster, by the number of its template.

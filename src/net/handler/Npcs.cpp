@@ -84,7 +84,7 @@ void ReadTree(Message &message) {
     host::Log::Information(fmt::format("curr Peas= {}", growth.beans));
     reader.ReadUtf();
     growth.seconds = reader.ReadInt();
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         growth.beanXs.push_back(reader.ReadByte());
         growth.beanYs.push_back(reader.ReadByte());
     }
@@ -94,6 +94,7 @@ void ReadTree(Message &message) {
 
 void OpenTreeMenu(Message &message) {
     host::Log::Information("act= 1");
+    if (!World::magicTree) return;  // the player has left it
     MessageReader &reader = message.Reader();
     ObjectList<Ref<Command>> commands;
     ReadWhatCame("Loi MAGIC_TREE ", [&] {
@@ -114,10 +115,10 @@ void HarvestTree(Message &message) {
 void ReadSteps(TaskRecord &task, MessageReader &reader) {
     World::taskNpcIds.clear();
     World::taskMapIds.clear();
-    const int steps = reader.ReadByte();
+    const int steps = reader.ReadUnsignedByte();
     for (int i = 0; i < steps; ++i) {
         task.stepTexts.push_back(reader.ReadUtf());
-        World::taskNpcIds.push_back(reader.ReadByte());
+        World::taskNpcIds.push_back(reader.ReadUnsignedByte());
         World::taskMapIds.push_back(reader.ReadShort());
         const std::string info = reader.ReadUtf();
         task.stepInfos.push_back(task.stepTexts[i].empty() ? "" : info);
@@ -130,7 +131,7 @@ void ReadTask(Message &message) {
     MessageReader &reader = message.Reader();
     const auto task = Make<TaskRecord>();
     task->taskId = reader.ReadShort();
-    task->stepIndex = reader.ReadByte();
+    task->stepIndex = reader.ReadUnsignedByte();
     task->title = reader.ReadUtf();
     task->description = reader.ReadUtf();
     // Not every server counts the steps; without a task the player would be lost.

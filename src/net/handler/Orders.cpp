@@ -63,12 +63,12 @@ void ChangeItem(Message &message) {
     enum { Worn, InBag };
     constexpr int none = -1;
     MessageReader &reader = message.Reader();
-    const int list = reader.ReadByte(), index = reader.ReadByte(), templateId = reader.ReadShort();
+    const int list = reader.ReadByte(), index = reader.ReadUnsignedByte(), templateId = reader.ReadShort();
     if (templateId == none) return;
     const int quantity = reader.ReadInt();
     const std::string info = reader.ReadUtf(), content = reader.ReadUtf();
     Array<Ref<ItemOption>> options;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const int option = reader.ReadUnsignedByte();
         options.push_back(Make<ItemOption>(option, reader.ReadInt()));
     }
@@ -115,7 +115,7 @@ void StartEvent(Message &message) {
 void KeepData(Message &message) {
     MessageReader &reader = message.Reader();
     const int id = reader.ReadInt();
-    RecordStore::SaveDownload(std::to_string(id), reader.ReadBytes(reader.ReadShort()));
+    RecordStore::SaveDownload(std::to_string(id), reader.ReadBytes(reader.ReadUnsignedShort()));
 }
 
 void ReturnData(Message &message) {

@@ -18,7 +18,7 @@ namespace {
 
 void ReadIconChecks(Message &message) {
     MessageReader &reader = message.Reader();
-    SmallImageCache::SetSizeChecks(reader.ReadBytes(reader.ReadShort()));
+    SmallImageCache::SetSizeChecks(reader.ReadBytes(reader.ReadUnsignedShort()));
 }
 
 void ReadIcon(Message &message) {
@@ -30,7 +30,7 @@ void ReadIcon(Message &message) {
 
 void ReadNamedImage(Message &message) {
     const std::string name = message.Reader().ReadUtf();
-    const int frameCount = message.Reader().ReadByte();
+    const int frameCount = message.Reader().ReadUnsignedByte();
     NamedImageCache::Put(name, frameCount, TextFormat::ReadMessageBytes(message));
 }
 
@@ -45,7 +45,7 @@ void ReadEffect(Message &message) {
 
 void ReadDecorationChecks(Message &message) {
     MessageReader &reader = message.Reader();
-    const Bytes checks = reader.ReadBytes(reader.ReadShort());
+    const Bytes checks = reader.ReadBytes(reader.ReadUnsignedShort());
     BackgroundItem::imageSizeChecks.assign(checks.begin(), checks.end());
 }
 
@@ -66,14 +66,14 @@ void ReadImageSources(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddPictures(CommandTable &table) {
-    table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources}});
+    table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources, Answers::NeedsNoMap}});
     table.Add(CommandTable::Stage::Main, {
-                                             {-93, ReadDecorationChecks},
-                                             {-77, ReadIconChecks},
-                                             {-67, ReadIcon},
-                                             {-66, ReadEffect},
-                                             {-48, MiniMap::OnMessage},
-                                             {-32, ReadDecoration},
-                                             {66, ReadNamedImage},
+                                             {-93, ReadDecorationChecks, Answers::NeedsNoMap},
+                                             {-77, ReadIconChecks, Answers::NeedsNoMap},
+                                             {-67, ReadIcon, Answers::NeedsNoMap},
+                                             {-66, ReadEffect, Answers::NeedsNoMap},
+                                             {-48, MiniMap::OnMessage, Answers::NeedsNoMap},
+                                             {-32, ReadDecoration, Answers::NeedsNoMap},
+                                             {66, ReadNamedImage, Answers::NeedsNoMap},
                                          });
 }

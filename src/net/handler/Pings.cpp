@@ -2,8 +2,9 @@
 #include "net/handler/CommandTable.h"
 
 void CommandFamilies::AddPings(CommandTable &table) {
-    table.Add(CommandTable::Stage::Early, {
-                                              {-120, [](Message &) { RequestService::SendPing120(); }},
-                                              {-121, [](Message &) { RequestService::SendPing121(); }},
-                                          });
+    table.Add(CommandTable::Stage::Early,
+              {
+                  {-120, [](Message &) { RequestService::SendPing120(); }, Answers::NeedsNoMap},
+                  {-121, [](Message &) { RequestService::SendPing121(); }, Answers::NeedsNoMap},
+              });
 }

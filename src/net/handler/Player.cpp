@@ -63,7 +63,8 @@ void SetSkill(const Ref<SkillLevel> &skill) {
 void ReadSkills(MessageReader &reader) {
     Character &player = Player();
     player.skills.RemoveAllElements();
-    for (int left = reader.ReadByte(); left > 0; --left) SetSkill(SkillTable::Get(reader.ReadShort()));
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
+        SetSkill(SkillTable::Get(reader.ReadShort()));
     SkillBar::SortPlayerSkills();
     const bool isForgotten = player.currentSkill && !player.FindSkill(player.currentSkill->skillTemplate);
     if (isForgotten) player.currentSkill = player.skills.ElementAt(0);
@@ -72,7 +73,7 @@ void ReadSkills(MessageReader &reader) {
 void ReadSkillGroup(Message &message) {
     MessageReader &reader = message.Reader();
     Character &player = Player();
-    player.skillGroup = Templates::skillGroups[reader.ReadByte()];
+    player.skillGroup = Templates::skillGroups[reader.ReadUnsignedByte()];
     player.potential = reader.ReadLong();
     player.skills.RemoveAllElements();
     player.currentSkill = nullptr;
@@ -172,7 +173,7 @@ void ReadPlayer(Message &message) {
     player.ComputeLevelProgress();
     player.hpRegen = reader.ReadShort();
     player.mpRegen = reader.ReadShort();
-    const int group = reader.ReadByte();
+    const int group = reader.ReadUnsignedByte();
     player.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
     ReadSkills(reader);
     player.gold = reader.ReadLong();
@@ -393,7 +394,7 @@ void ReadFightMode(Message &message) {
 void ReadPlayerMenu(Message &message) {
     MessageReader &reader = message.Reader();
     Array<CharacterMenuPage::Offer> offers;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const std::string caption = reader.ReadUtf(), detail = reader.ReadUtf();
         offers.push_back({caption, detail, reader.ReadShort()});
     }

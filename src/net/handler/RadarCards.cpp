@@ -24,7 +24,7 @@ Ref<RadarCard> ReadCard(MessageReader &reader, int position) {
     card->id = reader.ReadShort();
     card->imageId = reader.ReadShort();
     card->rarity = reader.ReadByte();
-    const int have = reader.ReadByte(), need = reader.ReadByte();
+    const int have = reader.ReadUnsignedByte(), need = reader.ReadUnsignedByte();
     card->SetCounts(have, need);
     if (reader.ReadByte() != 0) {
         card->previewCharacter = ReadPreview(reader);
@@ -36,7 +36,7 @@ Ref<RadarCard> ReadCard(MessageReader &reader, int position) {
     card->title = reader.ReadUtf();
     const int level = reader.ReadByte();
     card->active = reader.ReadByte() == 1;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const int option = reader.ReadUnsignedShort(), value = reader.ReadInt();
         card->options.push_back({Make<ItemOption>(option, value), reader.ReadByte()});
     }
@@ -76,7 +76,7 @@ void ImproveCard(Message &message) {
 void CountForCard(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<RadarCard> card = FindCard(reader);
-    const int have = reader.ReadByte(), needed = reader.ReadByte();
+    const int have = reader.ReadUnsignedByte(), needed = reader.ReadUnsignedByte();
     if (card) card->SetCounts(have, needed);  // the album may never have been opened
 }
 

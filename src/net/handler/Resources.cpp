@@ -120,13 +120,14 @@ void ReadEmblem(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddResources(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {{-63, ReadBag}, {-62, ReadEmblem}});
+    table.Add(CommandTable::Stage::Main,
+              {{-63, ReadBag, Answers::NeedsNoMap}, {-62, ReadEmblem, Answers::NeedsNoMap}});
     table.AddKinds(CommandTable::Stage::Main, -74,
                    {
-                       {0, InDownload<CompareVersion>},
-                       {1, InDownload<BeginDownload>},
-                       {2, InDownload<SaveFile>},
-                       {3, InDownload<EndDownload>},
-                       {4, InDownload<SaveMusic>},
+                       {0, InDownload<CompareVersion>, Answers::NeedsNoMap},
+                       {1, InDownload<BeginDownload>, Answers::NeedsNoMap},
+                       {2, InDownload<SaveFile>, Answers::NeedsNoMap},
+                       {3, InDownload<EndDownload>, Answers::NeedsNoMap},
+                       {4, InDownload<SaveMusic>, Answers::NeedsNoMap},
                    });
 }

@@ -34,16 +34,16 @@ void ReadStrength(Message &message) {
     player.SetHp(ReadAmount(reader));
     player.SetMp(ReadAmount(reader));
     player.speed = reader.ReadByte();
-    values.hpUpgradeStep = reader.ReadByte();
-    values.mpUpgradeStep = reader.ReadByte();
-    values.damageUpgradeStep = reader.ReadByte();
+    values.hpUpgradeStep = reader.ReadUnsignedByte();
+    values.mpUpgradeStep = reader.ReadUnsignedByte();
+    values.damageUpgradeStep = reader.ReadUnsignedByte();
     player.damage = ReadAmount(reader);
     player.armor = reader.ReadInt();
-    player.crit = reader.ReadByte();
+    player.crit = reader.ReadUnsignedByte();
     player.potential = reader.ReadLong();
-    values.upgradeCostFactor = reader.ReadShort();
-    values.baseArmor = reader.ReadShort();
-    values.baseCrit = reader.ReadByte();
+    values.upgradeCostFactor = reader.ReadUnsignedShort();
+    values.baseArmor = reader.ReadUnsignedShort();
+    values.baseCrit = reader.ReadUnsignedByte();
 }
 
 void ReadDiscipleStrength(Message &message) {
@@ -59,7 +59,7 @@ void ReadDiscipleStrength(Message &message) {
 void ReadLevelTitles(Message &message) {
     MessageReader &reader = message.Reader();
     Array<std::string> titles;
-    for (int left = reader.ReadByte(); left > 0; --left) titles.push_back(reader.ReadUtf());
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) titles.push_back(reader.ReadUtf());
     Player().levelTitles = std::move(titles);
 }
 
@@ -77,11 +77,11 @@ void ReadCooldowns(Message &message) {
 }
 
 void ReadStamina(Message &message) {
-    Player().stamina = message.Reader().ReadShort();
+    Player().stamina = message.Reader().ReadUnsignedShort();
 }
 
 void ReadMaxStamina(Message &message) {
-    Player().maxStamina = message.Reader().ReadShort();
+    Player().maxStamina = message.Reader().ReadUnsignedShort();
 }
 
 void PlacePlayer(Message &message) {

@@ -43,7 +43,7 @@ namespace {
 void ReadNotices(Message &message) {
     MessageReader &reader = message.Reader();
     Array<NoticesPage::Notice> notices;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const int id = reader.ReadShort();
         std::string title = reader.ReadUtf(), text = reader.ReadUtf();
         notices.push_back({id, std::move(title), std::move(text)});
@@ -54,11 +54,11 @@ void ReadNotices(Message &message) {
 void ReadRewardTasks(Message &message) {
     MessageReader &reader = message.Reader();
     Array<RewardTasksPage::Task> tasks;
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         RewardTasksPage::Task &task = tasks.emplace_back();
         task.name = fmt::format("{}. {}", tasks.Size(), reader.ReadUtf());
         task.description = reader.ReadUtf();
-        task.reward = reader.ReadShort();
+        task.reward = reader.ReadUnsignedShort();
         task.isDone = reader.ReadBoolean();
         task.isRewarded = reader.ReadBoolean();
     }
@@ -130,10 +130,11 @@ void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader
     for (double &value : values) value = static_cast<double>(reader.ReadLong());
     const std::string name = reader.ReadUtf(), levelText = reader.ReadUtf();
     const std::int64_t power = reader.ReadLong(), potential = reader.ReadLong();
-    const int status = reader.ReadByte(), stamina = reader.ReadShort(), maxStamina = reader.ReadShort();
-    const int crit = reader.ReadByte(), armor = (reader.*readArmor)();
+    const int status = reader.ReadByte(), stamina = reader.ReadUnsignedShort(),
+              maxStamina = reader.ReadUnsignedShort();
+    const int crit = reader.ReadUnsignedByte(), armor = (reader.*readArmor)();
     Array<Ref<SkillLevel>> skills;
-    for (int left = reader.ReadByte(); left > 0; --left) skills.push_back(ReadDiscipleSkill(reader));
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) skills.push_back(ReadDiscipleSkill(reader));
 
     disciple.head = head;
     CharacterRecord::ReadEquipment(disciple, equipment);
@@ -155,7 +156,7 @@ void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader
 }
 
 void TellOfDisciple(Message &message) {
-    ReadDisciple(*Character::MyDisciple(), message.Reader(), &MessageReader::ReadShort);
+    ReadDisciple(*Character::MyDisciple(), message.Reader(), &MessageReader::ReadUnsignedShort);
     PanelPage::Refresh(GamePanel::Page::Disciple);
 }
 
@@ -201,7 +202,7 @@ void AskForNewName(Message &message) {
 void TellFightPoints(Message &message) {
     constexpr int fightPointsText = 166;
     NoticeBubble::ShowNotice(
-        fmt::format("{} {}", UiTexts::Text(fightPointsText), message.Reader().ReadByte()));
+        fmt::format("{} {}", UiTexts::Text(fightPointsText), message.Reader().ReadUnsignedByte()));
 }
 
 void TellAndStop(Message &message) {
@@ -223,7 +224,7 @@ void DescribePlayer(Message &message) {
 
 void SetFaces(Message &message) {
     MessageReader &reader = message.Reader();
-    for (int left = reader.ReadByte(); left > 0; --left) {
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const Ref<AuraCharacter> npc = World::FindNpcByTemplateId(reader.ReadUnsignedByte());
         const int image = reader.ReadShort();
         if (npc) npc->avatarImageId = image;
@@ -239,7 +240,7 @@ void BeginBattle(MessageReader &reader) {
     battle->right.name = reader.ReadUtf();
     battle->pointsToWin = std::max(reader.ReadInt(), 1);
     battle->SetTime(reader.ReadShort());
-    battle->livesAtStart = battle->left.lives = battle->right.lives = reader.ReadByte();
+    battle->livesAtStart = battle->left.lives = battle->right.lives = reader.ReadUnsignedByte();
     BattlefieldInfo::current = battle;
 }
 
@@ -258,8 +259,8 @@ void ReadBattlefieldCommand(Message &message) {
         battle->left.points = reader.ReadInt();
         battle->right.points = reader.ReadInt();
     } else if (kind == Lives) {
-        battle->left.lives = reader.ReadByte();
-        battle->right.lives = reader.ReadByte();
+        battle->left.lives = reader.ReadUnsignedByte();
+        battle->right.lives = reader.ReadUnsignedByte();
     } else if (kind == Time) {
         battle->SetTime(reader.ReadShort());
     }
