@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
@@ -14,25 +15,26 @@ void BagEmptier::Ask() {
 }
 
 void BagEmptier::UseAllSecondItems() {
-    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
-    slots.clear();
-    for (int slot = 0; slot < bag.Size(); ++slot)
-        if (bag[slot]) slots.push_back(slot);
+    things.clear();
+    for (const Ref<Item> &thing : Character::MyCharacter()->bagItems)
+        if (thing) things.push_back(thing);
 }
 
 void BagEmptier::Stop() {
-    slots.clear();
+    things.clear();
 }
 
 bool BagEmptier::IsAtWork() {
     constexpr int lastAnswer = 1000;
-    return !slots.empty() || GameTime::now < nextAt + lastAnswer;
+    return !things.empty() || GameTime::now < nextAt + lastAnswer;
 }
 
 void BagEmptier::Update() {
     constexpr int pause = 300, drop = 1, agree = 2, inBag = 1, byPlace = -1;
-    if (slots.empty() || GameTime::now < nextAt) return;
+    if (things.empty() || GameTime::now < nextAt) return;
     nextAt = GameTime::now + pause;
-    for (int step : {drop, agree}) RequestService::SendUseItem(step, inBag, slots.front(), byPlace);
-    slots.pop_front();
+    const Ref<Item> thing = ItemCommands::Now(*things.front());
+    things.pop_front();
+    if (!thing || !thing->move.IsOver()) return;  // what was taken off meanwhile may lie there
+    for (int step : {drop, agree}) RequestService::SendUseItem(step, inBag, thing->slotIndex, byPlace);
 }

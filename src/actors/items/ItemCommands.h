@@ -27,15 +27,15 @@ public:
     static void Perform(Action action, const Ref<Item> &item);
     static Ref<Command> Button(Action action, const Ref<Item> &item);
 
-    static bool IsThere(const Ref<Item> &item);  // and not gone since it was shown
+    static Ref<Item> Now(const Item &item);  // though all may have been told anew; none when it is gone
 
     // For what is worn or in the bag, where a page has nothing else in mind.
     static ObjectList<Ref<Command>> Usual(const Ref<Item> &item, bool canDrop);
 
-    // What a thing from the bag is now; none when it is gone.
+    // The same for one from the bag that a smith may have changed.
     static Ref<Item> InBag(const Item &item);
 
     // Before a thing is gone the server has the player asked.
-    static void AskToUse(const std::string &question, int kind, int place, int index);
-    static void AskToSell(const std::string &question, int place, int index);
+    static void AskToUse(const std::string &question, int kind, int place, int slot);
+    static void AskToSell(const std::string &question, int place, int slot);
 };
