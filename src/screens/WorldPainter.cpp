@@ -174,12 +174,12 @@ void WorldPainter::Paint(GraphicsContext &g) {
     EffectLayerList::firstLayer.PaintList(g);
 
     PaintActors(g);
-    SpineDragon::Paint(g);
     for (const auto &item : World::mapItems) item->Paint(g);
     FlyingTexts::PaintEffectSlots(g);
     FootDust::Paint(g);
     SpriteEffectBase::PaintMapEffects(g);
     PaintMapLayer(g, 3);
+    SpineDragon::Paint(g);
     for (const auto &npc : World::npcs) npc->PaintName(g);
     EffectList::PaintLayer3(g);
     EffectLayerList::secondLayer.PaintList(g);
@@ -206,8 +206,9 @@ static void PaintHillsInFront(GraphicsContext &g) {
 // What is painted has its sky in the layer behind everybody.
 static void PaintPaintedLayer(GraphicsContext &g, int layer) {
     constexpr int withSky = 1, trembling = 8;
-    MapVudeRenderer::PaintLayer(g, layer);
-    if (layer == withSky && IsSkyDim())
+    const bool isDim = IsSkyDim();
+    MapVudeRenderer::PaintLayer(g, layer, isDim && layer != withSky);
+    if (layer == withSky && isDim)
         g.DimRect(Camera::x - trembling, Camera::y - trembling, Screen::width + 2 * trembling,
                   Screen::height + 2 * trembling);
 }

@@ -1,5 +1,6 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
+#include "core/GameTime.h"
 #include "core/MessageWriter.h"
 #include "screens/CommandMenu.h"
 #include "screens/hud/NoticeBubble.h"
@@ -99,7 +100,10 @@ TEST_F(ServerDialogsTest, NoticesGoOnAfterAMenuCutTheSystemShort) {
     CommandMenu::instance->selectedIndex = 0;
     Keys::pressed[GameKey::Fire] = true;
     NoticeBubble::ShowNotice("Xin chào");
-    for (int i = 0; i < 300; ++i) Step();
+    for (int i = 0; i < 300; ++i) {
+        host::Clock::Advance(GameTime::stepMillis);
+        Step();
+    }
     EXPECT_TRUE(NoticeBubble::noticeBubble->speech.texts.IsEmpty());
 }
 

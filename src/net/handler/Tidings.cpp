@@ -209,7 +209,7 @@ void TellAndStop(Message &message) {
     const std::string text = message.Reader().ReadUtf();
     Dialogs::EndMessage();
     PlayerControls::ResetInputState();
-    NoticeBubble::ShowNotice(text);
+    NoticeBubble::ShowServerNotice(text);
 }
 
 // ---- Those on the map.
