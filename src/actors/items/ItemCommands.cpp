@@ -116,6 +116,11 @@ Ref<Item> ItemCommands::Now(const Item &item) {
     return now && now->IsLike(item) ? now : nullptr;
 }
 
+void ItemCommands::UseOneOf(int itemTemplateId) {
+    constexpr int uses = 0, byKind = 255;
+    RequestService::SendUseItem(uses, Item::Bag, byKind, itemTemplateId);
+}
+
 void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     const Ref<Item> now = Now(*item);
     // Until the server has answered, a thing still shows where it was. A second request would be about what
