@@ -137,8 +137,12 @@ const Switch &Switches::Of(Id id) {
 Array<Switch> Switches::In(Group group) {
     Array<Switch> switches;
     for (const Row &row : rows) {
-        if (row.id == QuickButtons && Main::isIPhone) continue;  // phones have them anyway
-        if (row.group == group) switches.push_back(row.shown);
+        if (row.group != group) continue;
+        switches.push_back(row.shown);
+        if (row.id != QuickButtons || !Main::isIPhone) continue;
+        static bool isOn;  // phones have them anyway
+        isOn = true;
+        switches.back() = {.caption = row.shown.caption, .isOn = &isOn};
     }
     return switches;
 }

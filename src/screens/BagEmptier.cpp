@@ -14,25 +14,25 @@ void BagEmptier::Ask() {
 }
 
 void BagEmptier::UseAllSecondItems() {
-    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
-    slots.clear();
-    for (int slot = 0; slot < bag.Size(); ++slot)
-        if (bag[slot]) slots.push_back(slot);
+    things.clear();
+    for (const Ref<Item> &thing : Character::MyCharacter()->bagItems)
+        if (thing) things.push_back(thing);
 }
 
 void BagEmptier::Stop() {
-    slots.clear();
+    things.clear();
 }
 
 bool BagEmptier::IsAtWork() {
     constexpr int lastAnswer = 1000;
-    return !slots.empty() || GameTime::now < nextAt + lastAnswer;
+    return !things.empty() || GameTime::now < nextAt + lastAnswer;
 }
 
 void BagEmptier::Update() {
     constexpr int pause = 300;
-    if (slots.empty() || GameTime::now < nextAt) return;
+    if (things.empty() || GameTime::now < nextAt) return;
     nextAt = GameTime::now + pause;
-    ItemCommands::Drop(slots.front());
-    slots.pop_front();
+    const Ref<Item> thing = ItemCommands::Now(*things.front());
+    things.pop_front();
+    if (thing && thing->move.IsOver()) ItemCommands::Drop(thing->slotIndex);
 }

@@ -3,6 +3,10 @@
 #include <cstdint>
 #include <deque>
 
+#include "core/Ref.h"
+
+class Item;
+
 // Lays down everything that the player carries, a thing at a time, so that the server can follow.
 class BagEmptier {
 public:
@@ -13,6 +17,6 @@ public:
     static bool IsAtWork();  // the server asks about each thing, and the player has answered
 
 private:
-    static inline std::deque<int> slots;
+    static inline std::deque<Ref<Item>> things;
     static inline std::int64_t nextAt = 0;
 };

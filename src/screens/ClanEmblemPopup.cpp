@@ -87,6 +87,7 @@ void ClanEmblemPopup::HandleKeys() {
 }
 
 void ClanEmblemPopup::PerformAction(int action, const Parameter &) {
+    if (slideTarget != 0) return;  // it slides out already
     Close();
     const Ref<RequestedRecord> emblem = Emblems().ElementAt(selected);
     if (action != Choose || !emblem) return;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
 #include "host/Clock.h"
@@ -14,13 +15,15 @@ const OnLeavingGame leaving([] { ClanMessage::board.RemoveAllElements(); });
 
 void ClanMessage::File(const Ref<ClanMessage> &message, int position, bool toFront) {
     constexpr int most = 20;
+    constexpr int moment = 1'000;
+    const bool isSeen = GameTime::now - seenAt < moment;
     int place = position == -1 ? -1 : 0;
     for (int i = board.Size() - 1; i >= 0; --i) {
         const Ref<ClanMessage> other = board.ElementAt(i);
-        if (other->id != message->id && !other->IsComplete()) continue;
+        if (other->id != message->id && (isSeen || !other->IsComplete())) continue;
         board.RemoveElementAt(i);
         if (other->id == message->id) {
-            place = toFront ? 0 : i;
+            place = toFront && !isSeen ? 0 : i;
         } else if (place > i) {
             --place;
         }

@@ -12,9 +12,11 @@ class Command;
 class ClanMessage : public virtual Object {
 public:
     // One with the same id is replaced, in place or at the front. Otherwise the message goes to the end when
-    // `position` is -1, else to the front. Requests that are complete leave on the way.
+    // `position` is -1, else to the front. Requests that are complete leave on the way. While somebody looks
+    // at the board, nothing moves but for what is new.
     static void File(const Ref<ClanMessage> &message, int position, bool toFront);
     static inline ObjectList<Ref<ClanMessage>> board;
+    static inline std::int64_t seenAt = -1'000;  // milliseconds
 
     std::string Ago() const;  // when it was written
 

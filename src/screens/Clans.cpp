@@ -1,11 +1,12 @@
 #include "screens/Clans.h"
 
 #include <algorithm>
+#include <charconv>
 
 #include "actors/Character.h"
 #include "actors/ClanInfo.h"
 #include "actors/ServerValues.h"
-#include "core/GameUtil.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
@@ -45,7 +46,9 @@ std::int64_t ReadUntil() {
     const int clan = Clans::Own()->id;
     if (readClan != clan) {
         const Bytes recorded = RecordStore::LoadDownload(RecordOf(clan)).value_or(Bytes());
-        readUntil = GameUtil::ParseInt(std::string(recorded.begin(), recorded.end())).value_or(0);
+        const std::string seconds(recorded.begin(), recorded.end());
+        readUntil = 0;
+        std::from_chars(seconds.data(), seconds.data() + seconds.size(), readUntil);
         readClan = clan;
     }
     return readUntil;
@@ -60,6 +63,14 @@ std::int64_t NewestNews() {
 
 std::string Times(int count) {
     return std::to_string(count) + " lần";
+}
+
+// The board tells what came of it.
+bool BeginBeans() {
+    static Wait beans;
+    if (StatusNotice::IsBusy(beans)) return false;
+    beans = Wait(Answers::ClanBoard | Answers::ToPlayer, Wait::brief);
+    return true;
 }
 
 void AddGifts(DetailsText &details, DetailsText &(DetailsText::*add)(int font, std::string_view text),
@@ -98,6 +109,7 @@ bool Clans::HasNews() {
 }
 
 void Clans::SeeBoard() {
+    ClanMessage::seenAt = GameTime::now;
     if (!HasNews()) return;
     readUntil = NewestNews();
     const std::string recorded = std::to_string(readUntil);
@@ -189,7 +201,11 @@ void Clans::Write(const std::string &line) {
 }
 
 void Clans::AskForBeans() {
-    RequestService::SendClanMessage(WantBeans, "", noClan);
+    if (BeginBeans()) RequestService::SendClanMessage(WantBeans, "", noClan);
+}
+
+void Clans::GiveBeans(int message) {
+    if (BeginBeans()) RequestService::SendGiveBeans(message);
 }
 
 void Clans::AskToLeave() {

@@ -48,6 +48,7 @@ public:
     static void ChangeSlogan(const std::string &slogan);
     static void Write(const std::string &line);
     static void AskForBeans();
+    static void GiveBeans(int message);  // to whoever asked for some on the board
     static void AskToLeave();
 
     // What the player may make of a member of the own clan; of others nothing.

@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "app/Main.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
@@ -81,13 +82,14 @@ Ref<InputPrompt> InputPrompt::OverPanel(const Question &question, Answer answer)
     prompt->field->y = Screen::height - prompt->field->height - belowField;
     prompt->LayoutCommands();
     prompt->Ask(question, [answer = std::move(answer)](const std::string &text) {
-        if (!text.empty()) answer(text);
+        if (!GameUtil::Trimmed(text).empty()) answer(text);
     });
     return prompt;
 }
 
 void InputPrompt::Close() {
     if (isShown) TextField::CloseKeyboard();
+    answer = nullptr;
     field->SetText("");
     isShown = false;
 }

@@ -1,7 +1,6 @@
 #include "windows/RewardItem.h"
 
-#include <algorithm>
-
+#include "actors/items/ItemPainter.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "core/MessageReader.h"
 #include "gfx/BitmapFont.h"
@@ -29,21 +28,7 @@ int RewardItem::IconId() const {
 }
 
 std::string RewardItem::Count(int room) const {
-    constexpr struct {
-        int size;
-        const char *letter;
-    } units[] = {{1'000'000'000, "B"}, {1'000'000, "M"}, {1'000, "K"}};
-    const std::string count = "x" + std::to_string(quantity);
-    const auto fits = [room](const std::string &text) {
-        return BitmapFont::fontWhite->GetWidth(text) <= room;
-    };
-    const auto *const unit =
-        std::ranges::find_if(units, [this](auto &unit) { return quantity >= unit.size; });
-    if (unit == std::end(units) || fits(count)) return count;
-    const int tenths = quantity / (unit->size / 10) % 10;
-    const std::string whole = "x" + std::to_string(quantity / unit->size);
-    const std::string precise = whole + "." + std::to_string(tenths) + unit->letter;
-    return tenths != 0 && fits(precise) ? precise : whole + unit->letter;
+    return "x" + ItemPainter::CountText(quantity, room - BitmapFont::fontYellow->GetWidth("x"));
 }
 
 std::string RewardItem::Name() const {

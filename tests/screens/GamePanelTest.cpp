@@ -112,6 +112,38 @@ TEST_F(GamePanelTest, RewardsAreTakenOnce) {
     EXPECT_EQ(hero.rubies, rubies + 15);
 }
 
+// Others speak while a line is touched, and again before the tap has been seen.
+TEST_F(GamePanelTest, TapIsForTheRowThatItBeganOnThoughTheListIsToldAnew) {
+    constexpr int worldChat = 92, thirdSpoken = 2, x = 100;
+    const auto speak = [&](const std::string &words) {
+        hero.Tell(worldChat, practice::Payload()
+                                 .Text("Hải Đăng")
+                                 .Text(words)
+                                 .Int(7)
+                                 .Short(64)
+                                 .Short(-1)
+                                 .Short(2)
+                                 .Short(0)
+                                 .Short(1)
+                                 .Byte(1)
+                                 .Flag(false));
+        Step(2);
+    };
+    for (const char *words : {"một", "hai", "ba"}) speak(words);
+    GamePanel::Open(GamePanel::Page::Messages);
+    Step(60);
+    const GamePanel &panel = *GamePanel::instance;
+    const int y = panel.listY + thirdSpoken * panel.rowHeight + panel.rowHeight / 2;
+    Pointer::Press(x, y);
+    Step();
+    speak("bốn");
+    Pointer::Release(x, y);
+    Step();
+    speak("năm");
+    Await("Kết bạn");
+    EXPECT_EQ(panel.selectedRow, thirdSpoken + 2);
+}
+
 TEST_F(GamePanelTest, NoticeIsNewUntilItIsRead) {
     for (const char *title : {"Hội làng", "Mèo lạc"}) {
         EXPECT_TRUE(NoticesPage::HasNew());

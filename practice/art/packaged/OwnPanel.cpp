@@ -309,7 +309,7 @@ void DrawFamily(const Folder &folder) {
     bag.Save("stickericon", stickers::Draw(1).Painted(0, 0, stickers::width, stickers::height, 2));
 
     for (int i = 0; i < stickers::count; ++i)
-        folder.Save("res/x4/stickervexo/tile0" + std::string(i < 10 ? "0" : "") + std::to_string(i),
+        folder.Save("res/x4/stickervexo/tile0" + std::to_string(i),
                     stickers::Draw(i).Painted(0, 0, stickers::width, stickers::height, Strip::scale));
 }
 

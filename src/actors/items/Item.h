@@ -7,6 +7,7 @@
 #include "actors/items/ItemTemplate.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "net/Wait.h"
 
 class ItemOption;
 class MessageReader;
@@ -35,8 +36,10 @@ public:
     ObjectList<Ref<ItemOption>> extraOptions;
     int extraLevel = 0, extraValue = 0;
     int quantity = 0;
-    int slotIndex = 0;            // its place in the bag, or wherever it is
-    std::int64_t movesUntil = 0;  // the server was asked to move it, and may still do so until then
+    enum Place { Worn, Bag, Chest, OnDisciple, OnSecondDisciple };  // requests know the first three
+    Place place = Bag;
+    int slotIndex = 0;  // there
+    Wait move;          // the server was asked to take it away from there
     std::string info, content;
 
     // Kept apart from others of its kind, and locked.

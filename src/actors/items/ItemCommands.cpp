@@ -9,20 +9,19 @@
 #include "actors/items/Item.h"
 #include "auto/AutoItemUse.h"
 #include "auto/EquipmentSetHotkeys.h"
-#include "core/GameTime.h"
 #include "core/ObjectMap.h"
 #include "net/RequestService.h"
 #include "net/Wait.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/NoticeBubble.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "world/World.h"
 
 namespace {
 
 using Action = ItemCommands::Action;
-
-// Requests carry the first three by their numbers.
-enum Place { Worn, Bag, Chest, OnDisciple, OnSecondDisciple };
 
 constexpr struct {
     Action action;
@@ -41,62 +40,63 @@ constexpr struct {
 constexpr struct {
     int number;
     Action action;
-    Place from;
+    Item::Place from;
 } moves[] = {
-    {0, Action::TakeBack, Chest},
-    {1, Action::Store, Bag},
-    {3, Action::Store, Worn},
-    {4, Action::Use, Bag},
-    {5, Action::TakeBack, Worn},
-    {6, Action::GiveToDisciple, Bag},
-    {7, Action::TakeBack, OnDisciple},
-    {8, Action::GiveToPartner, Bag},
-    {9, Action::TakeBack, OnSecondDisciple},
+    {0, Action::TakeBack, Item::Chest},
+    {1, Action::Store, Item::Bag},
+    {3, Action::Store, Item::Worn},
+    {4, Action::Use, Item::Bag},
+    {5, Action::TakeBack, Item::Worn},
+    {6, Action::GiveToDisciple, Item::Bag},
+    {7, Action::TakeBack, Item::OnDisciple},
+    {8, Action::GiveToPartner, Item::Bag},
+    {9, Action::TakeBack, Item::OnSecondDisciple},
 };
 
-std::optional<int> MoveFor(Action action, const Item &item, Place from) {
+std::optional<int> MoveFor(Action action, const Item &item) {
     if (action == Action::Use && !item.IsWearable()) return {};
     for (const auto &move : moves)
-        if (move.action == action && move.from == from) return move.number;
+        if (move.action == action && move.from == item.place) return move.number;
     return {};
 }
 
-struct Spot {
-    Place place;
-    int index;
-};
-
-const Array<Ref<Item>> &ThingsIn(Place place) {
+const Array<Ref<Item>> &ThingsIn(int place) {
     switch (place) {
-        case Worn: return Character::MyCharacter()->bodyItems;
-        case Bag: return Character::MyCharacter()->bagItems;
-        case Chest: return Character::MyCharacter()->boxItems;
-        case OnDisciple: return Character::MyDisciple()->bodyItems;
-        case OnSecondDisciple: return Character::SecondDisciple()->bodyItems;
+        case Item::Worn: return Character::MyCharacter()->bodyItems;
+        case Item::Bag: return Character::MyCharacter()->bagItems;
+        case Item::Chest: return Character::MyCharacter()->boxItems;
+        case Item::OnDisciple: return Character::MyDisciple()->bodyItems;
+        case Item::OnSecondDisciple: return Character::SecondDisciple()->bodyItems;
     }
     static const Array<Ref<Item>> none;
     return none;
 }
 
-// Where a thing is now. When the server has told of all things anew it is the one that looks the same in the
-// same slot; when there are two of them, in the bag and in the chest, neither.
-std::optional<Spot> Find(const Ref<Item> &item) {
-    Array<Spot> alike;
-    for (const Place place : {Worn, Bag, Chest, OnDisciple, OnSecondDisciple}) {
-        const Array<Ref<Item>> &things = ThingsIn(place);
-        for (int i = 0; i < things.Size(); ++i) {
-            if (things[i] == item) return Spot{place, i};
-            if (things[i] && i == item->slotIndex && things[i]->IsLike(*item)) alike.push_back({place, i});
-        }
-    }
-    return alike.Size() == 1 ? std::optional(alike[0]) : std::nullopt;
+Ref<Item> ThingAt(int place, int slot) {
+    const Array<Ref<Item>> &things = ThingsIn(place);
+    return things.Has(slot) ? things[slot] : nullptr;
+}
+
+// Says why when there is none. What comes in stacks may join others.
+bool HasRoom(Action action, const Item &item) {
+    const bool isStored = action == Action::Store;
+    if (!isStored && action != Action::TakeBack) return true;
+    if (!(isStored ? World::IsBoxFull() : World::IsBagFull())) return true;
+    const auto isSameKind = [&](const Ref<Item> &other) {
+        return other && other->itemTemplate == item.itemTemplate;
+    };
+    if (item.itemTemplate->isStackable &&
+        std::ranges::any_of(ThingsIn(isStored ? Item::Chest : Item::Bag), isSameKind))
+        return true;
+    NoticeBubble::noticeBubble->AddNotice(isStored ? "|2|Rương Đồ Đã Đầy!" : "|2|Hành Trang Đã Đầy!", 0);
+    return false;
 }
 
 constexpr int byIndex = -1;  // rather than by its kind
 
-void Use(const Item &item, const Spot &spot) {
+void Use(const Item &item) {
     constexpr int uses = 0, travelCapsules[] = {193, 194};
-    RequestService::SendUseItem(uses, spot.place, spot.index, byIndex);
+    RequestService::SendUseItem(uses, item.place, item.slotIndex, byIndex);
     if (std::ranges::count(travelCapsules, item.itemTemplate->id)) GamePanel::instance->CloseOrBack();
 }
 
@@ -107,49 +107,50 @@ struct Dropped {
 };
 ObjectMap<int, Dropped> dropped;
 
-void DropForGood(const Spot &spot) {
+void DropForGood(int place, int slot) {
     constexpr int dropsAfterAll = 2;
-    if (spot.place == Bag && ThingsIn(Bag).Has(spot.index))
-        dropped.Put(spot.index, {ThingsIn(Bag)[spot.index], Wait(Answers::None)});
-    RequestService::SendUseItem(dropsAfterAll, spot.place, spot.index, byIndex);
+    const Ref<Item> item = place == Item::Bag ? ThingAt(place, slot) : nullptr;
+    if (item) dropped.Put(slot, {item, Wait(Answers::None)});
+    RequestService::SendUseItem(dropsAfterAll, place, slot, byIndex);
 }
 
-// The server asks about a place, where something else may lie when the player answers.
-void Ask(const std::string &question, const Spot &asked, std::function<void(const Spot &spot)> agree) {
-    const bool isKnown =
-        asked.place >= Worn && asked.place <= Chest && ThingsIn(asked.place).Has(asked.index);
-    const Ref<Item> item = isKnown ? ThingsIn(asked.place)[asked.index] : nullptr;
+// The server asks about a place, where something else may lie when the player answers, or when the server
+// hears of it.
+void Ask(const std::string &question, int place, int slot, std::function<void()> agree) {
+    const Ref<Item> item = place <= Item::Chest ? ThingAt(place, slot) : nullptr;
     Dialogs::Ask(question, [=] {
-        if (const auto spot = item ? Find(item) : std::optional(asked)) agree(*spot);
+        const Ref<Item> now = item ? ItemCommands::Now(*item) : nullptr;
+        if (item && (!now || StatusNotice::IsBusy(now->move))) return;
+        agree();
     });
 }
 
 }  // namespace
 
+Ref<Item> ItemCommands::Now(const Item &item) {
+    const Ref<Item> now = ThingAt(item.place, item.slotIndex);
+    return now && now->IsLike(item) ? now : nullptr;
+}
+
 void ItemCommands::UseOneOf(int itemTemplateId) {
-    constexpr int uses = 0, bag = 1, byKind = 255;
-    RequestService::SendUseItem(uses, bag, byKind, itemTemplateId);
+    constexpr int uses = 0, byKind = 255;
+    RequestService::SendUseItem(uses, Item::Bag, byKind, itemTemplateId);
 }
 
 void ItemCommands::Perform(Action action, const Ref<Item> &item) {
-    const std::optional<Spot> spot = Find(item);
+    const Ref<Item> now = Now(*item);
     // Until the server has answered, a thing still shows where it was. A second request would be about what
     // lies there by then.
-    if (!spot || GameTime::now < item->movesUntil) return;
-    if (const auto move = MoveFor(action, *item, spot->place)) {
-        constexpr int patience = 3000;  // milliseconds: the server may have refused
-        item->movesUntil = GameTime::now + patience;
-        return RequestService::SendMoveItem(*move, spot->index);
-    }
+    if (!now || StatusNotice::IsBusy(now->move) || !HasRoom(action, *now)) return;
+    const std::optional<int> move = MoveFor(action, *now);
+    const bool isUsedUp = action == Action::Use && now->quantity <= 1;  // what was in it may lie there then
+    if (move || isUsedUp) now->move = Wait(Answers::Ending, Wait::brief);
+    if (move) return RequestService::SendMoveItem(*move, now->slotIndex);
     constexpr int drops = 1, sells = 0;
-    if (spot->place > Chest) return;
-    if (action == Action::Use) Use(*item, *spot);
-    if (action == Action::Drop) RequestService::SendUseItem(drops, spot->place, spot->index, byIndex);
-    if (action == Action::Sell) RequestService::SendItemAction7(sells, spot->place, spot->index);
-}
-
-bool ItemCommands::IsThere(const Ref<Item> &item) {
-    return Find(item).has_value();
+    if (now->place > Item::Chest) return;
+    if (action == Action::Use) Use(*now);
+    if (action == Action::Drop) RequestService::SendUseItem(drops, now->place, now->slotIndex, byIndex);
+    if (action == Action::Sell) RequestService::SendItemAction7(sells, now->place, now->slotIndex);
 }
 
 Ref<Command> ItemCommands::Button(Action action, const Ref<Item> &item) {
@@ -159,8 +160,7 @@ Ref<Command> ItemCommands::Button(Action action, const Ref<Item> &item) {
 
 ObjectList<Ref<Command>> ItemCommands::Usual(const Ref<Item> &item, bool canDrop) {
     const ServerValues &player = *Character::MyCharacter()->server;
-    const auto spot = Find(item);
-    const bool isWorn = spot && spot->place == Worn;
+    const bool isWorn = item->place == Item::Worn;
     ObjectList<Ref<Command>> commands{Button(isWorn ? Action::TakeBack : Action::Use, item)};
     if (!isWorn && player.hasDisciple) commands.AddElement(Button(Action::GiveToDisciple, item));
     if (!isWorn && player.hasPartner) commands.AddElement(Button(Action::GiveToPartner, item));
@@ -171,23 +171,22 @@ ObjectList<Ref<Command>> ItemCommands::Usual(const Ref<Item> &item, bool canDrop
 }
 
 Ref<Item> ItemCommands::InBag(const Item &item) {
-    const Array<Ref<Item>> &bag = ThingsIn(Bag);
-    const Ref<Item> now = bag.Has(item.slotIndex) ? bag[item.slotIndex] : nullptr;
+    const Ref<Item> now = ThingAt(Item::Bag, item.slotIndex);
     return now && now->itemTemplate == item.itemTemplate ? now : nullptr;
 }
 
-void ItemCommands::AskToUse(const std::string &question, int kind, int place, int index) {
+void ItemCommands::AskToUse(const std::string &question, int kind, int place, int slot) {
     constexpr int uses = 0, usesAfterAll = 3;
-    Ask(question, {static_cast<Place>(place), index}, [=](const Spot &spot) {
-        if (kind != uses) return DropForGood(spot);
-        RequestService::SendUseItem(usesAfterAll, spot.place, spot.index, byIndex);
+    Ask(question, place, slot, [=] {
+        if (kind != uses) return DropForGood(place, slot);
+        RequestService::SendUseItem(usesAfterAll, place, slot, byIndex);
     });
 }
 
 void ItemCommands::Drop(int slot) {
     constexpr int drops = 1;
-    RequestService::SendUseItem(drops, Bag, slot, byIndex);
-    DropForGood({Bag, slot});  // without being asked
+    RequestService::SendUseItem(drops, Item::Bag, slot, byIndex);
+    DropForGood(Item::Bag, slot);  // without being asked
 }
 
 Ref<Item> ItemCommands::TakeDropped(int slot) {
@@ -199,8 +198,7 @@ Ref<Item> ItemCommands::TakeDropped(int slot) {
     return item;
 }
 
-void ItemCommands::AskToSell(const std::string &question, int place, int index) {
+void ItemCommands::AskToSell(const std::string &question, int place, int slot) {
     constexpr int sellsAfterAll = 1;
-    Ask(question, {static_cast<Place>(place), index},
-        [](const Spot &spot) { RequestService::SendItemAction7(sellsAfterAll, spot.place, spot.index); });
+    Ask(question, place, slot, [=] { RequestService::SendItemAction7(sellsAfterAll, place, slot); });
 }

@@ -27,7 +27,7 @@ public:
     static void Perform(Action action, const Ref<Item> &item);
     static Ref<Command> Button(Action action, const Ref<Item> &item);
 
-    static bool IsThere(const Ref<Item> &item);  // and not gone since it was shown
+    static Ref<Item> Now(const Item &item);  // though all may have been told anew; none when it is gone
 
     // One of this kind from the bag, wherever it lies by now: for what the game uses by itself.
     static void UseOneOf(int itemTemplateId);
@@ -39,10 +39,10 @@ public:
     static void Drop(int slot);
     static Ref<Item> TakeDropped(int slot);  // out of the bag, if it is still there
 
-    // What a thing from the bag is now; none when it is gone.
+    // The same for one from the bag that a smith may have changed.
     static Ref<Item> InBag(const Item &item);
 
     // Before a thing is gone the server has the player asked.
-    static void AskToUse(const std::string &question, int kind, int place, int index);
-    static void AskToSell(const std::string &question, int place, int index);
+    static void AskToUse(const std::string &question, int kind, int place, int slot);
+    static void AskToSell(const std::string &question, int place, int slot);
 };

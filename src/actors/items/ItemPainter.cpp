@@ -153,10 +153,10 @@ void PaintRunningDots(GraphicsContext &g, const Item &item, const Box &cell) {
     }
 }
 
-void PaintQuantity(GraphicsContext &g, const Item &item, int right, int bottom) {
+void PaintQuantity(GraphicsContext &g, const Item &item, int right, int bottom, int room) {
     if (item.quantity <= 1) return;
     const BitmapFont &font = *BitmapFont::fontYellow;
-    font.DrawStringShadowed(g, std::to_string(item.quantity), right, bottom - font.GetHeight(),
+    font.DrawStringShadowed(g, ItemPainter::CountText(item.quantity, room), right, bottom - font.GetHeight(),
                             BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
 }
 
@@ -165,7 +165,7 @@ void PaintIcon(GraphicsContext &g, const Item &item, const Box &cell) {
                                     cell.y + cell.height / 2, 0, AnchorCombos::Centre);
     PaintRunningDots(g, item, cell);
     PaintStarPlaces(g, item, cell);
-    PaintQuantity(g, item, cell.x + cell.width - 1, cell.y + cell.height + 1);
+    PaintQuantity(g, item, cell.x + cell.width - 1, cell.y + cell.height + 1, cell.width);
 }
 
 // ---- Rows.
@@ -200,6 +200,23 @@ void PaintWords(GraphicsContext &g, const Item &item, const ItemPainter::Row &ro
 }
 
 }  // namespace
+
+std::string ItemPainter::CountText(int quantity, int room) {
+    constexpr struct {
+        int size;
+        char letter;
+    } units[] = {{1'000'000'000, 'B'}, {1'000'000, 'M'}, {1'000, 'K'}};
+    const std::string count = std::to_string(quantity);
+    const auto fits = [room](const std::string &text) {
+        return BitmapFont::fontYellow->GetWidth(text) <= room;
+    };
+    const auto *const unit = std::ranges::find_if(units, [=](auto &unit) { return quantity >= unit.size; });
+    if (unit == std::end(units) || fits(count)) return count;
+    const int tenths = quantity / (unit->size / 10) % 10;
+    const std::string whole = std::to_string(quantity / unit->size);
+    const std::string precise = whole + "." + std::to_string(tenths) + unit->letter;
+    return tenths != 0 && fits(precise) ? precise : whole + unit->letter;
+}
 
 // By what the thing has reached; the last option that says something about it decides.
 const BitmapFont &ItemPainter::NameFont(const Item &item) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "core/Ref.h"
 #include "gfx/Box.h"
 
@@ -32,6 +34,9 @@ public:
     static void PaintStars(GraphicsContext &g, int filled, int places, int middleX, int middleY,
                            int distance);
     static void PaintStars(GraphicsContext &g, const Item &item, int middleX, int middleY, int distance);
+
+    // How many there are: "1500"; where that is too wide "1.5K" or "1K".
+    static std::string CountText(int quantity, int room);
 
     // Its corners, for the one that is selected.
     static void PaintCorners(GraphicsContext &g, const Box &cell);

@@ -63,9 +63,25 @@ void CharacterRecord::ReadClothes(Character &character, MessageReader &reader) {
     character.hatId = reader.ReadShort();
 }
 
+// What was asked for is still under way, though all of them are told anew.
+static void ReadThings(Array<Ref<Item>> &things, Item::Place place, MessageReader &reader) {
+    Array<Ref<Item>> told = Item::ReadSlots(reader);
+    for (int i = 0; i < told.Size(); ++i) {
+        if (!told[i]) continue;
+        told[i]->place = place;
+        if (things.Has(i) && things[i] && things[i]->IsLike(*told[i])) told[i]->move = things[i]->move;
+    }
+    things = std::move(told);
+}
+
 void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {
     character.SetDefaultBodyAndLeg();
-    character.bodyItems = Item::ReadSlots(reader);
+    const bool isDisciple = &character == Character::MyDisciple().Get();
+    ReadThings(character.bodyItems,
+               character.isMe ? Item::Worn
+               : isDisciple   ? Item::OnDisciple
+                              : Item::OnSecondDisciple,
+               reader);
     for (const Ref<Item> &item : character.bodyItems) {
         if (!item || !item->itemTemplate) continue;
         if (item->itemTemplate->type == ItemTemplate::Shirt) character.body = item->itemTemplate->part;
@@ -74,12 +90,12 @@ void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader)
 }
 
 void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
-    player.bagItems = Item::ReadSlots(reader);
+    ReadThings(player.bagItems, Item::Bag, reader);
     World::CountBeans();
 }
 
 void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
-    player.boxItems = Item::ReadSlots(reader);
+    ReadThings(player.boxItems, Item::Chest, reader);
 }
 
 void CharacterRecord::WriteMoney(Character &player) {

@@ -63,7 +63,7 @@ Array<Ref<Command>> AnswersTo(const ClanMessage &message) {
     const int id = message.id;
     if (message.kind == ClanMessage::BeanRequest && message.senderId != Player().charId &&
         message.received < message.requested)
-        return {Make<Command>("Cho", [id] { RequestService::SendGiveBeans(id); })};
+        return {Make<Command>("Cho", [id] { Clans::GiveBeans(id); })};
     if (message.kind == ClanMessage::JoinRequest && Clans::OwnRole() == ClanMember::Leader)
         return {Make<Command>("Hủy", [id] { RequestService::SendAnswerJoinRequest(id, refuse); }),
                 Make<Command>("Nhận", [id] { RequestService::SendAnswerJoinRequest(id, accept); })};
@@ -99,6 +99,9 @@ void File(const Ref<ClanMessage> &message, int position) {
 
 // ---- The player's own clan.
 
+ClanMembers formerMembers;  // before they were told anew
+Wait toldAnew;
+
 void ReadOwnClan(Message &message) {
     constexpr int none = -1;
     MessageReader &reader = message.Reader();
@@ -121,7 +124,9 @@ void ReadOwnClan(Message &message) {
     for (Ref<ClanMessage> &line : board) line = ReadBoardMessage(reader);
 
     Player().clan = clan;
-    Clans::members = members;
+    constexpr int moment = 1'000;  // milliseconds
+    toldAnew = Wait(Answers::None, moment);
+    formerMembers = std::exchange(Clans::members, members);
     ClanMessage::board.RemoveAllElements();
     for (const Ref<ClanMessage> &line : board) File(line, -1);
     ++Clans::changes;
@@ -132,16 +137,29 @@ void ReadNewMessage(Message &message) {
     ++Clans::changes;
 }
 
-void MemberJoins(Message &message) {
-    constexpr int most = 255;  // places are told in a byte
-    const Ref<ClanMember> member = ReadMember(message.Reader());
-    if (Clans::members.Size() < most) Clans::members.AddElement(member);
+void CountMembers() {
+    if (Player().clan) Player().clan->memberCount = Clans::members.Size();
     ++Clans::changes;
 }
 
+void MemberJoins(Message &message) {
+    constexpr int most = 255;  // places are told in a byte
+    const Ref<ClanMember> member = ReadMember(message.Reader());
+    if (const Ref<ClanMember> known = Clans::FindMember(member->id))
+        *known = *member;
+    else if (Clans::members.Size() < most)
+        Clans::members.AddElement(member);
+    CountMembers();
+}
+
+// The list may have been told anew for the same reason just before: it doesn't have them any more.
 void MemberLeaves(Message &message) {
-    Clans::members.RemoveElementAt(message.Reader().ReadUnsignedByte());
-    ++Clans::changes;
+    const int place = message.Reader().ReadUnsignedByte();
+    const Ref<ClanMember> former = toldAnew.IsOver() ? nullptr : formerMembers.ElementAt(place);
+    toldAnew = Wait();
+    if (former && !Clans::FindMember(former->id)) return;
+    Clans::members.RemoveElementAt(place);
+    CountMembers();
 }
 
 void MemberChanges(Message &message) {

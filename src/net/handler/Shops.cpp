@@ -106,5 +106,5 @@ void TurnMarketPage(Message &message) {
 
 void CommandFamilies::AddShops(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-100, TurnMarketPage, Answers::Market}});
-    table.Add(CommandTable::Stage::Main, {{-44, OpenShop, Answers::ToPlayer}});
+    table.Add(CommandTable::Stage::Main, {{-44, OpenShop, Answers::ToPlayer | Answers::Shop}});
 }

@@ -162,7 +162,8 @@ void TellOfDisciple(Message &message) {
 
 void TellOfSecondDisciple(Message &message) {
     ReadDisciple(*Character::SecondDisciple(), message.Reader(), &MessageReader::ReadInt);
-    DisciplePage::Open(GamePanel::Page::SecondDisciple);
+    constexpr auto page = GamePanel::Page::SecondDisciple;
+    PanelPage::TakeAwaited(page) ? DisciplePage::Open(page) : PanelPage::Refresh(page);
 }
 
 void SetHasSecondDisciple(bool hasOne) {

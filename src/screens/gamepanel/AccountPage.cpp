@@ -16,7 +16,6 @@
 #include "screens/hud/StatusNotice.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "ui/Dialogs.h"
-#include "ui/TextField.h"
 
 namespace {
 
@@ -71,7 +70,7 @@ void TopUp(GamePanel &panel) {
     panel.Close();
     if (TopsUpOnAWebPage()) {
         std::string account;
-        for (unsigned char byte : AccountLoginScreen::Instance()->accountField->GetText())
+        for (unsigned char byte : AccountLoginScreen::PlayedAccount())
             account += fmt::format("%{:02X}", byte);
         return GameApp::OpenUrl(host::Settings::Text("topUpHost") + "/coda/?username=" + account);
     }

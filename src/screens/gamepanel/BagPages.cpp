@@ -159,7 +159,7 @@ int BagPage::WornSlots() {
     return Character::MyCharacter()->bodyItems.Size();
 }
 
-int BagPage::BagSlots() const {
+int BagPage::BagSlots() {
     return Character::MyCharacter()->bagItems.Size();
 }
 
@@ -240,11 +240,6 @@ Box BagGrid::AreaOf(const GamePanel &panel, int row) const {
         return cell(row < sideSlots / 2 ? 0 : columns - 1, firstSlotY + row % (sideSlots / 2) * rowDistance);
     const int place = row - sideSlots;
     return cell(place % columns, firstSlotY + (sideSlots / 2 + place / columns) * rowDistance);
-}
-
-int BagGrid::BagSlots() const {
-    constexpr int most = 100;
-    return std::min(BagPage::BagSlots(), most);
 }
 
 // At rest the header is shown whole or not at all.

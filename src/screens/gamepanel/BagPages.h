@@ -20,7 +20,7 @@ public:
 
 protected:
     static int WornSlots();
-    virtual int BagSlots() const;  // those that are shown
+    static int BagSlots();
     static Ref<Item> ItemAt(int row);
     static void PaintCell(const GamePanel &panel, GraphicsContext &g, int row, const Box &cell);
     void PaintCells(const GamePanel &panel, GraphicsContext &g, int first) const;  // those that can be seen
@@ -33,9 +33,6 @@ public:
     void Update(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;
-
-protected:
-    int BagSlots() const override;
 };
 
 // A tab beside other pages: what is worn in rows, with what it does, and the bag below.

@@ -35,6 +35,16 @@ void ClanTab::LayOut(GamePanel &panel) {
     panel.LayOutRows(fixedRows + EntryCount(), rowHeight);
 }
 
+std::int64_t ClanTab::SubjectOf(const GamePanel &, int row) const {
+    const int entry = row - fixedRows;
+    const int id = entry < 0        ? row
+                   : view == Search ? Clans::found[entry]->id
+                   : view == Board  ? ClanMessage::board.ElementAt(entry)->id
+                                    : Members().ElementAt(entry)->id;
+    const int list = entry < 0 ? -1 - view : view;
+    return (std::int64_t{list} << 32) + id;
+}
+
 void ClanTab::Update(GamePanel &panel) {
     if (clanId != OwnId()) Enter(panel);
     if (view == Board) Clans::SeeBoard();

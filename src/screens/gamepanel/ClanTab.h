@@ -15,6 +15,7 @@ struct PictureRow;
 class ClanTab : public PeoplePage {
 public:
     void Enter(GamePanel &panel) override;
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Update(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;

@@ -19,7 +19,6 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "world/World.h"
@@ -136,11 +135,16 @@ void CombinePage::LayOut(GamePanel &panel) {
     panel.LayOutRows(things.IsEmpty() ? 0 : things.Size() + 1, ItemPainter::rowHeight);
 }
 
+// There is never more than one of a kind.
+std::int64_t CombinePage::SubjectOf(const GamePanel &, int row) const {
+    const Ref<Item> thing = things.ElementAt(row);
+    return thing ? thing->itemTemplate->id : -1;
+}
+
 void CombinePage::Choose(GamePanel &panel) {
     panel.HideDetails();
     if (panel.selectedRow == things.Size()) {
-        StatusNotice::ShowWaiting(Answers::Smithy);
-        HandOver();
+        if (BeginRequest(Answers::Smithy | Answers::Bag)) HandOver();
         return panel.Select(-1);
     }
     const Ref<Item> thing = things.ElementAt(panel.selectedRow);

@@ -26,6 +26,7 @@ public:
     std::string Title(const GamePanel &panel) const override { return "Nâng cấp"; }
     void Leave(GamePanel &panel) override;
 
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;

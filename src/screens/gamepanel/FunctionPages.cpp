@@ -72,6 +72,7 @@ void OpenRadarCards(GamePanel &panel) {
 
 void AskForCompanion(GamePanel &) {
     RequestService::SendCompanionAction0();
+    PanelPage::Await(Page::SecondDisciple);
     StatusNotice::ShowWaiting(Answers::Partner);
 }
 

@@ -79,7 +79,7 @@ void GamePanel::Place(bool isAtRight) {
 }
 
 void GamePanel::OpenPage(Page newPage) {
-    const bool isSame = isShown && newPage == page;
+    const bool isSame = isShown && !isClosing && newPage == page;
     if (isShown && !isSame && !isClosing) Leave();
     CloseMenu();
     page = newPage;
@@ -92,9 +92,19 @@ void GamePanel::OpenPage(Page newPage) {
     constexpr int wideTab = 52, narrowTab = 47, mostWideTabs = 4;
     tabWidth = std::min(tabs > mostWideTabs ? narrowTab : wideTab, listWidth / tabs);
     tabBarX = listX + (listWidth - tabs * tabWidth) / 2;
-    if (!isSame || tabMemory.Size() != tabs) tabMemory.assign(tabs, 0);
+    const bool goesOn = isSame && tabMemory.Size() == tabs;  // it was told anew
+    if (!goesOn) tabMemory.assign(tabs, 0);
     currentTab = std::clamp(lastTab[static_cast<int>(page)], 0, tabs - 1);
     if (!isShown) Show();
+    if (!goesOn) return EnterTab();
+    Body().Enter(*this);
+    LayOut();
+}
+
+void GamePanel::EnterTab() {
+    Select(-1);
+    touched = {};
+    stepsUntilSelection = 0;
     Body().Enter(*this);
     LayOut();
 }
@@ -175,7 +185,28 @@ void GamePanel::CloseAnd(std::function<void()> next) {
 // ---- The list.
 
 void GamePanel::LayOut() {
-    if (isShown) Body().LayOut(*this);
+    if (!isShown) return;
+    Body().LayOut(*this);
+    Array<std::int64_t> told(rowCount);
+    for (int row = 0; row < rowCount; ++row) told[row] = Body().SubjectOf(*this, row);
+    const bool isTouched = Pointer::isDown || Pointer::isUp;  // that one knows what it is for
+    if (std::exchange(subjects, told) != told && !isTouched) Pointer::IgnoreDoubleTap();
+    const int column = selectedColumn;
+    Select(Find(selected));
+    if (selectedRow >= 0)
+        selectedColumn = column;
+    else
+        stepsUntilSelection = 0;
+}
+
+GamePanel::Subject GamePanel::At(int row) const {
+    return subjects.Has(row) ? Subject{row, subjects[row]} : Subject();
+}
+
+int GamePanel::Find(const Subject &subject) const {
+    if (subject.row < 0 || At(subject.row).number == subject.number) return subject.row;
+    const auto row = std::ranges::find(subjects, subject.number);
+    return row == subjects.end() ? -1 : static_cast<int>(row - subjects.begin());
 }
 
 void GamePanel::LayOutRows(int rows, int newRowHeight, int freeBelow) {
@@ -189,7 +220,6 @@ void GamePanel::LayOutGrid(int cells, int cellHeight, int wholeHeight) {
     list.SetUp(cells, cellHeight, listX, listY, listWidth, listHeight, true, 1);
     list.maxY = std::max(wholeHeight - listHeight, 0);
     list.targetY = list.shownY = std::clamp(tabMemory[currentTab], 0, list.maxY);
-    Select(-1);
 }
 
 void GamePanel::ClearSelections() {
@@ -200,6 +230,7 @@ void GamePanel::ClearSelections() {
 void GamePanel::Select(int row) {
     selectedRow = row;
     selectedColumn = -1;
+    selected = At(row);
 }
 
 // ---- What a selected row offers.
@@ -209,6 +240,7 @@ Ref<Command> GamePanel::Button(const std::string &caption, std::function<void()>
 }
 
 void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
+    if (commands.IsEmpty()) return OpenMenu({Button("Đóng", [] {})});  // there is only something to read
     const Box row = Body().AreaOf(*this, selectedRow);
     CommandMenu::instance->OpenAt(commands, x, row.y + row.height - ScrollY());
     menuButton = commands.ElementAt(0);

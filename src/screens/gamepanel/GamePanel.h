@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
@@ -94,12 +95,11 @@ public:
 
     // ---- The list of the current tab.
 
-    // Rows of one height; the list stays where it was scrolled to on this tab. Nothing is selected then, or
-    // the first row where there is no touch screen. A grid's cells are rows too: it says how high it is.
-    // Below a list of rows, room can stay free for buttons.
+    // Rows of one height; the list stays where it was scrolled to on this tab. A grid's cells are rows too:
+    // it says how high it is. Below a list of rows, room can stay free for buttons.
     void LayOutRows(int rows, int height, int freeBelow = 0);
     void LayOutGrid(int cells, int cellHeight, int wholeHeight);
-    void LayOut();  // what the list holds has changed
+    void LayOut();  // what the list holds has changed; the selected row is the one about the same
     void Select(int row);
     static void ClearSelections();  // of both panels
     // Where the list isn't at its end, or goes on beyond it.
@@ -129,7 +129,8 @@ public:
 
     // What it does holds what it is about, never its row: lists change under open menus.
     static Ref<Command> Button(const std::string &caption, std::function<void()> work);
-    // Below the selected row. It closes when the page is filled anew, or left.
+    // Below the selected row; without commands for the details alone. It closes when the page is filled anew,
+    // or left.
     void OpenMenu(const ObjectList<Ref<Command>> &commands);
     void CloseMenu();
 
@@ -184,6 +185,18 @@ private:
     bool isClosing = false;
     int openSteps = 0;  // just opened: a hasty tap doesn't close it
     std::function<void()> whenClosed;
+
+    // What a row was about when it was touched or selected.
+    struct Subject {
+        int row = -1;
+        std::int64_t number = 0;
+    };
+    Subject At(int row) const;
+    int Find(const Subject &subject) const;  // where it is now; -1: it is gone
+    Subject selected, touched;
+    Array<std::int64_t> subjects;  // of all rows
+
+    void EnterTab();  // its list begins anew, with nothing selected
 
     int pointedTab = -1;          // a tab that the pointer is on
     int stepsUntilSelection = 0;  // the chosen row is seen before it acts

@@ -149,8 +149,7 @@ void GamePanel::ChooseTab(int tab) {
     ClientOptions::Instance()->PlayPageTurning();
     currentTab = lastTab[static_cast<int>(page)] = tab;
     HideDetails();
-    Body().Enter(*this);
-    LayOut();
+    EnterTab();
 }
 
 void GamePanel::HandleListKeys() {
@@ -170,15 +169,18 @@ void GamePanel::ScrollByHeldKeys() {
     if (way != 0) list.targetY = list.shownY = std::clamp(list.shownY + way * step, 0, list.maxY);
 }
 
-// A tap is seen before its row acts; a row that was held has been seen.
+// A tap is for what lay there when it began, though the list is told anew meanwhile. It is seen before its
+// row acts; a row that was held has been seen.
 void GamePanel::HandleListPointer() {
     constexpr int seen = 10;
-    const bool wasHeld = list.dragging && list.selectedIndex != -1;
+    const bool begins = !list.dragging, wasHeld = list.dragging && list.selectedIndex != -1;
     const SmallRecord touch = list.UpdateTouch();
+    if (begins && (touch.isDragging || touch.tapped))
+        touched = At(Body().RowAt(*this, Pointer::pressX, Pointer::pressY));
     const bool hasMoved = touch.isDragging && Pointer::y != Pointer::pressY;
     const bool isHeld = touch.isDragging && touch.index != -1;
     if (touch.tapped || isHeld) {
-        Select(Body().RowAt(*this, Pointer::x, Pointer::y));
+        Select(Find(touched));
         selectedColumn = Body().ColumnAt(*this, selectedRow, Pointer::x);
     } else if (hasMoved) {
         Select(-1);

@@ -32,7 +32,7 @@ constexpr int clanTab = 3;
 bool HasClanTab() {
     constexpr int clansFromTask = 12;
     const Ref<TaskRecord> &task = Character::MyCharacter()->task;
-    return task && task->taskId >= clansFromTask;
+    return Clans::Own() || (task && task->taskId >= clansFromTask);
 }
 
 }  // namespace

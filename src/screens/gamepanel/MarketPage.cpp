@@ -66,11 +66,18 @@ bool IsStillOffered(const Item &item) {
                                [&](const auto &goods) { return std::ranges::any_of(goods, isIt); });
 }
 
+// What is put up is known by its place in the bag, where something else may lie by now.
+bool IsStillInBag(const Item &item) {
+    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
+    const Ref<Item> thing = bag.Has(item.listingId) ? bag[item.listingId] : nullptr;
+    return thing && thing->IsLike(item) && thing->move.IsOver();
+}
+
 void Send(Request request, const Item &item, int currency = 0, std::int64_t price = 0, int quantity = 0) {
-    if (!IsStillOffered(item)) return;
-    RequestService::SendConsignmentAction(request, item.listingId, currency, static_cast<int>(price),
-                                          quantity);
-    StatusNotice::ShowWaiting(Answers::Market);
+    if (!IsStillOffered(item) || (request == PutsUp && !IsStillInBag(item))) return;
+    if (PanelPage::BeginRequest(Answers::Market))
+        RequestService::SendConsignmentAction(request, item.listingId, currency, static_cast<int>(price),
+                                              quantity);
 }
 
 PriceColumn PricesOf(const Item &item, bool isOwn) {
@@ -124,6 +131,11 @@ void MarketPage::ShowNewGoods() {
 
 void MarketPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(GoodsOf(panel).Size(), ItemPainter::rowHeight);
+}
+
+std::int64_t MarketPage::SubjectOf(const GamePanel &panel, int row) const {
+    const Ref<Item> &item = GoodsOf(panel)[row];
+    return item ? (std::int64_t{item->priceKind} << 32) + item->listingId : -1;
 }
 
 // ---- Turning the server's pages.

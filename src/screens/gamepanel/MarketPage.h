@@ -18,6 +18,7 @@ public:
     static void ShowNewGoods();                    // from the top
 
     std::string Title(const GamePanel &panel) const override { return "Kí gửi"; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Update(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;

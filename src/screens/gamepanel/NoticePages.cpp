@@ -35,6 +35,10 @@ void NoticesPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(notices.Size(), 24);
 }
 
+std::int64_t NoticesPage::SubjectOf(const GamePanel &, int row) const {
+    return notices[row].id;
+}
+
 void NoticesPage::Choose(GamePanel &panel) {
     if (!notices.Has(panel.selectedRow)) return;
     Notice &chosen = notices[panel.selectedRow];

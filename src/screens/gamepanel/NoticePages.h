@@ -10,6 +10,7 @@ class NoticesPage : public PanelPage {
 public:
     std::string Title(const GamePanel &panel) const override { return "Thông báo"; }
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;

@@ -1,6 +1,7 @@
 #include "screens/gamepanel/PanelFrame.h"
 
 #include <algorithm>
+#include <charconv>
 #include <fmt/format.h>
 
 #include "actors/Character.h"
@@ -27,7 +28,6 @@
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
-#include "ui/TextField.h"
 #include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -156,7 +156,7 @@ void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
                                     rowY[1] + 1);
     PaintLine(panel, g, 1, who + (player.looks->hasMarkIcon ? "     " : "") + player.name);
     PaintLine(panel, g, 2, "Tài khoản Máy chủ " + LoginScreen::selectedServer.name + ":");
-    const std::string &account = AccountLoginScreen::Instance()->accountField->GetText();
+    const std::string &account = AccountLoginScreen::PlayedAccount();
     PaintLine(panel, g, 3, account.empty() || AccountLoginScreen::quickPlay ? "Chưa đăng ký" : account);
 }
 
@@ -211,6 +211,18 @@ void PanelFrame::PaintEmptyList(const GamePanel &panel, GraphicsContext &g, std:
 void PanelFrame::DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
                              int width) {
     font.DrawString(g, font.Fitted(text, width), x, y, BitmapFont::AlignLeft);
+}
+
+std::string PanelFrame::FittedAmount(const BitmapFont &font, const std::string &label,
+                                     const std::string &amount, int room) {
+    const std::string whole = label + amount;
+    if (font.GetWidth(whole) <= room) return whole;
+    std::string digits = amount;
+    std::erase(digits, '.');
+    std::int64_t value = 0;
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value);
+    const bool isNumber = error == std::errc() && end == digits.data() + digits.size();
+    return font.Fitted(isNumber ? label + TextFormat::FormatAmountPrecise(value) : whole, room);
 }
 
 std::string PanelFrame::AmountText(double value) {
@@ -286,9 +298,10 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
         g.FillRoundedCornerRect(left + 1, tabY + 1, panel.tabWidth - 3, tabHeight - 2, 4);
         if (i == panel.pointedTab) g.DrawImage(MapItem::flareImage, middle, flareY, AnchorCombos::Centre);
         const BitmapFont &font = isCurrent ? *BitmapFont::fontDarkGreen : *BitmapFont::fontGrey;
-        font.DrawString(g, tabs[i].upper, middle, tabs[i].lower.empty() ? middleY : upperY,
+        const auto fitted = [&](const std::string &line) { return font.Fitted(line, panel.tabWidth - 3); };
+        font.DrawString(g, fitted(tabs[i].upper), middle, tabs[i].lower.empty() ? middleY : upperY,
                         BitmapFont::AlignCenter);
-        font.DrawString(g, tabs[i].lower, middle, lowerY, BitmapFont::AlignCenter);
+        font.DrawString(g, fitted(tabs[i].lower), middle, lowerY, BitmapFont::AlignCenter);
         if (tabs[i].hasNews && GameTime::stepCount % 4 == 0)
             g.DrawImage(MapItem::flareImage, middle, belowTabs - 1, AnchorCombos::BottomCentre);
     }

@@ -50,6 +50,9 @@ public:
     static void DrawFitting(GraphicsContext &g, const BitmapFont &font, std::string_view text, int x, int y,
                             int width);
 
+    // What a server calls an amount stays as it is told, but for one that has no room: that one is short.
+    static std::string FittedAmount(const BitmapFont &font, const std::string &label,
+                                    const std::string &amount, int room);
     static std::string AmountText(double value);            // 1.5 K Tỷ
     static std::string AmountTextLong(std::int64_t value);  // whole: 1 K Tỷ
 

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "core/Array.h"
+#include "net/Wait.h"
 #include "screens/gamepanel/GamePanel.h"
 
 class GraphicsContext;
@@ -38,6 +40,9 @@ public:
     virtual int RowAt(const GamePanel &panel, int x, int y) const;  // of the screen; -1: none
     virtual int ColumnAt(const GamePanel &panel, int row, int x) const { return -1; }  // where rows have some
 
+    // What the row is about, in a number: when the list is told anew, the chosen one is found again by it.
+    virtual std::int64_t SubjectOf(const GamePanel &panel, int row) const { return row; }
+
     // Where a row lies while the list isn't scrolled: one below the other. Cells of a grid lie elsewhere.
     virtual Box AreaOf(const GamePanel &panel, int row) const;
     virtual void Choose(GamePanel &panel) {}             // the selected row acts
@@ -54,9 +59,14 @@ public:
 
     // One that the player has asked the server for opens with the answer, unless they have gone elsewhere
     // meanwhile; what servers tell at other times only refreshes it.
-    static void Await(GamePanel::Page page) { awaited = page; }
+    static void Await(GamePanel::Page page);
+    static bool TakeAwaited(GamePanel::Page page);  // its answer has come; false: nobody waits for it
     static void ShowAwaited(GamePanel::Page page);
-    static void StopAwaiting() { awaited = closes; }
+    static void StopAwaiting() { awaited = Wait(); }
+
+    // For what costs something, or is known to the server by its row: true when it may be asked for now.
+    // Nothing of the kind is again until one of the answers has come, or time has passed.
+    static bool BeginRequest(Answers::Set answers);
 
     static void Refresh(GamePanel::Page page);  // what it lists has changed: if it is shown, so do its rows
 
@@ -64,5 +74,5 @@ protected:
     static constexpr GamePanel::Page closes = GamePanel::Page::Count;  // there is no page behind it
 
 private:
-    static inline GamePanel::Page awaited = closes;
+    static inline Wait awaited, request;
 };

@@ -25,6 +25,7 @@
 #include "screens/gamepanel/ShopPage.h"
 #include "screens/gamepanel/SwitchPages.h"
 #include "screens/gamepanel/TradePage.h"
+#include "screens/hud/StatusNotice.h"
 
 namespace {
 
@@ -76,10 +77,25 @@ PanelPage &PanelPage::Of(Page page) {
     return std::ranges::find(pages, page, [](const auto &entry) { return entry.page; })->find();
 }
 
-void PanelPage::ShowAwaited(Page page) {
-    if (awaited != page) return Refresh(page);
+void PanelPage::Await(Page page) {
+    awaited = Wait(Answers::Ending, Wait::usual, static_cast<int>(page));
+}
+
+bool PanelPage::TakeAwaited(Page page) {
+    if (!awaited.IsFor(static_cast<int>(page))) return false;
     StopAwaiting();
-    GamePanel::Open(page);
+    return true;
+}
+
+void PanelPage::ShowAwaited(Page page) {
+    TakeAwaited(page) ? GamePanel::Open(page) : Refresh(page);
+}
+
+bool PanelPage::BeginRequest(Answers::Set answers) {
+    if (StatusNotice::IsBusy(request)) return false;
+    request = Wait(answers, Wait::brief);
+    StatusNotice::ShowWaiting(answers);
+    return true;
 }
 
 void PanelPage::Refresh(Page page) {

@@ -54,8 +54,14 @@ Ref<Command> PeoplePage::GoToButton(int playerId) {
 void MessagesPage::Add(const Ref<BubbleText> &line) {
     constexpr int most = 20;
     lines.InsertElementAt(line, 0);
+    ++added;
     lines.RemoveElementAt(most);
     PanelPage::Refresh(GamePanel::Page::Messages);
+}
+
+// Each line by how many came before it.
+std::int64_t MessagesPage::SubjectOf(const GamePanel &, int row) const {
+    return row == 0 ? -1 : added - row;
 }
 
 void MessagesPage::LayOut(GamePanel &panel) {
@@ -133,6 +139,10 @@ void MessagesPage::PaintSwitch(const GamePanel &panel, GraphicsContext &g, int t
 }
 
 // ---- Friends and enemies.
+
+std::int64_t AcquaintancesPage::SubjectOf(const GamePanel &, int row) const {
+    return All().ElementAt(row)->character->charId;
+}
 
 void AcquaintancesPage::LayOut(GamePanel &panel) {
     constexpr int rowHeight = 24;

@@ -20,6 +20,7 @@ class MessagesPage : public PeoplePage {
 public:
     std::string Title(const GamePanel &) const override { return "Tin nhắn [Ấn để chat]"; }
     GamePanel::Page Back() const override { return GamePanel::Page::Account; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     bool HandleInput(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
@@ -33,6 +34,7 @@ public:
     static inline bool showsWorldChat = true;
 
 private:
+    static inline std::int64_t added = 0;  // lines, since the game began
     static void SwitchWorldChat(GamePanel &panel);
     static void PaintSwitch(const GamePanel &panel, GraphicsContext &g, int top);
 };
@@ -41,6 +43,7 @@ private:
 class AcquaintancesPage : public PeoplePage {
 public:
     GamePanel::Page Back() const override { return GamePanel::Page::Account; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;

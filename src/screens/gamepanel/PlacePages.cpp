@@ -35,6 +35,10 @@ void ZonesPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(ZoneList::zones.Size(), rowHeight);
 }
 
+std::int64_t ZonesPage::SubjectOf(const GamePanel &, int row) const {
+    return ZoneList::zones[row].number;
+}
+
 void ZonesPage::Choose(GamePanel &panel) {
     const int zone = ZoneList::zones[panel.selectedRow].number;
     if (zone == ZoneList::none) return;
@@ -96,6 +100,10 @@ void TravelPage::Offer(Array<Place> newPlaces) {
 
 void TravelPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(places.Size(), rowHeight);
+}
+
+std::int64_t TravelPage::SubjectOf(const GamePanel &, int row) const {
+    return static_cast<std::int64_t>(std::hash<std::string>()(places[row].name));
 }
 
 void TravelPage::Choose(GamePanel &panel) {

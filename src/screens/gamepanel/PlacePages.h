@@ -11,6 +11,7 @@ class ZonesPage : public PanelPage {
 public:
     std::string Title(const GamePanel &panel) const override { return "Chọn khu vực"; }
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
@@ -28,6 +29,7 @@ public:
 
     std::string Title(const GamePanel &panel) const override { return "Chọn nơi muốn đến"; }
     GamePanel::Page Back() const override { return GamePanel::Page::Main; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;

@@ -21,6 +21,10 @@ void RankingPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(entries.Size(), rowHeight);
 }
 
+std::int64_t RankingPage::SubjectOf(const GamePanel &, int row) const {
+    return entries[row].playerId;
+}
+
 void RankingPage::Choose(GamePanel &panel) {
     if (sendsChoice) return RequestService::SendPanelTextChoice(title, panel.selectedRow);
     const Entry &entry = entries[panel.selectedRow];

@@ -18,6 +18,7 @@ public:
     static void Show(std::string title, Array<Entry> entries, bool sendsChoice);
 
     std::string Title(const GamePanel &) const override { return title; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;

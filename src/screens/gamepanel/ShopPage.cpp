@@ -23,7 +23,6 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
@@ -55,7 +54,6 @@ void ShopPage::Open(int newKind, const Array<TabTitle> &newTitles) {
     using Page = GamePanel::Page;
     kind = newKind;
     titles = newTitles;
-    rowsUnknownUntil = 0;
     GamePanel::Open(Page::Shop);
     GamePanel::OpenSecond(kind == Market ? Page::ConsignItems : Page::Bag);
 }
@@ -109,6 +107,11 @@ void ShopPage::LayOut(GamePanel &panel) {
                      ItemPainter::rowHeight);
 }
 
+std::int64_t ShopPage::SubjectOf(const GamePanel &panel, int row) const {
+    const Ref<Item> item = ItemAt(panel, row);
+    return item ? item->itemTemplate->id : -1;
+}
+
 void ShopPage::Choose(GamePanel &panel) {
     panel.HideDetails();
     const Ref<Item> item = ItemAt(panel, panel.selectedRow);
@@ -153,15 +156,9 @@ void ShopPage::Buy(Way way, const Ref<Item> &item) {
     constexpr int one = 0;
     const std::optional<int> row = RowOf(item);
     if (!row) return;
-    const bool isByRow = kind == Gifts || kind == ByRow;
-    if (isByRow && GameTime::now < rowsUnknownUntil)
-        return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (kind == Gifts && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
+    const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
     if (way == ForGems && !isByRow) Dialogs::info->ShowDefaultNotice();
-    if (isByRow) {
-        constexpr int patience = 3000;  // milliseconds: the server may have refused
-        rowsUnknownUntil = GameTime::now + patience;
-        StatusNotice::ShowWaiting();
-    }
     RequestService::SendBuyItem(way, isByRow ? *row : item->itemTemplate->id, one);
 }
 

@@ -24,6 +24,7 @@ public:
     ObjectList<Ref<Command>> Offers(const GamePanel &panel, const Ref<Item> &item,
                                     bool isWorn) const override;
 
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
@@ -42,7 +43,4 @@ private:
 
     static inline int kind = ForMoney;
     static inline Array<TabTitle> titles;
-    // What is gone moves those below it, and the server knows them by their row: until it has shown them anew
-    // nothing else is asked for.
-    static inline std::int64_t rowsUnknownUntil = 0;
 };

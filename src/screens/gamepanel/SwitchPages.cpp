@@ -45,5 +45,7 @@ Array<Switch> ModFunctionsPage::Rows(const GamePanel &panel) const {
 }
 
 Array<Switch> AutoFunctionsPage::Rows(const GamePanel &) const {
-    return {Switches::Of(Switches::Revive)};
+    Switch revives = Switches::Of(Switches::Revive);
+    revives.caption = "Tự động hồi sinh";
+    return {revives};
 }

@@ -61,6 +61,10 @@ public:
     void LayOut(GamePanel &panel) override {
         panel.LayOutRows(Shown().things.Size() + rowsBelow, ItemPainter::rowHeight);
     }
+    std::int64_t SubjectOf(const GamePanel &, int row) const override {
+        const int below = BelowThings(row);
+        return below >= 0 ? -1 - below : Shown().things.ElementAt(row)->slotIndex;
+    }
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
 protected:
@@ -78,7 +82,7 @@ private:
 void TradePage::OfferTab::ShowThing(GamePanel &panel) const {
     const Ref<Item> thing = Shown().things.ElementAt(panel.selectedRow);
     if (!thing) return;
-    panel.OpenMenu({GamePanel::Button("Đóng", [] {})});
+    panel.OpenMenu({});
     panel.ShowDetails(*thing);
 }
 
@@ -265,6 +269,7 @@ void TradePage::BagChanged() {
 
 void TradePage::Forget() {
     TakeBackQuestion();
+    MarkThings(false);
     mine = partners = {};
     partner = nullptr;
     isOn = hasAgreed = false;

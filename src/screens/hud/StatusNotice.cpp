@@ -8,6 +8,7 @@
 #include "gfx/Screen.h"
 #include "screens/WaitScreen.h"
 #include "screens/hud/ChatHistory.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 
@@ -41,6 +42,12 @@ void StatusNotice::Hear(Answers::Set answers) {
     if (!hasWaitingIcon) return;
     heardAt = countdown;
     if (answers & awaited) Hide();
+}
+
+bool StatusNotice::IsBusy(const Wait &request) {
+    if (request.IsOver()) return false;
+    NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    return true;
 }
 
 void StatusNotice::Hide() {

@@ -18,6 +18,9 @@ public:
     static bool IsWaiting() { return hasWaitingIcon; }
     static void Hear(Answers::Set answers);  // of each message, before it is handled
 
+    // Whether that is still under way, and must not be asked for again: the player reads so.
+    static bool IsBusy(const Wait &request);
+
     static bool IsShown() { return isVisible; }
     static void Hide();
     static void Tick();

@@ -35,6 +35,7 @@ public:
     static void ForgetRegistration() { registration.reset(); }
 
     static inline bool quickPlay = false;  // the last login was with a quick-play account
+    static const std::string &PlayedAccount() { return lastAccount; }
     static inline int reloginSeconds = 0;  // until the next login; 0 when none is planned
 
     void FillSavedAccount();

@@ -52,7 +52,7 @@ const Array<Ref<Image>> &ClanBoardView::AllStickers() {
     static const Array<Ref<Image>> all = [] {
         Array<Ref<Image>> images;
         for (int i = 0; i < count; ++i)
-            images.push_back(PackagedImages::Load(fmt::format("/stickervexo/tile0{:02}.png", i)));
+            images.push_back(PackagedImages::Load(fmt::format("/stickervexo/tile0{}.png", i)));
         return images;
     }();
     return all;

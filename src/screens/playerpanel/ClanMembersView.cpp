@@ -11,6 +11,7 @@
 #include "gfx/SmallImageCache.h"
 #include "screens/Clans.h"
 #include "screens/PopupFrame.h"
+#include "screens/gamepanel/PanelFrame.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ListColours.h"
 #include "ui/Pointer.h"
@@ -131,8 +132,8 @@ void ClanMembersView::PaintMember(GraphicsContext &g, const ClanMember &member, 
     const BitmapFont &name = ClanMember::FontOfRole(member.role), &small = *BitmapFont::fontBlue;
     const int room = place.width - textX - gap;
     name.DrawString(g, name.Fitted(member.name, room), place.x + textX, place.y + 5, BitmapFont::AlignLeft);
-    small.DrawString(g, small.Fitted("Sức mạnh: " + member.powerText, room), place.x + textX, place.y + 19,
-                     BitmapFont::AlignLeft);
+    small.DrawString(g, PanelFrame::FittedAmount(small, "Sức mạnh: ", member.powerText, room),
+                     place.x + textX, place.y + 19, BitmapFont::AlignLeft);
     SmallImageCache::DrawSmallImage(g, capsule, place.x + textX + 5, place.y + 39, 0, AnchorCombos::Centre);
     small.DrawString(g, capsules, place.x + textX + 13, place.y + 33, BitmapFont::AlignLeft);
 }

@@ -24,10 +24,10 @@ void GearTab::Update() {
     else if (HasBox())
         UpdateBox();
     else if (const Ref<Item> worn = figure.TakeTap(Whose()))
-        box.Open(worn, ItemBox::Worn);
+        box.Open(worn);
 
     if (half != 0) return UpdateSecond();
-    if (const Ref<Item> item = grid.TakeTap(Character::MyCharacter()->bagItems)) box.Open(item, ItemBox::Bag);
+    if (const Ref<Item> item = grid.TakeTap(Character::MyCharacter()->bagItems)) box.Open(item);
 }
 
 void GearTab::Paint(GraphicsContext &g) const {

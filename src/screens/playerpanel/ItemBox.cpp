@@ -1,5 +1,7 @@
 #include "screens/playerpanel/ItemBox.h"
 
+#include <utility>
+
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
@@ -12,10 +14,8 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
-#include "screens/hud/NoticeBubble.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
-#include "world/World.h"
 
 namespace {
 
@@ -23,26 +23,15 @@ using Action = ItemCommands::Action;
 
 constexpr int headHeight = 38, buttonWidth = 60, buttonHeight = 17, gap = 4, margin = 5;
 
-// Says why when there is no room for it.
-bool HasRoom(Action action) {
-    const bool isFull = action == Action::TakeBack ? World::IsBagFull()
-                        : action == Action::Store  ? World::IsBoxFull()
-                                                   : false;
-    if (isFull)
-        NoticeBubble::noticeBubble->AddNotice(
-            action == Action::Store ? "|2|Rương Đồ Đã Đầy!" : "|2|Hành Trang Đã Đầy!", 0);
-    return !isFull;
-}
-
 }  // namespace
 
 Box ItemBox::Area() const {
     return PlayerPanel::Left();
 }
 
-void ItemBox::Open(const Ref<Item> &thing, Place place) {
+void ItemBox::Open(const Ref<Item> &thing) {
     item = thing;
-    PlaceButtons(place);
+    PlaceButtons();
     const Box area = Area();
     const int buttonRows = (buttons.Size() + 2) / 3, below = buttonRows * (buttonHeight + gap) + gap;
     text.Write(ItemText::WhatItDoes(*item),
@@ -50,7 +39,7 @@ void ItemBox::Open(const Ref<Item> &thing, Place place) {
 }
 
 // Three beside each other, from the box's bottom up.
-void ItemBox::PlaceButtons(Place place) {
+void ItemBox::PlaceButtons() {
     buttons.clear();
     const auto add = [&](const char *caption, std::function<void()> work) {
         buttons.push_back({.caption = caption, .work = std::move(work)});
@@ -58,13 +47,12 @@ void ItemBox::PlaceButtons(Place place) {
     const auto offer = [&](const char *caption, Action action, PlayerPanel::Tab next) {
         add(caption, [this, action, next, thing = item] {
             Close();
-            if (!HasRoom(action)) return;
             ItemCommands::Perform(action, thing);
             if (next != PlayerPanel::currentTab) PlayerPanel::ChooseTab(next);
         });
     };
     const PlayerPanel::Tab here = PlayerPanel::currentTab;
-    if (place == Bag) {
+    if (item->place == Item::Bag) {
         offer("Dùng", Action::Use, PlayerPanel::Bag);
         offer("Cất Vào", Action::Store, here);
         offer("Vứt Ra", Action::Drop, here);
@@ -73,7 +61,7 @@ void ItemBox::PlaceButtons(Place place) {
     } else {
         offer("Lấy Ra", Action::TakeBack, here);
     }
-    if (place == Bag || place == Worn)
+    if (item->place == Item::Bag || item->place == Item::Worn)
         for (const Ref<Command> &assign : EquipmentSetHotkeys::ButtonsFor(item))
             buttons.push_back({.caption = assign->caption, .work = assign->work});
     add("Đóng", [this] { Close(); });
@@ -87,7 +75,9 @@ void ItemBox::PlaceButtons(Place place) {
 }
 
 void ItemBox::Update() {
-    if (!ItemCommands::IsThere(item)) return Close();
+    const Ref<Item> now = ItemCommands::Now(*item);
+    if (!now) return Close();
+    if (std::exchange(item, now) != now) PlaceButtons();  // all things were told anew
     text.Update();
     const Array<PanelButton> present = buttons;  // a tap may open the box of another thing
     for (const PanelButton &button : present)

@@ -12,8 +12,7 @@ class Item;
 // the thing is gone.
 class ItemBox {
 public:
-    enum Place { Worn, Bag, Chest };
-    void Open(const Ref<Item> &thing, Place place);
+    void Open(const Ref<Item> &thing);
     void Close() { item = nullptr; }
     bool IsOpen() const { return item != nullptr; }
 
@@ -22,7 +21,7 @@ public:
 
 private:
     Box Area() const;
-    void PlaceButtons(Place place);
+    void PlaceButtons();
 
     Ref<Item> item;
     TextSheet text;

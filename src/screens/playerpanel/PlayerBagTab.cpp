@@ -14,8 +14,7 @@ const Character &PlayerBagTab::Whose() const {
 }
 
 void PlayerBagTab::UpdateSecond() {
-    if (const Ref<Item> item = grid.TakeTap(Character::MyCharacter()->boxItems))
-        box.Open(item, ItemBox::Chest);
+    if (const Ref<Item> item = grid.TakeTap(Character::MyCharacter()->boxItems)) box.Open(item);
 }
 
 void PlayerBagTab::PaintSecond(GraphicsContext &g) const {

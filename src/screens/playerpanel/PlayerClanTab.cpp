@@ -12,6 +12,7 @@
 #include "net/RequestService.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/Clans.h"
+#include "screens/gamepanel/PanelFrame.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Dialogs.h"
@@ -192,10 +193,11 @@ void PlayerClanTab::PaintCard(GraphicsContext &g) const {
     const int x = emblem.Right() + gap, room = card.Right() - x - gap;
     const BitmapFont &bold = *BitmapFont::fontBoldYellow, &small = *BitmapFont::fontWhite;
     bold.DrawString(g, bold.Fitted(clan.name, room), x, card.y + 6, BitmapFont::AlignLeft);
-    small.DrawString(g, small.Fitted("Điểm thành tích: " + clan.powerText, room), x, card.y + 24,
-                     BitmapFont::AlignLeft);
-    small.DrawString(g, small.Fitted("Capsule bang: " + std::to_string(clan.capsules), room), x, card.y + 40,
-                     BitmapFont::AlignLeft);
+    small.DrawString(g, PanelFrame::FittedAmount(small, "Điểm thành tích: ", clan.powerText, room), x,
+                     card.y + 24, BitmapFont::AlignLeft);
+    small.DrawString(g,
+                     PanelFrame::FittedAmount(small, "Capsule bang: ", std::to_string(clan.capsules), room),
+                     x, card.y + 40, BitmapFont::AlignLeft);
 
     const Box slogan{card.Right() + gap, card.y, content.Right() - card.Right() - 2 * gap, 20};
     fill(frame, 0.7f, slogan);

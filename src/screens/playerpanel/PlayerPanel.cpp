@@ -187,6 +187,7 @@ void PlayerPanel::Update() {
         Pointer::Clear();
         return ChooseTab(static_cast<Tab>(tab));
     }
+    if (currentTab == Disciple && !Character::MyCharacter()->server->hasDisciple) ChooseTab(Bag);
     Body(currentTab).Update();
     Keys::ClearHeld();
 }

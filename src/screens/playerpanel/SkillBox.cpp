@@ -25,7 +25,8 @@ void SkillBox::Open(const Ref<SkillTemplate> &newSkill) {
     learned = Character::MyCharacter()->FindSkill(skill);
     const Box left = PlayerPanel::Left();
     const int below = learned ? slotsHeight : 0;
-    text.Write(skill->Describe(learned),
+    const std::string whereToLearn = learned ? "" : "\n|5|" + skill->NextLevelText(learned);
+    text.Write(skill->Describe(learned) + whereToLearn,
                {left.x + margin, left.y + margin, left.width - 2 * margin, left.height - 2 * margin - below});
 }
 
