@@ -9,17 +9,18 @@ struct Answers {
     using Set = unsigned;
     static constexpr Set None = 0;
     static constexpr Set ToPlayer = 1 << 0;  // it opens before the player, or says something to nobody else
-    static constexpr Set Ending = 1 << 1;    // a refusal, another map: whatever was asked, nothing comes any more
+    static constexpr Set Ending =
+        1 << 1;  // a refusal, another map: whatever was asked, nothing comes any more
     static constexpr Set Place = 1 << 2, Person = 1 << 3, Friends = 1 << 4, Enemies = 1 << 5, Flags = 1 << 6;
     static constexpr Set Clans = 1 << 7, ClanMembers = 1 << 8, ClanBoard = 1 << 9;
     static constexpr Set Disciple = 1 << 10, Partner = 1 << 11, Bosses = 1 << 12, Zones = 1 << 13;
-    static constexpr Set Market = 1 << 14, Smithy = 1 << 15, Trade = 1 << 16, Bag = 1 << 17;
-    static constexpr int kinds = 18;
+    static constexpr Set Market = 1 << 14, Smithy = 1 << 15, Trade = 1 << 16, Bag = 1 << 17, Cards = 1 << 18;
+    static constexpr int kinds = 19;
 };
 
-// Something that the server was asked for: what about, which answers end it, and how long one can be hoped for.
-// None comes through a connection that has ended. Without answers, only its time ends it; else a refusal and
-// another map do so, too. Who asks keeps the wait, and asks nothing more until it is over:
+// Something that the server was asked for: what about, which answers end it, and how long one can be hoped
+// for. None comes through a connection that has ended. Without answers, only its time ends it; else a refusal
+// and another map do so, too. Who asks keeps the wait, and asks nothing more until it is over:
 //
 //     if (!purchase.IsOver()) return;
 //     purchase = Wait(Answers::Bag, 3'000);

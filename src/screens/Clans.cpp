@@ -9,6 +9,7 @@
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
+#include "core/UiTexts.h"
 #include "net/RequestService.h"
 #include "screens/ClanMessage.h"
 #include "screens/hud/StatusNotice.h"
@@ -175,6 +176,19 @@ void Clans::Found(const std::string &name, int emblem) {
     RequestService::SendClanAction(FoundClan, emblem, name);
 }
 
+InputPrompt::Question Clans::NameQuestion() {
+    constexpr int noName = 296;
+    return {
+        .title = "Nhập tên bang cần tạo", .placeholder = "Nhập tên bang", .whenEmpty = UiTexts::Text(noName)};
+}
+
+InputPrompt::Question Clans::SloganQuestion() {
+    constexpr int slogan = 287, noSlogan = 297;
+    return {.title = UiTexts::Text(slogan),
+            .placeholder = UiTexts::Text(slogan),
+            .whenEmpty = UiTexts::Text(noSlogan)};
+}
+
 void Clans::ChangeEmblem(int emblem) {
     RequestService::SendClanAction(Change, emblem, "");
 }
@@ -189,7 +203,17 @@ void Clans::Write(const std::string &line) {
 }
 
 void Clans::AskForBeans() {
+    static Wait answer;
+    if (!answer.IsOver()) return;
+    answer = Wait(Answers::ClanBoard);
     RequestService::SendClanMessage(WantBeans, "", noClan);
+}
+
+void Clans::GiveBean(int messageId) {
+    static Wait answer;
+    if (answer.IsFor(messageId)) return;
+    answer = Wait(Answers::ClanBoard, Wait::usual, messageId);
+    RequestService::SendGiveBeans(messageId);
 }
 
 void Clans::AskToLeave() {

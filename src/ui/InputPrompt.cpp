@@ -15,6 +15,7 @@
 #include "screens/GameWindows.h"
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -36,6 +37,11 @@ constexpr int sendAction = 8000, closeAction = 8001;
 Ref<InputPrompt> InputPrompt::Instance() {
     static Ref<InputPrompt> instance = Make<InputPrompt>();
     return instance;
+}
+
+Ref<InputPrompt> InputPrompt::Asking() {
+    const Ref<InputPrompt> last = lastAsking.Lock();
+    return last && last->isShown ? last : nullptr;
 }
 
 InputPrompt::InputPrompt()
@@ -65,6 +71,7 @@ void InputPrompt::LayoutCommands() {
 void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     if (Dialogs::current) return;
     title = question.title;
+    whenEmpty = question.whenEmpty;
     answer = std::move(newAnswer);
     field->placeholder = question.placeholder;
     field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
@@ -73,6 +80,8 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     field->SetText("");
     field->SetFocus(true);
     isShown = true;
+    lastAsking = this;
+    ++questionsAsked;
 }
 
 Ref<InputPrompt> InputPrompt::OverPanel(const Question &question, Answer answer) {
@@ -130,6 +139,7 @@ void InputPrompt::PerformAction(int action, const Parameter &parameter) {
 }
 
 void InputPrompt::Send(const std::string &text) {
+    if (text.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
     const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
     const std::string typed = text;
     const Answer hears = std::exchange(answer, nullptr);

@@ -141,6 +141,7 @@ TEST_F(BubblesTest, ARequestIsReadBeforeItIsAnswered) {
     Tap(x, y);
     EXPECT_EQ(PlayerRequests::confirmBox, second);
     host::Clock::Advance(halfASecond);
+    Step();
     Tap(x, y);
     EXPECT_FALSE(PlayerRequests::confirmBox);
 }

@@ -63,7 +63,7 @@ Array<Ref<Command>> AnswersTo(const ClanMessage &message) {
     const int id = message.id;
     if (message.kind == ClanMessage::BeanRequest && message.senderId != Player().charId &&
         message.received < message.requested)
-        return {Make<Command>("Cho", [id] { RequestService::SendGiveBeans(id); })};
+        return {Make<Command>("Cho", [id] { Clans::GiveBean(id); })};
     if (message.kind == ClanMessage::JoinRequest && Clans::OwnRole() == ClanMember::Leader)
         return {Make<Command>("Hủy", [id] { RequestService::SendAnswerJoinRequest(id, refuse); }),
                 Make<Command>("Nhận", [id] { RequestService::SendAnswerJoinRequest(id, accept); })};

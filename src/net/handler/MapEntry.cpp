@@ -22,6 +22,7 @@
 #include "screens/AutoFight.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
+#include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -31,6 +32,7 @@
 #include "screens/hud/StatusNotice.h"
 #include "screens/hud/TaskGuidePointer.h"
 #include "ui/ClientOptions.h"
+#include "ui/Conversation.h"
 #include "ui/Dialogs.h"
 #include "ui/FormScreen.h"
 #include "ui/Keys.h"
@@ -257,7 +259,6 @@ void KeepWalking(const Character &player) {
 
 void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
-    Dialogs::EndMessage();  // before anything here has something to say
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     GamePanel::instance->Vanish();
@@ -333,7 +334,9 @@ void MapEntry::Begin(Message &message) {
     TileMap::mapName = name;
 
     World::ClearWorldLists();
-    Dialogs::EndMessage();
+    Dialogs::EndQuestions();  // before anything here has something to ask
+    Conversation::EndQuestion();
+    PlayerRequests::EndThoseOfThisPlace();
     TileMap::gateways.RemoveAllElements();
     PopupFrame::popups.RemoveAllElements();
     if (TileMap::LoadMapResource(TileMap::mapId)) return ReadDescription(message);

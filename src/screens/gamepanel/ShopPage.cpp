@@ -26,7 +26,6 @@
 #include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoDialog.h"
 
 namespace {
 
@@ -156,7 +155,7 @@ void ShopPage::Buy(Way way, const Ref<Item> &item) {
     const bool isByRow = kind == Gifts || kind == ByRow;
     if (isByRow && GameTime::now < rowsUnknownUntil)
         return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    if (way == ForGems && !isByRow) Dialogs::info->ShowDefaultNotice();
+    if (way == ForGems && !isByRow) Dialogs::ShowWaiting();
     if (isByRow) {
         constexpr int patience = 3000;  // milliseconds: the server may have refused
         rowsUnknownUntil = GameTime::now + patience;
