@@ -1,4 +1,4 @@
-# What ./run and ./test share: installs what is missing and builds. Sourced at the top folder of the project.
+# What ./run and ./test share: installs what is missing and builds. Who sources it has set `project`, its top folder.
 
 packages=(
     g++ cmake ninja-build pkg-config ccache mold
@@ -26,24 +26,30 @@ install_missing() {
     done
     ((${#missing[@]})) || return 0
 
-    local root=(env DEBIAN_FRONTEND=noninteractive)
+    local root=(env DEBIAN_FRONTEND=noninteractive) line="apt-get update && apt-get install --no-install-recommends ${missing[*]}"
     if ((EUID != 0)); then
-        command -v sudo >/dev/null || fail "packages are missing. As root, run: apt-get install ${missing[*]}"
+        say "These packages are missing: ${missing[*]}"
+        command -v sudo >/dev/null && sudo -v || fail "only root can install them. As root, run: $line"
         root=(sudo "${root[@]}")
     fi
     say "Installing what is missing: ${missing[*]}"
-    "${root[@]}" apt-get update -q || say "The package lists could not all be renewed; trying with what is there"
-    "${root[@]}" apt-get install -q -y --no-install-recommends "${missing[@]}" ||
+    local wait=(-o DPkg::Lock::Timeout=300)  # somebody else may be installing
+    "${root[@]}" dpkg --configure -a || true  # what was broken off while it unpacked
+    "${root[@]}" apt-get "${wait[@]}" update -q || say "The package lists could not all be renewed; trying with what is there"
+    "${root[@]}" apt-get "${wait[@]}" install -q -y --no-install-recommends "${missing[@]}" ||
         fail "the packages above could not be installed; apt-get says why"
 }
 
-# build FOLDER TARGET OPTION...: only what changed since the last time.
+# build FOLDER TARGET OPTION...: only what changed since the last time, and one at a time in each folder.
 build() {
-    local folder=$1 target=$2
+    local folder=$1 target=$2 lock
     shift 2
-    say "Building in $folder"
     mkdir -p "$folder"
-    cmake -B "$folder" -G Ninja "$@" >"$folder/configure.log" 2>&1 ||
+    exec {lock}>"$folder/.lock"
+    flock -n "$lock" || { say "Waiting for the other build in $folder"; flock "$lock"; }
+    say "Building in $folder"
+    cmake -S "$project" -B "$folder" -G Ninja "$@" >"$folder/configure.log" 2>&1 ||
         { cat "$folder/configure.log" >&2; fail "cmake could not prepare $folder"; }
     ninja -C "$folder" "$target" || fail "the build in $folder failed; the first error above says where"
+    exec {lock}>&-
 }

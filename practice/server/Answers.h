@@ -98,6 +98,7 @@ void AddPoints(World &world, Player &player, MessageReader &reader);
 // As the request says: which stat, and how often. False when there is too little potential.
 bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader &reader);
 void Reward(Player &player, std::int64_t power);
+bool LearnNextSkill(Player &player);  // false: there is none
 
 // Items.cpp
 void UseItem(World &world, Player &player, MessageReader &reader);

@@ -13,7 +13,7 @@ namespace {
 constexpr int guide = 5;  // the character who speaks
 constexpr const char *story =
     "Chào mừng bạn đến với thế giới luyện tập! Nơi đây có những ngọn đồi xanh, dòng sông hiền hoà "
-    "và một ngôi làng nhỏ dưới rặng dừa. Hãy thử mọi thứ bạn muốn: không ai bị thương và không có "
+    "và một ngôi làng nhỏ bên gốc đa. Hãy thử mọi thứ bạn muốn: không ai bị thương và không có "
     "gì bị mất. Khi đã sẵn sàng, bạn có thể lên đường đến những vùng đất xa hơn.";
 
 void OpenForm(Client &client) {

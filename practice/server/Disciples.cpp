@@ -30,7 +30,7 @@ std::unique_ptr<Pupil> NewPupil(World &world, const Player &master, const char *
 }
 
 void Command(Player &master, Pupil &pupil, int what) {
-    constexpr const char *answers[] = {"Ok, con theo thầy.", "Ok, con sẽ bảo vệ thầy.", "Ok, con lên đây!",
+    constexpr const char *answers[] = {"Dạ, con theo thầy.", "Dạ, con sẽ bảo vệ thầy.", "Dạ, con lên đây!",
                                        "Vâng, con về nhà ạ."};
     if (!master.zone || what < 0 || what >= static_cast<int>(std::size(answers))) return;
     pupil.does = what;

@@ -52,7 +52,7 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
     std::erase(player.friends, id);
     if (action == remove) return player.Tell(-80, Payload().Byte(remove).Int(id));
     player.friends.push_back(id);
-    player.TellText(notice, fmt::format("{} đã là bạn của bạn", person ? person->name : "Người ấy"));
+    player.TellText(notice, fmt::format("Bạn và {} đã là bạn bè", person ? person->name : "người ấy"));
 }
 
 // Who wears different flags may fight anywhere.

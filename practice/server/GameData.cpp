@@ -149,7 +149,7 @@ void SendMapData(World &, Client &client, MessageReader &) {
 }
 
 void SendSkillData(World &, Client &client, MessageReader &) {
-    constexpr const char *races[raceCount] = {"Ruộng bậc", "San hô", "Ánh sao"};
+    constexpr const char *races[raceCount] = {"Ruộng bậc thang", "San hô", "Ánh sao"};
     Payload payload;
     payload.Byte(skillData).Byte(skillVersion).Byte(raceCount);
     for (const char *race : races) payload.Text(race);

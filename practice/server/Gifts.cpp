@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/World.h"
 
@@ -34,15 +35,16 @@ void Give(Player &player, const Present &present) {
     player.TellBag();
 }
 
-// ---- Goals, one after the other. The player has come half the way.
+// ---- Goals, one after the other.
 
 struct Goals {
     int command;
-    const char *title, *next;
-    int value = -1;              // that comes before them
+    const char *title, *next;  // the title says what is needed
+    std::vector<int> needs;
+    std::int64_t value;  // how far the player has come
+    bool tellsValue = true;
     bool namesPresents = false;  // when one is claimed
-    int count = 6;
-    bool grows = false;  // what there is for each
+    bool grows = false;          // what there is for each
 };
 
 std::vector<Present> PresentsFor(const Goals &goals, int goal) {
@@ -53,11 +55,12 @@ std::vector<Present> PresentsFor(const Goals &goals, int goal) {
 }
 
 void TellOfGoals(Player &player, const Goals &goals, MessageReader &reader) {
-    const int reached = goals.count / 2;
+    const int count = static_cast<int>(goals.needs.size());
+    const auto isReached = [&](int goal) { return goal < count && goals.needs[goal] <= goals.value; };
     Payload payload;
     if (reader.ReadByte() == claims) {
         const int goal = reader.ReadUnsignedByte();
-        const bool succeeds = goal < reached && player.gifts.insert({goals.command, goal}).second;
+        const bool succeeds = isReached(goal) && player.gifts.insert({goals.command, goal}).second;
         payload.Byte(claims).Flag(succeeds).Byte(goal);
         if (!succeeds) return player.Tell(goals.command, payload);
         const std::vector<Present> presents = PresentsFor(goals, goal);
@@ -66,12 +69,13 @@ void TellOfGoals(Player &player, const Goals &goals, MessageReader &reader) {
         return player.Tell(goals.command, payload);
     }
     payload.Byte(opens);
-    if (goals.value >= 0) payload.Int(goals.value);
-    payload.Byte(goals.count);
-    for (int goal = 0; goal < goals.count; ++goal)
-        payload.Text(fmt::format("{} {}", goals.title, goal + 1))
+    if (goals.tellsValue) payload.Int(static_cast<int>(goals.value));
+    payload.Byte(count);
+    for (int goal = 0; goal < count; ++goal)
+        payload
+            .Text(fmt::format(fmt::runtime(goals.title), TextFormat::FormatThousandsLong(goals.needs[goal])))
             .Text(goals.next)
-            .Flag(goal < reached)
+            .Flag(isReached(goal))
             .Flag(player.gifts.contains({goals.command, goal}))
             .Add(PresentsFor(goals, goal));
     player.Tell(goals.command, payload);
@@ -127,17 +131,21 @@ void SellPacks(Player &player, int command, int limit, MessageReader &reader) {
 }  // namespace
 
 void TellOfPower(World &, Player &player, MessageReader &reader) {
-    TellOfGoals(player, {74, "Sức mạnh", "Tiếp tục luyện tập để nhận quà"}, reader);
+    const std::vector<int> needs{500, 1'000, 5'000, 20'000, 100'000, 1'000'000};
+    TellOfGoals(player, {74, "Sức mạnh {}", "Tiếp tục luyện tập để nhận quà", needs, player.power, false},
+                reader);
 }
 
 void TellOfTimeOnline(World &, Player &player, MessageReader &reader) {
     constexpr int minutes = 40;
-    TellOfGoals(player, {75, "Online", "Ở lại thêm để nhận quà", minutes}, reader);
+    TellOfGoals(player, {75, "Online {} phút", "Ở lại thêm để nhận quà", {10, 20, 30, 60, 90, 120}, minutes},
+                reader);
 }
 
 void TellOfTopUps(World &, Player &player, MessageReader &reader) {
     constexpr int amount = 50'000;
-    TellOfGoals(player, {79, "Mốc nạp", "Nạp thêm để nhận quà", amount, true, 8, true}, reader);
+    const std::vector<int> needs{10'000, 20'000, 30'000, 50'000, 100'000, 200'000, 500'000, 1'000'000};
+    TellOfGoals(player, {79, "Nạp {}đ", "Nạp thêm để nhận quà", needs, amount, true, true, true}, reader);
 }
 
 void SellDailyPacks(World &, Player &player, MessageReader &reader) {

@@ -31,7 +31,7 @@ void Wear(Player &player, Person &wearer, Item &item) {
     constexpr int everybody = 3;
     if (kind.type > ItemKind::Costume && kind.type != ItemKind::Back) return;
     if (kind.race != everybody && kind.race != wearer.race)
-        return player.TellText(refuse, "Trang bị này không dành cho dân tộc của người mặc");
+        return player.TellText(refuse, "Trang bị này dành cho hành tinh khác");
     if (wearer.power < kind.powerNeeded)
         return player.TellText(refuse, fmt::format("Cần {} sức mạnh", kind.powerNeeded).c_str());
     std::swap(item, wearer.worn[kind.type == ItemKind::Back ? Person::back : kind.type]);
@@ -158,7 +158,7 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
                                     fmt::format("Bạn có muốn bỏ {} xuống đất không?", kind.name)));
     }
     if (way == agreeToDrop) return Drop(world, player, *item);
-    constexpr int turtleEgg = 32, goldBar = 457, capsule = 193, lastingCapsule = 194;
+    constexpr int book = 30, turtleEgg = 32, goldBar = 457, capsule = 193, lastingCapsule = 194;
     if (kind.id == capsule || kind.id == lastingCapsule) {
         if (kind.id == capsule && --item->quantity == 0) *item = {};
         player.TellBag();
@@ -169,6 +169,11 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     if (kind.id == turtleEgg && !player.hasPet && player.zone) {
         Hatch(world, player);
         *item = {};
+        return player.TellBag();
+    }
+    if (kind.id == book) {
+        if (!LearnNextSkill(player)) return player.TellText(notice, "Bạn đã biết mọi chiêu trong sách");
+        if (--item->quantity == 0) *item = {};
         return player.TellBag();
     }
     if (kind.id == goldBar) return SellGoldBar(player, *item);

@@ -52,7 +52,8 @@ constexpr int world = 5;  // it speaks for itself
 void Draw(Player &player) {
     constexpr int price = 100, cloudy = 6, notice = -25;
     if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để mở nội tại");
-    if (Dice(cloudy) == 0) return player.TellText(notice, "Trời nhiều mây quá, chưa thấy sao. Thử lại nhé!");
+    if (Dice(cloudy) == 0)
+        return player.TellText(notice, "Lần này chưa mở được, bạn không mất vàng. Thử lại nhé!");
     player.gold -= price;
     player.TellMoney();
     player.talent = Dice(std::size(talents));
@@ -95,7 +96,7 @@ void TellTalent(Player &player) {
 void ListTalents(World &, Player &player) {
     constexpr int inner = 112, lists = 1, count = 1;
     Payload payload;
-    payload.Byte(lists).Byte(count).Text("Thiên\nphú").Byte(std::size(talents));
+    payload.Byte(lists).Byte(count).Text("Nội\ntại").Byte(std::size(talents));
     for (const Talent &talent : talents)
         payload.Short(talent.icon).Text(fmt::format("{}{}% đến {}%", talent.text, talent.least, talent.most));
     player.Tell(inner, payload);
@@ -106,8 +107,8 @@ void ChangeTalent(World &everything, Player &player, MessageReader &) {
     const auto hear = [&](int answer) {
         if (answer == showsAll) ListTalents(everything, player);
         if (answer != changes) return;
-        Ask(player, world, "Tốn 100 vàng, điều cũ sẽ mất. Bạn chắc chứ?", {"Đồng ý", "Từ chối"},
-            [&player](int answer) {
+        Ask(player, world, "Mở lại nội tại tốn 100 vàng, điều đang có sẽ mất. Bạn chắc chứ?",
+            {"Đồng ý", "Từ chối"}, [&player](int answer) {
                 if (answer == 0) Draw(player);
             });
     };

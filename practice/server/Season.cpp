@@ -97,8 +97,8 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
         }
         case listsMissions: {
             const int kind = reader.ReadByte(), week = reader.ReadByte();
-            constexpr const char *missions[] = {"Đánh bại 10 quái vật", "Trò chuyện với 3 người",
-                                                "Hái đậu thần"};
+            constexpr const char *missions[] = {"Đánh bại 10 quái vật", "Trò chuyện với 10 người",
+                                                "Hái 10 hạt đậu thần"};
             payload.Byte(kind).Byte(week).Byte(static_cast<int>(std::size(missions)));
             int id = 0;
             for (const char *mission : missions) {
@@ -215,7 +215,7 @@ void ScanWithRadar(World &, Player &player, MessageReader &reader) {
 
 void ShowCollection(World &, Player &player, MessageReader &reader) {
     enum Step { lists, showsCard, activates, tellsBonus };
-    constexpr int collection = 91, cards = 5, value = 1, unused = 0;
+    constexpr int collection = 91, cards = 5, value = 1;
     constexpr const char *sets[] = {"Bộ nhà nông", "Bộ lữ khách", "Bộ lễ hội"};
     constexpr const char *bonuses[] = {"HP +5%, Sức đánh +3%",
                                        "HP +12000, KI +12000, Sức đánh +3%, nhặt thêm 10% vàng ở mọi làng",
@@ -237,7 +237,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
     } else if (step == showsCard) {
         const int set = std::clamp(reader.ReadInt(), 0, static_cast<int>(std::size(sets)) - 1);
         const int card = reader.ReadUnsignedByte();
-        payload.Int(unused).Byte(unused).Text(fmt::format("{} {}", sets[set], card + 1));
+        payload.Int(set).Byte(card).Text(fmt::format("{} {}", sets[set], card + 1));
         payload.Short(player.head)
             .Short(14 + 2 * set)
             .Short(15 + 2 * set)

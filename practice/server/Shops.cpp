@@ -137,8 +137,9 @@ void OpenChest(Player &player) {
 }
 
 void Buy(World &, Player &player, MessageReader &reader) {
-    enum Way { forGold, forGems, forPotential = 3 };
-    const int way = reader.ReadByte(), what = reader.ReadShort();
+    enum Way { forGold, forGems, atItsPrice = 3, forPotential };
+    int way = reader.ReadByte();
+    const int what = reader.ReadShort();
     if (player.shelf != Player::Shelf::None) return ChooseOnShelf(player, way, what);
     const ItemKind *kind = FindItemKind(what);
     const int amount = std::max(reader.Available() > 0 ? reader.ReadShort() : 1, 1);
@@ -146,9 +147,11 @@ void Buy(World &, Player &player, MessageReader &reader) {
         return std::ranges::any_of(shop.tabs,
                                    [&](auto &tab) { return std::ranges::count(tab.items, kind->id); });
     };
-    if (!kind || std::ranges::none_of(Shops(), sells))
-        return player.TellText(notice, "Cửa hàng không bán món này");
+    const auto shop = kind ? std::ranges::find_if(Shops(), sells) : Shops().end();
+    if (shop == Shops().end()) return player.TellText(notice, "Cửa hàng không bán món này");
 
+    if (way == atItsPrice && shop->type == Shop::ForPotential) way = forPotential;
+    if (way == atItsPrice) way = GemPriceOf(*kind) > 0 ? forGems : forGold;
     const std::int64_t price = (way == forGems ? GemPriceOf(*kind) : kind->price) * amount;
     const std::int64_t purse = way == forGold ? player.gold : way == forGems ? player.gems : player.potential;
     if (price > purse) {

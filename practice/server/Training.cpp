@@ -14,7 +14,7 @@ constexpr int player = -30;
 
 // Who has enough potential gets the next level for nothing.
 void RaiseSkills(Player &hero) {
-    constexpr int learns = 23, changes = 62, isRaised = -1;
+    constexpr int changes = 62, isRaised = -1;
     for (int &id : hero.skills) {
         const SkillKind &skill = *FindSkillKind(id);
         const int level = id - skill.firstLevel + 1;
@@ -22,18 +22,24 @@ void RaiseSkills(Player &hero) {
         if (hero.currentSkill == id) ++hero.currentSkill;
         hero.Tell(player, Payload().Byte(changes).Short(++id).Byte(isRaised));
     }
+    if (hero.potential >= PotentialFor(static_cast<int>(hero.skills.size()))) LearnNextSkill(hero);
+}
+
+}  // namespace
+
+bool LearnNextSkill(Player &hero) {
+    constexpr int learns = 23;
     const auto skills = SkillsOf(hero.race);
     const std::size_t known = hero.skills.size();
-    if (known == skills.size() || hero.potential < PotentialFor(static_cast<int>(known))) return;
+    if (known == skills.size()) return false;
     hero.skills.push_back(skills[known].firstLevel);
     hero.Tell(player, Payload().Byte(learns).Short(hero.skills.back()));
     if (const auto free = std::ranges::find(hero.skillBar, -1); free != hero.skillBar.end()) {
         *free = skills[known].id;
         hero.TellSkillBar();
     }
+    return true;
 }
-
-}  // namespace
 
 void Reward(Player &hero, std::int64_t power) {
     constexpr int gains = -3, powerAndPotential = 2;

@@ -325,7 +325,7 @@ void PutUpNotices(World &, Player &player) {
                              .Text("Tối rằm này cả làng thả đèn trời. Ai cũng được mời!")
                              .Short(2)
                              .Text("Mèo lạc")
-                             .Text("Mèo Mun lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
+                             .Text("Mèo Vàng lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
 }
 
 void Wonder(World &world, Player &player, const std::string &words) {

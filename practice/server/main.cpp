@@ -1,8 +1,10 @@
+#include <cerrno>
 #include <charconv>
 #include <fmt/format.h>
 #include <iostream>
-#include <map>
+#include <memory>
 #include <stdexcept>
+#include <system_error>
 #include <unistd.h>
 
 #include "practice/server/Server.h"
@@ -18,6 +20,7 @@ constexpr const char *usage = R"(practice-server [OPTION]...
   --close-after MS hangs up on everyone after so many milliseconds
   --stall          takes connections and says nothing
   --cut            ends in the middle of its first message
+  --take-turns     where another one serves already, it waits for its place instead of giving up
   --help           this list
 
 Each line on the standard input is taken as if every player had said it in chat. Some words open something on
@@ -34,11 +37,27 @@ int Number(const std::string &text, int most) {
     return number;
 }
 
+// While another one serves there, whoever plays meanwhile plays with that one.
+std::unique_ptr<practice::Server> TakeTurns(int port, const practice::Manners &manners,
+                                            const practice::Server::Log &log) {
+    for (bool isFirst = true;; isFirst = false) {
+        try {
+            return std::make_unique<practice::Server>(port, manners, log);
+        } catch (const std::system_error &failure) {
+            if (failure.code().value() != EADDRINUSE) throw;
+            if (isFirst)
+                log("another one runs here already, so you play with that; this one takes over when it ends");
+            sleep(1);
+        }
+    }
+}
+
 }  // namespace
 
 int main(int count, char **arguments) try {
     int port = 3636;
     practice::Manners manners;
+    bool takesTurns = false;
     for (int i = 1; i < count; ++i) {
         const std::string option = arguments[i];
         auto value = [&](int most) {
@@ -64,6 +83,8 @@ int main(int count, char **arguments) try {
             manners.stalls = true;
         } else if (option == "--cut") {
             manners.cutsFrames = true;
+        } else if (option == "--take-turns") {
+            takesTurns = true;
         } else if (option == "--help") {
             fmt::print("{}", usage);
             return 0;
@@ -72,9 +93,10 @@ int main(int count, char **arguments) try {
         }
     }
 
-    practice::Server server(
-        port, manners, [](const std::string &line) { fmt::print(stderr, "practice server: {}\n", line); });
-    for (std::string words; std::getline(std::cin, words);) server.Say(words);
+    const auto log = [](const std::string &line) { fmt::print(stderr, "practice server: {}\n", line); };
+    const auto server =
+        takesTurns ? TakeTurns(port, manners, log) : std::make_unique<practice::Server>(port, manners, log);
+    for (std::string words; std::getline(std::cin, words);) server->Say(words);
     for (;;) pause();  // until it is ended from outside
 } catch (const std::exception &failure) {
     fmt::print(stderr, "practice-server: {}\n\n{}", failure.what(), usage);

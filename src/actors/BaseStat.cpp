@@ -53,6 +53,9 @@ BaseStat::BaseStat(const Character &whose, int kind)
     }
 }
 
+BaseStat::BaseStat(bool isForDisciple, int kind)
+    : BaseStat(isForDisciple ? *Character::MyDisciple() : *Character::MyCharacter(), kind) {}
+
 std::string BaseStat::ValueText() const {
     return fmt::format("{} gốc: {}{}", name, TextFormat::FormatThousands(value), kind == Critical ? "%" : "");
 }
@@ -67,7 +70,21 @@ double BaseStat::CostOf(int raises) const {
     return raises * cost + dearer * raises * (raises - 1) / 2;
 }
 
+BaseStat::Request &BaseStat::LastRequest(bool isForDisciple, int kind) {
+    static Table<Table<Request, Count>, 2> requests;
+    return requests[isForDisciple][kind];
+}
+
+int BaseStat::RaisesUnderWay() const {
+    const Request &last = LastRequest(isForDisciple, kind);
+    if (last.wait.IsOver() || last.result <= value) return 0;
+    return static_cast<int>(std::ceil((last.result - value) / std::max(step, 1)));
+}
+
 void BaseStat::Raise(int count) const {
+    const BaseStat now(isForDisciple, kind);  // the player may have thought about it for a while
+    LastRequest(isForDisciple, kind) = {Wait(Answers::None),
+                                        now.value + (now.RaisesUnderWay() + count) * step};
     RequestService::SendAddPoints(isForDisciple, kind, count);
 }
 
@@ -84,8 +101,10 @@ void BaseStat::RaiseBy(int raises) const {
 
 int BaseStat::RaisesTo(double target) const {
     constexpr double most = 100;  // in one request
-    int raises = static_cast<int>(std::clamp(std::ceil((target - value) / std::max(step, 1)), 0.0, most));
-    while (raises > 0 && CostOf(raises) > potential) --raises;
+    const int underWay = RaisesUnderWay();
+    const double missing = std::ceil((target - value) / std::max(step, 1)) - underWay;
+    int raises = static_cast<int>(std::clamp(missing, 0.0, most));
+    while (raises > 0 && CostOf(underWay + raises) > potential) --raises;
     return raises;
 }
 

@@ -35,9 +35,15 @@ Ref<AccountManager> AccountManager::Instance() {
     return instance;
 }
 
-// Earlier versions stored both texts in clear: those are read as well.
 void AccountManager::LoadAccountList() {
     accountListShown = false;
+    ReadAccounts();
+    BuildCommands();
+}
+
+// Another client on this machine may have changed them. Earlier versions stored both texts in clear: those
+// are read as well.
+void AccountManager::ReadAccounts() {
     savedAccounts.clear();
     for (const std::string &entry : GameUtil::Split(RecordStore::LoadString(record).value_or(""), "|")) {
         const auto separator = entry.find('$');
@@ -46,7 +52,6 @@ void AccountManager::LoadAccountList() {
                                host::Secrets::Decipher(entry.substr(separator + 1))};
         if (!saved.key.empty()) savedAccounts.push_back(std::move(saved));
     }
-    BuildCommands();
 }
 
 void AccountManager::SaveAccountList() {
@@ -60,7 +65,7 @@ void AccountManager::SaveAccountList() {
 }
 
 void AccountManager::RememberAccount(const std::string &account, const std::string &password) {
-    LoadAccountList();  // a list that can't be read isn't replaced
+    ReadAccounts();  // a list that can't be read isn't replaced
     const KeyValuePairText typed{account, password};
     std::erase(savedAccounts, typed);
     savedAccounts.insert(savedAccounts.begin(), typed);
@@ -121,6 +126,7 @@ void AccountManager::Take(const KeyValuePairText &account) {
 
 void AccountManager::AskToDelete(const KeyValuePairText &account) {
     Dialogs::Ask("Bạn có chắc muốn xóa tài khoản " + account.key + " khỏi danh sách không?", [=, this] {
+        ReadAccounts();
         std::erase(savedAccounts, account);
         SaveAccountList();
     });

@@ -28,6 +28,7 @@ public:
     void Paint(GraphicsContext &g) const;
 
 private:
+    void ReadAccounts();
     void SaveAccountList();
     void BuildCommands();
     void Take(const KeyValuePairText &account);

@@ -2,6 +2,7 @@
 
 #include "auto/Interval.h"
 #include "net/RequestService.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/NoticeBubble.h"
 
 void AutoChat::Update() {
@@ -10,8 +11,9 @@ void AutoChat::Update() {
         text.empty() ? NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat")
                      : RequestService::SendChat(text);
     }
-    if (isWorldOn && worldInterval.IsDue()) {
-        worldText.empty() ? NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat thế giới")
-                          : RequestService::SendWorldChat(worldText);
-    }
+    if (!isWorldOn || !worldInterval.IsDue()) return;
+    if (worldText.empty()) return NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat thế giới");
+    if (MessagesPage::CanPayWorldChat()) return RequestService::SendWorldChat(worldText);
+    isWorldOn = false;
+    NoticeBubble::ShowNotice("Không đủ ngọc, đã tắt tự động chat thế giới");
 }

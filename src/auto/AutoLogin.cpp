@@ -22,8 +22,18 @@ void AutoLogin::Forget() {
     isTrying = false;
 }
 
+void AutoLogin::HearWhoPlays(int newCharId) {
+    charId = newCharId;
+    enteredTime = std::exchange(isTrying, false) ? GameTime::now : 0;
+}
+
+// Who is thrown out at once may be playing on another machine, and would be thrown out there in turn.
 void AutoLogin::BeginAgain() {
-    if (isOn) Wait();
+    constexpr int shortest = 60'000;  // milliseconds
+    if (!isOn) return;
+    if (enteredTime == 0 || GameTime::now - enteredTime >= shortest) return Wait();
+    isOn = false;
+    if (!Dialogs::current) Dialogs::ShowOk("Vừa vào lại đã mất kết nối, đã tắt tự động đăng nhập");
 }
 
 // Somebody who has a new password, or may not play, isn't let in by asking more often.

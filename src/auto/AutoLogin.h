@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <string>
 
-// Logs the player in again after a lost connection, with the account that was playing, until that works or
-// the player closes its message.
+// Logs the player in again after a lost connection, with the account and the character that were playing,
+// until that works or the player closes its message.
 class AutoLogin {
 public:
     static inline bool isOn = false;
@@ -13,7 +13,10 @@ public:
     static void HearRefusal(const std::string &words);
     static bool Update();  // once a step of a login screen; true: it has just logged in
     static void Forget();
+
     static bool IsUnderWay() { return isTrying; }  // the player isn't asked who shall play
+    static int WhoPlayed() { return charId; }
+    static void HearWhoPlays(int newCharId);
 
 private:
     static void Wait(const std::string &reason = "");
@@ -21,4 +24,6 @@ private:
     static inline std::int64_t loginTime = 0;  // 0: none is planned
     static inline bool isTrying = false;       // the login that is under way is its own
     static inline int refusals = 0;            // one after the other
+    static inline int charId = 0;
+    static inline std::int64_t enteredTime = 0;  // by itself; 0: the player did it
 };

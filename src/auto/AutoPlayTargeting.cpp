@@ -126,8 +126,8 @@ void WalkTowards(Character &player, int x, int y) {
 void GoTo(Character &player, int x, int y) {
     constexpr int there = 20;
     if (std::abs(player.x - x) < there && std::abs(player.y - y) < there) return;
-    if (Settings::teleportToTarget || HasHuntersCharm()) return AutoActions::MoveCharacterTo(x, y);
-    WalkTowards(player, x, y);
+    const bool jumps = Settings::teleportToTarget || HasHuntersCharm() || player.IsRightAbove(x, y);
+    jumps ? AutoActions::MoveCharacterTo(x, y) : WalkTowards(player, x, y);
 }
 
 // True while there is something to pick up. Who hunts monsters also fetches what lies far away.

@@ -19,6 +19,7 @@ const OnLeavingGame leaving([] { AutoWheel::isOn = false; });
 
 void Choose(int what) {
     constexpr int luckyWheel = 2;
+    Jobs::Expect(keeper);
     RequestService::SendOpenNpcMenu(keeper);
     RequestService::SendNpcMenuChoice(keeper, luckyWheel);
     RequestService::SendNpcMenuChoice(keeper, what);
@@ -44,7 +45,6 @@ AutoWheel::Place AutoWheel::FullPlaceIn(const std::string &notice) {
     return says("rương") && says(" đã đầy") ? Place::Chest : Place::None;
 }
 
-// It stays a moment longer than it is on: the keeper's last offers may still be on their way.
 Script AutoWheel::Run() {
     enum { turns, opensChest };
     for (; isOn; co_await Pause(betweenTurns)) {
@@ -54,11 +54,10 @@ Script AutoWheel::Run() {
             continue;
         }
         constexpr int nothing = 0;
-        const bool wasOpen = GamePanel::instance->isShown;
         Choose(opensChest);
+        Jobs::Expect(Jobs::Goods);
         RequestService::SendBuyItem(ShopPage::TakeAllGifts, nothing, nothing);
         co_await Pause(whileEmptying);
-        if (!wasOpen && ShopPage::IsOpen()) GamePanel::instance->Close();  // the chest's
     }
 }
 
@@ -67,8 +66,4 @@ void AutoWheel::HearNotice(const std::string &text) {
     if (full == Place::Bag) return TurnOff("Hành trang đầy, đã tắt Auto VQMM (1)");
     if (full == Place::Chest) isChestFull = true;
     if (SaysTooPoor(text)) TurnOff("Đã tắt Auto VQMM (2)");
-}
-
-bool AutoWheel::TakesOffer(const Offer &offer) {
-    return offer.npcTemplateId == keeper && TileMap::mapId == wheelMap;
 }

@@ -15,7 +15,6 @@ public:
 protected:
     Script Run() override;
     void HearNotice(const std::string &text) override;
-    bool TakesOffer(const Offer &offer) override;
 
 private:
     static void TurnOff(const std::string &why);

@@ -16,11 +16,6 @@ namespace {
 
 constexpr int betweenRequests = 50, betweenAnswers = 600, untilAnyAnswer = 5000;  // milliseconds
 
-ShopPage::Way WayToPay(const Item &item) {
-    if (item.pricedInItem || item.goldPrice + item.gemPrice <= 0) return ShopPage::ForOthers;
-    return item.goldPrice > 0 ? ShopPage::ForGold : ShopPage::ForGems;
-}
-
 bool HasIcon(int itemTemplateId, int iconId) {
     const Ref<ItemTemplate> kind = ItemTemplateTable::GetById(itemTemplateId);
     return kind && kind->iconId == iconId;
@@ -49,8 +44,8 @@ int BulkPurchase::MostPayable(const Item &shopItem) {
     };
     if (shopItem.pricedInItem && shopItem.priceItemAmount > 0)
         return pays(OwnedByIcon(shopItem.priceItemId), shopItem.priceItemAmount);
-    if (shopItem.goldPrice > 0) return pays(player.gold, shopItem.goldPrice);
     if (shopItem.gemPrice > 0) return pays(player.gems, shopItem.gemPrice);
+    if (shopItem.goldPrice > 0) return pays(player.gold, shopItem.goldPrice);
     return most;
 }
 
@@ -72,9 +67,10 @@ void BulkPurchase::HearNotice(const std::string &text) {
 }
 
 Script BulkPurchase::Run() {
+    constexpr int one = 0;
     int sent = 0;
     for (; sent < quantity && refused == 0 && ShopPage::IsOpen(); ++sent) {
-        RequestService::SendBuyItem(WayToPay(*item), item->itemTemplate->id, 1);
+        RequestService::SendBuyItem(ShopPage::AtItsPrice, item->itemTemplate->id, one);
         co_await Pause(betweenRequests);
     }
     const auto answer = [this] { return std::exchange(isAnswered, false); };

@@ -23,8 +23,12 @@ constexpr int betweenPasses = 500, untilOffer = 3000, patience = 5000;  // milli
 
 // Where the smith names no price: by the stars that there are.
 int UsualPrice(int stars) {
-    static constexpr int gems[] = {1, 2, 3, 4, 5, 6, 7, 20, 30};
-    return stars < std::ssize(gems) ? gems[stars] : 0;
+    static const Array<int> gems{1, 2, 3, 4, 5, 6, 7, 20, 30};
+    return gems.Has(stars) ? gems[stars] : 0;
+}
+
+int StarsOf(const Item &item) {
+    return item.FindOption(ItemOption::StarPlaces).value_or(0);
 }
 
 std::int64_t Gold() {
@@ -74,7 +78,7 @@ Script Crystallizing::Run() {
         }
         const Ref<Item> thing = Thing();
         if (!thing) continue;  // the player is still choosing
-        const int stars = thing->FindOption(ItemOption::StarPlaces).value_or(0);
+        const int stars = StarsOf(*thing);
         if (stars >= targetStars)
             Finish();
         else if (Gold() > goldToTry)
@@ -103,7 +107,9 @@ Script Crystallizing::AddStar(int stars) {
     AutoActions::TeleportToNpc(smith);
     awaited = Answer::Offer;
     CombinePage::HandOver();
-    if (!co_await Until(isThere, untilOffer) || !Thing()) co_return;
+    if (!co_await Until(isThere, untilOffer)) co_return;
+    const Ref<Item> now = Thing();  // what was tried before may have come of it meanwhile
+    if (!now || StarsOf(*now) != stars) co_return;
     if (offer.GemPriceOf(yes).value_or(UsualPrice(stars)) > Character::MyCharacter()->gems) {
         TurnOff("Hết ngọc xanh, đã tắt Tự động Pha lê hóa");
         co_return;

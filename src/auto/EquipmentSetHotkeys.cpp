@@ -57,7 +57,7 @@ Ref<Item> EquipmentSetHotkeys::FindInBag(const Thing &thing) {
     return similar;
 }
 
-// Asks for one thing after the other, and for each a few times: the server may refuse it.
+// Asks for one thing after the other, and for each once more: the server may refuse it.
 class EquipmentSetHotkeys::Change : public Job {
 public:
     explicit Change(const Set &wanted) : wanted(wanted) {}
@@ -71,15 +71,22 @@ protected:
     }
 
 private:
+    static std::string WordsAt(int place) {
+        const Ref<Item> worn = WornAt(place);
+        return worn ? WordsFor(*worn) : "";
+    }
+
+    // A second request while the first is under way would swap them back.
     Script PutOn(int place) {
-        constexpr int tries = 4, patience = 150, putOn = 4;
+        constexpr int tries = 2, patience = 4000, putOn = 4;
         const Thing &thing = wanted[place];
         for (int i = 0; i < tries && !Is(thing, WornAt(place)); ++i) {
             const Ref<Item> item = FindInBag(thing);
             // A similar one will do, but two of them would only change places.
             if (!item || (!Is(thing, item) && IsSimilar(thing, WornAt(place)))) co_return;
             RequestService::SendMoveItem(putOn, item->slotIndex);
-            co_await Until([=, this] { return Is(wanted[place], WornAt(place)); }, patience);
+            const auto isAnswered = [place, before = WordsAt(place)] { return WordsAt(place) != before; };
+            co_await Until(isAnswered, patience);
         }
     }
 

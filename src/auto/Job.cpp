@@ -53,7 +53,8 @@ bool Jobs::TakeOffer(const Offer &offer) {
         const Ref<Job> job = jobs.ElementAt(i);
         if (!job->isOver && job->TakesOffer(offer)) return true;
     }
-    return false;
+    const bool isChoice = !offer.answers.empty();  // and not only words
+    return isChoice && IsExpected(offer.npcTemplateId);
 }
 
 void Jobs::StopAll() {

@@ -1,17 +1,19 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "auto/Offer.h"
 #include "core/ObjectList.h"
 #include "core/Script.h"
+#include "net/Wait.h"
 
 // Something that the automation does for the player over many steps. It ends by itself, when it is stopped,
 // and when the player leaves the game; then it lets go of whatever it holds in its destructor.
 class Job : public virtual Object {
 protected:
     virtual Script Run() = 0;
-    virtual void HearNotice(const std::string &text) {}  // whatever the game says to the player
+    virtual void HearNotice(const std::string &text) {}  // what the server says to the player
     static bool SaysTooPoor(const std::string &notice);  // the player can't pay
     // True: it answers for the player, who needn't see what is offered.
     virtual bool TakesOffer(const Offer &offer) { return false; }
@@ -43,13 +45,23 @@ public:
 
     static void Update();  // once a step
     static void HearNotice(const std::string &text);
-    static bool TakeOffer(const Offer &offer);  // true: one of them did
+    static bool TakeOffer(const Offer &offer);  // true: it isn't for the player
     static inline Offer lastOffer;
     static void StopAll();
+
+    // What a job has asked for isn't for the player, even if it comes late, when the job is over: somebody's
+    // offers, by their template id, or one of these lists. But whoever the player talks to answers the
+    // player.
+    enum List { Goods = -1, Places = -2 };
+    static void Expect(int what) { expected[what] = Wait(Answers::None); }
+    static bool IsExpected(int what) { return expected.contains(what) && !expected[what].IsOver(); }
+    static void HearComing(int what) { expected.erase(what); }
+    static void HearPlayerTalk() { expected.clear(); }
 
 private:
     static bool IsOver(const Job &job) { return job.isOver; }
     static void End(Job &job) { job.isOver = true; }
 
     static inline ObjectList<Ref<Job>> jobs;
+    static inline std::map<int, Wait> expected;
 };

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "actors/BaseStat.h"
-#include "actors/Character.h"
 #include "core/GameUtil.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
@@ -36,7 +35,7 @@ void StatRaising::Ask(int stat, bool isForDisciple) {
 }
 
 BaseStat StatRaising::Stat() const {
-    return {isForDisciple ? *Character::MyDisciple() : *Character::MyCharacter(), stat};
+    return {isForDisciple, stat};
 }
 
 void StatRaising::HearNotice(const std::string &text) {
@@ -45,7 +44,9 @@ void StatRaising::HearNotice(const std::string &text) {
 
 // The next raises wait until the last ones are there: a far server mustn't be asked for too many.
 Script StatRaising::Run() {
-    constexpr int betweenRequests = 500, patience = 5000;  // milliseconds
+    constexpr int betweenRequests = 500;  // milliseconds
+    const auto isThere = [this] { return !Stat().IsRising(); };
+    co_await Until(isThere, Wait::usual);  // what the player has asked for
     while (Stat().value < target) {
         const BaseStat now = Stat();
         const int raises = now.RaisesTo(target);
@@ -55,7 +56,8 @@ Script StatRaising::Run() {
         }
         now.Raise(raises);
         co_await Pause(betweenRequests);
-        if (!co_await Until([this, before = now.value] { return Stat().value != before; }, patience)) {
+        co_await Until(isThere, Wait::usual);
+        if (Stat().value <= now.value) {
             NoticeBubble::ShowNotice("Chỉ số không tăng thêm, đã dừng");
             co_return;
         }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 #include "app/Main.h"
 #include "auto/AutoChat.h"
@@ -144,4 +145,15 @@ Array<Switch> Switches::In(Group group) {
 
 void Switches::Load() {
     for (const Row &row : rows) row.shown.Load();
+}
+
+void Switches::HearWhoPlays(int charId, const std::string &name) {
+    static std::pair<int, std::string> last;
+    const std::pair now(charId, name);
+    if (std::exchange(last, now) == now) return;
+    for (const Id id : {Revive, KillMonsters, KillPlayers, Strike, GoBack, Chat, WorldChat})
+        *Of(id).isOn = false;
+    Play::killTemplateList.clear();
+    AutoChat::text.clear();
+    AutoChat::worldText.clear();
 }

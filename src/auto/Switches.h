@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "core/Array.h"
 #include "ui/Switch.h"
 
@@ -45,4 +47,8 @@ public:
     static const Switch &Of(Id id);
     static Array<Switch> In(Group group);
     static void Load();  // at start
+
+    // The server tells who plays. What played, spoke or paid for one character doesn't go on for the next;
+    // who comes back, as after an automatic login, finds it as it was.
+    static void HearWhoPlays(int charId, const std::string &name);
 };

@@ -103,12 +103,12 @@ Script TalentSearch::Change() {
     awaited = Answer::Talents;
     RequestService::SendIntrinsicAction(show);
     co_await Pause(betweenRequests);
-    if (!co_await Until(isThere, patience)) co_return;
+    if (!co_await Until(isThere, patience) || !IsStillOffered()) co_return;
 
     awaited = Answer::Price;
     RequestService::SendNpcMenuChoice(world, another);
     co_await Pause(betweenRequests);
-    if (!co_await Until(isThere, patience)) co_return;
+    if (!co_await Until(isThere, patience) || !IsStillOffered()) co_return;
 
     awaited = Answer::Change;
     RequestService::SendNpcMenuChoice(world, yes);
@@ -129,11 +129,17 @@ void TalentSearch::HearNotice(const std::string &text) {
     if (SaysTooPoor(text)) Stop();
 }
 
+// An answer is for what was asked last.
+bool TalentSearch::IsStillOffered() const {
+    return Jobs::lastOffer.npcTemplateId == world && Jobs::lastOffer.words == offered;
+}
+
 // The world offers other things as well: those are the player's to answer.
 bool TalentSearch::TakesOffer(const Offer &offer) {
-    const bool isMeant = awaited == Answer::Price || (awaited == Answer::Talents && IsAboutTalents(offer));
-    if (offer.npcTemplateId != world || !isMeant) return false;
+    const bool isAsked = awaited == Answer::Talents || awaited == Answer::Price;
+    if (offer.npcTemplateId != world || !isAsked || !IsAboutTalents(offer)) return false;
     if (SaysTooPoor(offer.words)) return !Stop();
     awaited = Answer::None;
+    offered = offer.words;
     return true;
 }

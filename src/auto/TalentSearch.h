@@ -27,5 +27,7 @@ private:
     const std::string name;
     const int percent;
     enum class Answer { None, Talents, Price, Change } awaited = Answer::None;
+    bool IsStillOffered() const;
+    std::string offered;  // the world's last words to it
     int timesInVain = 0;  // that it was tried, one after the other
 };

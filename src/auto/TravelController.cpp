@@ -93,8 +93,9 @@ void TravelController::OfferPlaces(const Array<Place> &places) {
                               ChooseTransportEntry(index);
                           }});
     }
-    const Ref<Trip> trip = Jobs::Find<Trip>();
-    if (!trip || !trip->TakePlaces(names)) TravelPage::Offer(offers);
+    if (!Jobs::IsExpected(Jobs::Places)) return TravelPage::Offer(offers);
+    Jobs::HearComing(Jobs::Places);
+    if (const Ref<Trip> trip = Jobs::Find<Trip>()) trip->places = names;
 }
 
 void TravelController::ChooseTransportEntry(int index) {

@@ -38,10 +38,10 @@ bool HasLeft(int map) {
     return TileMap::mapId != map || AutoActions::IsChangingMap();
 }
 
-// Not in the middle of a trade, nor while the ship still lands.
+// Not in the middle of a trade or a spell, nor while the ship still lands.
 bool CanGoOn() {
     return !AutoActions::IsChangingMap() && !AutoActions::IsPlayerOccupied() &&
-           !Character::MyCharacter()->isInvisible;
+           !AutoActions::IsPlayerHeld() && !Character::MyCharacter()->isInvisible;
 }
 
 // Where a label breaks its lines is no part of a name.
@@ -78,6 +78,7 @@ int AnswerTo(int map, const Array<std::string> &answers) {
 
 Script Trip::Run() {
     constexpr int betweenAttempts = 600, patience = 60'000, lastSteps = 1000;
+    Character::MyCharacter()->walkTarget = nullptr;  // or these steps would count as the player's
     co_await Until([] { return !IsRunning(); }, lastSteps);
     startTime = GameTime::now;
     std::int64_t nextMapDueTime = startTime + patience;
@@ -117,7 +118,7 @@ void Trip::Stop(const std::string &why) {
 }
 
 void Trip::GiveUp() const {
-    Stop("Chưa đi tiếp được đến " + TravelController::MapName(target));
+    Stop("Chưa thể đi tiếp đến " + TravelController::MapName(target));
 }
 
 void Trip::HearNotice(const std::string &text) {
@@ -129,7 +130,7 @@ void Trip::HearNotice(const std::string &text) {
 
 // A capsule can only shorten a way of several links.
 Script Trip::LearnWays() {
-    constexpr int patience = 5000, oneLink = 2;
+    constexpr int oneLink = 2;
     table.RebuildGraph();
     if (AutoActions::FindInBag(cloudSeed))
         table.AddLink(TileMap::mapId, {cloudGarden, TravelLink::Thing, {cloudSeed}});
@@ -139,17 +140,10 @@ Script Trip::LearnWays() {
     if (!item && !std::exchange(hasUsedCapsule, true)) item = AutoActions::FindInBag(capsule);
     if (!item) co_return;
     places.clear();
-    awaitsPlaces = true;
+    Jobs::Expect(Jobs::Places);
     UseItem(*item);
-    co_await Until([this] { return !awaitsPlaces || PlayerWalks(); }, patience);
-    awaitsPlaces = false;
+    co_await Until([this] { return !Jobs::IsExpected(Jobs::Places) || PlayerWalks(); }, Wait::usual);
     table.AddCapsuleLinks(places);
-}
-
-bool Trip::TakePlaces(const Array<std::string> &names) {
-    if (!std::exchange(awaitsPlaces, false)) return false;
-    places = names;
-    return true;
 }
 
 // A list of places is good for one choice, and a thing may be used up: neither is tried again at once.
@@ -185,10 +179,18 @@ static int ApproachX(const MapGateway &gateway) {
     return gateway.left + inside;
 }
 
-// Most take whoever stands there, some want to be entered.
-void Trip::GoThroughGateway(int map) const {
+// Most take whoever walks in, some want to be entered. One that doesn't is left before it is tried again.
+void Trip::GoThroughGateway(int map) {
+    constexpr int most = 5, aStep = 30;
     const Ref<MapGateway> gateway = FindGatewayTo(map, target);
     if (!gateway) return GiveUp();
+    const Character &player = *Character::MyCharacter();
+    if (!gateway->isManual && !gateway->isFlagged && gateway->Holds(player.x, player.y)) {
+        const int outside = gateway->left > aStep ? gateway->left - aStep : gateway->right + aStep;
+        return AutoActions::MoveCharacterTo(outside, gateway->top);
+    }
+    if (std::exchange(refusedOn, TileMap::mapId) != TileMap::mapId) refusals = 0;
+    if (++refusals > most) return GiveUp();
     AutoActions::MoveCharacterTo(ApproachX(*gateway), gateway->bottom);
     MapGateway::EnterHere();
 }
@@ -205,6 +207,7 @@ Script Trip::AskGuide(TravelLink link) {
     }
     guide = link.arguments[0];
     AutoActions::TeleportToNpc(guide);
+    Jobs::Expect(guide);
     RequestService::SendOpenNpcMenu(guide);
     const auto isOver = [this, here] {
         return HasLeft(here) || PlayerWalks() || AutoActions::IsPlayerOccupied();

@@ -13,8 +13,7 @@ class Trip : public Job {
 public:
     explicit Trip(int target) : target(target) {}
     const int target;
-
-    bool TakePlaces(const Array<std::string> &names);  // false: it hasn't asked for any
+    Array<std::string> places;  // that the capsule leads to
 
 private:
     Script Run() override;
@@ -25,19 +24,18 @@ private:
     Script GoOn(TravelLink link);
     Script AskGuide(TravelLink link);
     void LookForGuide();
-    void GoThroughGateway(int map) const;
+    void GoThroughGateway(int map);
     bool PlayerWalks() const;
     static void Stop(const std::string &why);
     void GiveUp() const;
 
     TravelLinkTable table;
     std::int64_t startTime = 0;
-    Array<int> path;              // what is left of it: the player should be on the first map
-    bool hasUsedCapsule = false;  // one that is used up by it
-    int searchedFrom = 0;         // the map where the one who wanders about wasn't
+    Array<int> path;                   // what is left of it: the player should be on the first map
+    bool hasUsedCapsule = false;       // one that is used up by it
+    int searchedFrom = 0;              // the map where the one who wanders about wasn't
+    int refusedOn = -1, refusals = 0;  // the map whose gateway didn't let the player through, and how often
 
-    bool awaitsPlaces = false;
-    Array<std::string> places;
-    int guide = -1;  // who was asked last: whatever he offers, and be it late, is for the trip
+    int guide = -1;  // who was asked last
     Array<std::string> answers;
 };

@@ -2,24 +2,30 @@
 
 #include <utility>
 
+AnswersDue::Asked AnswersDue::Ask(Answers::Set endedBy, int what) {
+    constexpr int longest = 60'000;  // milliseconds: no server is slower
+    return {Wait(endedBy, Wait::usual, what), Wait(Answers::None, longest)};
+}
+
 void AnswersDue::ExpectList() {
-    lists = IsListDue() ? lists + 1 : 1;
-    lastList = Wait(Answers::None);
+    lists = MayListCome() ? lists + 1 : 1;
+    lastList = Ask(Answers::None);
 }
 
 bool AnswersDue::TakeList() {
     if (request && request->listsBefore-- <= 0) End();
-    if (IsListDue()) return --lists, true;
+    if (MayListCome()) return --lists, true;
     return !std::exchange(followingList, Wait()).IsOver();
 }
 
 bool AnswersDue::Begin(int what) {
     if (IsUnderWay()) return false;
-    request = {Wait(Answers::Ending, Wait::usual, what), IsListDue() ? lists : 0};
+    request = {Ask(Answers::Ending, what), MayListCome() ? lists : 0};
     return true;
 }
 
 void AnswersDue::End() {
-    if (request) followingList = Wait(Answers::None, 2'000);
+    constexpr int atOnce = 2'000;
+    if (request && !request->possible.IsOver()) followingList = Wait(Answers::None, atOnce);
     request.reset();
 }

@@ -5,29 +5,35 @@
 #include "net/Wait.h"
 
 // What a window has asked the server for and still waits for: lists, and one request that changes something.
-// Some servers don't answer everything, so each wait is given up after a while.
+// Some servers don't answer everything, so the player waits only for a while. What comes later than that still
+// belongs to what was asked.
 class AnswersDue {
 public:
     // A list that the server sends by itself opens the window; one that was asked for doesn't, since the
     // player may have left meanwhile. And as long as another is due, the player has gone on to that one.
     void ExpectList();
     bool TakeList();  // one has come; true: it was asked for, or follows a request
-    bool IsListDue() const { return lists > 0 && !lastList.IsOver(); }
+    bool IsListDue() const { return lists > 0 && !lastList.hoped.IsOver(); }
+    bool MayListCome() const { return lists > 0 && !lastList.possible.IsOver(); }  // however late
 
     // It ends with its answer, or with a list that tells what became of it.
     bool Begin(int what = 0);  // false: the last one is still under way
     void End();
-    bool IsUnderWay() const { return request && !request->wait.IsOver(); }
-    bool IsUnderWay(int what) const { return request && request->wait.IsFor(what); }
+    bool IsUnderWay() const { return request && !request->hoped.IsOver(); }
+    bool IsUnderWay(int what) const { return request && request->hoped.IsFor(what); }
     bool WasGivenUp() const { return request && !IsUnderWay(); }  // nobody knows what became of it
 
 private:
+    struct Asked {
+        Wait hoped, possible;
+    };
+    static Asked Ask(Answers::Set endedBy, int what = 0);
+
     int lists = 0;
-    Wait lastList;
+    Asked lastList;
     Wait followingList;  // tells what the last request has changed; not every server sends one
 
-    struct Request {
-        Wait wait;
+    struct Request : Asked {
         int listsBefore;  // that were asked for before and don't know of it yet
     };
     std::optional<Request> request;

@@ -10,6 +10,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
+#include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "skeletal/SpineDragon.h"
 #include "world/Background.h"
@@ -51,7 +52,10 @@ void DragonSummon::ShowToPlayer(int dragon) {
 
 void DragonSummon::Begin(const Call &call, bool byPlayer) {
     Remember(call);
-    if (byPlayer) GamePanel::instance->Close();
+    if (byPlayer) {
+        GamePanel::instance->Close();
+        GameWindows::MakeRoom();
+    }
     if (IsHere()) return SetReadyFlags(byPlayer);
     LetGo();  // of one that may still be here: the server tells of the last one only
     if (DarkensHere()) StartOverlay();
@@ -81,8 +85,7 @@ void DragonSummon::LetGo() {
     summonScene = summonReady = summonCameraLock = overlayActive = false;
     whiteSteps = 0;
     SpineDragon::Hide();
-    EffectList::RemoveById(dragonEffect);
-    EffectList::RemoveById(lightOnly);
+    RemoveEffects();
 }
 
 void DragonSummon::Reset() {
@@ -92,7 +95,9 @@ void DragonSummon::Reset() {
 
 void DragonSummon::SetReadyFlags(bool withEffect) {
     summonScene = summonCameraLock = summonReady = true;
-    if (!effectOnlySummon) SpineDragon::BallsIdle(summonX, summonY, KindOfDragon());
+    // One that is still here leaves behind the white.
+    if (!effectOnlySummon && !SpineDragon::IsActive())
+        SpineDragon::BallsIdle(summonX, summonY, KindOfDragon());
     if (!withEffect) return;
     const Character &player = *Character::MyCharacter();
     EffectList::Play(callEffect, player.x, player.y - overPlace, 2, 8);
@@ -106,14 +111,20 @@ void DragonSummon::ClearReadyFlags() {
 void DragonSummon::ShowSummonDragonAt(int x, int y) {
     host::Log::Information(fmt::format("VE RONG THAN O VI TRI x= {} y={}", x, y));
     StartOverlay();
+    RemoveEffects();
     if (!effectOnlySummon && SpineDragon::PlaySummon(x, y, KindOfDragon())) return;
+    SpineDragon::Hide();
     EffectList::Add(
         EffectInstance::Create(effectOnlySummon ? lightOnly : dragonEffect, x, y - overPlace, 2, -1, 1));
 }
 
 void DragonSummon::HideSummonDragon() {
-    overlayActive = dragonPresent = false;
+    summonScene = summonReady = summonCameraLock = overlayActive = dragonPresent = false;
     SpineDragon::PlayLeave();
+    RemoveEffects();
+}
+
+void DragonSummon::RemoveEffects() {
     EffectList::RemoveById(dragonEffect);
     EffectList::RemoveById(lightOnly);
 }

@@ -22,7 +22,7 @@ public:
     static void SetReadyFlags(bool withEffect);
     static void ClearReadyFlags();
     static void ShowSummonDragonAt(int x, int y);
-    static void HideSummonDragon();
+    static void HideSummonDragon();  // at once, also before it has come
     static void StartOverlay();
     static bool DarkensHere();  // as long as it is up
     static void Step();
@@ -44,6 +44,7 @@ private:
     static int KindOfDragon();
     static bool IsHere();
     static void LetGo();  // at once, wherever it has got to
+    static void RemoveEffects();
 
     static Call present;
     static inline bool dragonPresent = false;

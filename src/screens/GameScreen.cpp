@@ -46,6 +46,7 @@
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
+#include "windows/MailboxWindow.h"
 #include "windows/RewardWindow.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
@@ -171,6 +172,7 @@ void GameScreen::Update() {
     constexpr int earthquakeMap = 137;
     SkeletonPreload::Update();
     RewardWindow::Step();
+    DragonSummon::Step();
     if (GameWindows::StopsWorld()) return NoticeBubble::noticeBubble->StepFrame();
     if (IsInGame()) TakeFocusKeys();  // other screens have a use of their own for them
     if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
@@ -198,7 +200,6 @@ void GameScreen::Update() {
     CountDown(Targeting::npcTalkPause);
     CountDown(PlayerControls::topLeftFlash);
     Camera::StepShaking();
-    DragonSummon::Step();
     if (DragonSummon::summonCameraLock) Camera::y = std::min(Camera::y, DragonSummon::summonY - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
@@ -225,4 +226,9 @@ void GameScreen::SwitchToMe() {
     shownOnce = true;
     worldHidden = false;
     ScreenBase::SwitchToMe();
+}
+
+// Whoever goes on finds the world standing still behind it no more.
+void GameScreen::OnLeave() {
+    MailboxWindow::Close();
 }

@@ -21,6 +21,7 @@ public:
     void Paint(GraphicsContext &g) const override;
     void UpdateSoftKeys() override;
     void SwitchToMe() override;
+    void OnLeave() override;  // also for another map
 
     // Each opens the prompt over the game.
     static void AskForChat();

@@ -60,8 +60,9 @@ void Set(const Threshold &threshold, const std::string &text) {
 }
 
 void Ask(const Threshold &threshold) {
-    const int now = *threshold.percent;
-    InputPrompt::Instance()->Ask({.title = threshold.title, .placeholder = fmt::format("Hiện tại: {}%", now)},
+    constexpr int mostDigits = 10;
+    const std::string now = fmt::format("Hiện tại: {}%", *threshold.percent);
+    InputPrompt::Instance()->Ask({threshold.title, now, true, mostDigits},
                                  [&threshold](const std::string &text) {
                                      if (!text.empty()) Set(threshold, text);
                                  });

@@ -66,7 +66,7 @@ constexpr Row rows[] = {
     Of<MailboxWindow>("mailbox"),
     Of<MissionBookPanel>("mission book"),
     {"rewards", RewardWindow::IsOpen, RewardWindow::LoadImages, RewardWindow::HandleInput,
-     RewardWindow::Paint, RewardWindow::Close},
+     RewardWindow::Paint, RewardWindow::Close, RewardWindow::Part},
 };
 
 // Few players open them all, so their pictures come when they are needed.
@@ -95,15 +95,19 @@ bool GameWindows::IsInputBlocked() {
 }
 
 bool GameWindows::StopsWorld() {
-    return MailboxWindow::isOpen;
+    return MailboxWindow::isOpen && ScreenBase::IsInGame();
 }
 
 void GameWindows::Open(bool &isOpen) {
     if (isOpen) return;
-    for (const Row &row : rows)
-        if (row.close != RewardWindow::Close) row.close();
+    MakeRoom();
     if (StatusNotice::IsWaiting()) StatusNotice::Hide();  // this is what came, and it takes taps
     isOpen = true;
+}
+
+void GameWindows::MakeRoom() {
+    for (const Row &row : rows)
+        if (row.close != RewardWindow::Close) row.close();
 }
 
 bool GameWindows::HandleInput() {

@@ -23,9 +23,9 @@ public:
     static bool IsInputBlocked();  // something lies over the world's buttons
     static bool StopsWorld();      // nothing moves behind the mailbox
 
-    // The others make room: the one that was asked for last is the one that the player wants. Only what was
-    // won stays on top.
+    // The others make room: the one that was asked for last is the one that the player wants.
     static void Open(bool &isOpen);
+    static void MakeRoom();  // only what was won stays on top
     static bool HandleInput();  // true: a window took it
     static void Paint(GraphicsContext &g);
     static void CloseAll();

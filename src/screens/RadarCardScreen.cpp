@@ -29,7 +29,7 @@ namespace {
 
 const OnLeavingGame leaving(RadarCardScreen::Forget);
 
-constexpr int width = 200, lineHeight = 12;
+constexpr int width = 200;
 
 Ref<Image> LoadImage(int number) {
     return PackagedImages::Load(fmt::format("/radar/{}.png", number));
@@ -94,9 +94,21 @@ void RadarCardScreen::Open() {
 
 void RadarCardScreen::ReceiveCards(const Cards &newCards) {
     constexpr int middle = 2;
+    const Ref<RadarCardScreen> screen = Instance();
+    const Ref<RadarCard> chosen = ScreenBase::current == screen ? screen->Selected() : nullptr;
     allCards = newCards;
-    Instance()->ShowCards(true, middle);
-    if (!due.TakeList() && ScreenBase::IsInGame()) Instance()->SwitchToMe();
+    if (!chosen || !screen->Find(chosen->id)) screen->ShowCards(true, middle);
+    if (!due.TakeList() && ScreenBase::IsInGame()) screen->SwitchToMe();
+}
+
+bool RadarCardScreen::Find(int cardId) {
+    BuildFilteredCardList();
+    const auto found = std::ranges::find(Shown(), cardId, [](const Ref<RadarCard> &card) { return card->id; });
+    if (found == Shown().end()) return false;
+    const int place = static_cast<int>(found - Shown().begin());
+    page = place / slotCount;
+    slot = place % slotCount;
+    return true;
 }
 
 void RadarCardScreen::Forget() {
@@ -185,11 +197,12 @@ void RadarCardScreen::Update() {
 }
 
 void RadarCardScreen::UpdateSoftKeys() {
+    constexpr int textLine = 12;
     if (StatusNotice::IsWaiting()) return;
     if (Screen::isTouch && !CommandMenu::instance->isOpen) TakeTaps();
     const auto &pressed = Keys::pressed;
-    if (pressed[GameKey::Down]) ScrollInfo(lineHeight);
-    if (pressed[GameKey::Up]) ScrollInfo(-lineHeight);
+    if (pressed[GameKey::Down]) ScrollInfo(textLine);
+    if (pressed[GameKey::Up]) ScrollInfo(-textLine);
     if (pressed[GameKey::Left]) Step(-1);
     if (pressed[GameKey::Right]) Step(1);
     const bool improves = pressed[GameKey::Fire], leaves = pressed[GameKey::RightSoft],

@@ -54,6 +54,7 @@ private:
     void ShowCards(bool all, int newSlot);  // or only those that are active now
     void ShowPage(int newPage, int newSlot);
     void Select(int newSlot);
+    bool Find(int cardId);  // and goes there, as it was left
     void ScrollInfo(int pixels);
     void TakeTaps();
     void DragInfo();

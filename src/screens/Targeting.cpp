@@ -18,6 +18,7 @@
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/AutoPlaySettings.h"
+#include "auto/Job.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -169,6 +170,7 @@ void TalkTo(const Ref<AuraCharacter> &npc) {
     Targeting::npcTalkPause = pause;
     StatusNotice::ShowWaiting();
     player->ReportMove();
+    Jobs::HearPlayerTalk();
     RequestService::SendOpenNpcMenu(npc->templateId);
 }
 

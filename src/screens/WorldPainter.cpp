@@ -174,12 +174,12 @@ void WorldPainter::Paint(GraphicsContext &g) {
     EffectLayerList::firstLayer.PaintList(g);
 
     PaintActors(g);
-    SpineDragon::Paint(g);
     for (const auto &item : World::mapItems) item->Paint(g);
     FlyingTexts::PaintEffectSlots(g);
     FootDust::Paint(g);
     SpriteEffectBase::PaintMapEffects(g);
     PaintMapLayer(g, 3);
+    SpineDragon::Paint(g);
     for (const auto &npc : World::npcs) npc->PaintName(g);
     EffectList::PaintLayer3(g);
     EffectLayerList::secondLayer.PaintList(g);

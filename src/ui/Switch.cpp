@@ -22,9 +22,9 @@ void Switch::TurnAloud() const {
 }
 
 void Switch::Load() const {
-    constexpr int missing = -1;
-    const int stored = record ? RecordStore::LoadInt(record) : missing;
-    if (stored != missing) *isOn = stored != 0;
+    constexpr int off = 0, on = 1;  // what else is there says nothing
+    const int stored = record ? RecordStore::LoadInt(record) : -1;
+    if (stored == off || stored == on) *isOn = stored == on;
 }
 
 std::string Switch::Line() const {

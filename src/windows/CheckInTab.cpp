@@ -11,7 +11,6 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"
-#include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 #include "windows/WelfarePanel.h"
 
@@ -145,7 +144,7 @@ void CheckInTab::Claim(int index) {
 bool CheckInTab::Update() {
     if (openMilestone != -1) return UpdateMilestone();
     if (showsInfo) {
-        if (Pointer::isUp) showsInfo = false;
+        if (Sheet::IsLeft()) showsInfo = false;
         return true;
     }
     Sheet::SetUp(bar, barArea, firstCard - barArea.x + milestoneCount * cardDistance, false);
@@ -167,9 +166,9 @@ bool CheckInTab::UpdateMilestone() {
     const int count = std::min(rewards.Size(), mostShown);
     for (int i = 0; i < count; ++i)
         if (Sheet::IsTapped(RewardIn(popup, i, count))) return RewardWindow::ShowItem(rewards[i]), true;
-    if (count > 0 && Sheet::IsTapped(ButtonIn(popup)))
+    if (Sheet::IsTapped(ButtonIn(popup)))
         Claim(openMilestone);
-    else if (Pointer::isUp && !Sheet::IsUnderPointer(popup))
+    else if (Sheet::IsLeft(popup, {}))
         openMilestone = -1;
     return true;
 }
@@ -276,7 +275,6 @@ void CheckInTab::PaintPopup(GraphicsContext &g) {
         RewardWindow::PaintReward(g, milestone.rewards[i], cell);
         if (days < milestone.days) Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y, 24, 31});
     }
-    if (count == 0) return;
     WelfarePanel::PaintButton(g, ButtonIn(popup),
                               milestone.isClaimed     ? "Đã nhận"
                               : days < milestone.days ? "Chưa đủ ngày"

@@ -18,6 +18,7 @@ public:
     void LoadImages() override;
     void Ask() override;
     void Forget() override;
+    int Part() const override { return showsInfo ? milestoneCount + 1 : openMilestone + 1; }
     bool Update() override;
     void Paint(GraphicsContext &g) const override;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cstdint>
+#include <utility>
 
 #include "actors/Character.h"
 #include "core/GameTime.h"
@@ -17,7 +18,6 @@
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
-#include "ui/Pointer.h"
 #include "windows/SideTabs.h"
 #include "windows/WelfarePanel.h"
 
@@ -63,6 +63,7 @@ void CollectionPanel::Forget() {
     isOpen = showsHelp = showsBonuses = false;
     sets.clear();
     piece = {};
+    piecesDue.clear();
 }
 
 void CollectionPanel::LoadImages() {
@@ -124,8 +125,8 @@ void CollectionPanel::ReadSets(MessageReader &reader) {
 }
 
 void CollectionPanel::ReadPiece(MessageReader &reader) {
-    reader.ReadInt();
-    reader.ReadByte();
+    const int set = reader.ReadInt();
+    const std::pair answered(set, reader.ReadByte()), chosen(piece.setId, piece.card);
     Piece read = piece;
     read.name = reader.ReadUtf();
     read.head = reader.ReadShort();
@@ -133,7 +134,11 @@ void CollectionPanel::ReadPiece(MessageReader &reader) {
     read.leg = reader.ReadShort();
     read.iconId = reader.ReadUnsignedShort();
     read.isOwned = reader.ReadBoolean();
-    piece = read;
+    // The player may have gone on to another, whose answer may be here already. Not all servers name it.
+    const auto named = std::ranges::find(piecesDue, answered);
+    const bool isOfAnother = named != piecesDue.end() && answered != chosen;
+    if (!piecesDue.empty()) piecesDue.erase(named == piecesDue.end() ? piecesDue.begin() : named);
+    if (!isOfAnother) piece = read;
 }
 
 void CollectionPanel::HearOfActivation(MessageReader &reader) {
@@ -170,7 +175,7 @@ Sheet::Box CollectionPanel::CardOf(int set, int card) {
 
 void CollectionPanel::Update() {
     if (showsHelp) {
-        if (Pointer::isUp) showsHelp = false;
+        if (Sheet::IsLeft()) showsHelp = false;
         return;
     }
     Sheet::DragSlider(setList, slider);
@@ -209,6 +214,7 @@ void CollectionPanel::TapSets() {
             piece = {};
             piece.setId = sets[set].id, piece.card = card;
             showsBonuses = false;
+            piecesDue.push_back({piece.setId, card});
             return RequestService::SendCollectionClickSlot(currentTab, sets[set].id, card);
         }
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "core/Array.h"
 #include "core/Ref.h"
@@ -22,6 +23,7 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close() { isOpen = false; }
+    static int Part() { return showsHelp ? 2 : showsBonuses; }
     static void Forget();
     static void ReadMessage(Message &message);
 
@@ -67,6 +69,7 @@ private:
     static inline int currentTab = 0;
     static inline Array<Set> sets;
     static Piece piece;
+    static inline Array<std::pair<int, int>> piecesDue;  // set and card of those that were asked for
     static inline AnswersDue due;
     static inline bool showsHelp = false, showsBonuses = false;
     static inline Array<std::string> bonuses;

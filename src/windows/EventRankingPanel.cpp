@@ -15,7 +15,6 @@
 #include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
-#include "ui/Pointer.h"
 #include "windows/Sheet.h"
 #include "windows/SideTabs.h"
 #include "windows/WelfarePanel.h"
@@ -126,7 +125,7 @@ void EventRankingPanel::Select(int tab) {
 
 void EventRankingPanel::Update() {
     if (showsNote || rewardedRow != -1) {
-        if (!Pointer::isUp) return;
+        if (!Sheet::IsLeft()) return;
         showsNote = false;
         rewardedRow = -1;
         return;

@@ -21,6 +21,7 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close();
+    static int Part() { return showsNote || rewardedRow != -1; }
     static void ReadMessage(Message &message);
 
 private:

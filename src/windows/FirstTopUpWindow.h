@@ -23,6 +23,7 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close() { isOpen = false; }
+    static int Part() { return showsCard; }
     static void ReadMessage(Message &message);
 
     static void Open();

@@ -13,7 +13,6 @@
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "ui/Pointer.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "windows/RewardWindow.h"
@@ -124,7 +123,7 @@ void GiftCodeTab::Copy(const Code &code) {
 
 bool GiftCodeTab::Update() {
     if (showsInfo) {
-        if (Pointer::isUp && !Sheet::IsUnderPointer(infoBox)) showsInfo = false;
+        if (Sheet::IsLeft(infoBox, {})) showsInfo = false;
         return true;
     }
     const bool isListTap = list.UpdateTouch().tapped;

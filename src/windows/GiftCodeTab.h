@@ -23,6 +23,7 @@ public:
     void LoadImages() override;
     void Ask() override;
     void Forget() override { codes.clear(); }
+    int Part() const override { return showsInfo; }
     bool Update() override;
     void Paint(GraphicsContext &g) const override;
 

@@ -88,7 +88,7 @@ void LuckyWheelTab::Select(int kind) {
     ticketKind = kind;
     ticketCount = unknown;
     prizes.clear();
-    prizesDue.ExpectList();
+    due.ExpectList();
     RequestService::SendLuckyWheel(Show, kind);
 }
 
@@ -114,21 +114,23 @@ void LuckyWheelTab::ReadPrizes(MessageReader &reader) {
     reader.ReadInt();          // spare tickets, which nothing shows
     const int tickets = reader.ReadInt(), count = reader.ReadUnsignedByte();
     const auto newPrizes = RewardItem::ReadList(reader, count, RewardItem::Kind::Prize, chance);
-    const bool wasAsked = prizesDue.TakeList();
-    if (prizesDue.IsListDue()) return;  // the player went on to another kind
+    const bool wasAsked = due.TakeList();
+    if (due.IsListDue()) return;  // the player went on to another kind
     prizes = newPrizes;
     ticketCount = tickets;
     if (!wasAsked) GameWindows::Open(isOpen);
 }
 
 void LuckyWheelTab::HearOfSpin(MessageReader &reader) {
-    const bool succeeded = reader.ReadBoolean();
+    const bool succeeded = reader.ReadBoolean(), isShown = spunKind == ticketKind;
     reader.ReadInt();
-    ticketCount = reader.ReadInt();
+    const int tickets = reader.ReadInt();
+    due.End();
+    if (isShown) ticketCount = tickets;
     if (!succeeded) {
         isSpinning = false;
         return NoticeBubble::ShowNotice(
-            fmt::format("Không đủ {} hoặc lỗi, vui lòng thử lại!", kinds[ticketKind].name));
+            fmt::format("Không đủ {} hoặc lỗi, vui lòng thử lại!", kinds[spunKind].name));
     }
     int last = 0;
     Array<RewardItem> items;
@@ -137,7 +139,7 @@ void LuckyWheelTab::HearOfSpin(MessageReader &reader) {
         RewardItem item;
         item.itemId = reader.ReadUnsignedShort();
         item.quantity = reader.ReadUnsignedShort();
-        if (prizes.Has(last)) item.lines = prizes[last].lines;
+        if (isShown && prizes.Has(last)) item.lines = prizes[last].lines;
         items.push_back(item);
     }
     won = items;
@@ -153,7 +155,9 @@ void LuckyWheelTab::Spin(int count) {
     if (ticketCount < count)
         return NoticeBubble::ShowNotice(
             fmt::format("Không đủ {}! Cần {} cái.", kinds[ticketKind].name, count));
+    if (!due.Begin()) return NoticeBubble::ShowNotice("Đang xử lý...");
     isSpinning = true;
+    spunKind = ticketKind;
     litSlot = stepsDone = 0;
     targetSlot = unknown;
     constexpr int firstWait = 250;

@@ -20,6 +20,7 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close();  // what was won is shown at once
+    static int Part() { return isSpinning; }
     static void ReadMessage(Message &message);
     static void Forget();  // the connection is lost
 
@@ -37,11 +38,12 @@ private:
 
     static inline int ticketKind = 0, ticketCount = unknown;
     static inline Array<RewardItem> prizes;
-    static inline AnswersDue prizesDue;
+    static inline AnswersDue due;
 
     // As long as the light runs, nothing can be tapped. It goes on behind a closed window until the server
     // has answered.
     static inline bool isSpinning = false;
+    static inline int spunKind = 0;  // of ticket; the player may look at another by the time of the answer
     static inline int litSlot = 0, stepsDone = 0;
     static inline int untilStep = 0;         // milliseconds of the game
     static inline int targetSlot = unknown;  // until the server has answered

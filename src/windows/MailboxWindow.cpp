@@ -6,7 +6,6 @@
 
 #include "core/Message.h"
 #include "core/MessageReader.h"
-#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -45,8 +44,6 @@ Table<MailboxWindow::Button, 2> MailboxWindow::answers{
     {{{"/MailBox/XacNhan", "Xác nhận", {890, 540, 250, 80}, [] { asksToDelete = false, DeleteNext(); }, {}},
       {"/MailBox/Huy", "Hủy", {1276, 540, 250, 80}, [] { asksToDelete = false, toDelete.clear(); }, {}}}}};
 
-const OnLeavingGame MailboxWindow::leaving([] { awaited = nullptr; });
-
 void MailboxWindow::LoadImages() {
     background = Sheet::Load("/MailBox/Background");
     closeMark = Sheet::Load("/MailBox/Exit");
@@ -84,27 +81,50 @@ void MailboxWindow::ReadMessage(Message &message) {
     }
 }
 
+// As far as the list tells of it.
+bool MailboxWindow::Letter::IsLike(const Letter &other) const {
+    return gift.itemId == other.gift.itemId && gift.quantity == other.gift.quantity && label == other.label &&
+           moment == other.moment;
+}
+
+Ref<MailboxWindow::Letter> MailboxWindow::ReadRow(MessageReader &reader) {
+    auto letter = Make<Letter>();
+    letter->gift.itemId = reader.ReadShort();
+    letter->gift.quantity = reader.ReadUnsignedShort();
+    letter->label = reader.ReadUtf();
+    const std::int64_t sentAt = reader.ReadLong();
+    letter->day = sentAt > 0 ? host::Clock::LocalTime("%d/%m %H:%M", sentAt) : "";
+    letter->moment = sentAt > 0 ? host::Clock::LocalTime("%d/%m/%Y %H:%M:%S", sentAt) : "";
+    constexpr int statBytes = 6;  // they come again with the text
+    reader.ReadBytes(reader.ReadUnsignedByte() * statBytes);
+    return letter;
+}
+
+// Letters that were there before stay the same ones, with what is known of them, chosen and ticked.
 void MailboxWindow::ReadList(MessageReader &reader) {
-    Array<Ref<Letter>> read;
+    Array<Ref<Letter>> read, before = letters;
+    // Of two that are alike, the one that is gone is the one that was taken or thrown away.
+    std::ranges::stable_partition(before, [](const Ref<Letter> &letter) { return letter != asked; });
     for (int left = std::min(reader.ReadShort(), mostLetters); left > 0; --left) {
-        auto letter = Make<Letter>();
-        letter->gift.itemId = reader.ReadShort();
-        letter->gift.quantity = reader.ReadUnsignedShort();
-        letter->label = reader.ReadUtf();
-        const std::int64_t sentAt = reader.ReadLong();
-        letter->day = sentAt > 0 ? host::Clock::LocalTime("%d/%m %H:%M", sentAt) : "";
-        letter->moment = sentAt > 0 ? host::Clock::LocalTime("%d/%m/%Y %H:%M:%S", sentAt) : "";
-        constexpr int statBytes = 6;  // they come again with the text
-        reader.ReadBytes(reader.ReadUnsignedByte() * statBytes);
-        read.push_back(letter);
+        const Ref<Letter> letter = ReadRow(reader);
+        const auto known = std::ranges::find_if(
+            before, [&letter](const Ref<Letter> &other) { return other->IsLike(*letter); });
+        read.push_back(known == before.end() ? letter : *known);
+        if (known != before.end()) before.erase(known);
     }
+    const int place = PlaceOf(selected);
     letters = read;
-    toDelete.clear();
-    asksToDelete = false;
-    list = {};
-    if (!textsDue.IsListDue()) awaited = nullptr;  // the server has gone on
+    if (!textsDue.IsListDue()) textsDue = {};  // the server has gone on
+
+    const bool wasOpen = isOpen;
+    if (due.IsUnderWay()) outcomeDue = Wait(Answers::Ending);
     if (!due.TakeList()) GameWindows::Open(isOpen);
-    Select(0);
+    if (outcomeDue.IsOver() && !asksToDelete) toDelete.clear();
+    std::erase_if(toDelete, [](const Ref<Letter> &letter) { return PlaceOf(letter) == -1; });
+    asksToDelete = asksToDelete && !toDelete.empty();
+    if (!wasOpen) list = {};
+    if (!wasOpen || PlaceOf(selected) == -1) SelectAt(wasOpen ? place : 0);
+    LayOutList();
 }
 
 // "HP +#" and a value.
@@ -139,19 +159,16 @@ void MailboxWindow::ReadLetter(MessageReader &reader) {
 
 void MailboxWindow::HearOfGift(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
-    const int index = reader.ReadUnsignedByte();
-    due.End();
-    if (!succeeded) NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
-    if (succeeded && letters.Has(index)) {
-        const Ref<Letter> letter = letters[index];
-        if (letter->HasGift()) RewardWindow::ShowReceived({letter->gift});
-        Remove(index);
-    }
+    const Ref<Letter> letter = EndRequest();
+    if (!succeeded) return NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
+    if (!letter) return;
+    if (letter->HasGift()) RewardWindow::ShowReceived({letter->gift});
+    Remove(letter);
 }
 
 void MailboxWindow::HearOfAllGifts(MessageReader &reader) {
     const int count = reader.ReadUnsignedShort();
-    due.End();
+    EndRequest();
     if (count == 0) return NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
     NoticeBubble::ShowNotice(fmt::format("Đã nhận {} vật phẩm!", count));
     due.ExpectList();
@@ -160,54 +177,62 @@ void MailboxWindow::HearOfAllGifts(MessageReader &reader) {
 
 void MailboxWindow::HearOfDeletion(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
-    const int index = reader.ReadUnsignedByte();
-    due.End();
+    const Ref<Letter> letter = EndRequest();
     NoticeBubble::ShowNotice(succeeded ? "Đã xóa thư!" : "Không thể xóa thư!");
-    if (!letters.Has(index)) return toDelete.clear();  // or the same letter would be asked for over and over
-    letters[index]->isMarked = false;
-    succeeded ? Remove(index) : Spare(letters[index]);
+    if (!letter) return;
+    letter->isMarked = false;
+    std::erase(toDelete, letter);
+    if (succeeded) Remove(letter);
     if (!asksToDelete) DeleteNext();
 }
 
-void MailboxWindow::Remove(int index) {
-    Spare(letters[index]);
-    letters.erase(letters.begin() + index);
-    Select(std::min(selected, letters.Size() - 1));
+Ref<MailboxWindow::Letter> MailboxWindow::EndRequest() {
+    due.End();
+    outcomeDue = {};
+    return std::exchange(asked, nullptr);
 }
 
-void MailboxWindow::Spare(const Ref<Letter> &letter) {
+int MailboxWindow::PlaceOf(const Ref<Letter> &letter) {
+    const auto found = std::ranges::find(letters, letter);
+    return found == letters.end() ? -1 : static_cast<int>(found - letters.begin());
+}
+
+void MailboxWindow::Remove(const Ref<Letter> &letter) {
     std::erase(toDelete, letter);
     asksToDelete = asksToDelete && !toDelete.empty();
+    const int place = PlaceOf(letter);
+    if (place == -1) return;  // the list was told anew
+    letters.erase(letters.begin() + place);
+    if (letter == selected) SelectAt(place);
+    LayOutList();
 }
 
 // ---- What the player does.
 
-void MailboxWindow::Select(int index) {
-    selected = letters.Has(index) ? index : -1;
-    Sheet::SetUp(list, listArea, letters.Size() * rowDistance);
+void MailboxWindow::Select(const Ref<Letter> &letter) {
+    selected = letter;
     LayOutLetter();
 }
 
+void MailboxWindow::SelectAt(int place) {
+    Select(letters.empty() ? nullptr : letters[std::clamp(place, 0, letters.Size() - 1)]);
+}
+
 void MailboxWindow::AskForText() {
-    constexpr int longest = 60'000;
-    const std::int64_t now = host::Clock::MonotonicMillis();
-    if (now - askedAt > longest) awaited = nullptr;
-    const bool isUnread = selected != -1 && !letters[selected]->isRead;
-    if (!isUnread || awaited || !ArePlacesKnown()) return;
-    awaited = letters[selected];
-    askedAt = now;
+    if (!selected || selected->isRead || textsDue.MayListCome() || !ArePlacesKnown()) return;
+    awaited = selected;
     textsDue.ExpectList();
-    RequestService::SendMailItemInfo(selected);
+    RequestService::SendMailItemInfo(PlaceOf(selected));
 }
 
 void MailboxWindow::TapRow(int index) {
-    Letter &letter = *letters[index];
-    if (!Sheet::IsUnderPointer(MarkIn(RowAt(index)))) return Select(index);
-    letter.isMarked = !letter.isMarked;
+    const Ref<Letter> letter = letters[index];
+    if (!Sheet::IsUnderPointer(MarkIn(RowAt(index)))) return Select(letter);
+    letter->isMarked = !letter->isMarked;
 }
 
 bool MailboxWindow::ArePlacesKnown() {
-    if (due.IsUnderWay() || due.IsListDue()) return false;
+    if (due.IsUnderWay() || !outcomeDue.IsOver() || due.IsListDue()) return false;
     if (!due.WasGivenUp()) return true;
     due.ExpectList();
     RequestService::SendOpenMailbox();
@@ -221,28 +246,33 @@ bool MailboxWindow::IsBusy() {
 }
 
 void MailboxWindow::TakeGift() {
-    if (IsBusy() || selected == -1) return;
+    if (IsBusy() || !selected) return;
     due.Begin();
-    RequestService::SendReceiveMailItem(selected);
+    asked = selected;
+    RequestService::SendReceiveMailItem(PlaceOf(asked));
 }
 
 void MailboxWindow::TakeAllGifts() {
     if (IsBusy() || letters.empty()) return;
     due.Begin();
+    asked = nullptr;
     RequestService::SendReceiveAllMail();
 }
 
 void MailboxWindow::AskToDelete() {
-    if (IsBusy() || selected == -1) return;
-    toDelete = {letters[selected]};
+    if (IsBusy() || !selected) return;
+    toDelete = {selected};
     asksToDelete = true;
 }
 
+// That are ticked; without ticks, all with a gift.
 void MailboxWindow::AskToDeleteAll() {
     if (IsBusy()) return;
     toDelete.clear();
+    const bool hasTicks =
+        std::ranges::any_of(letters, [](const Ref<Letter> &letter) { return letter->isMarked; });
     for (const Ref<Letter> &letter : letters)
-        if (letter->HasGift() || letter->isMarked) toDelete.push_back(letter);
+        if (hasTicks ? letter->isMarked : letter->HasGift()) toDelete.push_back(letter);
     asksToDelete = !toDelete.empty();
     if (!asksToDelete) NoticeBubble::ShowNotice("Không có thư nào!");
 }
@@ -250,9 +280,9 @@ void MailboxWindow::AskToDeleteAll() {
 // Each answer asks for the next.
 void MailboxWindow::DeleteNext() {
     if (toDelete.empty()) return;
-    const auto next = std::ranges::find(letters, toDelete.front());
     due.Begin();
-    RequestService::SendDeleteMailItem(static_cast<int>(next - letters.begin()));
+    asked = toDelete.front();
+    RequestService::SendDeleteMailItem(PlaceOf(asked));
 }
 
 bool MailboxWindow::IsTicked(const Ref<Letter> &letter) {
@@ -297,15 +327,19 @@ Sheet::Box MailboxWindow::RowAt(int index) {
     return {listArea.x, listArea.y + rowDistance * index - Sheet::Scrolled(list), listArea.width, rowHeight};
 }
 
+void MailboxWindow::LayOutList() {
+    Sheet::SetUp(list, listArea, letters.Size() * rowDistance);
+}
+
 void MailboxWindow::LayOutLetter() {
     lines.clear();
     text = {};
-    if (selected == -1) return;
+    if (!selected) return;
     const auto add = [](const Ref<BitmapFont> &font, const std::string &words) {
         for (const std::string &line : font->SplitLines(words, Sheet::Length(letterArea.width - 2 * margin)))
             lines.push_back({font, line});
     };
-    const Letter &letter = *letters[selected];
+    const Letter &letter = *selected;
     if (!letter.text.empty()) add(BitmapFont::fontDarkGreen, letter.text);
     if (letter.HasGift()) add(BitmapFont::fontBlue, fmt::format("Số lượng: x{}", letter.gift.quantity));
     for (const std::string &stat : letter.stats) add(BitmapFont::fontBoldRed, stat);
@@ -333,7 +367,7 @@ void MailboxWindow::Paint(GraphicsContext &g) {
     Sheet::Draw(g, AreAllTicked() ? ticked : mark, markAll);
     if (!asksToDelete) return;
     Sheet::Draw(g, question, questionBox);
-    const bool isShown = toDelete.Size() == 1 && toDelete[0] == letters[selected];
+    const bool isShown = toDelete.Size() == 1 && toDelete[0] == selected;
     Sheet::WriteAcross(
         g, BitmapFont::fontBoldBrown,
         isShown ? "Xác nhận xóa thư này?" : fmt::format("Xác nhận xóa tất cả {} thư?", toDelete.Size()),
@@ -347,7 +381,7 @@ void MailboxWindow::PaintList(GraphicsContext &g) {
         const Sheet::Box box = RowAt(i);
         if (box.y + box.height < listArea.y || box.y > listArea.y + listArea.height) continue;
         const Letter &letter = *letters[i];
-        Sheet::Draw(g, i == selected ? selectedRow : row, box);
+        Sheet::Draw(g, letters[i] == selected ? selectedRow : row, box);
         const std::string &name = letter.label.empty() ? letter.title : letter.label;
         Sheet::WriteAcross(g, BitmapFont::fontBoldBrown, name.empty() ? fmt::format("Thư {}", i + 1) : name,
                            box.x + 24, box.y + 38, BitmapFont::AlignLeft, box.width - 48);
@@ -365,15 +399,16 @@ void MailboxWindow::PaintLetter(GraphicsContext &g) {
     Sheet::Draw(g, titleBar, titleArea);
     Sheet::Draw(g, bar, giftBar);
     if (due.IsListDue()) return say("Đang tải...");
-    if (selected == -1) return;
-    const Letter &letter = *letters[selected];
+    if (!selected) return;
+    const Letter &letter = *selected;
     Sheet::Draw(g, cell, giftCell);
     RewardWindow::PaintReward(g, letter.gift, giftCell);
     Sheet::WriteAcross(g, BitmapFont::fontOrange, letter.moment, giftCell.x + giftCell.width + 30,
                        giftCell.y + giftCell.height / 2, BitmapFont::AlignLeft);
     if (!letter.isRead)
-        return say(awaited && !textsDue.IsListDue() ? "Máy chủ chưa gửi nội dung" : "Đang tải thông tin...");
-    say(letter.title.empty() ? fmt::format("Thư {}", selected + 1) : letter.title);
+        return say(textsDue.MayListCome() && !textsDue.IsListDue() ? "Máy chủ chưa gửi nội dung"
+                                                                   : "Đang tải thông tin...");
+    say(letter.title.empty() ? fmt::format("Thư {}", PlaceOf(selected) + 1) : letter.title);
 
     Sheet::Clip(g, letterArea);
     int y = letterArea.y - Sheet::Scrolled(text);

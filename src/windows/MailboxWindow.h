@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 #include <utility>
 
@@ -16,7 +15,6 @@ class GraphicsContext;
 class Image;
 class Message;
 class MessageReader;
-class OnLeavingGame;
 
 // The player's letters, most with a gift; the world stands still behind them. The server opens it with the
 // list, and sends what a letter says when it is first read.
@@ -27,6 +25,7 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close();
+    static int Part() { return asksToDelete; }
     static void ReadMessage(Message &message);
 
 private:
@@ -38,16 +37,20 @@ private:
         bool isRead = false, isMarked = false;
 
         bool HasGift() const { return gift.itemId != -1; }
+        bool IsLike(const Letter &other) const;
     };
     static void ReadList(MessageReader &reader);
+    static Ref<Letter> ReadRow(MessageReader &reader);
     static void ReadLetter(MessageReader &reader);
     static void HearOfGift(MessageReader &reader);
     static void HearOfAllGifts(MessageReader &reader);
     static void HearOfDeletion(MessageReader &reader);
-    static void Remove(int index);
-    static void Spare(const Ref<Letter> &letter);  // it isn't to be deleted any more
+    static Ref<Letter> EndRequest();                // about that one
+    static int PlaceOf(const Ref<Letter> &letter);  // -1: it is gone
+    static void Remove(const Ref<Letter> &letter);
 
-    static void Select(int index);
+    static void Select(const Ref<Letter> &letter);
+    static void SelectAt(int place);  // or the last one, when there are fewer
     static void TapRow(int index);
     static void TakeGift();
     static void TakeAllGifts();
@@ -62,24 +65,25 @@ private:
     static void MarkAll(bool isMarked);
 
     static Sheet::Box RowAt(int index);
+    static void LayOutList();
     static void LayOutLetter();
     static void PaintList(GraphicsContext &g);
     static void PaintLetter(GraphicsContext &g);
 
     static inline Array<Ref<Letter>> letters;
-    static inline int selected = -1;
+    static inline Ref<Letter> selected;
     // Whose text is due. Answers don't say whose they are: however late one is, nobody asks for the next
-    // before it has come, or can't come any more: no server is slower than a minute.
+    // before it has come, or can't come any more.
     static inline Ref<Letter> awaited;
-    static inline std::int64_t askedAt = 0;
-    static inline AnswersDue textsDue;  // whether it can still be hoped for
-    static const OnLeavingGame leaving;
+    static inline AnswersDue textsDue;
     static inline ScrollList list, text;
     static inline Array<std::pair<Ref<BitmapFont>, std::string>> lines;  // of the selected letter
 
     // Places in the list are what servers know letters by. So only one request that changes them is under
     // way at a time, and when its answer stays away, the list is asked for again.
     static inline AnswersDue due;
+    static inline Ref<Letter> asked;  // which one it is about, wherever that lies by the time of the answer
+    static inline Wait outcomeDue;    // of one that a list has overtaken, which doesn't tell how it ended
     static inline bool asksToDelete = false;
     static inline Array<Ref<Letter>> toDelete;  // one after the other, once the player has agreed
 

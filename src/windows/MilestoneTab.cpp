@@ -11,7 +11,6 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"
-#include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 
 namespace {
@@ -99,8 +98,11 @@ void MilestoneTab::ReadMessage(Message &message) {
 
 void MilestoneTab::ReadCards(MessageReader &reader) {
     const double newAmount = rules.hasAmount ? reader.ReadInt() : 0;
+    // Where the goals are known, -1 means that there are no cards.
+    const int count =
+        rules.goals.empty() ? reader.ReadUnsignedByte() : std::min(reader.ReadByte(), rules.goals.Size());
     Array<Card> read;
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+    for (int i = 0; i < count; ++i) {
         Card card;
         card.title = reader.ReadUtf();
         card.goal = reader.ReadUtf();
@@ -108,13 +110,13 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
         card.isClaimed = reader.ReadBoolean();
         const int rewards = reader.ReadByte();
         card.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Kind::Gift);
-        // The others are read, too: what is left of the message is about something else.
-        if (rules.goals.empty() || read.Size() < rules.goals.Size()) read.push_back(card);
+        if (WelfarePanel::isOpen && cards.Has(i)) card.list = cards[i].list;  // it stays where it was dragged
+        read.push_back(card);
     }
     cards = read;
     amount = newAmount;
+    if (!WelfarePanel::isOpen) board = {};
     Sheet::SetUp(board, boardArea, cards.Size() * cardDistance - cardGap, false);
-    board.ScrollToCentre(0);
     WelfarePanel::Show(rules.tab);
 }
 
@@ -188,7 +190,7 @@ ScrollList &MilestoneTab::Dragged() {
 
 bool MilestoneTab::Update() {
     if (showsInfo) {
-        if (Pointer::isUp && !Sheet::IsUnderPointer(infoBox)) showsInfo = false;
+        if (Sheet::IsLeft(infoBox, {})) showsInfo = false;
         return true;
     }
     for (int i = 0; i < cards.Size(); ++i) {

@@ -84,8 +84,7 @@ void MissionBook::ReadBook(MessageReader &reader) {
     hasVip = isVip;
     coins = newCoins;
     rewards = {{{free, vip}}};
-    due.End();
-    MissionBookPanel::Open();
+    MissionBookPanel::TakeBook(!due.TakeList());
 }
 
 // A total counts all levels, also those beyond the last.
@@ -148,8 +147,9 @@ void MissionBook::ReadMissions(MessageReader &reader) {
         mission.isClaimed = reader.ReadBoolean();
         read.push_back(mission);
     }
-    due.TakeList();
-    if (kind == Monthly && newWeek != week && due.IsListDue()) return;  // the player went on to another
+    missionsDue.TakeList();
+    // The player may have gone on to another.
+    if (kind == Monthly && newWeek != week && missionsDue.IsListDue()) return;
     missions[kind] = read;
     if (kind == Monthly) week = newWeek;
     MissionBookPanel::LayOutMissions();
@@ -163,7 +163,8 @@ void MissionBook::HearOfMission(MessageReader &reader) {
     const int total = reader.ReadInt(), newCoins = reader.ReadInt();
     due.End();
     if (!succeeded) return NoticeBubble::ShowNotice("Nhận thưởng thất bại! Vui lòng thử lại.");
-    if (missions[kind].Has(index)) missions[kind][index].isClaimed = true;
+    const bool isShown = kind == Daily || claimedWeek == week;
+    if (isShown && missions[kind].Has(index)) missions[kind][index].isClaimed = true;
     TakePoints(total);
     coins = newCoins;
     NoticeBubble::ShowNotice("Nhận thưởng thành công!");
@@ -176,7 +177,7 @@ void MissionBook::AskForMissions(Kind kind, int newWeek) {
         missions[Monthly].clear();
         week = newWeek;
     }
-    due.ExpectList();
+    missionsDue.ExpectList();
     RequestService::SendMissionBookGetMissions(kind, kind == Monthly ? week : 0);
 }
 
@@ -201,10 +202,12 @@ void MissionBook::ClaimMission(Kind kind, int index) {
     if (mission.isClaimed) return NoticeBubble::ShowNotice("Đã nhận thưởng rồi!");
     if (!mission.isDone) return NoticeBubble::ShowNotice("Chưa hoàn thành nhiệm vụ!");
     if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
+    claimedWeek = week;
     RequestService::SendMissionBookClaimMission(kind, index, week);
 }
 
 void MissionBook::BuyLevels(int count) {
+    if (level >= highestLevel) return NoticeBubble::ShowNotice("Bạn đã đạt cấp cao nhất!");
     if (coins < count * levelPrice) return NoticeBubble::ShowNotice("Không đủ xu!");
     if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
     MissionBookPanel::CloseShop();

@@ -42,7 +42,8 @@ public:
     static inline Table<Array<Reward>, 2> rewards{};    // by Row
     static inline Table<Array<Mission>, 2> missions{};  // by Kind
     static inline int week = 1;                         // of the monthly ones, 1 to 4
-    static inline AnswersDue due;
+    static inline AnswersDue due;  // what was taken or bought, and the book that tells of it
+    static inline AnswersDue missionsDue;
 
     static void ReadMessage(Message &message);
 
@@ -71,4 +72,6 @@ private:
     static void HearOfBook(MessageReader &reader, bool skipsLevels);
     static void HearOfLevels(MessageReader &reader);
     static void TakePoints(int total);
+
+    static inline int claimedWeek = 1;  // of the mission that was done last
 };

@@ -59,15 +59,16 @@ void MissionBookPanel::LoadImages() {
     sliderThumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
 
-void MissionBookPanel::Open() {
-    if (!isOpen) popup = Popup::None;
+void MissionBookPanel::TakeBook(bool opens) {
+    if (!isOpen) {
+        popup = Popup::None;
+        rowList = {};
+    }
+    if (!isOpen || !MissionBook::rewards[chosenRow].Has(chosenIndex)) DropChoice();
     levelsToBuy = std::min(levelsToBuy, MissionBook::MostToBuy());
-    DropChoice();
-    rowList = {};
     const int columns = std::max(MissionBook::rewards[0].Size(), MissionBook::rewards[1].Size());
     Sheet::SetUp(rowList, rows, columns * cellDistance, false);
-    RewardWindow::Close();
-    GameWindows::Open(isOpen);
+    if (opens) GameWindows::Open(isOpen);
 }
 
 void MissionBookPanel::ReadItemInfo(MessageReader &reader) {

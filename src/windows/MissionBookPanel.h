@@ -20,10 +20,11 @@ public:
     static void LoadImages();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Open();  // with new data, also when it is open
     static void Close() { isOpen = false; }
+    static int Part() { return static_cast<int>(popup); }
 
-    static void CloseShop();  // after a purchase
+    static void TakeBook(bool opens);  // new data have come
+    static void CloseShop();           // after a purchase
     static void LayOutMissions();
     static void ReadItemInfo(MessageReader &reader);  // how a reward looks on somebody
 

@@ -109,12 +109,12 @@ void MissionBookPanel::PaintPopup(GraphicsContext &g) {
 void MissionBookPanel::AskForMissions(MissionBook::Kind newKind, int week) {
     kind = newKind;
     MissionBook::AskForMissions(kind, week);
+    popupList = {};
     LayOutMissions();
 }
 
 void MissionBookPanel::LayOutMissions() {
     if (popup != Popup::Missions) return;
-    popupList = {};
     Sheet::SetUp(popupList, content, MissionBook::missions[kind].Size() * rowHeight);
 }
 
@@ -155,7 +155,7 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
     Screen::ResetClip(g);
     if (MissionBook::missions[kind].empty())
         Sheet::WriteAcross(g, BitmapFont::fontWhite,
-                           MissionBook::due.IsListDue() ? "Đang tải..." : "Chưa có nhiệm vụ", 960, 560,
+                           MissionBook::missionsDue.IsListDue() ? "Đang tải..." : "Chưa có nhiệm vụ", 960, 560,
                            centre);
 }
 

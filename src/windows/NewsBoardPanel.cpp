@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Message.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
@@ -14,6 +15,8 @@
 
 namespace {
 
+const OnLeavingGame leaving(NewsBoardPanel::Forget);
+
 constexpr const char *captions[] = {"Thông Báo", "Sự Kiện", "Update"};
 constexpr Sheet::Box window{401, 119, 1119, 843}, closeButton{1483, 92, 74, 69},
     textArea{420, 230, 1010, 690}, slider{1483, 284, 13, 555};
@@ -23,6 +26,10 @@ SideTabs tabs(window, {1454, 248, 323, 73}, 84);
 }  // namespace
 
 Table<NewsBoardPanel::Page, 3> NewsBoardPanel::pages;
+
+void NewsBoardPanel::Forget() {
+    pages = {};
+}
 
 void NewsBoardPanel::LoadImages() {
     background = Sheet::Load("/mainImage/Background_bt");

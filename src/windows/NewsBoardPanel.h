@@ -21,6 +21,7 @@ public:
     static void Paint(GraphicsContext &g);
     static void Close() { isOpen = false; }
     static void ReadMessage(Message &message);
+    static void Forget();  // the next server has others
 
 private:
     struct Page {

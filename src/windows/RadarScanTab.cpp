@@ -101,6 +101,11 @@ void RadarScanTab::Close() {
     if (isSearching && isAnswered) Finish();
 }
 
+int RadarScanTab::Part() {
+    enum { Searching = 10, History, Info };
+    return isSearching ? Searching : showsHistory ? History : showsInfo ? Info : openMilestone + 1;
+}
+
 void RadarScanTab::Forget() {
     isSearching = false;
 }
@@ -149,6 +154,7 @@ void RadarScanTab::HearOfScan(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     scans = reader.ReadInt();
     batteries = reader.ReadInt();
+    due.End();
     if (!succeeded) {
         isSearching = false;
         return NoticeBubble::ShowNotice("Không đủ pin hoặc lỗi, vui lòng thử lại!");
@@ -203,8 +209,10 @@ void RadarScanTab::ReadHistory(MessageReader &reader) {
 
 void RadarScanTab::Scan(int count) {
     enum { Once = 1, TenTimes };
+    constexpr int aScan = -1;  // not a milestone
     if (batteries < count)
         return NoticeBubble::ShowNotice(fmt::format("Không đủ Pin Radar! Cần {} pin.", count));
+    if (!due.Begin(aScan)) return NoticeBubble::ShowNotice("Đang xử lý...");
     constexpr int least = 5000, more = 3000;
     isSearching = true;
     isAnswered = false;
@@ -270,7 +278,7 @@ void RadarScanTab::Update() {
     if (showsHistory) return UpdateHistory();
     if (openMilestone != -1) return UpdateMilestone();
     if (showsInfo) {
-        if (Pointer::isUp) showsInfo = false;
+        if (Sheet::IsLeft()) showsInfo = false;
         return;
     }
     for (int i = 0; i < std::ssize(categories); ++i)

@@ -22,6 +22,7 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close();  // what was found is shown at once
+    static int Part();
     static void ReadMessage(Message &message);
     static void Forget();  // the connection is lost
 

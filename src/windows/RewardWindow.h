@@ -19,6 +19,7 @@ public:
     static void Describe(int itemId, const Array<std::string> &lines);  // if it is the item being shown
 
     static bool IsOpen() { return isReceivedOpen || isItemOpen; }
+    static int Part() { return isItemOpen; }
     static void LoadImages();
     static void HandleInput();
     static void Step();  // also while a question lies over it

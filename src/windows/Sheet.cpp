@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -10,6 +11,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
+#include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/ScrollList.h"
 
@@ -113,6 +115,7 @@ bool Sheet::IsTapped(const Box &box) {
 }
 
 bool Sheet::IsLeft(const Box &window, const Box &closeMark) {
+    if (std::exchange(Keys::pressed[GameKey::RightSoft], false)) return true;
     return Pointer::isUp && Pointer::isTap && (IsUnderPointer(closeMark) || !IsUnderPointer(window));
 }
 

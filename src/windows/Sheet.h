@@ -54,8 +54,9 @@ public:
     static bool IsUnderPointer(const Box &box);  // whatever it does there
     static bool IsTapped(const Box &box);        // let go there, and not at the end of a drag
 
-    // The close mark of a window was tapped, or a place outside it.
+    // The close mark of a window or a box in it was tapped, a place outside it, or the key that closes.
     static bool IsLeft(const Box &window, const Box &closeMark);
+    static bool IsLeft() { return IsLeft({}, {}); }  // by any tap
 
     // A list that is dragged in this box, up and down or sideways, with so many units of content.
     static void SetUp(ScrollList &list, const Box &box, int contentLength, bool isVertical = true);

@@ -8,7 +8,6 @@
 #include "gfx/Image.h"
 #include "host/Clock.h"
 #include "screens/GameWindows.h"
-#include "ui/Pointer.h"
 #include "ui/ScrollList.h"
 #include "windows/CheckInTab.h"
 #include "windows/GiftCodeTab.h"
@@ -88,11 +87,15 @@ void WelfarePanel::Open() {
 }
 
 void WelfarePanel::Show(Tab tab) {
-    Pointer::IgnoreDoubleTap();
     const bool wasAsked = due[tab].TakeList(), isFirst = isOpening && tab == CheckIn;
     if (isOpen || (wasAsked && !isFirst)) return;
     currentTab = tab;
     GameWindows::Open(isOpen);
+}
+
+int WelfarePanel::Part() {
+    constexpr int boxes = 100;
+    return boxes * currentTab + Find(currentTab).Part();
 }
 
 void WelfarePanel::Forget() {

@@ -18,6 +18,7 @@ public:
     static void Update();
     static void Paint(GraphicsContext &g);
     static void Close() { isOpen = isOpening = false; }
+    static int Part();
     static void Forget();  // another player may come
 
     // Asks for the first tab; the answer opens the window.

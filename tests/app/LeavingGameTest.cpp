@@ -36,7 +36,7 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     CommandMenu::instance->Open({Make<Command>(old, game, 1)});
     InputPrompt::Instance()->Ask({.title = old}, nullptr);
     for (int i = 0; i < 2; ++i)  // the second waits
-        Conversation::Tell([] { InfoPopup::ShowPagedText(old, 1000, nullptr); });
+        Conversation::Tell([old] { InfoPopup::ShowPagedText(old, 1000, nullptr); });
     InfoPopup::ShowScrollingText(old, forever, nullptr);
     Character::controlsLocked = true;
     Step(2);

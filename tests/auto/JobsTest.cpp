@@ -250,6 +250,7 @@ TEST_F(JobsTest, WheelStopsWithoutAWord) {
     EXPECT_FALSE(Shows("Thôi"));
 }
 
+// With the same character, wherever it stands in the list.
 TEST_F(JobsTest, LogsInAgainAfterALostConnection) {
     practice::Player &hero = Enter(village, {300, 200});
     AutoLogin::isOn = true;
@@ -259,8 +260,10 @@ TEST_F(JobsTest, LogsInAgainAfterALostConnection) {
         AwaitRequest("logs in as");
         AwaitRequest("shows the map");
         EXPECT_TRUE(hero.client);
-        world.accounts["mai"].characters.push_back(
-            std::make_unique<practice::Player>(world.NewId(), "Bé Na", 0, 64));
+        auto &characters = world.accounts["mai"].characters;
+        characters.insert(characters.begin(),
+                          std::make_unique<practice::Player>(world.NewId(), "Bé Na", 0, 64));
+        Step(65 * 60);  // who is thrown out sooner doesn't come back
     }
 
     // Somebody has changed the password. The server's words stay for the player to read.

@@ -134,13 +134,16 @@ protected:
 };
 
 TEST_F(EquipmentSets, ArePutOnAlsoOnAServerThatIsFar) {
-    delay = 400;
-    PressKey('2');
-    Step(180);
-    EXPECT_EQ(Worn(), "6+5 7 ");
-    PressKey('1');
-    Step(180);
-    EXPECT_EQ(Worn(), "6 7 ");
+    for (const int millis : {200, 400}) {
+        SCOPED_TRACE(millis);
+        delay = millis;
+        PressKey('2');
+        Step(180);
+        EXPECT_EQ(Worn(), "6+5 7 ");
+        PressKey('1');
+        Step(180);
+        EXPECT_EQ(Worn(), "6 7 ");
+    }
     PressKey('1');
     Await("Đang mặc sẵn set Phím tắt 1");
 }

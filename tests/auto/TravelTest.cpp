@@ -72,7 +72,7 @@ TEST_F(TravelTest, EndsWhenItCantGoOn) {
     constexpr int beyondGateway = 44;
     start(beyondGateway);
     AwaitEnd();
-    Await("Chưa đi tiếp được");
+    Await("Chưa thể đi tiếp");
 
     start(village);
     hero.hp = 0;

@@ -181,7 +181,7 @@ shows Bạn vừa mua
 32 release 807 543
 tap Sử dụng
 tap Trạm tàu vũ trụ
-shows Trạm trưởng Dalve
+shows Trạm trưởng Osvane
 50 picture landing.png
 250 press 404 417
 252 release 404 417

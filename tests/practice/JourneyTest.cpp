@@ -83,7 +83,7 @@ TEST_F(JourneyTest, ShipsFlyToTheSecondPlanetAndBack) {
         Walk(x < master ? Right : Left, [&] { return std::abs(x - master) < near; });
     };
     WorldTest::Enter(here, land::FindPlace(here)->Marked('1').front());
-    for (const auto &[choice, place] : {std::pair{"Dalve", there}, {"Trái Đất", here}}) {
+    for (const auto &[choice, place] : {std::pair{"Osvane", there}, {"Trái Đất", here}}) {
         goToStationMaster();
         Act([&] { return Shows(choice); });
         Tap(choice);

@@ -29,6 +29,20 @@ TEST_F(DragonSummonTest, GrantsAWishAndLeaves) {
     EXPECT_FALSE(SpineDragon::IsActive());
 }
 
+TEST_F(DragonSummonTest, GrantsAWishWhateverIsOpen) {
+    practice::Player &player = Enter(0, {300, 200});
+    for (const char *open : {"hộp thư", "sứ mệnh", "mở quà", "xem thẻ", "mưa quà"}) {
+        SCOPED_TRACE(open);
+        const auto gold = player.gold;
+        world.Say(open);
+        Step(60);
+        world.Say("gọi rồng");
+        Tap("vàng");
+        Step(60);
+        EXPECT_GT(player.gold, gold);
+    }
+}
+
 // Wherever it has got to, nothing of it stays behind when the player leaves, or the connection does.
 TEST_F(DragonSummonTest, EndsInEveryPhase) {
     constexpr int village = 0, meadow = 1, zone = 1;

@@ -38,7 +38,7 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     Await("Minh Anh");
     Meet("Minh Anh");
     Tap("Kết bạn");
-    Await("đã là bạn của bạn");
+    Await("đã là bạn bè");
     OpenAccount("Bạn bè");
     Tap("Sức mạnh: 24000");
     Await("Đang online");

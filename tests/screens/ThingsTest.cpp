@@ -150,9 +150,9 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     Tap("Mua 20 lần");
     Await("Đã mua xong 20 Đào chín");
     delay = 2500;  // more than the requests take
-    Tap("Nấm xanh");
+    Tap("Cá khô");
     Tap("Mua 20 lần");
-    Await("Mua được 3 Nấm xanh");
+    Await("Mua được 4 Cá khô");
     EXPECT_EQ(hero.gold, 10);
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/MainCanvas.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
 #include "tests/support/WorldTest.h"
@@ -59,9 +60,14 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Tap("Nhận");
     CloseGifts();
     EXPECT_EQ(hero.mail.size(), letters - 1);
+    constexpr int mailbox = 72, taken = 1, first = 0;  // nobody asked for that
+    Receive(mailbox, practice::Payload().Byte(taken).Flag(true).Byte(first).GetBytes());
+    Await("Dung lượng thư: 6 / 100");
     Tap("Xóa nhanh");
     Tap("Hủy");
-    Tap("Xóa");
+    constexpr int tickX = 197, secondTickY = 108;
+    Tap(tickX, secondTickY);
+    Tap("Xóa nhanh");
     Tap("Xác nhận");
     Await("Đã xóa thư!");
     EXPECT_EQ(hero.mail.size(), letters - 2);
@@ -192,6 +198,11 @@ TEST_F(WindowsTest, LateAnswersAreNotShown) {
     TapOutside();
     Step(60);
     EXPECT_FALSE(WelfarePanel::isOpen);
+
+    delay = 11'000;
+    FirstTopUpWindow::AskQuietly();
+    Step(720);
+    EXPECT_FALSE(FirstTopUpWindow::isOpen);
 }
 
 TEST_F(WindowsTest, CollectionTellsItsBonuses) {
@@ -216,6 +227,28 @@ TEST_F(WindowsTest, RadarFindsPrizes) {
     Await("Bấm vào quà để xem chi tiết");
     Await("(đã dò: 50)");
     EXPECT_EQ(hero.found.size(), 1u);
+}
+
+// The button that was tapped for it lies below.
+TEST_F(WindowsTest, ADoubleTapOnAGiftBuysNoOther) {
+    constexpr int buttonX = 419, buttonY = 262;
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.tickets = 40;
+    LuckyWheelTab::Open();
+    AwaitRequest("the lucky wheel: 0");
+    Step(30);
+    Tap(buttonX, buttonY);
+    Await("Bấm vào quà để xem chi tiết");
+    Step(200);  // until all cards have turned
+    for (int half = 0; half < 2; ++half) {
+        MainCanvas::Instance()->PointerPressed(buttonX, buttonY);
+        Step(3);
+        MainCanvas::Instance()->PointerReleased(buttonX, buttonY);
+        Step(6);
+    }
+    EXPECT_FALSE(RewardWindow::IsOpen());
+    Step(60);
+    EXPECT_EQ(hero.tickets, 30);
 }
 
 TEST_F(WindowsTest, CodesOnTheListBringTheirGift) {

@@ -70,7 +70,7 @@ constexpr ItemKind itemKinds[] = {
     {76, Gold, "Vàng", "", Pouch + Red},  // the game marks prices with these two
     {77, Gems, "Ngọc xanh", "", Jewel + Blue},
     {29, Stone, "Đá mài", "Dùng để nâng cấp trang bị", Jewel + Violet, -1, 3, 1'000, 0, true},
-    {30, Other, "Sách võ", "Có vài trang bị xé mất", Scroll + Red, -1, 3, 5'000},
+    {30, Other, "Sách võ", "Đọc xong là biết thêm một chiêu", Scroll + Red, -1, 3, 5'000},
     {33, Back, "Gùi trái cây", "Đầy ắp, mà sao nhẹ thế", Pouch + Green, 1, 3, 1'200},
     {34, Back, "Kiếm gỗ", "Thầy bảo: chưa được mài", Sword + Red, 2, 3, 2'500},
     {35, Back, "Cá chép giấy", "Bơi trong gió", Fish + Violet, 3, 3, 1'800},
@@ -79,22 +79,21 @@ constexpr ItemKind itemKinds[] = {
     {31, Costume, "Mũ lá", "Che nắng che mưa", Hat + Green, -1, 3, 3'000},
 
     // Flags to fight under
-    {40, Other, "Không cờ", "Hoà bình", Scroll + Green},
+    {40, Other, "Không cờ", "Hòa bình", Scroll + Green},
     {41, Other, "Cờ đỏ", "Đấu với mọi cờ khác màu", Scroll + Red},
     {42, Other, "Cờ xanh", "Đấu với mọi cờ khác màu", Scroll + Blue},
     {43, Other, "Cờ tím", "Đấu với mọi cờ khác màu", Scroll + Violet},
     {44, Other, "Cờ sao", "Đấu với mọi cờ khác màu", Star + Violet},
 
     // What players travel with
-    {193, Other, "Viên bay", "Đưa bạn đến một nơi đã biết, một lần", Egg + Blue, -1, 3, 300, 0, true},
-    {194, Other, "Viên bay đặc biệt", "Đưa bạn đến một nơi đã biết, bao nhiêu lần cũng được", Egg + Violet,
-     -1, 3, 20'000},
+    {193, Other, "Viên dịch chuyển", "Đưa bạn đến một nơi đã biết, một lần", Egg + Blue, -1, 3, 300, 0, true},
+    {194, Other, "Viên dịch chuyển đặc biệt", "Đưa bạn đến một nơi đã biết, bao nhiêu lần cũng được",
+     Egg + Violet, -1, 3, 20'000},
 
     // What helps for half a minute
-    {381, Charm, "Bánh tét lửa", "Ấm bụng, chắc tay: sức đánh mạnh hơn trong 30 giây", Scroll + Red, -1, 3,
-     150, 0, true},
-    {382, Charm, "Trà sen mát", "Thêm KI trong 30 giây", Potion + Blue, -1, 3, 150, 0, true},
-    {383, Charm, "Kẹo gừng", "Thêm HP trong 30 giây", Star + Red, -1, 3, 150, 0, true},
+    {381, Charm, "Bánh tét lửa", "Ấm bụng trong 30 giây", Scroll + Red, -1, 3, 150, 0, true},
+    {382, Charm, "Trà sen mát", "Mát lòng trong 30 giây", Potion + Blue, -1, 3, 150, 0, true},
+    {383, Charm, "Kẹo gừng", "Ấm người trong 30 giây", Star + Red, -1, 3, 150, 0, true},
     {384, Charm, "Nước dừa xiêm", "Đỡ khát trong 30 giây", Potion + Green, -1, 3, 150, 0, true},
     {385, Charm, "Chè bưởi", "Vui vẻ trong 30 giây", Potion + Violet, -1, 3, 150, 0, true},
     {457, Treasure, "Thỏi vàng", "Đổi được 20 tỉ vàng", Pouch + Blue, -1, 3, 0, 0, true},
@@ -140,7 +139,7 @@ constexpr struct {
     {Stars, {"# sao", 2}},
     {KiPercent, {"KI +#%", 1}},
     {WithstandsCold, {"Chống lạnh", 2}},
-    {StarPlaces, {"# chỗ gắn sao", 2}},
+    {StarPlaces, {"# chỗ đính sao", 2}},
 };
 
 // Of new clothes, and of flags.

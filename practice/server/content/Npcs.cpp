@@ -12,14 +12,14 @@ std::span<const NpcKind> NpcKinds() {
         {2, "Chỉ huy Teris", 38, 18, 19},
         {3, "Rương đồ", -1, -1, -1},
         {4, "Đậu thần", -1, -1, -1},
-        {5, "Mèo Mun", -1, -1, -1},  // speaks for the world itself
+        {5, "Mèo Vàng", -1, -1, -1},  // speaks for the world itself
         {6, "Khu vực", -1, -1, -1},
         {7, "Bà Mây", 35, 44, 45},
         {8, "Ông Rêu", 37, 48, 49},
         {9, "Cô Sao", 39, 50, 51},
         {10, "Trạm trưởng Trái Đất", 55, 18, 19},
-        {11, "Trạm trưởng Dalve", 36, 46, 47},
-        {12, "Trạm trưởng Brisko", 38, 18, 19},
+        {11, "Trạm trưởng Osvane", 36, 46, 47},
+        {12, "Trạm trưởng Torreb", 38, 18, 19},
         {13, "Thầy Vọng Nguyệt", 34, 42, 43},
         {14, "Cô Lành", 52, 53, 54},
         {15, "Cu Tí", 55, 14, 15},

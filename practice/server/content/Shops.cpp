@@ -11,8 +11,7 @@ std::span<const Shop> Shops() {
                   {"Phụ\nkiện", {18, 19, 20, 31, 33, 34, 35, 36}},
                   {"Đi\nxa", {32, 193, 194, 992}},
                   {"Nâng\ncấp", {29}}}},
-        {.type = Shop::ForMoney,
-         .tabs = {{"Đồ\năn", {21, 22, 23, 24}}, {"Bùa\nchú", {381, 382, 383, 384, 385}}}},
+        {.type = Shop::ForMoney, .tabs = {{"Đồ\năn", {21, 22, 24}}, {"Quà\nvặt", {381, 382, 383, 384, 385}}}},
         {.type = Shop::ForPotential, .tabs = {{"Sách\nvõ", {30}}}},
     };
     return shops;

@@ -10,7 +10,8 @@ constexpr int fixed = 0, perCent = 1, everything = 2;
 
 // The game plays the animation that has the number of a skill's level, and knows some skills by their id.
 constexpr SkillKind terraces[] = {
-    {0, "Đấm ruộng bậc", "Cú đấm của người cày ruộng", attacks, fixed, 0, 1, 500, 32, 30, 100, "Sức đánh #%"},
+    {0, "Đấm ruộng bậc thang", "Cú đấm của người cày ruộng", attacks, fixed, 0, 1, 500, 32, 30, 100,
+     "Sức đánh #%"},
     {1, "Luồng nắng", "Gom nắng vào lòng bàn tay và đẩy đi", attacks, fixed, 7, 10, 1'000, 130, 90, 110,
      "Sức đánh #%"},
     {6, "Chớp sáng", "Làm chói mắt những ai đứng gần", helpsOneself, perCent, 42, 20, 20'000, 100, 60, 3,
@@ -21,7 +22,7 @@ constexpr SkillKind terraces[] = {
      500, "Sức đánh #%"},
     {19, "Khiên tre", "Đan nan tre quanh mình, không đòn nào lọt qua", helpsOneself, perCent, 135, 10, 60'000,
      0, 0, 10, "Che chở # giây"},
-    {24, "Vầng nhật", "Nâng mặt trời lên rồi thả xuống", special, perCent, 142, 50, 300'000, 400, 200, 900,
+    {24, "Vầng dương", "Nâng mặt trời lên rồi thả xuống", special, perCent, 142, 50, 300'000, 400, 200, 900,
      "Sức đánh #%"},
 };
 constexpr SkillKind corals[] = {
@@ -44,7 +45,7 @@ constexpr SkillKind stars[] = {
     {5, "Cầu lửa sao", "Một ngôi sao nhỏ ném đi", attacks, fixed, 35, 10, 1'000, 130, 90, 110, "Sức đánh #%"},
     {8, "Hít thở đêm", "Ngồi yên để hồi phục HP và KI", helpsOneself, perCent, 56, 0, 30'000, 0, 0, 5,
      "Hồi phục #% mỗi giây"},
-    {13, "Hoá khổng lồ", "Lớn lên và mạnh hơn trong chốc lát", helpsOneself, perCent, 91, 10, 120'000, 0, 0,
+    {13, "Hóa khổng lồ", "Lớn lên và mạnh hơn trong chốc lát", helpsOneself, perCent, 91, 10, 120'000, 0, 0,
      30, "Sức đánh +#%"},
     {14, "Tự phát sáng", "Bùng nổ cùng tất cả chung quanh", attacks, everything, 98, 50, 180'000, 120, 120,
      300, "Sức đánh #%"},

@@ -207,14 +207,14 @@ void ShowError(Message &message) {
 }
 
 void ShowNotice(Message &message) {
-    NoticeBubble::ShowNotice(message.Reader().ReadUtf());
+    NoticeBubble::ShowServerNotice(message.Reader().ReadUtf());
 }
 
 // Often the only answer to what the player waits for.
 void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
     Dialogs::EndNotice();
-    NoticeBubble::ShowNotice(text);
+    NoticeBubble::ShowServerNotice(text);
 }
 
 }  // namespace

@@ -120,7 +120,7 @@ void ReadCharacterList(Message &message) {
     }
     CharacterSelectScreen::instance->LayoutCharacters(characters);
     CharacterSelectScreen::instance->SwitchToMe();
-    if (AutoLogin::IsUnderWay()) CharacterSelectScreen::instance->Enter();
+    if (AutoLogin::IsUnderWay()) CharacterSelectScreen::instance->EnterWith(AutoLogin::WhoPlayed());
 }
 
 void CreateCharacter(Message &) {

@@ -14,6 +14,8 @@
 #include "actors/items/Item.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillTable.h"
+#include "auto/AutoLogin.h"
+#include "auto/Switches.h"
 #include "core/Message.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
@@ -169,6 +171,8 @@ void ReadPlayer(Message &message) {
     player.race = reader.ReadByte();
     player.head = reader.ReadShort();
     player.name = reader.ReadUtf();
+    AutoLogin::HearWhoPlays(player.charId);
+    Switches::HearWhoPlays(player.charId, player.name);
     reader.ReadByte();
     player.pkMode = reader.ReadByte();
     player.power = reader.ReadLong();

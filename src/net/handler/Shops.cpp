@@ -4,6 +4,7 @@
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemTemplateTable.h"
+#include "auto/Job.h"
 #include "core/GameUtil.h"
 #include "core/Message.h"
 #include "net/handler/CommandTable.h"
@@ -86,6 +87,7 @@ void OpenShop(Message &message) {
         if (kind == ShopPage::Market) serverPages.push_back({.count = reader.ReadUnsignedByte()});
         pages[tab] = ReadGoods(reader, kind, tab, true);
     }
+    if (kind == ShopPage::Gifts && Jobs::IsExpected(Jobs::Goods)) return;
     Character::MyCharacter()->server->itemPages = std::move(pages);
     MarketPage::serverPages = std::move(serverPages);
     ShopPage::Open(kind, titles);

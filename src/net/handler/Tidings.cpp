@@ -207,7 +207,7 @@ void TellAndStop(Message &message) {
     const std::string text = message.Reader().ReadUtf();
     Dialogs::EndNotice();
     PlayerControls::ResetInputState();
-    NoticeBubble::ShowNotice(text);
+    NoticeBubble::ShowServerNotice(text);
 }
 
 // ---- Those on the map.

@@ -3,12 +3,15 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "screens/gamepanel/PanelFrame.h"
 
 namespace {
+
+const OnLeavingGame leaving(NoticesPage::Forget);
 
 // The server keeps records here too, which are named by their number alone.
 std::string ReadMark(int id) {

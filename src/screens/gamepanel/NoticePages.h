@@ -21,6 +21,7 @@ public:
     };
     static void Show(Array<Notice> notices);  // all that there are; the player may have read some before
     static bool HasNew();
+    static void Forget() { notices.clear(); }  // the next server has others
 
 private:
     friend class NoticeDetailPage;

@@ -74,11 +74,14 @@ bool MessagesPage::HandleInput(GamePanel &panel) {
     return true;
 }
 
-void MessagesPage::AskWorldChat(GamePanel &panel) {
+bool MessagesPage::CanPayWorldChat() {
     constexpr int price = 5;
+    return Character::MyCharacter()->GetTotalGems() >= price;
+}
+
+void MessagesPage::AskWorldChat(GamePanel &panel) {
     Dialogs::End();
-    if (Character::MyCharacter()->GetTotalGems() < price)
-        return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
+    if (!CanPayWorldChat()) return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
     GamePanel::Ask({"Chat kênh thế giới", "Chat"}, RequestService::SendWorldChat);
 }
 

@@ -26,6 +26,7 @@ public:
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     static void AskWorldChat(GamePanel &panel);
+    static bool CanPayWorldChat();
     static void Add(const Ref<BubbleText> &line);
 
     static inline People lines;

@@ -130,11 +130,11 @@ ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     }
     if (item->pricedInItem) {
         if (item->priceItemAmount < 1) return ways;
-        add("Mua bằng\n" + TextFormat::FormatAmountPrecise(item->priceItemAmount), ForOthers);
+        add("Mua bằng\n" + TextFormat::FormatAmountPrecise(item->priceItemAmount), AtItsPrice);
     } else if (item->goldPrice == 0 && item->gemPrice == 0) {
         const std::string potential = TextFormat::FormatAmount(item->kind1Price);
         if (item->kind1Price != 0)
-            add(fmt::format("Học với\n{}\ntiềm năng", potential), ForOthers);
+            add(fmt::format("Học với\n{}\ntiềm năng", potential), AtItsPrice);
         else
             add("Nhận\nMiễn phí", ForGold);
         return ways;
@@ -167,7 +167,7 @@ void ShopPage::Buy(Way way, const Ref<Item> &item) {
 void ShopPage::AskHowMany(const Ref<Item> &item) {
     constexpr int most = 9999, mostDigits = 10;
     const std::string title = fmt::format("Bạn muốn mua bao nhiêu [{}] ?", item->itemTemplate->name);
-    const std::string hint = fmt::format("Số lượng (đủ mua {})", BulkPurchase::MostPayable(*item));
+    const std::string hint = fmt::format("Số lượng (tối đa {})", BulkPurchase::MostPayable(*item));
     GamePanel::Ask({title, hint, true, mostDigits}, [=](const std::string &text) {
         const int quantity = GameUtil::ParseInt(text).value_or(0);
         if (quantity >= 1 && quantity <= most)

@@ -30,7 +30,7 @@ public:
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
     // What is paid, or what becomes of a gift. By the numbers of the request.
-    enum Way { ForGold, ForGems, ForOthers = 3, TakeGift = 0, DeleteGift, TakeAllGifts };
+    enum Way { ForGold, ForGems, AtItsPrice = 3, TakeGift = 0, DeleteGift, TakeAllGifts };
     static void Buy(Way way, const Ref<Item> &item);
 
     // In the header: the name of the chosen thing, and how strong one has to be for it.

@@ -49,7 +49,7 @@ public:
 
     static void PaintHelp(const GamePanel &panel, GraphicsContext &g) {
         static constexpr const char *lines[] = {"Chọn vật phẩm", "Khóa giao dịch", "Chờ đối thủ khóa",
-                                                "Nhất nút 'Xong'"};
+                                                "Nhấn nút 'Xong'"};
         PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
         for (int row = 0; row < std::ssize(lines); ++row) PanelFrame::PaintLine(panel, g, row, lines[row]);
     }

@@ -1,5 +1,7 @@
 #include "screens/hud/BuffTimer.h"
 
+#include <algorithm>
+
 #include "actors/Character.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -63,9 +65,6 @@ void BuffTimer::DropSecond() {
         --seconds;
     }
     --secondsLeft;
-    if (totalSeconds > 0) {
-        percentLeft = static_cast<int>(static_cast<std::int64_t>(secondsLeft) * 100 / totalSeconds);
-    }
 }
 
 bool BuffTimer::IsBar() const {
@@ -100,9 +99,9 @@ void BuffTimer::PaintLine(GraphicsContext &g, int x, int y) const {
     int barX = Screen::width / 2 - barWidth / 2, barY = Screen::height - 80;
     g.SetColor(0x808080);
     g.FillRect(barX, barY, barWidth, 2);
-    if (percentLeft <= 0) return;
+    const double left = totalSeconds > 0 ? std::clamp(double(secondsLeft) / totalSeconds, 0.0, 1.0) : 1;
     g.SetColor(0xFFFFFF);
-    g.FillRect(barX, barY, percentLeft * barWidth / 100, 2);
+    g.FillRect(barX, barY, static_cast<int>(left * barWidth), 2);
 }
 
 Ref<BuffTimer> BuffTimer::FindScreenBuff(int id) {

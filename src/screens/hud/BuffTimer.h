@@ -37,7 +37,7 @@ private:
     bool IsBar() const;
 
     std::string name;
-    int totalSeconds = 0, secondsLeft = 0, percentLeft = 100;
+    int totalSeconds = 0, secondsLeft = 0;
     std::int64_t lastTick = 0;
     bool isScreenEffect = false, endless = false;
 };

@@ -36,13 +36,6 @@ const OnLeavingGame leaving([] {
 constexpr int besidePlayer = 20, aboveFeet = 40;
 constexpr int emptySteps = 200;
 
-// Some notices tell the automation that it can't go on. False: it deals with this one without a word.
-bool TellAutomation(const std::string &text) {
-    const bool isExplained = AutoWheel::isOn && AutoWheel::FullPlaceIn(text) != AutoWheel::Place::None;
-    Jobs::HearNotice(text);
-    return !isExplained;
-}
-
 }  // namespace
 
 const Ref<NoticeBubble> NoticeBubble::noticeBubble = Make<NoticeBubble>();
@@ -52,9 +45,15 @@ void NoticeBubble::ShowNotice(const std::string &text) {
     noticeBubble->AddNotice(text, SpeechBubble::ByLength);
 }
 
+// The wheel says itself why it stops, or empties its chest.
+void NoticeBubble::ShowServerNotice(const std::string &text) {
+    const bool isExplained = AutoWheel::isOn && AutoWheel::FullPlaceIn(text) != AutoWheel::Place::None;
+    Jobs::HearNotice(text);
+    if (!isExplained) ShowNotice(text);
+}
+
 void NoticeBubble::AddNotice(const std::string &text, int kind) {
     constexpr int most = 10, tooMany = 5;
-    if (!TellAutomation(text)) return;
     const auto &texts = speech.texts;
     if (!texts.IsEmpty() && texts.LastElement()->text == text) {
         if (leavingSteps == 0) return;

@@ -13,7 +13,8 @@ class NoticeBubble : public virtual Object {
 public:
     static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server and windows, of other players
 
-    static void ShowNotice(const std::string &text);  // in the first one
+    static void ShowNotice(const std::string &text);        // in the first one
+    static void ShowServerNotice(const std::string &text);  // and the automation hears it, too
     void AddNotice(const std::string &text, int kind);
 
     // What somebody says to everybody. The button beside it answers them alone.

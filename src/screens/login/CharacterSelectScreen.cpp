@@ -36,7 +36,9 @@ int BoxX() {
 // Two have room in the usual box; it grows for more, and then they move together.
 void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCharacters) {
     constexpr int usualHeight = 200, usualRow = 70, footer = 45;
+    const int chosen = characters.Has(selected) ? characters[selected].id : 0;
     characters = newCharacters;
+    if (!Select(chosen)) selected = 0;
     figures.clear();
     for (const PlayerListEntry &character : characters) {
         auto figure = Make<Character>();
@@ -52,7 +54,7 @@ void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCh
 
     const int right = BoxX() + boxWidth - margin - Command::standardWidth, y = boxY + boxHeight - 35;
     centreCommand = Make<Command>("Vào game", this, enter, nullptr, right - Command::standardWidth - 5, y);
-    rightCommand = Make<Command>("Trờ ra", this, leave, nullptr, right, y);
+    rightCommand = Make<Command>("Trở ra", this, leave, nullptr, right, y);
 }
 
 void CharacterSelectScreen::SwitchToMe() {
@@ -60,6 +62,13 @@ void CharacterSelectScreen::SwitchToMe() {
     WaitScreen::Leave();
     Dialogs::End();
     ScreenBase::SwitchToMe();
+}
+
+bool CharacterSelectScreen::Select(int charId) {
+    const auto found = std::ranges::find(characters, charId, &PlayerListEntry::id);
+    if (found == characters.end()) return false;
+    selected = static_cast<int>(found - characters.begin());
+    return true;
 }
 
 int CharacterSelectScreen::RowY(int row) const {
@@ -108,6 +117,10 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
 
 void CharacterSelectScreen::PerformAction(int action, const Parameter &parameter) {
     action == leave ? MainCanvas::ResetToLoginScreen(LoginScreen::instance) : Enter();
+}
+
+void CharacterSelectScreen::EnterWith(int charId) {
+    if (Select(charId)) Enter();
 }
 
 void CharacterSelectScreen::Enter() {

@@ -26,10 +26,12 @@ public:
     void Update() override;
     void Paint(GraphicsContext &g) const override;
     void SwitchToMe() override;
-    void Enter();  // with the selected one
+    void EnterWith(int charId);  // when it isn't there any more, the player chooses
     void PerformAction(int action, const Parameter &parameter) override;
 
 private:
+    void Enter();  // with the selected one
+    bool Select(int charId);
     int RowY(int row) const;
     void PaintRow(GraphicsContext &g, int row) const;
 
