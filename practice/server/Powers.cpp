@@ -45,8 +45,12 @@ void Flash(World &world, Player &player) {
 }
 
 void Breathe(Player &player) {
+    constexpr int rest = 8;  // whichever skill is chosen meanwhile
+    const auto skill =
+        std::ranges::find_if(player.skills, [](int level) { return FindSkillKind(level)->id == rest; });
+    if (skill == player.skills.end()) return;
     const Strength whole = player.Whole();
-    const int percent = EffectOf(*FindSkillKind(player.currentSkill), 1);
+    const int percent = EffectOf(*FindSkillKind(*skill), 1);
     player.hp = std::min(player.hp + whole.hp * percent / 100, whole.hp);
     player.mp = std::min(player.mp + whole.mp * percent / 100, whole.mp);
 }

@@ -28,13 +28,12 @@ void BigMonster::MoveTo(int newX, int newY) {
     } else if (GameUtil::Distance(x, y, targetX, targetY) > farthestWalk) {
         x = targetX = newX;
         y = targetY = newY;
-        state = Standing;
-        return;
+        return Obey(Standing);
     } else {
         targetX = newX;
         targetY = newY;
     }
-    state = Moving;
+    Obey(Moving);
 }
 
 void BigMonster::Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind,

@@ -12,7 +12,7 @@ public:
 
     void MoveTo(int newX, int newY);  // y -1: only sideways
     void EnterState0() { state = Gone; }
-    void EnterState4() { state = Resting; }  // its new place was set before
+    void EnterState4() { Obey(Resting); }  // its new place was set before
     void Attack(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind, int direction);
 
 private:

@@ -1,5 +1,6 @@
 #include "actors/Boss.h"
 
+#include "actors/Blow.h"
 #include "actors/Character.h"
 #include "actors/effects/TargetEffect.h"
 #include "gfx/GraphicsContext.h"
@@ -15,7 +16,8 @@ Boss::Boss(const Record &record) {
     maxHp = record.maxHp;
     x = homeX = targetX = record.x + aside;
     y = homeY = targetY = record.y;
-    state = Standing;
+    isDead = hp <= 0 && record.state < Standing;
+    state = isDead ? Gone : Standing;
     UpdateHpBar();
 }
 
@@ -24,9 +26,22 @@ void Boss::StartHurt() {
     if (state == Standing) Monster::StartHurt();
 }
 
+void Boss::Return(double newHp) {
+    Monster::Return(newHp);
+    targetX = homeX;
+    targetY = homeY;
+}
+
+void Boss::Obey(State order) {
+    if (!isDead) state = order;
+}
+
 void Boss::Aim(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind) {
+    for (int i = 0; i < targets.Size(); ++i)
+        if (targets[i])
+            targets[i]->AwaitBlow({.striker = this, .damage = damages.Has(i) ? double(damages[i]) : 0});
+    if (isDead) return;
     attackTargets.assign(targets.begin(), targets.end());
-    attackDamages = damages;
     attackKind = kind;
     frameIndex = 0;
     state = Attacking;
@@ -36,17 +51,13 @@ Ref<Character> Boss::FirstTarget() const {
     return attackTargets.empty() ? nullptr : attackTargets[0].Lock();
 }
 
-void Boss::ForTargets(const std::function<void(const Ref<Character> &, int damage)> &work) const {
-    for (int i = 0; i < attackTargets.Size(); ++i)
-        if (const Ref<Character> target = attackTargets[i].Lock())
-            work(target, attackDamages.Has(i) ? attackDamages[i] : 0);
-}
-
-void Boss::HitTargets(int effect) const {
-    ForTargets([effect](const Ref<Character> &target, int damage) {
-        target->TakeDamage(damage, 0, false, false);
+void Boss::HitTargets(int effect) {
+    for (const auto &each : attackTargets) {
+        const Ref<Character> target = each.Lock();
+        if (!target) continue;
+        target->LandBlow(this);
         if (effect > 0) TargetEffect::StartAt(effect, target->x, target->y, 1);
-    });
+    }
 }
 
 void Boss::StepFrames(const Array<int> &table) {

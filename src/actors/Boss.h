@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "actors/Monster.h"
 
 // A large monster that the server leads: it goes where it is told and strikes several characters at once.
@@ -10,15 +8,18 @@ public:
     explicit Boss(const Record &record);
     bool IsSpecialMonster() const override { return true; }
     void StartHurt() override;
+    void Return(double newHp) override;
 
     int targetX = 0, targetY = 0;  // where it goes
+
+    void Obey(State order);  // the dead don't
 
 protected:
     // Damages stand beside their targets; a target that nobody knows is empty.
     void Aim(const Array<Ref<Character>> &targets, const Array<int> &damages, int kind);
     Ref<Character> FirstTarget() const;
-    void ForTargets(const std::function<void(const Ref<Character> &, int damage)> &work) const;
-    void HitTargets(int effect) const;  // 0: shows nothing
+    void HitTargets(int effect);  // 0: shows nothing
+    Array<WeakRef<Character>> attackTargets;
     int attackKind = 0;
 
     void StepFrames(const Array<int> &table);
@@ -28,8 +29,4 @@ protected:
     // Its shadow lies at the second point.
     void PaintBoss(GraphicsContext &g, const Ref<EffectTemplate> &picture, int atX, int groundX,
                    int groundY) const;
-
-private:
-    Array<WeakRef<Character>> attackTargets;
-    Array<int> attackDamages;
 };

@@ -73,7 +73,6 @@ void Character::SetFree() {
     *conditions = {};
     *attack = {};
     *motion = {};
-    EndSkillEffect33();
     walkTarget = nullptr;
     pendingCommand = nullptr;
     isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
@@ -88,32 +87,81 @@ bool Character::IsBusy() const {
 
 // ---- Life and death.
 
-void Character::TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText) {
+void Character::SetHp(double told) {
+    hp = told;
+    for (Blow &blow : conditions->blows) blow.isInHp = true;
+}
+
+void Character::SetMp(double told) {
+    mp = told;
+    for (Blow &blow : conditions->blows) blow.mpDamage = 0;
+}
+
+double Character::HpAfterBlows() const {
+    double left = hp;
+    for (const Blow &blow : conditions->blows)
+        if (!blow.isInHp) left -= blow.damage;
+    return std::max(left, 0.0);
+}
+
+void Character::AwaitBlow(Blow blow) {
+    constexpr int longestWay = 2000;
+    LandBlow(blow.striker.Lock());  // the one before
+    blow.latestTime = GameTime::now + longestWay;
+    conditions->blows.push_back(std::move(blow));
+}
+
+template <class Condition>
+void Character::LandBlows(Condition isDue) {
+    Array<Blow> &blows = conditions->blows;
+    for (int i = 0; i < blows.Size();) {
+        if (!isDue(blows[i])) {
+            ++i;
+            continue;
+        }
+        const Blow blow = std::move(blows[i]);  // a deadly one ends the others
+        blows.erase(blows.begin() + i);
+        Suffer(blow);
+    }
+}
+
+void Character::LandBlow(const Ref<Object> &striker) {
+    LandBlows([&](const Blow &blow) { return blow.striker == striker; });
+}
+
+void Character::LandLateBlows() {
+    LandBlows([](const Blow &blow) { return !blow.IsOnItsWay(); });
+}
+
+void Character::PassBlow(const Ref<Object> &striker, const Ref<Object> &shot) {
+    for (Blow &blow : conditions->blows)
+        if (blow.striker == striker) blow.striker = shot;
+}
+
+bool Character::IsDoomed() const {
+    return std::ranges::any_of(conditions->blows, &Blow::isDeadly);
+}
+
+void Character::Suffer(const Blow &blow) {
     constexpr int fightsForTraining = 4;
-    hp = std::max(0.0, hp - hpDamage);
-    mp = std::max(0.0, mp - mpDamage);
+    if (!blow.isInHp) hp = std::max(0.0, hp - blow.damage);
+    mp = std::max(0.0, mp - blow.mpDamage);
     if (isMe) {
         Hud::hpTrail.Hold();
         Hud::mpTrail.Hold();
     }
-    if (forceText || pkMode != fightsForTraining) {
-        const bool isHit = hpDamage > 0;
-        const int kind = !isHit   ? isMe ? BitmapFont::FlyingOwnMiss : BitmapFont::FlyingMiss
-                         : isCrit ? BitmapFont::FlyingCritical
-                         : isMe   ? BitmapFont::FlyingOwnDamage
-                                  : BitmapFont::FlyingDamage;
-        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(hpDamage) : "Hụt", x, y - HeadHeight(), 0,
-                         -2, kind);
+    const bool isHit = blow.damage > 0;
+    if (blow.showsInTraining || pkMode != fightsForTraining) {
+        const int kind = !isHit            ? isMe ? BitmapFont::FlyingOwnMiss : BitmapFont::FlyingMiss
+                         : blow.isCritical ? BitmapFont::FlyingCritical
+                         : isMe            ? BitmapFont::FlyingOwnDamage
+                                           : BitmapFont::FlyingDamage;
+        FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(blow.damage) : "Hụt", x, y - HeadHeight(),
+                         0, -2, kind);
     }
-    if (hpDamage > 0) hurtFrames = 6;
+    if (isHit) hurtFrames = 6;
     TargetEffect::StartOn(80, Ref<Character>(this), 1);
-}
-
-void Character::LandBlow() {
-    const auto blow = std::exchange(conditions->blow, std::nullopt);
-    if (!blow) return;
-    TakeDamage(blow->damage, 0, blow->isCritical, false);
-    if (blow->isDeadly) SetDead(groundX, groundY);
+    if (blow.isDeadly) SetDead(groundX, groundY);
 }
 
 void Character::StartHurt() {
@@ -125,7 +173,8 @@ void Character::StartHurt() {
 }
 
 void Character::SetDead(int deadX, int deadY) {
-    if (conditions->blow && conditions->blow->isDeadly) return;  // it dies of that, in a moment
+    if (IsDoomed()) return;  // it dies of that, in a moment
+    LandBlows([](const Blow &) { return true; });
 
     constexpr int bursts = 14;  // the skill that goes on
     const bool goesOn =
@@ -133,7 +182,9 @@ void Character::SetDead(int deadX, int deadY) {
     const CharacterAttack last = goesOn ? *attack : CharacterAttack();
     SetFree();
     *attack = last;
+    EndSkillEffect33();
     form = 0;
+    hasSparkleEffect = looks->isDisguised = false;
     if (isMe) {
         for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
         GamePanel::ClearSelections();

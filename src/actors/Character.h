@@ -28,6 +28,7 @@ class SpeechBubble;
 class TargetPoint;
 class TaskRecord;
 class TimedEntry;
+struct Blow;
 struct CharacterAttack;
 struct CharacterConditions;
 struct CharacterLooks;
@@ -145,8 +146,14 @@ public:
     bool hasSparkleEffect = false;
 
     // ---- Life and death.
-    void TakeDamage(double hpDamage, double mpDamage, bool isCrit, bool forceText);
-    void LandBlow();  // the one that is on its way, if any
+    // As the server tells: blows that are still on their way are counted in them.
+    void SetHp(double told);
+    void SetMp(double told);
+    double HpAfterBlows() const;
+    void AwaitBlow(Blow blow);  // hurts when it lands: with its striker's move, or without it
+    void LandBlow(const Ref<Object> &striker);
+    void PassBlow(const Ref<Object> &striker, const Ref<Object> &shot);  // which carries it from now on
+    bool IsDoomed() const;                                               // by a blow on its way
     void StartHurt();
     void SetDead(int x, int y);
     void Revive();
@@ -230,7 +237,7 @@ public:
     bool IsCurrentSkill10Or11() const;  // those that are charged first
     bool IsCurrentSkillType2() const;   // cast on players
     bool IsCurrentSkillType3() const;
-    bool IsAttacking() const;  // a skill's animation runs
+    bool IsAttacking() const override;  // a skill's animation runs
 
     void HoldCharacter(const Ref<Character> &target);
     void HoldMonster(const Ref<Monster> &target);
@@ -316,6 +323,11 @@ public:
     static Array<int> headIconKeys, headIconValues;
 
 private:
+    // Character.cpp.
+    template <class Condition>
+    void LandBlows(Condition isDue);
+    void Suffer(const Blow &blow);
+
     // CharacterWalk.cpp: another character's walk, and the player's way to walkTarget.
     void PayForFlying();
     void FollowWalkSteps();
@@ -339,7 +351,7 @@ private:
     void UpdateConditions();
     void UpdateShield();
     void UpdateTitleEffect();
-    void AwaitBlow();
+    void LandLateBlows();
     bool IsHeldBack();  // by a condition that leaves it no step of its own
     void UpdateBlindness();
     void UpdateHold();

@@ -1,8 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 
+#include "actors/Blow.h"
+#include "core/Array.h"
 #include "core/GameTime.h"
 #include "core/Ref.h"
 
@@ -36,12 +37,5 @@ struct CharacterConditions {
     bool isStunnedPose = false;
     int stunnedPoseFrames = 0, stunValueA = 0, stunValueB = 0;
 
-    // A blow on its way: it hurts when it lands.
-    struct Blow {
-        double damage = 0;
-        bool isCritical = false, isDeadly = false;
-        WeakRef<Character> striker;
-        std::int64_t latestTime = 0;
-    };
-    std::optional<Blow> blow;
+    Array<Blow> blows;  // on their way
 };

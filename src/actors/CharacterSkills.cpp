@@ -356,8 +356,8 @@ void Character::FireSkillAtTargets() {
         if (targetMonsters.IsEmpty())
             for (const auto &character : targetCharacters)
                 if (character) hitCharacter(character.Lock());
-        (targetMonsters.IsEmpty() ? targetCharacters.RemoveAllElements()
-                                  : targetMonsters.RemoveAllElements());
+        targetMonsters.RemoveAllElements();
+        targetCharacters.RemoveAllElements();
         return;
     }
 
@@ -382,7 +382,7 @@ void Character::UpdateHitRecords() {
     auto strike = [this](HitRecord hit) {  // its own: whoever strikes themselves dead has no list any more
         if (const Ref<Character> other = hit.character.Lock()) {
             if (other->charId >= 0) other->StartHurt();
-            other->LandBlow();
+            other->LandBlow(this);
             FlyingTexts::ClaimEffectSlot(other->x, other->y - other->HeadHeight() / 2, direction);
         } else if (const Ref<Monster> monster = hit.monster.Lock()) {
             constexpr int bossMiddle = 20;
@@ -514,12 +514,14 @@ void Character::UpdateCharge() {
 void Character::UpdateSkillRegeneration() {
     constexpr int second = 1000, textLift = 20;
     CharacterAttack &a = *attack;
+    const auto rest = std::ranges::find_if(
+        skills, [](const Ref<SkillLevel> &skill) { return skill->skillTemplate->id == Rest; });
     frame = kneelPose;
     if (GameTime::Every(4)) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
-    if (!isMe || !currentSkill || GameTime::now - a.specialStartTime < second) return;
+    if (!isMe || rest == skills.end() || GameTime::now - a.specialStartTime < second) return;
     a.specialStartTime = GameTime::now;
     auto gain = [&](double &value, double most, const char *unit, int direction, int kind) {
-        const double amount = most * currentSkill->effectValue / 100;
+        const double amount = most * (*rest)->effectValue / 100;
         value = std::min(most, value + amount);
         if (value < most)
             FlyingTexts::Add("+" + TextFormat::FormatThousands(amount) + " " + unit, x,

@@ -191,7 +191,8 @@ void Character::StartFlying() {
     targetX = vy = stateFrame = 0;
     motion->landingRowY = y;
     vx = direction * 4;
-    y = TileMap::SnapToTile(y) + tile / 2;
+    const bool stands = y % tile == 0 && TileMap::IsGround(x, y);
+    if (!stands) y = TileMap::SnapToTile(y) + tile / 2;
     if (isMe && (std::abs(x - lastSentX) > 96 || std::abs(y - lastSentY) > 24)) ReportMove();
 }
 
@@ -308,6 +309,9 @@ void Character::UpdateIdle() {
 void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
+    constexpr int nearX = 16, nearY = 25;
+    if (!isMe && walkTarget && std::abs(walkTarget->x - x) <= nearX && std::abs(walkTarget->y - y) < nearY)
+        return GoIdle(*this);  // its walk takes it the last bit
     if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
         y = std::max(y, HeadHeight());
         vx = targetX = 0;
@@ -338,7 +342,6 @@ void Character::UpdateFlying() {
         if (std::abs(vx) <= 2 && ++targetX > 32) {
             vx = vy = targetX = 0;
             state = Falling;
-            walkTarget = nullptr;
         }
     }
     if (StopAtWall(*this) && vy == 0) walkTarget = nullptr;

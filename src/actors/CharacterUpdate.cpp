@@ -65,7 +65,7 @@ void StayInSight(Character &player) {
 void Character::Update() {
     constexpr int longestPose = 150;
     CharacterConditions &c = *conditions;
-    AwaitBlow();
+    LandLateBlows();
     if (isMe) GiveUpNextMap();
     if (c.isStunnedPose) {
         frame = hurtPose;
@@ -89,6 +89,7 @@ void Character::Update() {
     if (attack->cast.isCasting) {
         if (attack->cast.endTime < GameTime::now || IsDead()) attack->cast.isCasting = false;
         UpdateCastFrames();
+        if (isMe && !attack->cast.isCasting) ReportMove();  // the recoil has carried it along
         if (snapsShadow) FindGroundBelow();
         return;
     }
@@ -101,14 +102,6 @@ void Character::Update() {
     }
     if (attack->isChargingModeA || attack->isChargingModeB) return UpdateCharge();
     UpdateStep();
-}
-
-// It lands with the striker's last move, or without it when that one is out of sight, gone or dead.
-void Character::AwaitBlow() {
-    const auto &blow = conditions->blow;
-    if (!blow) return;
-    const Ref<Character> striker = blow->striker.Lock();
-    if (!striker || !striker->IsAttacking() || GameTime::now >= blow->latestTime) LandBlow();
 }
 
 void Character::UpdateFollower() {
@@ -320,23 +313,21 @@ void Character::UpdateTeleport() {
     const Ref<Character> self(this);
     if (m.teleportCounter == 0) TargetEffect::StartOn(60, self, 1);
     if (++m.teleportCounter <= steps) return;
-    m.isTeleporting = false;
-    x = m.teleportX;
-    y = m.teleportY;
+    MoveTo(m.teleportX, m.teleportY, 1);
     TargetEffect::StartOn(60, self, 1);
     if (!isMe || IsDead()) return;
     const bool isAir = !TileMap::IsGround(x, y);
-    if (isAir) {
-        state = Falling;
-    } else {
-        ReportMove();
-    }
+    if (!isAir) ReportMove();
     StartSkillAnimation(Templates::FindSkillAnimation(landing), isAir);
 }
 
 static constexpr int riseOutSpeed = -8;
 
+// Only from there, and with no ground to stand on.
 void Character::StartRisingOut() {
+    constexpr int edge = 100;
+    FindGroundBelow();
+    if (y < TileMap::pixelHeight - edge || TileMap::IsGround(groundX, groundY)) return;
     motion->isRisingOut = true;
     state = Jumping;
     vy = riseOutSpeed;
@@ -351,7 +342,7 @@ void Character::UpdateRisingOut() {
     }
     motion->isRisingOut = false;
     vy = 0;
-    state = isMe ? Falling : Standing;
+    state = Falling;
 }
 
 // ---- What others see and hear of it.
@@ -382,7 +373,7 @@ void Character::UpdateAttachedEffects() {
 
 // Tiles give way under who stands on them.
 void Character::MarkOccupiedTiles() {
-    if (GameTime::tick7800 || !TileMap::TestTileFlag(x, y + 1, TileMap::Yielding)) return;
+    if (ClientOptions::lowGraphics || !TileMap::TestTileFlag(x, y + 1, TileMap::Yielding)) return;
     for (int row : {y + 1, y - 2}) {
         TileMap::OrTileFlagAt(x, row, TileMap::Sunk);
         for (int beside : {x - TileMap::tileSize, x + TileMap::tileSize})
@@ -396,7 +387,7 @@ void Character::PlayLevelAuraEffects() {
     if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || form == 1 || wearsAura) return;
     const int still = ++motion->stillFrames;
     if (levelIndex < first || levelIndex > last) return;
-    if ((still == 40 || still == patience) && !GameTime::tick7800) {
+    if ((still == 40 || still == patience) && !ClientOptions::lowGraphics) {
         FootDust::StartBoth(x, y);
         PlayGroundDust(LandingDust);
     }
@@ -424,7 +415,7 @@ void Character::PlayLevelAuraEffects() {
 
 void Character::PlayGroundDust(DustKind kind) {
     constexpr int strong = 9, nearGround = 5;
-    if (GameTime::tick7800) return;
+    if (ClientOptions::lowGraphics) return;
     auto puff = [this](int effect, int top) { EffectList::Play(effect, x - 5, top, 2); };
     if (kind == LandingDust && levelIndex >= strong) puff(19, y + 20);
     if (kind == RunningDust && hasSparkleEffect && GameTime::Every(5) && !(isMe && form == 1))

@@ -37,17 +37,30 @@ int Sign(int value) {
 
 // ---- Another character's walk.
 
+// Whatever was to take it elsewhere is over.
+static void Place(Character &character, int x, int y) {
+    CharacterMotion &m = *character.motion;
+    character.x = x;
+    character.y = y;
+    character.walkTarget = nullptr;
+    m.walkSteps.RemoveAllElements();
+    m.isTeleporting = m.isRisingOut = false;
+    if (character.IsDead()) {  // it lies down there, and doesn't get up for it
+        character.targetX = x;
+        character.targetY = y;
+        return;
+    }
+    character.state = TileMap::IsGround(x, y) ? Character::Standing : Character::Falling;
+    character.vx = character.vy = character.stateFrame = character.targetX = character.targetY = 0;
+}
+
 void Character::MoveTo(int toX, int toY, int force) {
     constexpr int farX = 100, farY = 300, fadeSteps = 10, fadedPose = 25;
     CharacterMotion &m = *motion;
+    if (m.isTeleporting) Place(*this, m.teleportX, m.teleportY);  // and goes on from there
     if (force == 1 || std::abs(toX - x) > farX || std::abs(toY - y) > farY) {
         SetLastPosition(x, y, fadeSteps);
-        x = toX;
-        y = toY;
-        m.walkSteps.RemoveAllElements();
-        walkTarget = nullptr;
-        targetY = 0;
-        state = Idle;
+        Place(*this, toX, toY);
         frame = fadedPose;
         return;
     }
@@ -194,6 +207,7 @@ void Character::WalkOnGround(int dx) {
         if (IsRightAbove(walkTarget->x, walkTarget->y)) {
             state = Standing;
             ArriveAtWalkTarget();
+            ReportMove();
             return;
         }
         ClientOptions::Instance()->PlayTakeOff();
@@ -255,20 +269,11 @@ void Character::PayForFlying() {
 
 void Character::StartSetPosition(int toX, int toY, int kind) {
     constexpr int bySkill = 1, whirl = 173, puff = 60;
-    x = toX;
-    y = toY;
+    Place(*this, toX, toY);
     TargetEffect::StartAt(kind == bySkill ? whirl : puff, x, y, 1);
-    if (IsDead()) {  // it lies down there, and doesn't get up for it
-        targetX = x;
-        targetY = y;
-    } else {
-        state = TileMap::IsGround(x, y) ? Standing : Falling;
-        stateFrame = targetX = targetY = 0;
-    }
     if (kind == bySkill) {
         lastSentX = x;
         lastSentY = y;
-        walkTarget = nullptr;
         motion->placeDueTime = 0;
     }
     if (!isMe) return;
@@ -278,14 +283,13 @@ void Character::StartSetPosition(int toX, int toY, int kind) {
 }
 
 void Character::RelocateTo(int toX, int toY) {
-    walkTarget = nullptr;
     motion->placeDueTime = 0;
     if (toY == y || IsDead()) {
-        x = toX;
-        y = toY;
+        Place(*this, toX, toY);
         isEnteringGateway = controlsLocked = false;
         return;
     }
+    Place(*this, x, y);
     state = ServerMove;
     targetX = toX;
     targetY = toY;

@@ -28,7 +28,7 @@ Ref<EffectTemplate> EffectBoss::Picture() const {
 
 void EffectBoss::HideFarAway() {
     constexpr int far = -1000;
-    x = y = homeX = homeY = targetX = targetY = far;
+    x = y = targetX = targetY = far;
 }
 
 // ---- A step.
@@ -78,15 +78,14 @@ void EffectBoss::EaseToFirstTarget(bool alsoUp) {
 
 void EffectBoss::ThrowAtTargets(int lift) {
     constexpr int dart = 24, hand = 45;
-    ForTargets([&](const Ref<Character> &target, int damage) {
-        ActorEffect::Start(x + hand * dir, y - lift, damage, 0, target, dart);
-    });
+    for (const auto &target : attackTargets)
+        ActorEffect::Start(x + hand * dir, y - lift, this, target.Lock(), dart);
 }
 
 void EffectBoss::Leap() {
     leap = Rising;
     leapSpeed = 0;
-    state = Resting;
+    Obey(Resting);
 }
 
 // Up and out of sight, and down again on whoever stands there.

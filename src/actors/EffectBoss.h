@@ -19,7 +19,7 @@ public:
     void HideFarAway();
     void StartBurst() { bursting = true; }
 
-    bool IsRising() const { return leap == Rising; }
+    bool IsRising() const { return state == Resting && leap == Rising; }
     void Leap();  // to come down at its target point
 
 protected:
@@ -30,7 +30,7 @@ protected:
     virtual const Frames &RiseFrames() const { return StandFrames(); }  // of its jump
     virtual const Frames &DropFrames() const { return StandFrames(); }
     virtual void UpdateAttack() = 0;
-    virtual void UpdateMove() { hurtTicks = 0; }
+    virtual void UpdateMove() { state = Standing; }
 
     void StepAttack(const Frames &table);
     void ThrowAtTargets(int lift);

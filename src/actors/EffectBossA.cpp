@@ -9,7 +9,7 @@ const EffectBoss::Frames &EffectBossA::StandFrames() const {
 
 void EffectBossA::MoveToX(int newX) {
     targetX = newX;
-    state = Moving;
+    Obey(Moving);
 }
 
 void EffectBossA::UpdateMove() {

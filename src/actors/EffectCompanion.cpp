@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "actors/Blow.h"
 #include "actors/CharacterMotion.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
@@ -37,17 +38,23 @@ void EffectCompanion::SetOwner(int charId) {
     owner = World::FindActor(charId);
 }
 
+void EffectCompanion::LetGo(const Ref<Character> &character) {
+    if (owner == character) owner = nullptr;
+}
+
 void EffectCompanion::SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &newTargets,
-                                       const Array<int> &newDamages) {
+                                       const Array<int> &damages) {
     mode = newMode >= Dash && newMode <= Visit ? newMode : IdleMode;
     aimX = x;
     aimY = y;
     savedDirection = direction;
     direction = this->x < x ? 1 : -1;
     targets.assign(newTargets.begin(), newTargets.end());
-    damages = newDamages;
+    for (int i = 0; i < newTargets.Size(); ++i)
+        if (newTargets[i])
+            newTargets[i]->AwaitBlow({.striker = this, .damage = damages.Has(i) ? double(damages[i]) : 0});
     frameIndex = targetIndex = dashOffset = 0;
-    dashing = false;
+    dashing = mode == Spin;  // from its first frame on
 }
 
 void EffectCompanion::Update() {
@@ -84,11 +91,6 @@ void EffectCompanion::FollowOwner() {
     character->isHiddenByServer = true;
 }
 
-void EffectCompanion::Hit(int index) {
-    if (const Ref<Character> target = targets[index].Lock())
-        target->TakeDamage(damages.Has(index) ? damages[index] : 0, 0, false, false);
-}
-
 // A trail of flames runs ahead of it, and hits all whom it passes.
 void EffectCompanion::UpdateDash() {
     constexpr int step = 30;
@@ -98,7 +100,8 @@ void EffectCompanion::UpdateDash() {
     EffectList::Play(103, x + dashOffset, y + foot, 2)->paintMode =
         side == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored;
     if ((aimX - x - dashOffset) * side > 0) return;
-    for (int i = 0; i < targets.Size(); ++i) Hit(i);
+    for (const auto &each : targets)
+        if (const Ref<Character> target = each.Lock()) target->LandBlow(this);
     dashing = false;
     mode = IdleMode;
     direction = savedDirection;
@@ -116,7 +119,7 @@ void EffectCompanion::UpdateVisits() {
         if (std::abs(x - aimX) > near || std::abs(y - aimY) > near) return;
         x = aimX;
         y = aimY;
-        Hit(targetIndex);
+        target->LandBlow(this);
     }
     if (++targetIndex < targets.Size()) return;
     mode = IdleMode;

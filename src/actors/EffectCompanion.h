@@ -11,7 +11,10 @@ public:
     void Paint(GraphicsContext &g) const override;
     void Update() override;
 
+    bool IsAttacking() const override { return mode != IdleMode; }
+
     void SetOwner(int charId);  // comes, and takes the owner in
+    void LetGo(const Ref<Character> &character);
     void SetTargetAndPath(int newMode, int x, int y, const Array<Ref<Character>> &targets,
                           const Array<int> &damages);
 
@@ -23,7 +26,6 @@ private:
     void FollowOwner();
     void UpdateDash();
     void UpdateVisits();
-    void Hit(int index);
 
     int mode = IdleMode;
     int frameIndex = 0, bodyFrame = 0;
@@ -33,6 +35,5 @@ private:
     Ref<EffectInstance> ownerEffect;
     int ownerFrames = 0;
     Array<WeakRef<Character>> targets;
-    Array<int> damages;
     int targetIndex = 0;
 };

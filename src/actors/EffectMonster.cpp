@@ -5,7 +5,7 @@
 
 namespace {
 
-enum AttackKind { Throw, Kick, Stamp, Jump, HitAll, Breathe = 7 };
+enum AttackKind { Throw, Kick, Stamp, HitAll = 4, Breathe = 7 };
 
 }  // namespace
 
@@ -37,7 +37,6 @@ void EffectMonster::SetAttack(const Array<Ref<Character>> &targets, const Array<
         case Kick:
         case Stamp:
         case Breathe: return;
-        case Jump: return Leap();
         case HitAll: HitTargets(0); [[fallthrough]];
         default: state = before;
     }

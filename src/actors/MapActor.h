@@ -11,4 +11,5 @@ public:
     virtual int GetHeight() const = 0;
     virtual void WakeUp() {}  // it was chosen
     virtual bool IsInactive() const { return false; }
+    virtual bool IsAttacking() const { return false; }
 };

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "actors/BigMonster.h"
+#include "actors/Blow.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/EffectBossA.h"
@@ -239,7 +240,6 @@ void Monster::Update() {
     UpdateEffects();
     if (!IsActive()) return;
     if (shadowShown) UpdateShadowPoint();
-    if (state != Attacking && std::exchange(hitPending, false)) Strike();
     if (bossLevel >= 1) UpdateBossAura();
     const bool isHeld = IsImmobilised();
     switch (state) {
@@ -281,14 +281,13 @@ void Monster::UpdateEffects() {
 
 // Whoever gathers all energy for a skill takes it from the monsters too.
 void Monster::ShootAtChargers() {
-    constexpr int chargePose = 32, dart = 25, longest = 10000;
+    constexpr int chargePose = 32, longest = 10000;
     if (ClientOptions::lowGraphics || state < Standing ||
         !GameTime::Every(std::clamp(2 * (id % longest) + 15, 15, longest)))
         return;
     auto shoot = [this](const Character &c) {
         if (!c.attack->isChargingModeA || c.frame != chargePose || c.race != 0) return;
-        ActorEffect::Start(x + dir * width, y, ActorEffect::energy, ActorEffect::energy,
-                           MakeMark(c.x, c.y - c.HeadHeight()), dart);
+        ActorEffect::StartEnergy(x + dir * width, y, MakeMark(c.x, c.y - c.HeadHeight()));
     };
     for (const Ref<Character> &character : World::characters) shoot(*character);
     shoot(*Character::MyCharacter());
@@ -329,7 +328,26 @@ void Monster::StartDying() {
     Fall(-dir, -3);
 }
 
+// The server brings it back to its home; nothing that bound it before its death does so any more.
+void Monster::Return(double newHp) {
+    SetFree();
+    x = homeX;
+    y = homeY;
+    state = Moving;
+    isDead = false;
+    hp = maxHp = newHp;
+    UpdateHpBar();
+}
+
+void Monster::SetFree() {
+    timedStun = skillEffect40Active = skillEffect41Active = pinned = false;
+    ReleaseHold();
+    ClearBodyIcon();
+    statusFlags = {};
+}
+
 void Monster::Fall(int push, int lift) {
+    SetFree();
     Enter(DyingState);
     stateVar1 = lift;
     stateVar2 = push;
@@ -339,7 +357,6 @@ void Monster::Fall(int push, int lift) {
 void Monster::UpdateDying() {
     constexpr int hardFall = 5, bounce = -4, blinks = 15;
     y += stateVar1;
-    statusFlags = {};
     if (GameTime::Every(2)) {
         if (std::abs(stateVar2) >= 2) stateVar2 -= stateVar2 > 0 ? 1 : -1;
         x += stateVar2;
@@ -468,18 +485,18 @@ void Monster::UpdateFall() {
 
 void Monster::BeginAttack(const MapActor &target) {
     Enter(Attacking);
-    hitPending = true;
     frameStep = 0;
     dir = Towards(x, target.GetX());
     const bool inReach = std::abs(target.GetX() - x) < 2 * width && std::abs(target.GetY() - y) < 2 * height;
     stateVar3 = inReach ? 0 : 1;
 }
 
-// Of one that died meanwhile only the blow counts: it must not get up for it.
-void Monster::AttackCharacter(const Ref<Character> &target) {
+// The blow lands without it when it has died meanwhile, and with the move that it makes already.
+void Monster::AttackCharacter(const Ref<Character> &target, double damage, double mpDamage) {
+    target->AwaitBlow({.striker = this, .damage = damage, .mpDamage = mpDamage, .showsInTraining = true});
+    if (IsInactive() || (state == Attacking && stateVar1 == Aiming)) return;
     targetCharacter = target;
     targetMonster = nullptr;
-    if (IsInactive()) return Strike();
     BeginAttack(*target);
 }
 
@@ -493,7 +510,7 @@ void Monster::AttackMonster(const Ref<Monster> &target) {
 
 void Monster::Strike() {
     if (const Ref<Character> character = targetCharacter.Lock()) {
-        character->TakeDamage(hitDamage, hitDamageMp, false, true);
+        character->LandBlow(this);
     } else if (const Ref<Monster> monster = targetMonster.Lock()) {
         monster->StartHurt();
     }
@@ -513,7 +530,6 @@ void Monster::UpdateAttack() {
     const bool shakes = templateId == shaker || (templateId == groundShaker && isFar);
     if (shakes && frameStep == blowFrame && character && character->isMe) Camera::worldShakeFrames = 2;
 
-    enum Phase { Aiming, Struck };
     if (stateVar1 == Struck) {
         if (frameStep < table.Size()) return;
         Enter(Standing);
@@ -528,12 +544,11 @@ void Monster::UpdateAttack() {
     if (kind.moveKind >= MonsterTemplate::Flies && !statusFlags[1]) y += (aimY - y) / 20;
     if (++stateVar2 >= table.Size() || isPastEdge) {
         stateVar1 = Struck;
-        hitPending = false;
         if (!isFar) {
             Strike();
         } else if (target) {
             const Ref<Character> mark = character ? character : MakeMark(aimX, aimY);
-            ActorEffect::Start(x + dir * width, y, hitDamage, hitDamageMp, mark, kind.projectileKind);
+            ActorEffect::Start(x + dir * width, y, this, mark, kind.projectileKind);
         }
     }
     dir = Towards(x, aimX);
@@ -574,14 +589,11 @@ void Monster::UpdateHurt() {
 void Monster::UpdateShadowPoint() {
     constexpr int deepest = 10;
     shadowX = x;
+    shadowY = y;
     auto isGround = [this] { return TileMap::IsGround(shadowX, shadowY); };
-    if (shadowY <= 0 || isGround()) return;
-    if (TileMap::TileFlagsAtPixel(shadowX, shadowY) != 0) {
-        shadowY = y;
-        return;
-    }
+    if (isGround()) return;
     for (int i = 0; i < deepest && !isGround(); ++i) shadowY += TileMap::tileSize;
-    if (isGround()) shadowY = TileMap::SnapToTile(shadowY);
+    shadowY = TileMap::SnapToTile(shadowY);
 }
 
 bool Monster::IsVisibleOnScreen() const {

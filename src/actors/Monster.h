@@ -41,17 +41,19 @@ public:
     virtual int HitY() const { return GetY(); }  // where hits show
     void WakeUp() override;
     bool IsInactive() const override { return state == Gone || state == DyingState; }
+    bool IsAttacking() const override { return state == Attacking; }
 
     virtual void Paint(GraphicsContext &g) const;
     virtual void Update();
     virtual void SetBodyIcon(int id);  // painted as a small image from now on
     virtual void ClearBodyIcon();
 
-    // hitDamage and hitDamageMp are set before.
-    void AttackCharacter(const Ref<Character> &target);
+    void AttackCharacter(const Ref<Character> &target, double damage, double mpDamage);
     void AttackMonster(const Ref<Monster> &target);
     virtual void StartHurt();
     void StartDying();
+    virtual void Return(double newHp);  // from death, to its home
+    void SetFree();                     // of all that skills have done to it
     void UpdateHpBar();
     void StepHpBar();  // what was lost shows for a moment
     void EndSkillEffect40() { skillEffect40Active = false; }
@@ -90,12 +92,9 @@ public:
     bool isDead = false, deathFallDone = false;
     std::int64_t fallTime = 0;  // of those that are gone, the first to fall returns first
 
-    // Whom it strikes, and with what.
-    bool hitPending = true;
+    // Whom it strikes.
     WeakRef<Character> targetCharacter;
     WeakRef<Monster> targetMonster;
-    double hitDamage = 0;
-    int hitDamageMp = 0;
     WeakRef<Character> lastAttacker;
     int hurtTicks = 0, standHoldTicks = 0;
 
@@ -167,6 +166,7 @@ private:
     void UpdateMove();
     bool TurnAtEdge(const MonsterTemplate &kind);
     void Fly(const MonsterTemplate &kind);
+    enum AttackPhase { Aiming, Struck };
     void BeginAttack(const MapActor &target);
     void Strike();
     void UpdateAttack();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <map>
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
@@ -33,19 +34,14 @@ void RadarCard::SetCounts(int have, int need) {
 // What each of its levels gives; what the player has of it in another colour.
 void RadarCard::BuildInfoText() {
     std::string text = "\n|6|" + title + "\n--";
-    auto isOfLevel = [](int wanted) {
-        return [wanted](const Option &entry) {
-            return entry.level == wanted && !entry.option->GetText().empty();
-        };
-    };
-    for (int of = 0; std::ranges::any_of(options, isOfLevel(of)); ++of) {
-        text += of == 0 ? "\n|6|2|--Hiệu ứng cơ bản--" : fmt::format("\n|6|2|--Cấp Lv.{}--", of);
-        for (const Option &entry : options) {
-            if (!isOfLevel(of)(entry)) continue;
-            const bool isOwned = level > 0 && (of == 0 || (active && level >= of));
-            text += fmt::format("\n|{}|1|{}", isOwned ? 1 : 2, entry.option->GetText());
-        }
+    std::map<int, std::string> byLevel;  // some levels give nothing new
+    for (const Option &entry : options) {
+        const std::string gives = entry.option->GetText();
+        const bool isOwned = level > 0 && (entry.level == 0 || (active && level >= entry.level));
+        if (!gives.empty()) byLevel[entry.level] += fmt::format("\n|{}|1|{}", isOwned ? 1 : 2, gives);
     }
+    for (const auto &[of, lines] : byLevel)
+        text += (of == 0 ? "\n|6|2|--Hiệu ứng cơ bản--" : fmt::format("\n|6|2|--Cấp Lv.{}--", of)) + lines;
     // Not one of those that come up in the game: its screen shows it.
     constexpr int lineHeight = 12, margin = 8;
     infoPopup = Make<InfoPopup>();

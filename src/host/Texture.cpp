@@ -36,12 +36,14 @@ public:
         std::call_once(once, [this] {
             pixels = Pixels::FromPng(Resources::Read(path, {".png"}).value_or(Bytes{}), Pixels::mostPackaged);
             if (pixels.width != width || pixels.height != height) pixels = pixels.ScaledTo(width, height);
-            if (pixels.width > 0) return;
+            isDamaged = pixels.width == 0;
+            if (!isDamaged) return;
             Log::Error("damaged: " + path);
             pixels = Pixels::Blank(width, height);
         });
         return pixels;
     }
+    bool isDamaged = false;  // known when it is finished
 
 private:
     const std::string path;
@@ -96,6 +98,11 @@ std::shared_ptr<Texture> Texture::Target(int width, int height) {
     return std::shared_ptr<Texture>(new Texture({width, height, {}}, Filter::Bilinear, Wrap::Clamp, true));
 }
 
+bool Texture::IsDamaged() const {
+    Content();
+    return isDamaged;
+}
+
 const Pixels &Texture::Read() const {
     if (isTarget) pixels = Renderer::GetCanvas().ReadTarget(*this);
     return Content();
@@ -104,6 +111,7 @@ const Pixels &Texture::Read() const {
 const Pixels &Texture::Content() const {
     if (decoding) {
         pixels = std::move(decoding->Finish());
+        isDamaged = decoding->isDamaged;
         decoding = nullptr;
     }
     return pixels;

@@ -43,6 +43,7 @@ public:
     int Width() const { return pixels.width; }
     int Height() const { return pixels.height; }
 
+    bool IsDamaged() const;      // and blank; who asks while it is being decoded waits
     const Pixels &Read() const;  // of a target: what was drawn into it so far
     void Write(Pixels pixels);   // all of it; a new size replaces the old one. Not for targets
 
@@ -58,6 +59,7 @@ private:
 
     mutable Pixels pixels;                       // only the size while it is being decoded
     mutable std::shared_ptr<Decoding> decoding;  // until somebody looks at it
+    mutable bool isDamaged = false;
     const Filter filter;
     const Wrap wrap;
     const bool isTarget;

@@ -5,8 +5,8 @@
 #include "net/Wait.h"
 
 // What a window has asked the server for and still waits for: lists, and one request that changes something.
-// Some servers don't answer everything, so the player waits only for a while. What comes later than that still
-// belongs to what was asked.
+// Some servers don't answer everything, so the player waits only for a while. What comes later than that
+// still belongs to what was asked.
 class AnswersDue {
 public:
     // A list that the server sends by itself opens the window; one that was asked for doesn't, since the

@@ -61,7 +61,7 @@ void AutoFight::Step() {
         prey = FindPrey();
         player->x = prey->x;
         player->y = prey->y;
-        player->focusMonster = prey;
+        player->SetFocus(prey);
         player->ReportMove();
     }
     if (prey->hp <= 0 || prey->IsInactive()) {
@@ -73,6 +73,7 @@ void AutoFight::Step() {
     if (!skill) return;
     SkillBar::SelectSkill(skill);
     Targeting::SelectTarget(prey);
+    Targeting::approachCountdown = 0;  // it chooses its skill anew for each blow
 }
 
 void AutoFight::OnPlayerAttacked() {

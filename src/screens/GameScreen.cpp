@@ -216,6 +216,7 @@ void GameScreen::Paint(GraphicsContext &g) const {
 
 void GameScreen::UpdateSoftKeys() {
     PlayerControls::UpdateKeys();
+    Targeting::StrikeOn();
 }
 
 void GameScreen::SwitchToMe() {

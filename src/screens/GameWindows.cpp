@@ -51,7 +51,7 @@ constexpr Row rows[] = {
     {"world map", WorldMapWindow::IsOpen, WorldMapWindow::LoadImages, WorldMapWindow::HandleInput,
      WorldMapWindow::Paint, WorldMapWindow::Close},
     {"player panel", [] { return PlayerPanel::isShow; }, PlayerPanel::LoadImages, PlayerPanel::Update,
-     PlayerPanel::Paint, PlayerPanel::Close},
+     PlayerPanel::Paint, PlayerPanel::Close, PlayerPanel::Part},
     Of<FirstTopUpWindow>("first top-up"),
     Of<WelfarePanel>("welfare"),
     Of<NewsBoardPanel>("news board"),

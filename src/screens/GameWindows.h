@@ -25,7 +25,7 @@ public:
 
     // The others make room: the one that was asked for last is the one that the player wants.
     static void Open(bool &isOpen);
-    static void MakeRoom();  // only what was won stays on top
+    static void MakeRoom();     // only what was won stays on top
     static bool HandleInput();  // true: a window took it
     static void Paint(GraphicsContext &g);
     static void CloseAll();

@@ -73,9 +73,8 @@ void TakeControl() {
 
 // Somebody or something else leads the player now: keys count for nothing.
 bool IsLed(const Character &player) {
-    const auto &blow = player.conditions->blow;
     return Character::controlsLocked || player.isFormChanging || player.motion->isRisingOut ||
-           (blow && blow->isDeadly);
+           player.IsDoomed();
 }
 
 bool CanFly(const Character &player) {
@@ -162,7 +161,7 @@ void PlayerControls::UpdateKeys() {
     }
     UpdateCameraDrag();
     if (!player->attack->isChargingModeA && !player->attack->isChargingModeB) UpdateWorldTap();
-    if (player->IsAttacking()) return Keys::KeepPressed();  // it follows the blow
+    if (player->IsAttacking() && !IsHeldFast(*player)) return Keys::KeepPressed();  // it follows the blow
     HandleTypedKey();
     UpdateMovement();
     if (Take(GameKey::Down)) player->motion->bobFrames = 0;
@@ -200,7 +199,7 @@ void PlayerControls::HandleTypedKey() {
     if (challenge.isActive) return TypeChallenge(code);
     if (code >= '0' && code <= '9') {
         const int slot = code == '0' ? 9 : code - '1';
-        if (SkillBar::keySkills[slot]) SkillBar::SelectSkill(SkillBar::keySkills[slot]);
+        SkillBar::SelectSkill(SkillBar::SkillIn(SkillBar::keySkills, slot));
     } else if (code == 'r') {
         GameScreen::AskForChat();
     } else if (code == PlayerPanel::key) {
@@ -260,6 +259,7 @@ void PlayerControls::UpdateMovement() {
 
         case Character::Running:
             if (Take(GameKey::Fire)) return Targeting::Act(true);
+            if (isStuck) return;
             if (isUp) {
                 player.ReportMove();
                 return JumpOn(player, player.vx);

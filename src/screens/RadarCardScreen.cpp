@@ -103,7 +103,8 @@ void RadarCardScreen::ReceiveCards(const Cards &newCards) {
 
 bool RadarCardScreen::Find(int cardId) {
     BuildFilteredCardList();
-    const auto found = std::ranges::find(Shown(), cardId, [](const Ref<RadarCard> &card) { return card->id; });
+    const auto found =
+        std::ranges::find(Shown(), cardId, [](const Ref<RadarCard> &card) { return card->id; });
     if (found == Shown().end()) return false;
     const int place = static_cast<int>(found - Shown().begin());
     page = place / slotCount;

@@ -50,9 +50,11 @@ const OnLeavingGame leaving(Targeting::Reset);
 
 constexpr int companionMap = 51;
 
-void ClearKeys() {
+// Whoever has begun to act doesn't run on. Other keys and taps mean something else, and wait for their turn.
+void ReleaseKeys() {
     Keys::ClearHeld();
-    Keys::ClearPressed();
+    for (int key : {GameKey::Up, GameKey::Down, GameKey::Left, GameKey::Right, GameKey::Fire})
+        Keys::pressed[key] = false;
 }
 
 // Beside a gateway that would take the player away from there.
@@ -73,9 +75,9 @@ void WalkAndActAgain(Character &player, int toX, int y) {
     player.walkTarget = Make<TargetPoint>(x, y);
     player.pendingCommand = Make<Command>("", [] {
         Targeting::Act(true);
-        ClearKeys();
+        ReleaseKeys();
     });
-    ClearKeys();
+    ReleaseKeys();
 }
 
 int SideOf(const Character &player, int x) {
@@ -108,7 +110,7 @@ bool TakeStand(Character &player, int targetX, int targetY, bool staysLevel, boo
         Face(player, targetX);
         player.ReportMove();
     }
-    ClearKeys();
+    ReleaseKeys();
     return true;
 }
 
@@ -159,7 +161,7 @@ void TalkTo(const Ref<AuraCharacter> &npc) {
         const int distance = GameUtil::RandomBelow(20) + 20;
         return WalkAndActAgain(*player, npc->x + SideOf(*player, npc->x) * distance, player->y);
     }
-    ClearKeys();
+    ReleaseKeys();
     if (Targeting::npcTalkPause > 0) return;
     // The first task leads past two people who have nothing to say yet.
     const Ref<TaskRecord> task = player->task;
@@ -266,6 +268,12 @@ bool Targeting::ActOnFocus() {
 
 // ---- Choosing and getting there.
 
+static bool HasPrey(const Character &player) {
+    const Ref<Monster> monster = player.focusMonster.Lock();
+    const Ref<Character> character = player.focusCharacter.Lock();
+    return character ? player.CanAttackCharacter(character) : monster && !monster->IsInactive();
+}
+
 void Targeting::SelectTarget(const Ref<MapActor> &actor) {
     const Ref<Character> player = Character::MyCharacter();
     const Ref<Monster> monster = actor.As<Monster>();
@@ -277,6 +285,7 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;
     actor->WakeUp();
+    if (HasPrey(*player)) approachCountdown = approachSteps;
     Act(true);
     MarkTap(actor->GetX(), actor->GetY());
 }
@@ -322,7 +331,7 @@ void Targeting::ApproachFocusedItem() {
     Face(*player, item->x);
     if (std::abs(player->x - item->x) > near || std::abs(player->y - item->y) >= near)
         return WalkAndActAgain(*player, item->x, item->y);
-    ClearKeys();
+    ReleaseKeys();
     if (item->itemTemplate && item->itemTemplate->id == precious) return AskPickUpItem673();
     RequestService::SendPickItem(item->itemId);
 }
@@ -391,32 +400,33 @@ void Targeting::UpdateTapMarker() {
 }
 
 void Targeting::UpdateApproachTarget() {
-    constexpr int quickly = 800, steps = 10;
+    constexpr int quickly = 800;
     const Ref<Character> player = Character::MyCharacter();
     for (int key : {GameKey::Up, GameKey::Left, GameKey::Right}) {
         if (!Keys::pressed[key]) continue;
         approachCountdown = 0;
         AutoFight::autoFightArmed = false;
     }
-    auto isAttackable = [&] {
-        const Ref<Monster> monster = player->focusMonster.Lock();
-        const Ref<Character> character = player->focusCharacter.Lock();
-        return character ? player->CanAttackCharacter(character) : monster && !monster->IsInactive();
-    };
     if (Keys::pressed[GameKey::Fire] && !Character::currentPopup && !CommandMenu::instance->isOpen) {
         const std::int64_t now = GameTime::now;
         if (approachCountdown > 0) {
             approachCountdown = 0;
             Keys::pressed[GameKey::Left] = Keys::pressed[GameKey::Right] = false;
-        } else if (now - lastFireTime < quickly && SkillBar::CanUseCurrentSkill() && isAttackable()) {
-            approachCountdown = steps;
+        } else if (now - lastFireTime < quickly && SkillBar::CanUseCurrentSkill() && HasPrey(*player)) {
+            approachCountdown = approachSteps;
             Keys::pressed[GameKey::Fire] = false;
         }
         lastFireTime = now;
     }
-    if (approachCountdown <= 0) return;
+}
+
+void Targeting::StrikeOn() {
+    const Ref<Character> player = Character::MyCharacter();
+    if (approachCountdown <= 0 || Character::controlsLocked || player->isInvisible ||
+        player->state == Character::ServerMove)
+        return;
     if (GameTime::Every(5) && !player->walkTarget && !player->IsCurrentSkillType3() &&
-        !player->IsAttacking() && isAttackable())
+        !player->IsAttacking() && HasPrey(*player))
         Act(true);
     if (approachCountdown > 1) --approachCountdown;
 }

@@ -20,14 +20,18 @@ public:
     static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
 
     static void UpdateTapMarker();
-    static void UpdateApproachTarget();  // two fire presses: strikes on
+    static void UpdateApproachTarget();  // two fire presses begin it, and the next one ends it
+    static void StrikeOn();              // once a step, after the keys: a blow would swallow them
 
-    static inline int approachCountdown = 0;  // after two fire presses
+    // Above 0 the player strikes on: after two fire presses, or a tap on whom they aim at. Until they want
+    // something else, or can't.
+    static inline int approachCountdown = 0;
     static inline int npcTalkPause = 0;
     static void MarkTap(int x, int y);  // shows where the player goes, unless somebody stands there
     static void Reset();
 
 private:
+    static constexpr int approachSteps = 10;
     static bool ActOnFocus();                         // true: the skill is used at once
     static void PointAt(const Ref<MapActor> &actor);  // an arrow that says what the tap has chosen
     static void AskPickUpItem673();

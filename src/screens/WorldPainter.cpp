@@ -206,8 +206,9 @@ static void PaintHillsInFront(GraphicsContext &g) {
 // What is painted has its sky in the layer behind everybody.
 static void PaintPaintedLayer(GraphicsContext &g, int layer) {
     constexpr int withSky = 1, trembling = 8;
-    MapVudeRenderer::PaintLayer(g, layer);
-    if (layer == withSky && IsSkyDim())
+    const bool isDim = IsSkyDim();
+    MapVudeRenderer::PaintLayer(g, layer, isDim && layer != withSky);
+    if (layer == withSky && isDim)
         g.DimRect(Camera::x - trembling, Camera::y - trembling, Screen::width + 2 * trembling,
                   Screen::height + 2 * trembling);
 }

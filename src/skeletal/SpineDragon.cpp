@@ -4,7 +4,9 @@
 #include <string>
 
 #include "gfx/Screen.h"
+#include "host/Texture.h"
 #include "skeletal/SkeletonPreload.h"
+#include "world/TileMap.h"
 
 namespace {
 
@@ -60,14 +62,22 @@ void SpineDragon::Preload() {
 }
 
 bool SpineDragon::Begin(int callX, int callY, int called) {
-    for (const std::string &path : LooksOf(called).Files())
-        if (!SkeletonData::Load(path, name)) return false;
+    for (const std::string &path : LooksOf(called).Files()) {
+        const Ref<SkeletonData> data = SkeletonData::Load(path, name);
+        if (!data || data->sheet->IsDamaged()) return false;
+    }
     Hide();
-    x = callX;
     y = callY;
     kind = called;
     bounds = SkeletonData::Load(LooksOf(kind).idle, name)->Bounds("");
+    // All of it is seen, also from the end of the map.
+    const int half = static_cast<int>(bounds.width * Scale() / 2), edge = TileMap::tileSize;
+    x = std::max(std::min(callX, TileMap::pixelWidth - edge - half), edge + half);
     return true;
+}
+
+float SpineDragon::Scale() {
+    return LooksOf(kind).height * static_cast<float>(Screen::height) / std::max(bounds.height, 1.0f);
 }
 
 bool SpineDragon::BallsIdle(int callX, int callY, int called) {
@@ -108,7 +118,7 @@ void SpineDragon::Step() {
 void SpineDragon::Paint(GraphicsContext &g) {
     if (!IsActive()) return;
     const Looks &looks = LooksOf(kind);
-    const float scale = looks.height * static_cast<float>(Screen::height) / std::max(bounds.height, 1.0f);
+    const float scale = Scale();
     const float left = static_cast<float>(x) - (bounds.x + bounds.width / 2) * scale,
                 top = static_cast<float>(y + looks.below) - (bounds.y + bounds.height) * scale;
     for (const Ref<Skeleton> &figure : {dragon, balls})

@@ -23,6 +23,7 @@ public:
 
 private:
     static bool Begin(int x, int y, int kind);
+    static float Scale();
 
     // Of the last one that was called.
     static inline int x = 0, y = 0, kind = Earth;

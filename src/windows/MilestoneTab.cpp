@@ -99,8 +99,8 @@ void MilestoneTab::ReadMessage(Message &message) {
 void MilestoneTab::ReadCards(MessageReader &reader) {
     const double newAmount = rules.hasAmount ? reader.ReadInt() : 0;
     // Where the goals are known, -1 means that there are no cards.
-    const int count =
-        rules.goals.empty() ? reader.ReadUnsignedByte() : std::min(reader.ReadByte(), rules.goals.Size());
+    const bool isKnown = !rules.goals.empty();
+    const int count = isKnown ? reader.ReadByte() : reader.ReadUnsignedByte();
     Array<Card> read;
     for (int i = 0; i < count; ++i) {
         Card card;
@@ -111,7 +111,8 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
         const int rewards = reader.ReadByte();
         card.rewards = RewardItem::ReadList(reader, rewards, RewardItem::Kind::Gift);
         if (WelfarePanel::isOpen && cards.Has(i)) card.list = cards[i].list;  // it stays where it was dragged
-        read.push_back(card);
+        // The others are read, too: what is left of the message is about something else.
+        if (!isKnown || i < rules.goals.Size()) read.push_back(card);
     }
     cards = read;
     amount = newAmount;

@@ -155,8 +155,8 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
     Screen::ResetClip(g);
     if (MissionBook::missions[kind].empty())
         Sheet::WriteAcross(g, BitmapFont::fontWhite,
-                           MissionBook::missionsDue.IsListDue() ? "Đang tải..." : "Chưa có nhiệm vụ", 960, 560,
-                           centre);
+                           MissionBook::missionsDue.IsListDue() ? "Đang tải..." : "Chưa có nhiệm vụ", 960,
+                           560, centre);
 }
 
 void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {

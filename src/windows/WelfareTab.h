@@ -8,8 +8,8 @@ public:
     virtual ~WelfareTab() = default;
     virtual const char *Title() const = 0;
     virtual void LoadImages() {}
-    virtual void Ask() = 0;     // the server for what it shows
-    virtual void Forget() = 0;  // another player may come
+    virtual void Ask() = 0;                 // the server for what it shows
+    virtual void Forget() = 0;              // another player may come
     virtual int Part() const { return 0; }  // a box that lies over it
     virtual bool Update() = 0;  // each step; true: the tap was for the tab, also outside the window
     virtual void Paint(GraphicsContext &g) const = 0;

@@ -1,6 +1,7 @@
 #include "world/Camera.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "actors/Character.h"
 #include "core/GameUtil.h"
@@ -111,9 +112,15 @@ void Camera::StepShaking() {
     }
 }
 
-// White as long as the wave runs over the map. It shakes for a moment afterwards.
+// Light as long as the wave runs over the map, softly up and down: quick flashes hurt some eyes. It shakes
+// for a moment afterwards.
 void Camera::PaintShockWave(GraphicsContext &g) {
-    if (wave.radius > 0) Screen::Fill(g, 0xFFFFFF);
+    constexpr float brightest = 0.7f;
+    if (wave.radius <= 0) return;
+    const float extent = static_cast<float>(std::max(wave.x, TileMap::pixelWidth));
+    const float share = std::sqrt(static_cast<float>(wave.radius) / extent);
+    g.SetColorAlpha(0xFFFFFF, brightest * 4 * share * (1 - share));
+    g.FillRect(0, 0, Screen::width, Screen::height);
 }
 
 // Beyond an edge there is one more tile to see, the harder to reach the farther. Below the map there is

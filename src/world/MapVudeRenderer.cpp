@@ -266,7 +266,7 @@ host::Rect ReachOf(const Sprite &sprite) {
     return {-far, -far, 2 * far, 2 * far};
 }
 
-void Draw(GraphicsContext &g, const Sprite &sprite, float x, float y) {
+void Draw(GraphicsContext &g, const Sprite &sprite, float x, float y, bool isDim) {
     const host::Rect reach = ReachOf(sprite);
     if (!Screen::Shows(g, {x + reach.x, y + reach.y, reach.width, reach.height})) return;
 
@@ -279,6 +279,8 @@ void Draw(GraphicsContext &g, const Sprite &sprite, float x, float y) {
     const float width = stepX + (sprite.columns > 1 ? overlap : 0);
     const float sine = std::sin(sprite.turn), cosine = std::cos(sprite.turn);
     const host::Transform place{cosine, sine, -sine, cosine, x, y};
+    host::Colour tint = sprite.tint;
+    if (isDim) tint = {tint.r / 2, tint.g / 2, tint.b / 2, tint.a};
     for (int column = 0; column < sprite.columns; ++column) {
         for (int row = 0; row < sprite.rows; ++row) {
             const host::Transform piece{(sprite.flipX ? -width : width) / whole.width,
@@ -287,12 +289,12 @@ void Draw(GraphicsContext &g, const Sprite &sprite, float x, float y) {
                                         (sprite.flipY ? -stepY : stepY) / whole.height,
                                         sprite.area.x + stepX * static_cast<float>(column) + width / 2,
                                         sprite.area.y + stepY * (static_cast<float>(row) + 0.5f)};
-            g.DrawPlaced(*sprite.texture, whole, place(piece), sprite.tint);
+            g.DrawPlaced(*sprite.texture, whole, place(piece), tint);
         }
     }
 }
 
-void Draw(GraphicsContext &g, const SpinePiece &figure, float x, float y) {
+void Draw(GraphicsContext &g, const SpinePiece &figure, float x, float y, bool) {
     MapVudeSpine::Draw(g, figure, x, y);
 }
 
@@ -338,9 +340,9 @@ void MapVudeRenderer::PaintBackdrop(GraphicsContext &g) {
     g.FillRect(0, horizon, Screen::width, Screen::height - horizon);
 }
 
-void MapVudeRenderer::PaintLayer(GraphicsContext &g, int layer) {
+void MapVudeRenderer::PaintLayer(GraphicsContext &g, int layer, bool isDim) {
     constexpr int behind = 1, before = 3;
     if (!current || (layer != behind && layer != before)) return;
     for (const Piece &piece : layer == behind ? current->behind : current->before)
-        std::visit([&](const auto &what) { Draw(g, what, PlaceOf(piece), piece.y); }, piece.what);
+        std::visit([&](const auto &what) { Draw(g, what, PlaceOf(piece), piece.y, isDim); }, piece.what);
 }

@@ -12,6 +12,6 @@ public:
     static bool IsActiveOnCurrentMap();
 
     static void PaintBackdrop(GraphicsContext &g);  // on the whole screen
-    static void PaintLayer(GraphicsContext &g,
-                           int layer);  // in map pixels: 1 behind the actors, 3 before them
+    // In map pixels: 1 behind the actors, 3 before them. Under a dark sky what stands still is dimmed.
+    static void PaintLayer(GraphicsContext &g, int layer, bool isDim = false);
 };

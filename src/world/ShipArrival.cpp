@@ -169,7 +169,7 @@ void ShipArrival::LeaveMap() {
     if (guest && guest->isMe) {
         MessageHandler::holdMessages = 0;
     } else if (guest && !brings) {
-        World::characters.RemoveElement(guest);
+        World::RemoveCharacter(guest);
     }
 }
 

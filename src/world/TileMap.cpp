@@ -26,8 +26,9 @@ namespace {
 constexpr int noCell = -1;
 
 int CellAt(int x, int y) {
-    if (x < 0 || y < 0) return noCell;
-    return x / TileMap::tileSize + y / TileMap::tileSize * TileMap::width;
+    const int column = x / TileMap::tileSize;
+    if (x < 0 || y < 0 || column >= TileMap::width) return noCell;
+    return column + y / TileMap::tileSize * TileMap::width;
 }
 
 template <std::size_t count>

@@ -5,6 +5,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
 #include "actors/TaskRecord.h"
 #include "actors/effects/EffectLayerList.h"
@@ -39,6 +40,15 @@ void World::RemovePet(int ownerId) {
     for (int i = monsters.Size() - 1; i >= 0; --i)
         if (monsters.ElementAt(i)->ownedByPlayer && monsters.ElementAt(i)->id == ownerId)
             monsters.RemoveElementAt(i);
+}
+
+// With the pet; and whom it held in vines is free.
+void World::RemoveCharacter(const Ref<Character> &character) {
+    const CharacterConditions &conditions = *character->conditions;
+    if (const Ref<Character> held = conditions.heldCharacter.Lock()) held->conditions->vines.End();
+    if (const Ref<Monster> held = conditions.heldMonster.Lock()) held->ReleaseHold();
+    RemovePet(character->charId);
+    characters.RemoveElement(character);
 }
 
 // ---- Who is who.

@@ -24,6 +24,7 @@ public:
     static inline Ref<MagicTree> magicTree;  // also one of the npcs
     static void ClearWorldLists();           // the map is left
     static void RemovePet(int ownerId);
+    static void RemoveCharacter(const Ref<Character> &character);  // who leaves the map
 
     // By charId. The first knows the player too: whoever handles a message asks it.
     static Ref<Character> FindActor(int charId);

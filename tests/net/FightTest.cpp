@@ -1,3 +1,5 @@
+#include <functional>
+
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
@@ -7,6 +9,7 @@
 #include "auto/AutoPlaySettings.h"
 #include "net/RequestService.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Content.h"
 #include "practice/server/Payload.h"
 #include "screens/AutoFight.h"
 #include "tests/support/WorldTest.h"
@@ -222,6 +225,73 @@ TEST_F(FightTest, ADeadlyBlowNeedsNobodyToLand) {
     practice::Die(player);
     player.Tell(leaves, practice::Payload().Int(striker));
     Await("Kiệt sức");
+}
+
+// Whoever strikes, and whoever is struck: each blow counts once, and HP that are told before it lands hold
+// it.
+TEST_F(FightTest, HpToldLastAreTrue) {
+    constexpr int bossPlace = 4, far = 60, second = 60, whole = 1000, damage = 60;
+    practice::Player &player = Enter(bossPlace, {far, 200});
+    practice::Person victim(world.NewId(), "Mít", 0, 64), striker(world.NewId(), "Khế", 0, 64),
+        spirit(world.NewId(), "Linh thú", 0, 64);
+    spirit.clan = practice::Person::isSpirit;
+    for (practice::Person *person : {&victim, &striker, &spirit}) {
+        person->at = player.at;
+        player.zone->Enter(*person);
+    }
+    player.Tell(-95, practice::Payload().Byte(0).Int(striker.id).Short(8).Long(whole));
+    Step(second);
+    const auto indexOf = [](int kind) {
+        int index = 0;
+        while (World::monsters.ElementAt(index)->templateId != kind) ++index;
+        return index;
+    };
+    const int turtle = indexOf(practice::BossKind::Turtle);
+    const auto hits = [&](practice::Payload order, int who) { return order.Byte(1).Int(who).Int(damage); };
+    using practice::Payload;
+    const struct {
+        const char *striker;
+        int command;
+        std::function<Payload(int victim, int hpAfter)> blow;
+    } blows[] = {
+        {"person", -60,
+         [&](int who, int) {
+             return Payload().Int(striker.id).Byte(0).Byte(1).Int(who).Byte(1).Byte(1).Long(damage).Short(0);
+         }},
+        {"pet", -95,
+         [&](int who, int hp) { return Payload().Byte(2).Int(striker.id).Int(who).Long(damage).Long(hp); }},
+        {"spirit", 51,
+         [&](int who, int) { return hits(Payload().Int(spirit.id).Byte(1).Short(far).Short(200), who); }},
+        {"guardian", 101, [&](int who, int) { return hits(Payload().Byte(0), who); }},
+        {"toad", 102, [&](int who, int) { return hits(Payload().Byte(3), who); }},
+        {"bear", 102, [&](int who, int) { return hits(Payload().Byte(1), who); }},
+        {"turtle", 102, [&](int who, int) { return hits(Payload().Byte(11).Byte(turtle), who).Byte(1); }},
+        {"monster", 0,
+         [&](int who, int hp) {
+             return who == player.id ? Payload().Byte(0).Long(damage).Int(0)
+                                     : Payload().Byte(0).Int(who).Long(hp).Int(0);
+         }},
+    };
+    for (const int who : {player.id, victim.id}) {
+        const Ref<Character> struck = World::FindActor(who);
+        const auto tellHp = [&](int hp) {
+            player.Tell(-30, Payload().Byte(13).Int(who).Int(hp).Int(whole).Short(0).Short(0));
+        };
+        for (const auto &each : blows) {
+            const int command = each.command != 0 ? each.command : who == player.id ? -11 : -10;
+            tellHp(whole);
+            player.Tell(command, each.blow(who, whole - damage));
+            Step(2);
+            player.Tell(command, each.blow(who, whole - 2 * damage));
+            Step(3 * second);
+            EXPECT_EQ(struck->hp, whole - 2 * damage) << each.striker;
+            player.Tell(command, each.blow(who, whole - 3 * damage));
+            tellHp(whole - 3 * damage);
+            Step(3 * second);
+            EXPECT_EQ(struck->hp, whole - 3 * damage) << each.striker;
+        }
+    }
+    for (practice::Person *person : {&victim, &striker, &spirit}) person->zone->Leave(*person);
 }
 
 class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};

@@ -1,6 +1,7 @@
 #include "actors/Character.h"
 #include "actors/MagicTree.h"
 #include "actors/TaskRecord.h"
+#include "core/GameTime.h"
 #include "core/MessageWriter.h"
 #include "screens/CommandMenu.h"
 #include "screens/hud/NoticeBubble.h"
@@ -101,7 +102,10 @@ TEST_F(ServerDialogsTest, NoticesGoOnWhenTheSystemHasSpoken) {
     for (int i = 0; i < 30; ++i) Step();
     Keys::pressed[GameKey::Fire] = true;
     NoticeBubble::ShowNotice("Xin chào");
-    for (int i = 0; i < 300; ++i) Step();
+    for (int i = 0; i < 300; ++i) {
+        host::Clock::Advance(GameTime::stepMillis);
+        Step();
+    }
     EXPECT_TRUE(NoticeBubble::noticeBubble->speech.texts.IsEmpty());
 }
 

@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "core/GameTime.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -33,6 +34,11 @@ protected:
         speaker->charId = 7;
         speaker->name = "Thảo";
         CommandMenu::LoadButtonImages();
+    }
+
+    static void Step() {
+        host::Clock::Advance(GameTime::stepMillis);
+        CanvasTest::Step();
     }
 
     static std::string Words(int count) {
@@ -116,7 +122,7 @@ TEST_F(BubblesTest, WordsStayInsideTheirBubble) {
 TEST_F(BubblesTest, AChatLineCanBeAnsweredForEightSeconds) {
     Say("Ai đi đánh boss không?", false);
     host::Labels::Watch();
-    for (int i = 0; i < 500; ++i) Step();
+    for (int i = 0; i < 200; ++i) Step();
     Painted(Screen::width * 2, Screen::height * 2, [&](GraphicsContext &g) { chat.Paint(g); });
     const auto button = host::Labels::Find("Chat");
     ASSERT_TRUE(button);

@@ -126,7 +126,7 @@ TEST_F(WorldTest, EverySkillOnTheScreenCanBeChosen) {
     const Ref<Character> player = Character::MyCharacter();
     player->task = nullptr;  // the first ones keep skills away
     const Ref<SkillLevel> skill = player->skills.FirstElement();
-    for (Ref<SkillLevel> &slot : SkillBar::ActiveSlots()) slot = skill;
+    SkillBar::ActiveSlots().fill(skill->skillTemplate->id);
     for (int joystickMode : {0, 1}) {
         TouchControls::joystickMode = joystickMode;
         TouchControls::LayoutTouchControls();

@@ -1,5 +1,6 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
+#include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/hud/StatusNotice.h"
@@ -120,6 +121,37 @@ TEST_F(PeopleTest, FightUnderFlags) {
     Tap("Đổi cờ");
     AwaitRequest("its flag: 1");
     EXPECT_EQ(player.flag, 2);
+}
+
+// A guest goes where the player goes, as others hear of it: over planks and through the air.
+TEST_F(PeopleTest, AreSeenWhereTheyHaveComeToRest) {
+    constexpr int up = -1, ground = 432;
+    practice::Player &player = Enter(0, {840, ground});
+    practice::Person guest(900001, "Bạn Hiền", 1, 29);
+    guest.at = player.at;
+    player.zone->Enter(guest);
+    const auto step = [&](int count) {
+        for (; count > 0; --count) {
+            Step();
+            if (guest.at.x == player.at.x && guest.at.y == player.at.y) continue;
+            guest.at = player.at;
+            player.Tell(-7, practice::Payload().Int(guest.id).Short(guest.at.x).Short(guest.at.y));
+        }
+    };
+    Character &me = *Character::MyCharacter();
+    for (int x = 840; x < 1000; x += 8) {
+        me.x = x;
+        me.y = ground;
+        me.mp = me.maxMp;
+        step(60);
+        MainCanvas::Instance()->KeyPressed(up);
+        step(26 + x % 30);
+        MainCanvas::Instance()->KeyReleased(up);
+        step(240);
+        const Ref<Character> seen = World::FindCharacterById(guest.id);
+        EXPECT_EQ(std::pair(seen->x, seen->y), std::pair(me.x, me.y)) << "from " << x;
+    }
+    player.zone->Leave(guest);
 }
 
 TEST_F(PeopleTest, HearOfTheirTalents) {

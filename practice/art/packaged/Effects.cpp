@@ -229,6 +229,24 @@ void Butterflies(const Moment &m, Point feet) {
     }
 }
 
+// Who calls a dragon: seven lights circle a star that breathes.
+void Call(const Moment &m, Point at) {
+    constexpr int lights = 7;
+    const float breath = 0.5f - 0.5f * std::cos(m.t * turn);
+    m.Glow(at, 30 + 6 * breath, sun.deep, 0.3f);
+    m.Glow(at, 16 + 4 * breath, sun.plain, 0.6f);
+    for (int i = 0; i < lights; ++i) {
+        const float angle = (static_cast<float>(i) + m.t) * turn / lights;
+        const Point place = at + Point{34 * std::sin(angle), -13 * std::cos(angle)};
+        const float near = 0.8f - 0.3f * std::cos(angle);
+        m.Glow(place, 7 * near, fire.plain, 0.7f);
+        m.Star(place, 6 * near, sun.light);
+    }
+    m.Star(at, 24 + 6 * breath, sun.plain, 4, 0.12f);
+    m.Star(at, 11 + 2 * breath, sun.light, 4, 0.2f, turn / 8);
+    m.Star(at, 12 + 3 * breath, cloud, 4, 0.18f);
+}
+
 const std::vector<Effect> &Effects() {
     static const std::vector<Effect> effects{
         {17,
@@ -247,14 +265,7 @@ const std::vector<Effect> &Effects() {
                  m.Rays({0, 0}, 4 + 12 * m.t, 8 + 16 * m.t, 5, 1.4f * (1 - m.t) + 0.2f, sprout.plain);
          }},
         {19, 7, 3, {5, -10}, [](auto &m, Point feet) { m.Dust(feet, 17, dust); }},
-        {20,
-         8,
-         3,
-         {3, -5},
-         [](auto &m, Point feet) {
-             m.Rays(feet, 6 + 12 * m.t, 16 + 22 * m.t, 12, 1.8f * (1 - m.t) + 0.2f, sun.light, m.t),
-                 m.Impact(feet, 15, sun);
-         }},
+        {20, 8, 3, {3, -5}, Call},
         {21,
          8,
          3,

@@ -125,12 +125,12 @@ Picture DrawBanner(unsigned seed) {
     return strip.Drawn();
 }
 
-// Near the eye: dark, and gone at once.
+// Near the eye: dark, and gone at once. It is broken off below the way, where it hides nobody.
 Picture DrawNearColumn(unsigned seed) {
-    Strip strip(96, 420, seed);
+    Strip strip(96, 170, seed);
     Dice dice(seed);
     constexpr Stone dark{0x120F1A, 0x1E1826, 0x4A2C34, 0x1A1420};
-    PaintColumn(strip, 48, 420, 30, 380, dark, dice);
+    PaintColumn(strip, 48, 170, 30, 130, dark, dice);
     return strip.Drawn();
 }
 
@@ -166,8 +166,8 @@ void DrawFamily(const Folder &folder) {
     scene.Paint("TuongDa", 176, 204, [] { return DrawGuardian(charred); });
     scene.Paint("Co1", 76, 120, [] { return DrawBanner(2); });
     scene.Paint("Co2", 76, 120, [] { return DrawBanner(5); });
-    scene.Paint("CotGan1", 96, 420, [] { return DrawNearColumn(6); });
-    scene.Paint("CotGan2", 96, 420, [] { return DrawNearColumn(17); });
+    scene.Paint("CotGan1", 96, 170, [] { return DrawNearColumn(6); });
+    scene.Paint("CotGan2", 96, 170, [] { return DrawNearColumn(17); });
     scene.Paint("TanLua1", 620, 330, [] { return DrawSparks(0.5f, 60, 3); });
     scene.Paint("TanLua2", 620, 330, [] { return DrawSparks(0.9f, 22, 7); });
 
@@ -216,7 +216,7 @@ void DrawFamily(const Folder &folder) {
         scene.PutFigure("OngNuoc", "animation", x, ground + 112, {.order = way + 1});
 
     for (auto [x, number] : {std::pair(470.0f, 1), {1010, 2}, {1800, 1}})
-        scene.Put(number == 1 ? "CotGan1" : "CotGan2", x, 820,
+        scene.Put(number == 1 ? "CotGan1" : "CotGan2", x, ground + 140,
                   {.order = inFront, .scale = 0.86f, .distance = -0.5f});
     scene.Put("TanLua2", middle, ground + 80,
               {.order = inFront + 1, .distance = -0.2f, .drift = 34, .width = 1860, .isRepeated = true});

@@ -151,11 +151,12 @@ Picture DrawBank(unsigned seed) {
     return strip.Drawn();
 }
 
+// Broken off below the way, where it hides nobody.
 Picture DrawNearColumn(unsigned seed) {
-    Strip strip(96, 420, seed);
+    Strip strip(96, 170, seed);
     Dice dice(seed);
     constexpr Stone shade{0x2A2750, 0x3C3A68, 0x6E74A4, 0x3A5A66};
-    PaintColumn(strip, 48, 420, 30, 380, shade, dice);
+    PaintColumn(strip, 48, 170, 30, 130, shade, dice);
     return strip.Drawn();
 }
 
@@ -180,7 +181,7 @@ void DrawFamily(const Folder &folder) {
     scene.Paint("DenDa", 44, 70, DrawStoneLamp);
     scene.Paint("Suong1", 620, 90, [] { return DrawBank(3); });
     scene.Paint("Suong2", 620, 90, [] { return DrawBank(8); });
-    scene.Paint("CotGan", 96, 420, [] { return DrawNearColumn(9); });
+    scene.Paint("CotGan", 96, 170, [] { return DrawNearColumn(9); });
 
     constexpr float whole = mapWidth + 200, middle = mapWidth / 2;
     constexpr int far = 10, behind = 40, way = 50, standing = 60, inFront = 100;
@@ -221,7 +222,7 @@ void DrawFamily(const Folder &folder) {
         scene.Put("Suong1", x, ground + lift,
                   {.order = inFront + 1, .scale = 1.2f, .distance = -0.2f, .drift = 16});
     for (float x : {560.0f, 1500.0f})
-        scene.Put("CotGan", x, 820, {.order = inFront + 2, .scale = 0.86f, .distance = -0.5f});
+        scene.Put("CotGan", x, ground + 140, {.order = inFront + 2, .scale = 0.86f, .distance = -0.5f});
     scene.Save(folder);
     folder.Save("Map191/tiledata.bytes", land::FindPlace(map)->tiles.GroundFile());
 }

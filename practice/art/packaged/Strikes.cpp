@@ -28,7 +28,9 @@ struct Strike {
     Tint tint;
     Draw draw;
     std::vector<int> copies = {};  // the same in another colour
+    float lift = 0;                // of its middle: the game puts the frame's own below the hands
 };
+constexpr float toTheHands = 9;
 
 // Capitals for the ribbon after a battle, as strokes in a box of 6 by 8.
 void Letter(Sketch &sketch, char32_t letter, Point at, const Tint &tint) {
@@ -225,10 +227,11 @@ const std::vector<Strike> &Strikes() {
          6,
          sun,
          [](auto &m, Point c, auto &tint) {
-             m.Inwards(c, tint, 26);
+             m.Inwards(c, tint, 21);
              Ball(m, c, tint, 9);
          },
-         {32}},
+         {32},
+         toTheHands},
         {11,
          {80, 88},
          4,
@@ -237,10 +240,17 @@ const std::vector<Strike> &Strikes() {
              Ray(m, c, tint, 26, 81);
              m.sketch.Free(Shape().Oval({26, c.y}, m.t < 0.5f ? 21 : 9, m.t < 0.5f ? 27 : 11), tint.plain);
              m.sketch.Free(Shape().Oval({27, c.y}, m.t < 0.5f ? 14 : 6, m.t < 0.5f ? 18 : 7), cloud);
-             m.Rays({26, c.y}, 22, 38, 9, 2, tint.light, m.t * 5);
+             m.Rays({26, c.y}, 22, 34, 9, 2, tint.light, m.t * 5);
          },
-         {33}},
-        {12, {80, 88}, 4, sun, [](auto &m, Point c, auto &tint) { Ray(m, c, tint, -1, 81); }, {34}},
+         {33},
+         toTheHands},
+        {12,
+         {80, 88},
+         4,
+         sun,
+         [](auto &m, Point c, auto &tint) { Ray(m, c, tint, -1, 81); },
+         {34},
+         toTheHands},
         {13,
          {80, 88},
          4,
@@ -250,7 +260,8 @@ const std::vector<Strike> &Strikes() {
              const float size = m.t < 0.5f ? 34.0f : 14.0f;
              m.Blast({44, c.y}, size, tint, 9, 0.62f, m.t * 6);
          },
-         {35}},
+         {35},
+         toTheHands},
         {14,
          {72, 80},
          3,
@@ -272,13 +283,26 @@ const std::vector<Strike> &Strikes() {
          4,
          tide,
          [](auto &m, Point c, auto &tint) {
-             m.Blast({18, c.y}, 16 * (1 - m.t) + 2, tint, 7, 0.45f, m.t);
-             m.Ring({24 + 24 * m.t, c.y}, 6 + 6 * m.t, 1.5f, 3 * (1 - m.t) + 0.4f, tint.light,
+             m.Blast({18, c.y}, 9 * (1 - m.t) + 2, tint, 7, 0.45f, m.t);
+             m.Ring({24 + 24 * m.t, c.y}, 4 + 3 * m.t, 1.5f, 3 * (1 - m.t) + 0.4f, tint.light,
                     Fade(m.t, 0.3f));
          },
-         {38}},
-        {17, {50, 50}, 6, tide, [](auto &m, Point c, auto &tint) { Ball(m, c, tint, 12); }, {39, 40}},
-        {18, {84, 84}, 2, tide, [](auto &m, Point c, auto &tint) { Ball(m, c, tint, 28); }, {41, 42}},
+         {38},
+         toTheHands},
+        {17,
+         {50, 50},
+         6,
+         tide,
+         [](auto &m, Point c, auto &tint) { Ball(m, c, tint, 12); },
+         {39, 40},
+         toTheHands},
+        {18,
+         {84, 84},
+         2,
+         tide,
+         [](auto &m, Point c, auto &tint) { Ball(m, c, tint, 24); },
+         {41, 42},
+         toTheHands},
         {19, {90, 90}, 6, tide, [](auto &m, Point c, auto &tint) { m.Explosion(c, 38, tint); }, {43}},
         {20, {180, 150}, 6, tide, [](auto &m, Point c, auto &tint) { m.Explosion(c, 68, tint); }, {44}},
         {21,
@@ -377,7 +401,7 @@ void DrawFamily(const Folder &folder) {
     for (const Strike &strike : Strikes()) {
         auto save = [&strike, &folder](int row, Tint tint) {
             const Point middle{static_cast<float>(strike.size.width) / 2,
-                               static_cast<float>(strike.size.height) / 2};
+                               static_cast<float>(strike.size.height) / 2 - strike.lift};
             folder.Save("res/x4/e/e_" + std::to_string(row),
                         PaintFrames(strike.size, strike.count, [&](Sketch &sketch, float beat) {
                             strike.draw({sketch, beat}, middle, tint);

@@ -6,21 +6,27 @@
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
-void ActorEffect::Start(int x, int y, double hpDamage, double mpDamage, const Ref<Character> &target,
-                        int dartId) {
+void ActorEffect::Start(int x, int y, const Ref<Object> &shooter, const Ref<Character> &target, int dartId) {
     if (!target) return;
-    mapEffects.AddElement(Make<ActorEffect>(x, y, hpDamage, mpDamage, target, dartId));
-    if (Camera::SeesColumn(x)) ClientOptions::Instance()->PlayActorEffectSound(dartId);
+    const auto shot = Make<ActorEffect>(x, y, target, dartId);
+    if (shooter) target->PassBlow(shooter, shot);
+    Launch(shot, dartId);
 }
 
-ActorEffect::ActorEffect(int x, int y, double hpDamage, double mpDamage, const Ref<Character> &target,
-                         int dartId)
-    : hpDamage(hpDamage),
-      mpDamage(mpDamage),
-      target(target),
-      dart(dartId, x, y),
-      targetX(target->x),
-      targetY(target->y) {
+void ActorEffect::StartEnergy(int x, int y, const Ref<Character> &target) {
+    constexpr int energy = 25;
+    const auto shot = Make<ActorEffect>(x, y, target, energy);
+    shot->isEnergy = true;
+    Launch(shot, energy);
+}
+
+void ActorEffect::Launch(const Ref<ActorEffect> &shot, int dartId) {
+    mapEffects.AddElement(shot);
+    if (Camera::SeesColumn(shot->dart.x)) ClientOptions::Instance()->PlayActorEffectSound(dartId);
+}
+
+ActorEffect::ActorEffect(int x, int y, const Ref<Character> &target, int dartId)
+    : target(target), dart(dartId, x, y), targetX(target->x), targetY(target->y) {
     dart.AimAt(targetX, targetY);
 }
 
@@ -36,13 +42,10 @@ void ActorEffect::Update() {
 
 void ActorEffect::Arrive() {
     constexpr int hit = 80, burst = 81;
-    mapEffects.RemoveElement(this);
-    const bool isEnergy = mpDamage == energy;
-    if (target->charId >= 0 && isEnergy)
-        TargetEffect::StartOn(hit, target, 1);
-    else if (target->charId >= 0 && mpDamage != harmless)
-        target->TakeDamage(hpDamage, mpDamage, false, true);
-    if (isEnergy) return;
+    const Ref<ActorEffect> self(this);
+    mapEffects.RemoveElement(self);
+    if (isEnergy) return TargetEffect::StartOn(hit, target, 1);
+    target->LandBlow(self);
     TargetEffect::StartOn(burst, target, 1);
     if (Camera::SeesColumn(dart.x)) ClientOptions::Instance()->PlayBurst();
 }

@@ -5,24 +5,23 @@
 
 class Character;
 
-// A shot at a character: of a monster, a boss or a follower. Who shoots at a place makes a character there
-// that belongs to no list, with a negative id: nothing happens to it.
+// A shot at a character: of a monster, a boss or a follower. It carries the blow that the shooter is about to
+// strike; without one it is harmless. Who shoots at a place makes a character there that belongs to no list.
 class ActorEffect : public SpriteEffectBase {
 public:
-    // In place of damage: the target isn't hurt, or energy flies into it.
-    static constexpr double harmless = -1, energy = -100;
-    static void Start(int x, int y, double hpDamage, double mpDamage, const Ref<Character> &target,
-                      int dartId);
+    static void Start(int x, int y, const Ref<Object> &shooter, const Ref<Character> &target, int dartId);
+    static void StartEnergy(int x, int y, const Ref<Character> &target);  // only shines where it arrives
 
-    ActorEffect(int x, int y, double hpDamage, double mpDamage, const Ref<Character> &target, int dartId);
+    ActorEffect(int x, int y, const Ref<Character> &target, int dartId);
 
     void Update() override;
     void Paint(GraphicsContext &g) const override { dart.Paint(g); }
 
 private:
+    static void Launch(const Ref<ActorEffect> &shot, int dartId);
     void Arrive();
 
-    const double hpDamage, mpDamage;
+    bool isEnergy = false;
     const Ref<Character> target;  // kept alive: it may have no other place
     Dart dart;
     int targetX, targetY;  // where it was seen alive last

@@ -86,7 +86,7 @@ void SkillVolley::Launch(Shot &shot) {
 void SkillVolley::Fly(Shot &shot) {
     Approach(shot.x, shot.aimX, shot.speedX);
     Approach(shot.y, shot.aimY, shot.speedY);
-    if (shot.x != shot.aimX) return;
+    if (shot.x != shot.aimX || shot.y != shot.aimY) return;
     shot.state = Shot::Bursting;
     shot.ticks = 0;
 }

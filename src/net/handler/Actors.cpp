@@ -69,7 +69,10 @@ void Arrive(Message &message) {
     if (reader.Available() >= looksSize) CharacterRecord::ReadClothes(*character, reader);
     Fight::WearBackItem(character, character->backItem);
 
-    if (!World::FindActor(charId) && World::characters.Size() < mostPeople) {
+    const Ref<Character> listed = World::FindActor(charId);
+    const bool isLeaving = listed && listed->isHiddenName;  // by craft, and is back before it has gone
+    if (isLeaving) World::characters.RemoveElement(listed);
+    if ((!listed || isLeaving) && World::characters.Size() < mostPeople) {
         World::characters.AddElement(character);
         LinkPet(*character);
         MapEntry::ComeDown(character, arrival);
@@ -81,7 +84,7 @@ void Leave(Message &message) {
     const Ref<Character> character = World::FindCharacterById(message.Reader().ReadInt());
     if (!character || character->isHiddenName) return;
     if (!character->isUntargetable) TargetEffect::StartAt(puff, character->x, character->y, 1);
-    World::characters.RemoveElement(character);
+    World::RemoveCharacter(character);
 }
 
 void Walk(Message &message) {
@@ -106,9 +109,8 @@ void PlaceSeveral(Message &message) {
         const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
         const int x = reader.ReadShort(), y = reader.ReadShort(), hp = reader.ReadInt();
         if (!character) continue;
-        character->x = x;
-        character->y = y;
-        character->hp = hp;
+        character->MoveTo(x, y, 1);
+        character->SetHp(hp);
     }
 }
 
@@ -201,7 +203,6 @@ void HitMonster(Message &message) {
     if (damage > 0) Fight::ShowDamage(*monster, damage, -2, Fight::Damage);
 }
 
-// A blow hurts when it lands; one that is still on its way makes room for the next.
 void MonsterHitsCharacter(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> monster = ReadMonster(reader);
@@ -209,11 +210,8 @@ void MonsterHitsCharacter(Message &message) {
     const auto hp = static_cast<double>(reader.ReadLong());
     const int mp = reader.ReadInt();
     if (!monster || !character) return;
-    monster->hitDamage = character->hp - hp;
-    monster->hitDamageMp = 0;
-    character->mp = mp;
-    if (monster->hitPending) return character->TakeDamage(monster->hitDamage, 0, false, true);
-    monster->AttackCharacter(character);
+    character->SetMp(mp);
+    monster->AttackCharacter(character, character->HpAfterBlows() - hp, 0);
 }
 
 void MonsterHitsPlayer(Message &message) {
@@ -221,12 +219,7 @@ void MonsterHitsPlayer(Message &message) {
     const Ref<Monster> monster = ReadMonster(reader);
     const auto damage = static_cast<double>(reader.ReadLong());
     const int mpDamage = reader.ReadInt();
-    if (!monster) return;
-    const Ref<Character> player = Character::MyCharacter();
-    if (monster->hitPending) return player->TakeDamage(damage, mpDamage, false, true);
-    monster->hitDamage = damage;
-    monster->hitDamageMp = mpDamage;
-    monster->AttackCharacter(player);
+    if (monster) monster->AttackCharacter(Character::MyCharacter(), damage, mpDamage);
 }
 
 void MonsterDies(Message &message) {
@@ -256,12 +249,7 @@ void MonsterReturns(Message &message) {
     if (!monster || !monster->IsInactive()) return;
     monster->level = level;
     SetBossLevel(*monster, bossLevel);
-    monster->x = monster->homeX;
-    monster->y = monster->homeY;
-    monster->state = Monster::Moving;
-    monster->isDead = false;
-    monster->hp = monster->maxHp = hp;
-    monster->UpdateHpBar();
+    monster->Return(hp);
     TargetEffect::StartAt(puff, monster->x, monster->y, 1);
 }
 

@@ -1,14 +1,12 @@
 #include "net/handler/CharacterRecord.h"
 
 #include "actors/Character.h"
-#include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Templates.h"
 #include "actors/TimedEntry.h"
 #include "actors/items/Item.h"
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
-#include "world/TileMap.h"
 #include "world/World.h"
 
 // Some say with their first letter in which colour they are written.
@@ -21,7 +19,7 @@ static void ReadName(Character &character, MessageReader &reader) {
 }
 
 void CharacterRecord::Read(Character &character, MessageReader &reader) {
-    constexpr int ofRace = -1, belowMap = 100, untouchable[] = {11, 12};
+    constexpr int ofRace = -1, untouchable[] = {11, 12};
     character.levelIndex = reader.ReadByte();
     character.isUntargetable = reader.ReadBoolean();
     character.pkMode = reader.ReadByte();
@@ -30,13 +28,10 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.race = reader.ReadByte();
     character.head = reader.ReadShort();
     ReadName(character, reader);
-    character.hp = character.displayedHp = static_cast<double>(reader.ReadLong());
+    character.SetHp(static_cast<double>(reader.ReadLong()));
+    character.displayedHp = character.hp;
     character.maxHp = static_cast<double>(reader.ReadLong());
-    if (character.hp == 0) {
-        character.state = Character::Dead;
-    } else if (character.y >= TileMap::pixelHeight - belowMap) {
-        character.StartRisingOut();
-    }
+    if (character.hp == 0) character.state = Character::Dead;
     character.body = reader.ReadShort();
     character.leg = reader.ReadShort();
     character.backItem = reader.ReadUnsignedByte();
@@ -45,8 +40,11 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     if (character.looks->raceDefaultFlag == ofRace) character.ApplyRaceFlag();
     if (character.body == ofRace) character.SetDefaultBody();
     if (character.leg == ofRace) character.SetDefaultLeg();
-    character.x = character.groundX = reader.ReadShort();
-    character.y = character.groundY = reader.ReadShort();
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    character.MoveTo(x, y, 1);
+    character.SetLastPosition(x, y, 0);  // without a copy elsewhere
+    character.FindGroundBelow();
+    if (!character.IsDead()) character.StartRisingOut();
     character.hpRegen = reader.ReadShort();
     character.mpRegen = reader.ReadShort();
 
@@ -82,11 +80,6 @@ void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
 
 void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
     player.boxItems = Item::ReadSlots(reader);
-}
-
-void CharacterRecord::SetHp(Character &player, double hp) {
-    if (const auto &blow = player.conditions->blow; blow && !blow->isDeadly) player.LandBlow();
-    player.hp = hp;
 }
 
 void CharacterRecord::WriteMoney(Character &player) {

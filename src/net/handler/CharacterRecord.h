@@ -14,7 +14,5 @@ public:
     static void ReadBag(Character &player, MessageReader &reader);
     static void ReadBox(Character &player, MessageReader &reader);
 
-    // As the server counts it: with a blow that is still on its way. Only a death waits for that one.
-    static void SetHp(Character &player, double hp);
     static void WriteMoney(Character &player);  // as panels show it: after every change
 };

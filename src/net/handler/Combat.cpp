@@ -121,10 +121,8 @@ void AttackCharacters(Message &message) {
     const auto damage = static_cast<double>(reader.ReadLong());
     const bool dies = reader.ReadBoolean(), isCritical = reader.ReadBoolean();
 
-    constexpr int longestWay = 1000;
-    victim->LandBlow();  // the one before, if it is still on its way
-    victim->conditions->blow = {damage, isCritical, dies, attacker, GameTime::now + longestWay};
-    if (!isOnItsWay) victim->LandBlow();
+    victim->AwaitBlow({.striker = attacker, .damage = damage, .isCritical = isCritical, .isDeadly = dies});
+    if (!isOnItsWay) victim->LandBlow(attacker);
 }
 
 void HitCharacter(Message &message) {
@@ -135,7 +133,10 @@ void HitCharacter(Message &message) {
     const bool isCritical = reader.ReadBoolean();
     const int effect = reader.ReadByte();
     if (!character) return;
-    character->hp = hp;
+    character->SetHp(hp);
+    // A blow on its way may be told of again, now with its text: it shows once.
+    std::erase_if(character->conditions->blows,
+                  [damage](const Blow &blow) { return blow.damage == damage && !blow.isDeadly; });
     if (damage != 0) character->StartHurt();
     if (effect != noEffect) EffectList::Play(effect, character->x, character->y, 3);
     if (character->pkMode == silentMode) return;
@@ -205,10 +206,7 @@ void PetHitsCharacter(Message &message) {
     const Ref<Monster> pet = FindPet(reader.ReadInt());
     const Ref<Character> victim = World::FindActor(reader.ReadInt());
     const auto damage = static_cast<double>(reader.ReadLong());
-    if (!pet || !victim) return;
-    if (pet->hitPending) return victim->TakeDamage(damage, 0, false, true);
-    pet->hitDamage = damage;
-    pet->AttackCharacter(victim);
+    if (pet && victim) pet->AttackCharacter(victim, damage, 0);
 }
 
 void ShowHit(Monster &monster, double hp, double damage) {

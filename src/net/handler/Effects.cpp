@@ -165,12 +165,15 @@ void Hide(Message &message) {
     const int x = reader.ReadShort(), y = reader.ReadShort();
     if (!character) return;
     character->isHiddenByServer = true;
-    character->x = x;
-    character->y = y;
+    character->MoveTo(x, y, 1);
 }
 
 void Unhide(Message &message) {
-    if (const Ref<Character> character = ReadActor(message.Reader())) character->isHiddenByServer = false;
+    const Ref<Character> character = ReadActor(message.Reader());
+    if (!character) return;
+    character->isHiddenByServer = false;
+    for (const Ref<Character> &other : World::characters)
+        if (const auto companion = other.As<EffectCompanion>()) companion->LetGo(character);
 }
 
 void FillBar(Message &message) {
@@ -295,7 +298,7 @@ void GiantActs(Message &message) {
         case Leaps: SendTo(*giant, reader); return giant->Leap();
         case Bursts:
             giant->StartBurst();
-            giant->state = Monster::Standing;
+            giant->Obey(Monster::Standing);
             break;
         case Appears:
             giant->x = reader.ReadShort();
@@ -304,7 +307,7 @@ void GiantActs(Message &message) {
         case Breathes: return giant->SetAttack({}, {}, kind);
         case Stands:
             SendTo(*giant, reader);
-            giant->state = Monster::Standing;
+            giant->Obey(Monster::Standing);
             break;
         case Vanishes: return giant->HideFarAway();
     }

@@ -12,8 +12,10 @@
 #include "world/World.h"
 
 void Fight::EvadeAtHome(Monster &monster) {
-    monster.x = monster.homeX;
-    monster.y = monster.homeY;
+    if (!monster.IsSpecialMonster()) {  // those are where the server has led them
+        monster.x = monster.homeX;
+        monster.y = monster.homeY;
+    }
     ShowMiss(monster, -2, Miss);
 }
 

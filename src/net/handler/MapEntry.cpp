@@ -4,6 +4,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/BigMonster.h"
+#include "actors/CharacterMotion.h"
 #include "actors/EffectBossA.h"
 #include "actors/EffectBossB.h"
 #include "actors/EffectMonster.h"
@@ -118,7 +119,7 @@ void BringPet() {
     constexpr int height = 40;
     const Character &player = *Character::MyCharacter();
     const Ref<Monster> pet = player.petMonster;
-    if (!pet || World::FindMonsterById(pet->id)) return;
+    if (!pet || World::monsters.Contains(pet)) return;
     pet->LoadFrameTemplate();
     pet->x = player.x;
     pet->y = player.y - height;
@@ -244,9 +245,8 @@ void StandThere(Character &player) {
     player.hp = std::max(player.hp, 1.0);  // who arrives is alive: how well, the server tells
     Pointer::Clear();
 
-    constexpr int belowMap = 100;
-    if (player.y < TileMap::pixelHeight - belowMap) return;
     player.StartRisingOut();
+    if (!player.motion->isRisingOut) return;
     player.x += std::abs(GameUtil::RandomBetween(0, 80));
     player.ReportMove();
 }

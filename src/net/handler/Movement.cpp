@@ -22,15 +22,14 @@ void MoveFast(Message &message) {
     const Ref<Character> leaper = World::FindActor(reader.ReadInt());
     const int x = reader.ReadShort(), y = reader.ReadShort();
     const Ref<Character> other = World::FindActor(reader.ReadInt());
+    if (other) other->MoveTo(x, y, 1);
     if (!leaper) return;
+    leaper->MoveTo(leaper->x, leaper->y, 1);  // and no further before it leaps
     CharacterMotion &motion = *leaper->motion;
     motion.isTeleporting = true;
     motion.teleportCounter = 0;
     motion.teleportX = x;
     motion.teleportY = y;
-    if (!other) return;
-    other->x = x;
-    other->y = y;
 }
 
 void ChangeForm(Message &message) {

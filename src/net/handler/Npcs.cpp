@@ -133,10 +133,6 @@ void HarvestTree(Message &message) {
 
 // ---- The player's task.
 
-void LookForTaskAgain() {
-    if (Player().focusAura) AuraCharacter::ResetCharacterListFields();
-}
-
 void ReadSteps(TaskRecord &task, MessageReader &reader) {
     World::taskNpcIds.clear();
     World::taskMapIds.clear();
@@ -162,7 +158,7 @@ void ReadTask(Message &message) {
     // Not every server counts the steps; without a task the player would be lost.
     ReadWhatCame("Loi TASK_GET ", [&] { ReadSteps(*task, reader); });
     Player().task = task;
-    LookForTaskAgain();
+    AuraCharacter::ResetCharacterListFields();
     Character::ShowTaskStep(false);
 }
 
@@ -178,7 +174,7 @@ void BeginNextStep(Message &) {
 void ReadTaskProgress(Message &message) {
     MessageReader &reader = message.Reader();
     Player().task->count = reader.ReadShort();
-    LookForTaskAgain();
+    AuraCharacter::ResetCharacterListFields();
     ServerValues &values = *Player().server;
     values.pointX = reader.ReadShort();
     values.pointY = reader.ReadShort();

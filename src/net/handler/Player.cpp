@@ -45,25 +45,28 @@ Character &Player() {
 
 // ---- Skills.
 
-void AddSkill(const Ref<SkillLevel> &skill) {
+// At this level, in place of any other: learned, improved, or as it is in the whole list.
+void SetSkill(const Ref<SkillLevel> &skill) {
+    if (!skill) return;
     Character &player = Player();
-    if (!skill || player.skills.Contains(skill)) return;
     const SkillTemplate &kind = *skill->skillTemplate;
-    if (!player.currentSkill || player.currentSkill->skillTemplate == skill->skillTemplate)
+    if (!player.currentSkill || player.currentSkill->skillTemplate->id == kind.id)
         player.currentSkill = skill;
+    for (int i = 0; i < player.skills.Size(); ++i)
+        if (player.skills.ElementAt(i)->skillTemplate->id == kind.id)
+            return player.skills.SetElementAt(skill, i);
+    const bool isUsable = kind.type >= 1 && kind.type <= 4 && (kind.maxPoint == 0 || skill->point >= 1);
+    if (isUsable && player.attack->specialSkillIndex == kind.id) RequestService::SendSelectSkill(kind.id);
     player.skills.AddElement(skill);
-    const bool isLearned = kind.maxPoint == 0 || (kind.maxPoint >= 1 && skill->point >= 1);
-    if (kind.type < 1 || kind.type > 4 || !isLearned) return;
-    if (player.attack->specialSkillIndex == kind.id) RequestService::SendSelectSkill(kind.id);
-    player.skillKeys.AddElement(skill);
 }
 
 void ReadSkills(MessageReader &reader) {
     Character &player = Player();
     player.skills.RemoveAllElements();
-    player.skillKeys.RemoveAllElements();
-    for (int left = reader.ReadByte(); left > 0; --left) AddSkill(SkillTable::Get(reader.ReadShort()));
+    for (int left = reader.ReadByte(); left > 0; --left) SetSkill(SkillTable::Get(reader.ReadShort()));
     SkillBar::SortPlayerSkills();
+    const bool isForgotten = player.currentSkill && !player.FindSkill(player.currentSkill->skillTemplate);
+    if (isForgotten) player.currentSkill = player.skills.ElementAt(0);
 }
 
 void ReadSkillGroup(Message &message) {
@@ -72,15 +75,15 @@ void ReadSkillGroup(Message &message) {
     player.skillGroup = Templates::skillGroups[reader.ReadByte()];
     player.potential = reader.ReadLong();
     player.skills.RemoveAllElements();
-    player.skillKeys.RemoveAllElements();
     player.currentSkill = nullptr;
+    *player.attack = {};  // what it was doing with them
 }
 
 void ReloadSkills(Message &message) {
     Character &player = Player();
     if (!player.IsDead()) {
-        player.hp = player.maxHp;
-        player.mp = player.maxMp;
+        player.SetHp(player.maxHp);
+        player.SetMp(player.maxMp);
     }
     ReadSkills(message.Reader());
 }
@@ -89,15 +92,9 @@ void LearnSkill(Message &message) {
     static constexpr int unsaid[] = {0, 14, 28};
     const int id = message.Reader().ReadShort();
     const Ref<SkillLevel> skill = SkillTable::Get(id);
-    AddSkill(skill);
+    SetSkill(skill);
     if (skill && std::ranges::find(unsaid, id) == std::end(unsaid))
         NoticeBubble::ShowNotice("Bạn học được " + skill->skillTemplate->name);
-}
-
-template <class List>
-void Replace(List &skills, const Ref<SkillLevel> &level) {
-    for (int i = 0; i < skills.Size(); ++i)
-        if (skills.ElementAt(i)->skillTemplate == level->skillTemplate) skills.SetElementAt(level, i);
 }
 
 void ChangeSkill(Message &message) {
@@ -120,11 +117,7 @@ void ChangeSkill(Message &message) {
     } else if (action == Improve) {
         const Ref<SkillLevel> level = SkillTable::Get(id);
         if (!level) return;
-        Replace(player.skills, level);
-        Replace(player.skillKeys, level);
-        SkillBar::ReplaceSkill(level);
-        if (player.currentSkill && player.currentSkill->skillTemplate == level->skillTemplate)
-            player.currentSkill = level;
+        SetSkill(level);
         NoticeBubble::ShowNotice(
             fmt::format("Bạn vừa nâng cấp {} sang cấp {}", level->skillTemplate->name, level->point));
     }
@@ -206,8 +199,8 @@ void ReadMoney(Message &message) {
     Character &player = Player();
     player.gold = reader.ReadLong();
     player.gems = reader.ReadInt();
-    CharacterRecord::SetHp(player, static_cast<double>(reader.ReadLong()));
-    player.mp = static_cast<double>(reader.ReadLong());
+    player.SetHp(static_cast<double>(reader.ReadLong()));
+    player.SetMp(static_cast<double>(reader.ReadLong()));
     player.rubies = reader.ReadInt();
     CharacterRecord::WriteMoney(player);
 }
@@ -236,21 +229,22 @@ void ShowChange(double change, const char *unit, int lift, int direction, int ki
         ClientOptions::Instance()->PlayRecovery();
         const Ref<AnimatedSprite> &follower = player->follower;
         if (follower && follower->imageId == companion)
-            ActorEffect::Start(follower->x + 10 * follower->direction, follower->y + 10, -1, -1, player, 29);
+            ActorEffect::Start(follower->x + 10 * follower->direction, follower->y + 10, nullptr, player, 29);
     }
 }
 
 void ReadHp(Message &message) {
     Character &player = Player();
     const double before = player.hp;
-    CharacterRecord::SetHp(player, static_cast<double>(message.Reader().ReadLong()));
+    player.SetHp(static_cast<double>(message.Reader().ReadLong()));
     ShowChange(player.hp - before, "HP", 20, -1, BitmapFont::FlyingHp, 5003);
 }
 
 void ReadMp(Message &message) {
     Character &player = Player();
     if (player.IsDead()) return;
-    const double before = std::exchange(player.mp, static_cast<double>(message.Reader().ReadLong()));
+    const double before = player.mp;
+    player.SetMp(static_cast<double>(message.Reader().ReadLong()));
     ShowChange(player.mp - before, "KI", 23, -2, BitmapFont::FlyingMp, 5001);
 }
 
@@ -289,14 +283,14 @@ void ReadLife(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
-    other->hp = static_cast<double>(reader.ReadLong());
+    other->SetHp(static_cast<double>(reader.ReadLong()));
     other->maxHp = static_cast<double>(reader.ReadLong());
 }
 
 Ref<Character> ReadShortLife(MessageReader &reader) {
     const Ref<Character> other = World::FindActor(reader.ReadInt());
     if (!other) return nullptr;
-    other->hp = reader.ReadInt();
+    other->SetHp(reader.ReadInt());
     other->maxHp = reader.ReadInt();
     other->hpRegen = reader.ReadShort();
     other->mpRegen = reader.ReadShort();
@@ -336,7 +330,7 @@ void HealOrHurt(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
-    other->hp = static_cast<double>(reader.ReadLong());
+    other->SetHp(static_cast<double>(reader.ReadLong()));
     const int effect = reader.ReadByte();
     if (effect == Heal) {
         TargetEffect::StartOn(11, other, 5);
@@ -359,6 +353,18 @@ void StandUp(Message &message) {
     other->hp = hp;
 }
 
+// Whoever fights in the player's own way, once that one or the player has begun. What strangers fight out is
+// their own affair.
+Ref<Character> RivalOf(const Character &player, const Ref<Character> &beginner) {
+    const auto isRival = [&](const Ref<Character> &other) {
+        return other && player.pkMode != 0 && other->pkMode == player.pkMode;
+    };
+    if (!beginner->isMe) return isRival(beginner) ? beginner : nullptr;
+    if (const Ref<Character> aimedAt = player.focusCharacter.Lock(); isRival(aimedAt)) return aimedAt;
+    const auto found = std::ranges::find_if(World::characters, isRival);
+    return found == World::characters.end() ? nullptr : *found;
+}
+
 // Who begins to fight looks at nobody else any more.
 void ReadFightMode(Message &message) {
     MessageReader &reader = message.Reader();
@@ -373,17 +379,14 @@ void ReadFightMode(Message &message) {
         player->focusAura = nullptr;
         if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;
         player->focusItem = nullptr;
-    } else if (other->IsPkMode3Or4()) {
-        player->focusCharacter = other;
     }
-    for (const Ref<Character> &each : World::characters) {
-        if (each->pkMode == 0 || each->pkMode != player->pkMode) continue;
-        const Ref<Monster> monster = player->focusMonster.Lock();
-        if (monster && !monster->ownedByPlayer) player->focusMonster = nullptr;
-        player->focusAura = nullptr;
-        player->focusItem = nullptr;
-        break;
-    }
+    const Ref<Character> rival = RivalOf(*player, other);
+    if (!rival) return;
+    if (rival->IsPkMode3Or4()) return player->SetFocus(rival);
+    const Ref<Monster> monster = player->focusMonster.Lock();
+    if (monster && !monster->ownedByPlayer) player->focusMonster = nullptr;
+    player->focusAura = nullptr;
+    player->focusItem = nullptr;
 }
 
 // What else can be done with the player whose page is open.

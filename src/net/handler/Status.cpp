@@ -31,8 +31,8 @@ void ReadStrength(Message &message) {
     values.baseDamage = ReadAmount(reader);
     player.maxHp = ReadAmount(reader);
     player.maxMp = ReadAmount(reader);
-    CharacterRecord::SetHp(player, ReadAmount(reader));
-    player.mp = ReadAmount(reader);
+    player.SetHp(ReadAmount(reader));
+    player.SetMp(ReadAmount(reader));
     player.speed = reader.ReadByte();
     values.hpUpgradeStep = reader.ReadByte();
     values.mpUpgradeStep = reader.ReadByte();

@@ -248,6 +248,7 @@ int Hud::TimersRight() {
 
 void Hud::Paint(GraphicsContext &g) {
     const Ref<ScreenBase> screen = ScreenBase::Game();
+    Camera::PaintShockWave(g);
     InfoPanel::Paint(g);
     WorldPainter::PaintBubbles(g);
     PaintTaskArrow(g);
@@ -266,7 +267,6 @@ void Hud::Paint(GraphicsContext &g) {
     }
     PaintClanmates(g);
     InputPrompt::Instance()->Paint(g);
-    Camera::PaintShockWave(g);
     PaintTimers(g);
     ServerTexts::PaintTopText(g);
     if (BattlefieldInfo::IsPveBarActive() && !GamePanel::instance->isShown) PaintBattle(g);

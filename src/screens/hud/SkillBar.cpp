@@ -53,30 +53,26 @@ Ref<SkillLevel> FindLearned(int templateId) {
 }
 
 SkillBar::Slots FromIds(const Bytes &ids) {
-    SkillBar::Slots slots{};
+    SkillBar::Slots slots = SkillBar::noSkills;
     const int count = static_cast<int>(std::min(ids.size(), slots.size()));
-    for (int i = 0; i < count; ++i) slots[i] = FindLearned(static_cast<std::int8_t>(ids[i]));
+    for (int i = 0; i < count; ++i) slots[i] = static_cast<std::int8_t>(ids[i]);
     return slots;
 }
 
 SkillBar::Slots FirstLearned() {
-    SkillBar::Slots slots{};
+    SkillBar::Slots slots = SkillBar::noSkills;
     const int count = std::min(Learned().Size(), static_cast<int>(slots.size()));
-    for (int i = 0; i < count; ++i) slots[i] = Learned().ElementAt(i);
+    for (int i = 0; i < count; ++i) slots[i] = Learned().ElementAt(i)->skillTemplate->id;
     return slots;
 }
 
 void Send(const SkillBar::Slots &slots) {
-    Bytes ids;
-    for (const Ref<SkillLevel> &skill : slots)
-        ids.push_back(static_cast<std::uint8_t>(skill ? skill->skillTemplate->id : -1));
-    RequestService::SendSkillBarLayout(ids);
+    RequestService::SendSkillBarLayout(Bytes(slots.begin(), slots.end()));
 }
 
-void Place(SkillBar::Slots &slots, const Ref<SkillLevel> &skill, int slot) {
+void Place(SkillBar::Slots &slots, int skill, int slot) {
     if (!slots.Has(slot)) return;
-    for (Ref<SkillLevel> &other : slots)
-        if (other == skill) other = nullptr;
+    std::ranges::replace(slots, skill, -1);
     slots[slot] = skill;
 }
 
@@ -86,10 +82,14 @@ SkillBar::Slots &SkillBar::ActiveSlots() {
     return Screen::isTouch ? screenSkills : keySkills;
 }
 
+Ref<SkillLevel> SkillBar::SkillIn(const Slots &slots, int slot) {
+    return FindLearned(slots[slot]);
+}
+
 int SkillBar::VisibleCount() {
     int count = 0;
     for (int slot = 0; slot < std::ssize(ActiveSlots()); ++slot)
-        if (ActiveSlots()[slot]) count = slot + 1;
+        if (SkillIn(ActiveSlots(), slot)) count = slot + 1;
     return count;
 }
 
@@ -126,12 +126,6 @@ void SkillBar::SortPlayerSkills() {
     for (const Ref<SkillLevel> &skill : sorted) skills.AddElement(skill);
 }
 
-void SkillBar::ReplaceSkill(const Ref<SkillLevel> &level) {
-    for (Slots *slots : {&keySkills, &screenSkills})
-        for (Ref<SkillLevel> &slot : *slots)
-            if (slot && slot->skillTemplate == level->skillTemplate) slot = level;
-}
-
 void SkillBar::SendSkillBar() {
     Send(screenSkills);
 }
@@ -141,7 +135,7 @@ void SkillBar::SendSkillBarLayout() {
 }
 
 void SkillBar::Reset() {
-    keySkills = screenSkills = {};
+    keySkills = screenSkills = noSkills;
     lastSelectedSkill = nullptr;
     hoverSlot = -1;
 }
@@ -149,25 +143,24 @@ void SkillBar::Reset() {
 // ---- Choosing a place for a skill.
 
 // The server keeps one row, and gives it to both at the next login.
-void SkillBar::PlaceKeySkill(const Ref<SkillLevel> &skill, int slot) {
-    Place(keySkills, skill, slot);
+void SkillBar::PlaceKeySkill(int skillTemplateId, int slot) {
+    Place(keySkills, skillTemplateId, slot);
     screenSkills = keySkills;
     SendSkillBarLayout();
 }
 
-void SkillBar::PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot) {
-    Place(screenSkills, skill, slot);
+void SkillBar::PlaceScreenSkill(int skillTemplateId, int slot) {
+    Place(screenSkills, skillTemplateId, slot);
     keySkills = screenSkills;
     SendSkillBar();
 }
 
 void SkillBar::ShowSkillDetails(int skillTemplateId) {
-    const Ref<SkillLevel> skill = FindLearned(skillTemplateId);
-    if (!skill) return;
+    if (!FindLearned(skillTemplateId)) return;
     ObjectList<Ref<Command>> entries;
     for (int slot = 0; slot < std::ssize(keySkills); ++slot)
         entries.AddElement(Make<Command>(fmt::format("Vào\nphím {}", (slot + 1) % 10),
-                                         [skill, slot] { PlaceKeySkill(skill, slot); }));
+                                         [=] { PlaceKeySkill(skillTemplateId, slot); }));
     CommandMenu::instance->Open(entries);
 }
 
@@ -201,9 +194,11 @@ Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
         }
     };
     Array<Ref<SkillLevel>> suited;
-    for (const Ref<SkillLevel> &skill : ActiveSlots())
+    for (int id : ActiveSlots()) {
+        const Ref<SkillLevel> skill = FindLearned(id);
         if (IsLearned(skill) && isSuited(*skill->skillTemplate) && ManaCost(*skill) <= player.mp)
             suited.push_back(skill);
+    }
     return suited;
 }
 
@@ -213,13 +208,14 @@ bool SkillBar::CanUseCurrentSkill() {
 }
 
 bool SkillBar::CheckSkillUsable() {
+    if (CanUseCurrentSkill()) return true;
+    Targeting::approachCountdown = 0;  // nobody tries on and on
     const Character &player = *Character::MyCharacter();
     if (player.currentSkill && player.mp < ManaCost(*player.currentSkill)) {
         NoticeBubble::ShowNotice("Không đủ KI để sử dụng");
-        return false;
+    } else {
+        Dialogs::ShowOk("Chiêu đánh hiện tại của bạn chưa nâng cấp độ");
     }
-    if (IsLearned(player.currentSkill)) return true;
-    Dialogs::ShowOk("Chiêu đánh hiện tại của bạn chưa nâng cấp độ");
     return false;
 }
 
@@ -302,13 +298,13 @@ void SkillBar::Paint(GraphicsContext &g) {
     const bool isChallenged = PlayerControls::challenge.isActive;
     if (!isChallenged) PaintBean(g);
     if (!isChallenged && (TouchControls::controlsActive || !Screen::isTouch)) {
-        const Slots &slots = ActiveSlots();
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
+            const Ref<SkillLevel> skill = SkillIn(ActiveSlots(), i);
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],
                       y = TouchControls::skillOffsetsY[i];
-            const bool isCurrent = slots[i] && slots[i] == player->currentSkill;
+            const bool isCurrent = skill && skill == player->currentSkill;
             g.DrawImageTopLeft(isCurrent ? selectedImage : slotImage, x - 1, y - 1);
-            if (slots[i]) slots[i]->PaintWithCooldown(x + 13, y + 13, g);
+            if (skill) skill->PaintWithCooldown(x + 13, y + 13, g);
             if (i == hoverSlot) g.DrawImage(MapItem::flareImage, x + 13, y + 14, AnchorCombos::Centre);
         }
     }

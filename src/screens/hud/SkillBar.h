@@ -14,17 +14,19 @@ class SkillLevel;
 // The skills that the player has at hand: ten on keys, ten on the screen. The server keeps both rows.
 class SkillBar {
 public:
-    using Slots = Table<Ref<SkillLevel>, 10>;
-    static inline Slots keySkills{}, screenSkills{};
-    static Slots &ActiveSlots();  // those that this device shows
-    static int VisibleCount();    // up to the last that is filled
+    // By the ids of their templates, -1 where there is none: skills get better, and may come after their row.
+    using Slots = Table<int, 10>;
+    static constexpr Slots noSkills{{-1, -1, -1, -1, -1, -1, -1, -1, -1, -1}};
+    static inline Slots keySkills = noSkills, screenSkills = noSkills;
+    static Slots &ActiveSlots();                                   // those that this device shows
+    static Ref<SkillLevel> SkillIn(const Slots &slots, int slot);  // as the player has it now
+    static int VisibleCount();                                     // up to the last that is filled
 
-    // By template ids; without any, the player's first skills.
+    // Without any ids, the player's first skills.
     static void SetKeySkills(const std::optional<Bytes> &ids);
     static void SetOnScreenSkills(const std::optional<Bytes> &ids);
     static void SetCurrentSkill(const std::optional<Bytes> &ids);
     static void SortPlayerSkills();
-    static void ReplaceSkill(const Ref<SkillLevel> &level);  // by its next level
 
     // A key or a tap: the same skill again attacks.
     static void SelectSkill(const Ref<SkillLevel> &skill);
@@ -40,8 +42,8 @@ public:
 
     // Choosing a place for a skill, and putting it there.
     static void ShowSkillDetails(int skillTemplateId);
-    static void PlaceKeySkill(const Ref<SkillLevel> &skill, int slot);
-    static void PlaceScreenSkill(const Ref<SkillLevel> &skill, int slot);
+    static void PlaceKeySkill(int skillTemplateId, int slot);
+    static void PlaceScreenSkill(int skillTemplateId, int slot);
     static void SendSkillBar();
     static void SendSkillBarLayout();
 

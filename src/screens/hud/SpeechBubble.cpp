@@ -5,6 +5,7 @@
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -103,7 +104,7 @@ int SpeechBubble::MillisLeft() const {
 }
 
 bool SpeechBubble::CountTime() {
-    ++tick;
+    tick = static_cast<int>((host::Clock::MonotonicMillis() - shownSince) / GameTime::stepMillis);
     return currentText->isTimed ? MillisLeft() == 0 : tick >= currentText->showTicks;
 }
 

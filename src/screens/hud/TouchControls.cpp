@@ -195,7 +195,6 @@ void TouchControls::UpdateTouch() {
 
 void TouchControls::UpdateSkillSlots() {
     SkillBar::hoverSlot = -1;
-    const SkillBar::Slots &slots = SkillBar::ActiveSlots();
     const int count = SkillBar::VisibleCount();
     for (int slot = 0; slot < count; ++slot) {
         const int x = skillBarX + skillOffsetsX[slot], y = skillOffsetsY[slot];
@@ -203,7 +202,7 @@ void TouchControls::UpdateSkillSlots() {
         SkillBar::hoverSlot = slot;
         if (!IsTapped()) return;
         Pointer::Clear();
-        if (slots[slot]) SkillBar::SelectSkill(slots[slot]);
+        SkillBar::SelectSkill(SkillBar::SkillIn(SkillBar::ActiveSlots(), slot));
         return;
     }
 }

@@ -85,7 +85,6 @@ void ClanMembersView::Choose(const Ref<ClanMember> &member) {
     chosen = member;
     buttons.clear();
     if (!member) return;
-    Pointer::IgnoreDoubleTap();  // the box opens over the members
     chosenFigure = member->Figure();
     const Box box = BoxArea();
     for (const Clans::Rank rank : Clans::Ranks(*member))

@@ -13,6 +13,7 @@ class GraphicsContext;
 class ClanMembersView {
 public:
     void Open();  // nobody is chosen
+    bool HasBox() const { return chosen != nullptr; }
     void Update(const ClanMembers &members, const Box &newArea);
     void Paint(GraphicsContext &g, const ClanMembers &members) const;
 

@@ -15,6 +15,7 @@ class ClanSearchView {
 public:
     void Open();
     void Update(const Box &newArea);
+    int Part() const { return showsMembers ? 1 + members.HasBox() : 0; }
     void Paint(GraphicsContext &g) const;
 
 private:

@@ -13,6 +13,7 @@
 class PlayerClanTab : public PlayerTab {
 public:
     void Enter() override;
+    int Part() const override { return view + ViewCount * (members.HasBox() + 2 * search.Part()); }
     void Update() override;
     void Paint(GraphicsContext &g) const override;
 

@@ -72,6 +72,11 @@ PlayerTab &PlayerPanel::Body(Tab tab) {
     return *tabs[tab];
 }
 
+int PlayerPanel::Part() {
+    constexpr int parts = 100;
+    return parts * currentTab + Body(currentTab).Part();
+}
+
 // ---- Opening and leaving.
 
 void PlayerPanel::Open() {

@@ -34,6 +34,7 @@ public:
     static void LoadImages();
     static void Update();  // each step in which nothing lies over it
     static void Paint(GraphicsContext &g);
+    static int Part();
 
     // Where things lie, in logical pixels. The clan's tab has both halves to itself.
     static Box Whole();

@@ -43,7 +43,7 @@ void SkillBox::Update() {
     for (int slot = 0; slot < std::ssize(SkillBar::ActiveSlots()); ++slot) {
         if (!Pointer::IsTapIn(PlaceOf(slot))) continue;
         Pointer::Clear();
-        SkillBar::PlaceScreenSkill(learned, slot);
+        SkillBar::PlaceScreenSkill(skill->id, slot);
         NoticeBubble::ShowNotice(fmt::format("Gán {} vào ô {}", skill->name, slot + 1));
     }
 }
@@ -57,5 +57,5 @@ void SkillBox::Paint(GraphicsContext &g) const {
                                         BitmapFont::AlignCenter);
     const SkillBar::Slots &slots = SkillBar::ActiveSlots();
     for (int slot = 0; slot < std::ssize(slots); ++slot)
-        PanelNumbers::Paint(g, slot + 1, PlaceOf(slot), slots[slot] == learned);
+        PanelNumbers::Paint(g, slot + 1, PlaceOf(slot), slots[slot] == skill->id);
 }

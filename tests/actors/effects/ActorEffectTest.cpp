@@ -1,3 +1,4 @@
+#include "actors/Blow.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
@@ -13,7 +14,6 @@ struct ActorEffectTest : CanvasTest {
         LoadFigures();
         target->x = 200;
         target->hp = target->maxHp = 100;
-        target->mp = target->maxMp = 50;
     }
     static void Play() {
         for (int step = 0; step < 100; ++step) SpriteEffectBase::UpdateAll();
@@ -21,20 +21,16 @@ struct ActorEffectTest : CanvasTest {
     const Ref<Character> target = Make<Character>();
 };
 
-TEST_F(ActorEffectTest, HurtsItsTargetOnceUnlessItIsHarmless) {
-    const struct {
-        double damage, mpDamage, hp, mp;
-    } shots[] = {{30, 5, 70, 45},
-                 {30, ActorEffect::harmless, 70, 45},
-                 {30, ActorEffect::energy, 70, 45},
-                 {80, 0, 0, 45}};
+TEST_F(ActorEffectTest, CarriesTheBlowOfItsShooter) {
+    const auto shooter = Make<Character>();
     for (const int dart : {0, 9999}) {  // the second is there at once
         target->hp = 100;
-        target->mp = 50;
-        for (const auto &shot : shots) {
-            ActorEffect::Start(0, 0, shot.damage, shot.mpDamage, target, dart);
+        target->AwaitBlow({.striker = shooter, .damage = 30});
+        for (int shot = 0; shot < 2; ++shot) {  // the second one has nothing to carry
+            ActorEffect::Start(0, 0, shooter, target, dart);
+            EXPECT_EQ(target->hp, shot == 0 ? 100 : 70);
             Play();
-            EXPECT_EQ(std::pair(target->hp, target->mp), std::pair(shot.hp, shot.mp)) << shot.mpDamage;
+            EXPECT_EQ(target->hp, 70);
             EXPECT_TRUE(SpriteEffectBase::mapEffects.IsEmpty());
         }
     }

@@ -99,7 +99,7 @@ TEST_F(EffectPicturesTest, ShowEveryDart) {
         target->charId = -1;
         target->x = 120 + dart % 6 * 95;
         target->y = 50 + dart / 6 * 50;
-        ActorEffect::Start(target->x - 90, target->y - 10 + dart % 3 * 10, 0, 0, target, dart);
+        ActorEffect::Start(target->x - 90, target->y - 10 + dart % 3 * 10, nullptr, target, dart);
     }
     for (int step : {5, 10, 15}) {
         Play(5);

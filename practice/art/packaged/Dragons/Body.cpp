@@ -285,7 +285,7 @@ Figure::Motion &Body::Enter(Figure &figure) const {
                                      [&](float t) {
                                          const float along = course(t).travelled - joint.behind;
                                          const float size = Smooth(0, 110, along);
-                                         return std::vector{1.0f, size};
+                                         return std::vector{size, size};
                                      },
                                      12));
     return motion;
