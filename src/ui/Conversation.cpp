@@ -34,7 +34,8 @@ void Conversation::Ask(std::function<void()> openMenu) {
 void Conversation::Step() {
     CommandMenu &menu = *CommandMenu::instance;
     const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded();
-    if (isReading || menu.HasChosen()) return;
+    const bool isChoosing = menu.isOpen && menu.HasChosen();
+    if (isReading || isChoosing) return;
     if (!texts.empty()) {
         if (menu.isOpen) return;
         const auto show = std::move(texts.front());

@@ -108,9 +108,8 @@ TEST_F(TopLayerTest, WordsStayUntilTheyAreRead) {
 // The second half of a double tap does nothing to what lay below.
 TEST_F(TopLayerTest, ADoubleTapClosesOneThing) {
     practice::OpenShop(hero, 0);
-    Await("Cửa hàng");
     Step(second);
-    for (const Word &word : {words[0], words[3]}) {
+    for (const Word &word : {words[0], words[4]}) {
         SCOPED_TRACE(word.name);
         hero.Tell(word.command, word.payload);
         Step(second);
