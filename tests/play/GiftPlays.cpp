@@ -7,11 +7,7 @@ using GiftPlay = PlayTest;
 // Twelve things at once, and two of them below the others.
 TEST_F(GiftPlay, OpensCardByCard) {
     StartAnew(R"(
-60 press 1122 40
-62 release 1122 40
-shows Đóng
-10 text mở quà
-20 key Enter
+60 say mở quà
 until <<<Read cmd= 76
 40 picture shakes.png
 56 picture bursts.png

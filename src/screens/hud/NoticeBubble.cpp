@@ -56,6 +56,7 @@ void NoticeBubble::AddNotice(const std::string &text, int kind) {
     constexpr int most = 10, tooMany = 5;
     const auto &texts = speech.texts;
     if (!texts.IsEmpty() && texts.LastElement()->text == text) {
+        if (leavingSteps == 0 && texts.Size() == 1) speech.BeginTimeAnew();
         if (leavingSteps == 0) return;
         Clear();  // it comes again
     }
@@ -109,7 +110,7 @@ void NoticeBubble::StepFrame() {
 void NoticeBubble::AdvanceTexts() {
     constexpr int mostLeavingSteps = 20;  // the last text stays a little while it leaves
     const bool isPrivate = IsChat() && !speech.currentText->isServerChat;
-    if (isPrivate && IsHidden()) return speech.StartTimeAnew();
+    if (isPrivate && IsHidden()) return speech.BeginTimeAnew();
     // Silence is kept while somebody speaks in a popup.
     const bool isBroken = speech.currentText->text.empty() && !Character::currentPopup;
     if (!speech.CountTime() && !isBroken) return;

@@ -108,7 +108,7 @@ bool SpeechBubble::CountTime() {
     return currentText->isTimed ? MillisLeft() == 0 : tick >= currentText->showTicks;
 }
 
-void SpeechBubble::StartTimeAnew() {
+void SpeechBubble::BeginTimeAnew() {
     tick = 0;
     shownSince = host::Clock::MonotonicMillis();
 }
