@@ -19,13 +19,13 @@
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/Conversation.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
-#include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "world/World.h"
@@ -200,8 +200,9 @@ void ShowError(Message &message) {
     }
     Dialogs::ShowOk(text);
     Jobs::HearNotice(text);
+    const bool wasLoggingIn = AccountLoginScreen::HearRefusal();
     WaitScreen::Leave();
-    if (!ScreenBase::IsLoggingIn()) return;
+    if (!wasLoggingIn) return;
     LoginScreen::instance->SwitchToMe();
     AutoLogin::HearRefusal(text);
 }
