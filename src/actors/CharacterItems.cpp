@@ -11,6 +11,7 @@
 #include "core/RecordStore.h"
 #include "host/Log.h"
 #include "screens/hud/NoticeBubble.h"
+#include "ui/Conversation.h"
 #include "ui/InfoPopup.h"
 #include "ui/ScreenBase.h"
 
@@ -83,7 +84,8 @@ void Character::ShowTaskStep(bool asNotice) {
         if (ScreenBase::IsInGame()) {
             auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);
             guide->avatarImageId = NoticeBubble::FaceOf(player.race);
-            InfoPopup::ShowPagedTextIfFree(text.substr(1), guide);
+            constexpr int untilDismissed = 100'000;
+            Conversation::Tell([=] { InfoPopup::ShowPagedText(text.substr(1), untilDismissed, guide); });
         }
     } else if (!text.empty() && asNotice) {
         NoticeBubble::ShowNotice(text);

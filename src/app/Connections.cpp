@@ -44,12 +44,6 @@ bool IsUnaffected() {
     return needsNone && (!WaitScreen::IsShown() || AccountLoginScreen::reloginSeconds > 0);
 }
 
-// The player is reading why the game has to be started again.
-bool IsEndAsked() {
-    const Ref<DialogBase> &dialog = Dialogs::current;
-    return dialog && dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::Quit;
-}
-
 }  // namespace
 
 void Connections::ConnectGame() {
@@ -108,7 +102,7 @@ void Connections::OnSecondGone() {
 }
 
 void Connections::OnGone() {
-    if (IsEndAsked()) return;
+    if (Dialogs::HasGameEnded()) return;
     // Half of the game's data is no use: nothing is left but to start again.
     if (MessageHandler::resourceUpdating)
         return Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, {});

@@ -36,6 +36,7 @@
 #include "ui/CanvasAction.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "ui/Conversation.h"
 #include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
@@ -134,6 +135,7 @@ void MainCanvas::Update() {
 
     TopLayer::Watch(TopLayer::Cause::Messages);
     TextField::typingField = nullptr;
+    ScreenBase::hoveredSoftKey = -1;
     // Nobody sees what a key or a tap would hit.
     if (IsHidden()) Keys::ClearPressed();
     // What failed on a key or a tap would fail on it again in the next step.
@@ -153,6 +155,7 @@ void MainCanvas::Update() {
     Guarded("notices", [] {
         TaskGuidePointer::Tick();
         StatusNotice::Tick();
+        Conversation::Step();
     });
     Guarded("dialog after a pause", CloseAfterResume);
 }
@@ -192,6 +195,8 @@ void MainCanvas::RouteInput() {
     if (popup) {
         popup->Update();
         popup->UpdateInput();
+        // The letters of the shortcuts would open something below it; digits and blanks are for a fight.
+        if (Keys::lastTyped >= 'a' && Keys::lastTyped <= 'z') Keys::lastTyped = 0;
     } else if (auto dialog = Dialogs::current) {
         dialog->UpdateKeys();
     } else if (CommandMenu::instance->isOpen) {

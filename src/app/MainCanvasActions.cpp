@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "actors/AuraCharacter.h"
 #include "actors/items/Item.h"
 #include "app/Connections.h"
 #include "app/GameApp.h"
@@ -12,7 +11,6 @@
 #include "host/Log.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
-#include "screens/CommandMenu.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/StatusNotice.h"
 #include "screens/login/AccountLoginScreen.h"
@@ -20,7 +18,6 @@
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoPopup.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
@@ -50,7 +47,6 @@ void SayBriefly(int slot) {
 }
 
 void OpenLink(const std::string &link) {
-    Dialogs::End();
     std::string topUpHost = host::Settings::Text("topUpHost");
     if (!topUpHost.empty() && link.find(topUpHost) != std::string::npos) {
         WalletTopUpWindow::LoadImages();
@@ -69,33 +65,9 @@ void SendTypedNumber(const std::string &typed) {
 }
 
 void Rename(const std::string &name, int id) {
-    if (name.empty()) return;
+    if (name.empty() || StatusNotice::IsWaiting()) return;
     RequestService::SendDialogReplyText18(name, id);
     StatusNotice::ShowWaiting();
-}
-
-int MenuRow() {
-    return CommandMenu::instance->selectedIndex;
-}
-
-// An empty popup stands for the NPC until the server answers.
-void ChooseNpcRow(int row, int subRow) {
-    Ref<AuraCharacter> npc = Character::MyCharacter()->focusAura.Lock();
-    if (!npc) return;
-    InfoPopup::CreateForText("", 1, npc);
-    RequestService::SendMenuSelect(npc->templateId, row, subRow);
-}
-
-void OpenNpcSubmenu(const Parameter &parameter) {
-    auto texts = parameter.As<ObjectList<std::string>>();
-    if (texts->Size() < 2) return ChooseNpcRow(MenuRow(), 0);
-    if (!Character::MyCharacter()->focusAura) return;
-    ObjectList<Ref<Command>> rows;
-    for (int i = 1; i < texts->Size(); ++i) {
-        rows.AddElement(
-            Make<Command>(texts->ElementAt(i), MainCanvas::Instance(), Action::NpcSubmenuRow, MenuRow()));
-    }
-    CommandMenu::instance->Open(rows);
 }
 
 std::optional<int> CodeIn(const std::string &typed) {
@@ -170,7 +142,7 @@ const Answer answers[] = {
     {Action::Refuse + 2, ends, [](auto &) {}},
     {Action::AgreeToQuestion, ends, [](auto &) {}},  // what the server would want to hear isn't known
     {Action::CloseDialog, ends, [](auto &) { LoginScreen::connectWait = 0; }},
-    {Action::OpenLink, stays, [](auto &choice) { OpenLink(choice.parameter.Text()); }},
+    {Action::OpenLink, ends, [](auto &choice) { OpenLink(choice.parameter.Text()); }},
     {Action::Quit, stays, [](auto &) { GameApp::ExitApp(); }},
 
     {Action::Reply53, ends, [](auto &choice) { RequestService::SendDialogReply53(choice.parameter.Text()); }},
@@ -189,12 +161,6 @@ const Answer answers[] = {
      [](auto &choice) { RequestService::SendDialogReply88(choice.parameter.Number(), choice.typed); }},
     {Action::Number39, ends, [](auto &choice) { SendTypedNumber(choice.typed); }},
     {Action::Rename, stays, [](auto &choice) { Rename(choice.typed, choice.parameter.Number()); }},
-
-    {Action::NpcRow, stays, [](auto &) { ChooseNpcRow(MenuRow(), 0); }},
-    {Action::NpcRow2, stays, [](auto &) { ChooseNpcRow(MenuRow(), 0); }},
-    {Action::NpcSubmenu, stays, [](auto &choice) { OpenNpcSubmenu(choice.parameter); }},
-    {Action::NpcSubmenuRow, stays, [](auto &choice) { ChooseNpcRow(choice.parameter.Number(), MenuRow()); }},
-    {Action::TreeRow, stays, [](auto &) { RequestService::SendMenuSelect(4, MenuRow(), 0); }},
 
     {Action::AskForCode, stays, [](auto &) { AskForCode(); }},
     {Action::SetCode, ends, [](auto &choice) { SetCode(choice.typed); }},

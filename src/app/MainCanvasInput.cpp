@@ -1,4 +1,7 @@
+#include <utility>
+
 #include "actors/Character.h"
+#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "gfx/GraphicsContext.h"
@@ -56,7 +59,7 @@ void MainCanvas::KeyRepeated(int code) {
     const int key = Keys::FromCode(code);
     const bool isArrow = key >= GameKey::Up && key <= GameKey::Right;
     const Ref<InfoPopup> &said = InfoPopup::pagedPopup;
-    const bool isForPlayer = ScreenBase::IsPlaying() && !CommandMenu::instance->isOpen &&
+    const bool isForPlayer = ScreenBase::IsPlaying() && !CommandMenu::instance->isOpen && !Dialogs::current &&
                              !GamePanel::instance->isShown && !(said && said->scrollable);
     if (isArrow && !isForPlayer) Keys::Press(key);
 }
@@ -73,10 +76,11 @@ void MainCanvas::TextTyped(const std::string &text) {
 // The system composes letters only while somebody takes them; otherwise it would hold keys of the game back.
 void MainCanvas::ListenForText() {
     static const TextField *listener = nullptr;
-    Ref<TextField> field = TextField::typingField.Lock();
-    if (field.Get() == listener) return;
-    listener = field.Get();
-    if (!field) return host::Input::StopText();
+    const Ref<TextField> field = TextField::typingField.Lock();
+    const bool isComposed = field && (!field->TakesKeys() || Main::isIPhone);
+    const TextField *now = isComposed ? field.Get() : nullptr;
+    if (std::exchange(listener, now) == now) return;
+    if (!isComposed) return host::Input::StopText();
     float zoom = GraphicsContext::zoom;
     host::Input::StartText({field->x * zoom, field->y * zoom, field->width * zoom, field->height * zoom});
 }
@@ -88,7 +92,6 @@ void MainCanvas::PointerPressed(int x, int y) {
 
 void MainCanvas::PointerReleased(int x, int y) {
     Pointer::Release(x, y);
-    ScreenBase::hoveredSoftKey = -1;
 }
 
 void MainCanvas::MouseWheel(int rows) {

@@ -42,6 +42,7 @@ void PaintPopups(GraphicsContext &g) {
     TaskGuidePointer::Paint(g);
     if (scrolling) scrolling->Paint(g);
 
+    if (Dialogs::current) return;  // over the menu that these words belong to
     const SpriteEffectBase::List &others = SpriteEffectBase::popups;
     for (int i = 0; i < others.Size(); ++i) {
         const Ref<InfoPopup> popup = others.ElementAt(i).As<InfoPopup>();
@@ -80,7 +81,7 @@ void MainCanvas::Paint(GraphicsContext &g) const {
 bool MainCanvas::ShouldQuitOnPause() {
     constexpr int waitText = 90;
     const Ref<InfoDialog> &info = Dialogs::info;
-    bool isWaiting = info && Dialogs::current == info && info->lines.Size() == 1 &&
-                     info->lines[0] == UiTexts::Text(waitText);
+    const bool isWaiting = info && Dialogs::current == info && info->lines.Size() == 1 &&
+                           info->lines[0] == UiTexts::Text(waitText);
     return isWaiting || WaitScreen::IsShown();
 }

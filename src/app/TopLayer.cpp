@@ -1,14 +1,17 @@
 #include "app/TopLayer.h"
 
+#include <algorithm>
 #include <utility>
 
+#include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
+#include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/Keys.h"
@@ -16,41 +19,38 @@
 #include "ui/ScreenBase.h"
 #include "ui/ScrollList.h"
 
-namespace {
-
-// Whoever is asked the same again, as with each server that can't be reached, may answer. The dialogs
-// themselves stay the same.
-TopLayer::Layer LayerOf(const Ref<DialogBase> &dialog) {
-    if (dialog == Dialogs::info) return {dialog, Dialogs::info->question};
-    return {dialog->leftCommand ? Ref<Object>(dialog->leftCommand) : dialog};
-}
-
-}  // namespace
-
 TopLayer::Layers TopLayer::Now() {
     const Ref<GamePanel> &panel = GamePanel::instance;
     const Ref<CommandMenu> &menu = CommandMenu::instance;
     const Ref<DialogBase> &dialog = Dialogs::current;
     Layers layers{};
     layers[0] = {ScreenBase::current};
-    layers[1] = {nullptr, GameWindows::Highest()};
+    layers[1] = {nullptr, GameWindows::Highest() + 1};
     if (panel->isShown) layers[2] = {panel, static_cast<int>(panel->page)};
-    if (InputPrompt::Instance()->isShown) layers[3] = {InputPrompt::Instance()};
-    if (menu->isOpen) layers[4] = {menu->Strip()};
-    if (dialog) layers[5] = LayerOf(dialog);
-    layers[6] = {InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup};
+    layers[3] = {nullptr, ClanEmblemPopup::IsOpen()};
+    if (const Ref<InputPrompt> prompt = InputPrompt::Asking())
+        layers[4] = {prompt, InputPrompt::questionsAsked};
+    if (menu->isOpen) layers[5] = {menu->Strip()};
+    if (dialog) layers[6] = {nullptr, dialog->question};
+    layers[7] = {InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup,
+                 WaitScreen::IsShown()};
     return layers;
+}
+
+bool TopLayer::IsAnswerDue() {
+    return StatusNotice::IsWaiting() || WaitScreen::IsShown() ||
+           (Dialogs::current && !Dialogs::IsAnswerAwaited());
 }
 
 void TopLayer::Watch(Cause cause) {
     const Layers before = std::exchange(last, Now());
+    const bool isAwaited = std::exchange(wasAnswerDue, IsAnswerDue());
     if (before == last) return;
-    bool hasOpened = false;
-    for (std::size_t i = 0; i < last.size(); ++i) hasOpened |= last[i] != before[i] && last[i] != Layer();
+    // The game itself has nothing that one could agree to.
+    const bool isInGame =
+        ScreenBase::IsInGame() && std::count(last.begin() + 1, last.end(), Layer()) == last.size() - 1;
     if (cause == Cause::Messages) Keys::ClearPressed();
-    Keys::Rest(hasOpened);
-    if (hasOpened && cause == Cause::Messages)
-        Pointer::Rest();
-    else
-        Pointer::IgnoreDoubleTap();
+    Keys::Rest(!isInGame);
+    Pointer::IgnoreDoubleTap(!isInGame);
+    if (cause == Cause::Messages && !isAwaited && !isInGame) Pointer::Rest();
 }

@@ -8,21 +8,22 @@
 // and keys rest for a moment: whatever opens or closes, nobody else has to think of it.
 class TopLayer {
 public:
-    // What waits was meant for what was there: after messages nothing of it counts, and neither does a tap in
-    // the next moment. A step changes things for the player, who may tap on elsewhere, but not twice in one
-    // place.
+    // What comes with messages comes by itself, unless the player waits for it: what was pressed before
+    // wasn't meant for it, and no tap is in the next moment. A step changes things for the player, who may
+    // tap on elsewhere at once, but not twice in one place.
     enum class Cause { Messages, Step };
     static void Watch(Cause cause);
 
+private:
     struct Layer {
         Ref<Object> shown;  // kept, so that nothing new can take its address
         int part;           // of one that has several
         friend bool operator==(const Layer &, const Layer &) = default;
     };
-
-private:
-    using Layers = std::array<Layer, 7>;  // from the lowest to the one on top
+    using Layers = std::array<Layer, 8>;  // from the lowest to the one on top
     static Layers Now();
+    static bool IsAnswerDue();
 
     static inline Layers last{};
+    static inline bool wasAnswerDue = false;
 };

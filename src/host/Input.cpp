@@ -227,6 +227,11 @@ bool Input::ShiftHeld() {
     return down.contains(Key::LeftShift) || down.contains(Key::RightShift);
 }
 
+bool Input::WritesCapitals() {
+    const bool isLocked = (SDL_GetModState() & KMOD_CAPS) != 0;
+    return ShiftHeld() != isLocked;
+}
+
 bool Input::ControlHeld() {
     const auto &down = TheState().keysDown;
     return down.contains(Key::LeftControl) || down.contains(Key::RightControl) ||

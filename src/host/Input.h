@@ -38,7 +38,8 @@ public:
     static float Wheel();  // 0.1 for each notch that turned in this frame, positive away from the player
 
     static bool ShiftHeld();
-    static bool ControlHeld();  // or the Command key
+    static bool WritesCapitals();  // Shift, or its lock
+    static bool ControlHeld();     // or the Command key
 
     // Text events come only between these two. The system's suggestions show beside `field`.
     static void StartText(const Rect &field = {});

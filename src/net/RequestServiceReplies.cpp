@@ -6,7 +6,6 @@
 #include "net/Request.h"
 #include "net/RequestService.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoDialog.h"
 #include "ui/TextField.h"
 
 void RequestService::SendRequestTimedEntries() {
@@ -33,7 +32,7 @@ void RequestService::SendTwoFieldTexts(const std::string &first, const std::stri
 }
 
 void RequestService::SendDialogReply13(const ObjectList<Ref<Item>> &items) {
-    Dialogs::info->ShowDefaultNotice();
+    Dialogs::ShowWaiting();
     Request request(13);
     for (const auto &item : items) {
         if (item) request.Byte(item->slotIndex);

@@ -14,8 +14,8 @@ struct Answers {
     static constexpr Set Clans = 1 << 7, ClanMembers = 1 << 8, ClanBoard = 1 << 9;
     static constexpr Set Disciple = 1 << 10, Partner = 1 << 11, Bosses = 1 << 12, Zones = 1 << 13;
     static constexpr Set Market = 1 << 14, Smithy = 1 << 15, Trade = 1 << 16, Bag = 1 << 17;
-    static constexpr Set Shop = 1 << 18;
-    static constexpr int kinds = 19;
+    static constexpr Set Shop = 1 << 18, Cards = 1 << 19;
+    static constexpr int kinds = 20;
 
     // Not about anybody or anything on a map: also handled while the player waits for one.
     static constexpr Set NeedsNoMap = 1 << kinds;

@@ -10,6 +10,7 @@
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
+#include "core/UiTexts.h"
 #include "net/RequestService.h"
 #include "screens/ClanMessage.h"
 #include "screens/hud/StatusNotice.h"
@@ -185,6 +186,19 @@ void Clans::RequestEmblems() {
 
 void Clans::Found(const std::string &name, int emblem) {
     RequestService::SendClanAction(FoundClan, emblem, name);
+}
+
+InputPrompt::Question Clans::NameQuestion() {
+    constexpr int noName = 296;
+    return {
+        .title = "Nhập tên bang cần tạo", .placeholder = "Nhập tên bang", .whenEmpty = UiTexts::Text(noName)};
+}
+
+InputPrompt::Question Clans::SloganQuestion() {
+    constexpr int slogan = 287, noSlogan = 297;
+    return {.title = UiTexts::Text(slogan),
+            .placeholder = UiTexts::Text(slogan),
+            .whenEmpty = UiTexts::Text(noSlogan)};
 }
 
 void Clans::ChangeEmblem(int emblem) {

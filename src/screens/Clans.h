@@ -4,6 +4,7 @@
 
 #include "core/Array.h"
 #include "screens/ClanMember.h"
+#include "ui/InputPrompt.h"
 
 class ClanInfo;
 class ClanMessage;
@@ -42,6 +43,8 @@ public:
     static void View(const Ref<ClanInfo> &clan);
     static void AskToJoin(const Ref<ClanInfo> &clan);  // a question first
     static void Join(const ClanInfo &clan);
+    static InputPrompt::Question NameQuestion();  // of a clan to be founded
+    static InputPrompt::Question SloganQuestion();
     static void RequestEmblems();
     static void Found(const std::string &name, int emblem);
     static void ChangeEmblem(int emblem);

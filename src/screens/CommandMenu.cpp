@@ -81,8 +81,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     }
 
     ClientOptions::Instance()->PlayMenuOpening();
-    openedByServer = false;
-    InfoPopup::pagedPopup = nullptr;
+    mustChoose = false;
     SpriteEffectBase::RemovePopups();
     if (newCommands.IsEmpty()) return;
 
@@ -113,12 +112,6 @@ void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, 
 
 void CommandMenu::MoveTo(int newY) {
     y = strip->viewY = newY;
-}
-
-void CommandMenu::OpenFromServer(const ObjectList<Ref<Command>> &newCommands) {
-    if (isOpen) return;
-    Open(newCommands);
-    openedByServer = isOpen;
 }
 
 bool CommandMenu::IsSliding() const {
@@ -182,10 +175,8 @@ void CommandMenu::HandleKeys() {
         Select(selectedIndex >= last ? 0 : selectedIndex + 1);
     }
     if (pressed[GameKey::Fire]) performCountdown = 2;
-
-    if (DragonSummon::summonCameraLock) return;
     if (pressed[GameKey::LeftSoft]) performCountdown = 2;
-    if (pressed[GameKey::RightSoft] && !openedByServer) Cancel();
+    if (pressed[GameKey::RightSoft] && !mustChoose) Cancel();
 }
 
 void CommandMenu::Select(int index) {
@@ -201,8 +192,8 @@ void CommandMenu::Cancel() {
 void CommandMenu::HandlePointer() {
     if (const Ref<InfoPopup> text = PointedText()) {
         text->UpdateInput();
-    } else if (!openedByServer && Pointer::isUp && Pointer::isTap && !strip->dragging &&
-               !DragonSummon::summonCameraLock && !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
+    } else if (!mustChoose && Pointer::isUp && Pointer::isTap && !strip->dragging &&
+               !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
         Pointer::Clear();
         host::Log::Information("menu select= " + std::to_string(selectedIndex));
         Cancel();

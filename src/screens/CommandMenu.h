@@ -19,8 +19,8 @@ public:
 
     void Open(const ObjectList<Ref<Command>> &newCommands);
     void OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, int newY);
-    void MoveTo(int newY);                                             // to make room above it
-    void OpenFromServer(const ObjectList<Ref<Command>> &newCommands);  // such a menu can't be cancelled
+    void MoveTo(int newY);                  // to make room above it
+    void KeepOpen() { mustChoose = true; }  // it can't be cancelled
 
     void UpdateAnimation();
     void UpdateKeys();
@@ -49,7 +49,7 @@ private:
     void Cancel();
 
     ObjectList<Ref<Command>> commands;
-    bool openedByServer = false;
+    bool mustChoose = false;
 
     // Closing: what happens when the strip is gone.
     bool isClosing = false, performOnClose = false, cancelOnClose = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/GameTime.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -33,9 +34,9 @@ void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, con
     noCommand = no;
     shownAt = host::Clock::MonotonicMillis();
     seconds = SecondsFor(text);
-    // A tap that comes too soon was meant for the request that stood there before.
-    constexpr int surprise = second / 2;
-    if (PlayerRequests::confirmBox) listensFrom = shownAt + surprise;
+    // A finger that has set out already means the world, or the request that stood there before.
+    constexpr int reaction = 400;
+    listensFrom = GameTime::now + reaction;
     // Beside the icons in the corner, or below them where there is no room.
     const bool isWide = width + 155 < Screen::width - 50;
     x = Screen::width - width - (isWide ? 55 : 5);
@@ -53,8 +54,11 @@ void CountdownBox::Update() {
     const Ref<CountdownBox> self = this;  // each way out drops it
     const bool isYes = yesCommand->IsTapped();
     const bool isNo = Pointer::isUp && Pointer::isTap && Pointer::IsInRect(x, y, width, height);
-    if (isYes || isNo) Pointer::Clear();  // nothing for what lies below
-    if ((isYes || isNo) && host::Clock::MonotonicMillis() < listensFrom) return;
+    if (isYes || isNo) {  // nothing for what lies below, nor will there be
+        Pointer::Clear();
+        Pointer::IgnoreDoubleTap();
+        if (Pointer::pressedAt < listensFrom) return;
+    }
     if (isYes) {
         PerformYes();
     } else if (isNo) {
@@ -65,7 +69,7 @@ void CountdownBox::Update() {
 }
 
 void CountdownBox::PerformYes() {
-    if (host::Clock::MonotonicMillis() >= listensFrom) yesCommand->Perform();
+    if (GameTime::now >= listensFrom) yesCommand->Perform();
 }
 
 void CountdownBox::Paint(GraphicsContext &g) const {

@@ -25,5 +25,6 @@ private:
     std::string text;
     Ref<Command> yesCommand, noCommand;
     int seconds = 0;
-    std::int64_t shownAt = 0, listensFrom = 0;  // monotonic milliseconds
+    std::int64_t shownAt = 0;      // monotonic milliseconds
+    std::int64_t listensFrom = 0;  // of the game's time
 };

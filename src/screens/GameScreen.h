@@ -5,6 +5,8 @@
 
 #include "ui/ScreenBase.h"
 
+class Character;
+
 // The game itself: keeps the order of a step and of a picture. The map's actors stand in World, the view in
 // Camera; keys, targets, skills, buttons and texts have classes of their own.
 class GameScreen : public ScreenBase {
@@ -23,7 +25,7 @@ public:
 
     // Each opens the prompt over the game.
     static void AskForChat();
-    static void AskForReply(int charId);
+    static void AskForReply(const Character &person);
     static void AskForBeanThresholds();  // when the disciple gets one
 
     // For a new screen size or map: the camera, the prompt, the buttons. (-1, -1) looks at the player.

@@ -80,11 +80,12 @@ void GameScreen::AskForChat() {
     InputPrompt::Instance()->Ask({.maxLength = longestLine}, Say);
 }
 
-void GameScreen::AskForReply(int charId) {
+void GameScreen::AskForReply(const Character &person) {
     InputPrompt::Instance()->Ask(
-        {.title = "Chat player", .maxLength = longestLine}, [charId](const std::string &text) {
-            const bool isToSomebody = !text.empty() && charId != Character::MyCharacter()->charId;
-            if (isToSomebody) RequestService::SendPrivateChat(text, charId);
+        {.title = "Chat player", .placeholder = "Chat với " + person.name, .maxLength = longestLine},
+        [id = person.charId](const std::string &text) {
+            if (ModFunctions::HandleChatCommand(text) || text.empty()) return;
+            if (id != Character::MyCharacter()->charId) RequestService::SendPrivateChat(text, id);
         });
 }
 

@@ -49,6 +49,10 @@ void PlayerRequests::Befriend(int charId) {
 }
 
 void PlayerRequests::OfferTrade(int charId) {
+    constexpr int aMoment = 2000;
+    static Wait answer;
+    if (answer.IsFor(charId)) return;
+    answer = Wait(Answers::ToPlayer, aMoment, charId);
     RequestService::SendTradeAction(askToTrade, charId, 0, 0);
 }
 
@@ -80,6 +84,11 @@ void PlayerRequests::ShowRequestBox(const std::string &text, const std::string &
     const auto box = Make<CountdownBox>();
     box->Show(text, answer(yes, std::move(whenAgreed)), answer("Không", std::move(whenRefused)));
     confirmBox = box;
+    isFromClan = false;
+}
+
+void PlayerRequests::EndThoseOfThisPlace() {
+    if (!isFromClan) confirmBox = nullptr;
 }
 
 void PlayerRequests::AskToJoinClan(const std::string &text, int clanId, int code) {
@@ -87,6 +96,7 @@ void PlayerRequests::AskToJoinClan(const std::string &text, int clanId, int code
         return [=] { RequestService::SendClanInvite(given, 0, clanId, code); };
     };
     ShowRequestBox(text, "Có", answer(Accept), answer(Refuse));
+    isFromClan = true;
 }
 
 void PlayerRequests::AskAcceptTrade(int charId) {

@@ -26,6 +26,7 @@ public:
     enum Fight { Duel = 3, Training };
     static void AskToFight(int charId, const std::string &text, int kind);
     static inline Ref<CountdownBox> confirmBox;
+    static void EndThoseOfThisPlace();  // a clan still wants the player elsewhere
 
     // What can be answered to somebody, as a menu.
     static void OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character);
@@ -33,4 +34,6 @@ public:
 private:
     static void ShowRequestBox(const std::string &text, const std::string &yes,
                                std::function<void()> whenAgreed, std::function<void()> whenRefused = {});
+
+    static inline bool isFromClan = false;
 };

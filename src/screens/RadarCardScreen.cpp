@@ -166,8 +166,10 @@ void RadarCardScreen::Press(int button) {
     switch (button) {
         case Filter: return ShowCards(!showsAll, 0);
         case Improve:
-            if (const Ref<RadarCard> card = Selected())
+            if (const Ref<RadarCard> card = Selected(); card && change.IsOver()) {
+                change = Wait(Answers::Cards);
                 RequestService::SendRadarCardAction(improve, card->id);
+            }
             return;
         case Leave:
             GameScreen::worldHidden = true;  // the game was there all the time

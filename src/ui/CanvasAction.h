@@ -26,12 +26,6 @@ struct CanvasAction {
     static constexpr int Number39 = 88837;
     static constexpr int TakeGiftCode = 88840;
 
-    // Talking to an NPC: the command menu's row is the choice.
-    static constexpr int NpcRow = 88817, NpcRow2 = 88822;
-    static constexpr int NpcSubmenu = 88820;     // ObjectList<std::string>: the caption and the rows
-    static constexpr int NpcSubmenuRow = 88821;  // number: the row that opened the submenu
-    static constexpr int TreeRow = 888392;
-
     // The account's protection code, typed into that dialog.
     static constexpr int AskForCode = 88836;
     static constexpr int SetCode = 888361;

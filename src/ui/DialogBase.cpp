@@ -3,6 +3,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
@@ -28,6 +29,6 @@ void DialogBase::UpdateKeys() {
     Keys::ClearHeld();
     if (!chosen) return;
     Pointer::isTap = false;
-    chosen->Perform();
+    Dialogs::Answer(chosen);
     ScreenBase::hoveredSoftKey = -1;
 }

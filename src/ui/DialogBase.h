@@ -10,6 +10,14 @@ class DialogBase : public virtual Object {
 public:
     virtual void Paint(GraphicsContext &g) const;
     virtual void UpdateKeys();
+    virtual bool IsNotice() const { return false; }  // of something that is under way
 
     Ref<Command> leftCommand, centreCommand, rightCommand;
+    int question = 0;  // tells one from the next, though it may stand in the same dialog
+
+protected:
+    void AskAnew() { question = ++questionsAsked; }
+
+private:
+    static inline int questionsAsked = 0;
 };

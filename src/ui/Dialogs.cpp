@@ -1,10 +1,12 @@
 #include "ui/Dialogs.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "app/MainCanvas.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
@@ -13,21 +15,13 @@
 
 namespace {
 
-const OnLeavingGame leaving(Dialogs::ForgetText);
+const OnLeavingGame leaving(Dialogs::ForgetAll);
 
-constexpr int yesText = 142, noText = 143, okText = 147, cancelText = 152;
-
-void Show(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right) {
-    TextField::CloseKeyboard();
-    Keys::ClearPressed();  // what was pressed or tapped before isn't an answer
-    Dialogs::info->SetInfo(text, std::move(left), std::move(centre), std::move(right));
-    Dialogs::info->Show();
-}
+constexpr int waitText = 90, yesText = 142, noText = 143, okText = 147, cancelText = 152;
 
 }  // namespace
 
 void Dialogs::Create() {
-    info = Make<InfoDialog>();
     textInput = Make<TextInputDialog>();
 }
 
@@ -35,13 +29,32 @@ Ref<Command> Dialogs::Button(const std::string &caption, int action, const Param
     return Make<Command>(caption, MainCanvas::Instance(), action, parameter);
 }
 
+void Dialogs::Show(const Ref<InfoDialog> &dialog) {
+    TextField::CloseKeyboard();
+    Keys::ClearPressed();  // what was pressed or tapped before isn't an answer
+    info = dialog;
+    Open(dialog);
+}
+
 void Dialogs::ShowOk(const std::string &text) {
-    Show(text, nullptr, Button(UiTexts::Text(okText), CanvasAction::CloseDialog), nullptr);
+    ShowAction(text, CanvasAction::CloseDialog, {});
 }
 
 void Dialogs::ShowNotice(const std::string &text) {
-    Show(text, nullptr, Button(UiTexts::Text(cancelText), CanvasAction::CloseDialog), nullptr);
-    info->showIcon = true;
+    constexpr bool hasIcon = true;
+    Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(cancelText), CanvasAction::CloseDialog),
+                          nullptr, hasIcon));
+}
+
+void Dialogs::ShowWaiting() {
+    constexpr int millis = 5000;
+    const auto dialog = Make<InfoDialog>(UiTexts::Text(waitText), nullptr, nullptr, nullptr);
+    dialog->CloseAfter(millis);
+    Show(dialog);
+}
+
+void Dialogs::EndNotice() {
+    if (current && current->IsNotice()) End();
 }
 
 void Dialogs::Ask(const std::string &question, const std::string &yes, std::function<void()> whenAgreed,
@@ -52,7 +65,8 @@ void Dialogs::Ask(const std::string &question, const std::string &yes, std::func
             if (act) act();
         });
     };
-    Show(question, answer(yes, std::move(whenAgreed)), nullptr, answer(no, std::move(whenRefused)));
+    Show(Make<InfoDialog>(question, answer(yes, std::move(whenAgreed)), nullptr,
+                          answer(no, std::move(whenRefused))));
 }
 
 void Dialogs::Ask(const std::string &question, std::function<void()> whenAgreed) {
@@ -60,38 +74,90 @@ void Dialogs::Ask(const std::string &question, std::function<void()> whenAgreed)
 }
 
 void Dialogs::ShowAction(const std::string &text, int action, const Parameter &parameter) {
-    Show(text, nullptr, Button(UiTexts::Text(okText), action, parameter), nullptr);
+    Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(okText), action, parameter), nullptr));
 }
 
 void Dialogs::ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command> right) {
-    Show(text, std::move(left), nullptr, std::move(right));
+    Show(Make<InfoDialog>(text, std::move(left), nullptr, std::move(right)));
 }
 
 // The fire key says yes as well, through a button that can't be seen.
 void Dialogs::ShowConfirm(const std::string &text, int yesAction, const Parameter &yesParameter, int noAction,
                           const Parameter &noParameter) {
-    Show(text, Button(UiTexts::Text(yesText), yesAction, yesParameter), Button("", yesAction, yesParameter),
-         Button(UiTexts::Text(noText), noAction, noParameter));
+    Show(Make<InfoDialog>(text, Button(UiTexts::Text(yesText), yesAction, yesParameter),
+                          Button("", yesAction, yesParameter),
+                          Button(UiTexts::Text(noText), noAction, noParameter)));
 }
 
 bool Dialogs::IsAnswerAwaited() {
-    return current && !(current == info && info->IsNotice());
+    return current && !current->IsNotice();
 }
 
+static bool EndsGame(const Ref<DialogBase> &dialog) {
+    return dialog && !dialog->leftCommand && dialog->centreCommand &&
+           dialog->centreCommand->actionId == CanvasAction::Quit;
+}
+
+bool Dialogs::HasGameEnded() {
+    return EndsGame(current);
+}
+
+// Somebody who reads slowly doesn't get the same twice, nor more than can be remembered.
 void Dialogs::Open(const Ref<DialogBase> &dialog) {
-    isTextCovered = dialog != textInput && (isTextCovered || current == textInput);
+    constexpr int most = 5;
+    if (HasGameEnded()) return;
+    const Ref<InfoDialog> open = current.As<InfoDialog>(), next = dialog.As<InfoDialog>();
+    const bool isUnread = open && !open->IsNotice() && open != answered;
+    if (EndsGame(dialog)) {
+        waiting.clear();
+        StatusNotice::Hide();
+    } else if (!next) {
+        isTextWaiting = isUnread;
+        if (isUnread) return;
+    } else if (isUnread && !next->IsNotice() && open->lines != next->lines) {
+        std::erase_if(waiting, [&](const auto &other) { return other->lines == next->lines; });
+        if (waiting.Size() < most) waiting.push_back(next);
+        return;
+    } else if (current == textInput) {
+        isTextWaiting = current != answered;
+    }
     current = dialog;
 }
 
+void Dialogs::Answer(const Ref<Command> &button) {
+    answered = current;
+    button->Perform();
+    answered = nullptr;
+}
+
 void Dialogs::End() {
-    current = std::exchange(isTextCovered, false) ? textInput : nullptr;
+    if (HasGameEnded()) return;
+    current = nullptr;
+    if (!waiting.empty()) {
+        current = waiting.front();
+        waiting.erase(waiting.begin());
+    } else if (std::exchange(isTextWaiting, false)) {
+        current = textInput;
+    }
 }
 
-void Dialogs::EndMessage() {
-    if (current != textInput) End();
+void Dialogs::EndQuestions() {
+    std::erase_if(waiting, [](const auto &dialog) { return dialog->IsQuestion(); });
+    const Ref<InfoDialog> open = current.As<InfoDialog>();
+    if (open && (open->IsNotice() || open->IsQuestion())) End();
 }
 
-void Dialogs::ForgetText() {
-    isTextCovered = false;
+void Dialogs::TakeBack(const Ref<Command> &button) {
+    const auto hasIt = [&](const Ref<DialogBase> &dialog) {
+        return dialog->leftCommand == button || dialog->centreCommand == button;
+    };
+    if (!button) return;
+    std::erase_if(waiting, hasIt);
+    if (current && hasIt(current)) End();
+}
+
+void Dialogs::ForgetAll() {
+    isTextWaiting = false;
+    EndQuestions();
     if (current == textInput) End();
 }

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "core/Array.h"
 #include "core/Ref.h"
 #include "ui/Parameter.h"
 
@@ -13,14 +14,23 @@ class TextInputDialog;
 
 // The modal dialogs. While one is open, all keys and taps are its own. The buttons of the standard ones come
 // back to MainCanvas::PerformAction; CanvasAction has their numbers.
+//
+// What is said and asked stays until the player has read it, whatever comes meanwhile: that waits its turn.
+// Only what is under way gives way at once. After the word that the game has to be started again there is
+// nothing more.
 class Dialogs {
 public:
     static inline Ref<DialogBase> current;  // none is open when empty
     static bool IsAnswerAwaited();          // one is open, and not merely to say what is under way
+    static bool HasGameEnded();
 
-    // The text and a button that closes it: "OK" and "Hủy".
+    // The text and a button that closes it.
     static void ShowOk(const std::string &text);
+
+    // What is under way: with "Hủy", or only "Xin chờ" for a few seconds.
     static void ShowNotice(const std::string &text);
+    static void ShowWaiting();
+    static void EndNotice();
 
     // A question with its two answers. The dialog has closed when one of them acts.
     static void Ask(const std::string &question, const std::string &yes, std::function<void()> whenAgreed,
@@ -32,18 +42,23 @@ public:
     static void ShowConfirm(const std::string &text, int yesAction, const Parameter &yesParameter,
                             int noAction, const Parameter &noParameter);
     static void Open(const Ref<DialogBase> &dialog);
-    static void End();
-    static void EndMessage();  // not a text that is being typed
-    static void ForgetText();  // it was asked for by a server that is gone
+    static void Answer(const Ref<Command> &button);    // what it opens takes the place of the question
+    static void End();                                 // the next one comes up
+    static void EndQuestions();                        // the player has gone on to another place
+    static void TakeBack(const Ref<Command> &button);  // and its question, which means nothing any more
+    static void ForgetAll();                           // the server is gone: only what it has said stays
 
     // A button whose action MainCanvas performs, for dialogs and menus.
     static Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
 
-    // There is one of each kind; the operations above use the first.
-    static inline Ref<InfoDialog> info;
+    static inline Ref<InfoDialog> info;  // the last message
     static inline Ref<TextInputDialog> textInput;
     static void Create();
 
 private:
-    static inline bool isTextCovered = false;  // it is there again after what is said meanwhile
+    static void Show(const Ref<InfoDialog> &dialog);
+
+    static inline Array<Ref<InfoDialog>> waiting;
+    static inline bool isTextWaiting = false;  // the text that is being typed lies below all the others
+    static inline Ref<DialogBase> answered;    // and not closed yet
 };

@@ -3,20 +3,21 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
+#include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/WaitScreen.h"
+#include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
-#include "ui/Pointer.h"
 
 namespace {
 
-constexpr int waitText = 90;
-constexpr int noticeMillis = 5000;
+int Margin() {
+    return Screen::width <= 176 ? 10 : Screen::width <= 320 ? 35 : 80;
+}
 
 void Place(const Ref<Command> &command, int offset) {
     if (!command) return;
@@ -26,60 +27,63 @@ void Place(const Ref<Command> &command, int offset) {
 
 }  // namespace
 
-InfoDialog::InfoDialog() : margin(Screen::width <= 176 ? 10 : Screen::width <= 320 ? 35 : 80) {}
-
-void InfoDialog::SetInfo(const std::string &text, Ref<Command> left, Ref<Command> centre,
-                         Ref<Command> right) {
-    SetText(text);
+InfoDialog::InfoDialog(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right,
+                       bool hasIcon)
+    : lines(BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * Margin() - 20)),
+      hasIcon(hasIcon) {
     Place(left, -73);
     Place(centre, -35);
     Place(right, 5);
     leftCommand = std::move(left);
     centreCommand = std::move(centre);
     rightCommand = std::move(right);
-    showIcon = false;
-    closeAt.reset();
+    PlaceText();
+    // Whoever is asked the same again, as with each server that can't be reached, may answer at once.
+    const Ref<InfoDialog> open = Dialogs::current.As<InfoDialog>();
+    if (open && open->lines == lines)
+        question = open->question;
+    else
+        AskAnew();
 }
 
-void InfoDialog::SetText(const std::string &text) {
-    auto said =
-        std::exchange(lines, BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20));
-    if (lines != said) ++question;
+// The frame's ornament hangs into the box, and the buttons reach into it: the text stays between them.
+void InfoDialog::PlaceText() {
+    constexpr int usualHeight = 80, belowBox = 38, aboveBox = 4, buttons = 14;
+    const int ornament = hasIcon ? 30 : 10;
+    const int lineHeight = BitmapFont::fontLargeBold->GetHeight(), textHeight = lineHeight * lines.Size();
+    const int bottom = Screen::height - belowBox;
+    height = std::clamp(textHeight + ornament + buttons, usualHeight, bottom - aboveBox);
+    top = bottom - height;
+    const int middle = top + (height - textHeight) / 2 + (hasIcon ? 6 : -2);
+    const int y = std::max(std::min(middle, bottom - buttons - textHeight), top + ornament);
+    text.SetUp(lines.Size(), lineHeight, Margin(), y, Screen::width - 2 * Margin(), bottom - buttons - y,
+               true, 1);
 }
 
-void InfoDialog::ShowDefaultNotice() {
-    SetInfo(UiTexts::Text(waitText), nullptr, nullptr, nullptr);
-    Show();
-    closeAt = host::Clock::MonotonicMillis() + noticeMillis;
+void InfoDialog::CloseAfter(int millis) {
+    closeAt = host::Clock::MonotonicMillis() + millis;
 }
 
-void InfoDialog::EndDefaultNotice() {
-    if (closeAt && Dialogs::current == this) Dialogs::End();
-}
-
-void InfoDialog::Show() {
-    closeAt.reset();
-    Dialogs::Open(this);
+bool InfoDialog::IsQuestion() const {
+    return leftCommand || !centreCommand || centreCommand->actionId != CanvasAction::CloseDialog;
 }
 
 void InfoDialog::UpdateKeys() {
+    if (text.maxY > 0) text.ReadOn();
     DialogBase::UpdateKeys();
-    if (closeAt && host::Clock::MonotonicMillis() > *closeAt) Dialogs::End();
+    if (closeAt && host::Clock::MonotonicMillis() > *closeAt && Dialogs::current == this) Dialogs::End();
 }
 
 void InfoDialog::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
-
-    int lineHeight = BitmapFont::fontLargeBold->GetHeight(), textHeight = lineHeight * lines.Size();
-    // The frame's ornament hangs into the box, and the buttons reach into it: a long text stays between them.
-    int boxHeight = std::max(80, textHeight + (showIcon ? 44 : 24));
-    int bottom = Screen::height - 38, top = bottom - boxHeight;
-    FramePainter::PaintDialogFrame(margin, top, Screen::width - 2 * margin, boxHeight, g);
-    int y = std::min(top + (boxHeight - textHeight) / 2 + (showIcon ? 6 : -2), bottom - 14 - textHeight);
-    if (showIcon) WaitScreen::PaintIcon(g, Screen::halfWidth, y - 12);
-    for (auto &line : lines) {
+    FramePainter::PaintDialogFrame(Margin(), top, Screen::width - 2 * Margin(), height, g);
+    int y = text.viewY;
+    if (hasIcon) WaitScreen::PaintIcon(g, Screen::halfWidth, y - 12);
+    if (text.maxY > 0) g.SetClip(text.viewX, text.viewY, text.viewWidth, text.viewHeight);
+    y -= text.shownY;
+    for (const std::string &line : lines) {
         BitmapFont::fontBoldBrown->DrawString(g, line, Screen::halfWidth, y, BitmapFont::AlignCenter);
-        y += lineHeight;
+        y += text.itemSize;
     }
     DialogBase::Paint(g);
 }

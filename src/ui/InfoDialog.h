@@ -6,26 +6,28 @@
 
 #include "core/Array.h"
 #include "ui/DialogBase.h"
+#include "ui/ScrollList.h"
 
-// The canvas's message box: a wrapped text and up to three buttons.
+// A message box: a wrapped text and up to three buttons. What is too long for the screen is dragged.
 class InfoDialog : public DialogBase {
 public:
-    InfoDialog();
+    // With the waiting icon over the text, it tells what is under way.
+    InfoDialog(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right,
+               bool hasIcon = false);
 
-    void SetInfo(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right);
-    void SetText(const std::string &text);
-    void ShowDefaultNotice();                              // "Xin chờ", for five seconds
-    void EndDefaultNotice();                               // before that, since the answer has come
-    bool IsNotice() const { return showIcon || closeAt; }  // of something that is under way
-    void Show();
+    void CloseAfter(int millis);
+    bool IsNotice() const override { return hasIcon || closeAt; }
+    bool IsQuestion() const;  // it doesn't merely close
     void Paint(GraphicsContext &g) const override;
     void UpdateKeys() override;
 
-    Array<std::string> lines;
-    int question = 0;       // counts on when it says something else than before
-    bool showIcon = false;  // the waiting icon over the text
+    const Array<std::string> lines;
 
 private:
-    const int margin;
+    void PlaceText();
+
+    const bool hasIcon;
     std::optional<std::int64_t> closeAt;
+    int top = 0, height = 0;  // of the box
+    ScrollList text;
 };

@@ -14,7 +14,6 @@
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
-#include "ui/Dialogs.h"
 #include "ui/Keys.h"
 #include "ui/MarkedText.h"
 #include "ui/Pointer.h"
@@ -28,7 +27,6 @@ const OnLeavingGame leaving(InfoPopup::CloseAll);
 
 constexpr int lineHeight = 12;
 constexpr int systemSpeaker = 5;
-constexpr int untilDismissed = 100000;
 
 // Beside an open menu there is room for one of its buttons.
 int WidthFor(const std::string &text) {
@@ -57,7 +55,7 @@ void CutSpeechShort(Condition isCut) {
 }  // namespace
 
 Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
-    openGuard = 10;
+    hushDelay = 10;
     Keys::ClearPressed();  // what was pressed before wasn't meant for it
     auto popup = Make<InfoPopup>();
     popup->width = WidthFor(text);
@@ -78,6 +76,8 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
 
 void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
     auto pages = GameUtil::Split(text, "\n");
+    std::erase(pages, "");
+    if (pages.empty()) pages.emplace_back();
     ShowPage(pages, 0, lifetime, character);
     pagedPopup->centreCommand =
         Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), NextPage,
@@ -91,15 +91,6 @@ void InfoPopup::ShowPage(const Array<std::string> &pages, int index, int lifetim
     page->pages = pages;
     page->pageIndex = index;
     Replace(pagedPopup, page);
-}
-
-void InfoPopup::ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> character) {
-    if (pagedPopup) {
-        queuedText = text;
-        queuedCharacter = character;
-    } else {
-        ShowPagedText(text, untilDismissed, character);
-    }
 }
 
 void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
@@ -135,8 +126,8 @@ void InfoPopup::Update() {
     if (scrollingList) scrollingList->Update();
     Place();
     if (lifetime > 0) --lifetime;
-    if (openGuard > 0) {
-        --openGuard;
+    if (hushDelay > 0) {
+        --hushDelay;
     } else {
         constexpr int usualTicks = 70;  // short notices stay
         CutSpeechShort([](const BubbleText &text) { return text.showTicks != usualTicks; });
@@ -206,12 +197,10 @@ void InfoPopup::DragText() {
         Keys::pressed[key] = false;
         ScrollBy(step);
     }
-    // The whole height above the box belongs to it, so that a thumb has room.
-    if (!Pointer::IsInRect(x, 0, width + 2, height)) return;
-    if (!Pointer::isDragging) {
-        lastPointerY = 0;
-        return;
-    }
+    // All that lies above the box belongs to it, so that a thumb has room.
+    if (Pointer::IsHoverInRect(x, 0, width + 2, y + height)) ScrollBy(-std::exchange(Pointer::wheelRows, 0));
+    if (!Pointer::isDragging) lastPointerY = 0;
+    if (!Pointer::isDragging || !Pointer::IsInRect(x, 0, width + 2, y + height)) return;
     int pointerY = Pointer::y;
     if (lastPointerY == 0) lastPointerY = pointerY;
     MoveText(lastPointerY - pointerY);
@@ -230,13 +219,8 @@ void InfoPopup::ScrollByInput() {
 
 void InfoPopup::PerformAction(int action, const Parameter &parameter) {
     switch (action) {
-        case NextPage:
-            if (openGuard <= 0) ShowNextPage();
-            break;
-        case OpenTopUp:
-            WalletTopUpWindow::LoadImages();
-            Dialogs::End();
-            [[fallthrough]];
+        case NextPage: ShowNextPage(); break;
+        case OpenTopUp: WalletTopUpWindow::LoadImages(); [[fallthrough]];
         case CloseText: CloseScrolling(); break;
     }
 }
@@ -259,16 +243,10 @@ void InfoPopup::ClosePaged() {
     Character::currentPopup = nullptr;
     Replace(pagedPopup, nullptr);
     ShowNotices(true);
-    if (!queuedText.empty()) {
-        ShowPagedText(std::exchange(queuedText, {}), untilDismissed, std::exchange(queuedCharacter, nullptr));
-    } else if (hushedForCharacter) {
-        CutSpeechShort([](const BubbleText &text) { return text.showTicks == held; });
-    }
+    if (hushedForCharacter) CutSpeechShort([](const BubbleText &text) { return text.showTicks == held; });
 }
 
 void InfoPopup::CloseAll() {
-    queuedText.clear();
-    queuedCharacter = nullptr;
     hushedForCharacter = false;
     ClosePaged();
     CloseScrolling();

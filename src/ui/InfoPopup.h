@@ -24,11 +24,10 @@ class InfoPopup : public SpriteEffectBase, public ActionListener {
 public:
     static Ref<InfoPopup> CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
     static void ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
-    static void ShowPagedTextIfFree(const std::string &text, Ref<AuraCharacter> character);
     static void ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
 
     static inline Ref<InfoPopup> pagedPopup, scrollingPopup;
-    static void CloseAll();  // and what waits behind them
+    static void CloseAll();
 
     // What its buttons do: the next page, or close; the window to buy gems; close.
     static constexpr int NextPage = 8000, OpenTopUp = 1000, CloseText = 1001;
@@ -81,8 +80,6 @@ private:
     int lastPointerY = 0;                       // of the drag under way, else 0
 
     static inline Ref<ScrollList> scrollingList;
-    static inline std::string queuedText;  // waits for the paged popup to close
-    static inline Ref<AuraCharacter> queuedCharacter;
     static inline bool hushedForCharacter = false;  // the system itself speaks: notices are quiet
-    static inline int openGuard = 0;                // steps in which a new popup can't be dismissed
+    static inline int hushDelay = 0;                // steps until what is said beside the player makes room
 };

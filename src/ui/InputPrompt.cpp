@@ -16,6 +16,7 @@
 #include "screens/GameWindows.h"
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/NoticeBubble.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -37,6 +38,11 @@ constexpr int sendAction = 8000, closeAction = 8001;
 Ref<InputPrompt> InputPrompt::Instance() {
     static Ref<InputPrompt> instance = Make<InputPrompt>();
     return instance;
+}
+
+Ref<InputPrompt> InputPrompt::Asking() {
+    const Ref<InputPrompt> last = lastAsking.Lock();
+    return last && last->isShown ? last : nullptr;
 }
 
 InputPrompt::InputPrompt()
@@ -66,6 +72,7 @@ void InputPrompt::LayoutCommands() {
 void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     if (Dialogs::current) return;
     title = question.title;
+    whenEmpty = question.whenEmpty;
     answer = std::move(newAnswer);
     field->placeholder = question.placeholder;
     field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
@@ -74,6 +81,8 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     field->SetText("");
     field->SetFocus(true);
     isShown = true;
+    lastAsking = this;
+    ++questionsAsked;
 }
 
 Ref<InputPrompt> InputPrompt::OverPanel(const Question &question, Answer answer) {
@@ -132,6 +141,7 @@ void InputPrompt::PerformAction(int action, const Parameter &parameter) {
 }
 
 void InputPrompt::Send(const std::string &text) {
+    if (text.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
     const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
     const std::string typed = text;
     const Answer hears = std::exchange(answer, nullptr);

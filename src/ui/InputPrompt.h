@@ -17,11 +17,14 @@ public:
         std::string title = "Chat", placeholder = "chat";
         bool isNumber = false;
         int maxLength = 500;
-        bool isSecret = false;  // shown as stars
+        bool isSecret = false;       // shown as stars
+        std::string whenEmpty = {};  // said to who sends nothing: the question stays
     };
     using Answer = std::function<void(const std::string &text)>;
 
     static Ref<InputPrompt> Instance();
+    static Ref<InputPrompt> Asking();      // that or another, whichever asked last and is still open
+    static inline int questionsAsked = 0;  // by all: the same prompt may ask for the next
 
     // One that lies over a panel, which steps and paints it. Only a text is an answer.
     static Ref<InputPrompt> OverPanel(const Question &question, Answer answer);
@@ -49,6 +52,9 @@ public:
 private:
     void Send(const std::string &text);
 
+    static inline WeakRef<InputPrompt> lastAsking;
+
     Answer answer;
+    std::string whenEmpty;
     int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
 };

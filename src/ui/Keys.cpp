@@ -1,10 +1,13 @@
 #include "ui/Keys.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/GameTime.h"
 #include "ui/KeyCode.h"
 #include "ui/Pointer.h"
+
+static constexpr int answers[] = {GameKey::Fire, GameKey::LeftSoft, GameKey::RightSoft};
 
 int Keys::FromCode(int code) {
     if (code >= '0' && code <= '9') return code - '0';
@@ -28,6 +31,7 @@ int Keys::FromCode(int code) {
 }
 
 void Keys::Rest(bool untilPause) {
+    for (const int key : answers) pressed[key] = false;
     restedAt = GameTime::now;
     restsUntilPause = untilPause;
 }
@@ -38,7 +42,7 @@ bool Keys::Rests() {
 }
 
 void Keys::Press(int gameKey) {
-    if (gameKey == GameKey::Fire || gameKey == GameKey::LeftSoft || gameKey == GameKey::RightSoft) {
+    if (std::ranges::count(answers, gameKey) > 0) {
         const bool rests = Rests();
         answeredAt = GameTime::now;
         if (rests) return;

@@ -41,6 +41,7 @@ void MarkedLine::ReadCountdown(std::string_view line) {
     const std::size_t end = line.find('>');
     if (end == std::string_view::npos) return;
     seconds = GameUtil::ParseInt(line.substr(1, end - 1));
+    if (seconds < 0) seconds.reset();
     if (seconds) text = line.substr(end + 1, line.find('>', end + 1) - end - 1);
 }
 

@@ -24,25 +24,28 @@ void Pointer::Clear() {
     PlayerControls::topLeftFlash = 0;
 }
 
-void Pointer::IgnoreDoubleTap() {
+void Pointer::IgnoreDoubleTap(bool untilPause) {
     isIgnored = isDown;
+    restsUntilPause = untilPause;
     changedAt = GameTime::now;
 }
 
 void Pointer::Rest() {
-    IgnoreDoubleTap();
     restedAt = GameTime::now;
 }
 
 bool Pointer::Rests(int newX, int newY) {
     constexpr int near = 20, reaction = 400, impatience = 800;  // milliseconds
     if (GameTime::now - restedAt < reaction) return true;
-    return GameTime::now - changedAt < reaction && GameTime::now - pressedAt < impatience &&
-           std::abs(newX - pressX) <= near && std::abs(newY - pressY) <= near;
+    if (std::abs(newX - pressX) > near || std::abs(newY - pressY) > near) return false;
+    const std::int64_t pause = GameTime::now - pressedAt;
+    return (GameTime::now - changedAt < reaction && pause < impatience) ||
+           (restsUntilPause && pause < reaction);
 }
 
 void Pointer::Press(int newX, int newY) {
     isIgnored = Rests(newX, newY);
+    restsUntilPause &= isIgnored;
     pressedAt = GameTime::now;
     isDown = isTap = true;
     isUp = isDragging = false;

@@ -11,7 +11,8 @@ class Pointer {
 public:
     static inline bool isDown = false, isTap = false, isUp = false, isDragging = false;
     static inline int x = 0, y = 0;
-    static inline int pressX = 0, pressY = 0;  // where it went down
+    static inline int pressX = 0, pressY = 0;  // where it went down, and when
+    static inline std::int64_t pressedAt = -1'000;
     static inline int hoverX = 0, hoverY = 0;  // of a mouse, also while no button is down
     static inline int wheelRows = 0;           // turned in this step, for the list under the mouse
 
@@ -24,8 +25,8 @@ public:
     static void Clear();
 
     // Something else lies there now. Whoever taps there again at once means what was there before: such a tap
-    // does nothing, nor does one that has begun already.
-    static void IgnoreDoubleTap();
+    // does nothing, nor does one that has begun already. Somebody who taps again and again may have to pause.
+    static void IgnoreDoubleTap(bool untilPause = false);
     static void Rest();  // the same wherever the tap is: nobody can have meant what has come by itself
     static bool Rests(int x, int y);  // a tap there would do nothing yet
 
@@ -35,5 +36,6 @@ public:
 
 private:
     static inline bool isIgnored = false;  // until it is let go
-    static inline std::int64_t changedAt = -1'000, restedAt = -1'000, pressedAt = -1'000;
+    static inline bool restsUntilPause = false;
+    static inline std::int64_t changedAt = -1'000, restedAt = -1'000;
 };

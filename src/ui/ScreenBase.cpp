@@ -13,6 +13,7 @@
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 
@@ -37,7 +38,8 @@ SoftKey SoftKeyOf(const Ref<Command> &command) {
 
 void ScreenBase::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
-    if (!Dialogs::current && !CommandMenu::instance->isOpen)
+    const Ref<InputPrompt> prompt = InputPrompt::Asking();
+    if (!Dialogs::current && !CommandMenu::instance->isOpen && !(prompt && prompt->IsListening()))
         FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
 }
 
@@ -49,7 +51,7 @@ bool ScreenBase::IsCommandTapped(const Ref<Command> &command) {
     int x = place * (Screen::width - softKeyWidth) / 2;
     int y = Screen::height - softKeyHeight - 5;
     if (place == None || !Pointer::IsInRect(x, y, softKeyWidth, softKeyHeight + 10)) return false;
-    hoveredSoftKey = place;
+    if (Pointer::isDown) hoveredSoftKey = place;
     return Pointer::isTap && Pointer::isUp;
 }
 

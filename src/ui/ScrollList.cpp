@@ -9,6 +9,7 @@
 #include "core/GameUtil.h"
 #include "gfx/Box.h"
 #include "host/Log.h"
+#include "ui/Keys.h"
 #include "ui/Pointer.h"
 
 namespace {
@@ -92,6 +93,15 @@ SmallRecord ScrollList::UpdateTouch() {
     if (Pointer::isDown || isMissed) Drag();
     const bool tapped = Pointer::isUp && dragging && Release();
     return {dragging, selectedIndex, tapped};
+}
+
+void ScrollList::ReadOn() {
+    Update();
+    UpdateTouch();
+    for (const auto &[key, lines] : {std::pair(GameKey::Up, -1), {GameKey::Down, 1}}) {
+        const bool isPressed = std::exchange(Keys::pressed[key], false);
+        if (isPressed || Keys::held[key]) Target() = std::clamp(Target() + lines * itemSize, 0, Max());
+    }
 }
 
 void ScrollList::TurnWithWheel() {

@@ -23,6 +23,7 @@ public:
     void Update();              // once a step
     SmallRecord UpdateTouch();  // once a step while the list takes input
     void TurnWithWheel();       // UpdateTouch does so, too
+    void ReadOn();              // a long text is moved by the arrows, too; once a step, with all the rest
     bool IsPulled() const;      // by a finger that has moved too far for a tap
 
     // Pixels; `shown` eases towards `target` and may pass the ends while dragging.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <utility>
 
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
@@ -106,17 +107,38 @@ void TextField::MoveCaret(int to) {
 
 // Every press counts, however fast: input methods rewrite a word by deleting it.
 bool TextField::KeyPressed(int code) {
+    TakeCaretKey(std::exchange(caretKey, 0));
     if (host::Input::ControlHeld() && TakeShortcut(code)) return true;
     switch (code) {
         case KeyCode::Backspace: return Backspace();
         case KeyCode::Delete: DeleteNext(); return true;
-        case KeyCode::Left: MoveCaret(caretPos - 1); return true;
-        case KeyCode::Right: MoveCaret(caretPos + 1); return true;
-        case KeyCode::Home: MoveCaret(0); return true;
-        case KeyCode::End: MoveCaret(INT_MAX); return true;
+        case KeyCode::Left:
+        case KeyCode::Right:
+        case KeyCode::Home:
+        case KeyCode::End: caretKey = code; return true;
         case KeyCode::Tab: return keepsFocus;
-        default: return code >= ' ';
+        default: break;
     }
+    if (TakesKeys()) WriteKey(code);
+    return code >= ' ';
+}
+
+void TextField::TakeCaretKey(int code) {
+    switch (code) {
+        case KeyCode::Left: return MoveCaret(caretPos - 1);
+        case KeyCode::Right: return MoveCaret(caretPos + 1);
+        case KeyCode::Home: return MoveCaret(0);
+        case KeyCode::End: return MoveCaret(INT_MAX);
+        default: return;
+    }
+}
+
+void TextField::WriteKey(int code) {
+    const bool isDigit = code >= '0' && code <= '9', isLetter = code >= 'a' && code <= 'z';
+    if (isDigit && !host::Input::ShiftHeld()) Insert(std::string(1, static_cast<char>(code)));
+    if (!isLetter) return;
+    const int letter = host::Input::WritesCapitals() ? code - 'a' + 'A' : code;
+    Insert(std::string(1, static_cast<char>(letter)));
 }
 
 bool TextField::TakeShortcut(int code) {
@@ -178,6 +200,7 @@ void TextField::FollowKeyboard() {
 
 void TextField::Update() {
     FollowKeyboard();
+    TakeCaretKey(std::exchange(caretKey, 0));
     scrolled = VisibleScroll();
     ++caretTimer;
     if (caretHold > 0) --caretHold;

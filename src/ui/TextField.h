@@ -30,6 +30,10 @@ public:
     void Update();
     void Paint(GraphicsContext &g) const;
 
+    // For letters and digits alone the keys say it all: an input method would make others of them, unseen
+    // behind the stars.
+    bool TakesKeys() const { return inputMode == MODE_PASSWORD || inputMode == MODE_ALNUM; }
+
     // What the player wrote, as the system composed it.
     void TextTyped(const std::string &typed);
 
@@ -64,6 +68,8 @@ private:
     void Insert(const std::string &addition);
     void DeleteNext();
     void MoveCaret(int to);
+    void TakeCaretKey(int code);
+    void WriteKey(int code);
     bool TakeShortcut(int code);
     void Paste();
     void TextChanged();
@@ -87,6 +93,7 @@ private:
     int scrolled = 0;           // pixels of a long text that are out of sight at the left
     InputMode inputMode = MODE_ANY;
     int caretTimer = 0, caretHold = 0;
+    int caretKey = 0;  // moves it when what was being composed is there
 
     static inline Ref<Image> frameImage;
 };

@@ -38,6 +38,7 @@ void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextFi
     leftCommand = Dialogs::Button(UiTexts::Text(closeText), CanvasAction::CloseDialog);
     centreCommand = std::move(command);
     rightCommand->caption = UiTexts::Text(deleteText);  // there were no texts yet when it was made
+    AskAnew();
     Dialogs::Open(this);
 }
 

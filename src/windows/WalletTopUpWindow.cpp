@@ -34,7 +34,6 @@ void WalletTopUpWindow::LoadImages() {
     constexpr const char *code = "/NapTien/qr.png";
     codeImage = PackagedImages::Find(code);
     answer.clear();
-    Dialogs::End();
     Pointer::Clear();
 }
 

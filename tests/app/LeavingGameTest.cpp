@@ -9,6 +9,7 @@
 #include "screens/login/ServerTexts.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
+#include "ui/Conversation.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
@@ -34,7 +35,8 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     GamePanel::instance->isShown = true;
     CommandMenu::instance->Open({Make<Command>(old, game, 1)});
     InputPrompt::Instance()->Ask({.title = old}, nullptr);
-    for (int i = 0; i < 2; ++i) InfoPopup::ShowPagedTextIfFree(old, nullptr);  // the second waits
+    for (int i = 0; i < 2; ++i)  // the second waits
+        Conversation::Tell([old] { InfoPopup::ShowPagedText(old, 1000, nullptr); });
     InfoPopup::ShowScrollingText(old, forever, nullptr);
     Character::controlsLocked = true;
     Step(2);

@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "actors/MagicTree.h"
 #include "actors/TaskRecord.h"
 #include "core/GameTime.h"
 #include "core/MessageWriter.h"
@@ -13,6 +14,7 @@
 #include "ui/Keys.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextInputDialog.h"
+#include "world/World.h"
 
 namespace {
 
@@ -63,6 +65,7 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     InfoPopup::CloseAll();
 
     // What came before the message broke off can be chosen.
+    World::magicTree = Make<MagicTree>(0, 0, 0, 0, 4, 0);
     Receive(-34, {1, "Thu hoạch", 0, 9});
     CommandMenu::instance->selectedIndex = 0;
     CommandMenu::instance->PerformSelected();
@@ -85,19 +88,18 @@ TEST_F(ServerDialogsTest, TakesATaskWithoutCounts) {
 TEST_F(ServerDialogsTest, SaysWhatTheServerSays) {
     Receive(38, {0, 5, "một\nhai", 0, 0});
     EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"một"});
+    InfoPopup::CloseAll();
     Receive(-70, {0, 5, "dài", 1, "gói", "Nạp"});
     EXPECT_EQ(InfoPopup::scrollingPopup->leftCommand->caption, "Nạp");
     Receive(-25, {"Xin chào"});
     EXPECT_EQ(NoticeBubble::noticeBubble->speech.texts.LastElement()->text, "Xin chào");
 }
 
-// The system itself hushes notices while it speaks; a menu may cut it short.
-TEST_F(ServerDialogsTest, NoticesGoOnAfterAMenuCutTheSystemShort) {
+// The system itself hushes notices while it speaks.
+TEST_F(ServerDialogsTest, NoticesGoOnWhenTheSystemHasSpoken) {
     ScreenBase::current = ScreenBase::Game();
     Receive(38, {0, 5, "một", 0, 0});
-    Receive(27, {"", 1, "một", 0, 7});
     for (int i = 0; i < 30; ++i) Step();
-    CommandMenu::instance->selectedIndex = 0;
     Keys::pressed[GameKey::Fire] = true;
     NoticeBubble::ShowNotice("Xin chào");
     for (int i = 0; i < 300; ++i) {

@@ -141,12 +141,14 @@ TEST_F(BubblesTest, AChatLineCanBeAnsweredForEightSeconds) {
 // Whoever is about to answer one request doesn't answer the next by mistake.
 TEST_F(BubblesTest, ARequestIsReadBeforeItIsAnswered) {
     constexpr int halfASecond = 500;
+    Step();
     for (int clan : {1, 2}) PlayerRequests::AskToJoinClan("Vào bang nhé?", clan, 0);
     const Ref<CountdownBox> second = PlayerRequests::confirmBox;
     const int x = Screen::width - 100, y = 15;
     Tap(x, y);
     EXPECT_EQ(PlayerRequests::confirmBox, second);
     host::Clock::Advance(halfASecond);
+    Step();
     Tap(x, y);
     EXPECT_FALSE(PlayerRequests::confirmBox);
 }

@@ -26,20 +26,16 @@ struct InfoPopupTest : ClientTest {
     ~InfoPopupTest() override { host::Window::Close(); }
 
     static void Press(int key) {
-        for (int i = 0; i < 11; ++i) InfoPopup::pagedPopup->Update();  // it can't be dismissed at once
         Keys::pressed[key] = true;
         InfoPopup::pagedPopup->UpdateInput();
     }
 };
 
-TEST_F(InfoPopupTest, ShowsPageAfterPageThenWhatWaits) {
-    InfoPopup::ShowPagedTextIfFree("một\nhai", nullptr);
-    InfoPopup::ShowPagedTextIfFree("ba", nullptr);
+TEST_F(InfoPopupTest, ShowsPageAfterPage) {
+    InfoPopup::ShowPagedText("một\n\nhai\n", 1000, nullptr);
     EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"một"});
     Press(GameKey::Fire);
     EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"hai"});
-    Press(GameKey::Fire);
-    EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"ba"});
     EXPECT_EQ(SpriteEffectBase::popups.Size(), 1) << "earlier pages are still there";
     Press(GameKey::Fire);
     EXPECT_FALSE(InfoPopup::pagedPopup);
@@ -82,7 +78,7 @@ TEST_F(InfoPopupTest, PaintsWhateverItsLinesSay) {
     popup->height = 250;
     popup->lines = {"--",      "|1|xanh lá", "|3|1|đỏ, phải", "vẫn đỏ",        "|khẩu hiệu của bang",
                     "|",       "||||",       "|99|lạ",        "|0|0|không vẽ", "<5>giây nữa",
-                    "<5 giây", "<>",         "<99999999999>", "|7|<b>|"};
+                    "<5 giây", "<>",         "<99999999999>", "<-1>giây",      "|7|<b>|"};
     popup->totalStars = 9;
     popup->filledStars = 8;
     popup->centreCommand = Make<Command>("Đóng", 1);

@@ -14,6 +14,7 @@
 #include "host/Log.h"
 #include "net/handler/CommandTable.h"
 #include "screens/CommandMenu.h"
+#include "screens/DragonSummon.h"
 #include "screens/PlayerRequests.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -22,7 +23,7 @@
 #include "screens/login/LoginScreen.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
-#include "ui/InfoDialog.h"
+#include "ui/Conversation.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
 #include "ui/TextField.h"
@@ -78,7 +79,10 @@ void OpenNumberedMenu(Message &message) {
         std::string caption = reader.ReadUtf();
         entries.AddElement(Dialogs::Button(caption, CanvasAction::Reply27, int{reader.ReadShort()}));
     }
-    CommandMenu::instance->OpenFromServer(entries);
+    Conversation::Ask([entries] {
+        CommandMenu::instance->Open(entries);
+        CommandMenu::instance->KeepOpen();
+    });
 }
 
 void AskQuestion(Message &message) {
@@ -88,16 +92,6 @@ void AskQuestion(Message &message) {
     std::string question = reader.ReadUtf(), value = reader.ReadUtf();
     Dialogs::ShowYesNo(question, Dialogs::Button("Có", CanvasAction::AgreeToQuestion, value),
                        Dialogs::Button("Không", CanvasAction::Refuse));
-}
-
-// Somebody on the map; nobody when the server speaks for who isn't there.
-template <class Condition>
-Ref<AuraCharacter> FindNpc(int templateId, Condition isMeant) {
-    for (auto &character : World::npcs) {
-        auto npc = character.As<AuraCharacter>();
-        if (npc && npc->templateId == templateId && isMeant(npc)) return npc;
-    }
-    return nullptr;
 }
 
 Ref<AuraCharacter> StandIn(int templateId) {
@@ -113,6 +107,23 @@ int FaceOf(int templateId) {
     return people.Has(templateId) ? PartTemplate::FaceOf(people[templateId]->head) : nobody;
 }
 
+// Somebody on the map, or the one with the face that the server sends for who isn't there.
+Ref<AuraCharacter> Speaker(int templateId, MessageReader &reader) {
+    if (const Ref<AuraCharacter> npc = World::FindNpcByTemplateId(templateId)) return npc;
+    const Ref<AuraCharacter> npc = StandIn(templateId);
+    npc->avatarImageId = reader.Available() > 0 ? reader.ReadShort() : FaceOf(templateId);
+    return npc;
+}
+
+void ShowPages(const std::string &words, const Ref<AuraCharacter> &npc) {
+    InfoPopup::ShowPagedText(words, untilDismissed, npc);
+}
+
+// A dragon lets nobody go who has called it.
+bool IsDragonAsking(const AuraCharacter &npc) {
+    return DragonSummon::summonCameraLock && !npc.npcTemplate && npc.templateId != systemSpeaker;
+}
+
 void TalkWithAnswers(Message &message) {
     auto &reader = message.Reader();
     int templateId = reader.ReadShort();
@@ -120,63 +131,64 @@ void TalkWithAnswers(Message &message) {
     Array<std::string> answers;
     for (int count = reader.ReadUnsignedByte(); count > 0; --count) answers.push_back(reader.ReadUtf());
     if (Jobs::TakeOffer({templateId, words, answers})) return;
-    auto focused = Character::MyCharacter()->focusAura.Lock();
-    auto npc = FindNpc(templateId, [&](auto &candidate) { return candidate == focused; });
-    if (!npc) {
-        npc = StandIn(templateId);
-        npc->avatarImageId = reader.ReadShort();
-    }
-    CommandMenu::instance->Drop();  // the server expects an answer to what it asked last
-    PlayerRequests::OpenActionMenuFor(answers, npc);
-    if (CommandMenu::instance->isOpen) {
+    const Ref<AuraCharacter> npc = Speaker(templateId, reader);
+    Conversation::Ask([=] {
+        if (answers.empty()) return ShowPages(words, npc);
+        PlayerRequests::OpenActionMenuFor(answers, npc);
+        if (!CommandMenu::instance->isOpen) return;
+        if (IsDragonAsking(*npc)) CommandMenu::instance->KeepOpen();
         InfoPopup::CreateForText(words, untilDismissed, npc);
-    } else if (answers.empty()) {
-        InfoPopup::ShowPagedText(words, untilDismissed, npc);  // with a button of its own
-    }
+    });
 }
 
 void Talk(Message &message) {
     auto &reader = message.Reader();
     int templateId = reader.ReadShort();
     std::string words = reader.ReadUtf();
-    auto npc = FindNpc(templateId, [](auto &) { return true; });
-    if (!npc) {
-        npc = StandIn(templateId);
-        npc->avatarImageId = reader.ReadShort();
-        if (templateId == systemSpeaker) npc->charId = systemSpeaker;
-    }
-    InfoPopup::ShowPagedText(words, untilDismissed, npc);
-    GamePanel::instance->Close();
+    const Ref<AuraCharacter> npc = Speaker(templateId, reader);
+    if (templateId == systemSpeaker && !npc->npcTemplate) npc->charId = systemSpeaker;
+    Conversation::Tell([=] {
+        ShowPages(words, npc);
+        GamePanel::instance->Close();
+    });
 }
 
-void TalkAtLength(Message &message) {
-    Dialogs::EndMessage();
-    if (ModFunctions::PlaysOn()) return;
-    auto &reader = message.Reader();
-    const int templateId = reader.ReadShort();
-    auto npc = FindNpc(templateId, [](auto &) { return true; });
-    if (!npc) {
-        npc = StandIn(templateId);
-        npc->avatarImageId = FaceOf(templateId);
-    }
-    std::string words = reader.ReadUtf();
-    int kind = reader.ReadByte();
-    std::string link = kind == 1 ? reader.ReadUtf() : "", caption = kind == 1 ? reader.ReadUtf() : "";
-
+void ShowLongText(const std::string &words, const Ref<AuraCharacter> &npc, const std::string &caption,
+                  const std::string &link) {
     InfoPopup::ShowScrollingText(words, untilDismissed, npc);
     auto popup = InfoPopup::scrollingPopup;
     auto button = [&](const std::string &text, int action, const Parameter &parameter, int x) {
         return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter, Screen::width / 2 + x,
                              Screen::height - 35);
     };
-    if (kind == 1) {
-        const int width = Command::WidthFor(caption);  // it grows away from the other one
-        popup->leftCommand = button(caption, InfoPopup::OpenTopUp, link, Command::standardWidth - 75 - width);
-        popup->leftCommand->Widen(width);
-        popup->rightCommand = button("Đóng", InfoPopup::CloseText, nullptr, 11);
-    } else {
+    if (caption.empty()) {
         popup->centreCommand = button("Đóng", InfoPopup::CloseText, nullptr, -35);
+        return;
     }
+    const int width = Command::WidthFor(caption);  // it grows away from the other one
+    popup->leftCommand = button(caption, InfoPopup::OpenTopUp, link, Command::standardWidth - 75 - width);
+    popup->leftCommand->Widen(width);
+    popup->rightCommand = button("Đóng", InfoPopup::CloseText, nullptr, 11);
+}
+
+void TalkAtLength(Message &message) {
+    constexpr int withLink = 1;
+    Dialogs::EndNotice();
+    if (ModFunctions::PlaysOn()) return;
+    auto &reader = message.Reader();
+    const int templateId = reader.ReadShort();
+    Ref<AuraCharacter> npc = World::FindNpcByTemplateId(templateId);
+    if (!npc) {
+        npc = StandIn(templateId);
+        npc->avatarImageId = FaceOf(templateId);
+    }
+    const std::string words = reader.ReadUtf();
+    std::string link, caption;
+    if (reader.ReadByte() == withLink) {
+        link = reader.ReadUtf();
+        caption = reader.ReadUtf();
+    }
+    Conversation::Tell([=] { ShowLongText(words, npc, caption, link); });
 }
 
 void ShowError(Message &message) {
@@ -202,7 +214,7 @@ void ShowNotice(Message &message) {
 // Often the only answer to what the player waits for.
 void ShowInformation(Message &message) {
     std::string text = message.Reader().ReadUtf();
-    Dialogs::info->EndDefaultNotice();
+    Dialogs::EndNotice();
     NoticeBubble::ShowServerNotice(text);
 }
 

@@ -49,7 +49,8 @@ void DropPrizes(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddEvents(CommandTable &table) {
-    table.Add(CommandTable::Stage::Early, {{-127, DropPrizes, Answers::ToPlayer}, {-105, TravelFar}});
+    table.Add(CommandTable::Stage::Early,
+              {{-127, DropPrizes, Answers::ToPlayer}, {-105, TravelFar, Answers::ToPlayer}});
     // The windows read their own.
     table.Add(CommandTable::Stage::Main,
               {{70, EventStateData::ReadMessage},

@@ -27,7 +27,6 @@
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoDialog.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -59,7 +58,7 @@ void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
 void ChangeBag(Message &message) {
     MessageReader &reader = message.Reader();
     const int change = reader.ReadByte();
-    Dialogs::info->EndDefaultNotice();  // the purchase has been made
+    Dialogs::EndNotice();  // the purchase has been made
     if (change == All) CharacterRecord::ReadBag(Player(), reader);
     if (change == Amount) ChangeAmount(Player().bagItems, reader);
     World::CountBeans();
@@ -74,14 +73,14 @@ void OpenBox(Message &message) {
 
 void AskToUse(Message &message) {
     MessageReader &reader = message.Reader();
-    const int kind = reader.ReadByte(), place = reader.ReadByte(), index = reader.ReadUnsignedByte();
+    const int kind = reader.ReadByte(), place = reader.ReadUnsignedByte(), index = reader.ReadUnsignedByte();
     const std::string question = reader.ReadUtf();
     if (!BagEmptier::IsAtWork()) ItemCommands::AskToUse(question, kind, place, index);
 }
 
 void AskToSell(Message &message) {
     MessageReader &reader = message.Reader();
-    const int place = reader.ReadByte(), index = reader.ReadShort();
+    const int place = reader.ReadUnsignedByte(), index = reader.ReadShort();
     ItemCommands::AskToSell(reader.ReadUtf(), place, index);
 }
 

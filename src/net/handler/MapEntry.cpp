@@ -24,6 +24,7 @@
 #include "screens/AutoFight.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
+#include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -33,6 +34,7 @@
 #include "screens/hud/StatusNotice.h"
 #include "screens/hud/TaskGuidePointer.h"
 #include "ui/ClientOptions.h"
+#include "ui/Conversation.h"
 #include "ui/Dialogs.h"
 #include "ui/FormScreen.h"
 #include "ui/Keys.h"
@@ -245,7 +247,6 @@ void KeepWalking(const Character &player) {
 void Enter(int arrival) {
     const Ref<Character> player = Character::MyCharacter();
     World::MeetNpcs();
-    Dialogs::EndMessage();  // before anything here has something to say
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
     GamePanel::instance->Vanish();
@@ -281,7 +282,9 @@ void Enter(int arrival) {
 
 void LeaveLastMap() {
     World::ClearWorldLists();
-    Dialogs::EndMessage();
+    Dialogs::EndQuestions();  // before anything here has something to ask
+    Conversation::EndQuestion();
+    PlayerRequests::EndThoseOfThisPlace();
     TileMap::gateways.RemoveAllElements();
     PopupFrame::popups.RemoveAllElements();
     BackgroundItem::mapImageKeys.RemoveAllElements();

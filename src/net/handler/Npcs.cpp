@@ -10,11 +10,12 @@
 #include "core/Failure.h"
 #include "core/Message.h"
 #include "host/Log.h"
+#include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
 #include "screens/CommandMenu.h"
-#include "ui/CanvasAction.h"
 #include "ui/Command.h"
-#include "ui/Dialogs.h"
+#include "ui/Conversation.h"
+#include "ui/InfoPopup.h"
 #include "ui/Keys.h"
 #include "world/World.h"
 
@@ -34,35 +35,52 @@ void ReadWhatCame(const char *mark, Work read) {
     }
 }
 
-Ref<Command> ReadCommand(MessageReader &reader, int action) {
-    return Dialogs::Button(reader.ReadUtf(), action, nullptr);
+// An empty popup stands for them until the server answers.
+void Choose(const Ref<AuraCharacter> &npc, int row, int subRow) {
+    InfoPopup::CreateForText("", 1, npc);
+    RequestService::SendMenuSelect(npc->templateId, row, subRow);
 }
 
-// What the server offers, and then what whoever the player talks to always has to say.
+// One of the rows that whoever the player talks to always has: a caption, and what can be chosen below it.
+Ref<Command> RowOf(const Ref<AuraCharacter> &npc, const Array<std::string> &texts, int row) {
+    if (texts.Size() < 2) return Make<Command>(texts[0], [=] { Choose(npc, row, 0); });
+    return Make<Command>(texts[0], [=] {
+        ObjectList<Ref<Command>> rows;
+        for (int i = 1; i < texts.Size(); ++i)
+            rows.AddElement(Make<Command>(texts[i], [=] { Choose(npc, row, i - 1); }));
+        CommandMenu::instance->Open(rows);
+    });
+}
+
+// What the server offers, and then what they always have to say. The menu is theirs, wherever the player
+// turns meanwhile.
 void OpenNpcMenu(Message &message) {
     Keys::ClearHeld();
     Keys::ClearPressed();
-    ObjectList<Ref<Command>> commands;
+    Array<std::string> answers;
     ReadWhatCame("Loi OPEN_UI_MENU ", [&] {  // without a count, the list ends with the message
-        while (true) commands.AddElement(ReadCommand(message.Reader(), CanvasAction::NpcRow2));
+        while (true) answers.push_back(message.Reader().ReadUtf());
     });
     const Ref<AuraCharacter> npc = Player().focusAura.Lock();
     if (!npc) return;
+    ObjectList<Ref<Command>> rows;
+    for (const std::string &caption : answers) rows.AddElement(RowOf(npc, {caption}, rows.Size()));
     if (npc->npcTemplate) {
-        for (const Array<std::string> &row : npc->npcTemplate->menu) {
-            if (row.empty()) continue;
-            const auto texts = Make<ObjectList<std::string>>();
-            for (const std::string &text : row) texts->AddElement(text);
-            commands.AddElement(Dialogs::Button(row[0], CanvasAction::NpcSubmenu, texts));
+        for (const Array<std::string> &texts : npc->npcTemplate->menu) {
+            if (texts.empty()) continue;
+            rows.AddElement(RowOf(npc, texts, rows.Size()));
+            answers.push_back(texts[0]);
         }
     }
-    Array<std::string> answers;
-    for (const Ref<Command> &command : commands) answers.push_back(command->caption);
-    if (!Jobs::TakeOffer({npc->templateId, "", answers})) CommandMenu::instance->Open(commands);
+    if (Jobs::TakeOffer({npc->templateId, "", answers})) return;
+    Conversation::Ask([rows] { CommandMenu::instance->Open(rows); });
 }
 
 void OpenShortMenu(Message &message) {
-    CommandMenu::instance->Open({Dialogs::Button(message.Reader().ReadUtf(), CanvasAction::NpcRow, nullptr)});
+    const std::string caption = message.Reader().ReadUtf();
+    const Ref<AuraCharacter> npc = Player().focusAura.Lock();
+    if (!npc) return;
+    Conversation::Ask([=] { CommandMenu::instance->Open({RowOf(npc, {caption}, 0)}); });
 }
 
 // ---- The tree of magic beans.
@@ -96,11 +114,15 @@ void OpenTreeMenu(Message &message) {
     host::Log::Information("act= 1");
     if (!World::magicTree) return;  // the player has left it
     MessageReader &reader = message.Reader();
-    ObjectList<Ref<Command>> commands;
+    constexpr int treeMenu = 4;
+    if (!World::magicTree) return;  // the player has left it
+    ObjectList<Ref<Command>> rows;
     ReadWhatCame("Loi MAGIC_TREE ", [&] {
-        while (reader.Available() > 0) commands.AddElement(ReadCommand(reader, CanvasAction::TreeRow));
+        while (reader.Available() > 0)
+            rows.AddElement(Make<Command>(
+                reader.ReadUtf(), [row = rows.Size()] { RequestService::SendMenuSelect(treeMenu, row, 0); }));
     });
-    CommandMenu::instance->Open(commands);
+    Conversation::Ask([rows] { CommandMenu::instance->Open(rows); });
 }
 
 void HarvestTree(Message &message) {

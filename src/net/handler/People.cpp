@@ -42,7 +42,7 @@ void InviteToFight(Message &message) {
 void HearWorldChat(Message &message) {
     MessageReader &reader = message.Reader();
     const auto endDialog = [] {
-        if (ScreenBase::IsInGame()) Dialogs::EndMessage();
+        if (ScreenBase::IsInGame()) Dialogs::EndNotice();
     };
     const std::string name = reader.ReadUtf(), text = reader.ReadUtf();
     if (name.empty()) {

@@ -214,7 +214,7 @@ void ReadPurse(Message &message) {
     player.gems = reader.ReadInt();
     player.rubies = reader.ReadInt();
     CharacterRecord::WriteMoney(player);
-    Dialogs::EndMessage();
+    Dialogs::EndNotice();
 }
 
 // The change flies up, and the companion of that kind helps.

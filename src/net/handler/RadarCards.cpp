@@ -96,8 +96,8 @@ void CommandFamilies::AddRadarCards(CommandTable &table) {
     table.AddKinds(CommandTable::Stage::Early, 127,
                    {
                        {0, ReadCards, Answers::ToPlayer},
-                       {1, SwitchCard},
-                       {2, ImproveCard},
+                       {1, SwitchCard, Answers::Cards},
+                       {2, ImproveCard, Answers::Cards},
                        {3, CountForCard},
                        {4, ChangeAura},
                    });

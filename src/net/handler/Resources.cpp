@@ -57,7 +57,7 @@ void SaveFile(Message &message) {
     const std::string path = reader.ReadUtf();
     const Bytes content = reader.ReadBytes(reader.ReadInt());
     MessageHandler::resourceUpdating = true;
-    Dialogs::End();
+    Dialogs::EndNotice();
     Store(fmt::format("x{}{}", GraphicsContext::zoom, path.substr(path.rfind('/') + 1)), content);
     ++Login::downloadReceived;
     Login::downloadPercent = Divide(100 * Login::downloadReceived, Login::downloadTotal);

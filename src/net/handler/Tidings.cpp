@@ -194,7 +194,6 @@ void ReadItemExtraOptions(Message &message) {
 void AskForNewName(Message &message) {
     constexpr int newNameText = 84, okText = 147;
     const int id = message.Reader().ReadInt();
-    Dialogs::End();
     Dialogs::textInput->Show(UiTexts::Text(newNameText),
                              Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
                              TextField::MODE_ANY);
@@ -208,7 +207,7 @@ void TellFightPoints(Message &message) {
 
 void TellAndStop(Message &message) {
     const std::string text = message.Reader().ReadUtf();
-    Dialogs::EndMessage();
+    Dialogs::EndNotice();
     PlayerControls::ResetInputState();
     NoticeBubble::ShowServerNotice(text);
 }

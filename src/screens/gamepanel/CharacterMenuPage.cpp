@@ -26,10 +26,7 @@ void CharacterMenuPage::Open(const Ref<Character> &newOther) {
 }
 
 void CharacterMenuPage::OpenForFocused() {
-    const Ref<Character> focused = Character::MyCharacter()->focusCharacter.Lock();
-    if (!focused) return;
-    StatusNotice::ShowWaiting(Answers::Person);
-    Open(focused);
+    if (const Ref<Character> focused = Character::MyCharacter()->focusCharacter.Lock()) Open(focused);
 }
 
 void CharacterMenuPage::AddFromServer(const Array<Offer> &offers) {

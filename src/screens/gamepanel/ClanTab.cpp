@@ -136,7 +136,7 @@ void ClanTab::AskForClan(GamePanel &panel) {
 
 void ClanTab::AskForNewClan(GamePanel &panel) {
     Clans::RequestEmblems();
-    GamePanel::Ask({"Nhập tên bang cần tạo", "Nhập tên bang"}, ClanEmblemPopup::Open);
+    GamePanel::Ask(Clans::NameQuestion(), ClanEmblemPopup::Open);
 }
 
 void ClanTab::AskForLine(GamePanel &panel) {
@@ -144,7 +144,7 @@ void ClanTab::AskForLine(GamePanel &panel) {
 }
 
 void ClanTab::AskForSlogan(GamePanel &panel) {
-    GamePanel::Ask({"Nhập khẩu hiệu bang", "Nhập khẩu hiệu bang"}, Clans::ChangeSlogan);
+    GamePanel::Ask(Clans::SloganQuestion(), Clans::ChangeSlogan);
 }
 
 void ClanTab::ChooseEmblem(GamePanel &) {

@@ -25,7 +25,6 @@
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoDialog.h"
 
 namespace {
 
@@ -158,7 +157,7 @@ void ShopPage::Buy(Way way, const Ref<Item> &item) {
     if (!row) return;
     if (kind == Gifts && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
     const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
-    if (way == ForGems && !isByRow) Dialogs::info->ShowDefaultNotice();
+    if (way == ForGems && !isByRow) Dialogs::ShowWaiting();
     RequestService::SendBuyItem(way, isByRow ? *row : item->itemTemplate->id, one);
 }
 

@@ -19,8 +19,8 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
-#include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
 
 namespace {
 
@@ -164,7 +164,7 @@ void TradePage::OwnTab::LockOrLeave(GamePanel &panel) {
 void TradePage::OwnTab::AskToAgree() {
     if (!mine.isLocked || !partners.isLocked || hasAgreed) return;
     Dialogs::Ask("Bạn có chắc muốn giao dịch với những vật phẩm trên không ?", Agree);
-    yesButton = Dialogs::current->leftCommand;
+    yesButton = Dialogs::info->leftCommand;
 }
 
 void TradePage::OwnTab::PaintState(const GamePanel &panel, GraphicsContext &g, int row, int top) const {
@@ -252,8 +252,7 @@ void TradePage::ShowPartners(TradeOffer offer) {
 }
 
 void TradePage::TakeBackQuestion() {
-    const Ref<Command> yes = yesButton.Lock();
-    if (yes && Dialogs::current && Dialogs::current->leftCommand == yes) Dialogs::End();
+    Dialogs::TakeBack(yesButton.Lock());
 }
 
 void TradePage::End() {

@@ -15,6 +15,7 @@ namespace {
 const OnLeavingGame leaving(Marquee::Clear);
 
 constexpr int margin = 60;
+int restedSteps = 0;  // of the text that stands at its place
 
 }  // namespace
 
@@ -26,6 +27,7 @@ void Marquee::Add(const std::string &newText) {
 void Marquee::Clear() {
     queue.RemoveAllElements();
     text.clear();
+    restedSteps = 0;
 }
 
 // Where all of it has been seen.
@@ -37,7 +39,6 @@ static int RestingPlace(const std::string &text) {
 // The notice runs to its place, stands there for a while and makes room for the next.
 void Marquee::Update() {
     constexpr int restingSteps = 150;
-    static int restedSteps = 0;
     if (text.empty() && !queue.IsEmpty()) {
         text = queue.FirstElement();
         x = Screen::width - margin;

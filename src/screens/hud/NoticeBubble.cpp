@@ -109,6 +109,8 @@ void NoticeBubble::StepFrame() {
 
 void NoticeBubble::AdvanceTexts() {
     constexpr int mostLeavingSteps = 20;  // the last text stays a little while it leaves
+    const bool isPrivate = IsChat() && !speech.currentText->isServerChat;
+    if (isPrivate && IsHidden()) return speech.BeginTimeAnew();
     // Silence is kept while somebody speaks in a popup.
     const bool isBroken = speech.currentText->text.empty() && !Character::currentPopup;
     if (!speech.CountTime() && !isBroken) return;
@@ -170,7 +172,7 @@ void NoticeBubble::OfferAnswer() {
         answerCommand->caption = "Chat";
         answerCommand->SetImages(Hud::letterButton, Hud::letterButtonPressed);
     }
-    answerCommand->work = [id = speaker->charId] { GameScreen::AskForReply(id); };
+    answerCommand->work = [speaker] { GameScreen::AskForReply(*speaker); };
     answerCommand->x = x + speech.box.x + speech.box.width + 2;
     answerCommand->y = y + speech.box.y;
     if (!IsHidden() && ScreenBase::IsCommandTapped(answerCommand)) answerCommand->Perform();

@@ -108,6 +108,11 @@ bool SpeechBubble::CountTime() {
     return currentText->isTimed ? MillisLeft() == 0 : tick >= currentText->showTicks;
 }
 
+void SpeechBubble::BeginTimeAnew() {
+    tick = 0;
+    shownSince = host::Clock::MonotonicMillis();
+}
+
 void SpeechBubble::ShowNext() {
     texts.RemoveElementAt(0);
     LayoutCurrentText();

@@ -79,6 +79,6 @@ void CaptchaLoginScreen::Submit() {
     const bool isRight = GameUtil::ParseInt(typed) == answer;
     NewQuestion();
     if (!isRight) return Dialogs::ShowOk("Captcha sai! Câu hỏi mới: " + question);
-    Dialogs::ShowOk(UiTexts::Text(waitText));
+    Dialogs::ShowNotice(UiTexts::Text(waitText));
     RequestService::SendCaptchaAccountForm({{"1", "1", "1", "1", "1", "1", "-1", account, password}});
 }

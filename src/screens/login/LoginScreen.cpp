@@ -128,7 +128,7 @@ void LoginScreen::LoginAgain() {
 }
 
 void LoginScreen::KeepDialogForAWhile() {
-    const DialogBase &dialog = *Dialogs::current;
+    const DialogBase &dialog = *Dialogs::info;
     dialogButton = dialog.leftCommand ? dialog.leftCommand : dialog.centreCommand;
     dialogCooldown = dialogSteps;
 }
@@ -140,10 +140,7 @@ void LoginScreen::UpdateOwnDialog() {
 }
 
 void LoginScreen::CloseOwnDialog() {
-    const Ref<DialogBase> &dialog = Dialogs::current;
-    const Ref<Command> button = std::exchange(dialogButton, nullptr);
-    if (button && dialog && (dialog->leftCommand == button || dialog->centreCommand == button))
-        Dialogs::End();
+    Dialogs::TakeBack(std::exchange(dialogButton, nullptr));
 }
 
 // An attempt every so often, and after some of them the question whether to go elsewhere.

@@ -27,7 +27,7 @@ void AskForClan() {
 
 void AskForNewClan() {
     Clans::RequestEmblems();
-    PlayerPanel::Ask({"Nhập tên bang cần tạo", "Nhập tên bang"}, ClanEmblemPopup::Open);
+    PlayerPanel::Ask(Clans::NameQuestion(), ClanEmblemPopup::Open);
 }
 
 }  // namespace

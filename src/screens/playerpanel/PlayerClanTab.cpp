@@ -34,7 +34,7 @@ void ChooseEmblem() {
 }
 
 void AskForSlogan() {
-    PlayerPanel::Ask({"Nhập khẩu hiệu bang", "Nhập khẩu hiệu bang"}, Clans::ChangeSlogan);
+    PlayerPanel::Ask(Clans::SloganQuestion(), Clans::ChangeSlogan);
 }
 
 void AskToLeave() {

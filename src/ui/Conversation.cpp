@@ -1,0 +1,52 @@
+#include "ui/Conversation.h"
+
+#include <deque>
+#include <utility>
+
+#include "core/OnLeavingGame.h"
+#include "screens/CommandMenu.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoPopup.h"
+
+namespace {
+
+std::deque<std::function<void()>> texts;
+std::function<void()> question;
+
+const OnLeavingGame leaving([] {
+    texts.clear();
+    question = nullptr;
+});
+
+}  // namespace
+
+void Conversation::Tell(std::function<void()> showText) {
+    constexpr int most = 10;
+    if (std::ssize(texts) < most) texts.push_back(std::move(showText));
+    Step();
+}
+
+void Conversation::Ask(std::function<void()> openMenu) {
+    question = std::move(openMenu);
+    Step();
+}
+
+void Conversation::Step() {
+    CommandMenu &menu = *CommandMenu::instance;
+    const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded();
+    const bool isChoosing = menu.isOpen && menu.HasChosen();
+    if (isReading || isChoosing) return;
+    if (!texts.empty()) {
+        if (menu.isOpen) return;
+        const auto show = std::move(texts.front());
+        texts.pop_front();
+        show();
+    } else if (question) {
+        menu.Drop();
+        std::exchange(question, nullptr)();
+    }
+}
+
+void Conversation::EndQuestion() {
+    question = nullptr;
+}

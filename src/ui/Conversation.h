@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+
+// What the server tells and asks the player, one thing after the other: a text waits until the one before has
+// been read and the open menu has been answered, a question until everything has been read.
+class Conversation {
+public:
+    static void Tell(std::function<void()> showText);
+    static void Ask(std::function<void()> openMenu);  // instead of what was asked before
+    static void Step();
+
+    static void EndQuestion();  // the player has gone on to another place
+};

@@ -1,0 +1,124 @@
+#include <functional>
+
+#include "app/MainCanvas.h"
+#include "practice/server/Answers.h"
+#include "practice/server/Payload.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameWindows.h"
+#include "screens/gamepanel/GamePanel.h"
+#include "tests/support/WorldTest.h"
+#include "ui/Dialogs.h"
+#include "ui/InfoPopup.h"
+#include "ui/KeyCode.h"
+
+namespace {
+
+using practice::Payload;
+
+constexpr int village = 0, guide = 5, second = 60;
+
+// What a server puts before somebody who is busy with something else.
+class TopLayerTest : public WorldTest {
+protected:
+    TopLayerTest() { Step(second); }
+
+    practice::Player &hero = Enter(village, {300, 200});
+
+    struct Word {
+        const char *name;
+        int command;
+        Payload payload;
+    };
+    const std::vector<Word> words = {
+        {"an error", -26, Payload().Text("Đọc đi")},
+        {"a question", -98, Payload().Byte(0).Text("Đọc đi").Text("x")},
+        {"a question about a thing", 7, Payload().Byte(1).Short(0).Text("Đọc đi")},
+        {"a text", 38, Payload().Short(guide).Text("Đọc đi").Short(0)},
+        {"a long text", -70, Payload().Short(guide).Text("Đọc đi").Byte(0)},
+        {"a menu", 32, Payload().Short(guide).Text("Đọc đi").Byte(1).Text("Được").Short(0)},
+    };
+
+    void Clear() {
+        Dialogs::End();
+        CommandMenu::instance->Drop();
+        InfoPopup::CloseAll();
+        Step(second);
+    }
+    void Press(int key, int pause) {
+        MainCanvas::Instance()->KeyPressed(key);
+        MainCanvas::Instance()->KeyReleased(key);
+        Step(pause);
+    }
+    void TapQuickly(int x, int y) {
+        MainCanvas::Instance()->PointerPressed(x, y);
+        Step(2);
+        MainCanvas::Instance()->PointerReleased(x, y);
+        Step(6);
+    }
+};
+
+// Somebody who fights presses Enter six times a second, or taps where the buttons come.
+TEST_F(TopLayerTest, NobodyAnswersWhatTheyHaveNotRead) {
+    for (const Word &word : words) {
+        SCOPED_TRACE(word.name);
+        for (int i = 0; i < 3; ++i) Press(KeyCode::Enter, 10);
+        hero.Tell(word.command, word.payload);
+        for (int i = 0; i < 12; ++i) Press(KeyCode::Enter, 10);
+        EXPECT_TRUE(Shows("Đọc đi"));
+        Step(second);
+        for (const int key : {KeyCode::Enter, KeyCode::LeftSoft}) Press(key, second);
+        EXPECT_FALSE(Shows("Đọc đi"));
+        Clear();
+
+        constexpr int buttonsX = 250, buttonsY = 290;
+        TapQuickly(buttonsX, buttonsY);
+        hero.Tell(word.command, word.payload);
+        for (int i = 0; i < 6; ++i) TapQuickly(buttonsX, buttonsY);
+        EXPECT_TRUE(Shows("Đọc đi"));
+        Clear();
+    }
+}
+
+TEST_F(TopLayerTest, WordsStayUntilTheyAreRead) {
+    const std::vector<Word> others = {
+        {"the purse", 6, Payload().Long(100).Int(1).Int(1)},
+        {"a line to all", 92, Payload().Text("").Text("Chào cả làng")},
+        {"a notice", -25, Payload().Text("Xong rồi")},
+        {"an order to stop", -28, Payload().Byte(35).Text("Dừng")},
+        {"another error", -26, Payload().Text("Khác")},
+        {"another text", 38, Payload().Short(guide).Text("Khác").Short(0)},
+        {"another long text", -70, Payload().Short(guide).Text("Khác").Byte(0)},
+    };
+    for (const Word &word : words) {
+        for (const Word &other : others) {
+            const bool isStopped = word.command == 32 && other.command == -28;
+            if (isStopped) continue;  // a menu is an order of its own
+            SCOPED_TRACE(std::string(word.name) + ", then " + other.name);
+            hero.Tell(word.command, word.payload);
+            Step(5);
+            hero.Tell(other.command, other.payload);
+            Step(40);
+            for (int read = 0; read < 2 && !Shows("Đọc đi"); ++read) Press(KeyCode::Enter, second);
+            EXPECT_TRUE(Shows("Đọc đi"));
+            Clear();
+        }
+    }
+}
+
+// The second half of a double tap does nothing to what lay below.
+TEST_F(TopLayerTest, ADoubleTapClosesOneThing) {
+    practice::OpenShop(hero, 0);
+    Step(second);
+    for (const Word &word : {words[0], words[4]}) {
+        SCOPED_TRACE(word.name);
+        hero.Tell(word.command, word.payload);
+        Step(second);
+        constexpr int closeX = 288, closeY = 300;
+        for (int half = 0; half < 2; ++half) TapQuickly(closeX, closeY);
+        EXPECT_FALSE(Shows("Đọc đi"));
+        EXPECT_TRUE(GamePanel::instance->isShown);
+        Step(second);
+    }
+}
+
+}  // namespace
