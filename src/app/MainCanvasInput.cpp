@@ -4,7 +4,6 @@
 #include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
-#include "gfx/GraphicsContext.h"
 #include "host/Input.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -81,8 +80,7 @@ void MainCanvas::ListenForText() {
     const TextField *now = isComposed ? field.Get() : nullptr;
     if (std::exchange(listener, now) == now) return;
     if (!isComposed) return host::Input::StopText();
-    float zoom = GraphicsContext::zoom;
-    host::Input::StartText({field->x * zoom, field->y * zoom, field->width * zoom, field->height * zoom});
+    host::Input::StartText(field->DeviceArea());
 }
 
 void MainCanvas::PointerPressed(int x, int y) {
