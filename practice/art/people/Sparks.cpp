@@ -21,7 +21,7 @@ struct Effect {
     Draw draw;
 };
 
-constexpr Point chest{0, -14};
+constexpr Point chest{0, -26};
 constexpr const Tint *races[]{&sun, &tide, &star};
 
 void Vanish(const Moment &m, const Tint &tint) {
@@ -246,7 +246,9 @@ const std::vector<Effect> &Effects() {
                                m.Ring({2 + 4 * m.t, 0}, 4 + 5 * m.t, 1.3f, 1.4f * (1 - m.t) + 0.2f,
                                       tint.light, Fade(m.t, 0.3f));
                            }});
-            all.push_back({spark::hit + race, 6, 3, [tint](auto &m) { m.Impact({0, -15}, 12, tint); }});
+            all.push_back({spark::hit + race, 6, 3, [tint](auto &m) {
+                               m.Impact({0, -4}, 12, tint);  // the game puts its foot there
+                           }});
         }
         return all;
     }();
