@@ -39,7 +39,7 @@ public:
     static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption,
                             bool isReady = true);
     static void PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text);
-    // Where a row of gifts that is dragged sideways goes on.
+    // Beside a row of gifts that is dragged sideways: where it goes on.
     static void PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box);
 
 private:

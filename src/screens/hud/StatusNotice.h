@@ -19,6 +19,7 @@ public:
     static void Hear(Answers::Set answers);  // of each message, before it is handled
 
     static bool IsShown() { return isVisible; }
+    static int Bottom();
     static void Hide();
     static void Tick();
     static void Paint(GraphicsContext &g);
