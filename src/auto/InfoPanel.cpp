@@ -32,7 +32,6 @@
 #include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
-#include "screens/DragonSummon.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/Hud.h"
@@ -44,6 +43,7 @@
 #include "screens/hud/TouchControls.h"
 #include "screens/login/GameLogo.h"
 #include "screens/login/ServerTexts.h"
+#include "skeletal/SpineDragon.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
@@ -275,7 +275,7 @@ void InfoPanel::ListPeople() {
     people.clear();
     moreY = 0;
     peopleWidth = narrowest;
-    if (!showsPeople || DragonSummon::DarkensHere()) return;  // the dragon's face is there
+    if (!showsPeople || SpineDragon::IsActive()) return;  // the dragon's face is there
     int y = PeopleY();
     for (const Ref<Character> &character : World::characters) {
         if (!IsListed(*character)) continue;
