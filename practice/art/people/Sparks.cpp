@@ -72,7 +72,7 @@ void Marker(const Moment &m, const Tint &tint) {
 // A hopping bubble with one character in it, over the heads of those who have a task.
 using Letter = void (*)(Shape &shape, float up);
 void Sign(const Moment &m, Colour colour, Letter letter) {
-    const float up = -3 * std::fabs(std::sin(m.t * turn / 2));
+    const float up = -4 - 3 * std::fabs(std::sin(m.t * turn / 2));  // not on the name
     m.sketch.Form(Shape(1).Ball({0, up}, 7).Limb({{{0, 4 + up}, 2.6f}, {{0, 9 + up}, 0.4f}}),
                   {cloud, paper, cloudShade}, 1);
     Shape shape;

@@ -82,7 +82,7 @@ void PaintHaystack(Strip &picture) {
     };
     picture.Paint([&](float x, float y) {
         const float inside = std::min(halfAt(y) - std::abs(x - middle), ground - y);
-        return Colour(0xB98545).WithAlpha(Covered(inside));
+        return Colour(0x9A6C3B).Mix(0xF0CF80, Smooth(-20, 20, x - middle)).WithAlpha(Covered(inside));
     });
     for (int row = 0; row < 22; ++row) {
         constexpr float straw = 7;
