@@ -49,7 +49,6 @@ void Camera::Update() {
     GameUtil::Ease(x, InMapX(targetX), fractionX);
     y -= beat;
     GameUtil::Ease(y, InMapY(targetY), fractionY);
-    beat = std::min(Beat(), std::max(maxY - y, 0));  // below the map there is nothing
     y += beat;
     FindVisibleTiles();
 }
@@ -58,7 +57,8 @@ void Camera::Update() {
 int Camera::Beat() {
     constexpr int most = 2;
     const auto &[now, one, two, three, four] = heights;
-    return std::clamp((3 * (now + four) - 2 * (one + two + three)) / 8, -most, most);
+    const int next = now + three - four;
+    return std::clamp(most * ((3 * (next + three) - 2 * (now + one + two)) / 8), -most, most);
 }
 
 void Camera::Follow(int centreX, int centreY, int direction) {
@@ -67,6 +67,9 @@ void Camera::Follow(int centreX, int centreY, int direction) {
     targetY = centreY - twoThirdsViewHeight;
     std::shift_right(heights.begin(), heights.end(), 1);
     heights[0] = centreY;
+    y -= beat;
+    beat = std::min(Beat(), std::max(maxY - y, 0));  // below the map there is nothing
+    y += beat;
 }
 
 bool Camera::SeesColumn(int mapX) {
