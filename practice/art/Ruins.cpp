@@ -22,7 +22,7 @@ Picture DrawRuinedWall(int width, int height, unsigned seed, const Stone &stone)
     const float middle = strip.Width() / 2;
     const Ridge top = [&](float x) {
         const float end = std::min(x - 10, strip.Width() - 10 - x);
-        return 4 + 26 * Smooth(16, 2, end) + 2 * strip.Noise(x, 5, 12, 2);
+        return 4 + 8 * Smooth(4, -2, end) + 2 * strip.Noise(x, 5, 12, 2);  // one stands up to its ends
     };
     const Form whole = Ragged(strip, 8, strip.Width() - 8, top);
     PaintMasonry(strip, {0, 0, strip.Width(), strip.Height()}, 14, stone, [&](float x, float y) {

@@ -79,12 +79,15 @@ Picture Well(int width, int height) {
     return Painted(well, width, height);
 }
 
-Sketch CloseMark() {
+Sketch CloseMark(float width, float height) {
+    const Point middle{width / 2, height / 2}, arm{width * 0.18f, height * 0.2f}, other{arm.x, -arm.y};
+    const float thick = height * 0.076f;
     Sketch close;
-    close.Form(Box(1, 1, 17.6f, 16.2f, 5), redTint, 1.2f);
-    close.Form(
-        Shape().Limb({{{6, 5}, 1.3f}, {{12.6f, 12.2f}, 1.3f}}).Limb({{{12.6f, 5}, 1.3f}, {{6, 12.2f}, 1.3f}}),
-        paperTint, 0.5f, 0.5f);
+    close.Form(Box(1, 1, width - 1, height - 1, height * 0.29f), redTint, 1.2f);
+    close.Form(Shape()
+                   .Limb({{middle + arm * -1, thick}, {middle + arm, thick}})
+                   .Limb({{middle + other * -1, thick}, {middle + other, thick}}),
+               paperTint, 0.5f, 0.5f);
     return close;
 }
 

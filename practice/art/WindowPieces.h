@@ -27,8 +27,8 @@ Picture Cloth(int width, int height);                    // night blue, woven wi
 Picture Panel(int width, int height);                    // the cloth in a golden frame: texts on it are light
 Picture Plate(int width, int height, const Tint &tint);  // a button, a tab, a caption
 Picture Well(int width, int height);                     // sunk into a panel: for lists and cells
-Sketch CloseMark();                                      // 19 by 17
-Sketch Clock(float size);                                // for what happened, and what will end
+Sketch CloseMark(float width = 18.6f, float height = 17.2f);  // on a picture of 19 by 17
+Sketch Clock(float size);                                     // for what happened, and what will end
 
 // Where the windows look for their pictures.
 struct Shelf {

@@ -16,8 +16,7 @@ enum class Thing {
     Stall,
     Gate,
     Fence,
-    Well,
-    LanternPost,
+    LanternPost = 12,
     Haystack,
     Signpost,
     Bush,
@@ -33,7 +32,7 @@ enum class Thing {
     CoralTree,
     CoralHouse,
     StarTree,
-    StarHouse = 29,  // the game does something of its own with 28, 67 to 70, 79 to 92 and 95 to 147
+    StarHouse = 29,  // the game does something of its own with 11, 28, 67 to 70, 79 to 92 and 95 to 147
     FarHill,
     RockNeedle,
     CoralFans,
@@ -41,6 +40,7 @@ enum class Thing {
     Cactus,
     GoldenGrass,
     BeanTree,  // grows magic beans, see the server's Tree.cpp
+    Well,
 };
 
 struct Decoration {

@@ -34,8 +34,10 @@ Zone::Zone(const land::Place &place, int number) : place(place), number(number) 
     for (const MonsterSpot &spot : MonsterSpots()) {
         if (spot.place != place.plan.id) continue;
         const MonsterKind *kind = FindMonsterKind(spot.kind);
-        for (const land::Spot &home : place.Marked(spot.mark))
-            monsters.push_back({kind, spot.level, home, kind->hp});
+        constexpr int flies = 4, aboveGround = 40;  // it goes up and down around its home
+        const int lift = kind->moves >= flies ? aboveGround : 0;
+        for (const land::Spot &ground : place.Marked(spot.mark))
+            monsters.push_back({kind, spot.level, {ground.x, ground.y - lift}, kind->hp});
     }
 }
 

@@ -282,7 +282,7 @@ void Character::UpdateTalkButton() {
     }
     if (!talkCommand) talkCommand = Make<Command>("Menu", CharacterMenuPage::OpenForFocused);
     talkCommand->x = other->x - Camera::x;
-    talkCommand->y = other->y - Camera::y - other->HeadHeight() - 44;  // above the name
+    talkCommand->y = other->y - Camera::y - other->HeadHeight() - 50;  // above the name
 }
 
 // ---- What is in view.

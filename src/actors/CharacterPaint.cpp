@@ -239,9 +239,9 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
 }
 
 void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose) const {
-    constexpr int hurtPose = 23, period = 30;
-    const bool isStill = state == Standing && charId > 0 && !looks->isDisguised && !IsCurrentSkill10Or11() &&
-                         !attack->isRegenKind13 && pose != hurtPose && !attack->HasFramesLeft() &&
+    constexpr int breathesOut = 1, period = 30;  // in other poses the eyes are elsewhere
+    const bool isStill = state == Standing && pose <= breathesOut && charId > 0 && !looks->isDisguised &&
+                         !IsCurrentSkill10Or11() && !attack->isRegenKind13 && !attack->HasFramesLeft() &&
                          backItem <= 0;
     if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.IsOn())) return;
     const bool isOther = race == 1;
@@ -453,7 +453,9 @@ void Character::PaintNameAndBar(GraphicsContext &g) const {
                                                                : BitmapFont::fontBoldWhite;
     const int lift = focusLift * (isFocused ? 2 : 1) + HaloHeight(*this);
     const int nameY = top - lift - font->GetHeight();
-    font->DrawStringBordered(g, name, x, nameY, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+    font->DrawStringBordered(
+        g, name, x, nameY, BitmapFont::AlignCenter,
+        font == BitmapFont::fontBoldRed ? BitmapFont::fontBoldWhite : BitmapFont::fontBoldBrown);
     if (looks->hasMarkIcon) ModFunctions::PaintAnimIcon(g, x + font->GetWidth(name) / 2 + 2, nameY);
 }
 

@@ -32,6 +32,7 @@
 #include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/HudIcons.h"
@@ -42,6 +43,7 @@
 #include "screens/hud/TouchControls.h"
 #include "screens/login/GameLogo.h"
 #include "screens/login/ServerTexts.h"
+#include "skeletal/SpineDragon.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
@@ -174,7 +176,8 @@ void InfoPanel::WriteDisciple() {
 
 void InfoPanel::WriteMiddle() {
     constexpr int highest = 70, goldBar = 457;
-    Column column(Screen::width / 2, std::max(highest, Marquee::Bottom()), BitmapFont::AlignCenter);
+    Column column(Screen::width / 2, std::max({highest, Marquee::Bottom(), StatusNotice::Bottom()}),
+                  BitmapFont::AlignCenter);
     if (TravelController::IsTravelling()) column.Write(TravelController::Doing());
     if (ModFunctions::autoCrystallizeOn) {
         const Ref<Item> item = Crystallizing::Thing();
@@ -271,7 +274,7 @@ void InfoPanel::ListPeople() {
     people.clear();
     moreY = 0;
     peopleWidth = narrowest;
-    if (!showsPeople) return;
+    if (!showsPeople || SpineDragon::IsActive()) return;  // the dragon's face is there
     int y = PeopleY();
     for (const Ref<Character> &character : World::characters) {
         if (!IsListed(*character)) continue;
@@ -368,7 +371,9 @@ void InfoPanel::PaintLine(GraphicsContext &g, const Line &line) {
 void InfoPanel::Paint(GraphicsContext &g) {
     if (IsHidden()) return;
     if (showsWayToBosses) PaintWayToBosses(g);
-    for (const Line &line : lines) PaintLine(g, line);
+    const bool isLeftCovered = GamePanel::instance->isShown;
+    for (const Line &line : lines)
+        if (!isLeftCovered || line.align != BitmapFont::AlignLeft) PaintLine(g, line);
     if (showsSightings) {
         int y = sightingsY;
         for (const BossSighting &sighting : BossSighting::sightings) {

@@ -146,7 +146,8 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
     constexpr int margin = 2;
     const Ref<SpeechBubble> &speech = speaker->chatBubble;
     if (!speech || !Camera::SeesColumn(speaker->x)) return;
-    const int nameHeight = speaker->isMe ? 0 : 12;
+    const bool isAimedAt = Character::MyCharacter()->focusCharacter.Lock() == speaker;
+    const int nameHeight = speaker->isMe ? 0 : isAimedAt ? 24 : 18;  // the name stands higher then
     const int leftmost = Camera::x + margin - speech->box.x;
     const int rightmost = leftmost + Camera::viewWidth - 2 * margin - speech->box.width;
     speech->Paint(g, std::clamp(speaker->x, leftmost, std::max(leftmost, rightmost)),

@@ -263,7 +263,8 @@ void TextField::Paint(GraphicsContext &g) const {
     g.SetClip(x + 3, y, width - 3 - TextEnd(), height + 5);
     int textY = y + (height - font->GetHeight()) / 2 + 2;
     if (!text.empty()) {
-        font->DrawString(g, ShownText(), textX + 1, textY, BitmapFont::AlignLeft);
+        const auto &shown = isFocus ? font : BitmapFont::fontBoldWhite;  // the field is darker then
+        shown->DrawString(g, ShownText(), textX + 1, textY, BitmapFont::AlignLeft);
     } else {
         auto &hint = isFocus ? BitmapFont::fontBoldFocus : BitmapFont::fontBoldUnfocus;
         hint->DrawString(g, placeholder, textX + 2, textY, BitmapFont::AlignLeft);

@@ -7,6 +7,7 @@
 
 #include "actors/Character.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "core/Message.h"
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
@@ -96,6 +97,21 @@ void CollectionPanel::ReadMessage(Message &message) {
     }
 }
 
+// "HP +5%, Sức đánh +3%": a line ends with a whole bonus, where one fits.
+static Array<std::string> SplitBonuses(const std::string &text) {
+    const BitmapFont &font = *BitmapFont::fontWhite;
+    const int room = Sheet::Length(descriptionRoom);
+    Array<std::string> lines;
+    for (const std::string &bonus : GameUtil::Split(text, ", ")) {
+        if (!lines.empty() && font.GetWidth(lines.back() + ", " + bonus) <= room) {
+            lines.back() += ", " + bonus;
+            continue;
+        }
+        for (const std::string &line : font.SplitLines(bonus, room)) lines.push_back(line);
+    }
+    return lines;
+}
+
 void CollectionPanel::ReadSets(MessageReader &reader) {
     const int newTab = reader.ReadUnsignedByte();
     Array<Set> read;
@@ -103,7 +119,7 @@ void CollectionPanel::ReadSets(MessageReader &reader) {
         Set set;
         set.id = reader.ReadInt();
         set.name = reader.ReadUtf();
-        set.description = BitmapFont::fontWhite->SplitLines(reader.ReadUtf(), Sheet::Length(descriptionRoom));
+        set.description = SplitBonuses(reader.ReadUtf());
         set.isActive = reader.ReadBoolean();
         for (int cards = reader.ReadUnsignedByte(); cards > 0; --cards) {
             Card card;

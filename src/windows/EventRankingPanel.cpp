@@ -1,6 +1,7 @@
 #include "windows/EventRankingPanel.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fmt/format.h>
 #include <utility>
 
@@ -210,13 +211,31 @@ void EventRankingPanel::PaintRow(GraphicsContext &g, const Row &row, int top) {
         write(fmt::format("#{}", row.rank), rankX, 150);
     }
     Sheet::Draw(g, faceBack, Square(faceX, middle, 94));
-    if (const int face = PartTemplate::FaceOf(row.headPart); face != -1)
-        Sheet::DrawIcon(g, face, Square(faceX, middle, 94));
+    PaintFace(g, PartTemplate::FaceOf(row.headPart), middle);
     Sheet::Draw(g, faceRing, Square(faceX, middle, 106));
     write(row.name, nameX, 280);
     for (int i = 0; i < row.values.Size(); ++i)
         write(row.values[i], ColumnX(i), columnsWidth / columns.Size() - 10);
     if (!row.rewards.empty()) Sheet::Draw(g, chest, Square(chestX, middle, 72));
+}
+
+// What doesn't fit into the round frame stays out.
+void EventRankingPanel::PaintFace(GraphicsContext &g, int icon, int middle) {
+    if (icon == -1) return;
+    constexpr int slice = 2;
+    const Sheet::Box frame = Square(faceX, middle, 94);
+    const int radius = Sheet::Length(frame.width) / 2, middleX = Sheet::X(frame.x) + radius,
+              middleY = Sheet::Y(frame.y) + radius, listTop = Sheet::Y(listArea.y),
+              listBottom = Sheet::Y(listArea.y + listArea.height);
+    for (int y = -radius; y < radius; y += slice) {
+        const int across = y + slice / 2,
+                  half = static_cast<int>(std::sqrt(radius * radius - across * across));
+        const int top = std::max(middleY + y, listTop), bottom = std::min(middleY + y + slice, listBottom);
+        if (top >= bottom) continue;
+        g.SetClip(middleX - half, top, 2 * half, bottom - top);
+        Sheet::DrawIcon(g, icon, frame);
+    }
+    Sheet::Clip(g, listArea);
 }
 
 // The more there are, the smaller they get.

@@ -42,6 +42,7 @@ private:
     static std::string TimeLeft();
     static int ColumnX(int column);
     static void PaintRow(GraphicsContext &g, const Row &row, int top);
+    static void PaintFace(GraphicsContext &g, int icon, int middle);
     static void PaintHeader(GraphicsContext &g);
     static void PaintRewards(GraphicsContext &g, const Row &row);
     static void PaintNote(GraphicsContext &g);

@@ -365,6 +365,8 @@ void MailboxWindow::Paint(GraphicsContext &g) {
     PaintLetter(g);
     for (const Button &button : buttons) PaintButton(g, button);
     Sheet::Draw(g, AreAllTicked() ? ticked : mark, markAll);
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, "Chọn tất cả", markAll.x - 14,
+                       markAll.y + markAll.height / 2, BitmapFont::AlignRight);
     if (!asksToDelete) return;
     Sheet::Draw(g, question, questionBox);
     const bool isShown = toDelete.Size() == 1 && toDelete[0] == selected;

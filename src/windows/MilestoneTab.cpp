@@ -265,14 +265,15 @@ void MilestoneTab::PaintCard(GraphicsContext &g, int index) const {
                                                         : "Nhận",
                               card.isReached && !card.isClaimed);
 
-    Sheet::ClipWithin(g, GridOf(index), boardArea);
+    const Sheet::Box grid = GridOf(index);
+    WelfarePanel::PaintArrows(g, card.list, {grid.x, grid.y + grid.height, grid.width, 44});
+    Sheet::ClipWithin(g, grid, boardArea);
     for (int k = 0; k < std::max(card.rewards.Size(), fewestSlots); ++k) {
         const Sheet::Box slot = SlotOf(index, k);
         Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
         if (card.rewards.Has(k)) RewardWindow::PaintReward(g, card.rewards[k], slot);
         if (!card.isReached) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
     }
-    WelfarePanel::PaintArrows(g, card.list, GridOf(index));
 }
 
 void MilestoneTab::PaintGoal(GraphicsContext &g) const {

@@ -208,12 +208,13 @@ void PackTab::PaintPack(GraphicsContext &g, int index) const {
                                                         : "Mua ngay",
                               !pack.IsSoldOut());
 
-    Sheet::ClipWithin(g, RowOf(index), area);
+    const Sheet::Box row = RowOf(index);
+    WelfarePanel::PaintArrows(g, pack.list, {row.x + row.width + 6, row.y - 8, 90, 40});
+    Sheet::ClipWithin(g, row, area);
     for (int k = 0; k < pack.rewards.Size(); ++k) {
         const Sheet::Box slot = SlotOf(index, k);
         Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
         RewardWindow::PaintReward(g, pack.rewards[k], slot);
         if (!pack.IsSoldOut()) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
     }
-    WelfarePanel::PaintArrows(g, pack.list, RowOf(index));
 }

@@ -40,7 +40,7 @@ public:
                             bool isReady = true);
     static void PaintHelp(GraphicsContext &g, const Sheet::Box &mark);  // inside the window with its word
     static void PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text);
-    // Where a row of gifts that is dragged sideways goes on.
+    // Beside a row of gifts that is dragged sideways: where it goes on.
     static void PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box);
 
 private:

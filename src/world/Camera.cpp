@@ -37,7 +37,8 @@ void Camera::Layout(int centreX, int centreY) {
     const int left = atPlayer ? player->x - halfViewWidth : centreX - (viewHeight - 120);
     x = targetX = InMapX(left + player->direction * lookAhead);
     y = targetY = InMapY((atPlayer ? player->y : centreY) - twoThirdsViewHeight);
-    fractionX = fractionY = 0;
+    fractionX = fractionY = beat = 0;
+    heights.fill(player->y);
     FindVisibleTiles();
 }
 
@@ -48,14 +49,29 @@ void Camera::LookFrom(int left) {
 
 void Camera::Update() {
     GameUtil::Ease(x, InMapX(targetX), fractionX);
+    y -= beat;
     GameUtil::Ease(y, InMapY(targetY), fractionY);
+    y += beat;
     FindVisibleTiles();
+}
+
+// Whoever rises is faster and slower by turns of four steps: the view goes along, or they would tremble.
+int Camera::Beat() {
+    constexpr int most = 2;
+    const auto &[now, one, two, three, four] = heights;
+    const int next = now + three - four;
+    return std::clamp(most * ((3 * (next + three) - 2 * (now + one + two)) / 8), -most, most);
 }
 
 void Camera::Follow(int centreX, int centreY, int direction) {
     constexpr int wide = 240;  // enough to see what comes
     targetX = centreX - halfViewWidth + (viewWidth < wide ? direction * lookAhead : 0);
     targetY = centreY - twoThirdsViewHeight;
+    std::shift_right(heights.begin(), heights.end(), 1);
+    heights[0] = centreY;
+    y -= beat;
+    beat = std::min(Beat(), std::max(maxY - y, 0));  // below the map there is nothing
+    y += beat;
 }
 
 bool Camera::SeesColumn(int mapX) {

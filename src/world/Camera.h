@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 class GraphicsContext;
 
 // What part of the map is in view. It eases after the player, and shakes.
@@ -42,6 +44,10 @@ private:
     static int HighestY();
     static void FindVisibleTiles();
     static inline int fractionX = 0, fractionY = 0;  // sixteenths of a pixel
+
+    static int Beat();
+    static inline std::array<int, 5> heights{};  // of whom it follows, the last one first
+    static inline int beat = 0;                  // how far it goes along now
 
     struct Wave {
         bool isOn = false;

@@ -484,7 +484,7 @@ void WorldMapWindow::PaintPlanets(GraphicsContext &g) {
         const bool isHere = place.mapId == TileMap::mapId;
         PaintMarker(g, isHere ? herePoint : otherPoint, x, y, 22, isHere ? 0x00CC44 : 0xCC2222);
         if (isHere && pin)
-            g.DrawImageScaledClipped(pin, x - Length(14), y - side / 2 - Length(70), Length(28), Length(68));
+            g.DrawImageScaledClipped(pin, x - Length(11), y - side / 2 - Length(54), Length(22), Length(53));
     }
     PaintNames(g, shown, left, top, scale);
     Screen::ResetClip(g);

@@ -138,8 +138,9 @@ TEST_F(SpecialMapTest, EverybodyStandsOnWhatIsPainted) {
         EXPECT_EQ(Character::MyCharacter()->y, place.gateways[0].arrival.y);
         for (const land::Place::Gateway &gateway : place.gateways)
             EXPECT_TRUE(TileMap::IsGround(gateway.arrival.x, gateway.arrival.y));
+        constexpr int flies = 4;
         for (const practice::Monster &monster : player.zone->monsters)
-            EXPECT_TRUE(TileMap::IsGround(monster.home.x, monster.home.y));
+            EXPECT_TRUE(monster.kind->moves >= flies || TileMap::IsGround(monster.home.x, monster.home.y));
     }
 }
 

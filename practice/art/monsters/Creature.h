@@ -36,6 +36,7 @@ void DrawFox(Sketch &sketch, const Posture &posture);
 void DrawSpiritFox(Sketch &sketch, const Posture &posture);
 void DrawFlytrap(Sketch &sketch, const Posture &posture);
 void DrawYoungTurtle(Sketch &sketch, const Posture &posture);
+void DrawRidingCloud(Sketch &sketch, const Posture &posture);  // carries people
 
 // Twice as large.
 void DrawToadKing(Sketch &sketch, const Posture &posture);

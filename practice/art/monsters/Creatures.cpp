@@ -431,4 +431,17 @@ void DrawFlytrap(Sketch &sketch, const Posture &posture) {
                     white, 0.3f, 0.45f);
 }
 
+// Not quite a creature, but the game keeps it among them. Its rider stands 35 above the ground.
+void DrawRidingCloud(Sketch &sketch, const Posture &posture) {
+    const Point middle{8, -29};
+    const float puff = posture.breath * 0.8f;
+    for (float curl : {0.0f, 1.0f})
+        sketch.Form(Shape().Lock(middle + Point{-12, 1 + curl * 4}, middle + Point{-22, 3 + curl * 3 + puff},
+                                 middle + Point{-30 + curl * 8, 1 + curl * 6 - puff}, 2.8f),
+                    white, 0.8f, 0.7f);
+    for (auto [x, y, size] : {std::array{-13.0f, 1.0f, 6.0f}, {15, 0.6f, 6}, {-4, 2, 7.6f}, {6, 2.4f, 7.4f}})
+        sketch.Form(Shape().Ball(middle + Point{x, y}, size + (x < 0 ? puff : -puff)), white, 2, 0.6f);
+    sketch.Form(Shape(2).Oval(middle + Point{1, 0}, 17, 5), white, 1.6f, 0);
+}
+
 }  // namespace art

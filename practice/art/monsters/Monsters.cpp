@@ -26,7 +26,6 @@ const Postures twelve{still,    breathes, walks, walksOn,  drawsBack, strikes,
                       recovers, inhales,  spits, recovers, isHurt,    fallsOver};
 const Postures sixteen{still,   breathes, breathes, walks,    walksOn,  drawsBack, drawsBack, drawsBack,
                        strikes, strikes,  strikes,  recovers, recovers, inhales,   spits,     fallsOver};
-const Postures six{still, breathes, walks, drawsBack, strikes, recovers};
 
 // Frames that look alike share a picture: `frames` names one for each.
 struct Kind {
@@ -35,8 +34,9 @@ struct Kind {
     std::vector<int> frames = {};
 };
 // Large ones have fewer postures, in an order that is told by number.
-constexpr int stands = 0, inhale = 1, up = 2, on = 3, back = 4, hits = 5, rests = 6;
-const Postures spirit{still, breathes, walks, walksOn, drawsBack, strikes, recovers};
+constexpr int stands = 0, inhale = 1, up = 2, on = 3, back = 4, hits = 5, rests = 6, hurts = 7, sinks = 8;
+const Posture lies{.face = Posture::dizzy, .breath = -1.8f, .mouth = 0.3f};
+const Postures spirit{still, breathes, walks, walksOn, drawsBack, strikes, recovers, isHurt, lies};
 const std::map<int, Kind> kinds{
     {0, {DrawScarecrow, twelve}},
     {1, {DrawSnail, twelve}},
@@ -46,14 +46,15 @@ const std::map<int, Kind> kinds{
     {5, {DrawBat, twelve}},
     {6, {DrawGull, twelve}},
     {7, {DrawCrab, twelve}},
+    {50, {DrawRidingCloud, twelve}},
     {58, {DrawCalf, sixteen}},
     {73, {DrawFox, twelve}},
-    {76, {DrawFlytrap, six}},
+    {74, {DrawFlytrap, twelve}},
     {sentMonster, {DrawYoungTurtle, twelve}},
     {bigMonster,
      {DrawMountainTurtle,
       spirit,
-      {stands, inhale, up, on, back, hits, rests, back, hits, rests, back, rests}}},
+      {stands, inhale, up, on, back, hits, rests, back, hits, rests, hurts, sinks}}},
 };
 
 // The game plays these by tables of its own, which say what each of the many frames is for.

@@ -27,7 +27,7 @@ void PaintSpike(Strip &strip, float x, float ground, float half, float height, C
 
 void PaintGlowingMushroom(Strip &strip, float x, float ground, float height, Colour cap, Colour stalk) {
     const float half = height * 0.42f, top = ground - height + half * 0.5f;
-    strip.Blob(x, top, half * 3, half * 2.6f, cap.WithAlpha(56), 0, 1);
+    strip.Blob(x, top, half * 3, std::min(half * 2.6f, top), cap.WithAlpha(56), 0, 1);  // ends in the picture
     strip.Polygon({{x - half * 0.2f, ground},
                    {x - half * 0.14f, top},
                    {x + half * 0.14f, top},

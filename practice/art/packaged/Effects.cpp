@@ -39,13 +39,13 @@ void Whirlwind(const Moment &m, Point feet, const Tint &tint) {
     }
 }
 
+// The game starts them anew while they hold somebody: they stand still, or they would be a thicket.
 void Vines(const Moment &m, Point feet) {
-    const float tight = 0.85f + 0.15f * std::sin(m.t * turn);
-    for (int i = 0; i < 3; ++i) {
-        const Point middle = feet + Point{0, -8 - static_cast<float>(i) * 9};
-        m.sketch.Form(Shape().Ring(middle, 13 * tight, 3.4f, 2.4f), {leafLight, leaf, leafDeep}, 0.6f, 0.6f);
+    for (float up : {4.0f, 14.0f}) {
+        const Point middle = feet + Point{0, -up};
+        m.sketch.Form(Shape().Ring(middle, 12.4f, 3.4f, 1.4f), {leafLight, leaf, leafDeep}, 0.5f, 0.5f);
         for (float side : {-1.0f, 1.0f})
-            m.sketch.Form(Shape().Oval(middle + Point{side * 13 * tight, -2 + side}, 2.8f, 1.5f, side * 0.7f),
+            m.sketch.Form(Shape().Oval(middle + Point{side * 12.4f, -2 + side}, 2.8f, 1.5f, side * 0.7f),
                           {leafLight, leaf, leafDeep}, 0.5f, 0.5f);
     }
 }
@@ -72,16 +72,15 @@ void Union(const Moment &m, Point feet, const Tint &one, const Tint &other) {
     if (m.t > 0.7f) m.Impact(feet + Point{0, -22}, 16 * (m.t - 0.5f), sun);
 }
 
+// The game starts it again and again while somebody sleeps: each time one more letter rises.
 void Sleep(const Moment &m, Point feet) {
-    for (int i = 0; i < 3; ++i) {
-        const float own = std::fmod(m.t + static_cast<float>(i) / 3, 1.0f), size = 1.8f + own * 2.6f;
-        const Point at = feet + Point{6 + own * 9 + std::sin(own * 7), -34 - own * 18};
-        m.sketch.Form(Shape().Limb({{at + Point{-size, -size}, 0.7f},
-                                    {at + Point{size, -size}, 0.7f},
-                                    {at + Point{-size, size}, 0.7f},
-                                    {at + Point{size, size}, 0.7f}}),
-                      {cloud, cloudSoft, cloudShade}, 0.5f, 0.6f);
-    }
+    const float size = 1.8f + m.t * 2.6f;
+    const Point at = feet + Point{6 + m.t * 9 + std::sin(m.t * 7), -34 - m.t * 18};
+    m.sketch.Form(Shape().Limb({{at + Point{-size, -size}, 0.7f},
+                                {at + Point{size, -size}, 0.7f},
+                                {at + Point{-size, size}, 0.7f},
+                                {at + Point{size, size}, 0.7f}}),
+                  {cloud, cloudSoft, cloudShade}, 0.5f, 0.6f);
 }
 
 // A dragon of the old dynasties: no wings, a long mane, and clouds to swim in.
@@ -289,7 +288,7 @@ const std::vector<Effect> &Effects() {
          [](auto &m, Point) {
              Dragon(m, {0xFFC2A8, 0xE8564A, 0x9C2A3B}, {goldLight, gold, goldDeep}, 0.8f);
          }},
-        {32, 6, 3, {0, -14}, [](auto &m, Point feet) { Vines(m, feet); }},
+        {32, 1, 5, {0, -14}, [](auto &m, Point feet) { Vines(m, feet); }},
         {33, 6, 3, {0, -27}, [](auto &m, Point feet) { Bubble(m, feet, tide); }},
         {34, 9, 4, {0, -2}, [](auto &m, Point feet) { Union(m, feet, fire, tide); }},
         {38, 9, 4, {0, -2}, [](auto &m, Point feet) { Union(m, feet, star, sprout); }},

@@ -53,7 +53,7 @@ Picture DrawPeaks(unsigned seed, float lowest, float highest, float share) {
         const float height = dice.Between(lowest, highest), half = height * dice.Between(0.16f, 0.24f),
                     top = 260 - height;
         if (dice.Between(0, 1) < 0.45f) {
-            const float wide = half * 0.6f;
+            const float wide = std::min(half * 0.6f, top / 2.6f);  // the tip stays in the picture
             for (int floor = 0; floor < 2; ++floor) {
                 const float foot = top + 6 - static_cast<float>(floor) * wide * 1.1f;
                 Slab(strip, x - wide * 0.6f, foot - wide * 0.7f, x + wide * 0.6f, foot, 0x666A98);

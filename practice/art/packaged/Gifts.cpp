@@ -115,11 +115,11 @@ void SaveTopUps(const Shelf &shelf) {
         shelf.Save(name, sketch, width, height);
     };
     Sketch parcel;
-    Wrap(parcel, {64, 80}, 104, redTint, goldTint);
+    Wrap(parcel, {64, 80}, 116, redTint, goldTint);
     constexpr int aboveFrame = 35;  // its corner lies where the close mark stands
     Picture first(384 * Strip::scale, 256 * Strip::scale);
     first.Draw(Panel(372, 256 - aboveFrame), 0, aboveFrame * Strip::scale);
-    first.Draw(parcel.Painted(0, 0, 128, 140, Strip::scale), 14 * Strip::scale, 78 * Strip::scale);
+    first.Draw(parcel.Painted(0, 0, 128, 140, Strip::scale), 33 * Strip::scale, 99 * Strip::scale);
     shelf.Save("/NapDau/bg_goi_tan_thu3", first);
     // The village is dimmed around the card and stays in view.
     Strip dusk(480, 242);

@@ -6,6 +6,7 @@
 #include "practice/art/Palette.h"
 #include "practice/art/PixelArt.h"
 #include "practice/art/Strip.h"
+#include "practice/art/WindowPieces.h"
 #include "practice/art/packaged/Family.h"
 
 namespace art {
@@ -220,22 +221,8 @@ Picture Recoloured(std::string_view picture, std::string_view from, std::string_
 
 void SaveIcons(const Folder &folder) {
     folder.Save("res/x4/mainImage/myTexture2df", Pinwheel());
-    folder.SaveArt("/mainImage/myTexture2dbtX", FromLetters(R"(
-....kkkkkk....
-..kkRRRRrrkk..
-.kRRrrrrrrrrk.
-.kRwwrrrrwwrk.
-kRrwwwrrwwwrrk
-kRrrwwwwwwrrDk
-krrrrwwwwrrrDk
-krrrrwwwwrrrDk
-krrrwwwwwwrDDk
-krrwwwrrwwwDDk
-.krwwrrrrwwDk.
-.krrrrrrDDDDk.
-..kkrDDDDDkk..
-....kkkkkk....
-)"));
+    folder.Save("res/x4/mainImage/myTexture2dbtX",
+                window::CloseMark(14, 14).Painted(0, 0, 14, 14, Strip::scale));
     const Picture goldBar = FromLetters(R"(
 ..kkkkkkkk..
 .kYYYYYYYyk.
@@ -370,46 +357,6 @@ Picture Spot(int width, int height, Colour colour, float softness) {
     return spot;
 }
 
-// What the world is marked with: under people, over lamps, and on the map.
-void SaveMarks(const Folder &folder) {
-    folder.SaveArt("/mainImage/myTexture2dbong", Spot(22, 7, ink.WithAlpha(110), 0.4f));
-
-    const std::string_view dot = R"(
-..kkkk..
-.kRRrrk.
-kRRrrrrk
-kRrrrrrk
-krrrrrDk
-krrrrDDk
-.krrDDk.
-..kkkk..
-)";
-    const std::string_view pin = R"(
-..kkkk..
-.kYYyyk.
-kYykkyyk
-kYykkyQk
-kyyyyyQk
-.kyyQQk.
-..kyQk..
-...kk...
-)";
-    folder.SaveArt("/MiniMap/player", FromLetters(pin));
-    folder.SaveArt("/MiniMap/player2", Recoloured(dot, "RrD", "BbV"));
-    folder.SaveArt("/MiniMap/mob", FromLetters(dot));
-    folder.SaveArt("/MiniMap/boss", FromLetters(R"(
-k.k..k.k
-kkRkkRkk
-kRrrrrrk
-krkrrkrk
-krrrrrrk
-krwrrwDk
-.krDDDk.
-..kkkk..
-)"));
-    folder.SaveArt("/MiniMap/npc", Recoloured(dot, "RrD", "GgF"));
-}
-
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -421,7 +368,7 @@ void DrawFamily(const Folder &folder) {
     SaveIcons(folder);
     SaveDust(folder);
     SaveBars(folder);
-    SaveMarks(folder);
+    folder.SaveArt("/mainImage/myTexture2dbong", Spot(22, 7, ink.WithAlpha(110), 0.4f));  // under people
     folder.SaveArt("/mainImage/myTexture2dstat", Lamps());
 }
 

@@ -308,7 +308,6 @@ void PaintVilla(Strip &strip, float x, float walk, Dice &dice) {
     for (float side : {-1.0f, 1.0f}) {
         const float middle = x + side * 168;
         for (float post : {-46.0f, 46.0f}) Post(strip, middle + post, floor - 66, walk + 2, 5, redTimber);
-        Slab(strip, middle - 44, floor - 62, middle + 44, floor - 48, Colour(0x5A2F38, 90));
         PaintRailing(strip, middle - 46, middle + 46, floor);
         TiledRoof(strip, {middle, floor - 110, floor - 62, 24, 68}, tealTiles);
         PaintLantern(strip, middle, floor - 44, 5.5f);

@@ -115,8 +115,8 @@ Picture DrawOasis() {
     constexpr Bark bark{0x7A4149, 0xAC6A5C, 0xDDA07C};
     for (int i = 0; i < 15; ++i) {
         const float x = static_cast<float>(i) * 64 + dice.Between(-18, 18), foot = ridge(x) + 4,
-                    height = dice.Between(16, 32);
-        if (i % 3 == 0) {  // a dwelling
+                    height = std::min(dice.Between(16, 32), (foot - 3) / 1.3f);  // with its crown
+        if (i % 3 == 0) {                                                        // a dwelling
             strip.Blob(x, foot, height * 0.6f, height * 0.66f, 0xB9684F);
             strip.Blob(x + height * 0.1f, foot, height * 0.5f, height * 0.6f, 0xE59B6C);
             strip.Blob(x + height * 0.26f, foot - height * 0.1f, height * 0.26f, height * 0.4f, 0xFFCB94);

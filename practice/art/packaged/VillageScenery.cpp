@@ -111,12 +111,8 @@ Picture DrawPillar() {
         const float carved = std::sin((y + x * 1.6f) / 96 * 6.2832f * 2);
         const float half = 12 + 0.8f * carved, across = (x - 20) / half;
         const float tone = across + 0.5f * (pillar.Grain(x, y, 12, 3) - 0.5f) + 0.25f * carved;
-        Colour colour =
+        const Colour colour =
             rockShade.Mix(rock, Smooth(-0.4f, -0.3f, tone)).Mix(rockLight, Smooth(0.35f, 0.45f, tone));
-        const float ring = std::abs(y - 48);
-        if (ring < 5)
-            colour = goldDeep.Mix(gold, Smooth(-0.3f, 0.1f, across))
-                         .Mix(goldLight, Smooth(1.6f, 0.8f, std::abs(y - 46)));
         return colour.Mix(skyLow, 0.5f).WithAlpha(Covered((1 - std::abs(across)) * half));
     });
     return pillar.Drawn();

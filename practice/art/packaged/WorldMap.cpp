@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -92,12 +93,54 @@ void SaveMarks(const Shelf &to) {
     to.Save("gateway", gate, 16, 16);
 }
 
+// Who is where on the map.
+void SaveMarkers(const Shelf &to) {
+    constexpr Point middle{7, 7};
+    const auto save = [&to](const char *name, const Tint &tint, const std::function<void(Sketch &)> &sign) {
+        Sketch token;
+        token.Form(Shape().Ball(middle, 5.9f), tint, 1.5f);
+        sign(token);
+        to.Save(name, token, 14, 14);
+    };
+    const auto person = [](Sketch &token) {
+        token.Mark(Shape().Ball({7, 5.4f}, 2).Oval({7, 11}, 3.7f, 3.2f), cloud);
+    };
+    save("player", redTint, [middle](Sketch &token) {
+        std::vector<Point> corners;
+        for (int i = 0; i < 10; ++i)
+            corners.push_back(middle +
+                              Point{0, i % 2 ? -1.9f : -4.6f}.Turned(static_cast<float>(i) * 0.6283f));
+        token.Mark(Shape().Facets(corners), goldLight);
+    });
+    save("player2", blueTint, person);
+    save("npc", greenTint, [](Sketch &token) {
+        for (float dot : {-2.8f, 0.0f, 2.8f}) token.Mark(Shape().Ball({7 + dot, 7}, 1.05f), cloud);
+    });
+    const auto glare = [](Sketch &token) {
+        for (float side : {-1.0f, 1.0f}) {
+            token.Mark(Shape().Ball({7 + side * 2.3f, 7}, 1.5f), cloud);
+            token.Mark(Shape().Ball({7 + side * 2, 7.3f}, 0.7f), ink);
+            token.Mark(Shape().Limb({{{7 + side * 1, 5.8f}, 0.6f}, {{7 + side * 4, 4.4f}, 0.6f}}), ink);
+        }
+    };
+    save("mob", {0xFFC98A, 0xF59A4A, 0xC75F33}, glare);
+    Sketch boss;
+    for (float side : {-1.0f, 1.0f})
+        boss.Form(Shape().Lock({7 + side * 3, 4}, {7 + side * 6.4f, 3.4f}, {7 + side * 5.8f, 0.6f}, 1.5f),
+                  paperTint, 0.5f, 0.6f);
+    boss.Form(Shape().Ball({7, 8}, 5.2f), nightTint, 1.4f);
+    glare(boss);
+    boss.Mark(Shape().Limb({{{5, 10.6f}, 0.5f}, {{9, 10.6f}, 0.5f}}), cloud);
+    to.Save("boss", boss, 14, 14);
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
     const Shelf to{folder, "/MiniMap/"};
     SaveFrames(to);
     SaveMarks(to);
+    SaveMarkers(to);
 }
 
 }  // namespace art

@@ -21,7 +21,7 @@ struct Effect {
     Draw draw;
 };
 
-constexpr Point chest{0, -14};
+constexpr Point chest{0, -26};
 constexpr const Tint *races[]{&sun, &tide, &star};
 
 void Vanish(const Moment &m, const Tint &tint) {
@@ -72,7 +72,7 @@ void Marker(const Moment &m, const Tint &tint) {
 // A hopping bubble with one character in it, over the heads of those who have a task.
 using Letter = void (*)(Shape &shape, float up);
 void Sign(const Moment &m, Colour colour, Letter letter) {
-    const float up = -3 * std::fabs(std::sin(m.t * turn / 2));
+    const float up = -4 - 3 * std::fabs(std::sin(m.t * turn / 2));  // not on the name
     m.sketch.Form(Shape(1).Ball({0, up}, 7).Limb({{{0, 4 + up}, 2.6f}, {{0, 9 + up}, 0.4f}}),
                   {cloud, paper, cloudShade}, 1);
     Shape shape;
@@ -246,7 +246,9 @@ const std::vector<Effect> &Effects() {
                                m.Ring({2 + 4 * m.t, 0}, 4 + 5 * m.t, 1.3f, 1.4f * (1 - m.t) + 0.2f,
                                       tint.light, Fade(m.t, 0.3f));
                            }});
-            all.push_back({spark::hit + race, 6, 3, [tint](auto &m) { m.Impact({0, -15}, 12, tint); }});
+            all.push_back({spark::hit + race, 6, 3, [tint](auto &m) {
+                               m.Impact({0, -4}, 12, tint);  // the game puts its foot there
+                           }});
         }
         return all;
     }();

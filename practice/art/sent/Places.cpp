@@ -27,6 +27,21 @@ Air AirOf(int scenery) {
     }
 }
 
+// Small, and with fewer colours: a whole map goes into one short message.
+Picture Reduced(const Picture &drawn, int width, int height) {
+    Picture picture = drawn.ScaledTo(width, height);
+    const auto coarse = [](std::uint8_t &value) {
+        value = static_cast<std::uint8_t>((value & 0xF8) | value >> 5);
+    };
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            Colour &colour = picture.At(x, y);
+            coarse(colour.r), coarse(colour.g), coarse(colour.b);
+        }
+    }
+    return picture;
+}
+
 }  // namespace
 
 Picture DrawMap(const land::Place &place, int tileSide) {
@@ -47,7 +62,7 @@ Picture DrawMap(const land::Place &place, int tileSide) {
             if (decoration.layer != layer) continue;
             Picture &picture = things[thing];
             if (picture.Width() == 0)
-                picture = DrawDecoration(thing).ScaledTo(small(decoration.width), small(decoration.height));
+                picture = Reduced(DrawDecoration(thing), small(decoration.width), small(decoration.height));
             const int top =
                 decoration.hangs ? row * tileSide : (row + 1) * tileSide - picture.Height() + tileSide / 3;
             map.Draw(picture, column * tileSide + tileSide / 2 - picture.Width() / 2, top);
@@ -66,7 +81,7 @@ Picture DrawMap(const land::Place &place, int tileSide) {
                 continue;
             }
             Picture &tile = tiles[number];
-            if (tile.Width() == 0) tile = DrawTile(place.plan.tileSet, number).ScaledTo(tileSide, tileSide);
+            if (tile.Width() == 0) tile = Reduced(DrawTile(place.plan.tileSet, number), tileSide, tileSide);
             map.Draw(tile, column * tileSide, row * tileSide);
         }
     }

@@ -24,7 +24,7 @@ std::span<const MonsterKind> MonsterKinds() {
         {BossKind::Guardian, "Nghê canh cổng", stands, 12'000, 0, 0, stoneDart, daisy},
         {BossKind::Toad, "Vua cóc", walks, 15'000, 0, 2, leafDart, peach},
         {BossKind::Bear, "Gấu trống", stands, 20'000, 0, 0, stoneDart, peach},
-        {76, "Hoa nắp", stands, 1'500, 0, 0, leafDart, daisy},
+        {74, "Hoa nắp", stands, 1'500, 0, 0, leafDart, daisy},
     };
     return kinds;
 }
@@ -54,7 +54,7 @@ std::span<const MonsterSpot> MonsterSpots() {
         {bones, 'b', BossKind::Toad, 10},
         {bones, 'c', BossKind::Bear, 12},
         {bones, 'd', BossKind::Turtle, 8},
-        {bones, 'e', 76, 7},
+        {bones, 'e', 74, 7},
         {bones, 'f', 58, 9},
         {purpleHill, 'a', 4, 7},
         {purpleHill, 'b', 8, 8},

@@ -113,8 +113,8 @@ void PaintStarPlaces(GraphicsContext &g, const Item &item, const Box &cell) {
     const int size = std::max(std::min(cell.width, cell.height) * 49 / 100, 8);
     const int right = cell.x + cell.width, top = cell.y + cell.height - size;
     g.DrawImageScaledClipped(star, right - size, top, size, size);
-    const BitmapFont &font = *BitmapFont::fontYellow;
-    font.DrawStringShadowed(g, std::to_string(*places), right - size / 2,
+    const BitmapFont &font = *BitmapFont::fontWhite;
+    font.DrawStringOutlined(g, std::to_string(*places), right - size / 2,
                             top + (size - font.GetHeight()) / 2 + 1, BitmapFont::AlignCenter,
                             BitmapFont::fontBoldBrown);
 }

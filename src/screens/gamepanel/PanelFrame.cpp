@@ -264,7 +264,8 @@ void PanelFrame::PaintBalances(const GamePanel &panel, GraphicsContext &g) {
     g.SetColor(frameColour);
     g.FillRect(panel.x + 1, bottom - balanceHeight, panel.width - 2, 1);
 
-    int room = panel.width - 6;
+    constexpr int scrollArrows = 22;
+    int room = panel.width - scrollArrows;
     for (const Balance &balance : balances)
         room -= font.GetWidth(balance.text) + GraphicsContext::GetImageWidth(balance.image) + 2;
     const int gap = room > 3 ? room / balances.Size() : 1;
@@ -325,14 +326,15 @@ void GamePanel::PaintInList(GraphicsContext &g, const std::function<void()> &pai
     PaintScrollArrows(g);
 }
 
+// Below the list, where they cover nothing.
 void GamePanel::PaintScrollArrows(GraphicsContext &g, bool goesOn) const {
-    constexpr int width = 9, height = 6, fromEdge = 12, hidden = 24;
-    const auto paint = [&](int transform, int y) {
-        g.DrawRegion(Monster::hpFrameImage, 0, 0, width, height, transform, listX + listWidth - fromEdge, y,
-                     0);
+    constexpr int width = 9, height = 6, hidden = 24, below = 5;
+    const auto paint = [&](int transform, int fromEdge) {
+        g.DrawRegion(Monster::hpFrameImage, 0, 0, width, height, transform, listX + listWidth - fromEdge,
+                     listY + list.viewHeight + below, 0);
     };
-    if (goesOn || (rowCount > 0 && ScrollY() > hidden)) paint(1, listY + 3);
-    if (goesOn || (rowCount > 0 && ScrollY() < list.maxY)) paint(0, listY + list.viewHeight - 8);
+    if (goesOn || (rowCount > 0 && ScrollY() > hidden)) paint(1, 2 * width + 4);
+    if (goesOn || (rowCount > 0 && ScrollY() < list.maxY)) paint(0, width + 2);
 }
 
 // ---- The details box.

@@ -250,7 +250,7 @@ int Hud::TimersRight() {
 void Hud::Paint(GraphicsContext &g) {
     const Ref<ScreenBase> screen = ScreenBase::Game();
     Camera::PaintShockWave(g);
-    InfoPanel::Paint(g);
+    if (!GameWindows::IsAnyWindowOpen()) InfoPanel::Paint(g);
     WorldPainter::PaintBubbles(g);
     PaintTaskArrow(g);
     if (!GamePanel::instance->isShown) StatusArea::Paint(g);

@@ -105,7 +105,8 @@ void StatusArea::Paint(GraphicsContext &g) {
     if (lines.name.empty()) lines = {player.name, Labelled("SM", static_cast<double>(player.power))};
     constexpr int nameY = 8, lineHeight = 13;
     const BitmapFont &font = *BitmapFont::fontBoldGreen2;
-    int y = nameY;
+    const bool isOneLine = lines.detail.empty() && font.GetWidth(lines.name) <= textRoom;
+    int y = isOneLine ? nameY + lineHeight / 2 : nameY;
     const auto write = [&](std::string_view line) {
         font.DrawString(g, line, textX, y, BitmapFont::AlignCenter);
         y += lineHeight;

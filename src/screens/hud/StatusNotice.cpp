@@ -11,13 +11,19 @@
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 
 const OnLeavingGame leaving(StatusNotice::Hide);
 
-constexpr int margin = 15, icon = 20;
+constexpr int margin = 15, icon = 20, height = 55;
 constexpr int patience = 1000;  // steps
+
+// Below the buttons of the game.
+int Top() {
+    return ScreenBase::IsInGame() ? 34 : 10;
+}
 
 }  // namespace
 
@@ -65,23 +71,27 @@ void StatusNotice::Tick() {
     if (isServerGone) Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }
 
+int StatusNotice::Bottom() {
+    return isVisible ? Top() + height : 0;
+}
+
 void StatusNotice::Paint(GraphicsContext &g) {
     if (!isVisible || ChatHistory::chatHistoryShown) return;
-    constexpr int usualWidth = 150, height = 55;
-    const int centre = Screen::halfWidth;
+    constexpr int usualWidth = 150;
+    const int centre = Screen::halfWidth, top = Top();
     const auto &font = BitmapFont::fontLargeBold;
     const int textWidth = std::max(font->GetWidth(firstLine) + (hasWaitingIcon ? icon : 0),
                                    BitmapFont::fontDarkGreen->GetWidth(secondLine));
     const int width = std::max(usualWidth, textWidth + 2 * margin);
-    FramePainter::PaintDialogFrame(centre - width / 2, 10, width, height, g);
+    FramePainter::PaintDialogFrame(centre - width / 2, top, width, height, g);
 
     if (hasWaitingIcon) {
-        WaitScreen::PaintIcon(g, centre - font->GetWidth(firstLine) / 2 - 10, 38);
-        font->DrawString(g, firstLine, centre + 5, 31, BitmapFont::AlignCenter);
+        WaitScreen::PaintIcon(g, centre - font->GetWidth(firstLine) / 2 - 10, top + 28);
+        font->DrawString(g, firstLine, centre + 5, top + 21, BitmapFont::AlignCenter);
     } else if (secondLine.empty()) {
-        font->DrawString(g, firstLine, centre, 31, BitmapFont::AlignCenter);
+        font->DrawString(g, firstLine, centre, top + 21, BitmapFont::AlignCenter);
     } else {
-        font->DrawString(g, firstLine, centre, 23, BitmapFont::AlignCenter);
-        BitmapFont::fontDarkGreen->DrawString(g, secondLine, centre, 40, BitmapFont::AlignCenter);
+        font->DrawString(g, firstLine, centre, top + 13, BitmapFont::AlignCenter);
+        BitmapFont::fontDarkGreen->DrawString(g, secondLine, centre, top + 30, BitmapFont::AlignCenter);
     }
 }

@@ -22,6 +22,7 @@ public:
     static bool IsBusy(const Wait &request);
 
     static bool IsShown() { return isVisible; }
+    static int Bottom();
     static void Hide();
     static void Tick();
     static void Paint(GraphicsContext &g);

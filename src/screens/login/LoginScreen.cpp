@@ -47,7 +47,7 @@ LoginScreen::LoginScreen() {
     contactText = host::Settings::Text("contactText");
     GameScreen::LayoutViewport(-1, -1);
     Camera::x = 100;
-    Camera::y = 200;
+    Camera::y = 0;
 }
 
 void LoginScreen::CreateCornerCommand() {

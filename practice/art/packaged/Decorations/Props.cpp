@@ -76,15 +76,17 @@ void PaintHaystack(Strip &picture) {
     const float middle = picture.Width() / 2, ground = picture.Height();
     Dice dice(6);
     Post(picture, middle, 1, 12, 2.4f);
+    const auto halfAt = [ground](float y) {
+        const float up = std::clamp((ground - y) / 45, 0.0f, 1.0f);
+        return 27 * std::pow(1 - std::pow(up, 1.7f), 0.6f);
+    };
     picture.Paint([&](float x, float y) {
-        const float up = (ground - y) / 45,
-                    half = 27 * std::pow(std::max(0.0f, 1 - std::pow(up, 1.7f)), 0.6f);
-        const float inside = std::min(half - std::abs(x - middle), ground - y);
-        return Colour(0xB98545).WithAlpha(Covered(inside));
+        const float inside = std::min(halfAt(y) - std::abs(x - middle), ground - y);
+        return Colour(0x9A6C3B).Mix(0xF0CF80, Smooth(-20, 20, x - middle)).WithAlpha(Covered(inside));
     });
     for (int row = 0; row < 22; ++row) {
-        const float y = ground - 1 - static_cast<float>(row) * 2, up = (ground - y) / 45;
-        const float half = 27 * std::pow(std::max(0.0f, 1 - std::pow(up, 1.7f)), 0.6f);
+        constexpr float straw = 7;
+        const float y = ground - 1 - static_cast<float>(row) * 2, half = halfAt(y - straw);
         for (float at = -half; at <= half; at += 1.2f) {
             const float tone = dice.Between(-0.4f, 0.4f) + at / 27 * 0.7f;
             const Colour colour = tone < -0.5f   ? 0x8A5F36
@@ -92,8 +94,8 @@ void PaintHaystack(Strip &picture) {
                                   : tone < 0.4f  ? 0xDDB25F
                                                  : 0xF8DD92;
             const float lean = at * 0.07f;
-            picture.Polygon({{middle + at - 0.9f - lean, y - 7},
-                             {middle + at + 0.9f - lean, y - 7},
+            picture.Polygon({{middle + at - 0.9f - lean, y - straw},
+                             {middle + at + 0.9f - lean, y - straw},
                              {middle + at + lean, std::min(ground, y + dice.Between(0, 2))}},
                             colour);
         }

@@ -53,12 +53,11 @@ void PaintStone(Strip &tile, const Terrain &terrain, float x, float y, float rad
 }
 
 void PaintShore(Strip &tile, const Terrain &terrain, int side) {
-    const Colour mud = terrain.earth.plain.Mix(seaDeep, 0.35f);
+    const Colour wet = terrain.earth.plain.Mix(terrain.earth.shade, 0.7f);
     tile.Paint([&](float x, float y) {
         const float depth = side == 0 ? y : side < 0 ? x : edge - x;
-        const float along = side == 0 ? x : y, edgeAt = 4 + 3 * tile.Grain(along, 5, 8, 2);
-        return mud.Mix(terrain.earth.shade, Smooth(edgeAt - 1.6f, edgeAt - 1.2f, depth))
-            .WithAlpha(Covered(edgeAt - depth));
+        const float along = side == 0 ? x : y, edgeAt = 6 + 5 * tile.Grain(along, 5, 8, 2);
+        return wet.WithAlpha(static_cast<int>(230 * Smooth(edgeAt, 0.5f, depth)));
     });
     if (side != 0) return;
     for (auto [x, size] : {std::array{5.0f, 1.5f}, {12, 2.1f}, {18.5f, 1.3f}}) {
