@@ -48,7 +48,7 @@ TEST_F(TidingsTest, AreTrue) {
     } rows[] = {
         {"HP after a blow", 56, Payload().Int(own).Long(77).Long(23).Flag(false).Byte(-1),
          [&] { return me->hp; }, 77},
-        {"a monster's, struck by a pet", -95,
+        {"a monster's, struck by another player", -95,
          Payload().Byte(5).Int(theirs).Byte(0).Int(monster->id).Long(3).Long(50), [&] { return monster->hp; },
          50},
         {"another player's, struck by a monster", -10, Payload().Byte(1).Int(theirs).Long(60).Int(10),
