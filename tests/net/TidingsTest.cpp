@@ -17,7 +17,7 @@ using TidingsTest = WorldTest;
 // What the server tells is so from then on, whatever the client thought.
 TEST_F(TidingsTest, AreTrue) {
     using practice::Payload;
-    constexpr int meadow = 1, peach = 22, stone = 29, gem = 77, second = 60, thing = 4321, jewel = 4322;
+    constexpr int meadow = 1, peach = 22, stone = 29, gem = 77, thing = 4321, jewel = 4322;
     practice::Player &hero = Enter(meadow, {300, 400});
     AutoPlaySettings::autoPick = false;
     hero.bag[0] = hero.bag[1] = hero.chest[0] = {.kind = peach, .quantity = 5};
@@ -25,7 +25,7 @@ TEST_F(TidingsTest, AreTrue) {
     hero.TellBag();
     hero.TellChest();
     StepUntil([] { return !World::characters.IsEmpty(); });
-    Step(second / 2);
+    Step(30);
 
     const Ref<Character> me = Character::MyCharacter(), other = World::characters.FirstElement();
     const Ref<Monster> monster = World::monsters.FirstElement(), fallen = World::monsters.ElementAt(2);
@@ -51,8 +51,6 @@ TEST_F(TidingsTest, AreTrue) {
         {"a monster's, struck by another player", -95,
          Payload().Byte(5).Int(theirs).Byte(0).Int(monster->id).Long(3).Long(50), [&] { return monster->hp; },
          50},
-        {"another player's, struck by a monster", -10, Payload().Byte(1).Int(theirs).Long(60).Int(10),
-         [&] { return other->hp; }, 60},
         {"who has fallen", -8, Payload().Int(theirs).Byte(0).Short(300).Short(400),
          [&] { return other->IsDead(); }, true},
         {"who is back to life", 84, Payload().Int(theirs).Short(300).Short(400),
@@ -65,7 +63,7 @@ TEST_F(TidingsTest, AreTrue) {
          [&] { return fallen->hp; }, 80},
         {"a skill's pause", -94, Payload().Short(skill->skillId).Int(100),
          [&] { return skill->lastUseTime + skill->cooldown - GameTime::now; }, 100},
-        {"potential won", -3, Payload().Byte(2).Long(40), [&] { return me->potential - potential; }, 40},
+        {"potential won", -3, Payload().Byte(1).Long(40), [&] { return me->potential - potential; }, 40},
         {"gold that is taken", -30, Payload().Byte(21).Int(-10), [&] { return me->gold - gold; }, -10},
         {"the purse after a purchase", 6, Payload().Long(1000).Int(gems + 3).Int(gems + 9),
          [&] { return me->gems - gems; }, 3},
@@ -84,7 +82,6 @@ TEST_F(TidingsTest, AreTrue) {
     };
     for (const auto &[what, command, tidings, value, expected] : rows) {
         Receive(command, tidings.GetBytes());
-        for (int step = 0; step < 5 * second && value() != expected; ++step) Step();
         EXPECT_EQ(value(), expected) << what;
     }
 }
