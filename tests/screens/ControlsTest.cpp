@@ -153,6 +153,16 @@ TEST_F(ControlsTest, EverySkillAtHandCanBeChosen) {
     }
 }
 
+// The joystick goes where the thumb touches, over everything that can be tapped there.
+TEST_F(WorldTest, ATapIsHeardWhereTheJoystickCouldBegin) {
+    Enter(meadow, {300, 400});
+    Step(100);
+    TouchControls::joystickMode = 1;
+    TouchControls::LayoutTouchControls();
+    Tap("Tự Đánh: Off");
+    Await("Tự Đánh: On");
+}
+
 // Also when something opens over it, and takes the release.
 TEST_F(ControlsTest, WhoeverLetsGoOfTheJoystickStops) {
     constexpr int speaker = 5, x = 60, y = 280, toTheRight = 25;
