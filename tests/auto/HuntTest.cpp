@@ -163,9 +163,12 @@ TEST_P(WayHome, LeadsBackToThePlaceAndTheHuntGoesOn) {
     hero.at.x = Character::MyCharacter()->x = x;
     Settings::goBackOn = true;
     Settings::RememberPlace();
+    ModFunctions::autoReviveOn = true;  // where the player fell; the way home costs nothing
+    const int gems = hero.gems;
     delay = 400;
     GetParam().happen(world, hero);
     for (int second = 0; second < 90 && Falls(hero) < before; ++second) Step(stepsPerSecond);
+    EXPECT_EQ(hero.gems, gems);
     EXPECT_EQ(hero.place, meadow);
     EXPECT_EQ(hero.zoneNumber, Settings::goBackZone);
     EXPECT_GE(Falls(hero), before);
@@ -202,6 +205,22 @@ TEST_F(Hunt, AFullZoneIsLeftAlone) {
 }
 
 // ---- Small services.
+
+TEST_F(Hunt, IsRevivedWhileThereAreGems) {
+    practice::Player &hero = Enter(meadow, {300, 400});
+    hero.gems = 2;
+    hero.rubies = 0;
+    hero.TellMoney();
+    ModFunctions::autoReviveOn = true;
+    for (const int left : {1, 0, 0}) {
+        EXPECT_TRUE(ModFunctions::autoReviveOn);
+        hero.hp = 0;
+        practice::Die(hero);
+        Step(5 * stepsPerSecond);
+        EXPECT_EQ(hero.gems, left);
+    }
+    EXPECT_FALSE(ModFunctions::autoReviveOn);
+}
 
 TEST_F(Hunt, TheBossIsAimedAtAndStruckOnlyWhenThePlayerWantsIt) {
     constexpr int valley = 2;

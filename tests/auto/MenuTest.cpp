@@ -9,6 +9,7 @@
 #include "practice/server/Content.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
+#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -93,6 +94,22 @@ TEST_F(MenuTest, KnowsItsWordsFromChat) {
     EXPECT_EQ(hero.zoneNumber, 3);
 }
 
+TEST_F(MenuTest, KeepsSwitchesForTheNextRun) {
+    Array<Switch> all = ClientOptions::Switches();
+    for (int group = Switches::Functions; group <= Switches::Others; ++group)
+        for (const Switch &each : Switches::In(static_cast<Switches::Group>(group))) all.push_back(each);
+    for (const Switch &each : all) {
+        if (!each.record || each.open) continue;
+        for (int time = 0; time < 2; ++time) {
+            each.Turn();
+            const bool isOn = *each.isOn;
+            *each.isOn = !isOn;
+            each.Load();
+            EXPECT_EQ(*each.isOn, isOn) << each.caption;
+        }
+    }
+}
+
 // ---- Two sets, changed by a key.
 
 class EquipmentSets : public MenuTest {
@@ -146,6 +163,17 @@ TEST_F(EquipmentSets, ArePutOnAlsoOnAServerThatIsFar) {
     }
     PressKey('1');
     Await("Đang mặc sẵn set Phím tắt 1");
+}
+
+TEST_F(EquipmentSets, AreKeptForEachCharacter) {
+    const Ref<Character> me = Character::MyCharacter();
+    const std::string name = std::exchange(me->name, "Bé Na");
+    for (const std::string &worn : {Worn(), std::string("6+5 7 ")}) {
+        PressKey('2');
+        Step(180);
+        EXPECT_EQ(Worn(), worn) << me->name;
+        me->name = name;
+    }
 }
 
 // Another one of its kind is worn once, and then left in peace.

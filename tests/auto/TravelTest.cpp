@@ -49,6 +49,11 @@ TEST_F(TravelTest, LeadsToTheFarthestPlaceAndBack) {
     EXPECT_EQ(hero.place, village);
     EXPECT_EQ(CountOf(hero, capsule), 2);
     EXPECT_FALSE(GamePanel::instance->isShown);
+
+    TravelController::StartTrip(village + 1);  // a few steps
+    AwaitEnd();
+    EXPECT_EQ(hero.place, village + 1);
+    EXPECT_EQ(CountOf(hero, capsule), 2);
 }
 
 TEST_F(TravelTest, EndsWhenItCantGoOn) {

@@ -7,7 +7,6 @@
 #include "actors/effects/EffectLayerList.h"
 #include "app/MainCanvas.h"
 #include "auto/AutoPlaySettings.h"
-#include "net/RequestService.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
@@ -83,7 +82,7 @@ TEST_F(FightTest, TheServerConductsGreatSkills) {
 TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
     constexpr int village = 0, allowsAutoFight = -116, attack = -60, blow = 0, noDamage = 0;
     practice::Player &player = Enter(village, {300, 200});
-    while (World::characters.IsEmpty()) Step();
+    StepUntil([] { return !World::characters.IsEmpty(); });
     const int attacker = World::characters.FirstElement()->charId;
     AutoFight::autoFightArmed = true;
     player.Tell(allowsAutoFight, practice::Payload().Byte(1));
@@ -118,7 +117,7 @@ class HeldTest : public WorldTest, public testing::WithParamInterface<practice::
 TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
     constexpr int meadow = 1, right = -4, stepsPerSecond = 60, seconds = 2;
     practice::Player &player = Enter(meadow, {300, 400});
-    while (World::characters.IsEmpty()) Step();
+    StepUntil([] { return !World::characters.IsEmpty(); });
     practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
     practice::Afflict(world, other, player, GetParam(), seconds);
     Step(stepsPerSecond);
@@ -135,7 +134,7 @@ TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
 TEST_P(HeldTest, IsFreeOnTheNextMapAndWhenItDies) {
     constexpr int meadow = 1, valley = 2, right = -4, second = 60, longTime = 600;
     practice::Player &player = Enter(meadow, {300, 400});
-    while (World::characters.IsEmpty()) Step();
+    StepUntil([] { return !World::characters.IsEmpty(); });
     practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
     practice::Afflict(world, other, player, GetParam(), longTime);
     Step(10);
@@ -189,7 +188,7 @@ TEST_F(FightTest, NothingHoldsForEver) {
 TEST_F(FightTest, WhoeverHoldsSomebodyIsNotHeldForEver) {
     constexpr int conditions = -124, begins = 1, ends = 0, ofCharacter = 0, vines = 32, meadow = 1;
     practice::Player &player = Enter(meadow, {300, 400});
-    while (World::characters.IsEmpty()) Step();
+    StepUntil([] { return !World::characters.IsEmpty(); });
     const int other = World::characters.FirstElement()->charId;
     const auto about = [&](int phase, int victim) {
         return practice::Payload().Byte(phase).Byte(ofCharacter).Byte(vines).Int(victim);
@@ -206,7 +205,7 @@ TEST_F(FightTest, WhoeverHoldsSomebodyIsNotHeldForEver) {
 TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
     constexpr int meadow = 1;
     practice::Player &player = Enter(meadow, {300, 400});
-    while (World::characters.IsEmpty()) Step();
+    StepUntil([] { return !World::characters.IsEmpty(); });
     practice::Die(player);
     Step(100);
     player.Tell(123, practice::Payload().Int(player.id).Short(400).Short(player.at.y).Byte(1));
@@ -218,7 +217,7 @@ TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
 TEST_F(FightTest, ADeadlyBlowNeedsNobodyToLand) {
     constexpr int meadow = 1, attack = -60, fist = 0, leaves = -6, yes = 1;
     practice::Player &player = Enter(meadow, {300, 400});
-    while (World::characters.IsEmpty()) Step();
+    StepUntil([] { return !World::characters.IsEmpty(); });
     const int striker = World::characters.FirstElement()->charId;
     const auto blow = practice::Payload().Int(striker).Byte(fist).Byte(1).Int(player.id).Byte(yes).Byte(yes);
     player.Tell(attack, practice::Payload(blow).Long(500).Flag(true).Flag(false));
@@ -294,23 +293,32 @@ TEST_F(FightTest, HpToldLastAreTrue) {
     for (practice::Person *person : {&victim, &striker, &spirit}) person->zone->Leave(*person);
 }
 
-class DeathTest : public WorldTest, public testing::WithParamInterface<void (*)()> {};
+struct Revival {
+    const char *button;
+    int price;  // in gems
+};
+
+class DeathTest : public WorldTest, public testing::WithParamInterface<Revival> {};
 
 TEST_P(DeathTest, EndsWithALivingPlayer) {
     constexpr int bossPlace = 4;
-    Enter(bossPlace, {560, 200}).hp = 1;
+    practice::Player &hero = Enter(bossPlace, {560, 200});
+    hero.hp = 1;
+    hero.gems = 5;
+    hero.TellMoney();
     const Ref<Character> player = Character::MyCharacter();
     for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
     ASSERT_TRUE(player->IsDead());
-    Await("Kiệt sức");
-    GetParam()();
+    Tap("Kiệt sức");
+    Tap(GetParam().button);
     Step(60);
+    EXPECT_EQ(hero.gems, 5 - GetParam().price);
     EXPECT_FALSE(player->IsDead());
     EXPECT_FALSE(Shows("Kiệt sức"));
     EXPECT_GT(player->hp, player->maxHp / 2);  // the boss may have struck again
 }
 
 INSTANTIATE_TEST_SUITE_P(HereOrAtHome, DeathTest,
-                         testing::Values(RequestService::SendRevive, RequestService::SendReturnHomeWhenDead));
+                         testing::Values(Revival{"Hồi sinh", 1}, Revival{"Về nhà", 0}));
 
 }  // namespace

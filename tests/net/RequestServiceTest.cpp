@@ -134,6 +134,8 @@ TEST(RequestService, WritesWhatTheServerReads) {
         {[] { Service::SendClanAction(4, 5, ""); }, "-46: 04 05 00 00"},
         {[] { Service::SendClanRequest53(70000); }, "-53: 11 70"},
 
+        {[] { Service::SendMissionBookClaimMission(1, 2, 3); }, "71: 05 01 02 03"},
+        {[] { Service::SendMissionBookClaimReward(1, 2); }, "71: 01 01 02"},
         {[] { Service::SendPowerMilestone(0, 255); }, "74: 00"},
         {[] { Service::SendPowerMilestone(1, 4); }, "74: 01 04"},
         {[] { Service::SendTopUpMilestone(0, 255); }, "79: 00"},

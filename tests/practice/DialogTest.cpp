@@ -7,9 +7,11 @@
 
 namespace {
 
+using DialogTest = WorldTest;
+
 constexpr int fire = -5;
 
-TEST_F(WorldTest, HearsWhatThePlayerAnswers) {
+TEST_F(DialogTest, HearsWhatThePlayerAnswers) {
     world.Say("menu");
     Tap("Hái đào");
     AwaitRequest("chooses entry 2");
@@ -23,7 +25,7 @@ TEST_F(WorldTest, HearsWhatThePlayerAnswers) {
 }
 
 // The first key closes it; the second is for the login below, which makes the world answer.
-TEST_F(WorldTest, TalksUntilThePlayerHasRead) {
+TEST_F(DialogTest, TalksUntilThePlayerHasRead) {
     world.Say("cuộn");
     Await("Chào mừng bạn đến với thế giới luyện tập");
     PressKey(fire);
@@ -32,7 +34,7 @@ TEST_F(WorldTest, TalksUntilThePlayerHasRead) {
 }
 
 // Whoever is asked and never answers leaves the player free to say something.
-TEST_F(WorldTest, ChatsWhileNobodyAnswers) {
+TEST_F(DialogTest, ChatsWhileNobodyAnswers) {
     Enter(0, {300, 200});
     InfoPopup::CreateForText("", 1, Make<AuraCharacter>());
     Step(5);
@@ -42,7 +44,7 @@ TEST_F(WorldTest, ChatsWhileNobodyAnswers) {
 }
 
 // What lies over the game makes room for what the server asks, and a key leads back to it.
-TEST_F(WorldTest, AsksInFrontOfWhateverIsOpen) {
+TEST_F(DialogTest, AsksInFrontOfWhateverIsOpen) {
     constexpr int back = -7;
     Enter(0, {300, 200});
     const struct {
@@ -68,7 +70,7 @@ TEST_F(WorldTest, AsksInFrontOfWhateverIsOpen) {
 }
 
 // Whatever ends a menu ends its question too: nothing else would.
-TEST_F(WorldTest, AsksNobodyWhoHasDied) {
+TEST_F(DialogTest, AsksNobodyWhoHasDied) {
     practice::Player &player = Enter(0, {300, 200});
     world.Say("chọn");
     Await("Bạn muốn làm gì");

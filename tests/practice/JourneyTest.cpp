@@ -97,7 +97,7 @@ TEST_F(JourneyTest, ALongWayLeadsBackIntoTheWorld) {
     Enter();
     for (const char *way : {"du hành", "lặn biển"}) {
         world.Say(way);
-        while (ScreenBase::IsInGame()) Step();
+        StepUntil([] { return !ScreenBase::IsInGame(); });
         AwaitRequest("arrive at once");
         AwaitRequest("shows the map");
         EXPECT_TRUE(ScreenBase::IsInGame()) << way;

@@ -131,7 +131,7 @@ TEST_F(BubblesTest, AChatLineCanBeAnsweredForEightSeconds) {
     sent.Take();
     InputPrompt::Instance()->field->SetText("Tôi!");
     InputPrompt::Instance()->sendCommand->Perform();
-    EXPECT_TRUE(sent.Take().starts_with("-72:"));
+    EXPECT_TRUE(sent.Take().starts_with("-72: 00 00 00 07"));
 
     host::Clock::Advance(8000);
     for (int i = 0; i < 30; ++i) Step();

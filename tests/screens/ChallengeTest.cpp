@@ -5,7 +5,9 @@
 
 namespace {
 
-TEST_F(WorldTest, LettersOfAChallengeAreTypedOrTapped) {
+using ChallengeTest = WorldTest;
+
+TEST_F(ChallengeTest, LettersOfAChallengeAreTypedOrTapped) {
     constexpr int meadow = 1;
     Enter(meadow, {300, 200});
     CaptchaMob::Appear(nullptr);

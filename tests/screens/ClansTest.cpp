@@ -91,6 +91,9 @@ TEST_F(ClansTest, ShowWhoLeadsThemNow) {
     Tap("Thành");
     Await("Bang chủ: Sóc Nâu");
     Tap("Minh Anh");
+    Tap("phó bang");
+    StepUntil([&] { return world.clans.back().members.back().rank == practice::Clan::Deputy; });
+    Tap("Minh Anh");
     Tap("chủ bang");
     Tap("Có");
     Await("Bang chủ: Minh Anh");

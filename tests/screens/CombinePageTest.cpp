@@ -10,8 +10,10 @@
 
 namespace {
 
+using CombinePageTest = WorldTest;
+
 // What the smith has used up is gone from the list and from the bag, and nothing else.
-TEST_F(WorldTest, SmithTakesOnlyWhatATryCosts) {
+TEST_F(CombinePageTest, SmithTakesOnlyWhatATryCosts) {
     constexpr int shirt = 6, stone = 29, fire = -5, firstInBag = 10;
     practice::Player &hero = Enter(0, {850, 200});
     hero.bag[0] = {.kind = shirt, .quantity = 1};
@@ -33,8 +35,8 @@ TEST_F(WorldTest, SmithTakesOnlyWhatATryCosts) {
         GamePanel::isSecondFocused = false;
         page.Select(page.rowCount - 1);
         PressKey(fire);
-        while (!CombineAnimation::running) Step();
-        while (CombineAnimation::running) Step();
+        StepUntil([] { return CombineAnimation::running != nullptr; });
+        StepUntil([] { return !CombineAnimation::running; });
         Step(30);
         EXPECT_TRUE(bag[0] && bag[0]->isSelected);
         EXPECT_EQ(bag[1] ? bag[1]->quantity : 0, stonesLeft);
@@ -42,7 +44,7 @@ TEST_F(WorldTest, SmithTakesOnlyWhatATryCosts) {
     }
 }
 
-TEST_F(WorldTest, SmithForgetsWhoseConnectionIsLost) {
+TEST_F(CombinePageTest, SmithForgetsWhoseConnectionIsLost) {
     constexpr int stone = 29;
     practice::Player &hero = Enter(0, {850, 200});
     hero.bag[0] = {.kind = stone};
@@ -62,12 +64,12 @@ TEST_F(WorldTest, SmithForgetsWhoseConnectionIsLost) {
     EXPECT_EQ(GamePanel::instance->rowCount, 0);
 }
 
-TEST_F(WorldTest, SmithShowsWhateverCameOfIt) {
+TEST_F(CombinePageTest, SmithShowsWhateverCameOfIt) {
     Enter(0, {850, 200});
     world.Say("lò rèn");
     for (int works = 5; works > 0; --works) {
-        while (!CombineAnimation::running) Step();
-        while (CombineAnimation::running) Step();
+        StepUntil([] { return CombineAnimation::running != nullptr; });
+        StepUntil([] { return !CombineAnimation::running; });
     }
 }
 

@@ -13,6 +13,8 @@
 
 namespace {
 
+using ControlsTest = WorldTest;
+
 constexpr int meadow = 1, bones = 4, fire = -5;
 
 struct Prey {
@@ -35,7 +37,7 @@ TEST_P(OnePress, WalksToAMonsterAndStrikes) {
 }
 
 // Also with a monster in sight: who stands before a door reads that it can be entered.
-TEST_F(WorldTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
+TEST_F(ControlsTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
     constexpr int valley = 2;
     const auto isDoor = [](const land::Place::Gateway &gateway) { return gateway.way == land::Way::Door; };
     Enter(valley, std::ranges::find_if(land::FindPlace(valley)->gateways, isDoor)->arrival);
@@ -45,7 +47,7 @@ TEST_F(WorldTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
     AwaitRequest("goes through a gateway");
 }
 
-TEST_F(WorldTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
+TEST_F(ControlsTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
     constexpr int village = 0;
     Enter(village, {300, 200});
     Step(100);
@@ -57,7 +59,7 @@ TEST_F(WorldTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
 }
 
 // The arrow needs no second press on the other side.
-TEST_F(WorldTest, WhoeverRunsThroughAGateRunsOn) {
+TEST_F(ControlsTest, WhoeverRunsThroughAGateRunsOn) {
     constexpr int right = -4, stepsPerSecond = 60;
     const land::Place &place = *land::FindPlace(meadow);
     const auto exit = std::ranges::max_element(place.gateways, {}, &land::Place::Gateway::right);
@@ -73,7 +75,7 @@ TEST_F(WorldTest, WhoeverRunsThroughAGateRunsOn) {
 }
 
 // On a plank, with the monster on the ground below.
-TEST_F(WorldTest, PreyThatCannotBeReachedHoldsNobody) {
+TEST_F(ControlsTest, PreyThatCannotBeReachedHoldsNobody) {
     constexpr int right = -4, ground = 432;
     Enter(meadow, {500, 200});
     Step(60);
@@ -90,7 +92,7 @@ TEST_F(WorldTest, PreyThatCannotBeReachedHoldsNobody) {
     EXPECT_GT(player->x, before);
 }
 
-TEST_F(WorldTest, WhoeverFliesToTheTopStaysInView) {
+TEST_F(ControlsTest, WhoeverFliesToTheTopStaysInView) {
     constexpr int up = -1, body = 30;
     Enter(meadow, {300, 200});
     const Ref<Character> player = Character::MyCharacter();
@@ -104,7 +106,7 @@ TEST_F(WorldTest, WhoeverFliesToTheTopStaysInView) {
 }
 
 // The first of the next hundred may go out in the step that reports the last.
-TEST_F(WorldTest, EachHundredMovesAreTimedByThemselves) {
+TEST_F(ControlsTest, EachHundredMovesAreTimedByThemselves) {
     Enter(meadow, {300, 400});
     Step(100);
     PlayerControls::sentMoveCount = 0;
@@ -119,14 +121,17 @@ TEST_F(WorldTest, EachHundredMovesAreTimedByThemselves) {
 }
 
 // No other control takes the tap, the joystick neither.
-TEST_F(WorldTest, EverySkillOnTheScreenCanBeChosen) {
+TEST_F(ControlsTest, EverySkillAtHandCanBeChosen) {
     constexpr int village = 0;  // nobody to strike
     Enter(village, {600, 400});
+    world.Say("tập luyện");
     Step(100);
     const Ref<Character> player = Character::MyCharacter();
     player->task = nullptr;  // the first ones keep skills away
-    const Ref<SkillLevel> skill = player->skills.FirstElement();
-    SkillBar::ActiveSlots().fill(skill->skillTemplate->id);
+    ASSERT_GE(player->skills.Size(), 2);
+    const auto skillIn = [&](int slot) { return player->skills.ElementAt(slot % 2); };
+    for (int slot = 0; slot < std::ssize(SkillBar::keySkills); ++slot)
+        SkillBar::keySkills[slot] = SkillBar::screenSkills[slot] = skillIn(slot)->skillTemplate->id;
     for (int joystickMode : {0, 1}) {
         TouchControls::joystickMode = joystickMode;
         TouchControls::LayoutTouchControls();
@@ -139,8 +144,12 @@ TEST_F(WorldTest, EverySkillOnTheScreenCanBeChosen) {
             Step();
             MainCanvas::Instance()->PointerReleased(x, y);
             Step();
-            EXPECT_EQ(SkillBar::lastSelectedSkill, skill) << joystickMode << ", slot " << slot;
+            EXPECT_EQ(SkillBar::lastSelectedSkill, skillIn(slot)) << joystickMode << ", slot " << slot;
         }
+    }
+    for (const char key : {'1', '2', '9', '0'}) {
+        PressKey(key);
+        EXPECT_EQ(player->currentSkill, skillIn(key == '0' ? 9 : key - '1')) << key;
     }
 }
 
@@ -155,7 +164,7 @@ TEST_F(WorldTest, ATapIsHeardWhereTheJoystickCouldBegin) {
 }
 
 // Also when something opens over it, and takes the release.
-TEST_F(WorldTest, WhoeverLetsGoOfTheJoystickStops) {
+TEST_F(ControlsTest, WhoeverLetsGoOfTheJoystickStops) {
     constexpr int speaker = 5, x = 60, y = 280, toTheRight = 25;
     Enter(meadow, {300, 400});
     Step(100);

@@ -6,7 +6,9 @@
 
 namespace {
 
-TEST_F(WorldTest, DiscipleIsSeenAndObeys) {
+using DisciplePageTest = WorldTest;
+
+TEST_F(DisciplePageTest, DiscipleIsSeenAndObeys) {
     practice::Player &hero = Enter(0, {400, 200});
     practice::TakeDisciple(world, hero);
     hero.disciple->name = "Bông";
@@ -26,7 +28,7 @@ TEST_F(WorldTest, DiscipleIsSeenAndObeys) {
     Await("Trạng thái: Tấn công");
 }
 
-TEST_F(WorldTest, DiscipleWithAnUnknownSkillIsShown) {
+TEST_F(DisciplePageTest, DiscipleWithAnUnknownSkillIsShown) {
     constexpr int disciple = -107, all = 2, unknown = 9999, notLearned = -1;
     practice::Player &hero = Enter(0, {400, 200});
     practice::Payload payload;

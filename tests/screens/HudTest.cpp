@@ -2,9 +2,11 @@
 
 namespace {
 
+using HudTest = WorldTest;
+
 constexpr int meadow = 1;
 
-TEST_F(WorldTest, TheBarOfABattleShowsHowItStandsUntilItIsOver) {
+TEST_F(HudTest, TheBarOfABattleShowsHowItStandsUntilItIsOver) {
     Enter(meadow, {300, 200});
     world.Say("chiến trường");
     Await("Làng Tre");
@@ -15,7 +17,7 @@ TEST_F(WorldTest, TheBarOfABattleShowsHowItStandsUntilItIsOver) {
     EXPECT_FALSE(Shows("Làng Tre"));
 }
 
-TEST_F(WorldTest, ADuelOnItsGroundHasThreeMinutes) {
+TEST_F(HudTest, ADuelOnItsGroundHasThreeMinutes) {
     Enter(meadow, {300, 200});
     world.Say("võ đài");
     Await("179");

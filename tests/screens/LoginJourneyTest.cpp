@@ -92,6 +92,14 @@ TEST_F(LoginJourneyTest, AQuickPlayAccountIsKeptBesideTheOther) {
     Tap("Chơi tiếp");
     Await("Bắt đầu");
     EXPECT_EQ(world.accounts.size(), 2u);
+    EXPECT_EQ(SavedLogin::Account(), "mai");
+}
+
+TEST_F(LoginJourneyTest, WhoHasToWaitIsLetInThen) {
+    constexpr int later = 122, seconds = 3;
+    SavedLogin::Save("mai", "bimat");
+    Receive(later, {0, seconds});
+    AwaitRequest("logs in as");
 }
 
 TEST_F(LoginJourneyTest, TheServerSendsThePlayerToAnother) {

@@ -1,7 +1,9 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "app/MainCanvas.h"
+#include "gfx/Screen.h"
 #include "practice/server/Answers.h"
+#include "screens/PlayerRequests.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/hud/StatusNotice.h"
 #include "tests/support/Painted.h"
@@ -65,6 +67,34 @@ TEST_F(PeopleTest, AreChallengedOnTheirOwnPage) {
     Character::MyCharacter()->ClearAllFocus();
     Tap("Thách đấu");
     AwaitRequest("challenges: 0, kind 3, player " + std::to_string(id));
+}
+
+TEST_F(PeopleTest, HearWhatThePlayerAnswers) {
+    Enter(0, {300, 200});
+    Await("Minh Anh");
+    const int id = World::characters.FirstElement()->charId;
+    constexpr int clan = 7, code = 8, box = 100, button = 200, y = 15;
+    const struct {
+        const char *what;
+        std::function<void()> ask;
+        const char *yes, *no;
+    } questions[] = {
+        {"trade", [&] { PlayerRequests::AskAcceptTrade(id); }, "-86: 01", ""},
+        {"clan", [&] { PlayerRequests::AskToJoinClan("Vào bang nhé?", clan, code); },
+         "-57: 01 00 00 00 07 00 00 00 08", "-57: 02 00 00 00 07 00 00 00 08"},
+        {"duel", [&] { PlayerRequests::AskToFight(id, "Đấu nhé?", PlayerRequests::Duel); }, "-59: 01 03", ""},
+    };
+    SentMessages heard;
+    for (const auto &[what, ask, yes, no] : questions) {
+        for (const bool agrees : {true, false}) {
+            ask();
+            const std::string answer = agrees ? yes : no;
+            Tap(Screen::width - (agrees ? button : box), y);
+            const std::string said = heard.Take();
+            EXPECT_EQ(said.substr(0, answer.size()), answer) << what;
+            EXPECT_EQ(said.empty(), answer.empty()) << what;
+        }
+    }
 }
 
 TEST_F(PeopleTest, ChallengeTheBest) {

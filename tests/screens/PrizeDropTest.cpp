@@ -14,7 +14,7 @@ TEST_F(PrizeDrop, PlaysAloneUntilNothingIsLeft) {
     player.TellBag();
     player.TellMoney();
     world.Say("mưa quà");
-    while (ScreenBase::IsInGame()) Step();
+    StepUntil([] { return !ScreenBase::IsInGame(); });
     PressKey('0');
     Await("Bạn không đủ vàng");
     AwaitRequest("the lucky round: 2");
@@ -32,7 +32,7 @@ TEST_F(PrizeDrop, LetsGoOfWhoHasLeft) {
     constexpr int village = 0, leftSoft = -6;
     Enter(village, {600, 400});
     world.Say("mưa quà");
-    while (ScreenBase::IsInGame()) Step();
+    StepUntil([] { return !ScreenBase::IsInGame(); });
     Step(150);  // they circle first
     PressKey('1');
     Step(60);

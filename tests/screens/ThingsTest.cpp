@@ -8,6 +8,7 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
+#include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/ShopPage.h"
 #include "tests/support/Painted.h"
@@ -140,6 +141,32 @@ TEST_F(ThingsTest, AreTriedOnUntilTheShopCloses) {
     Tap("Áo ngọc bích");
     Await("Mua bằng");
     EXPECT_EQ(me->body, practice::FindItemKind(12)->part);
+}
+
+TEST_F(ThingsTest, ArePaidWithWhatTheButtonSays) {
+    const struct {
+        const char *button;
+        int gold, gems;
+    } ways[] = {{"vàng", 60'000, 0}, {"ngọc", 0, 60}, {"Mua 20 lần", 0, 600}};
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.gold = 2'000'000;
+    hero.gems = 660;
+    hero.TellMoney();
+    practice::OpenShop(hero, 0);
+    Tap("quý");
+    Await("Áo lễ hội");
+    constexpr int itsRow = 2, fire = -5;
+    for (const auto &[button, gold, gems] : ways) {
+        const auto goldBefore = hero.gold;
+        const int gemsBefore = hero.gems;
+        GamePanel::instance->Select(itsRow);
+        PressKey(fire);
+        Await("Mua số");
+        EXPECT_TRUE(CommandMenu::instance->Choose(button));
+        Step(180);
+        EXPECT_EQ(goldBefore - hero.gold, gold) << button;
+        EXPECT_EQ(gemsBefore - hero.gems, gems) << button;
+    }
 }
 
 TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {

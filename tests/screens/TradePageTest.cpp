@@ -58,17 +58,28 @@ protected:
     practice::Player &hero;
 };
 
-// The question whether to go through with it goes with the partner.
-TEST_F(TradePageTest, AsksNothingOnceThePartnerIsGone) {
+// The question whether to go through with it goes with the partner, and with what they offered.
+TEST_F(TradePageTest, AsksOnlyAboutTheOfferThatIsThere) {
+    constexpr int trade = -86, offer = 6, gold = 0, one = 1, amount = 777, noOptions = 0;
+    const std::function<void()> ends[] = {
+        [&] {
+            hero.Tell(
+                trade,
+                practice::Payload().Byte(offer).Int(gold).Byte(one).Short(peach).Int(amount).Byte(noOptions));
+            Await("777");
+        },
+        [&] { world.Say("thôi giao dịch"); }};
     Begin();
     Tap("cho");
     Tap("Khóa");
     Await("Đối phương đã khóa giao dịch");
-    Tap("Xong");
-    Await("Bạn có chắc");
-    world.Say("thôi giao dịch");
-    Step(100);
-    EXPECT_FALSE(Shows("Bạn có chắc"));
+    for (const auto &end : ends) {
+        Tap("Xong");
+        Await("Bạn có chắc");
+        end();
+        Step(100);
+        EXPECT_FALSE(Shows("Bạn có chắc"));
+    }
 }
 
 // All stays the player's until both agree.

@@ -101,20 +101,21 @@ bool WorldTest::Shows(const std::string &text) {
     return host::Labels::Find(text).has_value();
 }
 
-void WorldTest::Await(const std::string &text) {
-    for (int step = 0; !Shows(text); ++step) {
+void WorldTest::StepUntil(const std::function<bool()> &isSo, const std::string &awaited) {
+    for (int step = 0; !isSo(); ++step) {
         if (step == patience)
-            throw std::runtime_error("\"" + text + "\" didn't come; there is\n" + host::Labels::All());
+            throw std::runtime_error(awaited + " didn't come; there is\n" + host::Labels::All());
         Step();
     }
 }
 
+void WorldTest::Await(const std::string &text) {
+    StepUntil([&] { return Shows(text); }, '"' + text + '"');
+}
+
 void WorldTest::AwaitRequest(const std::string &words) {
     const auto isMeant = [&](const std::string &request) { return request.find(words) != std::string::npos; };
-    for (int step = 0; std::ranges::none_of(requests, isMeant); ++step) {
-        if (step == patience) throw std::runtime_error("the client never " + words);
-        Step();
-    }
+    StepUntil([&] { return std::ranges::any_of(requests, isMeant); }, "a client that " + words);
     requests.erase(requests.begin(), std::ranges::find_if(requests, isMeant) + 1);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -19,8 +20,9 @@ protected:
     ~WorldTest() override;
 
     void Step(int count = 1);
-    // Steps until the window shows the text, or until the world has heard something like it; fails the test
-    // when it takes longer than a minute of the game.
+    // Steps until it is so, until the window shows the text, or until the world has heard something like it;
+    // fails the test when it takes longer than a minute of the game.
+    void StepUntil(const std::function<bool()> &isSo, const std::string &awaited = "what was awaited");
     void Await(const std::string &text);
     void AwaitRequest(const std::string &words);
 

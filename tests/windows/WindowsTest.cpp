@@ -265,16 +265,24 @@ TEST_F(WindowsTest, CodesOnTheListBringTheirGift) {
 TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
     constexpr struct {
         const char *window, *button, *taken;
-    } cases[] = {{"gói ưu đãi", "Mua ngay", "Đã mua"}, {"mốc nạp", "Nhận", "Đã Nhận"}};
+        int times = 1;
+    } cases[] = {{"gói ưu đãi", "Mua ngay", "Đã mua"},
+                 {"gói ngày", "Mua ngay", "Đã mua", 3},
+                 {"mốc nạp", "Nhận", "Đã Nhận"},
+                 {"", "Điểm danh", "Đã điểm"}};
     practice::Player &hero = Enter(0, {400, 200});
     hero.gems = 100;
-    for (const auto &[window, button, taken] : cases) {
-        SCOPED_TRACE(window);
-        world.Say(window);
-        Tap(button);
-        CloseGifts();
+    for (const auto &[window, button, taken, times] : cases) {
+        SCOPED_TRACE(taken);
+        *window ? world.Say(window) : WelfarePanel::Open();
+        for (int time = 0; time < times; ++time) {
+            EXPECT_FALSE(Shows(taken));
+            Tap(button);
+            CloseGifts();
+        }
         Await(taken);
         WelfarePanel::Close();
+        Step();
     }
 }
 
