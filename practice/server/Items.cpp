@@ -68,6 +68,7 @@ void Eat(Player &player, Item &item) {
     constexpr int mine = -30, hp = 5, mp = 6;
     player.Tell(mine, Payload().Byte(hp).Long(player.hp));
     player.Tell(mine, Payload().Byte(mp).Long(player.mp));
+    if (player.zone) player.zone->TellHealth(player);
 }
 
 // Its picture beside the game counts down how long it helps.
@@ -214,7 +215,9 @@ void PickUp(World &world, Player &player, MessageReader &reader) {
 
 LyingItem &LayDown(World &world, Zone &zone, const Item &item, land::Spot at, int owner) {
     const int until = world.stepCount + LyingItem::seconds * World::stepsPerSecond;
-    zone.items.push_back({zone.nextItemId++, item, zone.place.GroundBelow(at), owner, until});
+    constexpr int mostIds = 32'767;  // clients know them by a short
+    zone.lastItemId = zone.lastItemId % mostIds + 1;
+    zone.items.push_back({zone.lastItemId, item, zone.place.GroundBelow(at), owner, until});
     return zone.items.back();
 }
 
