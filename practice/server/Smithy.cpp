@@ -79,8 +79,8 @@ void AddLevel(Player &player, int slot, int stones) {
     constexpr int step = 2;
     const Item &gear = player.bag[slot];
     const int next = ValueOf(gear, level) + 1, stronger = ValueOf(gear, damage) + step;
-    const std::string words = fmt::format(
-        "Sau khi nâng cấp [+{}]\nTấn công +{}\nTỉ lệ thành công: {}%", next, stronger, luck);
+    const std::string words =
+        fmt::format("Sau khi nâng cấp [+{}]\nTấn công +{}\nTỉ lệ thành công: {}%", next, stronger, luck);
     if (player.gold < price) {
         const std::string lack = fmt::format("Còn thiếu\n{} vàng", price - player.gold);
         return Ask(player, starSmith, words, {lack}, [](int) {});

@@ -43,10 +43,10 @@ bool IsUnaffected() {
     return needsNone && (!WaitScreen::IsShown() || AccountLoginScreen::reloginSeconds > 0);
 }
 
-// The player is reading why the game has to be started again.
-bool IsEndAsked() {
+// The player is reading why it ends: with this button they say that they have.
+bool IsReadingTo(int action) {
     const Ref<DialogBase> &dialog = Dialogs::current;
-    return dialog && dialog->centreCommand && dialog->centreCommand->actionId == CanvasAction::Quit;
+    return Dialogs::IsAnswerAwaited() && dialog->centreCommand && dialog->centreCommand->actionId == action;
 }
 
 }  // namespace
@@ -107,7 +107,7 @@ void Connections::OnSecondGone() {
 }
 
 void Connections::OnGone() {
-    if (IsEndAsked()) return;
+    if (IsReadingTo(CanvasAction::Quit)) return;
     // Half of the game's data is no use: nothing is left but to start again.
     if (MessageHandler::resourceUpdating)
         return Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, {});
@@ -117,7 +117,7 @@ void Connections::OnGone() {
         if (isUnderWay) Dialogs::ShowOk(UiTexts::Text(serverOffText));
         return;
     }
-    Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    if (!IsReadingTo(CanvasAction::CloseDialog)) Dialogs::ShowOk(UiTexts::Text(serverOffText));
     MainCanvas::resetToLoginRequested = true;
 }
 
