@@ -26,15 +26,24 @@ bool Put(Item &item, Bag &into) {
     return true;
 }
 
+constexpr int nowhere = -1;
+
+int SlotFor(ItemKind::Type type) {
+    if (type == ItemKind::Back) return Person::back;
+    if (type == ItemKind::Mount) return Person::mount;
+    return type <= ItemKind::Costume ? type : nowhere;
+}
+
 void Wear(Player &player, Person &wearer, Item &item) {
     const ItemKind &kind = *FindItemKind(item.kind);
     constexpr int everybody = 3;
-    if (kind.type > ItemKind::Costume && kind.type != ItemKind::Back) return;
+    const int slot = SlotFor(kind.type);
+    if (slot == nowhere) return;
     if (kind.race != everybody && kind.race != wearer.race)
         return player.TellText(refuse, "Trang bị này dành cho hành tinh khác");
     if (wearer.power < kind.powerNeeded)
         return player.TellText(refuse, fmt::format("Cần {} sức mạnh", kind.powerNeeded).c_str());
-    std::swap(item, wearer.worn[kind.type == ItemKind::Back ? Person::back : kind.type]);
+    std::swap(item, wearer.worn[slot]);
 }
 
 // To or from the body of a disciple or partner.

@@ -35,7 +35,8 @@ public:
     int BodyPart() const { return PartOf(shirt); }
     int LegPart() const { return PartOf(trousers); }
     int BackThing() const { return worn[back].IsThere() ? PartOf(back) : 0; }
-    static constexpr int back = 8;  // slot
+    int Mount() const { return worn[mount].kind; }
+    static constexpr int back = 8, mount = 9;  // slots
 
     Strength own;            // without what is worn, ...
     Strength Whole() const;  // ... and with it

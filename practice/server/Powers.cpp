@@ -173,7 +173,9 @@ void PayForSkill(Player &player) {
                                              : mana);
 }
 
+// Whoever rides leaves the flying to the mount.
 void PayForFlying(Player &player) {
+    if (player.Mount() != Item::none) return;
     const std::int64_t perCent = player.isGiant ? 2 : 1;
     Pay(player, player.Whole().mp * perCent / 100);
 }

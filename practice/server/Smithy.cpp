@@ -27,9 +27,8 @@ Item::Option &OptionOf(Item &gear, int id) {
     return found != gear.options.end() ? *found : gear.options.emplace_back(id, 0);
 }
 
-int ValueOf(const Item &gear, int id) {
-    const auto found = std::ranges::find(gear.options, id, &Item::Option::id);
-    return found != gear.options.end() ? found->value : 0;
+int ValueOf(Item gear, int id) {
+    return OptionOf(gear, id).value;
 }
 
 // What came of a try, and what is left for the next.

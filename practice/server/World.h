@@ -38,10 +38,11 @@ public:
 
     // Writes down in words what the client wants, and lets the feature answer that knows how.
     void Hear(Client &client, int command, const Bytes &payload);
-    void Greet(Client &client);                                         // it has introduced itself
-    void Forget(Client &client);                                        // it has hung up
-    void Leave(Player &player);                                         // nobody plays it any more
-    void HangUpOnOthers(const Client &client, const Account &account);  // who play with it
+    void Greet(Client &client);   // it has introduced itself
+    void Forget(Client &client);  // it has hung up
+    void Leave(Player &player);   // nobody plays it any more
+    // An account is played with by one client at a time.
+    void HangUpOnOthers(const Client &client, const Account &account);
 
     // Does what the words ask for ("menu") as if every player who is there had said them in chat. While
     // nobody is there, they wait for the first who comes.

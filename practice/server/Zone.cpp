@@ -16,9 +16,9 @@ void WriteOrnaments(Payload &payload) {
 }
 
 Payload Arrival(const Person &person, int way) {
-    constexpr int ownForm = 0, noMount = -1, noSparkle = 0;
+    constexpr int ownForm = 0, noSparkle = 0;
     Payload payload;
-    payload.Int(person.id).Int(person.clan).Add(person).Byte(way).Byte(ownForm).Short(noMount);
+    payload.Int(person.id).Int(person.clan).Add(person).Byte(way).Byte(ownForm).Short(person.Mount());
     payload.Byte(person.flag).Byte(noSparkle);
     WriteOrnaments(payload);
     return payload;

@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "actors/CharacterLooks.h"
 #include "app/MainCanvas.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -16,6 +17,7 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
     other.hp = 50;
     other.flag = 2;
     other.isGiant = true;
+    other.worn[practice::Person::mount].kind = 396;
     zone.Enter(other);
     const practice::Player &hero = Enter(village, other.at);
     Step(stepsPerSecond);
@@ -24,6 +26,7 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
     EXPECT_EQ(seen->hp, other.hp);
     EXPECT_EQ(seen->pkFlag, other.flag);
     EXPECT_EQ(seen->form, 1);
+    EXPECT_TRUE(seen->looks->mount.isOwned);
     zone.Leave(other);
 }
 
