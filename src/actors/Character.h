@@ -220,9 +220,9 @@ public:
     const std::unique_ptr<CharacterConditions> conditions;
     ObjectList<WeakRef<Monster>> targetMonsters;  // of an attack that the server tells of
     ObjectList<WeakRef<Character>> targetCharacters;
-    void UseSkill(const SkillAnimation *animation, bool inAir);
+    void UseSkill(const Ref<SkillAnimation> &animation, bool inAir);
     void UseCurrentSkill();
-    void StartSkillAnimation(const SkillAnimation *animation, bool inAir);
+    void StartSkillAnimation(const Ref<SkillAnimation> &animation, bool inAir);
     void StartChargeSkill();
     void StartChargeMode(int mode);
     void StopAttacking();

@@ -26,7 +26,7 @@ struct HitRecord {
 struct CharacterAttack {
     // The animation that was asked for and the one that plays. A step handles each frame once and advances
     // it.
-    const SkillAnimation *skillAnim = nullptr, *skillAnimVariant = nullptr;
+    Ref<SkillAnimation> skillAnim, skillAnimVariant;
     bool skillAnimInAir = false;
     int skillFrame = 0;
     const Array<SkillFrame> *Frames() const;  // of the variant; none while there is none

@@ -6,10 +6,10 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
-#include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/InfoPopup.h"
 #include "ui/ScreenBase.h"
@@ -50,10 +50,9 @@ void Character::ClearTaskAndQuestItems() {
 }
 
 bool Character::UseFirstItemOfKind6() {
-    constexpr int use = 0, fromBag = 1, byTemplate = 255;
     for (const Ref<Item> &item : bagItems) {
         if (!item || !item->itemTemplate || item->itemTemplate->type != ItemTemplate::Bean) continue;
-        RequestService::SendUseItem(use, fromBag, byTemplate, item->itemTemplate->id);
+        ItemCommands::UseOneOf(item->itemTemplate->id);
         return true;
     }
     return false;

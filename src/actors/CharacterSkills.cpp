@@ -71,7 +71,7 @@ bool IsInAir(const Character &c) {
     return !TileMap::IsGround(c.x, c.y);
 }
 
-const SkillAnimation *AnimationOf(const Ref<SkillLevel> &skill) {
+Ref<SkillAnimation> AnimationOf(const Ref<SkillLevel> &skill) {
     return skill ? Templates::FindSkillAnimation(skill->skillId) : nullptr;
 }
 
@@ -243,10 +243,11 @@ void TurnToTarget(Character &c) {
 // ---- Using a skill.
 
 void Character::UseCurrentSkill() {
-    if (const SkillAnimation *animation = AnimationOf(currentSkill)) UseSkill(animation, IsInAir(*this));
+    if (const Ref<SkillAnimation> animation = AnimationOf(currentSkill)) UseSkill(animation, IsInAir(*this));
 }
 
-void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
+void Character::UseSkill(const Ref<SkillAnimation> &asked, bool inAir) {
+    Ref<SkillAnimation> animation = asked;
     attack->attackSent = false;
     if (!animation || conditions->ice.IsOn() || (isMe && (!currentSkill || IsKept(*this))) ||
         TileMap::IsListedMap())
@@ -277,13 +278,13 @@ void Character::UseSkill(const SkillAnimation *animation, bool inAir) {
 }
 
 // Blows come in rows of seven, of which a better skill uses more.
-void Character::StartSkillAnimation(const SkillAnimation *animation, bool inAir) {
+void Character::StartSkillAnimation(const Ref<SkillAnimation> &animation, bool inAir) {
     if (!animation) return;
     const int id = animation->id;
     auto pick = [](int first, int count) {
         return Templates::FindSkillAnimation(first + std::clamp(GameUtil::RandomBelow(count) - 1, 0, 6));
     };
-    const SkillAnimation *variant = animation;
+    Ref<SkillAnimation> variant = animation;
     if (id >= 0 && id <= 6) variant = pick(0, id + 4);
     if (id >= 14 && id <= 20) variant = pick(14, id - 10);
     if (id >= 63 && id <= 69) variant = pick(63, id - 59);
@@ -343,7 +344,7 @@ void Character::EndSkillOutOfView() {
 
 void Character::FireSkillAtTargets() {
     CharacterAttack &a = *attack;
-    const SkillAnimation *animation = a.attachedEffect ? a.attachedEffect->animation : a.skillAnimVariant;
+    const Ref<SkillAnimation> animation = a.attachedEffect ? a.attachedEffect->animation : a.skillAnimVariant;
     const Ref<SpriteEffectTemplate> picture = animation ? PictureOf(animation->hitEffect) : nullptr;
     auto hitMonster = [&](const Ref<Monster> &monster) { a.hitRecords.push_back({0, monster, {}, picture}); };
     auto hitCharacter = [&](const Ref<Character> &character) {

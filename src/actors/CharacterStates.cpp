@@ -309,8 +309,8 @@ void Character::UpdateIdle() {
 void Character::UpdateFlying() {
     CharacterMotion &m = *motion;
     CheckMountCall();
-    constexpr int nearX = 16, nearY = 25;
-    if (!isMe && walkTarget && std::abs(walkTarget->x - x) <= nearX && std::abs(walkTarget->y - y) < nearY)
+    if (!isMe && walkTarget && std::abs(walkTarget->x - x) <= m.nearX &&
+        std::abs(walkTarget->y - y) < m.nearY)
         return GoIdle(*this);  // its walk takes it the last bit
     if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
         y = std::max(y, HeadHeight());

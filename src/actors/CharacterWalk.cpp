@@ -84,11 +84,11 @@ void Character::FollowWalkSteps() {
 }
 
 void Character::GlideToWalkTarget() {
-    constexpr int nearX = 16, nearY = 25, fallPose = 12, risePose = 7;
+    constexpr int fastest = 16, fallPose = 12, risePose = 7;
     CharacterMotion &m = *motion;
     if (m.previousState == Flying && !m.walkSteps.IsEmpty()) return TakeWalkStep();  // flies on
     const int dx = walkTarget->x - x, dy = walkTarget->y - y;
-    if (std::abs(dx) <= nearX && std::abs(dy) < nearY) {
+    if (std::abs(dx) <= m.nearX && std::abs(dy) < m.nearY) {
         x = walkTarget->x;
         y = walkTarget->y;
         walkTarget = nullptr;
@@ -111,7 +111,7 @@ void Character::GlideToWalkTarget() {
         frame = risePose;
     } else {
         frame = fallPose;
-        y += vy > nearX ? dy / 2 : std::min(dy, vy++);
+        y += vy > fastest ? dy / 2 : std::min(dy, vy++);
         if (TileMap::IsGround(x, y)) FootDust::StartBoth(x, y);
     }
 }

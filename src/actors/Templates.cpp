@@ -6,6 +6,7 @@
 #include "actors/PartTemplate.h"
 #include "actors/effects/DartTemplate.h"
 #include "actors/effects/SpriteEffectTemplate.h"
+#include "actors/skills/SkillAnimation.h"
 #include "actors/skills/SkillTable.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"
@@ -23,7 +24,8 @@ bool Load(const char *record, const std::string &complaint, Read read) {
         if (!data) throw Failure("there is no record " + std::string(record));
         MessageReader reader(*std::move(data));
         const int count = reader.ReadShort();
-        if (count < 1) throw Failure("there is nothing in record " + std::string(record));
+        if (count < 1 && reader.Available() > 0)
+            throw Failure("there is nothing in record " + std::string(record));
         read(reader, count);
         return true;
     } catch (const std::exception &failure) {
@@ -77,15 +79,15 @@ Array<SkillFrame> ReadSkillFrames(MessageReader &reader) {
     return frames;
 }
 
-SkillAnimation ReadSkillAnimation(MessageReader &reader) {
+Ref<SkillAnimation> ReadSkillAnimation(MessageReader &reader) {
     constexpr int usualHit = 80;
-    SkillAnimation animation;
-    animation.id = reader.ReadShort();
-    animation.hitEffect = reader.ReadShort();
-    if (animation.hitEffect < 1) animation.hitEffect = usualHit;
-    animation.value = reader.ReadByte();
-    animation.groundFrames = ReadSkillFrames(reader);
-    animation.airFrames = ReadSkillFrames(reader);
+    auto animation = Make<SkillAnimation>();
+    animation->id = reader.ReadShort();
+    animation->hitEffect = reader.ReadShort();
+    if (animation->hitEffect < 1) animation->hitEffect = usualHit;
+    animation->value = reader.ReadByte();
+    animation->groundFrames = ReadSkillFrames(reader);
+    animation->airFrames = ReadSkillFrames(reader);
     return animation;
 }
 
@@ -130,11 +132,11 @@ bool Templates::LoadDartTemplates() {
 // A skill level's number is its animation's place. One has a number of its own, and lies in the last.
 bool Templates::LoadSkillTemplates() {
     constexpr int last = 1111;
-    skillAnimations.assign(SkillTable::Size(), {});
+    skillAnimations.assign(SkillTable::Size(), Make<SkillAnimation>());  // one that has no frames
     return Load("QX_skill", "Loi ham readSkill: ", [](MessageReader &reader, int count) {
         for (int i = 0; i < count; ++i) {
-            SkillAnimation animation = ReadSkillAnimation(reader);
-            skillAnimations[animation.id == last ? count - 1 : animation.id] = std::move(animation);
+            const Ref<SkillAnimation> animation = ReadSkillAnimation(reader);
+            skillAnimations[animation->id == last ? count - 1 : animation->id] = animation;
         }
     });
 }
@@ -145,6 +147,6 @@ bool Templates::ReloadPartsAndIcons() {
     return LoadPartTemplates() && areIconsWhole;
 }
 
-const SkillAnimation *Templates::FindSkillAnimation(int index) {
-    return skillAnimations.Has(index) ? &skillAnimations[index] : nullptr;
+Ref<SkillAnimation> Templates::FindSkillAnimation(int index) {
+    return skillAnimations.Has(index) ? skillAnimations[index] : nullptr;
 }

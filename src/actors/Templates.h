@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <string>
 
-#include "actors/skills/SkillAnimation.h"
 #include "core/Array.h"
 #include "core/Ref.h"
 
@@ -13,6 +12,7 @@ class ItemOptionTemplate;
 class PartTemplate;
 class SkillGroup;
 class SpriteEffectTemplate;
+struct SkillAnimation;
 
 // What things look like, as the server's data tell: read from records that are kept between runs. Numbers
 // from messages index these tables, which throw when there is nothing.
@@ -21,7 +21,7 @@ public:
     static inline Array<Ref<PartTemplate>> partTemplates;
     static inline Array<Ref<ArrowTemplate>> arrowTemplates;
     static inline Array<Ref<SpriteEffectTemplate>> imageEffectTemplates;
-    static inline Array<SkillAnimation> skillAnimations;  // by skillId
+    static inline Array<Ref<SkillAnimation>> skillAnimations;  // by skillId
     static inline Array<Ref<DartTemplate>> dartTemplates;
 
     // Each reads its record. False when that isn't whole: what came before the damage stays.
@@ -39,5 +39,5 @@ public:
     static inline Array<Array<int>> animatedHeads{{542, 543}};
 
     // A skill's animation; none when there is no such number.
-    static const SkillAnimation *FindSkillAnimation(int index);
+    static Ref<SkillAnimation> FindSkillAnimation(int index);
 };

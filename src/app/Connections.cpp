@@ -11,6 +11,7 @@
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
+#include "net/handler/GameData.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/WaitScreen.h"
 #include "screens/login/AccountLoginScreen.h"
@@ -29,8 +30,8 @@ const OnLeavingGame leaving(Connections::CloseAll);
 
 constexpr int serverOffText = 26, restartText = 96;
 
-// The second session matters only before the game, where it brings the data that is missing. When the main
-// one is gone too, there is nothing to bring.
+// The second session matters only while it brings data that is missing. When the main one is gone too, there
+// is nothing to bring.
 bool IsSecondMissed() {
     return GameSession::IsConnected() && !RequestService::resourceViaMainSession;
 }
@@ -92,16 +93,16 @@ void Connections::Handle(const ConnectionEvent &event) {
 void Connections::OnConnected(bool isMainSession) {
     if (!isMainSession) return RequestService::SendSystemTextViaSecondSession();
     LoginScreen::connectionState = LoginScreen::connected;
-    LoginScreen::TakeSelectedServer();
     RequestService::SendClientInfo();
     RequestService::SendSystemText();
+    LoginScreen::instance->RenewData();
 }
 
 void Connections::OnSecondGone() {
     AwaitedAnswers::ForgetAll();
     if (!IsSecondMissed()) return;
     if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->ShowInstance();
-    if (!ScreenBase::IsLoggingIn()) return;
+    if (!ScreenBase::IsLoggingIn() || !GameData::IsAwaited()) return;
     CloseAll();
     OnGone();
 }
@@ -121,15 +122,16 @@ void Connections::OnGone() {
     MainCanvas::resetToLoginRequested = true;
 }
 
-// While starting up nobody can choose: two servers of the list are tried before the game gives up.
+// While starting up nobody can choose: two servers of the list are tried before the game gives up. Then it is
+// the player's own that is waited for.
 bool Connections::TryNextServer() {
     for (int server : {0, 2}) {
         if (!LoginScreen::triedServers.Has(server) || LoginScreen::triedServers[server]) continue;
         LoginScreen::triedServers[server] = true;
-        LoginScreen::selectedServer = server;
-        LoginScreen::TakeSelectedServer();
+        LoginScreen::TakeServer(LoginScreen::servers[server]);
         ConnectGame();
         return true;
     }
+    if (const auto choice = LoginScreen::LastChoice()) LoginScreen::TakeServer(*choice);
     return false;
 }

@@ -49,8 +49,8 @@ void Main::OnStart() {
 }
 
 void Main::OnStep() {
-    if (++stepCount < setUpStep) return;
-    if (stepCount == setUpStep) SetUp();
+    if (stepCount < setUpStep && ++stepCount == setUpStep) SetUp();
+    if (stepCount < setUpStep) return;
     MainCanvas::Instance()->Update();
     f = (f + 1) % iconFrames;
     pictureDue = true;
@@ -145,6 +145,7 @@ void Main::OnPause(bool paused) {
 void Main::OnQuit() {
     host::Log::Warning("APP QUIT");
     Connections::CloseAll();
+    RecordStore::WriteAgain();
 }
 
 void Main::doClearRMS() {

@@ -129,6 +129,7 @@ void MainCanvas::Update() {
     WaitScreen::Tick();
     HearConnections();
     Guarded("login", WatchLogin);
+    if (GameTime::tick7800) RecordStore::WriteAgain();
     Marquee::Update();
 
     TopLayer::Watch(TopLayer::Cause::Messages);

@@ -151,7 +151,7 @@ void UseNewData() {
     SmallImageCache::LoadBigSheets();
     LoginScreen::resourcesReady = true;
     FlyingTexts::LoadImages();
-    if (!ScreenBase::IsLoggingIn()) LoginScreen::instance->Reopen();
+    if (LoginScreen::IsBeforeLogin()) LoginScreen::instance->Reopen();
 }
 
 struct Answer {

@@ -1,7 +1,6 @@
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
-#include "gfx/GraphicsContext.h"
 #include "host/Input.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -77,8 +76,7 @@ void MainCanvas::ListenForText() {
     if (field.Get() == listener) return;
     listener = field.Get();
     if (!field) return host::Input::StopText();
-    float zoom = GraphicsContext::zoom;
-    host::Input::StartText({field->x * zoom, field->y * zoom, field->width * zoom, field->height * zoom});
+    host::Input::StartText(field->DeviceArea());
 }
 
 void MainCanvas::PointerPressed(int x, int y) {

@@ -1,5 +1,7 @@
 #include "auto/AccountManager.h"
 
+#include <algorithm>
+
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
@@ -12,20 +14,23 @@
 #include "screens/login/SavedLogin.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/ScreenBase.h"
 
 namespace {
 
 constexpr const char *record = "accManager";
 constexpr int most = 5;
 
-constexpr int boxWidth = 260, boxHeight = 180, rowHeight = 30, margin = 20;
+constexpr int boxWidth = 260, boxHeight = 180, rowHeight = 30, margin = 20, gap = 10;
 
 int BoxX() {
     return (Screen::width - boxWidth) / 2;
 }
 
+// The button below it stays on the screen.
 int BoxY() {
-    return (Screen::height - boxHeight) / 2;
+    const int lowest = Screen::height - boxHeight - gap - ScreenBase::softKeyHeight;
+    return std::min((Screen::height - boxHeight) / 2, lowest - 2);
 }
 
 }  // namespace
@@ -94,7 +99,7 @@ void AccountManager::BuildCommands() {
         y += rowHeight;
     }
     closeCommand = make(UiTexts::Text(closeText), Screen::halfWidth - Command::standardWidth / 2,
-                        BoxY() + boxHeight + 10, [this] { accountListShown = false; });
+                        BoxY() + boxHeight + gap, [this] { accountListShown = false; });
 }
 
 void AccountManager::Update() {

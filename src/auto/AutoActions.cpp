@@ -8,6 +8,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "actors/skills/SkillLevel.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
@@ -55,15 +56,9 @@ Ref<Item> AutoActions::FindInBag(int itemTemplateId) {
     return nullptr;
 }
 
-bool AutoActions::UseBagItemByTemplate(int itemTemplateId) {
-    constexpr int use = 0, bag = 1, byIndex = -1;
-    const Ref<Item> item = FindInBag(itemTemplateId);
-    if (item) {
-        RequestService::SendUseItem(use, bag, item->slotIndex, byIndex);
-    } else {
-        NoticeBubble::ShowNotice("Không tìm thấy vật phẩm");
-    }
-    return item != nullptr;
+void AutoActions::UseBagItemByTemplate(int itemTemplateId) {
+    if (!FindInBag(itemTemplateId)) return NoticeBubble::ShowNotice("Không tìm thấy vật phẩm");
+    ItemCommands::UseOneOf(itemTemplateId);
 }
 
 void AutoActions::UseFusionEarring() {

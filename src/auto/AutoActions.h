@@ -14,7 +14,7 @@ public:
 
     // By their kind in the player's bag.
     static Ref<Item> FindInBag(int itemTemplateId);
-    static bool UseBagItemByTemplate(int itemTemplateId);  // says when there is none
+    static void UseBagItemByTemplate(int itemTemplateId);  // says when there is none
     static void UseFusionEarring();                        // the first of its kinds
 
     // Once with the present skill, wherever the player stands. They aim at whom it is for.

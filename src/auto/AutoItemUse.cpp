@@ -5,13 +5,13 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "auto/AutoActions.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "net/Awaited.h"
-#include "net/RequestService.h"
 #include "screens/hud/BuffTimer.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Command.h"
@@ -28,12 +28,11 @@ Awaited<int> awaitedEffects;
 const OnLeavingGame leaving(AutoItemUse::StartLater);
 
 void UseOnce(const Item &item) {
-    constexpr int use = 0, bag = 1, byIndex = -1;
     const ItemTemplate &kind = *item.itemTemplate;
     if (BuffTimer::HasPlayerBuff(kind.iconId))
         awaitedEffects.Remove(kind.id);
     else if (awaitedEffects.MustAsk(kind.id))
-        RequestService::SendUseItem(use, bag, item.slotIndex, byIndex);
+        ItemCommands::UseOneOf(kind.id);
 }
 
 }  // namespace

@@ -45,7 +45,6 @@ void AutoUpgrade::HearChoice(int npcTemplateId, int answer) {
         !CombinePage::IsOpen() || CombinePage::Things().IsEmpty())
         return;
     Jobs::Start(Make<AutoUpgrade>(offer, answer));
-    NoticeBubble::ShowNotice("Tự nâng cấp [Bật] - chạm bất kỳ để dừng");
 }
 
 void AutoUpgrade::Stop(const std::string &why) {
@@ -65,6 +64,7 @@ void AutoUpgrade::Step() {
     constexpr int untilTouchesCount = 600;  // the one that began it may not be over
     if (MainCanvas::lastInputAt > startTime + untilTouchesCount) return Stop("Đã dừng tự nâng cấp");
     if (!CombinePage::IsOpen()) return Stop("Tự nâng cấp đã dừng");
+    NoticeBubble::ShowNotice("Tự nâng cấp [Bật] - chạm bất kỳ để dừng");  // it stays as long as this spends
     if (GameTime::now < dueTime) return;
     const Next now = next;
     Plan(Next::GivesUp, patience);

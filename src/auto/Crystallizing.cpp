@@ -120,7 +120,9 @@ Script Crystallizing::AddStar(int stars) {
 }
 
 bool Crystallizing::TakesOffer(const Offer &newOffer) {
-    if (awaited != Answer::Offer || newOffer.npcTemplateId != smith) return false;
+    if (newOffer.npcTemplateId != smith) return false;
+    const bool isLate = awaited != Answer::Offer;
+    if (isLate) return Thing() && newOffer.IsAboutUpgrade();
     awaited = Answer::None;
     if (newOffer.IsAboutUpgrade() && !newOffer.answers.empty()) {
         offer = newOffer;

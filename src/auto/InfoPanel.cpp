@@ -234,10 +234,9 @@ int PeopleY() {
 // Above the buttons. What is at the map's right end can't come out from below the list: it ends above the
 // gateway there.
 int PeopleEnd() {
-    constexpr int quickButton = 44, gap = 4;
-    const int buttonsY = TouchControls::joystickMode != 0 ? TouchControls::focusButtonY - quickButton
-                                                          : TouchControls::skillClusterY;
-    return std::min(buttonsY - gap, Camera::x < Camera::maxX ? Screen::height : Screen::height * 3 / 8);
+    constexpr int gap = 4;
+    return std::min(TouchControls::RightColumnTop() - gap,
+                    Camera::x < Camera::maxX ? Screen::height : Screen::height * 3 / 8);
 }
 
 // Neither referees nor companions that nobody meets.

@@ -11,25 +11,24 @@
 #include "screens/hud/NoticeBubble.h"
 #include "ui/AudioPlayer.h"
 
+namespace {
+
+std::string FileOf(int track) {
+    return fmt::format("{}/music_{}.ogg", RecordStore::DataPath(), track);
+}
+
+}  // namespace
+
 void MusicFiles::Load() {
     count = std::max(RecordStore::LoadInt("musicSize"), 0);
-    clips.assign(count, nullptr);
-    for (int track = 0; track < count; ++track) {
-        const std::string file = fmt::format("{}/music_{}.ogg", RecordStore::DataPath(), track);
-        if (!host::Files::Exists(file)) {
-            host::Log::Warning("File does not exist: " + file);
-            continue;
-        }
-        host::SoundClip::Load(file, [track](const std::shared_ptr<host::SoundClip> &clip) {
-            if (clips.Has(track)) clips[track] = clip;
-        });
-    }
+    for (int track = 0; track < count; ++track)
+        if (!host::Files::Exists(FileOf(track))) host::Log::Warning("File does not exist: " + FileOf(track));
 }
 
 std::shared_ptr<host::SoundClip> MusicFiles::Find(int track) {
-    if (clips.Has(track) && clips[track]) return clips[track];
-    const auto first = std::ranges::find_if(clips, [](const auto &clip) { return clip != nullptr; });
-    return first == clips.end() ? nullptr : *first;
+    auto clip = track < count ? host::SoundClip::FromFile(FileOf(track)) : nullptr;
+    for (int other = 0; !clip && other < count; ++other) clip = host::SoundClip::FromFile(FileOf(other));
+    return clip;
 }
 
 void MusicFiles::PlayOrStop() {

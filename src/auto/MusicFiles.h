@@ -2,8 +2,6 @@
 
 #include <memory>
 
-#include "core/Array.h"
-
 namespace host {
 class SoundClip;
 }
@@ -11,10 +9,9 @@ class SoundClip;
 // The player's own music and what servers have sent: "music_0.ogg" and so on, beside the records.
 class MusicFiles {
 public:
-    static void Load();  // those that there are now; they come one after the other
+    static void Load();                                       // counts those that there are now
     static std::shared_ptr<host::SoundClip> Find(int track);  // or else the first one; none without music
     static void PlayOrStop();                                 // one of them, and says so
 
     static inline int count = 0;  // as recorded; some may be missing
-    static inline Array<std::shared_ptr<host::SoundClip>> clips;
 };

@@ -22,7 +22,7 @@ constexpr int size = 32, travelCapsule = 194;
 
 struct Button {
     const char *picture;
-    bool isAtFocusButton;  // its middle counts from there, or from the first way out
+    bool isAtFocusButton;  // its middle counts from there, or is one of the ways out, from the left
     int x, y;
     void (*act)();
 };
@@ -31,26 +31,25 @@ constexpr Button buttons[] = {
     {"fusion", true, -21, 21, AutoActions::UseFusionEarring},
     {"changeZone", true, -66, 62, ZoneList::Ask},
     {"nextLeft", false, 0, 0, MapExitWalker::GoLeft},
-    {"nextMiddle", false, 37, 0, MapExitWalker::GoCentre},
-    {"nextRight", false, 74, 0, MapExitWalker::GoRight},
+    {"nextMiddle", false, 1, 0, MapExitWalker::GoCentre},
+    {"nextRight", false, 2, 0, MapExitWalker::GoRight},
 };
 
 Box Around(int x, int y) {
     return {x - size / 2, y - size / 2, size, size};
 }
 
-// The ways out lie above the joystick, or beside it where a screen is too small for that: below what the
-// information panel writes, and not on the player.
+// The ways out lie on the ground between the joystick and the skills, where nobody stands; they share what
+// room there is. Only on screens too small for a joystick beside the skills they lie above it.
 Box AreaOf(const Button &button) {
-    constexpr int edge = 20, besideJoystick = 100, lowScreen = 250;
-    constexpr int aboveJoystick = 106, belowPanel = 152, belowPlayer = 64;
+    constexpr int ways = 3, usualRoom = 37, joystickRight = 84, aboveEdge = 36;
     if (button.isAtFocusButton)
         return Around(TouchControls::focusButtonX + button.x, TouchControls::focusButtonY + button.y);
-    const bool isWide = TouchControls::joystick->largeForm;
-    const int x = isWide && Screen::height >= lowScreen ? edge : besideJoystick;
-    const int y =
-        isWide ? std::max(Screen::height - aboveJoystick, belowPanel) : Screen::height - belowPlayer;
-    return Around(x + button.x, y + button.y);
+    if (!TouchControls::joystick->largeForm) return Around(100 + usualRoom * button.x, Screen::height - 64);
+    const int room = TouchControls::skillBarX - joystickRight, each = std::min(room / ways, usualRoom);
+    const int middle = joystickRight + room / 2 + (button.x - 1) * each;
+    const int side = std::min(size, each);
+    return {middle - side / 2, Screen::height - aboveEdge - side / 2, side, side};
 }
 
 bool IsTouched(const Box &area) {
@@ -83,6 +82,6 @@ void QuickButtons::Paint(GraphicsContext &g) {
     }();
     for (int i = 0; i < std::ssize(buttons); ++i) {
         const Box area = AreaOf(buttons[i]);
-        g.DrawImageTopLeft(images[i][IsTouched(area)], area.x, area.y);
+        g.DrawImageScaled(images[i][IsTouched(area)], area.x, area.y, area.width, area.height);
     }
 }

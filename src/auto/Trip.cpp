@@ -6,6 +6,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "auto/AutoActions.h"
 #include "auto/TravelController.h"
 #include "auto/TravelPathSearch.h"
@@ -27,11 +28,6 @@ constexpr int lastingCapsule = 194, capsule = 193, cloudSeed = 992, cloudGarden 
 
 bool IsRunning() {
     return Character::MyCharacter()->state == Character::Running;
-}
-
-void UseItem(const Item &item) {
-    constexpr int use = 0, bag = 1, byIndex = -1;
-    RequestService::SendUseItem(use, bag, item.slotIndex, byIndex);
 }
 
 bool HasLeft(int map) {
@@ -141,7 +137,7 @@ Script Trip::LearnWays() {
     if (!item) co_return;
     places.clear();
     Jobs::Expect(Jobs::Places);
-    UseItem(*item);
+    ItemCommands::UseOneOf(item->itemTemplate->id);
     co_await Until([this] { return !Jobs::IsExpected(Jobs::Places) || PlayerWalks(); }, Wait::usual);
     table.AddCapsuleLinks(places);
 }

@@ -1,9 +1,13 @@
 #include "core/RecordStore.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <fmt/format.h>
+#include <map>
+#include <system_error>
 
 #include "core/Failure.h"
+#include "core/Guard.h"
 #include "core/MessageReader.h"
 #include "core/MessageWriter.h"
 #include "host/Files.h"
@@ -38,12 +42,58 @@ auto OnMainThread(const std::string &task, Work work) {
 
 // What only the player could bring back.
 bool IsPlayersOwn(std::string_view name) {
-    constexpr std::string_view names[] = {"acc", "pass", "accManager", "musicSize"};
+    constexpr std::string_view names[] = {"acc", "pass", "accManager", "musicSize", "autoItemSel"};
     constexpr std::string_view beginnings[] = {"userAo", "passAo", "phimtat_"};
     auto begins = [&](auto beginning) { return name.starts_with(beginning); };
     return std::ranges::count(names, name) || std::ranges::any_of(beginnings, begins) ||
            (name.starts_with("music_") && name.ends_with(".ogg"));
 }
+
+// Records that the disk hasn't taken. Main thread only.
+class Unwritten {
+public:
+    static const Bytes *Find(const std::filesystem::path &file) {
+        const auto found = records.find(file);
+        return found == records.end() ? nullptr : &found->second;
+    }
+
+    // False: it is kept here.
+    static bool Write(const std::filesystem::path &file, const Bytes &data) {
+        try {
+            host::Files::Replace(file, data, IsPlayersOwn(file.filename().native()));
+            records.erase(file);
+            return true;
+        } catch (const std::system_error &failure) {
+            constexpr int closed[] = {ENOSPC, EDQUOT, EFBIG, EROFS, EACCES, EPERM};
+            if (!std::ranges::count(closed, failure.code().value())) throw;
+            host::Log::ErrorOnce(failure.what());
+            records[file] = data;
+            return false;
+        }
+    }
+
+    // The smallest first: it may have room where others don't. Nobody could read secrets without their key.
+    static void WriteAgain() {
+        while (host::Secrets::KeepKey() && !records.empty()) {
+            const auto next =
+                *std::ranges::min_element(records, {}, [](auto &record) { return record.second.size(); });
+            if (!Write(next.first, next.second)) return;
+        }
+    }
+
+    static void Forget(auto isMeant) {
+        std::erase_if(records, [&](const auto &record) { return isMeant(record.first); });
+    }
+
+    static bool HasRoomFor(std::size_t size) {
+        constexpr std::size_t most = 64 << 20;
+        for (const auto &[file, data] : records) size += data.size();
+        return size <= most;
+    }
+
+private:
+    static inline std::map<std::filesystem::path, Bytes> records;
+};
 
 // What the records take on the disk, counted when the first download comes. Main thread only.
 class Room {
@@ -80,14 +130,20 @@ private:
 }  // namespace
 
 std::optional<Bytes> RecordStore::LoadData(const std::string &key) {
-    return OnMainThread("LOAD RMS " + key, [file = FileFor(key)] { return host::Files::Read(file); });
+    return OnMainThread("LOAD RMS " + key, [file = FileFor(key)] {
+        const Bytes *unwritten = Unwritten::Find(file);
+        return unwritten ? std::optional(*unwritten) : host::Files::Read(file);
+    });
 }
 
-void RecordStore::SaveData(const std::string &key, Bytes data) {
-    OnMainThread("SAVE RMS " + key, [file = FileFor(key), data = std::move(data)] {
-        host::Files::Replace(file, data, IsPlayersOwn(file.filename().native()));
-        return true;
+bool RecordStore::SaveData(const std::string &key, Bytes data) {
+    return OnMainThread("SAVE RMS " + key, [file = FileFor(key), data = std::move(data)] {
+        return Unwritten::Write(file, data);
     });
+}
+
+void RecordStore::WriteAgain() {
+    Guarded("records", Unwritten::WriteAgain);
 }
 
 std::optional<Bytes> RecordStore::LoadDownload(const std::string &key) {
@@ -111,8 +167,8 @@ bool RecordStore::SaveDownload(const std::string &key, Bytes data) {
             host::Log::ErrorOnce("there is no room for more downloads");
             return false;
         }
-        host::Files::Replace(file, data, false);
-        used += growth;
+        if (!Unwritten::HasRoomFor(data.size())) return false;
+        if (Unwritten::Write(file, data)) used += growth;
         return true;
     });
 }
@@ -141,13 +197,14 @@ std::optional<std::string> RecordStore::LoadString(const std::string &key) {
     }
 }
 
-void RecordStore::SaveString(const std::string &key, const std::string &text) {
+bool RecordStore::SaveString(const std::string &key, const std::string &text) {
     try {
         MessageWriter writer;
         writer.WriteUtf(text);
-        SaveData(key, writer.ToByteArray());
+        return SaveData(key, writer.ToByteArray());
     } catch (const std::exception &failure) {
         host::Log::Error(failure.what());
+        return false;
     }
 }
 
@@ -156,23 +213,27 @@ std::optional<std::string> RecordStore::LoadSecret(const std::string &key) {
     return stored ? std::optional(host::Secrets::Decipher(*stored)) : std::nullopt;
 }
 
-void RecordStore::SaveSecret(const std::string &key, const std::string &text) {
+bool RecordStore::SaveSecret(const std::string &key, const std::string &text) {
     try {
-        SaveString(key, host::Secrets::Encipher(text));
+        return SaveString(key, host::Secrets::Encipher(text)) && host::Secrets::KeepKey();
     } catch (const std::exception &failure) {
         host::Log::Error(failure.what());
+        return false;
     }
 }
 
 void RecordStore::Delete(const std::string &key) {
-    host::Files::Delete(FileFor(key));
+    const auto file = FileFor(key);
+    Unwritten::Forget([&](const auto &unwritten) { return unwritten == file; });
+    host::Files::Delete(file);
 }
 
 void RecordStore::DeleteAll() {
     host::Log::Warning("clean rms");
-    for (const auto &file : host::Files::List(DataPath())) {
-        if (!IsPlayersOwn(file.filename().native())) host::Files::Delete(file);
-    }
+    const auto isErased = [](const auto &file) { return !IsPlayersOwn(file.filename().native()); };
+    Unwritten::Forget(isErased);
+    for (const auto &file : host::Files::List(DataPath()))
+        if (isErased(file)) host::Files::Delete(file);
     Room::CountAnew();
 }
 

@@ -16,7 +16,11 @@ public:
     // Nothing when there is no such record; throws when it is there but can't be read, so that nobody saves
     // defaults over it.
     static std::optional<Bytes> LoadData(const std::string &key);
-    static void SaveData(const std::string &key, Bytes data);
+    static bool SaveData(const std::string &key, Bytes data);  // false: it isn't on the disk yet
+
+    // A disk may be full, or there to be read only. What it doesn't take is kept in memory as if it were
+    // there, and written as soon as that works.
+    static void WriteAgain();
 
     // The same for what the server sends again when it is asked: a record that can't be read is logged and
     // counts as missing.
@@ -34,17 +38,17 @@ public:
 
     // Texts hold accounts: reading throws as LoadData does, but a damaged text counts as missing.
     static std::optional<std::string> LoadString(const std::string &key);
-    static void SaveString(const std::string &key, const std::string &text);
+    static bool SaveString(const std::string &key, const std::string &text);
 
     // The same for passwords, accounts and whatever else lets somebody in: enciphered on disk. Texts that
     // were stored in clear by earlier versions are still read.
     static std::optional<std::string> LoadSecret(const std::string &key);
-    static void SaveSecret(const std::string &key, const std::string &text);
+    static bool SaveSecret(const std::string &key, const std::string &text);
 
     static void Delete(const std::string &key);
 
-    // Forgets options and everything that the server can send again. Accounts, hotkey sets and the player's
-    // own music stay, and so do folders.
+    // Forgets options and everything that the server can send again. Accounts, the player's choices of things
+    // and hotkeys, and their own music stay, and so do folders.
     static void DeleteAll();
 
     static std::string DataPath();

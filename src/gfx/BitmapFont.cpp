@@ -22,6 +22,8 @@ struct Style {
     int yShift;  // how many logical pixels higher its labels are drawn
 };
 
+constexpr int sharpZoom = 3;  // from here on bold letters sit one pixel lower in their line
+
 constexpr Style styles[] = {
     {0x000000, regular, 0}, {0xFF0000, bold, 1},    {0x637DFF, bold, 1},    {0xFFFFFF, bold, 1},
     {0xFFAA00, bold, 1},    {0x532905, bold, 1},    {0x005325, bold, 1},    {0x00CC00, bold, 1},
@@ -90,7 +92,7 @@ BitmapFont::BitmapFont(int style) {
     std::string_view face = numbers;
     if (style < firstOutlineStyle) {
         face = styles[style].face;
-        yShift = styles[style].yShift;
+        yShift = styles[style].yShift + (face == bold && GraphicsContext::zoom >= sharpZoom);
         textColour = GraphicsContext::ColorFromRgb(styles[style].colour);
     } else if (style < firstOutlineStyle + static_cast<int>(std::size(outlineStyles))) {
         textColour = outlineStyles[style - firstOutlineStyle].text;

@@ -102,7 +102,7 @@ bool SmallImageCache::ReloadTable() {
         MessageReader reader(*std::move(record));
         const int count = reader.ReadShort();
         table.emplace();
-        if (count < 1) throw Failure("the table is empty");
+        if (count < 1 && reader.Available() > 0) throw Failure("the table is empty");
         while (begun < count) {
             ++begun;
             table->push_back({reader.ReadUnsignedByte(), reader.ReadShort(), reader.ReadShort(),

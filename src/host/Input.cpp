@@ -248,7 +248,7 @@ std::shared_ptr<TouchKeyboard> TouchKeyboard::Open(const std::string &text, cons
     if (System::Kind() == Platform::Other) return nullptr;
     auto keyboard = std::make_shared<ScreenKeyboard>(text, options.kind);
     TheState().keyboard = keyboard;
-    Input::StartText();
+    Input::StartText(options.field);
     return keyboard;
 }
 

@@ -55,6 +55,7 @@ public:
         KeyboardKind kind = KeyboardKind::Text;
         bool secure = false;  // this and the placeholder show only where the system's keyboard can
         std::string placeholder;
+        Rect field;  // stays in sight
     };
 
     // None on machines with a real keyboard.

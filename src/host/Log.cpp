@@ -53,13 +53,14 @@ struct Output {
     std::string buffer;
     std::shared_ptr<const Log::Listener> listener;
     std::unordered_set<std::size_t> onceTexts;  // hashes
-    Allowance information;
+    Allowance information, complaints;
 
     void Append(LogLevel level, std::string_view line) {
         const auto now = SteadyClock::now();
-        if (level == LogLevel::Information && !information.Take(now)) return;
+        Allowance &allowance = level == LogLevel::Information ? information : complaints;
+        if (!allowance.Take(now)) return;
         const double seconds = std::chrono::duration<double>(now - start).count();
-        if (const int count = information.TakeLeftOut())
+        if (const int count = allowance.TakeLeftOut())
             buffer += fmt::format("{:8.3f} ({} lines left out)\n", seconds, count);
         buffer += fmt::format("{:8.3f} {}{}\n", seconds, Name(level), line);
         if (level != LogLevel::Information || buffer.size() > fullBuffer) Flush();

@@ -77,6 +77,16 @@ Pixels FromGreyAndAlpha(const SDL_Surface &decoded) {
     return pixels;
 }
 
+// The library doesn't notice that a file ends: it would read the same bytes again, for ever. So zeros follow.
+std::size_t ReadOn(SDL_RWops *stream, void *into, std::size_t size, std::size_t count) {
+    auto &memory = stream->hidden.mem;
+    const std::size_t wanted = size * count, left = memory.stop - memory.here, there = std::min(wanted, left);
+    std::memcpy(into, memory.here, there);
+    std::memset(static_cast<std::uint8_t *>(into) + there, 0, wanted - there);
+    memory.here += there;
+    return count;
+}
+
 Pixels Crisp(const Pixels &from, int width, int height) {
     Pixels result = Pixels::Blank(width, height);
     for (int y = 0; y < height; ++y) {
@@ -116,6 +126,7 @@ Pixels Pixels::FromPng(const Bytes &png, int mostPixels) {
     static const int isReady = IMG_Init(IMG_INIT_PNG);  // several threads decode
     if (!isReady) return {};
     SDL_RWops *stream = SDL_RWFromConstMem(png.data(), static_cast<int>(png.size()));
+    stream->read = ReadOn;
     Surface decoded(IMG_LoadPNG_RW(stream), SDL_FreeSurface);
     SDL_RWclose(stream);
     if (!decoded) return {};

@@ -1,11 +1,13 @@
 #include "host/Secrets.h"
 
+#include <atomic>
 #include <charconv>
 #include <fmt/format.h>
 #include <memory>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 #include <stdexcept>
+#include <system_error>
 
 #include "host/Files.h"
 #include "host/Log.h"
@@ -78,13 +80,22 @@ Bytes RandomBytes(std::size_t count) {
 }
 
 // Beside the records, in a hidden file, which no record can name and nobody erases with them.
+std::atomic<bool> isKeyKept = true;
+
 Bytes UserKey() {
-    auto file = Files::DataFolder() / ".key";
+    const auto file = Files::DataFolder() / ".key";
     auto key = Files::Read(file);
     if (!key) {
-        Files::Create(file, RandomBytes(keySize));
+        static const Bytes fresh = RandomBytes(keySize);
+        try {
+            Files::Create(file, fresh);
+        } catch (const std::system_error &) {
+            isKeyKept = false;
+            return fresh;
+        }
         key = Files::Read(file);
     }
+    isKeyKept = true;
     if (key && key->size() == keySize) return *key;
     Log::Warning("the key of the stored passwords is damaged; they must be typed again");
     key = RandomBytes(keySize);
@@ -102,6 +113,11 @@ std::optional<Bytes> FromHexadecimal(std::string_view digits) {
 }
 
 }  // namespace
+
+bool Secrets::KeepKey() {
+    if (!isKeyKept) UserKey();
+    return isKeyKept;
+}
 
 std::string Secrets::Encipher(std::string_view clear) {
     if (clear.empty()) return {};

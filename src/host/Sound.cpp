@@ -15,16 +15,21 @@
 
 namespace host {
 
-// Most clips are short effects, which are decoded when they are first heard. Music streams as it is.
+// Most clips are short effects, which are decoded when they are first heard. Music streams as it is, from
+// memory or from its file.
 struct SoundClip::Data {
     enum class Stage { Encoded, Decoding, Decoded };
 
-    explicit Data(Bytes encoded) : encoded(std::move(encoded)) {}
+    Data(Bytes encoded, std::string file) : encoded(std::move(encoded)), file(std::move(file)) {}
     ~Data() { Mix_FreeChunk(samples); }
 
-    SDL_RWops *Stream() const { return SDL_RWFromConstMem(encoded.data(), static_cast<int>(encoded.size())); }
+    SDL_RWops *Stream() const {
+        if (!file.empty()) return SDL_RWFromFile(file.c_str(), "rb");
+        return SDL_RWFromConstMem(encoded.data(), static_cast<int>(encoded.size()));
+    }
 
     const Bytes encoded;
+    const std::string file;
     Stage stage = Stage::Encoded;
     Mix_Chunk *samples = nullptr;  // none when they can't be decoded
 };
@@ -78,16 +83,10 @@ void StartEffect(Mix_Chunk *samples, float volume) {
     Mix_PlayChannel(channel, samples, 0);
 }
 
-bool IsVorbis(const Bytes &file) {
-    constexpr std::string_view mark = "\x01vorbis";
-    constexpr std::size_t firstPage = 100;
-    const auto end = file.begin() + std::min(file.size(), firstPage);
-    return std::search(file.begin(), end, mark.begin(), mark.end()) != end;
-}
-
 }  // namespace
 
-SoundClip::SoundClip(Bytes encoded) : data(std::make_unique<Data>(std::move(encoded))) {}
+SoundClip::SoundClip(Bytes encoded, std::filesystem::path file)
+    : data(std::make_unique<Data>(std::move(encoded), std::move(file))) {}
 
 SoundClip::~SoundClip() = default;
 
@@ -98,17 +97,17 @@ std::shared_ptr<SoundClip> SoundClip::FromResource(std::string_view path) {
     return std::shared_ptr<SoundClip>(new SoundClip(std::move(*content)));
 }
 
-void SoundClip::Load(std::string file, std::function<void(std::shared_ptr<SoundClip>)> done) {
-    Background::Run([file = std::move(file), done = std::move(done)] {
-        std::shared_ptr<SoundClip> clip;
-        try {
-            auto content = Files::Read(file);
-            if (content && IsVorbis(*content)) clip.reset(new SoundClip(std::move(*content)));
-        } catch (const std::exception &failure) {
-            Log::Warning(failure.what());
-        }
-        MainThread::Post([=] { done(clip); });
-    });
+std::shared_ptr<SoundClip> SoundClip::FromFile(const std::filesystem::path &file) {
+    constexpr std::string_view mark = "\x01vorbis";
+    constexpr std::size_t firstPage = 100;
+    try {
+        const auto start = Files::Read(file, firstPage);
+        if (!start || std::ranges::search(*start, mark).empty()) return nullptr;
+        return std::shared_ptr<SoundClip>(new SoundClip({}, file));
+    } catch (const std::exception &failure) {
+        Log::Warning(failure.what());
+        return nullptr;
+    }
 }
 
 void SoundEffects::Play(const std::shared_ptr<SoundClip> &clip, float volume) {

@@ -1,22 +1,21 @@
 #pragma once
 
-#include <functional>
+#include <filesystem>
 #include <memory>
-#include <string>
 #include <string_view>
 
 #include "host/Bytes.h"
 
 namespace host {
 
-// A piece of sound in memory.
+// A piece of sound.
 class SoundClip {
 public:
     static std::shared_ptr<SoundClip> FromResource(
         std::string_view path);  // without ending; none when missing
 
-    // Reads an Ogg Vorbis file in the background; the main thread gets the clip, or none.
-    static void Load(std::string file, std::function<void(std::shared_ptr<SoundClip>)> done);
+    // Music of some minutes, which is read as it plays. None when that is no Ogg Vorbis file.
+    static std::shared_ptr<SoundClip> FromFile(const std::filesystem::path &file);
 
     ~SoundClip();
 
@@ -24,7 +23,7 @@ private:
     friend class SoundEffects;
     friend class SoundPlayer;
     struct Data;
-    explicit SoundClip(Bytes encoded);
+    explicit SoundClip(Bytes encoded, std::filesystem::path file = {});
     std::unique_ptr<Data> data;
 };
 

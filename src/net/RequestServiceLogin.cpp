@@ -1,6 +1,5 @@
 // Logging in, choosing a character, and bringing the game's data up to date.
 
-#include "app/Connections.h"
 #include "app/GameApp.h"
 #include "auto/ModFunctions.h"
 #include "core/Guard.h"
@@ -122,7 +121,6 @@ void RequestService::SendResourceRequest(int action) {
 }
 
 void RequestService::SendRequestImage(int imageId) {
-    Connections::ConnectGame();
     SendBulk(Request(-67).Int(imageId));
 }
 

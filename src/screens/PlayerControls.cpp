@@ -321,8 +321,9 @@ int tapCameraX = 0, tapCameraY = 0;
 bool TapLabelAt(int x, int y) {
     constexpr int flash = 10;
     for (const Ref<PopupFrame> &popup : PopupFrame::popups) {
-        const bool isHit = popup->command && x >= popup->boxX && x <= popup->boxX + popup->boxWidth &&
-                           y >= popup->boxY && y <= popup->boxY + popup->boxHeight;
+        const bool isHit = popup->command && popup->IsSeen() && x >= popup->boxX &&
+                           x <= popup->boxX + popup->boxWidth && y >= popup->boxY &&
+                           y <= popup->boxY + popup->boxHeight;
         if (!isHit) continue;
         popup->SetHighlightCountdown(flash);
         return true;

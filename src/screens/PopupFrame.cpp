@@ -158,8 +158,12 @@ void PopupFrame::FollowTask(const Ref<TaskRecord> &task) {
     if (!task) TaskGuidePointer::isShown = true;
 }
 
+bool PopupFrame::IsSeen() const {
+    return shown && !hidden && !lines.empty() && !InfoPopup::pagedPopup;
+}
+
 void PopupFrame::Paint(GraphicsContext &g) const {
-    if (!shown || hidden || lines.empty() || InfoPopup::pagedPopup) return;
+    if (!IsSeen()) return;
     bool isHighlighted = highlightCountdown > 0;
     int top = boxY - Background::actorYOffset;
     PaintBackground(g, boxX, top, boxWidth, boxHeight, isHighlighted);

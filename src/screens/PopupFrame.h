@@ -25,6 +25,7 @@ public:
     void SetLines(const Array<std::string> &newLines, int x, int y);
     void SetHighlightCountdown(int steps) { highlightCountdown = steps; }
     void Update();
+    bool IsSeen() const;
     void Paint(GraphicsContext &g) const;
 
     static void AddPopup(Ref<PopupFrame> popup) { popups.AddElement(std::move(popup)); }

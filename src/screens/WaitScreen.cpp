@@ -46,8 +46,11 @@ void WaitScreen::Paint(GraphicsContext &g) {
     GameLogo::Paint(g, x, (Screen::height - GameLogo::Height()) / 2);
     PaintIcon(g, x, y + iconGap);
     std::string text = UiTexts::Text(waitText);
-    if (AccountLoginScreen::reloginSeconds > 0)
+    if (AccountLoginScreen::reloginSeconds > 0) {
         text += fmt::format(" {}s", AccountLoginScreen::reloginSeconds);
+        BitmapFont::fontWhite->DrawString(g, "Chạm màn hình hoặc nhấn phím để quay lại", x, y + 2 * iconGap,
+                                          BitmapFont::AlignCenter);
+    }
     BitmapFont::fontBoldWhite->DrawString(g, text, x, y, BitmapFont::AlignCenter);
 }
 

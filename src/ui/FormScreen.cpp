@@ -28,18 +28,23 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
     boxWidth = std::min(screenWidth - 20, 320);
     lines = BitmapFont::fontBoldDarkGreen->SplitLines(text, boxWidth - 20);
     int textHeight = textLine * lines.Size();
-    // Many fields move together, so that the buttons stay on the screen.
-    int fieldRow = std::min(35, (screenHeight - textHeight - 55) / std::max(fieldCount, 1));
-    boxHeight = fieldRow * fieldCount + textHeight + 20;
+    // Many fields move together, so that the buttons stay on the screen, and stand side by side before they
+    // would cover each other.
+    constexpr int usualRow = 35, lowestRow = 28, gap = 6;
+    const int room = screenHeight - textHeight - 55, columns = fieldCount * lowestRow > room ? 2 : 1,
+              rows = std::max((fieldCount + columns - 1) / columns, 1);
+    const int fieldRow = std::min(usualRow, room / rows),
+              fieldWidth = (boxWidth - 20 - gap * (columns - 1)) / columns;
+    boxHeight = fieldRow * rows + textHeight + 20;
     boxX = (screenWidth - boxWidth) / 2;
     boxY = std::max(screenHeight - boxHeight - textHeight - 20, 0);
 
     fields.clear();
     for (int i = 0; i < fieldCount; ++i) {
         auto field = Make<TextField>();
-        field->x = boxX + 10;
-        field->y = boxY + textHeight + 15 + fieldRow * i;
-        field->width = boxWidth - 20;
+        field->x = boxX + 10 + i % columns * (fieldWidth + gap);
+        field->y = boxY + textHeight + 15 + fieldRow * (i / columns);
+        field->width = fieldWidth;
         field->height = lineHeight + 2;
         field->isFocus = i == 0 && !Main::isIPhone;  // there the keyboard would cover the question
         fields.push_back(std::move(field));

@@ -155,6 +155,11 @@ void TextField::SetFocus(bool on) {
     }
 }
 
+host::Rect TextField::DeviceArea() const {
+    const float zoom = GraphicsContext::zoom;
+    return {x * zoom, y * zoom, width * zoom, height * zoom};
+}
+
 // What was typed may be a secret, and so may be what it answers: both stay out of the log.
 void TextField::OpenKeyboard() {
     using host::KeyboardKind;
@@ -163,7 +168,8 @@ void TextField::OpenKeyboard() {
                                                         : inputMode == MODE_ANY   ? KeyboardKind::Text
                                                                                   : KeyboardKind::Ascii,
                                                 .secure = IsHidden(),
-                                                .placeholder = placeholder});
+                                                .placeholder = placeholder,
+                                                .field = DeviceArea()});
 }
 
 void TextField::CloseKeyboard() {

@@ -11,7 +11,8 @@ class Image;
 
 namespace host {
 class TouchKeyboard;
-}
+struct Rect;
+}  // namespace host
 
 // A line that the player types into. Its owner steps and paints it while it can be seen; what is typed comes
 // from the canvas.
@@ -40,6 +41,7 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
 
     int x = 0, y = 0, width = 0, height = 0;
+    host::Rect DeviceArea() const;  // so that the system's keyboard doesn't cover it
     bool isFocus = false;
     bool keepsFocus = false;  // there is no other to go to: neither taps nor Tab take it away
     int maxLength = 500;      // of what is typed and pasted

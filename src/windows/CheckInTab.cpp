@@ -24,7 +24,7 @@ AnswersDue &Due() {
 
 constexpr int mostShown = 6;  // rewards of a milestone
 constexpr Sheet::Box checkInButton{1243, 226, 233, 60}, barArea{461, 725, 999, 177}, help{1490, 831, 36, 36},
-    helpButton{1490, 821, 200, 56}, infoBox{1299, 590, 368, 229};
+    helpButton{1460, 821, 230, 56}, infoBox{1299, 590, 368, 229};
 constexpr int cardDistance = 166, cardWidth = 120, firstCard = 521, barTop = 845;
 
 // A row of five above a row of six.
@@ -233,8 +233,7 @@ void CheckInTab::Paint(GraphicsContext &g) const {
             Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y + 6, 24, 31});
     }
     PaintMilestones(g);
-    Sheet::Draw(g, WelfarePanel::helpMark, help);
-    Sheet::WriteAcross(g, white, "Thông tin", help.x + 50, 850, BitmapFont::AlignLeft);
+    WelfarePanel::PaintHelp(g, help);
     if (showsInfo)
         WelfarePanel::PaintInfo(g, infoBox,
                                 "Điểm danh hằng ngày để nhận ngẫu nhiên 1 trong những phần quà hấp dẫn");
@@ -246,7 +245,7 @@ void CheckInTab::PaintMilestones(GraphicsContext &g) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
     Sheet::WriteAcross(g, white, "Tích lũy", 445, 815, BitmapFont::AlignRight);
     Sheet::WriteAcross(g, white, fmt::format("({}/30)", days), 445, 857, BitmapFont::AlignRight);
-    Sheet::Clip(g, {barArea.x, barArea.y, barArea.width, barArea.height + 20});
+    Sheet::Clip(g, {barArea.x, barArea.y, barArea.width + 25, barArea.height + 20});
     const int left = barArea.x - Sheet::Scrolled(bar);
     Sheet::Draw(g, WelfarePanel::darkBar, {left, barTop, cardDistance * milestoneCount + 14, barHeight});
     if (days > 0) Sheet::Draw(g, WelfarePanel::litBar, {left, barTop, LitLength(), barHeight});

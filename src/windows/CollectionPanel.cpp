@@ -32,7 +32,7 @@ constexpr Sheet::Box window{224, 122, 1473, 837}, closeButton{1654, 93, 74, 69},
     pieceBox{1145, 239, 491, 524}, activateButton{1185, 797, 411, 75}, help{262, 900, 36, 36},
     helpBox{239, 721, 295, 178}, bonusButton{298, 894, 180, 46}, slider{1130, 239, 13, 624};
 constexpr int setDistance = 360, cardsShown = 5;
-constexpr int descriptionRoom = 380, lineHeight = 45;
+constexpr int descriptionRoom = 380;
 
 SideTabs tabs(window, {1659, 239, 261, 73}, 81);
 
@@ -155,7 +155,7 @@ void CollectionPanel::ReadBonuses(MessageReader &reader) {
     text.erase(0, text.find_first_not_of('\n'));
     bonuses = BitmapFont::fontWhite->SplitLines(text, Sheet::Length(pieceBox.width - 40));
     bonusList.Reset();
-    Sheet::SetUp(bonusList, pieceBox, bonuses.Size() * lineHeight + 100);
+    Sheet::SetUp(bonusList, pieceBox, bonuses.Size() * Sheet::LineHeight() + 100);
 }
 
 // ---- What the player does.
@@ -340,7 +340,7 @@ void CollectionPanel::PaintBonuses(GraphicsContext &g) {
     int y = pieceBox.y + 80 - Sheet::Scrolled(bonusList);
     for (const std::string &line : bonuses) {
         Sheet::Write(g, BitmapFont::fontWhite, line, pieceBox.x + 24, y, BitmapFont::AlignLeft);
-        y += lineHeight;
+        y += Sheet::LineHeight();
     }
     Screen::ResetClip(g);
 }

@@ -23,7 +23,7 @@ constexpr Sheet::Box window{192, 28, 1536, 1024}, closeButton{1640, 150, 60, 56}
 constexpr Sheet::Box cardWindow{0, 57, 1920, 966}, cardClose{1556, 105, 74, 69}, cardBox{894, 325, 662, 404},
     cardCell{894, 325, 109, 109}, cardTextArea{894, 447, 662, 215}, cardGiftButton{1382, 668, 174, 60},
     buyButton{1116, 793, 253, 72};
-constexpr int lineHeight = 45, margin = 20, barLeft = 992, barTop = 376, barLength = 440, cells = 6;
+constexpr int margin = 20, barLeft = 992, barTop = 376, barLength = 440, cells = 6;
 constexpr int none = 255;  // of the milestones is meant
 
 constexpr const char *busy = "Đang xử lý, vui lòng chờ...", *failed = "Nhận quà thất bại! Vui lòng thử lại.";
@@ -112,7 +112,7 @@ void FirstTopUpWindow::ReadCard(MessageReader &reader) {
     cardGifts = ReadRewards(reader);
     cardText = BitmapFont::fontWhite->SplitLines(text, Sheet::Length(cardTextArea.width - 2 * margin));
     cardTextList.Reset();
-    Sheet::SetUp(cardTextList, cardTextArea, cardText.Size() * lineHeight);
+    Sheet::SetUp(cardTextList, cardTextArea, cardText.Size() * Sheet::LineHeight());
     hasCard = isBought;
     hasCardGift = isTaken;
     if (!cardDue.TakeList()) Show(true);
@@ -254,7 +254,7 @@ void FirstTopUpWindow::PaintCard(GraphicsContext &g) {
     int y = cardTextArea.y - Sheet::Scrolled(cardTextList);
     for (const std::string &line : cardText) {
         Sheet::Write(g, BitmapFont::fontWhite, line, cardTextArea.x + margin, y, BitmapFont::AlignLeft);
-        y += lineHeight;
+        y += Sheet::LineHeight();
     }
     Screen::ResetClip(g);
     if (hasCard)

@@ -170,8 +170,7 @@ void GiftCodeTab::Paint(GraphicsContext &g) const {
     if (list.maxY > 0)
         Sheet::Write(g, white, "Kéo xuống để xem thêm", listMiddle, 810, BitmapFont::AlignCenter);
 
-    Sheet::Draw(g, WelfarePanel::helpMark, help);
-    Sheet::WriteAcross(g, white, "Thông tin", help.x + 50, help.y + 18, BitmapFont::AlignLeft);
+    WelfarePanel::PaintHelp(g, help);
     if (showsInfo)
         WelfarePanel::PaintInfo(g, infoBox, "Nhập giftcode và nhận cho mình những phần quà hấp dẫn");
 }
@@ -197,7 +196,7 @@ void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
 
 void GiftCodeTab::PaintTimeLeft(GraphicsContext &g, int days, int middleY) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    const int top = Sheet::Y(middleY) - white->GetHeight() / 2;
+    const int top = Sheet::TopAcross(*white, middleY);
     int right = Sheet::X(1467);
     const auto writeBefore = [&](const Ref<BitmapFont> &font, const std::string &text) {
         font->DrawString(g, text, right, top, BitmapFont::AlignRight);

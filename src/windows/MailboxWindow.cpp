@@ -25,7 +25,7 @@ constexpr Sheet::Box listArea{226, 150, 470, 640}, markAll{632, 800, 45, 45};
 constexpr int rowDistance = 128, rowHeight = 122;
 constexpr Sheet::Box letterArea{760, 240, 890, 350}, titleArea{880, 160, 650, 66},
     giftBar{738, 618, 936, 146}, giftCell{754, 632, 118, 118}, capacityBar{738, 876, 936, 76};
-constexpr int margin = 10, lineDistance = 44;  // in the letter
+constexpr int margin = 10;  // in the letter
 constexpr Sheet::Box questionBox{758, 285, 900, 386};
 
 constexpr Sheet::Box MarkIn(const Sheet::Box &row) {
@@ -343,7 +343,7 @@ void MailboxWindow::LayOutLetter() {
     if (!letter.text.empty()) add(BitmapFont::fontDarkGreen, letter.text);
     if (letter.HasGift()) add(BitmapFont::fontBlue, fmt::format("Số lượng: x{}", letter.gift.quantity));
     for (const std::string &stat : letter.stats) add(BitmapFont::fontBoldRed, stat);
-    Sheet::SetUp(text, letterArea, lines.Size() * lineDistance);
+    Sheet::SetUp(text, letterArea, lines.Size() * Sheet::LineHeight());
 }
 
 void MailboxWindow::PaintButton(GraphicsContext &g, const Button &button) {
@@ -414,7 +414,7 @@ void MailboxWindow::PaintLetter(GraphicsContext &g) {
     int y = letterArea.y - Sheet::Scrolled(text);
     for (const auto &[font, line] : lines) {
         Sheet::Write(g, font, line, letterArea.x + margin, y, BitmapFont::AlignLeft);
-        y += lineDistance;
+        y += Sheet::LineHeight();
     }
     Screen::ResetClip(g);
 }

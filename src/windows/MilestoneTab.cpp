@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr Sheet::Box boardArea{253, 220, 1410, 640}, help{1466, 884, 36, 36}, helpButton{1466, 874, 200, 56},
+constexpr Sheet::Box boardArea{253, 220, 1410, 640}, help{1466, 884, 36, 36}, helpButton{1446, 874, 230, 56},
     infoBox{1300, 609, 368, 229};
 constexpr int cardDistance = 238, cardGap = 18, slotDistance = 105, slotSize = 95, fewestSlots = 4,
               barTop = 257, toFirstDot = 110;
@@ -225,9 +225,7 @@ void MilestoneTab::Paint(GraphicsContext &g) const {
     for (int i = 0; i < cards.Size(); ++i) PaintCard(g, i);
     Screen::ResetClip(g);
     PaintGoal(g);
-    Sheet::Draw(g, WelfarePanel::helpMark, help);
-    Sheet::WriteAcross(g, BitmapFont::fontWhite, "Thông tin", help.x + 50, help.y + 18,
-                       BitmapFont::AlignLeft);
+    WelfarePanel::PaintHelp(g, help);
     if (showsInfo) WelfarePanel::PaintInfo(g, infoBox, rules.info);
 }
 

@@ -13,18 +13,17 @@ namespace {
 
 constexpr Sheet::Box page{300, 266, 1270, 660}, slider{1604, 266, 16, 660}, takenList{300, 322, 1270, 550},
     vipCard{300, 0, 1270, 170};
-constexpr int rowHeight = 90, lineHeight = 42, gap = 12, centre = BitmapFont::AlignCenter,
-              left = BitmapFont::AlignLeft;
+constexpr int rowHeight = 90, gap = 12, centre = BitmapFont::AlignCenter, left = BitmapFont::AlignLeft;
 // Where the columns of a prize stand in its row.
 constexpr int nameFromLeft = 110, levelFromRight = 320, rowFromRight = 110;
 constexpr const char *captions[] = {"Lịch sử", "Hướng dẫn", "VIP Info"};
 
 constexpr Sheet::Box TabAt(int index) {
-    return {680 + 230 * index, 186, 210, 60};
+    return {710 + 250 * index, 186, 235, 60};
 }
 
 int HeightOf(const MissionBookGuide::Card &card) {
-    return 80 + lineHeight * card.lines.Size();
+    return 80 + Sheet::LineHeight() * card.lines.Size();
 }
 
 int HeightOf(const Array<MissionBookGuide::Card> &cards) {
@@ -50,7 +49,7 @@ void PaintCards(GraphicsContext &g, const Array<MissionBookGuide::Card> &cards, 
             int lineY = y + 88;
             for (const std::string &line : card.lines) {
                 Sheet::WriteAcross(g, BitmapFont::fontWhite, line, textX, lineY, left, room);
-                lineY += lineHeight;
+                lineY += Sheet::LineHeight();
             }
         }
         y += height + gap;

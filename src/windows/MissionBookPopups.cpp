@@ -169,17 +169,17 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     RewardWindow::PaintReward(g,
                               {.itemId = mission.rewardItem, .quantity = mission.rewardQuantity, .lines = {}},
                               {row.x + 20, row.y + 20, 110, 110});
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, mission.name, left, row.y + 32, BitmapFont::AlignLeft,
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, mission.name, left, row.y + 26, BitmapFont::AlignLeft,
                        room);
-    Sheet::WriteAcross(g, white, mission.description, left, row.y + 73, BitmapFont::AlignLeft, room);
+    Sheet::WriteAcross(g, white, mission.description, left, row.y + 71, BitmapFont::AlignLeft, room);
     const double share =
         mission.target < 1 ? 1 : std::clamp(double(mission.progress) / mission.target, 0.0, 1.0);
-    Sheet::Fill(g, 0x2A2A3A, {left, row.y + 110, barWidth, 10});
+    Sheet::Fill(g, 0x2A2A3A, {left, row.y + 112, barWidth, 10});
     Sheet::Fill(g, mission.isDone ? 0xE8A020 : 0x00CC66,
-                {left, row.y + 110, static_cast<int>(barWidth * share), 10});
+                {left, row.y + 112, static_cast<int>(barWidth * share), 10});
     Sheet::WriteAcross(g, white,
                        fmt::format("{}/{}  +{} điểm", mission.progress, mission.target, mission.rewardPoints),
-                       left + barWidth + 20, row.y + 114, BitmapFont::AlignLeft, room - barWidth - 20);
+                       left + barWidth + 20, row.y + 116, BitmapFont::AlignLeft, room - barWidth - 20);
     WelfarePanel::PaintButton(g, ClaimButtonAt(index),
                               mission.isClaimed ? "Đã nhận"
                               : mission.isDone  ? "Nhận"

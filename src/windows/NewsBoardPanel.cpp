@@ -20,7 +20,6 @@ const OnLeavingGame leaving(NewsBoardPanel::Forget);
 constexpr const char *captions[] = {"Thông Báo", "Sự Kiện", "Update"};
 constexpr Sheet::Box window{401, 119, 1119, 843}, closeButton{1483, 92, 74, 69},
     textArea{420, 230, 1010, 690}, slider{1483, 284, 13, 555};
-constexpr int lineHeight = 38;
 SideTabs tabs(window, {1454, 248, 323, 73}, 84);
 
 }  // namespace
@@ -65,7 +64,7 @@ void NewsBoardPanel::LayOut() {
     const std::string &text = pages[currentPage].text;
     lines = text.empty() ? Array<std::string>{} : BitmapFont::fontWhite->SplitLines(text, Sheet::Length(970));
     list.Reset();
-    Sheet::SetUp(list, textArea, lines.Size() * lineHeight + 20);
+    Sheet::SetUp(list, textArea, lines.Size() * Sheet::LineHeight() + 20);
 }
 
 void NewsBoardPanel::Update() {
@@ -86,6 +85,7 @@ void NewsBoardPanel::Paint(GraphicsContext &g) {
     Sheet::WriteTitle(g, page.isKnown ? page.title : captions[currentPage], 960, 160, 1000);
 
     Sheet::Clip(g, textArea);
+    const int lineHeight = Sheet::LineHeight();
     const int firstSeen = std::max(Sheet::Scrolled(list) / lineHeight - 1, 0);
     int y = textArea.y + 10 - Sheet::Scrolled(list) + firstSeen * lineHeight;
     for (int line = firstSeen; line < lines.Size() && y < textArea.y + textArea.height; ++line) {

@@ -330,8 +330,7 @@ void RadarScanTab::Paint(GraphicsContext &g) {
                                   isSearching ? "Đang dò..." : fmt::format("Tìm x{}", button.scans));
     }
     PaintMilestones(g);
-    Sheet::Draw(g, WelfarePanel::helpMark, help);
-    Sheet::WriteAcross(g, white, "Thông tin", help.x + 44, help.y + help.height / 2, BitmapFont::AlignLeft);
+    WelfarePanel::PaintHelp(g, help);
     Sheet::Draw(g, historyMark, historyButton);
 
     if (openMilestone != -1) PaintPopup(g);

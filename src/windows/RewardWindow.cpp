@@ -150,7 +150,8 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
 // ---- What an item is.
 
 void RewardWindow::WriteItem() {
-    constexpr int lineHeight = 40, width = 545;
+    constexpr int width = 545;
+    const int lineHeight = Sheet::LineHeight();
     int y = 0;
     itemLines.clear();
     const auto write = [&](const Ref<BitmapFont> &font, const std::string &text) {

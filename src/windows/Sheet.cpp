@@ -73,9 +73,19 @@ void Sheet::Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_v
     font->DrawString(g, text, X(x), Y(y), align);
 }
 
+// Letters are as large on small screens, where a unit is less.
+int Sheet::LineHeight() {
+    constexpr int usual = 44, closest = 11;
+    return std::max(usual, Units(closest) + 1);
+}
+
+int Sheet::TopAcross(const BitmapFont &font, int middleY) {
+    return Y(middleY) - font.GetHeight() / 2;
+}
+
 void Sheet::WriteAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x,
                         int middleY, int align, int room) {
-    font->DrawString(g, font->Fitted(text, Length(room)), X(x), Y(middleY) - font->GetHeight() / 2, align);
+    font->DrawString(g, font->Fitted(text, Length(room)), X(x), TopAcross(*font, middleY), align);
 }
 
 void Sheet::WriteInMiddle(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
@@ -95,9 +105,8 @@ void Sheet::WriteTitleAcross(GraphicsContext &g, std::string_view text, const Bo
 
 void Sheet::WriteTitleAcross(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text,
                              const Box &box) {
-    font->DrawStringBordered(g, text, X(box.x + box.width / 2),
-                             Y(box.y + box.height / 2) - font->GetHeight() / 2, BitmapFont::AlignCenter,
-                             BitmapFont::fontBoldBrown);
+    font->DrawStringBordered(g, text, X(box.x + box.width / 2), TopAcross(*font, box.y + box.height / 2),
+                             BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
 }
 
 void Sheet::DrawIcon(GraphicsContext &g, int iconId, const Box &cell) {

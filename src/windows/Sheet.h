@@ -35,6 +35,9 @@ public:
     static void Clip(GraphicsContext &g, const Box &box);
     static void ClipWithin(GraphicsContext &g, const Box &box, const Box &outer);
 
+    static int LineHeight();                                    // units between lines of a text
+    static int TopAcross(const BitmapFont &font, int middleY);  // of a line, in logical pixels
+
     // One line: its top, or its middle, lies at y. It is shortened where it would be wider than `room`.
     static void Write(GraphicsContext &g, const Ref<BitmapFont> &font, std::string_view text, int x, int y,
                       int align);

@@ -79,9 +79,9 @@ void WalletTopUpWindow::Paint(GraphicsContext &g) {
     Sheet::Draw(g, copyImage, 0xF5C518, copyButton);
     Sheet::WriteAcross(g, white, "Copy ND", copyMiddle, copyButton.y + copyButton.height / 2, centre);
     if (GameTime::now - answeredAt < answerMillis)
-        Sheet::WriteAcross(g, BitmapFont::fontGreen, answer, copyMiddle, 740, centre);
-    Sheet::WriteAcross(g, yellow, "Tỉ lệ quy đổi: 1.000đ = 1.000 Coin", copyMiddle, 784, centre);
-    Sheet::WriteAcross(g, BitmapFont::fontWhite, "Cảm ơn ae ủng hộ cộng đồng Velmor!!!", copyMiddle, 832,
+        Sheet::WriteAcross(g, BitmapFont::fontGreen, answer, copyMiddle, 726, centre);
+    Sheet::WriteAcross(g, yellow, "Tỉ lệ quy đổi: 1.000đ = 1.000 Coin", copyMiddle, 776, centre);
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, "Cảm ơn ae ủng hộ cộng đồng Velmor!!!", copyMiddle, 830,
                        centre);
 }
 

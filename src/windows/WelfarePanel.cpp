@@ -1,5 +1,6 @@
 #include "windows/WelfarePanel.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/OnLeavingGame.h"
@@ -139,6 +140,16 @@ void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::s
                          box.width);
 }
 
+void WelfarePanel::PaintHelp(GraphicsContext &g, const Sheet::Box &mark) {
+    constexpr int toText = 46, border = 20;
+    constexpr const char *text = "Thông tin";
+    const Ref<BitmapFont> &font = BitmapFont::fontWhite;
+    const int rightmost = window.x + window.width - border - toText - Sheet::Units(font->GetWidth(text));
+    const int x = std::min(mark.x, rightmost);
+    Sheet::Draw(g, helpMark, {x, mark.y, mark.width, mark.height});
+    Sheet::WriteAcross(g, font, text, x + toText, mark.y + mark.height / 2, BitmapFont::AlignLeft);
+}
+
 void WelfarePanel::PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text) {
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
     Sheet::Draw(g, infoFrame, box);
@@ -156,7 +167,7 @@ void WelfarePanel::PaintArrows(GraphicsContext &g, const ScrollList &row, const 
     const double seconds = static_cast<double>(host::Clock::MonotonicMillis()) / 1000;
     const int sway = farthest + static_cast<int>(farthest * std::sin(8 * seconds));
     const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
-    const int y = Sheet::Y(box.y + box.height / 2) - font->GetHeight() / 2;
+    const int y = Sheet::TopAcross(*font, box.y + box.height / 2);
     if (row.shownX < row.maxX - nearEnd)
         font->DrawStringBordered(g, ">>", Sheet::X(box.x + box.width - sway), y, BitmapFont::AlignRight,
                                  BitmapFont::fontBoldBrown);

@@ -38,6 +38,7 @@ public:
     // Dimmed when there is nothing to be had.
     static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption,
                             bool isReady = true);
+    static void PaintHelp(GraphicsContext &g, const Sheet::Box &mark);  // inside the window with its word
     static void PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text);
     // Where a row of gifts that is dragged sideways goes on.
     static void PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box);

@@ -48,9 +48,9 @@ struct Area {
     bool IsPressed() const { return Pointer::IsInRect(AtX(x), AtY(y), Length(width), Length(height)); }
 };
 constexpr Area sheet{0, 0, sheetWidth, sheetHeight}, frame{144, 251, 1267, 759},
-    closeButton{1846, 26, 74, 69}, track{60, 374, 69, 513}, toMap{1145, 156, 296, 71},
-    toWorld{1515, 156, 296, 71}, npcBox{777, 161, 298, 61}, gatewayBox{1122, 161, 298, 61};
-constexpr int tabX = 1510, tabWidth = 360, tabHeight = 73;
+    closeButton{1846, 26, 74, 69}, track{60, 374, 69, 513}, toMap{1105, 156, 350, 71},
+    toWorld{1488, 156, 350, 71}, npcBox{777, 161, 298, 61}, gatewayBox{1122, 161, 298, 61};
+constexpr int tabX = 1440, tabWidth = 460, tabHeight = 73;
 constexpr int rowHeight = 72, visibleRows = 5;
 
 // ---- Pictures.
@@ -71,6 +71,13 @@ void ClipToFrame(GraphicsContext &g) {
     g.SetClip(AtX(frame.x), AtY(frame.y), Length(frame.width), Length(frame.height));
 }
 
+// In the middle of its box.
+void Write(GraphicsContext &g, const std::string &text, const Area &box,
+           const Ref<BitmapFont> &font = BitmapFont::fontWhite) {
+    const int top = AtY(box.y + box.height / 2) - font->GetHeight() / 2;
+    font->DrawString(g, text, AtX(box.x + box.width / 2), top, BitmapFont::AlignCenter);
+}
+
 // What both views have in common: below the picture and above it.
 void PaintSheet(GraphicsContext &g) {
     Draw(g, background, 0, 0, sheetWidth, sheetHeight);
@@ -82,8 +89,9 @@ void PaintSheet(GraphicsContext &g) {
 
 void PaintFrame(GraphicsContext &g, const std::string &name) {
     Draw(g, frameImage, 139, 247, 1281, 767);
-    Draw(g, namePlate, 148, 201, 537, 86);
-    BitmapFont::fontBoldYellow->DrawString(g, name, AtX(416), AtY(219), BitmapFont::AlignCenter);
+    constexpr Area plate{148, 201, 537, 86};
+    Draw(g, namePlate, plate.x, plate.y, plate.width, plate.height);
+    Write(g, name, plate, BitmapFont::fontBoldYellow);
 }
 
 void PaintSlider(GraphicsContext &g, float zoom) {
@@ -214,7 +222,7 @@ void PaintResults(GraphicsContext &g, const Area &box, const Array<Result> &resu
 
 void PaintSearchBox(GraphicsContext &g, const Area &box, const char *label, bool isOpen) {
     Draw(g, searchRow, box.x, box.y, box.width, box.height);
-    Write(g, label, box.x + box.width / 2, box.y + box.height / 2 - 22);
+    Write(g, label, box);
     if (!searchArrow) return;
     const int x = AtX(box.x + box.width - 45), y = AtY(box.y + 22), width = Length(29), height = Length(17);
     if (isOpen) return g.DrawImageScaled(searchArrow, x, y + height, width, -height);
@@ -457,8 +465,9 @@ void WorldMapWindow::Paint(GraphicsContext &g) {
 void WorldMapWindow::PaintPlanets(GraphicsContext &g) {
     const WorldMapPlanet &shown = worldMapPlanets[planet];
     for (int i = 0; i < 6; ++i) {
-        Draw(g, i == planet ? selectedTab : tab, tabX, worldMapPlanets[i].tabY, tabWidth, tabHeight);
-        Write(g, worldMapPlanets[i].name, tabX + tabWidth / 2, worldMapPlanets[i].tabY + 14);
+        const Area place{tabX, worldMapPlanets[i].tabY, tabWidth, tabHeight};
+        Draw(g, i == planet ? selectedTab : tab, place.x, place.y, place.width, place.height);
+        Write(g, worldMapPlanets[i].name, place);
     }
 
     const float scale = Scale() * (1 + planetView.zoom);
@@ -482,7 +491,7 @@ void WorldMapWindow::PaintPlanets(GraphicsContext &g) {
     PaintFrame(g, shown.name);
     PaintSlider(g, planetView.zoom);
     Draw(g, captionPlate, toMap.x, toMap.y, toMap.width, toMap.height);
-    Write(g, "Bản đồ hiện tại", 1293, 170);
+    Write(g, "Bản đồ hiện tại", toMap);
     Draw(g, duelIcon, 1425, 762, 74, 74);
     Write(g, "Đấu PvP", 1509, 777, BitmapFont::AlignLeft);
     Draw(g, pin, 1450, 853, 28, 68);
@@ -504,7 +513,7 @@ void WorldMapWindow::PaintCurrentMap(GraphicsContext &g) {
     PaintFrame(g, TileMap::mapName + " - Khu " + std::to_string(TileMap::zoneId));
     PaintSlider(g, mapView.zoom);
     Draw(g, captionPlate, toWorld.x, toWorld.y, toWorld.width, toWorld.height);
-    Write(g, "Bản đồ thế giới", 1663, 170);
+    Write(g, "Bản đồ thế giới", toWorld);
     PaintLegend(g);
     PaintSearchBox(g, npcBox, "Tìm NPC", search == Npcs);
     PaintSearchBox(g, gatewayBox, "Tìm Gateway", search == Gateways);

@@ -21,22 +21,22 @@ struct CharacterSkillsTest : CanvasTest {
         player->hp = player->maxHp = player->mp = player->maxMp = 100;
         monster->state = Monster::Standing;
         player->focusMonster = monster;
-        animation.id = 200;  // has no variants
+        animation->id = 200;  // has no variants
         sent.Take();
     }
 
     Ref<Character> player = Character::MyCharacter();
     Ref<Monster> monster = Make<Monster>();
     Ref<SkillLevel> skill = Make<SkillLevel>();
-    SkillAnimation animation;
+    Ref<SkillAnimation> animation = Make<SkillAnimation>();
 };
 
 TEST_F(CharacterSkillsTest, CostsNothingWithinItsPause) {
     skill->skillTemplate->id = 6;  // tells the server when it is used
-    player->UseSkill(&animation, false);
+    player->UseSkill(animation, false);
     EXPECT_EQ(player->mp, 90);
     EXPECT_NE(sent.Take(), "");
-    player->UseSkill(&animation, false);
+    player->UseSkill(animation, false);
     EXPECT_EQ(player->mp, 90);
     EXPECT_EQ(sent.Take(), "");
     EXPECT_TRUE(skill->cooldownBlink);
@@ -44,14 +44,14 @@ TEST_F(CharacterSkillsTest, CostsNothingWithinItsPause) {
 
 TEST_F(CharacterSkillsTest, AllManaLeavesOne) {
     skill->skillTemplate->manaUseKind = SkillTemplate::AllMana;
-    player->UseSkill(&animation, false);
+    player->UseSkill(animation, false);
     EXPECT_EQ(player->mp, 1);
 }
 
 TEST_F(CharacterSkillsTest, AsksOnceForEachAttack) {
     for (int attack = 0; attack < 2; ++attack) {
         skill->lastUseTime = GameTime::now - skill->cooldown;
-        player->UseSkill(&animation, false);
+        player->UseSkill(animation, false);
         player->FireSkillAtTargets();
         EXPECT_NE(sent.Take(), "");
         player->FireSkillAtTargets();
@@ -60,10 +60,10 @@ TEST_F(CharacterSkillsTest, AsksOnceForEachAttack) {
 }
 
 TEST_F(CharacterSkillsTest, StrikesOnceHoweverOftenItIsPainted) {
-    animation.groundFrames = animation.airFrames = Array<SkillFrame>(5);
+    animation->groundFrames = animation->airFrames = Array<SkillFrame>(5);
     for (int pictures : {0, 1, 3}) {
         skill->lastUseTime = GameTime::now - skill->cooldown;
-        player->UseSkill(&animation, false);
+        player->UseSkill(animation, false);
         int requests = 0;
         for (int step = 0; step < 10; ++step) {
             player->Update();

@@ -1,6 +1,7 @@
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
+#include "core/Failure.h"
 #include "core/SystemUtil.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
@@ -77,12 +78,17 @@ TEST_F(ConnectionEventsTest, EachSessionIsHeardForItself) {
 }
 
 TEST_F(ConnectionEventsTest, AFailingHandlerRunsOnceAndHoldsNobodyUp) {
-    ExpectError("connection: index 99 of 3");
-    LoginScreen::selectedServer = 99;
-    EXPECT_EQ(Happen({{Kind::Connected, mainSession}, {Kind::Connected, secondSession}}), "second 126 ");
-    EXPECT_TRUE(HasLogged("index 99 of 3"));
-    LoginScreen::selectedServer = 0;
+    ExpectError("connection: it jams");
+    struct : GameSession::StandIn {
+        void Connect() override {}
+        bool IsConnected() const override { return true; }
+        void Close() override { throw Failure("it jams"); }
+    } game;
+    GameSession::standIn = &game;
+    EXPECT_EQ(Happen({{Kind::Lost, mainSession}, {Kind::Connected, secondSession}}), "second 126 ");
+    EXPECT_TRUE(HasLogged("it jams"));
     EXPECT_EQ(Happen({}), "");
+    GameSession::standIn = nullptr;
 }
 
 // The next server may name another second one, which wouldn't be connected while the old one is.
@@ -112,7 +118,8 @@ TEST_F(ConnectionEventsTest, ADownloadThatBreaksIsOfferedAgain) {
 
 TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenLetsThePlayerChoose) {
     ScreenBase::current = Make<StartupScreen>();
-    LoginScreen::selectedServer = 1;
+    LoginScreen::TakeServer(LoginScreen::servers[1]);
+    LoginScreen::SaveChoice();
     std::string tried;
     for (int failures = 0; failures < 3; ++failures) {
         Happen({{Kind::Failed, mainSession}});
@@ -120,7 +127,7 @@ TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenLetsThePlayerChoose
         Connections::CloseAll();
         host::Clock::Advance(1000);
     }
-    EXPECT_EQ(tried, "127.0.0.1:1 127.0.0.3:3 127.0.0.3:3 ");
+    EXPECT_EQ(tried, "127.0.0.1:1 127.0.0.3:3 127.0.0.2:2 ");
     EXPECT_TRUE(Dialogs::current);
     EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
 }

@@ -1,4 +1,6 @@
+#include <csignal>
 #include <future>
+#include <sys/resource.h>
 
 #include "core/RecordStore.h"
 #include "core/ResourceDataReader.h"
@@ -76,6 +78,27 @@ TEST_F(RecordStoreTest, WhatCantBeReadIsNotMissing) {
     EXPECT_EQ(RecordStore::LoadInt("accounts"), -1);
     RecordStore::SaveInt("accounts", 1);
     EXPECT_EQ(LogLines().size(), 2u);
+}
+
+TEST_F(RecordStoreTest, WhatAFullDiskDoesNotTakeIsThereAndWrittenLater) {
+    ExpectError("can't write");
+    const auto makeRoom = [](bool isRoom) {
+        rlimit size;
+        getrlimit(RLIMIT_FSIZE, &size);
+        size.rlim_cur = isRoom ? size.rlim_max : 0;
+        setrlimit(RLIMIT_FSIZE, &size);
+    };
+    std::signal(SIGXFSZ, SIG_IGN);
+    makeRoom(false);
+    EXPECT_FALSE(RecordStore::SaveSecret("userAo", "khach7"));
+    EXPECT_TRUE(RecordStore::SaveDownload("QX_part", {1}));
+    for (const bool isRoom : {false, true}) {
+        makeRoom(isRoom);
+        RecordStore::WriteAgain();
+        EXPECT_EQ(host::Files::List(dataFolder).size(), isRoom ? 2u : 0u);
+        EXPECT_EQ(RecordStore::LoadSecret("userAo"), "khach7");
+        EXPECT_EQ(RecordStore::LoadData("QX_part"), Bytes{1});
+    }
 }
 
 TEST_F(RecordStoreTest, WorkersGetTheirOwnRecords) {

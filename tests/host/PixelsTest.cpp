@@ -25,13 +25,15 @@ TEST(PixelsTest, KeepsEveryByteThroughPng) {
     EXPECT_EQ(read.rgba, noise.rgba);
 }
 
+// Grey, with a transparent one.
+const Bytes fourShades{0x89, 'P',  'N',  'G',  '\r', '\n', 0x1A, '\n', 0,    0,    0,    13,   'I',  'H',
+                       'D',  'R',  0,    0,    0,    4,    0,    0,    0,    1,    8,    0,    0,    0,
+                       0,    0xDC, 0x57, 0x50, 0x11, 0,    0,    0,    2,    't',  'R',  'N',  'S',  0,
+                       10,   0x96, 0x46, 0x24, 0x26, 0,    0,    0,    13,   'I',  'D',  'A',  'T',  0x78,
+                       0xDA, 0x63, 0xE0, 0xAA, 0x68, 0xFA, 0x05, 0,    0x03, 0x93, 0x01, 0xFF, 0xD1, 0xE1,
+                       0xF1, 0x05, 0,    0,    0,    0,    'I',  'E',  'N',  'D',  0xAE, 0x42, 0x60, 0x82};
+
 TEST(PixelsTest, ReadsGreyWithATransparentShade) {
-    const Bytes fourShades{
-        0x89, 'P',  'N',  'G',  '\r', '\n', 0x1A, '\n', 0,    0,    0,    13,   'I',  'H',  'D',  'R',  0,
-        0,    0,    4,    0,    0,    0,    1,    8,    0,    0,    0,    0,    0xDC, 0x57, 0x50, 0x11, 0,
-        0,    0,    2,    't',  'R',  'N',  'S',  0,    10,   0x96, 0x46, 0x24, 0x26, 0,    0,    0,    13,
-        'I',  'D',  'A',  'T',  0x78, 0xDA, 0x63, 0xE0, 0xAA, 0x68, 0xFA, 0x05, 0,    0x03, 0x93, 0x01, 0xFF,
-        0xD1, 0xE1, 0xF1, 0x05, 0,    0,    0,    0,    'I',  'E',  'N',  'D',  0xAE, 0x42, 0x60, 0x82};
     EXPECT_EQ(Pixels::FromPng(fourShades).rgba,
               (Bytes{10, 10, 10, 0, 120, 120, 120, 255, 130, 130, 130, 255, 250, 250, 250, 255}));
 }
@@ -60,6 +62,13 @@ TEST(PixelsTest, TakesNothingFromBrokenPngs) {
         EXPECT_EQ(Pixels::FromPng(png).width, 0) << name;
         EXPECT_EQ(Texture::FromPng(png), nullptr) << name;
     }
+}
+
+// Wherever one breaks off, its reader must notice that no more follows.
+TEST(PixelsTest, EveryCutPngEnds) {
+    constexpr std::size_t endMark = 12;
+    for (std::size_t size = 0; size + endMark < fourShades.size(); ++size)
+        EXPECT_EQ(Pixels::FromPng({fourShades.begin(), fourShades.begin() + size}).width, 0) << size;
 }
 
 // A few bytes a picture, so that nothing else would stop who sends them.

@@ -1,5 +1,4 @@
 #include <chrono>
-#include <optional>
 #include <thread>
 
 #include "host/Files.h"
@@ -16,21 +15,11 @@ using Clock = std::chrono::steady_clock;
 // There is no loudspeaker here, and none is needed.
 class SoundTest : public ClientTest {
 protected:
-    static std::shared_ptr<SoundClip> Load(const std::filesystem::path &file) {
-        std::optional<std::shared_ptr<SoundClip>> delivered;
-        SoundClip::Load(file, [&](std::shared_ptr<SoundClip> clip) {
-            EXPECT_TRUE(MainThread::IsCurrent());
-            delivered = std::move(clip);
-        });
-        Background::JoinAll();
-        return delivered.value();
-    }
-
     const std::filesystem::path beep = places::tests / "host/beep.ogg";  // a tenth of a second
 };
 
 TEST_F(SoundTest, PlaysOneClipAtATime) {
-    auto clip = Load(beep);
+    auto clip = SoundClip::FromFile(beep);
     ASSERT_TRUE(clip);
     SoundPlayer::Play(clip, 0.4f, true);
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
@@ -48,9 +37,9 @@ TEST_F(SoundTest, MissingAndBrokenClipsAreSilent) {
     cut.resize(200);
     Files::Replace(dataFolder / "cut.ogg", cut);
     Files::Replace(dataFolder / "text.ogg", {'h', 'i'});
-    EXPECT_FALSE(Load(dataFolder / "missing.ogg"));
-    EXPECT_FALSE(Load(dataFolder / "text.ogg"));
-    for (const auto &clip : {Load(dataFolder / "cut.ogg"), std::shared_ptr<SoundClip>()}) {
+    EXPECT_FALSE(SoundClip::FromFile(dataFolder / "missing.ogg"));
+    EXPECT_FALSE(SoundClip::FromFile(dataFolder / "text.ogg"));
+    for (const auto &clip : {SoundClip::FromFile(dataFolder / "cut.ogg"), std::shared_ptr<SoundClip>()}) {
         SoundPlayer::Play(clip, 1, false);
         EXPECT_FALSE(SoundPlayer::IsPlaying());
         SoundEffects::Play(clip, 1);

@@ -27,7 +27,8 @@ class AccountLoginTest : public CanvasTest {
 protected:
     AccountLoginTest() {
         host::Settings::Set("quickPlayText", "q");
-        Login::FillServerTable("A:127.0.0.1:1:0,B:127.0.0.1:1:0,0,0");
+        Login::FillServerTable("A:127.0.0.1:1:0,B:127.0.0.1:2:0,0,0");
+        Login::TakeServer(Login::servers[0]);
         Login::resourcesReady = true;
         Login::autoConnect = false;
     }
@@ -105,6 +106,7 @@ TEST_F(AccountLoginTest, LogsInWithWhatIsThere) {
         // As earlier versions left them.
         RecordStore::SaveString("acc", login.account);
         RecordStore::SaveString("pass", login.password);
+        RecordStore::Delete("userAo127.0.0.1:1");
         RecordStore::SaveString("userAo0", login.quickPlay);
         LoginScreen::instance->SwitchToMe();
         AccountLoginScreen::Instance()->LoginWithSavedAccount();

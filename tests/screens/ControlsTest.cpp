@@ -144,6 +144,16 @@ TEST_F(WorldTest, EverySkillOnTheScreenCanBeChosen) {
     }
 }
 
+// The joystick goes where the thumb touches, over everything that can be tapped there.
+TEST_F(WorldTest, ATapIsHeardWhereTheJoystickCouldBegin) {
+    Enter(meadow, {300, 400});
+    Step(100);
+    TouchControls::joystickMode = 1;
+    TouchControls::LayoutTouchControls();
+    Tap("Tự Đánh: Off");
+    Await("Tự Đánh: On");
+}
+
 // Also when something opens over it, and takes the release.
 TEST_F(WorldTest, WhoeverLetsGoOfTheJoystickStops) {
     constexpr int speaker = 5, x = 60, y = 280, toTheRight = 25;

@@ -41,7 +41,7 @@ protected:
     }
 
     static void SelectServer() {
-        Login::TakeSelectedServer();
+        Login::TakeServer(Login::servers[3]);
         Login::resourcesReady = true;
         Login::autoConnect = false;
         LoginScreen::instance->SwitchToMe();
@@ -61,7 +61,7 @@ TEST_P(LoginPictures, ArePainted) {
     std::string servers;
     for (int i = 1; i <= 14; ++i) servers += fmt::format("Vũ trụ {}:127.0.0.1:{}:{},", i, i, int(i > 11));
     Login::FillServerTable(servers + "0,0");
-    Login::selectedServer = 3;
+    Login::selectedServer = Login::servers[3];
     ServerSelectScreen::instance->SwitchToMe();
     Step();
     Save("servers");
@@ -85,7 +85,7 @@ TEST_P(LoginPictures, ArePainted) {
     for (int i = 0; i < 12; ++i) Step();
     Save("menu-connecting");
 
-    LoginScreen::instance->SelectServer();
+    LoginScreen::instance->SelectServer(Login::selectedServer);
     Step();
     Save("connecting");
     Dialogs::End();

@@ -1,6 +1,8 @@
 #include <thread>
 
 #include "app/Connections.h"
+#include "app/GameApp.h"
+#include "core/MessageWriter.h"
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
@@ -56,7 +58,7 @@ protected:
     static void ShowMenu(int connectionState) {
         Dialogs::End();
         Login::FillServerTable("A:127.0.0.1:1:0,B:127.0.0.1:1:1,C:127.0.0.1:1:0,D:127.0.0.1:1:2,0,0");
-        Login::TakeSelectedServer();
+        Login::TakeServer(Login::servers[0]);
         Login::resourcesReady = true;
         Login::autoConnect = false;
         Login::connectionState = connectionState;
@@ -86,6 +88,43 @@ TEST_F(LoginScreenTest, ThePlayerChoosesAServerOnceAndIsConnectedFromThenOn) {
     EXPECT_EQ(Login::connectionState, Login::connected);
 }
 
+// The player's server is the second of three, and answers in the end.
+TEST_F(LoginScreenTest, WhateverFailsAtAStartTheNextGoodOneIsOnTheChosenServer) {
+    constexpr int serverList = -29;
+    const std::string chosen = "B:127.0.0.1:2:0", others = "A:127.0.0.1:1:0,C:127.0.0.1:3:0";
+    const auto tell = [&](const std::string &list) {
+        MessageWriter message;
+        message.WriteByte(2);
+        message.WriteUtf(list + ",0,0");
+        message.WriteByte(0);
+        message.WriteByte(0);
+        Receive(serverList, message.ToByteArray());
+    };
+    const auto set = [](const std::string &list) { host::Settings::Set("serverList", list + ",0,0"); };
+    const struct {
+        const char *what;
+        std::function<void()> happens;
+    } cases[] = {
+        {"it is down", [] { Run(300); }},
+        {"another one answers, and tells its list", [&] { Run(20), tell(others + ',' + chosen); }},
+        {"only its own list names it", [&] { set(others), Login::SaveChoice(); }},
+        {"new settings have another order", [&] { set(others + ',' + chosen); }},
+        {"the game's data were deleted, and it was chosen again",
+         [] { RecordStore::DeleteAll(), LoginScreen::instance->SelectServer(Login::selectedServer); }},
+    };
+    for (const auto &[what, happens] : cases) {
+        SCOPED_TRACE(what);
+        set("A:127.0.0.1:1:0," + chosen + ",C:127.0.0.1:3:0");
+        StartUp();
+        LoginScreen::instance->SelectServer(Login::servers[1]);
+        StartUp();
+        happens();
+        StartUp();
+        EXPECT_EQ(Login::selectedServer.name, "B");
+        EXPECT_EQ(GameApp::gamePort, 2);
+    }
+}
+
 TEST_F(LoginScreenTest, AListThatNobodyCanReadDoesNotKeepThePlayerOut) {
     host::Settings::Set("serverList", "Sao Mai");
     StartUp();
@@ -108,12 +147,11 @@ TEST_F(LoginScreenTest, KeysChooseAmongTheServersOfARegion) {
     };
     for (const auto &choice : choices) {
         SCOPED_TRACE(fmt::format("{} keys, server {}", choice.keys.size(), choice.server));
-        Login::selectedServer = 0;
         ShowMenu(Login::notConnected);
         ServerSelectScreen::instance->SwitchToMe();
         for (int key : choice.keys) PressKey(key);
         PressKey(fire);
-        EXPECT_EQ(Login::selectedServer, choice.server);
+        EXPECT_EQ(Login::selectedServer, Login::servers[choice.server]);
         EXPECT_EQ(RecordStore::LoadInt("svselect"), choice.server);
         EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
     }

@@ -16,10 +16,8 @@ class ServerListTest : public ClientTest {
 protected:
     static std::string Table() {
         std::string table;
-        for (int i = 0; i < Login::serverNames.Size(); ++i) {
-            table += fmt::format("{}={}:{}/{} ", Login::serverNames[i], Login::serverHosts[i],
-                                 Login::serverPorts[i], Login::serverRegions[i]);
-        }
+        for (const auto &[name, host, port, region] : Login::servers)
+            table += fmt::format("{}={}:{}/{} ", name, host, port, region);
         return table + fmt::format("{} {}", UiTexts::currentTextSet, Login::defaultServer);
     }
 };
@@ -55,6 +53,7 @@ TEST_F(ServerListTest, OnlyAWholeListReplacesTheTable) {
     }
 }
 
+// Earlier versions saved the row alone.
 TEST_F(ServerListTest, TheSavedServerComesBeforeTheDefaultAndThatBeforeTheRegion) {
     const std::string servers = "A:127.0.0.1:1:1,B:127.0.0.1:2:0,C:127.0.0.1:40000:1,";
     const struct {
@@ -68,12 +67,14 @@ TEST_F(ServerListTest, TheSavedServerComesBeforeTheDefaultAndThatBeforeTheRegion
     for (const auto &choice : choices) {
         SCOPED_TRACE(fmt::format("{}, saved {}", choice.ending, choice.saved));
         for (int i = 0; i < 8; ++i) {
+            RecordStore::DeleteAll();
             RecordStore::SaveInt("svselect", choice.saved);
+            Login::selectedServer = {};
             Login::ParseServerList(servers + choice.ending);
-            EXPECT_TRUE(choice.possible.contains(Login::selectedServer)) << Login::selectedServer;
-            EXPECT_EQ(RecordStore::LoadInt("svselect"), Login::selectedServer);
-            EXPECT_EQ(GameApp::gamePort, Login::serverPorts[Login::selectedServer]);
-            EXPECT_EQ(UiTexts::currentTextSet, Login::serverRegions[Login::selectedServer]);
+            const int row = RecordStore::LoadInt("svselect");
+            EXPECT_TRUE(choice.possible.contains(row)) << row;
+            EXPECT_EQ(GameApp::gamePort, Login::servers[row].port);
+            EXPECT_EQ(UiTexts::currentTextSet, Login::servers[row].region);
         }
     }
 }

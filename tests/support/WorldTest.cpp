@@ -55,7 +55,7 @@ WorldTest::WorldTest() {
     RequestService::gameSink = &session;
     GameSession::standIn = &session;
     LoginScreen::FillServerTable("Luyện tập:127.0.0.1:1:0,0,0");
-    LoginScreen::TakeSelectedServer();
+    LoginScreen::TakeServer(LoginScreen::servers[0]);
     SmallImageCache::LoadBigSheets();
     LoginScreen::resourcesReady = true;
     LoginScreen::instance->SwitchToMe();

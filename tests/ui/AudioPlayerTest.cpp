@@ -1,10 +1,13 @@
+#include <fmt/format.h>
 #include <thread>
 
 #include "auto/MusicFiles.h"
+#include "core/RecordStore.h"
 #include "host/Files.h"
 #include "host/Resources.h"
 #include "host/Sound.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/Places.h"
 #include "ui/AudioPlayer.h"
 #include "ui/ClientOptions.h"
 
@@ -26,16 +29,18 @@ class AudioPlayerTest : public ClientTest {
 protected:
     AudioPlayerTest() {
         auto folder = dataFolder / "art";
-        for (const char *name : {"music/0", "music/1", "sound/0", "track"}) {
+        for (const char *name : {"music/0", "music/1", "sound/0"}) {
             host::Files::Replace(folder / "res" / (std::string(name) + ".wav"), Wave(60'000));
         }
-        host::Files::Replace(folder / "res" / "short.wav", Wave(20));
         host::Resources::SetFolder(folder);
         ExpectError("missing: ");  // the other clips
     }
 
-    static void GiveTracks(int count, const char *path) {
-        MusicFiles::clips.assign(count, host::SoundClip::FromResource(path));
+    static void GiveTracks(int count, const char *file) {
+        for (int track = 0; track < count; ++track)
+            RecordStore::SaveData(fmt::format("music_{}.ogg", track),
+                                  *host::Files::Read(places::tests / file));
+        MusicFiles::count = count;
     }
 };
 
@@ -65,7 +70,7 @@ TEST_F(AudioPlayerTest, BackgroundLoopsUnlessItIsTheArrivalMusicOrMissing) {
 
 TEST_F(AudioPlayerTest, ThePlayersMusicTakesOverAndSurvivesStopAll) {
     AudioPlayer::Init(3, 2);
-    GiveTracks(3, "res/track");
+    GiveTracks(3, "ui/silence.ogg");  // a minute
     AudioPlayer::PlayBackground(1, 1);
     EXPECT_FALSE(AudioPlayer::IsMusicTrackPlaying());
     AudioPlayer::ToggleMusicTrack(7);
@@ -79,7 +84,7 @@ TEST_F(AudioPlayerTest, ThePlayersMusicTakesOverAndSurvivesStopAll) {
 }
 
 TEST_F(AudioPlayerTest, ATrackThatEndedStaysSilent) {
-    GiveTracks(1, "res/short");
+    GiveTracks(1, "host/beep.ogg");
     AudioPlayer::ToggleMusicTrack(0);
     for (int i = 0; i < 500 && host::SoundPlayer::IsPlaying(); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));

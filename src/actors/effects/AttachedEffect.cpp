@@ -15,7 +15,7 @@ Ref<MapActor> TargetOf(const Character &character) {
 
 }  // namespace
 
-AttachedEffect::AttachedEffect(const Ref<Character> &owner, int dartId, const SkillAnimation *animation,
+AttachedEffect::AttachedEffect(const Ref<Character> &owner, int dartId, const Ref<SkillAnimation> &animation,
                                int x, int y)
     : animation(animation), owner(owner), dart(dartId, x, y) {
     if (const auto target = TargetOf(*owner)) dart.AimAt(target->GetX(), target->GetY());

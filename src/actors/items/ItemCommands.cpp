@@ -110,6 +110,11 @@ void Ask(const std::string &question, const Spot &asked, std::function<void(cons
 
 }  // namespace
 
+void ItemCommands::UseOneOf(int itemTemplateId) {
+    constexpr int uses = 0, bag = 1, byKind = 255;
+    RequestService::SendUseItem(uses, bag, byKind, itemTemplateId);
+}
+
 void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     const std::optional<Spot> spot = Find(item);
     // Until the server has answered, a thing still shows where it was. A second request would be about what

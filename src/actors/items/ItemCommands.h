@@ -29,6 +29,9 @@ public:
 
     static bool IsThere(const Ref<Item> &item);  // and not gone since it was shown
 
+    // One of this kind from the bag, wherever it lies by now: for what the game uses by itself.
+    static void UseOneOf(int itemTemplateId);
+
     // For what is worn or in the bag, where a page has nothing else in mind.
     static ObjectList<Ref<Command>> Usual(const Ref<Item> &item, bool canDrop);
 

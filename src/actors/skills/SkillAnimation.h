@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Array.h"
+#include "core/Ref.h"
 
 // One frame of a skill: how the body stands, what shines over it, and what it sends off. An index of 0 is
 // nothing; k stands for the template k - 1.
@@ -13,8 +14,8 @@ struct SkillFrame {
     Part launch;  // up to 99 an arrow, above an attached effect of kind index - 100
 };
 
-// How a skill looks, on the ground and in the air.
-struct SkillAnimation {
+// How a skill looks, on the ground and in the air. Whoever plays it keeps it, also when new ones have come.
+struct SkillAnimation : public virtual Object {
     int id = 0;
     int hitEffect = 0;  // shown at the target: the template hitEffect - 1
     int value = 0;

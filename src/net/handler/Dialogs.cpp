@@ -18,13 +18,13 @@
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
-#include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "world/World.h"
@@ -188,8 +188,9 @@ void ShowError(Message &message) {
     }
     Dialogs::ShowOk(text);
     Jobs::HearNotice(text);
+    const bool wasLoggingIn = AccountLoginScreen::HearRefusal();
     WaitScreen::Leave();
-    if (!ScreenBase::IsLoggingIn()) return;
+    if (!wasLoggingIn) return;
     LoginScreen::instance->SwitchToMe();
     AutoLogin::HearRefusal(text);
 }

@@ -21,7 +21,7 @@ void Fight::EvadeAtHome(Monster &monster) {
 
 void Fight::UseSkill(Character &character, int animation) {
     const bool inAir = !TileMap::IsGround(character.x, character.y);
-    if (const SkillAnimation *found = Templates::FindSkillAnimation(animation))
+    if (const Ref<SkillAnimation> found = Templates::FindSkillAnimation(animation))
         character.UseSkill(found, inAir);
 }
 

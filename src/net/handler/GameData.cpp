@@ -9,6 +9,7 @@
 #include "core/Guard.h"
 #include "core/Message.h"
 #include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
 #include "gfx/SmallImageCache.h"
@@ -18,6 +19,8 @@
 #include "ui/Dialogs.h"
 
 namespace {
+
+const OnLeavingGame leaving(GameData::ForgetLogin);
 
 constexpr const char *versionRecords[] = {"QXdataVersion", "QXmapVersion", "QXskillVersion", "QXitemVersion"};
 constexpr const char *lookRecords[] = {"QX_dart", "QX_arrow", "QX_effect", "QX_image", "QX_part", "QX_skill"};

@@ -123,9 +123,10 @@ Ref<ItemTemplate> ReadItem(MessageReader &reader, int id) {
     return item;
 }
 
-void ReadItems(MessageReader &reader, int first, int end) {
+void ReadItems(MessageReader &reader, int part) {
+    const int first = part == GameData::FirstItems ? 0 : reader.ReadShort(), end = reader.ReadShort();
     const auto items = ReadList(end - first, [&](int i) { return ReadItem(reader, first + i); });
-    if (first == 0) ItemTemplateTable::Clear();
+    if (part == GameData::FirstItems) ItemTemplateTable::Clear();
     for (const Ref<ItemTemplate> &item : items) ItemTemplateTable::Put(item);
 }
 
@@ -163,12 +164,8 @@ int GameData::ReadItemTemplates(MessageReader &reader) {
                 ReadList(std::min(reader.ReadInt(), most), [&](int id) { return ReadOption(reader, id); });
             break;
         }
-        case FirstItems: ReadItems(reader, 0, reader.ReadShort()); break;
-        case MoreItems: {
-            const int first = reader.ReadShort(), end = reader.ReadShort();
-            ReadItems(reader, first, end);
-            break;
-        }
+        case FirstItems:
+        case MoreItems: ReadItems(reader, part); break;
         case AnimatedHeads:  // one can play without them
             Guarded("animated heads", [&] {
                 Templates::animatedHeads = ReadList(reader.ReadShort(), [&](int) {

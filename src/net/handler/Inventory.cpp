@@ -239,7 +239,7 @@ void ConductSkill(Message &message) {
     if (act == Strikes) return Strike(character, reader, skill);
     if (!character) return;
     const bool isMe = character->isMe;
-    const SkillAnimation *animation = Templates::FindSkillAnimation(skill);
+    const Ref<SkillAnimation> animation = Templates::FindSkillAnimation(skill);
     const auto play = [&] { character->StartSkillAnimation(animation, false); };
     switch (act) {
         case Rests:

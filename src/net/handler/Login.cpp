@@ -53,10 +53,10 @@ void ShowLogin(Message &) {
 
 void GoToServer(Message &message) {
     const int server = message.Reader().ReadByte();
-    if (!LoginScreen::serverNames.Has(server)) return;
+    if (!LoginScreen::servers.Has(server)) return;
     MainCanvas::ResetToLoginScreen(LoginScreen::instance);
     Dialogs::End();
-    LoginScreen::selectedServer = server;
+    LoginScreen::instance->SelectServer(LoginScreen::servers[server]);
     LoginScreen::autoLoginPending = true;
     WaitScreen::Enter();
 }
@@ -64,9 +64,7 @@ void GoToServer(Message &message) {
 // ---- Logging in.
 
 void TakeQuickPlayAccount(Message &message) {
-    const std::string account = message.Reader().ReadUtf();
-    SavedLogin::SaveQuickPlayAccount(account);
-    AccountLoginScreen::LogIn(account, "", true);
+    AccountLoginScreen::TakeQuickPlayAccount(message.Reader().ReadUtf());
 }
 
 void LogInAgain(Message &message) {

@@ -76,8 +76,8 @@ void ImproveCard(Message &message) {
 void CountForCard(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<RadarCard> card = FindCard(reader);
-    const int have = reader.ReadByte();
-    card->SetCounts(have, reader.ReadByte());
+    const int have = reader.ReadByte(), needed = reader.ReadByte();
+    if (card) card->SetCounts(have, needed);  // the album may never have been opened
 }
 
 // What cards do to somebody shows as an aura.

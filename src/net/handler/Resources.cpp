@@ -19,7 +19,6 @@
 #include "screens/login/LoginScreen.h"
 #include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
-#include "ui/ScreenBase.h"
 
 namespace {
 
@@ -27,12 +26,18 @@ using Login = LoginScreen;
 
 constexpr int askForFiles = 2, thank = 3;
 
+// It may come at any time. Nobody is called away for it from where they log in or play: there it waits.
 void CompareVersion(Message &message) {
-    const int version = message.Reader().ReadInt();
-    if (Login::DataVersion() != version) return LoginScreen::instance->ResetAndShow();
-    SmallImageCache::LoadBigSheets();
-    Login::resourcesReady = true;
-    if (!ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
+    const bool isCurrent = message.Reader().ReadInt() == Login::DataVersion();
+    if (!Login::IsBeforeLogin()) {
+        if (!isCurrent) Login::DownloadLater();
+    } else if (!isCurrent) {
+        LoginScreen::instance->ResetAndShow();
+    } else {
+        SmallImageCache::LoadBigSheets();
+        Login::resourcesReady = true;
+        LoginScreen::instance->SwitchToMe();
+    }
 }
 
 void BeginDownload(Message &message) {

@@ -23,6 +23,7 @@
 #include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/LoginScreen.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
@@ -154,7 +155,7 @@ void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
         ModFunctions::PaintAnimIcon(g, panel.x + textX + BitmapFont::fontYellow->GetWidth(who) - 2,
                                     rowY[1] + 1);
     PaintLine(panel, g, 1, who + (player.looks->hasMarkIcon ? "     " : "") + player.name);
-    PaintLine(panel, g, 2, "Tài khoản Máy chủ " + AccountLoginScreen::serverName + ":");
+    PaintLine(panel, g, 2, "Tài khoản Máy chủ " + LoginScreen::selectedServer.name + ":");
     const std::string &account = AccountLoginScreen::Instance()->accountField->GetText();
     PaintLine(panel, g, 3, account.empty() || AccountLoginScreen::quickPlay ? "Chưa đăng ký" : account);
 }

@@ -43,7 +43,8 @@ void Choose(const std::string &line) {
     ChatHistory::selectedName = ChatHistory::selectedLink.empty() ? NameIn(line) : "";
     screen->centreCommand = nullptr;
     if (!ChatHistory::selectedLink.empty()) {
-        host::Log::Information("currentLine: " + line);
+        host::Log::Information("currentLine: " +
+                               line.substr(0, line.size() - ChatHistory::selectedLink.size()));
         screen->centreCommand = Make<Command>("Mở link", ChatHistory::AskToOpenLink);
     } else if (!ChatHistory::selectedName.empty()) {
         screen->centreCommand = Make<Command>("Chọn", [] {});

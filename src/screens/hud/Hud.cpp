@@ -230,7 +230,8 @@ void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
     };
     Screen::ResetClip(g);
     if (std::abs(dx) >= std::abs(dy))
-        paint(dx > 0 ? 0 : 3, dx > 0 ? Camera::viewWidth - edge : edge, Camera::viewHeight / 2 + edge);
+        paint(dx > 0 ? 0 : 3, dx > 0 ? Camera::viewWidth - edge : edge,
+              std::min(Camera::viewHeight / 2, TouchControls::RightColumnTop() - 2 * edge) + edge);
     else
         paint(dy > 0 ? 5 : 6, Camera::viewWidth / 2, dy > 0 ? Camera::viewHeight - edge : edge);
 }

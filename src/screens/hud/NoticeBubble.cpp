@@ -56,6 +56,7 @@ void NoticeBubble::AddNotice(const std::string &text, int kind) {
     constexpr int most = 10, tooMany = 5;
     const auto &texts = speech.texts;
     if (!texts.IsEmpty() && texts.LastElement()->text == text) {
+        if (leavingSteps == 0 && texts.Size() == 1) speech.BeginTimeAnew();
         if (leavingSteps == 0) return;
         Clear();  // it comes again
     }

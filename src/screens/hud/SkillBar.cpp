@@ -286,18 +286,22 @@ void SkillBar::UseKind6ItemTimed() {
 
 // ---- Its picture.
 
+bool SkillBar::IsAtHand() {
+    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    return !PlayerControls::challenge.isActive && !(task && task->IsFirst());
+}
+
 void SkillBar::Paint(GraphicsContext &g) {
     static const Ref<Image> slotImage = PackagedImages::LoadMain("myTexture2dskill"),
                             selectedImage = PackagedImages::LoadMain("myTexture2dskill2");
     const Ref<Character> player = Character::MyCharacter();
     const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
                           GameWindows::IsAnyWindowOpen() || GamePanel::instance->isShown ||
-                          InputPrompt::Instance()->isShown || (player->task && player->task->taskId == 0);
+                          InputPrompt::Instance()->isShown;
     CaptchaMob::Paint(g);
     if (isHidden) return;
-    const bool isChallenged = PlayerControls::challenge.isActive;
-    if (!isChallenged) PaintBean(g);
-    if (!isChallenged && (TouchControls::controlsActive || !Screen::isTouch)) {
+    if (IsAtHand()) PaintBean(g);
+    if (IsAtHand() && (TouchControls::controlsActive || !Screen::isTouch)) {
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
             const Ref<SkillLevel> skill = SkillIn(ActiveSlots(), i);
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],

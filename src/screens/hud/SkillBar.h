@@ -47,6 +47,8 @@ public:
     static void SendSkillBar();
     static void SendSkillBarLayout();
 
+    // Bean and skills: newcomers don't need them in their first task, and a challenge takes their place.
+    static bool IsAtHand();
     static void Paint(GraphicsContext &g);
 
     static inline Ref<SkillLevel> lastSelectedSkill;

@@ -35,6 +35,7 @@ public:
     void StepFrame();
     void ShowNext();
     bool CountTime();  // a step of the current text: true once its time is over
+    void BeginTimeAnew() { tick = 0; }
 
     // Above a point; with side 1 its tip comes from the left, with -1 from the right.
     void Paint(GraphicsContext &g, int x, int y, int side) const;

@@ -93,6 +93,11 @@ void TouchControls::MakeRoomForJoystick() {
     }
 }
 
+int TouchControls::RightColumnTop() {
+    constexpr int quickButton = 44;
+    return joystickMode != 0 ? focusButtonY - quickButton : skillClusterY;
+}
+
 // ---- Taps.
 
 // The button lights up under the finger or the mouse; a tap does its work.
@@ -185,11 +190,11 @@ void TouchControls::UpdateTouch() {
             return;
     }
     const int beanSize = joystickMode != 0 ? smallButtonSize : buttonSize;
-    const bool isChallenged = PlayerControls::challenge.isActive;
-    if (!isDead && !isChallenged &&
+    if (PlayerControls::challenge.isActive) return UpdateChallenge();
+    if (!SkillBar::IsAtHand()) return;
+    if (!isDead &&
         Press(BeanButton, skillClusterX, skillClusterY, beanSize, [] { Keys::Press(GameKey::Star); }))
         return;
-    if (isChallenged) return UpdateChallenge();
     if (controlsActive && !World::IsPlayerBusy()) UpdateSkillSlots();
 }
 

@@ -36,6 +36,7 @@ public:
     static inline int skillClusterX = 0, skillClusterY = 0;  // the bean's button
     static inline int fireButtonX = 0, fireButtonY = 0;
     static inline int focusButtonX = 0, focusButtonY = 0;
+    static int RightColumnTop();  // of what lies at the screen's right edge
     static inline int touchBaseY = 0;
     static inline int bottomStripCellSize = 0;
 

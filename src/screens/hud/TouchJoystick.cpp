@@ -58,6 +58,7 @@ void TouchJoystick::ReleaseKeys() {
 }
 
 void TouchJoystick::Hold(int key) {
+    isForSteering = true;
     holds[key] = Keys::held[key] = Keys::pressed[key] = true;
 }
 
@@ -65,12 +66,14 @@ void TouchJoystick::Tick() {
     constexpr int deadZone = 4, steadiness = 2;
     if (TouchControls::joystickMode == 0) return;
     if (!Pointer::isDown || Pointer::isUp) {
-        if (engaged) Pointer::isTap = false;  // it steered
+        if (engaged && isForSteering) Pointer::isTap = false;
         Rest();
         return ReleaseKeys();
     }
     if (!IsInArea(Pointer::pressX, Pointer::pressY)) return;
     if (!engaged) {
+        isForSteering =
+            std::abs(Pointer::pressX - baseX) <= radius && std::abs(Pointer::pressY - baseY) <= radius;
         baseX = knobX = Pointer::pressX;
         baseY = knobY = Pointer::pressY;
         engaged = true;

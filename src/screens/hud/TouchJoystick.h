@@ -28,5 +28,6 @@ private:
 
     int areaLeft = 0, areaTop = 0, areaBottom = 0;  // where a touch takes it
     bool engaged = false;
+    bool isForSteering = false;  // else the touch was a tap on what lies there
     Table<bool, GameKey::Count> holds{};
 };

@@ -44,6 +44,7 @@ AccountLoginScreen::AccountLoginScreen()
     managerCommand = Make<Command>("Q.L.T.K", [] { AccountManager::Instance()->accountListShown = true; });
     managerCommand->x = right;
     managerCommand->y = y;
+    closeListCommand = Make<Command>("", [] { AccountManager::Instance()->accountListShown = false; });
     ChooseCommands();
 }
 
@@ -59,7 +60,8 @@ void AccountLoginScreen::Update() {
 void AccountLoginScreen::ChooseCommands() {
     const bool isListShown = AccountManager::Instance()->accountListShown;
     leftCommand = isListShown ? nullptr : registerMode ? cancelCommand : managerCommand;
-    centreCommand = isListShown ? nullptr : registerMode ? registerCommand : okCommand;
+    centreCommand = isListShown ? closeListCommand : registerMode ? registerCommand : okCommand;
+    rightCommand = isListShown ? closeListCommand : nullptr;
 }
 
 void AccountLoginScreen::FillSavedAccount() {

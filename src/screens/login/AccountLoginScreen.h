@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "net/Wait.h"
 #include "screens/login/LoginForm.h"
 
 // Where the player types account and password: to play with them, or to register them. Whoever logs in does
@@ -23,13 +24,15 @@ public:
     static bool LogInOnceMore();   // exactly as the last time; false: there was none
     static void PlayQuickly();     // with the server's quick-play account, or a new one
     static void PlayNewAccount();  // with a new one in any case
+    static void TakeQuickPlayAccount(const std::string &account);  // the new one: plays with it
     static void LogIn(const std::string &account, const std::string &password, bool isQuickPlay);
 
     // What the server answers: it took the login or the registration, or wants some time between two logins.
     void SaveRememberedAccount() const;
     void OnRegistered();
-    static void LogInAgainAfter(int seconds);
-    static void ForgetRegistration() { registration.reset(); }  // it was refused, or the connection is gone
+    static void LogInAgainAfter(int seconds);  // the player may go back to the menu instead
+    static bool HearRefusal();                 // true: somebody was logging in
+    static void ForgetRegistration() { registration.reset(); }
 
     static inline bool quickPlay = false;  // the last login was with a quick-play account
     static inline int reloginSeconds = 0;  // until the next login; 0 when none is planned
@@ -41,8 +44,6 @@ public:
 
     Ref<TextField> accountField, passwordField;
     bool registerMode = false;
-
-    static inline std::string serverName;
 
 protected:
     void PaintForm(GraphicsContext &g) const override;
@@ -59,6 +60,7 @@ private:
     // By what is shown: the form, in one of its two modes, or the list of accounts.
     void ChooseCommands();
     Ref<Command> okCommand, managerCommand, registerCommand, cancelCommand;
+    Ref<Command> closeListCommand;  // for the keys: the list has a button of its own
 
     void OpenMenu();
     void KeepAccount();
@@ -68,18 +70,21 @@ private:
     static void Keep(const std::string &account, const std::string &password);
 
     // The one that the server hasn't answered yet. Whatever is typed or played meanwhile, the answer is about
-    // this account.
+    // this account. Who logs in doesn't wait for it any more.
     struct Registration {
         std::string account, password;
-        std::int64_t deadline;  // monotonic
+        Wait answer;
+        bool isWaitedFor = true;
     };
     static inline std::optional<Registration> registration;
 
     void CountDownToLogin();
     static inline std::int64_t reloginCountedAt = 0;  // monotonic
+    static inline std::int64_t reloginToldAt = 0;     // game time
 
     // What was sent last: it is saved once the server has taken it, if the player wants that.
     static inline std::string lastAccount, lastPassword;
+    static inline std::string replacedAccount;  // the quick-play account that a new one may replace
     static constexpr const char *rememberRecord = "check";
     static constexpr int remembers = 1, forgets = 2;
     bool remember;

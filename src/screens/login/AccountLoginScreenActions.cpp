@@ -11,7 +11,6 @@
 #include "core/Guard.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
-#include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/WaitScreen.h"
@@ -128,7 +127,7 @@ void AccountLoginScreen::RegisterAccount() {
     Dialogs::ShowNotice(UiTexts::Text(registeringText));
     if (registration) return;
     registration = {accountField->GetText(), passwordField->GetText(),
-                    host::Clock::MonotonicMillis() + WaitScreen::patience};
+                    Wait(Answers::None, WaitScreen::patience)};
     Connections::ConnectGame();
     RequestService::SendClientInfo();
     RequestService::SendLoginWithQuickPlayAccount(registration->account, registration->password,
@@ -138,7 +137,7 @@ void AccountLoginScreen::RegisterAccount() {
 // What was typed stays. A late answer would find nobody who knows of it, so the connection ends.
 void AccountLoginScreen::WatchRegistration() {
     constexpr int serverOffText = 26;
-    if (!registration || host::Clock::MonotonicMillis() <= registration->deadline) return;
+    if (!registration || !registration->isWaitedFor || !registration->answer.IsOver()) return;
     Connections::CloseAll();
     Dialogs::ShowOk(UiTexts::Text(serverOffText));
 }

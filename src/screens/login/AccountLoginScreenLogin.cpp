@@ -1,6 +1,8 @@
 // The ways to log in.
 
 #include "app/Connections.h"
+#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
@@ -12,12 +14,15 @@
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
+#include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/InfoDialog.h"
 #include "ui/ScreenBase.h"
 
 namespace {
 
 constexpr int second = 1000;
+constexpr int yesText = 142, noText = 143;
 
 // Where the client waits for the server's answer: what leads back to the login is known here.
 void ShowAccountLogin() {
@@ -39,7 +44,8 @@ void ExpectAnswer() {
 void AccountLoginScreen::LoginWithSavedAccount() {
     const std::string account = SavedLogin::Account(), password = SavedLogin::Password();
     if (account.empty()) {
-        if (!SavedLogin::QuickPlayAccount().empty()) PlayQuickly();
+        const std::string quickPlayAccount = SavedLogin::QuickPlayAccount();
+        if (!quickPlayAccount.empty()) LogIn(quickPlayAccount, host::Settings::Text("quickPlayText"), true);
     } else if (!password.empty()) {
         LogIn(account, password, false);
     } else {
@@ -60,20 +66,43 @@ bool AccountLoginScreen::LogInOnceMore() {
 
 void AccountLoginScreen::PlayQuickly() {
     const std::string account = SavedLogin::QuickPlayAccount();
-    account.empty() ? PlayNewAccount() : LogIn(account, host::Settings::Text("quickPlayText"), true);
+    account.empty() ? PlayNewAccount() : LogIn(account, "", true);
 }
 
 // The server answers with the account's name, and the login follows.
 void AccountLoginScreen::PlayNewAccount() {
+    replacedAccount = SavedLogin::QuickPlayAccount();
     ShowAccountLogin();
     RequestService::SendGuestLogin("");
     ExpectAnswer();
+}
+
+// Another client on this machine may have got one meanwhile, and nobody finds a replaced one again.
+void AccountLoginScreen::TakeQuickPlayAccount(const std::string &account) {
+    constexpr int loseAccountText = 429;
+    const auto play = [account] {
+        const bool isSaved = SavedLogin::SaveQuickPlayAccount(account);
+        if (isSaved) return LogIn(account, "", true);
+        Dialogs::ShowOk(
+            "Ổ đĩa đã đầy hoặc không cho ghi, nên chưa lưu được tài khoản chơi mới. Hãy dọn ổ đĩa trước khi "
+            "thoát game, nếu không bạn sẽ mất nhân vật này.");
+        Dialogs::info->centreCommand->work = [account] {
+            Dialogs::End();
+            LogIn(account, "", true);
+        };
+    };
+    const std::string present = SavedLogin::QuickPlayAccount();
+    if (present.empty() || present == replacedAccount) return play();
+    Dialogs::Ask(UiTexts::Text(loseAccountText), UiTexts::Text(yesText), play, UiTexts::Text(noText), [] {
+        if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
+    });
 }
 
 void AccountLoginScreen::LogIn(const std::string &account, const std::string &password, bool isQuickPlay) {
     lastAccount = account;
     lastPassword = password;
     quickPlay = isQuickPlay;
+    if (registration) registration->isWaitedFor = false;
     ShowAccountLogin();
     RequestService::SendClientInfo();
     RequestService::SendLogin(account, password, isQuickPlay);
@@ -90,8 +119,14 @@ void AccountLoginScreen::SaveRememberedAccount() const {
         SavedLogin::Save("", "");
 }
 
+bool AccountLoginScreen::HearRefusal() {
+    ForgetRegistration();
+    return ScreenBase::IsLoggingIn() && WaitScreen::IsShown();
+}
+
 void AccountLoginScreen::LogInAgainAfter(int seconds) {
     reloginSeconds = seconds;
+    reloginToldAt = GameTime::now;
     reloginCountedAt = host::Clock::MonotonicMillis();
     Dialogs::End();
     WaitScreen::Enter(seconds * second + WaitScreen::patience);
@@ -99,7 +134,9 @@ void AccountLoginScreen::LogInAgainAfter(int seconds) {
 }
 
 void AccountLoginScreen::CountDownToLogin() {
+    constexpr int rest = 400;  // what was pressed before it could be read isn't meant
     if (reloginSeconds <= 0) return;
+    if (MainCanvas::lastInputAt > reloginToldAt + rest) return LoginScreen::instance->SwitchToMe();
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (now - reloginCountedAt < second) return;
     reloginCountedAt = now;

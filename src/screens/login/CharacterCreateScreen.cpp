@@ -23,7 +23,6 @@
 #include "screens/GameScreen.h"
 #include "screens/WaitScreen.h"
 #include "screens/hud/Hud.h"
-#include "screens/hud/StatusNotice.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
 #include "ui/ClientOptions.h"
@@ -36,6 +35,7 @@
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
+#include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 
@@ -88,6 +88,7 @@ CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), f
 
 void CharacterCreateScreen::SwitchToMe() {
     WaitScreen::Leave();
+    if (ScreenBase::current == this) return;  // told twice: what is typed stays
     CommandMenu::instance->isOpen = false;
     Dialogs::End();
     nameField->SetText("");  // the last one's name is taken
@@ -193,7 +194,7 @@ void CharacterCreateScreen::Paint(GraphicsContext &g) const {
     PaintChoices(g, Hair);
     nameField->Paint(g);
     BitmapFont::fontWhite->DrawStringBordered(
-        g, UiTexts::Text(serverText) + " " + AccountLoginScreen::serverName, 5, 5, BitmapFont::AlignLeft,
+        g, UiTexts::Text(serverText) + " " + LoginScreen::selectedServer.name, 5, 5, BitmapFont::AlignLeft,
         BitmapFont::fontGrey);
     ScreenBase::Paint(g);
 }
@@ -228,6 +229,9 @@ void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) const 
             choices == Race ? UiTexts::List(raceTexts)[choice] : std::string(peoples[race].hair[choice].name);
         const auto &font = isChosen ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
         font->DrawString(g, name, x, y - 5, BitmapFont::AlignCenter);
+        const bool blinks = GameTime::stepCount % 30 > 10;
+        if (isChosen && choices == row && blinks)
+            g.DrawImage(MapItem::flareImage, x, y - 13, AnchorCombos::Centre);
     }
 }
 
@@ -241,7 +245,6 @@ void CharacterCreateScreen::PerformAction(int action, const Parameter &parameter
 void CharacterCreateScreen::Start() {
     constexpr int noNameText = 81, shortText = 82, longText = 83;
     constexpr int shortest = 5, longest = 15;
-    if (StatusNotice::IsWaiting()) return;
     const std::string &name = nameField->GetText();
     const int length = Utf8::Length(name);
     if (length < shortest || length > longest) {
@@ -250,6 +253,6 @@ void CharacterCreateScreen::Start() {
                                              : length < shortest ? shortText
                                                                  : longText));
     }
-    StatusNotice::ShowWaiting();
+    WaitScreen::Enter();  // until there is a map, or a word why not
     RequestService::SendCreateCharacter(name, race, peoples[race].hair[hair].head);
 }

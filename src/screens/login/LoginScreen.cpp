@@ -88,15 +88,7 @@ void LoginScreen::Reopen() {
     LoadLoginBackground();
     BuildMenu();
     ScreenBase::SwitchToMe();
-}
-
-void LoginScreen::SelectServer() {
-    TakeSelectedServer();
-    Connections::CloseAll();
-    BuildMenu();
-    resourcesReady = autoConnect = true;
-    connectWait = 0;
-    Connect();
+    RenewData();
 }
 
 void LoginScreen::Connect() {
@@ -129,7 +121,6 @@ void LoginScreen::Update() {
 void LoginScreen::LoginAgain() {
     constexpr int pause = 100;
     autoLoginSteps = autoLoginPending ? autoLoginSteps + 1 : 0;
-    if (autoLoginSteps == 1) SelectServer();
     if (autoLoginSteps < pause || connectionState != connected) return;
     autoLoginPending = false;
     WaitScreen::Leave();

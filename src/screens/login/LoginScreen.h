@@ -1,8 +1,10 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "core/Array.h"
+#include "screens/login/GameServer.h"
 #include "ui/ScreenBase.h"
 
 // Where every run begins and ends: the scenery, the logo and the menu of the login, the state of the
@@ -19,9 +21,8 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
 
     void Reopen();
-    void ResetAndShow();    // downloads the game's data anew
-    void ShowInstance();    // the connection that brings data was lost: the player may begin again
-    void SelectServer();    // goes over to selectedServer
+    void ResetAndShow();  // downloads the game's data anew
+    void ShowInstance();  // the connection that brings data was lost: the player may begin again
     void LoseConnection();  // and seeks another
 
     // The one that tells of an attempt to connect. Another may have taken its place: that one stays.
@@ -38,19 +39,23 @@ public:
 
     // The servers, from one line of text (see the settings). A list that isn't whole throws and changes
     // nothing.
-    static void ParseServerList(const std::string &text);  // also chooses one and connects
+    static void ParseServerList(const std::string &text);  // also looks for the selected one and connects
     static void ParseCurrentServerList() { ParseServerList(serverListText); }
     static void FillServerTable(const std::string &text);
     static void FillServerTableFromSettings();
     static inline std::string serverListText;
-    static inline Array<std::string> serverNames, serverHosts;
-    static inline Array<int> serverPorts, serverRegions;
+    static inline Array<GameServer> servers;
     static inline int defaultServer = 0;     // may be none of them: then any of the player's region
     static inline Array<bool> triedServers;  // while starting up
 
-    // Whoever changes the choice takes it: it becomes the server to connect to, now and in the next run.
-    static inline int selectedServer = 0;
-    static void TakeSelectedServer();
+    // The one to connect to. What the player or a server chooses is kept for the next run; one that merely
+    // answers while that is down isn't.
+    static inline GameServer selectedServer;
+    static void TakeServer(const GameServer &server);
+    static void SaveChoice();
+    static std::optional<GameServer> LastChoice();                          // none before the first
+    void SelectServer(const GameServer &server);                            // for good: goes over to it
+    static std::optional<GameServer> FindServer(const GameServer &server);  // as the table names it today
 
     // The way to the server.
     static constexpr int connecting = -1, notConnected = 0, connected = 2;
@@ -63,6 +68,9 @@ public:
     static inline bool downloadRequested = false, downloadViewClosed = false;
     static inline bool downloadIdle = false;  // the player hasn't begun it: what comes isn't for it
     static int DataVersion();                 // of what was downloaded; -1 without any
+    static void DownloadLater();              // it is outdated
+    void RenewData();                         // if it is, and the player is here and connected
+    static bool IsBeforeLogin();              // nobody has begun to log in
     static inline int downloadPercent = 0, downloadTotal = 0, downloadReceived = 0;
     static inline std::string trafficText;
 
@@ -73,7 +81,7 @@ private:
     struct Action {
         static constexpr int Play = 3, PlayQuickly = 11, PlayNewAccount = 10100, ReplaceAccount = 10101;
         static constexpr int ChangeAccount = 7, ChooseServer = 17;
-        static constexpr int OpenServerMenu = 5, TakeMenuServer = 6, Connect = 1000, StopConnecting = 20;
+        static constexpr int OpenServerMenu = 5, Connect = 1000, StopConnecting = 20;
         static constexpr int OpenGraphicsMenu = 8, LowGraphics = 9, HighGraphics = 10;
         static constexpr int AskToDeleteData = 14, DeleteData = 15, CloseDialog = 16;
         static constexpr int LeaveServer = 18, StayWithServer = 19;  // its answer is awaited

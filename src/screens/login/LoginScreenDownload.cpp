@@ -12,14 +12,34 @@
 #include "net/handler/MessageHandler.h"
 #include "screens/WaitScreen.h"
 #include "screens/login/LoginScreen.h"
+#include "screens/login/StartupScreen.h"
 #include "ui/Command.h"
 #include "ui/ScreenBase.h"
 #include "world/Camera.h"
 
+namespace {
+
+constexpr const char *versionRecord = "ResVersion";
+constexpr int outdated = 0;
+
+}  // namespace
+
 int LoginScreen::DataVersion() {
     std::string version;
-    Guarded("game data", [&] { version = RecordStore::LoadString("ResVersion").value_or(""); });
+    Guarded("game data", [&] { version = RecordStore::LoadString(versionRecord).value_or(""); });
     return GameUtil::ParseInt(version).value_or(-1);
+}
+
+void LoginScreen::DownloadLater() {
+    RecordStore::SaveString(versionRecord, std::to_string(outdated));
+}
+
+bool LoginScreen::IsBeforeLogin() {
+    return ScreenBase::current == LoginScreen::instance || ScreenBase::current == StartupScreen::instance;
+}
+
+void LoginScreen::RenewData() {
+    if (connectionState == connected && IsBeforeLogin() && DataVersion() == outdated) ResetAndShow();
 }
 
 void LoginScreen::ResetDownload() {
@@ -30,6 +50,7 @@ void LoginScreen::ResetDownload() {
 }
 
 void LoginScreen::ResetAndShow() {
+    if (downloadRequested && !resourcesReady) return;  // it is under way
     ResetDownload();
     BeginDownload();
     ScreenBase::SwitchToMe();

@@ -1,5 +1,7 @@
 // The menu of the login, and what its buttons do.
 
+#include <algorithm>
+
 #include "app/Connections.h"
 #include "app/GameApp.h"
 #include "core/Guard.h"
@@ -59,7 +61,7 @@ void LoginScreen::BuildMenu() {
         AddToMenu(UiTexts::Text(continueText), Action::PlayQuickly);
     AddToMenu(UiTexts::Text(newGameText), Action::PlayNewAccount);
     AddToMenu(UiTexts::Text(changeAccountText), Action::ChangeAccount);
-    AddToMenu(Command::Shortened(UiTexts::Text(serverText) + ": " + AccountLoginScreen::serverName),
+    AddToMenu(Command::Shortened(UiTexts::Text(serverText) + ": " + selectedServer.name),
               Action::ChooseServer);
     serverCommand = menuCommands.back();
     if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
@@ -93,6 +95,8 @@ void LoginScreen::UpdateSoftKeys() {
         if (canPlay || command == serverCommand) return command->Perform();
         if (connectionState == notConnected) autoConnect = true;  // the player had called it off
     }
+    if (std::ranges::none_of(commands, &Command::isPressed))
+        commands[0]->isPressed = true;  // it has the fire key
     if (canPlay)
         ScreenBase::UpdateSoftKeys();
     else
@@ -109,9 +113,6 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
 
         case Action::ChooseServer: return ChooseServer();
         case Action::OpenServerMenu: return OpenServerMenu();
-        case Action::TakeMenuServer:
-            selectedServer = CommandMenu::instance->selectedIndex;
-            return SelectServer();
         case Action::Connect: return Connections::ConnectGame();
         case Action::StopConnecting:
             autoConnect = false;
@@ -165,11 +166,11 @@ void LoginScreen::ChooseServer() {
 
 void LoginScreen::OpenServerMenu() {
     ParseCurrentServerList();
-    if (serverNames.Size() == 1) return;
-    ObjectList<Ref<Command>> servers;
-    for (const std::string &name : serverNames)
-        servers.AddElement(Make<Command>(name, this, Action::TakeMenuServer));
-    CommandMenu::instance->Open(servers);
+    if (servers.Size() == 1) return;
+    ObjectList<Ref<Command>> entries;
+    for (const GameServer &server : servers)
+        entries.AddElement(Make<Command>(server.name, [=, this] { SelectServer(server); }));
+    CommandMenu::instance->Open(entries);
 }
 
 void LoginScreen::OpenGraphicsMenu() {

@@ -48,7 +48,7 @@ void LoginScreen::PaintCorners(GraphicsContext &g) const {
     constexpr int deleteDataText = 438;
     PaintContact(g);
     const char *state = connectionState == connected ? " connected" : " disconnect";
-    PaintAtRight(g, AccountLoginScreen::serverName + state, 32);
+    PaintAtRight(g, selectedServer.name + state, 32);
     PaintAtRight(g, UiTexts::Text(deleteDataText), Screen::height - 15);
 }
 

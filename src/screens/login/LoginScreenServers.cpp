@@ -1,7 +1,9 @@
 // The table of servers, and the way to the chosen one.
 
+#include <algorithm>
 #include <fmt/format.h>
 
+#include "app/Connections.h"
 #include "app/GameApp.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
@@ -9,15 +11,16 @@
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
 #include "host/Settings.h"
-#include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
+#include "screens/login/SavedLogin.h"
 #include "screens/login/StartupScreen.h"
 
 namespace {
 
+constexpr const char *settingsKey = "serverList", *rowRecord = "svselect", *choiceRecord = "svchoice";
+
 struct ServerList {
-    Array<std::string> names, hosts;
-    Array<int> ports, regions;
+    Array<GameServer> servers;
     int textSet, defaultServer;
 };
 
@@ -27,13 +30,11 @@ int Number(const std::string &text, int first, int last) {
     throw Failure(fmt::format("\"{}\" should be a number from {} to {}", text, first, last));
 }
 
-void AddServer(ServerList &list, std::string_view entry) {
+GameServer ParseServer(std::string_view entry) {
     const Array<std::string> fields = GameUtil::Split(GameUtil::Trimmed(entry), ":");
     if (fields.Size() < 4) throw Failure(fmt::format("\"{}\" is no server", entry));
-    list.names.emplace_back(GameUtil::Trimmed(fields[0]));
-    list.hosts.emplace_back(GameUtil::Trimmed(fields[1]));
-    list.ports.push_back(Number(fields[2], 1, 65535));
-    list.regions.push_back(Number(fields[3], 0, 2));
+    return {std::string(GameUtil::Trimmed(fields[0])), std::string(GameUtil::Trimmed(fields[1])),
+            Number(fields[2], 1, 65535), Number(fields[3], 0, 2)};
 }
 
 ServerList Parse(std::string_view text) {
@@ -41,7 +42,7 @@ ServerList Parse(std::string_view text) {
     const int servers = elements.Size() - 2;
     if (servers < 1) throw Failure("the list names no server");
     ServerList list;
-    for (int i = 0; i < servers; ++i) AddServer(list, elements[i]);
+    for (int i = 0; i < servers; ++i) list.servers.push_back(ParseServer(elements[i]));
     list.textSet = Number(elements[servers], -128, 127);
     list.defaultServer = Number(elements[servers + 1], -128, 127);
     return list;
@@ -52,23 +53,18 @@ ServerList Parse(std::string_view text) {
 void LoginScreen::FillServerTable(const std::string &text) {
     ServerList list = Parse(text);
     serverListText = text;
-    serverNames = std::move(list.names);
-    serverHosts = std::move(list.hosts);
-    serverPorts = std::move(list.ports);
-    serverRegions = std::move(list.regions);
+    servers = std::move(list.servers);
     defaultServer = list.defaultServer;
-    triedServers.assign(serverNames.size(), false);
-    if (!serverNames.Has(selectedServer)) selectedServer = 0;
+    triedServers.assign(servers.size(), false);
     UiTexts::SetTextSet(list.textSet);
 }
 
 void LoginScreen::FillServerTableFromSettings() {
-    const char *key = "serverList";
     try {
-        FillServerTable(host::Settings::Text(key));
+        FillServerTable(host::Settings::Text(settingsKey));
     } catch (const Failure &failure) {
-        host::Settings::Reject(key, failure.what());
-        FillServerTable(host::Settings::Text(key));
+        host::Settings::Reject(settingsKey, failure.what());
+        FillServerTable(host::Settings::Text(settingsKey));
     }
 }
 
@@ -81,11 +77,50 @@ void LoginScreen::ParseServerList(const std::string &text) {
     Guarded("choice of a server", StartupScreen::SelectServerAndConnect);
 }
 
-void LoginScreen::TakeSelectedServer() {
-    GameApp::gameHost = serverHosts[selectedServer];
-    GameApp::gamePort = serverPorts[selectedServer];
-    RecordStore::SaveInt("svselect", selectedServer);
-    if (const int region = serverRegions[selectedServer]; region != UiTexts::currentTextSet)
-        UiTexts::SetTextSet(region);
-    AccountLoginScreen::serverName = serverNames[selectedServer];
+// Where it is reached tells more than its name. Either may change.
+std::optional<GameServer> LoginScreen::FindServer(const GameServer &server) {
+    const auto likeness = [&](const GameServer &other) {
+        return 2 * (other.Address() == server.Address()) + (other.name == server.name);
+    };
+    const auto best = std::ranges::max_element(servers, {}, likeness);
+    return best != servers.end() && likeness(*best) > 0 ? std::optional(*best) : std::nullopt;
+}
+
+// The settings' list may not name a server that another server's list did. But whoever has changed the
+// settings since then wants one of theirs.
+std::optional<GameServer> LoginScreen::LastChoice() {
+    const int row = RecordStore::LoadInt(rowRecord);
+    if (row == -1) return std::nullopt;
+    const std::string choice = RecordStore::LoadString(choiceRecord).value_or("");
+    const auto end = choice.find(',');
+    if (end == choice.npos) return servers.Has(row) ? std::optional(servers[row]) : std::nullopt;
+    const GameServer server = ParseServer(choice.substr(0, end));
+    const bool areSettingsTheSame = choice.substr(end + 1) == host::Settings::Text(settingsKey);
+    return areSettingsTheSame ? server : FindServer(server);
+}
+
+void LoginScreen::SaveChoice() {
+    const auto &[name, host, port, region] = selectedServer;
+    constexpr std::ptrdiff_t lastRow = 127;
+    const auto row = std::min(std::ranges::find(servers, selectedServer) - servers.begin(), lastRow);
+    RecordStore::SaveInt(rowRecord, static_cast<int>(row));
+    RecordStore::SaveString(choiceRecord, fmt::format("{}:{}:{}:{},{}", name, host, port, region,
+                                                      host::Settings::Text(settingsKey)));
+}
+
+void LoginScreen::TakeServer(const GameServer &server) {
+    selectedServer = server;
+    GameApp::gameHost = server.host;
+    GameApp::gamePort = server.port;
+    if (server.region != UiTexts::currentTextSet) UiTexts::SetTextSet(server.region);
+}
+
+void LoginScreen::SelectServer(const GameServer &server) {
+    TakeServer(server);
+    SaveChoice();
+    Connections::CloseAll();
+    BuildMenu();
+    resourcesReady = autoConnect = true;
+    connectWait = 0;
+    Connect();
 }

@@ -1,12 +1,20 @@
 #include "screens/login/SavedLogin.h"
 
+#include <algorithm>
+
 #include "core/RecordStore.h"
 #include "screens/login/LoginScreen.h"
 
 namespace {
 
-std::string QuickPlayKey() {
-    return "userAo" + std::to_string(LoginScreen::selectedServer);
+std::string KeyOf(const GameServer &server) {
+    return "userAo" + server.Address();
+}
+
+// Earlier versions knew a server by its row.
+std::string OldKeyOf(const GameServer &server) {
+    const auto &servers = LoginScreen::servers;
+    return "userAo" + std::to_string(std::ranges::find(servers, server) - servers.begin());
 }
 
 }  // namespace
@@ -25,9 +33,19 @@ void SavedLogin::Save(const std::string &account, const std::string &password) {
 }
 
 std::string SavedLogin::QuickPlayAccount() {
-    return RecordStore::LoadSecret(QuickPlayKey()).value_or("");
+    const GameServer &server = LoginScreen::selectedServer;
+    if (const auto account = RecordStore::LoadSecret(KeyOf(server))) return *account;
+    const auto old = RecordStore::LoadSecret(OldKeyOf(server));
+    if (!old) return "";
+    if (SaveQuickPlayAccount(*old)) RecordStore::Delete(OldKeyOf(server));
+    return *old;
 }
 
-void SavedLogin::SaveQuickPlayAccount(const std::string &account) {
-    RecordStore::SaveSecret(QuickPlayKey(), account);
+bool SavedLogin::SaveQuickPlayAccount(const std::string &account) {
+    return RecordStore::SaveSecret(KeyOf(LoginScreen::selectedServer), account);
+}
+
+void SavedLogin::FollowServer(const GameServer &before) {
+    const auto account = RecordStore::LoadSecret(KeyOf(before));
+    if (account && QuickPlayAccount().empty()) SaveQuickPlayAccount(*account);
 }

@@ -2,6 +2,8 @@
 
 #include <string>
 
+struct GameServer;
+
 // What lets the player in again in the next run: the account that they typed, or the one that a server made
 // for somebody who wanted to play at once. That one has no password; whoever knows its name is in.
 class SavedLogin {
@@ -13,5 +15,6 @@ public:
 
     // The selected server's.
     static std::string QuickPlayAccount();
-    static void SaveQuickPlayAccount(const std::string &account);
+    static bool SaveQuickPlayAccount(const std::string &account);  // false: for this run only
+    static void FollowServer(const GameServer &before);            // it has moved: so does the account
 };

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int showOthers = 97, showHome = 98, firstServer = 100;  // actions; each server has its own
+constexpr int showOthers = 97, showHome = 98;  // actions
 constexpr int gap = 5, cellWidth = Command::standardWidth + gap;
 
 int RowHeight() {
@@ -22,8 +22,8 @@ int RowHeight() {
 }
 
 bool HasOtherRegions() {
-    const auto &regions = LoginScreen::serverRegions;
-    return std::any_of(regions.begin(), regions.end(), [](int region) { return region != 0; });
+    return std::ranges::any_of(LoginScreen::servers,
+                               [](const GameServer &server) { return server.region != 0; });
 }
 
 }  // namespace
@@ -39,10 +39,10 @@ void ServerSelectScreen::ShowRegion(bool isHome) {
     showsHome = isHome;
     items.clear();
     cursor = 0;
-    for (int server = 0; server < LoginScreen::serverNames.Size(); ++server) {
-        if ((LoginScreen::serverRegions[server] == 0) != isHome) continue;
+    for (const GameServer &server : LoginScreen::servers) {
+        if ((server.region == 0) != isHome) continue;
         if (server == LoginScreen::selectedServer) cursor = items.Size();
-        items.push_back(Make<Command>(LoginScreen::serverNames[server], this, firstServer + server));
+        items.push_back(Make<Command>(server.name, [=, this] { Choose(server); }));
     }
     LayoutGrid();
     MarkChosen();
@@ -126,10 +126,14 @@ void ServerSelectScreen::Paint(GraphicsContext &g) const {
 }
 
 void ServerSelectScreen::PerformAction(int action, const Parameter &parameter) {
-    if (action == showHome || action == showOthers) return ShowRegion(action == showHome);
-    if (action < firstServer) return;
+    if (action == showHome || action == showOthers) ShowRegion(action == showHome);
+}
+
+// Another list may have come since these were shown.
+void ServerSelectScreen::Choose(const GameServer &server) {
+    const auto now = LoginScreen::FindServer(server);
+    if (!now) return ShowRegion(showsHome);
     GameSession::ClearSendQueue();
-    LoginScreen::selectedServer = action - firstServer;
-    LoginScreen::instance->SelectServer();
+    LoginScreen::instance->SelectServer(*now);
     LoginScreen::instance->SwitchToMe();
 }

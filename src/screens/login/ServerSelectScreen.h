@@ -3,6 +3,8 @@
 #include "core/Array.h"
 #include "ui/ScreenBase.h"
 
+struct GameServer;
+
 // The servers as a grid of buttons, one region at a time. Two buttons above it lead from the home region to
 // the others and back, when there are any.
 class ServerSelectScreen : public ScreenBase {
@@ -21,6 +23,7 @@ private:
     void PlaceRegions(int y);
     void MoveCursor();
     void MarkChosen();
+    void Choose(const GameServer &server);
 
     Array<Ref<Command>> items;
     int columns = 1;

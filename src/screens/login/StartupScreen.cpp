@@ -1,5 +1,7 @@
 #include "screens/login/StartupScreen.h"
 
+#include <algorithm>
+
 #include "app/Connections.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
@@ -12,6 +14,7 @@
 #include "screens/WaitScreen.h"
 #include "screens/login/GameLogo.h"
 #include "screens/login/LoginScreen.h"
+#include "screens/login/SavedLogin.h"
 #include "screens/login/ServerSelectScreen.h"
 #include "ui/ClientOptions.h"
 
@@ -22,13 +25,13 @@ constexpr int shortest = 150;   // frames until the login
 constexpr int deleteDataText = 438;
 
 // For players without a choice of their own.
-int UsualServer() {
-    const int servers = LoginScreen::serverNames.Size();
-    if (LoginScreen::serverNames.Has(LoginScreen::defaultServer)) return LoginScreen::defaultServer;
-    Array<int> near;
-    for (int server = 0; server < servers; ++server)
-        if (LoginScreen::serverRegions[server] == UiTexts::currentTextSet) near.push_back(server);
-    return near.empty() ? GameUtil::RandomBelow(servers) : near[GameUtil::RandomBelow(near.Size())];
+GameServer UsualServer() {
+    const Array<GameServer> &all = LoginScreen::servers;
+    if (all.Has(LoginScreen::defaultServer)) return all[LoginScreen::defaultServer];
+    Array<GameServer> near;
+    std::ranges::copy_if(all, std::back_inserter(near),
+                         [](const GameServer &server) { return server.region == UiTexts::currentTextSet; });
+    return near.empty() ? all[GameUtil::RandomBelow(all.Size())] : near[GameUtil::RandomBelow(near.Size())];
 }
 
 }  // namespace
@@ -61,13 +64,22 @@ void StartupScreen::Update() {
 void StartupScreen::ChooseServer() {
     LoginScreen::FillServerTableFromSettings();
     const bool isFirstRun = RecordStore::LoadInt("svselect") == -1;
-    isFirstRun ? ServerSelectScreen::instance->SwitchToMe() : LoginScreen::ParseCurrentServerList();
+    if (isFirstRun) return ServerSelectScreen::instance->SwitchToMe();
+    LoginScreen::selectedServer = {};
+    SelectServerAndConnect();
 }
 
+// A list that comes later tells what the selected one is called by now, and where it is reached.
 void StartupScreen::SelectServerAndConnect() {
-    const int saved = RecordStore::LoadInt("svselect");
-    LoginScreen::selectedServer = LoginScreen::serverNames.Has(saved) ? saved : UsualServer();
-    LoginScreen::TakeSelectedServer();
+    const GameServer before = LoginScreen::selectedServer;
+    const auto choice = LoginScreen::LastChoice();
+    if (before.host.empty()) {
+        LoginScreen::TakeServer(choice ? *choice : UsualServer());
+    } else {
+        LoginScreen::TakeServer(LoginScreen::FindServer(before).value_or(before));
+        SavedLogin::FollowServer(before);
+    }
+    if (!choice || *choice == before) LoginScreen::SaveChoice();
     Connections::ConnectGame();
 }
 

@@ -52,7 +52,8 @@ int PlayerInfoTab::PageCount() {
 
 Box PlayerInfoTab::RowAt(int row) {
     const Box right = PlayerPanel::Right();
-    return {right.x + 1, right.y + row * SkillRow::height, right.width - 2, SkillRow::height};
+    const int height = std::min(SkillRow::height, (PageButton(0).y - right.y) / rowsOnPage);
+    return {right.x + 1, right.y + row * height, right.width - 2, height};
 }
 
 Box PlayerInfoTab::PageButton(int number) {

@@ -12,29 +12,33 @@
 
 namespace {
 
-constexpr int square = 31, textX = 36, margin = 4, firstY = 4, secondY = 17;
+constexpr int square = 31, textX = 36, margin = 4, lineHeight = 13;
 
 }  // namespace
+
+int SkillRow::LineY(int line) const {
+    return area.y + (area.height - 2 * lineHeight + 1) / 2 + line * lineHeight;
+}
 
 void SkillRow::PaintGround(int iconId, bool isLit) const {
     constexpr int slot = 0xDCA76B;
     g.SetColor(isLit ? ListColours::selectedRow : slot);
-    g.FillRect(area.x, area.y, square, height - 1);
+    g.FillRect(area.x, area.y, square, area.height - 1);
     g.SetColor(isLit ? ListColours::selectedRow : ListColours::row);
-    g.FillRect(area.x + square + 1, area.y, area.width - square - 1, height - 1);
-    SmallImageCache::DrawSmallImage(g, iconId, area.x + square / 2, area.y + height / 2, 0,
+    g.FillRect(area.x + square + 1, area.y, area.width - square - 1, area.height - 1);
+    SmallImageCache::DrawSmallImage(g, iconId, area.x + square / 2, area.y + area.height / 2, 0,
                                     AnchorCombos::Centre);
 }
 
 void SkillRow::PaintFirst(const Ref<BitmapFont> &font, std::string_view text, int taken) const {
-    font->DrawString(g, font->Fitted(text, area.width - textX - margin - taken), area.x + textX,
-                     area.y + firstY, BitmapFont::AlignLeft);
+    font->DrawString(g, font->Fitted(text, area.width - textX - margin - taken), area.x + textX, LineY(0),
+                     BitmapFont::AlignLeft);
 }
 
 void SkillRow::PaintSecond(std::string_view text, int taken) const {
     const BitmapFont &font = *BitmapFont::fontDarkGreen;
-    font.DrawString(g, font.Fitted(text, area.width - textX - margin - taken), area.x + textX,
-                    area.y + secondY, BitmapFont::AlignLeft);
+    font.DrawString(g, font.Fitted(text, area.width - textX - margin - taken), area.x + textX, LineY(1),
+                    BitmapFont::AlignLeft);
 }
 
 void SkillRow::PaintLines(std::string_view text) const {
@@ -43,13 +47,11 @@ void SkillRow::PaintLines(std::string_view text) const {
     Array<std::string> lines = font.SplitLines(text, room);
     font.CutLines(lines, 2, room);
     for (int i = 0; i < lines.Size(); ++i)
-        font.DrawString(g, lines[i], area.x + textX, area.y + (i == 0 ? firstY : secondY),
-                        BitmapFont::AlignLeft);
+        font.DrawString(g, lines[i], area.x + textX, LineY(i), BitmapFont::AlignLeft);
 }
 
 int SkillRow::PaintAtRight(const Ref<BitmapFont> &font, std::string_view text, bool isFirst) const {
-    font->DrawString(g, text, area.Right() - margin, area.y + (isFirst ? firstY : secondY),
-                     BitmapFont::AlignRight);
+    font->DrawString(g, text, area.Right() - margin, LineY(isFirst ? 0 : 1), BitmapFont::AlignRight);
     return font->GetWidth(text) + margin;
 }
 
@@ -66,7 +68,7 @@ void SkillRow::PaintSkill(const SkillTemplate &skill, const Ref<SkillLevel> &lea
 
     constexpr int ground = 0x6D646E, filled = 0xB6FD36, whole = 50, barHeight = 5, perPixel = 20;
     const std::string label = "Thành thạo: ";
-    const int x = area.x + textX + BitmapFont::fontDarkGreen->GetWidth(label), y = area.y + secondY + 5;
+    const int x = area.x + textX + BitmapFont::fontDarkGreen->GetWidth(label), y = LineY(1) + 5;
     const int percentRoom =
         PaintAtRight(BitmapFont::fontDarkGreen, "(" + learned->PercentText() + ")", false);
     const int length = std::min(whole, area.Right() - percentRoom - margin - x);

@@ -13,7 +13,7 @@ class SkillTemplate;
 
 // A row in the panel's right half: an icon on its square, two lines beside it.
 struct SkillRow {
-    static constexpr int height = 33;
+    static constexpr int height = 33;  // where there is room
     GraphicsContext &g;
     Box area;
 
@@ -22,6 +22,8 @@ struct SkillRow {
     void PaintSecond(std::string_view text, int taken = 0) const;
     void PaintLines(std::string_view text) const;  // over both lines
     int PaintAtRight(const Ref<BitmapFont> &font, std::string_view text, bool isFirst) const;  // its room
+
+    int LineY(int line) const;
 
     void PaintSkill(const SkillTemplate &skill, const Ref<SkillLevel> &learned, bool isLit) const;
 };
