@@ -55,6 +55,7 @@ void CreateCharacter(World &world, Client &client, MessageReader &reader);
 // Entering.cpp
 void EnterWorld(World &world, Player &player);
 void EnterPlace(World &world, Player &player, int place, int zone, int arrival = 0);  // at player.at
+void LeavePlace(World &world, Player &player);
 void ShowOthers(World &world, Player &player, MessageReader &reader);
 void SendGround(World &world, Client &client, MessageReader &reader);
 
@@ -90,6 +91,8 @@ void BringPetals(World &world, Player &player);
 // Powers.cpp
 void UsePower(World &world, Player &player, MessageReader &reader);
 void StepPowers(World &world, Player &player);
+void PayForSkill(Player &player);  // that is chosen
+void PayForFlying(Player &player);
 
 // Training.cpp
 void SelectSkill(World &world, Player &player, MessageReader &reader);
@@ -122,6 +125,7 @@ void StopWaiting(World &world, Player &player,
                  MessageReader &reader);  // they wait, and there is nothing to say
 void KeepFriends(World &world, Player &player, MessageReader &reader);
 void TakeFlag(World &world, Player &player, MessageReader &reader);
+void TellFlag(Player &player);  // its own, at each login
 
 // Clans.cpp
 void TellClan(World &world, Player &player);  // all about its own
@@ -230,6 +234,7 @@ void PutUpNotices(World &world, Player &player);
 void Wonder(World &world, Player &player, const std::string &words);
 void PickPrizes(World &world, Player &player, MessageReader &reader);
 void GrantWish(World &world, Player &player, int wish);
+void DismissDragon(World &world, Player &player);
 void ArriveAtOnce(World &world, Player &player, MessageReader &reader);
 void ListBosses(World &world, Player &player, MessageReader &reader);
 

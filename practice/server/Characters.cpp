@@ -64,7 +64,8 @@ void CreateCharacter(World &world, Client &client, MessageReader &reader) {
     const int length = Utf8::Length(name);
     if (length < 5 || length > 15)
         return client.Send(refuse, Payload().Text("Tên nhân vật phải có từ 5 đến 15 kí tự"));
-    if (world.FindCharacter(name))
+    const auto hasName = [&](const Person *one) { return Utf8::Lower(one->name) == Utf8::Lower(name); };
+    if (std::ranges::any_of(world.People(), hasName))
         return client.Send(refuse, Payload().Text("Tên nhân vật đã có người dùng"));
 
     auto &characters = client.account->characters;

@@ -17,6 +17,7 @@ public:
     virtual ~Client() = default;
 
     virtual void Send(int command, const Payload &payload = {}) = 0;
+    virtual void HangUp() {}                                // soon, after what was sent
     virtual void Write(const std::string &line) const = 0;  // into the log
 
     const bool isMain;  // not the second connection, which fetches bulk data

@@ -66,7 +66,7 @@ Connection::Connection(asio::ip::tcp::socket socket, bool isMain, const Manners 
 
 Task Connection::Run(int secondPort) {
     Write("connects");
-    co_await Either(Either(Listen(secondPort), SendAll()), Either(Ping(), HangUp()));
+    co_await Either(Either(Listen(secondPort), SendAll()), Either(Ping(), EndOnTime()));
     Write("is gone");
 }
 
@@ -106,14 +106,19 @@ void Connection::SendKey(int secondPort) {
 }
 
 void Connection::Send(int command, const Payload &payload) {
-    if (isCut) return;
+    if (isOver) return;
     Bytes frame = Frame(command, payload.GetBytes(), HasLongLength(command, isMain));
     outgoing.Apply(frame);
-    isCut = manners.cutsFrames && command != keyCommand;
-    if (isCut) frame.resize(frame.size() / 2);
+    isOver = manners.cutsFrames && command != keyCommand;
+    if (isOver) frame.resize(frame.size() / 2);
     auto delay = manners.answersAfter;
     if (command == keyCommand) delay += isMain ? manners.mainKeyAfter : manners.secondKeyAfter;
     unsent.push_back({std::chrono::steady_clock::now() + delay, std::move(frame)});
+    somethingToSend.cancel();
+}
+
+void Connection::HangUp() {
+    isOver = true;
     somethingToSend.cancel();
 }
 
@@ -124,7 +129,7 @@ Task Connection::SendAll() {
             co_await asio::async_write(socket, asio::buffer(unsent.front().frame), use_awaitable);
             unsent.pop_front();
         }
-        if (isCut) co_return;
+        if (isOver) co_return;
         co_await somethingToSend.async_wait(asio::experimental::as_tuple(use_awaitable));
     }
 }
@@ -136,7 +141,7 @@ Task Connection::Ping() {
     }
 }
 
-Task Connection::HangUp() {
+Task Connection::EndOnTime() {
     co_await Wait(manners.closesAfter.value_or(std::chrono::hours(24)));
 }
 

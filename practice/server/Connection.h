@@ -39,6 +39,7 @@ public:
     asio::awaitable<void> Run(int secondPort);  // until one of the two hangs up
 
     void Send(int command, const Payload &payload = {}) override;
+    void HangUp() override;
     void Write(const std::string &line) const override { log(line); }
 
 private:
@@ -46,7 +47,7 @@ private:
     asio::awaitable<void> Listen(int secondPort);
     asio::awaitable<void> SendAll();
     asio::awaitable<void> Ping();
-    asio::awaitable<void> HangUp();
+    asio::awaitable<void> EndOnTime();
 
     asio::awaitable<Bytes> Read(std::size_t count);
     void SendKey(int secondPort);
@@ -62,7 +63,7 @@ private:
         Bytes frame;
     };
     std::deque<Unsent> unsent;
-    bool isCut = false;                  // its last message was
+    bool isOver = false;                 // nothing more is sent
     asio::steady_timer somethingToSend;  // never runs out: it is cancelled
 };
 

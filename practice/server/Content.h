@@ -28,6 +28,7 @@ struct ItemKind {
         Gems,
         Back,
         Stone = 14,
+        Mount = 23,
         Other = 27,
         Charm = 29,
         Rubies = 34

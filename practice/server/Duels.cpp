@@ -18,6 +18,11 @@ void TellMode(const Person &person) {
     person.zone->Tell(mine, Payload().Byte(mode).Int(person.id).Byte(person.FightMode()));
 }
 
+void TellHealth(Person &person) {
+    if (auto *player = dynamic_cast<Player *>(&person)) return player->TellHealth();
+    if (person.zone) person.zone->TellHealth(person);
+}
+
 void End(Person &winner, Person &loser) {
     for (Person *each : {&winner, &loser}) {
         each->rival = 0;
@@ -29,8 +34,7 @@ void End(Person &winner, Person &loser) {
         player->enemies.push_back(winner.id);
     if (!winner.zone) return;
     winner.zone->Tell(notice, Payload().Text(fmt::format("{} đã thắng {}", winner.name, loser.name)));
-    for (Person *each : {&winner, &loser})
-        if (auto *player = dynamic_cast<Player *>(each)) player->TellHealth();
+    for (Person *each : {&winner, &loser}) TellHealth(*each);
 }
 
 void Comfort(Person &friendly, int percent) {
@@ -114,7 +118,9 @@ void InviteToFight(World &world, Player &player, MessageReader &reader) {
 }
 
 void AttackPlayers(World &world, Player &player, MessageReader &reader) {
-    while (player.zone && player.IsAlive() && reader.Available() > 4) {
+    if (!player.zone || !player.IsAlive()) return;
+    PayForSkill(player);
+    while (reader.Available() > 4) {
         Person *victim = player.zone->Find(reader.ReadInt());
         if (!victim) continue;
         constexpr int helpsOthers = 2;

@@ -123,6 +123,7 @@ void EnterWorld(World &world, Player &hero) {
     hero.Tell(player, Everything(hero));
     hero.TellStats();
     hero.TellHealth();
+    TellFlag(hero);
     hero.Tell(maxStamina, Payload().Short(1'000));
     hero.Tell(stamina, Payload().Short(1'000));
     TellTask(hero);
@@ -132,17 +133,23 @@ void EnterWorld(World &world, Player &hero) {
     if (world.FindClan(hero.clan)) TellClan(world, hero);
 
     hero.TellSkillBar();
+    if (world.dragon) hero.Tell(World::Dragon::command, world.dragon->call);
     EnterPlace(world, hero, hero.place, hero.zoneNumber);
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {
-    LeaveTrade(world, hero);
-    SendPupilsHome(hero);
-    BreakOffDuel(hero);
-    if (hero.zone) hero.zone->Leave(hero);
+    LeavePlace(world, hero);
     hero.place = placeId;
     hero.zoneNumber = zone;
     hero.Tell(place, Description(hero, world.GetZone(placeId, zone), arrival));
+}
+
+void LeavePlace(World &world, Player &hero) {
+    LeaveTrade(world, hero);
+    SendPupilsHome(hero);
+    BreakOffDuel(hero);
+    if (world.dragon && world.dragon->caller == hero.id) DismissDragon(world, hero);
+    if (hero.zone) hero.zone->Leave(hero);
 }
 
 void ShowOthers(World &world, Player &hero, MessageReader &) {

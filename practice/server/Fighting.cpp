@@ -14,13 +14,6 @@ namespace {
 
 constexpr int secondsToReturn = 8, secondsBetweenBlows = 2, sight = 160;
 
-void PayFor(Player &player, const SkillKind &skill, int level) {
-    enum ManaKind { amount, perCent, everything };
-    const std::int64_t whole = player.Whole().mp, mana = ManaOf(skill, level);
-    const std::int64_t cost = skill.manaKind == perCent ? whole * mana / 100 : mana;
-    player.mp = skill.manaKind == everything ? 1 : std::max<std::int64_t>(player.mp - cost, 0);
-}
-
 // Coins, and often what this monster likes to keep: always, when a task sends the player for it.
 std::vector<LyingItem> Leave(World &world, Zone &zone, const Monster &monster, const Player &by) {
     constexpr int coins = 76, spread = 24;
@@ -136,7 +129,7 @@ void AttackMonsters(World &world, Player &player, MessageReader &reader) {
     Zone &zone = *player.zone;
     const SkillKind &skill = *FindSkillKind(player.currentSkill);
     const int level = player.currentSkill - skill.firstLevel + 1;
-    PayFor(player, skill, level);
+    PayForSkill(player);
 
     std::vector<int> targets;
     while (reader.Available() > 1) {  // the last byte tells where the player looks
@@ -198,11 +191,10 @@ void ReviveHere(World &, Player &player, MessageReader &) {
 
 void ReviveAtHome(World &world, Player &player, MessageReader &) {
     if (player.IsAlive()) return;
-    constexpr int village = 0;
     Revive(player);
-    const land::Place &home = *land::FindPlace(village);
-    player.at = home.GroundBelow({home.Width() * 3 / 8, 0});
-    EnterPlace(world, player, village, player.zoneNumber);
+    const land::Place &home = *land::FindPlace(Player::firstHouse + player.race);
+    player.at = home.GroundBelow({home.Width() / 2, 0});
+    EnterPlace(world, player, home.plan.id, player.zoneNumber);
 }
 
 }  // namespace practice

@@ -11,7 +11,12 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25;
+constexpr int notice = -25, flags = -103;
+
+Payload FlagOf(const Player &player) {
+    constexpr int changes = 1;
+    return Payload().Byte(changes).Int(player.id).Byte(player.flag);
+}
 
 void ListFriends(World &world, Player &player) {
     constexpr int friends = -80, all = 0, ownFace = -1, nothingOnBack = 0;
@@ -57,8 +62,8 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
 
 // Who wears different flags may fight anywhere.
 void TakeFlag(World &, Player &player, MessageReader &reader) {
-    enum Action { list, change, picture };
-    constexpr int flags = -103, firstKind = 40, count = 5;
+    enum Action { list, picture = 2 };
+    constexpr int firstKind = 40, count = 5;
     const int action = reader.ReadByte();
     if (action == list) {
         Payload payload;
@@ -76,7 +81,11 @@ void TakeFlag(World &, Player &player, MessageReader &reader) {
         return player.Tell(flags,
                            Payload().Byte(picture).Byte(flag).Short(FindItemKind(firstKind + flag)->icon));
     player.flag = flag;
-    if (player.zone) player.zone->Tell(flags, Payload().Byte(change).Int(player.id).Byte(flag));
+    if (player.zone) player.zone->Tell(flags, FlagOf(player));
+}
+
+void TellFlag(Player &player) {
+    player.Tell(flags, FlagOf(player));
 }
 
 }  // namespace practice

@@ -26,15 +26,24 @@ bool Put(Item &item, Bag &into) {
     return true;
 }
 
+constexpr int nowhere = -1;
+
+int SlotFor(ItemKind::Type type) {
+    if (type == ItemKind::Back) return Person::back;
+    if (type == ItemKind::Mount) return Person::mount;
+    return type <= ItemKind::Costume ? type : nowhere;
+}
+
 void Wear(Player &player, Person &wearer, Item &item) {
     const ItemKind &kind = *FindItemKind(item.kind);
     constexpr int everybody = 3;
-    if (kind.type > ItemKind::Costume && kind.type != ItemKind::Back) return;
+    const int slot = SlotFor(kind.type);
+    if (slot == nowhere) return;
     if (kind.race != everybody && kind.race != wearer.race)
         return player.TellText(refuse, "Trang bị này dành cho hành tinh khác");
     if (wearer.power < kind.powerNeeded)
         return player.TellText(refuse, fmt::format("Cần {} sức mạnh", kind.powerNeeded).c_str());
-    std::swap(item, wearer.worn[kind.type == ItemKind::Back ? Person::back : kind.type]);
+    std::swap(item, wearer.worn[slot]);
 }
 
 // To or from the body of a disciple or partner.
@@ -68,6 +77,7 @@ void Eat(Player &player, Item &item) {
     constexpr int mine = -30, hp = 5, mp = 6;
     player.Tell(mine, Payload().Byte(hp).Long(player.hp));
     player.Tell(mine, Payload().Byte(mp).Long(player.mp));
+    if (player.zone) player.zone->TellHealth(player);
 }
 
 // Its picture beside the game counts down how long it helps.
@@ -214,7 +224,9 @@ void PickUp(World &world, Player &player, MessageReader &reader) {
 
 LyingItem &LayDown(World &world, Zone &zone, const Item &item, land::Spot at, int owner) {
     const int until = world.stepCount + LyingItem::seconds * World::stepsPerSecond;
-    zone.items.push_back({zone.nextItemId++, item, zone.place.GroundBelow(at), owner, until});
+    constexpr int mostIds = 32'767;  // clients know them by a short
+    zone.lastItemId = zone.lastItemId % mostIds + 1;
+    zone.items.push_back({zone.lastItemId, item, zone.place.GroundBelow(at), owner, until});
     return zone.items.back();
 }
 

@@ -23,7 +23,8 @@ void Refuse(Client &client, const char *reason) {
 }
 
 void Welcome(World &world, Client &client, Account &account) {
-    for (const auto &character : account.characters) world.Leave(*character);  // whoever played with it
+    world.HangUpOnOthers(client, account);
+    if (client.player) world.Leave(*client.player);
     client.account = &account;
     SendVersions(client);
 }

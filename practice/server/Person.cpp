@@ -44,6 +44,10 @@ void Person::DressedAnew() {
     mp = std::min(mp, whole.mp);
 }
 
+bool Person::LetsHit(const Person &other) {
+    return rival == other.id || (flag != 0 && other.flag != 0 && flag != other.flag);
+}
+
 int Person::Level() const {
     const auto levels = Levels();
     std::size_t level = levels.size() - 1;

@@ -29,12 +29,14 @@ public:
     std::string name;
     const int race;
     int head;
+    bool isGiant = false;  // for a while, see Powers.cpp
 
     Bag worn{10};
     int BodyPart() const { return PartOf(shirt); }
     int LegPart() const { return PartOf(trousers); }
     int BackThing() const { return worn[back].IsThere() ? PartOf(back) : 0; }
-    static constexpr int back = 8;  // slot
+    int Mount() const { return worn[mount].kind; }
+    static constexpr int back = 8, mount = 9;  // slots
 
     Strength own;            // without what is worn, ...
     Strength Whole() const;  // ... and with it
@@ -49,8 +51,9 @@ public:
     static constexpr int isSpirit = -100;
 
     int rival = 0;                                           // whom it has a duel with
+    int flag = 0;                                            // that it fights under, anywhere
     virtual int FightMode() const { return rival ? 3 : 0; }  // as clients know it
-    virtual bool LetsHit(const Person &other) { return rival == other.id; }
+    virtual bool LetsHit(const Person &other);
     int nextBlowAt = 0;  // a step
 
     Zone *zone = nullptr;  // where others see it

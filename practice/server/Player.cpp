@@ -64,6 +64,7 @@ void Player::TellMoney() {
 void Player::TellHealth() {
     constexpr int player = -30, everything = 4;
     Tell(player, Payload().Byte(everything).Long(gold).Int(gems).Long(hp).Long(mp).Int(rubies));
+    if (zone) zone->TellHealth(*this);
 }
 
 void Player::TellSkillBar() {

@@ -43,7 +43,7 @@ public:
     void TellChest();
     void TellWorn();
     void TellMoney();
-    void TellHealth();
+    void TellHealth();  // also to those around
     void TellSkillBar();
     void TellStats();  // ends every wait for an answer, too
 
@@ -53,7 +53,8 @@ public:
     int currentSkill = 0;                  // one of them
     std::vector<int> skillBar;             // which skill is in which of the ten slots, -1 for none
 
-    int place = 0;  // where it is or was, in `at`
+    static constexpr int firstHouse = 21;  // there is one for each race
+    int place = 0;                         // where it is or was, in `at`
     int zoneNumber = Zone::numbers[0];
     std::vector<int> flights;  // places that it was offered
     int flownFrom = -1;        // with a capsule
@@ -88,11 +89,11 @@ public:
     };
     std::map<int, RadarCard> cards;  // by the kind of monster
     std::vector<int> friends, enemies;
-    int flag = 0;
     int talent = 0, talentPercent = 5;
     bool hasGift = false;      // of the old master
     int beansSince = -10'000;  // the step in which the magic tree was empty
     int giantUntil = 0;        // a step
+    bool knowsBeans = false;   // it was told what they are good for
     bool hasPet = false;
     std::unique_ptr<Pupil> disciple, partner;
 

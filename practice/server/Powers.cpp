@@ -1,7 +1,9 @@
 // Skills that do more than hit: flashes, deep breaths, gathering strength, growing.
 
 #include <algorithm>
+#include <array>
 #include <cstdlib>
+#include <utility>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -12,7 +14,7 @@
 namespace practice {
 namespace {
 
-constexpr int power = -45, newForm = -90;
+constexpr int power = -45;
 enum State { flash, breathes, stopsBreathing = 3, gathers, gathersEverything = 7, bursts };
 
 Payload StateOf(const Player &player, int state) {
@@ -53,6 +55,7 @@ void Breathe(Player &player) {
     const int percent = EffectOf(*FindSkillKind(*skill), 1);
     player.hp = std::min(player.hp + whole.hp * percent / 100, whole.hp);
     player.mp = std::min(player.mp + whole.mp * percent / 100, whole.mp);
+    player.zone->TellHealth(player);
 }
 
 // ---- The three great ones, aimed at what the player looks at. Everybody sees them gathered and let go; the
@@ -128,13 +131,54 @@ void Burst(World &world, Player &player) {
 
 // Everybody sees the giant; after a while it is a person again.
 void Grow(World &world, Player &player) {
-    constexpr int giant = 1, seconds = 60, head = 65, body = 66, leg = 67;
+    constexpr int seconds = 60;
     player.giantUntil = world.stepCount + seconds * World::stepsPerSecond;
-    player.zone->Tell(newForm,
-                      Payload().Byte(giant).Int(player.id).Short(head).Short(body).Short(leg).Byte(giant));
+    player.isGiant = true;
+    player.zone->TellForm(player);
+}
+
+void ShrinkAgain(const World &world, Player &player) {
+    if (!player.isGiant || (player.IsAlive() && world.stepCount < player.giantUntil)) return;
+    player.isGiant = false;
+    player.zone->TellForm(player);
+    player.TellWorn();
+}
+
+// Energy comes back by itself. For health there are beans.
+void Recover(const World &world, Player &player) {
+    constexpr int seconds = 5, part = 10;
+    const std::int64_t whole = player.Whole().mp;
+    if (world.stepCount % (seconds * World::stepsPerSecond) != 0 || !player.IsAlive() || player.mp >= whole)
+        return;
+    player.mp = std::min(player.mp + whole / part, whole);
+    player.TellHealth();
+}
+
+void Pay(Player &player, std::int64_t energy) {
+    constexpr int notice = -25;
+    player.mp = std::max<std::int64_t>(player.mp - energy, 0);
+    if (player.mp > player.Whole().mp / 10 || std::exchange(player.knowsBeans, true)) return;
+    player.TellText(notice, "Sắp hết KI rồi! Ăn một hạt đậu thần, hoặc nghỉ tay một lát cho KI hồi lại nhé.");
 }
 
 }  // namespace
+
+// As much as the game itself takes off.
+void PayForSkill(Player &player) {
+    enum ManaKind { amount, perCent, everything };
+    const SkillKind &skill = *FindSkillKind(player.currentSkill);
+    const int mana = ManaOf(skill, player.currentSkill - skill.firstLevel + 1);
+    Pay(player, skill.manaKind == everything ? player.mp - 1
+                : skill.manaKind == perCent  ? player.Whole().mp * mana / 100
+                                             : mana);
+}
+
+// Whoever rides leaves the flying to the mount.
+void PayForFlying(Player &player) {
+    if (player.Mount() != Item::none) return;
+    const std::int64_t perCent = player.isGiant ? 2 : 1;
+    Pay(player, player.Whole().mp * perCent / 100);
+}
 
 void UsePower(World &world, Player &player, MessageReader &reader) {
     enum Event {
@@ -152,7 +196,10 @@ void UsePower(World &world, Player &player, MessageReader &reader) {
     if (!player.zone || !player.IsAlive()) return;
     constexpr int shotMillis = 3'000, burstMillis = 2'500;
     Zone &zone = *player.zone;
-    switch (reader.ReadByte()) {
+    const int event = reader.ReadByte();
+    if (std::ranges::count(std::to_array<int>({dazzles, grows, chargesBurst, raisesShield, casts}), event))
+        PayForSkill(player);
+    switch (event) {
         case dazzles: return Flash(world, player);
         case beginsBreath: return zone.Tell(power, StateOf(player, breathes), &player);
         case breath: return Breathe(player);
@@ -171,12 +218,9 @@ void UsePower(World &world, Player &player, MessageReader &reader) {
 }
 
 void StepPowers(World &world, Player &player) {
-    if (player.giantUntil == 0 || world.stepCount < player.giantUntil) return;
-    constexpr int ownForm = -1;
-    player.giantUntil = 0;
     if (!player.zone) return;
-    player.zone->Tell(newForm, Payload().Byte(ownForm).Int(player.id));
-    player.TellWorn();
+    ShrinkAgain(world, player);
+    Recover(world, player);
 }
 
 }  // namespace practice

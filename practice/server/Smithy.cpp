@@ -27,6 +27,10 @@ Item::Option &OptionOf(Item &gear, int id) {
     return found != gear.options.end() ? *found : gear.options.emplace_back(id, 0);
 }
 
+int ValueOf(Item gear, int id) {
+    return OptionOf(gear, id).value;
+}
+
 // What came of a try, and what is left for the next.
 void TellOutcome(Player &player, bool isLucky, std::initializer_list<int> slots) {
     TellSmithy(player, Payload().Byte(isLucky ? succeeds : fails));
@@ -50,8 +54,8 @@ int SlotOf(const Player &player, const Item &item) {
 
 void AddStar(Player &player, int slot) {
     constexpr int percent = 100, luck = 60, prices[] = {1, 2, 3, 4, 5, 6, 7, 20}, most = std::size(prices);
-    Item &gear = player.bag[slot];
-    const int now = OptionOf(gear, stars).value;
+    const Item &gear = player.bag[slot];
+    const int now = ValueOf(gear, stars);
     if (now >= most) return Ask(player, starSmith, "Trang bị này đã có số sao tối đa", {"Đóng"}, [](int) {});
     const std::string words = fmt::format("Sao Pha Lê: {} thành {}\nTỉ lệ thành công: {}%\nCần {} ngọc", now,
                                           now + 1, luck, prices[now]);
@@ -71,22 +75,26 @@ void AddStar(Player &player, int slot) {
 
 void AddLevel(Player &player, int slot, int stones) {
     constexpr int percent = 100, luck = 40, price = 500, damage = 0;
-    const int next = OptionOf(player.bag[slot], level).value + 1;
+    constexpr int step = 2;
+    const Item &gear = player.bag[slot];
+    const int next = ValueOf(gear, level) + 1, stronger = ValueOf(gear, damage) + step;
     const std::string words =
-        fmt::format("Sau khi nâng cấp [+{}]\nTấn công +2\nTỉ lệ thành công: {}%", next, luck);
+        fmt::format("Sau khi nâng cấp [+{}]\nTấn công +{}\nTỉ lệ thành công: {}%", next, stronger, luck);
     if (player.gold < price) {
         const std::string lack = fmt::format("Còn thiếu\n{} vàng", price - player.gold);
         return Ask(player, starSmith, words, {lack}, [](int) {});
     }
     const std::string agrees = fmt::format("Nâng cấp\n{} vàng", price);
-    Ask(player, starSmith, words, {agrees, "Từ chối"}, [=, &player](int answer) {
-        if (answer != 0 || player.gold < price || player.bag[stones].kind != stone) return;
+    Ask(player, starSmith, words, {agrees, "Từ chối"}, [=, &player, kind = gear.kind](int answer) {
+        Item &gear = player.bag[slot];
+        if (answer != 0 || gear.kind != kind || player.bag[stones].kind != stone || player.gold < price)
+            return;
         const bool isLucky = Dice(percent) < luck;
         player.gold -= price;
         if (--player.bag[stones].quantity == 0) player.bag[stones] = {};
         if (isLucky) {
-            OptionOf(player.bag[slot], level).value = next;
-            OptionOf(player.bag[slot], damage).value += 2;
+            OptionOf(gear, level).value = next;
+            OptionOf(gear, damage).value = stronger;
         }
         player.TellMoney();
         player.TellBag();

@@ -14,7 +14,7 @@ namespace {
 constexpr int moves = -7, zoneList = 29, backTo = 46, notice = -25;
 constexpr int mostInZone = 15;
 
-constexpr int landingPlaces[] = {0, 1, 2, 42, 25, 7, 8}, firstHouse = 21, firstStation = 24;
+constexpr int landingPlaces[] = {0, 1, 2, 42, 25, 7, 8}, firstStation = 24;
 constexpr const char *planets[] = {"Trái Đất", "Osvane", "Torreb"};
 
 const land::Place::Gateway *GatewayAt(const land::Place &place, land::Spot spot) {
@@ -41,7 +41,8 @@ land::Spot ArrivalFrom(const land::Place &place, int from) {
 }  // namespace
 
 void Move(World &, Player &player, MessageReader &reader) {
-    reader.ReadByte();  // whether it flies
+    constexpr int onGround = 0;
+    if (reader.ReadByte() != onGround) PayForFlying(player);
     player.at.x = reader.ReadShort();
     if (reader.Available() > 0) player.at.y = reader.ReadShort();
     if (!player.zone) return;
@@ -82,7 +83,7 @@ void OfferFlights(Player &player) {
     };
     if (player.flownFrom >= 0)
         add(player.flownFrom, std::string("Về chỗ cũ: ") + land::FindPlace(player.flownFrom)->plan.name);
-    add(firstHouse + player.race, "Về nhà");
+    add(Player::firstHouse + player.race, "Về nhà");
     add(firstStation + player.race, "Trạm tàu vũ trụ");
     for (int place : landingPlaces) add(place, land::FindPlace(place)->plan.name);
     player.Tell(flights, Payload().Byte(static_cast<int>(player.flights.size())).Raw(offer.GetBytes()));

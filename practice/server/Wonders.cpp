@@ -39,24 +39,20 @@ int TakeDaisies(Player &player, int most) {
 enum Dragon { ofEarth = 0, ofJade = 2, inSplendour, ofIce };
 
 template <Dragon kind>
-void SummonDragon(World &, Player &player) {
-    constexpr int dragon = -83, comes = 0, unused = 0, itself = 24;
-    player.zone->Tell(dragon, Payload()
-                                  .Byte(comes)
-                                  .Short(player.place)
-                                  .Short(unused)
-                                  .Byte(player.zoneNumber)
-                                  .Int(player.id)
-                                  .Text("")
-                                  .Short(player.at.x)
-                                  .Short(player.at.y)
-                                  .Byte(kind));
+void SummonDragon(World &world, Player &player) {
+    constexpr int comes = 0, unused = 0, itself = 24;
+    world.dragon = {player.id, Payload()
+                                   .Byte(comes)
+                                   .Short(player.place)
+                                   .Short(unused)
+                                   .Byte(player.zoneNumber)
+                                   .Int(player.id)
+                                   .Text("")
+                                   .Short(player.at.x)
+                                   .Short(player.at.y)
+                                   .Byte(kind)};
+    world.TellEverybody(World::Dragon::command, world.dragon->call);
     Greet(player, itself, dragonFaces + kind);
-}
-
-void DismissDragon(World &, Player &player) {
-    constexpr int dragon = -83, goes = 1;
-    player.zone->Tell(dragon, Payload().Byte(goes));
 }
 
 enum Vessel { ship, fish };
@@ -326,6 +322,12 @@ void PutUpNotices(World &, Player &player) {
                              .Short(2)
                              .Text("Mèo lạc")
                              .Text("Mèo Vàng lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
+}
+
+void DismissDragon(World &world, Player &) {
+    constexpr int goes = 1;
+    world.dragon.reset();
+    world.TellEverybody(World::Dragon::command, Payload().Byte(goes));
 }
 
 void Wonder(World &world, Player &player, const std::string &words) {

@@ -63,12 +63,20 @@ void World::Forget(Client &client) {
 }
 
 void World::Leave(Player &player) {
-    LeaveTrade(*this, player);
-    SendPupilsHome(player);
-    BreakOffDuel(player);
-    if (player.zone) player.zone->Leave(player);
+    LeavePlace(*this, player);
     if (player.client) player.client->player = nullptr;
     player.client = nullptr;
+}
+
+void World::HangUpOnOthers(const Client &client, const Account &account) {
+    constexpr int refuse = -26;
+    for (Client *other : clients) {
+        if (other == &client || other->account != &account) continue;
+        if (other->player) Leave(*other->player);
+        other->account = nullptr;
+        other->Send(refuse, Payload().Text("Tài khoản này vừa được đăng nhập ở nơi khác"));
+        other->HangUp();
+    }
 }
 
 void World::Say(const std::string &words) {

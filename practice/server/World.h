@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -40,6 +41,8 @@ public:
     void Greet(Client &client);   // it has introduced itself
     void Forget(Client &client);  // it has hung up
     void Leave(Player &player);   // nobody plays it any more
+    // An account is played with by one client at a time.
+    void HangUpOnOthers(const Client &client, const Account &account);
 
     // Does what the words ask for ("menu") as if every player who is there had said them in chat. While
     // nobody is there, they wait for the first who comes.
@@ -58,6 +61,14 @@ public:
     Clan *FindClan(int id);
 
     Zone &GetZone(int place, int number);  // of places that there are
+
+    // There is one at a time, as long as whoever called it stays. Everybody sees the sky darken.
+    struct Dragon {
+        static constexpr int command = -83;
+        int caller;
+        Payload call;
+    };
+    std::optional<Dragon> dragon;
 
 private:
     int nextId = 1000;

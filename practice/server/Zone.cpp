@@ -8,7 +8,7 @@
 namespace practice {
 namespace {
 
-constexpr int arrives = -5, leaves = -6;
+constexpr int arrives = -5, leaves = -6, changes = -30, newForm = -90;
 
 void WriteOrnaments(Payload &payload) {
     constexpr int aura = -1, setEffect = -1, hat = -1;
@@ -16,12 +16,18 @@ void WriteOrnaments(Payload &payload) {
 }
 
 Payload Arrival(const Person &person, int way) {
-    constexpr int ownForm = 0, noMount = -1, noFlag = 0, noSparkle = 0;
+    constexpr int ownForm = 0, noSparkle = 0;
     Payload payload;
-    payload.Int(person.id).Int(person.clan).Add(person).Byte(way).Byte(ownForm).Short(noMount);
-    payload.Byte(noFlag).Byte(noSparkle);
+    payload.Int(person.id).Int(person.clan).Add(person).Byte(way).Byte(ownForm).Short(person.Mount());
+    payload.Byte(person.flag).Byte(noSparkle);
     WriteOrnaments(payload);
     return payload;
+}
+
+Payload FormOf(const Person &person) {
+    constexpr int giant = 1, head = 65, body = 66, leg = 67, own = -1;
+    if (!person.isGiant) return Payload().Byte(own).Int(person.id);
+    return Payload().Byte(giant).Int(person.id).Short(head).Short(body).Short(leg).Byte(giant);
 }
 
 }  // namespace
@@ -42,10 +48,14 @@ Zone::Zone(const land::Place &place, int number) : place(place), number(number) 
 }
 
 void Zone::Enter(Person &person, int arrival) {
-    for (const Person *other : people) person.Tell(arrives, Arrival(*other, 0));
+    for (const Person *other : people) {
+        person.Tell(arrives, Arrival(*other, 0));
+        if (other->isGiant) person.Tell(newForm, FormOf(*other));
+    }
     Tell(arrives, Arrival(person, arrival));
     people.push_back(&person);
     person.zone = this;
+    if (person.isGiant) TellForm(person);
 }
 
 void Zone::Leave(Person &person) {
@@ -55,11 +65,21 @@ void Zone::Leave(Person &person) {
 }
 
 void Zone::TellLooks(const Person &person) const {
-    constexpr int player = -30, looks = 7;
+    constexpr int looks = 7;
     Payload payload;
     payload.Byte(looks).Int(person.id).Int(person.clan).Add(person);
     WriteOrnaments(payload);
-    Tell(player, payload, &person);
+    Tell(changes, payload, &person);
+    if (person.isGiant) TellForm(person);  // whatever it wears
+}
+
+void Zone::TellHealth(const Person &person) const {
+    constexpr int health = 9;
+    Tell(changes, Payload().Byte(health).Int(person.id).Long(person.hp).Long(person.Whole().hp), &person);
+}
+
+void Zone::TellForm(const Person &person) const {
+    Tell(newForm, FormOf(person));
 }
 
 Person *Zone::Find(int id) const {

@@ -52,12 +52,14 @@ public:
 
     Person *Find(int id) const;
     void Tell(int command, const Payload &payload, const Person *except = nullptr) const;
-    void TellLooks(const Person &person) const;  // to all others, after a change of clothes
+    void TellLooks(const Person &person) const;   // to all others, after a change of clothes
+    void TellHealth(const Person &person) const;  // to all others
+    void TellForm(const Person &person) const;    // whether it is a giant, to everybody
     const std::vector<Person *> &People() const { return people; }
 
     std::vector<Monster> monsters;  // clients know them by their place in this list
     std::vector<LyingItem> items;
-    int nextItemId = 1;
+    int lastItemId = 0;
 
 private:
     std::vector<Person *> people;

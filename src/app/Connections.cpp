@@ -44,6 +44,13 @@ bool IsUnaffected() {
     return needsNone && (!WaitScreen::IsShown() || AccountLoginScreen::reloginSeconds > 0);
 }
 
+// The server has said why it ends.
+bool IsReadingWhy() {
+    const Ref<DialogBase> &dialog = Dialogs::current;
+    return Dialogs::IsAnswerAwaited() && dialog->centreCommand &&
+           dialog->centreCommand->actionId == CanvasAction::CloseDialog;
+}
+
 }  // namespace
 
 void Connections::ConnectGame() {
@@ -112,7 +119,7 @@ void Connections::OnGone() {
         if (isUnderWay) Dialogs::ShowOk(UiTexts::Text(serverOffText));
         return;
     }
-    Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    if (!IsReadingWhy()) Dialogs::ShowOk(UiTexts::Text(serverOffText));
     MainCanvas::resetToLoginRequested = true;
 }
 

@@ -6,6 +6,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "auto/AutoActions.h"
+#include "screens/hud/NoticeBubble.h"
 #include "world/MapGateway.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -88,6 +89,7 @@ void GoToGatekeeper() {
 
 bool CanGo() {
     const bool hasNoExits = TileMap::mapId >= 45 && TileMap::mapId <= 47;
+    if (hasNoExits) NoticeBubble::ShowNotice("Ở đây không dùng được nút đi nhanh");
     return !hasNoExits && !AutoActions::IsPlayerDown() && !AutoActions::IsChangingMap();
 }
 

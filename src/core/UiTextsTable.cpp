@@ -84,7 +84,7 @@ const std::array<const char *, UiTextsTable::slotCount> UiTextsTable::texts = {
     /*  79 */ "Tài khoản",
     /*  80 */ "Tài khoản Máy chủ",
     /*  81 */ "Bạn chưa nhập tên nhân vật",
-    /*  82 */ "Tên nhân vật quá ngắn",
+    /*  82 */ "Tên nhân vật quá ngắn, cần ít nhất 5 kí tự",
     /*  83 */ "Tên nhân vật không được quá 15 kí tự",
     /*  84 */ "Nhân vật cần đổi tên",
     /*  85 */ "Tên nhân vật",

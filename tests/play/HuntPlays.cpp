@@ -33,7 +33,7 @@ shows Bạn nhận được
 shows chat
 10 text kiệt sức
 40 key Enter
-shows Thầy Lâm Phong
+shows Nhà Nevro
 60 picture beaten.png
 shows HP 70
 shows Bạn nhận được

@@ -86,6 +86,9 @@ void WorldTest::Deliver() {
         wire->waiting.pop_front();
         Receive(next.command, next.payload);
     }
+    if (!wire || !wire->isOver || !wire->waiting.empty()) return;
+    session.Close();
+    MessageHandler::Instance().OnDisconnected(true);
 }
 
 void WorldTest::Paint() {

@@ -42,6 +42,7 @@ private:
     struct Wire : practice::Client {
         explicit Wire(WorldTest &test) : Client(true), test(test) {}
         void Send(int command, const practice::Payload &payload) override;
+        void HangUp() override { isOver = true; }
         void Write(const std::string &line) const override { test.requests.push_back(line); }
 
         struct Answer {
@@ -50,6 +51,7 @@ private:
         };
         WorldTest &test;
         std::deque<Answer> waiting;
+        bool isOver = false;
     };
 
     // And as the game sees it.

@@ -80,6 +80,7 @@ void GamePanel::Place(bool isAtRight) {
 
 void GamePanel::OpenPage(Page newPage) {
     const bool isSame = isShown && !isClosing && newPage == page;
+    if (!isShown || isClosing) firstPage = newPage;
     if (isShown && !isSame && !isClosing) Leave();
     CloseMenu();
     page = newPage;
@@ -164,7 +165,7 @@ void GamePanel::CloseOrBack() {
     if (!isShown || openSteps > 0 || isClosing) return;
     ClientOptions::Instance()->PlayClickSound();
     const Page back = PanelPage::Of(page).Back();
-    back == Page::Count ? SlideOut() : OpenPage(back);
+    back == Page::Count || page == firstPage ? SlideOut() : OpenPage(back);
     TaskGuidePointer::PointAtTaskNpc();
     Pointer::Clear();
     Keys::ClearPressed();

@@ -183,7 +183,8 @@ private:
     // A panel slides in from its edge and out again: by how far it isn't there yet.
     int slideTarget = 0, slideOffset = 0;
     bool isClosing = false;
-    int openSteps = 0;  // just opened: a hasty tap doesn't close it
+    Page firstPage = Page::Main;  // that it slid in with: there is nothing behind it
+    int openSteps = 0;            // just opened: a hasty tap doesn't close it
     std::function<void()> whenClosed;
 
     // What a row was about when it was touched or selected.

@@ -166,10 +166,10 @@ void TouchControls::UpdateTouch() {
     const bool isDead = player->state == Character::Dead;
 
     // The portrait leads to the player's own panel; the button below it to the game's.
-    constexpr int cornerWidth = 60;
+    constexpr int plateWidth = 82, buttonWidth = 60;
     const int buttonBottom = menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image);
-    if (IsTapped() && Pointer::IsInRect(0, 0, cornerWidth, buttonBottom)) {
-        const bool isPortrait = Pointer::y < menuCommand->y;
+    const bool isPortrait = Pointer::y < menuCommand->y;
+    if (IsTapped() && Pointer::IsInRect(0, 0, isPortrait ? plateWidth : buttonWidth, buttonBottom)) {
         Pointer::Clear();
         player->walkTarget = nullptr;
         PlayerControls::topLeftFlash = 5;

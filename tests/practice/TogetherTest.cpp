@@ -1,0 +1,63 @@
+#include "actors/Character.h"
+#include "actors/CharacterLooks.h"
+#include "app/MainCanvas.h"
+#include "tests/support/WorldTest.h"
+#include "world/World.h"
+
+namespace {
+
+constexpr int village = 0, firstZone = 1, stepsPerSecond = 60;
+
+using TogetherTest = WorldTest;
+
+TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
+    practice::Zone &zone = world.GetZone(village, firstZone);
+    practice::Person other(world.NewId(), "Bạn Hiền", 1, 29);
+    other.at = zone.place.GroundBelow({700, 0});
+    other.hp = 50;
+    other.flag = 2;
+    other.isGiant = true;
+    other.worn[practice::Person::mount].kind = 396;
+    zone.Enter(other);
+    const practice::Player &hero = Enter(village, other.at);
+    Step(stepsPerSecond);
+    const Ref<Character> seen = World::FindCharacterById(other.id);
+    ASSERT_TRUE(seen && hero.zone == &zone);
+    EXPECT_EQ(seen->hp, other.hp);
+    EXPECT_EQ(seen->pkFlag, other.flag);
+    EXPECT_EQ(seen->form, 1);
+    EXPECT_TRUE(seen->looks->mount.isOwned);
+    zone.Leave(other);
+}
+
+TEST_F(TogetherTest, ASecondLoginEndsTheFirst) {
+    struct : practice::Client {
+        using Client::Client;
+        void Send(int, const practice::Payload &) override {}
+        void Write(const std::string &) const override {}
+    } second{true};
+    const practice::Player &hero = Enter(village, {700, 300});
+    constexpr int account = -29, introduces = 2, logsIn = 0, computer = 4, zoom = 2;
+    world.Hear(second, account, practice::Payload().Byte(introduces).Byte(computer).Byte(zoom).GetBytes());
+    world.Hear(second, account,
+               practice::Payload().Byte(logsIn).Text("mai").Text("bimat").Text("5.0.0").Byte(0).GetBytes());
+    Await("Tài khoản này vừa được đăng nhập ở nơi khác");
+    EXPECT_FALSE(hero.client);
+    world.Forget(second);
+}
+
+TEST_F(TogetherTest, EnergyThatFlyingTakesComesBack) {
+    constexpr int up = -1;
+    const practice::Player &hero = Enter(village, {700, 300});
+    const Character &player = *Character::MyCharacter();
+    Step(2 * stepsPerSecond);
+    MainCanvas::Instance()->KeyPressed(up);
+    Step(stepsPerSecond);
+    MainCanvas::Instance()->KeyReleased(up);
+    EXPECT_LT(hero.mp, hero.Whole().mp);
+    Step(60 * stepsPerSecond);
+    EXPECT_EQ(hero.mp, hero.Whole().mp);
+    EXPECT_EQ(player.mp, player.maxMp);
+}
+
+}  // namespace
