@@ -69,7 +69,10 @@ void MainCanvas::KeyReleased(int code) {
 }
 
 void MainCanvas::TextTyped(const std::string &text) {
-    if (Ref<TextField> field = TextField::typingField.Lock()) field->TextTyped(text);
+    const Ref<TextField> field = TextField::typingField.Lock();
+    if (!field) return;
+    field->TextTyped(text);
+    Keys::EndRest();  // who writes into it has seen it
 }
 
 // The system composes letters only while somebody takes them; otherwise it would hold keys of the game back.

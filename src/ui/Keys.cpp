@@ -36,6 +36,11 @@ void Keys::Rest(bool untilPause) {
     restsUntilPause = untilPause;
 }
 
+void Keys::EndRest() {
+    restedAt = -1'000;
+    restsUntilPause = false;
+}
+
 bool Keys::Rests() {
     constexpr int moment = 400;  // milliseconds
     return GameTime::now - restedAt < moment || (restsUntilPause && GameTime::now - answeredAt < moment);

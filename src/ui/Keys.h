@@ -20,6 +20,7 @@ public:
     // Something else takes them now, which the player hasn't seen yet: for a moment Enter and the soft keys
     // do nothing, and on something new not before whoever presses them again and again has paused.
     static void Rest(bool untilPause);
+    static void EndRest();
     static bool Rests();
 
     static void EndStep();
