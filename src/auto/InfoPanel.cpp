@@ -126,6 +126,14 @@ int InfoPanel::LeftBottom() {
                          showsDisciple ? DiscipleY() + discipleRows * lineHeight : Hud::TimersBottom());
 }
 
+int InfoPanel::LeftEnd(int top, int bottom) {
+    constexpr int figuresEnd = 190;
+    if (IsHidden() || top >= LeftBottom()) return 0;
+    const bool areFiguresThere = bottom > HeaderY() && (top < HeaderBottom() || Player().server->hasDisciple);
+    if (showsStats && areFiguresThere) return figuresEnd;
+    return bottom > switchesY ? switchX + switchWidth + margin : 0;
+}
+
 void InfoPanel::WriteHeader() {
     const Character &player = Player();
     Column header(headerX, HeaderY(), BitmapFont::AlignLeft);

@@ -25,7 +25,8 @@ public:
     // Below the header come the timers, below all of the left side clanmates.
     static int HeaderBottom();
     static int LeftBottom();
-    static int PeopleWidth();  // of the list at the right edge
+    static int LeftEnd(int top, int bottom);  // what is to be read between these heights begins there
+    static int PeopleWidth();                 // of the list at the right edge
 
     struct Line {
         std::string text;

@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
+#include "auto/InfoPanel.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -128,6 +129,7 @@ void PopupFrame::Place(int x, int y) {
     if (x >= mapWidth - tile && x <= mapWidth) boxX -= boxWidth / 2 + 6;
     while (boxX <= 30) boxX += 2;
     while (boxX + boxWidth >= mapWidth - 30) boxX -= 2;
+    placeX = boxX;
 }
 
 void PopupFrame::Update() {
@@ -137,9 +139,10 @@ void PopupFrame::Update() {
 
     int left = Camera::x, top = Camera::y;
     bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + Screen::height;
-    bool isBeside = isLed ? boxX + boxWidth < left || boxX > left + Screen::width
-                          : std::abs(boxX + boxWidth / 2 - player->x) > 100;
+    bool isBeside = isLed ? placeX + boxWidth < left || placeX > left + Screen::width
+                          : std::abs(placeX + boxWidth / 2 - player->x) > 100;
     hidden = isAboveOrBelow || isBeside;
+    boxX = std::max(placeX, left + InfoPanel::LeftEnd(boxY - top, boxY + boxHeight - top));
 
     if (highlightCountdown > 0 && --highlightCountdown == 0 && command) command->Perform();
     if (guided) FollowTask(task);

@@ -131,7 +131,7 @@ Sheet::Box PackTab::SlotOf(int pack, int reward) const {
 }
 
 Sheet::Box PackTab::ButtonOf(int pack) const {
-    return {PlaceOf(pack).x + 512, PlaceOf(pack).y + 113, 186, 60};
+    return {PlaceOf(pack).x + 506, PlaceOf(pack).y + 113, 194, 60};
 }
 
 // ---- What the player does.

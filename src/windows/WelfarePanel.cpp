@@ -141,7 +141,7 @@ void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::s
 }
 
 void WelfarePanel::PaintHelp(GraphicsContext &g, const Sheet::Box &mark) {
-    constexpr int toText = 46, border = 20;
+    constexpr int toText = 44, border = 32;
     constexpr const char *text = "Thông tin";
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
     const int rightmost = window.x + window.width - border - toText - Sheet::Units(font->GetWidth(text));

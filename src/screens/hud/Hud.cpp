@@ -229,9 +229,10 @@ void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
         g.DrawRegion(taskArrow, 0, 0, width, height, transform, arrowX, arrowY, AnchorCombos::Centre);
     };
     Screen::ResetClip(g);
+    const int middle = Camera::viewHeight / 2 + edge;
     if (std::abs(dx) >= std::abs(dy))
-        paint(dx > 0 ? 0 : 3, dx > 0 ? Camera::viewWidth - edge : edge,
-              std::min(Camera::viewHeight / 2, TouchControls::RightColumnTop() - 2 * edge) + edge);
+        dx > 0 ? paint(0, Camera::viewWidth - edge, std::min(middle, TouchControls::RightColumnTop() - edge))
+               : paint(3, edge, middle);
     else
         paint(dy > 0 ? 5 : 6, Camera::viewWidth / 2, dy > 0 ? Camera::viewHeight - edge : edge);
 }

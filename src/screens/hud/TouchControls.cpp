@@ -79,7 +79,7 @@ void TouchControls::LayoutTouchControls() {
 }
 
 void TouchControls::MakeRoomForJoystick() {
-    constexpr int edge = 45, gap = 20;
+    constexpr int edge = 45, gap = 20, toZoneButton = 82;
     fireButtonX = focusButtonX = Camera::viewWidth - edge;
     fireButtonY = Camera::viewHeight - edge;
     focusButtonY = Camera::viewHeight - 2 * edge;
@@ -87,7 +87,7 @@ void TouchControls::MakeRoomForJoystick() {
         constexpr int usualSize = 35, slotsInRow = 5;
         skillBarX = joystick->areaRight + gap;
         skillClusterX = fireButtonX - edge;
-        skillButtonSize = std::min(usualSize, (skillClusterX - skillBarX) / slotsInRow);
+        skillButtonSize = std::min(usualSize, (focusButtonX - toZoneButton - skillBarX) / slotsInRow);
     } else if (joystick->middleForm) {
         skillClusterX = fireButtonX - edge;
     }

@@ -36,7 +36,7 @@ void PaintLabel(GraphicsContext &g, const char *label, int right, int y) {
 
 void PaintValue(GraphicsContext &g, const std::string &text, const Box &box) {
     const Ref<BitmapFont> &font = BitmapFont::fontBoldWhite;
-    font->DrawStringOutlined(g, font->Fitted(text, box.width - 4), box.x + box.width / 2,
+    font->DrawStringOutlined(g, font->Fitted(text, box.width), box.x + box.width / 2,
                              box.y + (box.height - font->GetHeight()) / 2, BitmapFont::AlignCenter,
                              BitmapFont::fontBoldBrown);
 }
