@@ -6,6 +6,7 @@
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
+#include "screens/GameWindows.h"
 #include "screens/WaitScreen.h"
 #include "screens/hud/ChatHistory.h"
 #include "screens/hud/NoticeBubble.h"
@@ -20,9 +21,9 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 constexpr int margin = 15, icon = 20, height = 55;
 constexpr int patience = 1000;  // steps
 
-// Below the buttons of the game.
+// Below the buttons of the game; over a window it covers no more than the title.
 int Top() {
-    return ScreenBase::IsInGame() ? 34 : 10;
+    return ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen() ? 34 : 10;
 }
 
 }  // namespace
