@@ -48,7 +48,7 @@ struct Area {
     bool IsPressed() const { return Pointer::IsInRect(AtX(x), AtY(y), Length(width), Length(height)); }
 };
 constexpr Area sheet{0, 0, sheetWidth, sheetHeight}, frame{144, 251, 1267, 759},
-    closeButton{1846, 26, 74, 69}, track{60, 374, 69, 513}, toMap{1105, 156, 350, 71},
+    closeButton{1846, 26, 74, 69}, track{60, 374, 69, 513}, toMap{1070, 156, 350, 71},
     toWorld{1488, 156, 350, 71}, npcBox{777, 161, 298, 61}, gatewayBox{1122, 161, 298, 61};
 constexpr int tabX = 1440, tabWidth = 460, tabHeight = 73;
 constexpr int rowHeight = 72, visibleRows = 5;
