@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <string>
 
 #include "actors/Character.h"
@@ -54,9 +55,8 @@ TEST_F(MenuTest, TurnsSwitchesByMenuWordAndKey) {
         const auto turns = [&](const char *how, auto turn) {
             const bool before = isOn;
             turn();
-            Step(5);
+            StepUntil([&] { return isOn != before; }, fmt::format("\"{}\" by {}", notice, how));
             Await(notice);
-            EXPECT_NE(isOn, before) << notice << " by " << how;
         };
         if (*submenu)
             turns("menu", [&] {

@@ -32,8 +32,8 @@ shows Bạn nhận được
 2 key r
 shows chat
 10 text kiệt sức
-40 key Enter
-shows Nhà Nevro
+50 key Enter
+shows Thầy Lâm Phong
 60 picture beaten.png
 shows HP 70
 shows Bạn nhận được
