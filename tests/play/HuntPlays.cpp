@@ -33,7 +33,7 @@ shows Bạn nhận được
 shows chat
 10 text kiệt sức
 20 key Enter
-shows Nhà Nevro
+shows Thầy Lâm Phong
 60 picture beaten.png
 shows HP 70
 shows Bạn nhận được
