@@ -191,10 +191,11 @@ void ReviveHere(World &, Player &player, MessageReader &) {
 
 void ReviveAtHome(World &world, Player &player, MessageReader &) {
     if (player.IsAlive()) return;
+    constexpr int village = 0;
     Revive(player);
-    const land::Place &home = *land::FindPlace(Player::firstHouse + player.race);
-    player.at = home.GroundBelow({home.Width() / 2, 0});
-    EnterPlace(world, player, home.plan.id, player.zoneNumber);
+    const land::Place &home = *land::FindPlace(village);
+    player.at = home.GroundBelow({home.Width() * 3 / 8, 0});
+    EnterPlace(world, player, village, player.zoneNumber);
 }
 
 }  // namespace practice

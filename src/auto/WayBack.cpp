@@ -78,11 +78,10 @@ Script WayBack::Run() {
     if (IsOnMap() && IsUp()) AutoActions::MoveCharacterTo(Settings::goBackX, Settings::goBackY);
 }
 
-// The tree asks what to do with it.
+// Where the player revives there may be a tree. It asks what to do with it.
 Script WayBack::HarvestBeans() {
-    constexpr int firstHouse = 21, openMenu = 1, patience = 3000, picking = 1000;
-    const bool isAtHome = TileMap::mapId == firstHouse + Character::MyCharacter()->race;
-    if (!isAtHome || !World::magicTree || !World::magicTree->IsRipe() || !IsFree()) co_return;
+    constexpr int openMenu = 1, patience = 3000, picking = 1000;
+    if (!World::magicTree || !World::magicTree->IsRipe() || !IsFree()) co_return;
     RequestService::SendMagicTreeAction(openMenu);
     if (!co_await Until([] { return CommandMenu::instance->isOpen; }, patience)) co_return;
     if (!CommandMenu::instance->Choose("Thu hoạch")) CommandMenu::instance->Drop();
