@@ -164,7 +164,7 @@ public:
 
     void ComputeLevelProgress();
     std::string GetLevelProgressText() const;  // "title+5.07%"
-    int GetTotalGems() const { return gems + rubies; }
+    std::int64_t GetTotalGems() const { return std::int64_t{gems} + rubies; }
     bool IsPkMode3Or4() const { return pkMode == 3 || pkMode == 4; }
     void ShowChatBubble(const std::string &text);
     void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
