@@ -194,9 +194,13 @@ PlayFile::Line PlayFile::Understand(const std::string &command, const std::strin
             command == "press" ? Press(to) : InputQueue::MovePointer(to, pointerHeld);
         });
     }
-    if (command == "key" || command == "hold" || command == "let") {
-        return input([=, this, key = KeyNamed(details)] {
-            if (command == "key") return PressKey(key);
+    if (command == "key") {
+        Line line = input([=, this, key = KeyNamed(details)] { PressKey(key); });
+        line.isAnswer = true;
+        return line;
+    }
+    if (command == "hold" || command == "let") {
+        return input([=, key = KeyNamed(details)] {
             InputQueue::Push({command == "let" ? EventKind::KeyUp : EventKind::KeyDown, key});
         });
     }
@@ -244,6 +248,7 @@ void PlayFile::Perform(Kind kind, int step) {
             countedFrom = step;
         } else {
             if (line.kind != kind || countedFrom + line.step > step) return;
+            if (line.isAnswer && std::chrono::steady_clock::now() - waitedUntil < reaction) return;
             line.act();
         }
     }
@@ -255,6 +260,7 @@ bool PlayFile::IsWaitOver(const Line &wait) {
     const bool isOver = wait.isOver();
     if (isOver) {
         waitsSince.reset();
+        waitedUntil = now;
     } else if (now - *waitsSince > longestWait) {
         Log::Error(Place(wait.number) + "nothing like this came in a minute. The window shows:\n" +
                    Labels::All());

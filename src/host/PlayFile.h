@@ -52,6 +52,7 @@ private:
         std::function<void()> act;
         std::function<bool()> isOver;  // of a wait
         int step = 0;
+        bool isAnswer = false;  // to what has just come: no sooner than a person could give it
     };
     struct Ear;
 
@@ -74,6 +75,7 @@ private:
     int linesHeard = 0;
     int picturesLeft = 0;
     std::optional<std::chrono::steady_clock::time_point> waitsSince;
+    std::chrono::steady_clock::time_point waitedUntil;
     bool pointerHeld = false;
     Point tapped;  // or about to be
     std::chrono::steady_clock::time_point stillSince;

@@ -32,7 +32,7 @@ shows Bạn nhận được
 2 key r
 shows chat
 10 text kiệt sức
-60 key Enter
+20 key Enter
 shows Thầy Lâm Phong
 60 picture beaten.png
 shows HP 70

@@ -84,8 +84,8 @@ tap Tìm NPC
 100 press 1100 55
 102 release 1100 55
 
-140 press 1122 40
-142 release 1122 40
+190 press 1122 40
+192 release 1122 40
 shows Đóng
 10 text thông báo
 40 key Enter
