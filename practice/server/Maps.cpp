@@ -31,7 +31,7 @@ void SendMiniMap(World &, Client &client, MessageReader &reader) {
     thread_local std::map<int, Bytes> drawn;  // by map
     Bytes &png = drawn[map];
     if (png.empty()) {
-        constexpr int tileSide = 12;  // so that it fits into a short message
+        constexpr int tileSide = 10;  // so that it fits into a short message
         const land::Place *place = land::FindPlace(map);
         png = PngForZoom(art::DrawMap(place ? *place : land::Places().front(), tileSide), art::Strip::scale);
     }

@@ -87,7 +87,7 @@ TEST_F(ServerTest, SendsPicturesForTheClientsZoom) {
              EXPECT_FALSE(payload.ReadUtf().empty());
              EXPECT_EQ(payload.ReadInt(), 0);  // the origin, two shorts
          },
-         640, 192},
+         800, 240},
     };
     for (const auto &[request, answer, readHead, width, height] : cases) {
         request();
