@@ -58,9 +58,15 @@ std::pair<std::string, std::string> Split(const std::string &text) {
     return {text.substr(0, end), text.substr(rest)};
 }
 
+// Fields for passwords take keys.
 void Type(const std::string &text, const std::string &place) {
     if (InputQueue::TakesText()) return InputQueue::Push({.kind = EventKind::Text, .text = text});
-    Log::Error(place + "nothing takes text now");
+    const auto hasKey = [](char letter) {
+        return (letter >= 'a' && letter <= 'z') || (letter >= '0' && letter <= '9');
+    };
+    if (!std::ranges::all_of(text, hasKey)) return Log::Error(place + "nothing takes text now");
+    for (const char letter : text)
+        for (const EventKind kind : {EventKind::KeyDown, EventKind::KeyUp}) InputQueue::Push({kind, letter});
 }
 
 }  // namespace

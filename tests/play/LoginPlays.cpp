@@ -12,7 +12,7 @@ tap Đổi tài khoản
 tap Tài khoản
 5 text bao.ngoc@thu.vn
 tap Mật khẩu
-5 text BiMat123
+5 text bimat123
 tap OK
 tap Chơi TK
 shows Bắt đầu

@@ -148,8 +148,8 @@ again Enter Đưa hoa
 shows Khu vực
 1 let Left
 20 hold Left
-shows Bà Mây
-60 let Left
+shows [0-1-9
+1 let Left
 again Enter Ôi đẹp quá
 20 picture thanks.png
 21 quit

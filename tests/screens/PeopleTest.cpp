@@ -88,6 +88,7 @@ TEST_F(PeopleTest, HearWhatThePlayerAnswers) {
     for (const auto &[what, ask, yes, no] : questions) {
         for (const bool agrees : {true, false}) {
             ask();
+            Step(30);  // they read it first
             const std::string answer = agrees ? yes : no;
             Tap(Screen::width - (agrees ? button : box), y);
             const std::string said = heard.Take();
