@@ -9,8 +9,7 @@ using practice::Manners;
 constexpr const char *chooseServer = R"(
 until Init Scale
 40 picture choice.png
-45 press 576 330
-47 release 576 330
+tap Luyện tập
 )";
 
 using ConnectionPlay = PlayTest;
