@@ -89,6 +89,7 @@ TEST_F(PeopleTest, HearWhatThePlayerAnswers) {
         for (const bool agrees : {true, false}) {
             ask();
             Step(30);  // they read it first
+            heard.Take();
             const std::string answer = agrees ? yes : no;
             Tap(Screen::width - (agrees ? button : box), y);
             const std::string said = heard.Take();
