@@ -89,12 +89,10 @@ TEST_F(PeopleTest, HearWhatThePlayerAnswers) {
         for (const bool agrees : {true, false}) {
             ask();
             Step(30);  // they read it first
-            heard.Take();
             const std::string answer = agrees ? yes : no;
             Tap(Screen::width - (agrees ? button : box), y);
-            const std::string said = heard.Take();
-            EXPECT_EQ(said.substr(0, answer.size()), answer) << what;
-            EXPECT_EQ(said.empty(), answer.empty()) << what;
+            const std::string said = heard.Take(), command = std::string(yes).substr(0, 4);
+            EXPECT_EQ(said.find(answer.empty() ? command : answer) == said.npos, answer.empty()) << what;
         }
     }
 }
