@@ -201,7 +201,7 @@ void GameScreen::Update() {
     CountDown(Targeting::npcTalkPause);
     CountDown(PlayerControls::topLeftFlash);
     Camera::StepShaking();
-    if (DragonSummon::summonCameraLock) Camera::y = std::min(Camera::y, DragonSummon::summonY - 100);
+    if (DragonSummon::HoldsView()) Camera::y = std::min(Camera::y, DragonSummon::present->y - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
     MapVudeSpine::Update();

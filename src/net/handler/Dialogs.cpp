@@ -121,7 +121,7 @@ void ShowPages(const std::string &words, const Ref<AuraCharacter> &npc) {
 
 // A dragon lets nobody go who has called it.
 bool IsDragonAsking(const AuraCharacter &npc) {
-    return DragonSummon::summonCameraLock && !npc.npcTemplate && npc.templateId != systemSpeaker;
+    return DragonSummon::HoldsView() && !npc.npcTemplate && npc.templateId != systemSpeaker;
 }
 
 void TalkWithAnswers(Message &message) {
