@@ -14,6 +14,7 @@
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -202,19 +203,19 @@ void PackTab::PaintPack(GraphicsContext &g, int index) const {
         Sheet::WriteAcross(g, font, price, plate.x + besideIcon, plate.y + plate.height / 2,
                            BitmapFont::AlignLeft);
     }
-    WelfarePanel::PaintButton(g, ButtonOf(index),
+    SheetWidgets::PaintButton(g, ButtonOf(index),
                               Due().IsUnderWay(pack.id) ? "Đang xử lý"
                               : pack.IsSoldOut()        ? "Đã mua"
                                                         : "Mua ngay",
                               !pack.IsSoldOut());
 
     const Sheet::Box row = RowOf(index);
-    WelfarePanel::PaintArrows(g, pack.list, {row.x + row.width + 6, row.y - 8, 90, 40});
+    SheetWidgets::PaintArrows(g, pack.list, {row.x + row.width + 6, row.y - 8, 90, 40});
     Sheet::ClipWithin(g, row, area);
     for (int k = 0; k < pack.rewards.Size(); ++k) {
         const Sheet::Box slot = SlotOf(index, k);
-        Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
+        Sheet::Draw(g, SheetWidgets::rewardFrame, slot);
         RewardWindow::PaintReward(g, pack.rewards[k], slot);
-        if (!pack.IsSoldOut()) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
+        if (!pack.IsSoldOut()) Sheet::Draw(g, SheetWidgets::lockImage, {slot.x, slot.y, 24, 31});
     }
 }
