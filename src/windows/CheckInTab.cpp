@@ -76,7 +76,10 @@ void CheckInTab::ReadDays(MessageReader &reader) {
     const int newDays = reader.ReadInt();
     const bool isDone = reader.ReadBoolean();
     Table<Milestone, milestoneCount> read = milestones;
-    for (Milestone &milestone : read) milestone.isClaimed = false, milestone.rewards = {};
+    for (Milestone &milestone : read) {
+        milestone.isClaimed = false;
+        milestone.rewards = {};
+    }
     for (int left = reader.ReadByte(); left > 0; --left) {
         const int day = reader.ReadInt();
         const bool isClaimed = reader.ReadBoolean();
@@ -154,10 +157,16 @@ bool CheckInTab::Update() {
     if (isBarTap)
         for (int i = 0; i < milestoneCount; ++i)
             if (Sheet::IsUnderPointer(CardOf(i))) openMilestone = i;
-    if (Sheet::IsTapped(checkInButton)) return CheckIn(), true;
+    if (Sheet::IsTapped(checkInButton)) {
+        CheckIn();
+        return true;
+    }
     if (Sheet::IsTapped(helpButton)) return showsInfo = true;
     for (int i = 0; i < gifts.Size(); ++i)
-        if (Sheet::IsTapped(CellAt(i))) return RewardWindow::ShowItem(gifts[i]), true;
+        if (Sheet::IsTapped(CellAt(i))) {
+            RewardWindow::ShowItem(gifts[i]);
+            return true;
+        }
     return isBarTap;
 }
 
@@ -166,7 +175,10 @@ bool CheckInTab::UpdateMilestone() {
     const Array<RewardItem> &rewards = milestones[openMilestone].rewards;
     const int count = std::min(rewards.Size(), mostShown);
     for (int i = 0; i < count; ++i)
-        if (Sheet::IsTapped(RewardIn(popup, i, count))) return RewardWindow::ShowItem(rewards[i]), true;
+        if (Sheet::IsTapped(RewardIn(popup, i, count))) {
+            RewardWindow::ShowItem(rewards[i]);
+            return true;
+        }
     if (Sheet::IsTapped(ButtonIn(popup)))
         Claim(openMilestone);
     else if (Sheet::IsLeft(popup, {}))

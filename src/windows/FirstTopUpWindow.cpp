@@ -158,7 +158,7 @@ Sheet::Box FirstTopUpWindow::ButtonOf(int milestone) {
 }
 
 int FirstTopUpWindow::LitLength() {
-    const auto &[first, second] = static_cast<const std::array<Milestone, 2> &>(milestones);
+    const Milestone &first = milestones[0], &second = milestones[1];
     if (second.isReached) return barLength;
     const int way = second.value - first.value;
     if (!first.isReached) return 0;

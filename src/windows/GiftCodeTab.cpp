@@ -135,8 +135,14 @@ bool GiftCodeTab::Update() {
         return true;
     }
     if (Sheet::IsTapped(helpButton)) return showsInfo = true;
-    if (Sheet::IsTapped(fieldBox)) return AskForCode(), true;
-    if (Sheet::IsTapped(redeemButton)) return Redeem(), true;
+    if (Sheet::IsTapped(fieldBox)) {
+        AskForCode();
+        return true;
+    }
+    if (Sheet::IsTapped(redeemButton)) {
+        Redeem();
+        return true;
+    }
     return false;
 }
 

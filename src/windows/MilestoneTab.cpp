@@ -210,10 +210,15 @@ bool MilestoneTab::Update() {
 
 bool MilestoneTab::Tap() {
     for (int i = 0; i < cards.Size(); ++i) {
-        if (Sheet::IsUnderPointer(ButtonOf(i))) return Claim(i), true;
+        if (Sheet::IsUnderPointer(ButtonOf(i))) {
+            Claim(i);
+            return true;
+        }
         for (int k = 0; k < cards[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(GridOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
-                return RewardWindow::ShowItem(cards[i].rewards[k]), true;
+            if (Sheet::IsUnderPointer(GridOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k))) {
+                RewardWindow::ShowItem(cards[i].rewards[k]);
+                return true;
+            }
     }
     return true;
 }

@@ -21,7 +21,7 @@ namespace {
 constexpr Sheet::Box area{223, 200, 1475, 700};
 constexpr int columns[] = {244, 971}, rowDistance = 231, slotDistance = 100, slotSize = 94;
 
-enum Action { List, Buy };
+enum Action { List, BuyOne };
 
 }  // namespace
 
@@ -32,7 +32,7 @@ PackTab &PackTab::Daily() {
                         .soldOut = "Bạn đã mua gói này hôm nay rồi!",
                         .isDaily = true,
                         .ask = [] { RequestService::SendDailyPackAction(List); },
-                        .buy = [](int id) { RequestService::SendDailyPackBuy(::Buy, id); }});
+                        .buy = [](int id) { RequestService::SendDailyPackBuy(BuyOne, id); }});
     return tab;
 }
 
@@ -43,7 +43,7 @@ PackTab &PackTab::Offers() {
                         .soldOut = "Bạn đã mua gói này rồi!",
                         .isDaily = false,
                         .ask = [] { RequestService::SendOfferPackAction(List); },
-                        .buy = [](int id) { RequestService::SendOfferPackBuy(::Buy, id); }});
+                        .buy = [](int id) { RequestService::SendOfferPackBuy(BuyOne, id); }});
     return tab;
 }
 
@@ -166,10 +166,15 @@ bool PackTab::Update() {
     for (Pack &pack : packs) pack.list.Update();
     if (!isTap) return false;
     for (int i = 0; i < packs.Size(); ++i) {
-        if (Sheet::IsUnderPointer(ButtonOf(i))) return Buy(packs[i]), true;
+        if (Sheet::IsUnderPointer(ButtonOf(i))) {
+            Buy(packs[i]);
+            return true;
+        }
         for (int k = 0; k < packs[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(RowOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
-                return RewardWindow::ShowItem(packs[i].rewards[k]), true;
+            if (Sheet::IsUnderPointer(RowOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k))) {
+                RewardWindow::ShowItem(packs[i].rewards[k]);
+                return true;
+            }
     }
     return true;
 }
