@@ -92,7 +92,7 @@ PackTab::Pack PackTab::ReadPack(MessageReader &reader) const {
 void PackTab::ReadMessage(Message &message) {
     MessageReader &reader = message.Reader();
     const int action = reader.ReadByte();
-    if (action == ::Buy) return HearOfPurchase(reader);
+    if (action == BuyOne) return HearOfPurchase(reader);
     if (action != List) return;
     Array<Pack> read;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) read.push_back(ReadPack(reader));
