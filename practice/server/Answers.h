@@ -74,6 +74,7 @@ void StepBoss(World &world, Zone &zone, int monster);
 void BuryBoss(World &world, Zone &zone, int monster);
 void BringBack(const Zone &zone, const Monster &boss);
 void AnnounceBoss(World &world, const Zone &zone, const std::string &name);
+void ListBosses(World &world, Player &player, MessageReader &reader);
 
 // Conditions.cpp
 void Afflict(World &world, Person &by, Person &victim, Condition condition, int seconds);
@@ -118,6 +119,7 @@ void Fly(World &world, Player &player, int place);  // by ship
 void OfferFlights(Player &player);
 void ChooseFlight(World &world, Player &player, MessageReader &reader);
 void ChangeZone(World &world, Player &player, MessageReader &reader);
+void ArriveAtOnce(World &world, Player &player, MessageReader &reader);
 
 // Friends.cpp
 void DescribePlayer(World &world, Player &player, MessageReader &reader);
@@ -235,8 +237,6 @@ void Wonder(World &world, Player &player, const std::string &words);
 void PickPrizes(World &world, Player &player, MessageReader &reader);
 void GrantWish(World &world, Player &player, int wish);
 void DismissDragon(World &world, Player &player);
-void ArriveAtOnce(World &world, Player &player, MessageReader &reader);
-void ListBosses(World &world, Player &player, MessageReader &reader);
 
 // Gifts.cpp
 void TellOfPower(World &world, Player &player, MessageReader &reader);

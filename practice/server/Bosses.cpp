@@ -112,4 +112,21 @@ void AnnounceBoss(World &world, const Zone &zone, const std::string &name) {
                                                                 zone.place.plan.name)));
 }
 
+void ListBosses(World &world, Player &player, MessageReader &) {
+    constexpr int list = -58, lair = 4, unused = 0, secondsAgo = 60;
+    Payload bosses;
+    int count = 0;
+    for (const Monster &monster : world.GetZone(lair, player.zoneNumber).monsters) {
+        if (!IsBoss(*monster.kind)) continue;
+        ++count;
+        bosses.Text(monster.kind->name)
+            .Flag(monster.hp > 0)
+            .Int(lair)
+            .Text(land::FindPlace(lair)->plan.name)
+            .Int(unused)
+            .Int(secondsAgo);
+    }
+    player.Tell(list, Payload().Short(count).Raw(bosses.GetBytes()));
+}
+
 }  // namespace practice

@@ -121,4 +121,8 @@ void ChangeZone(World &world, Player &player, MessageReader &reader) {
     EnterPlace(world, player, player.place, *zone);
 }
 
+void ArriveAtOnce(World &world, Player &player, MessageReader &) {
+    EnterPlace(world, player, player.place, player.zoneNumber);
+}
+
 }  // namespace practice

@@ -364,25 +364,4 @@ void PickPrizes(World &world, Player &player, MessageReader &reader) {
     player.TellMoney();
 }
 
-void ArriveAtOnce(World &world, Player &player, MessageReader &) {
-    EnterPlace(world, player, player.place, player.zoneNumber);
-}
-
-void ListBosses(World &world, Player &player, MessageReader &) {
-    constexpr int list = -58, lair = 4, unused = 0, secondsAgo = 60;
-    Payload bosses;
-    int count = 0;
-    for (const Monster &monster : world.GetZone(lair, player.zoneNumber).monsters) {
-        if (!IsBoss(*monster.kind)) continue;
-        ++count;
-        bosses.Text(monster.kind->name)
-            .Flag(monster.hp > 0)
-            .Int(lair)
-            .Text(land::FindPlace(lair)->plan.name)
-            .Int(unused)
-            .Int(secondsAgo);
-    }
-    player.Tell(list, Payload().Short(count).Raw(bosses.GetBytes()));
-}
-
 }  // namespace practice

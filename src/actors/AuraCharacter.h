@@ -22,10 +22,9 @@ public:
 
     int npcId = -1;
     Ref<NpcTemplate> npcTemplate;
-    int templateId = -1;  // of npcTemplate, or of what it speaks for
+    int templateId = -1;  // of npcTemplate
     int form = -1;        // starts as templateId; a plant that has grown changes it
     int avatarImageId = 0;
-    int mapItemId = 0;  // the item that it speaks for
     bool nameHidden = false;
 
     Array<int> imageIds;  // of forms that change their picture

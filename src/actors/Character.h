@@ -53,8 +53,6 @@ public:
     static Ref<Character> MyDisciple();
     static Ref<Character> SecondDisciple();
 
-    // A figure at the same place with copies of what is worn: effects of special skills are painted with it.
-
     int GetX() const override { return x; }
     int GetY() const override { return y; }
     int GetWidth() const override { return 24; }

@@ -84,8 +84,8 @@ void Character::ShowTaskStep(bool asNotice) {
         if (ScreenBase::IsInGame()) {
             auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);
             guide->avatarImageId = NoticeBubble::FaceOf(player.race);
-            constexpr int untilDismissed = 100'000;
-            Conversation::Tell([=] { InfoPopup::ShowPagedText(text.substr(1), untilDismissed, guide); });
+            Conversation::Tell(
+                [=] { InfoPopup::ShowPagedText(text.substr(1), InfoPopup::untilDismissed, guide); });
         }
     } else if (!text.empty() && asNotice) {
         NoticeBubble::ShowNotice(text);

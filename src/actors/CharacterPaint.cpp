@@ -24,6 +24,7 @@
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/FrameStrip.h"
@@ -467,7 +468,7 @@ void Character::PaintTitleStrip(GraphicsContext &g, int top) const {
 }
 
 void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) const {
-    const double share = maxHp > 0 ? std::clamp(hp / maxHp, 0.0, 1.0) : 0;
+    const double share = GameUtil::ShareOf(hp, maxHp);
     if (!isMe) {
         constexpr int rows = 9, rowHeight = 6;
         const int row = rows - std::clamp(static_cast<int>(share * 10) - 1, 0, rows);

@@ -373,7 +373,7 @@ void Character::UpdateAttachedEffects() {
 
 // Tiles give way under who stands on them.
 void Character::MarkOccupiedTiles() {
-    if (ClientOptions::lowGraphics || !TileMap::TestTileFlag(x, y + 1, TileMap::Yielding)) return;
+    if (ClientOptions::LowGraphics() || !TileMap::TestTileFlag(x, y + 1, TileMap::Yielding)) return;
     for (int row : {y + 1, y - 2}) {
         TileMap::OrTileFlagAt(x, row, TileMap::Sunk);
         for (int beside : {x - TileMap::tileSize, x + TileMap::tileSize})
@@ -387,7 +387,7 @@ void Character::PlayLevelAuraEffects() {
     if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || form == 1 || wearsAura) return;
     const int still = ++motion->stillFrames;
     if (levelIndex < first || levelIndex > last) return;
-    if ((still == 40 || still == patience) && !ClientOptions::lowGraphics) {
+    if ((still == 40 || still == patience) && !ClientOptions::LowGraphics()) {
         FootDust::StartBoth(x, y);
         PlayGroundDust(LandingDust);
     }
@@ -415,7 +415,7 @@ void Character::PlayLevelAuraEffects() {
 
 void Character::PlayGroundDust(DustKind kind) {
     constexpr int strong = 9, nearGround = 5;
-    if (ClientOptions::lowGraphics) return;
+    if (ClientOptions::LowGraphics()) return;
     auto puff = [this](int effect, int top) { EffectList::Play(effect, x - 5, top, 2); };
     if (kind == LandingDust && levelIndex >= strong) puff(19, y + 20);
     if (kind == RunningDust && hasSparkleEffect && GameTime::Every(5) && !(isMe && form == 1))

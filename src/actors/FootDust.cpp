@@ -22,7 +22,7 @@ struct {
 }  // namespace
 
 void FootDust::LoadImages() {
-    if (ClientOptions::lowGraphics) return;
+    if (ClientOptions::LowGraphics()) return;
     for (int side : {0, 1}) {
         for (int frame = 0; frame < 5; ++frame) {
             dust[side].images[frame] =
@@ -33,7 +33,7 @@ void FootDust::LoadImages() {
 
 void FootDust::Start(int direction, int x, int y) {
     auto &puff = dust[direction == 1 ? 0 : 1];
-    if (ClientOptions::lowGraphics || puff.frame != dustFrames) return;
+    if (ClientOptions::LowGraphics() || puff.frame != dustFrames) return;
     puff.x = x;
     puff.y = y;
     puff.frame = 0;

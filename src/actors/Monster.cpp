@@ -282,7 +282,7 @@ void Monster::UpdateEffects() {
 // Whoever gathers all energy for a skill takes it from the monsters too.
 void Monster::ShootAtChargers() {
     constexpr int chargePose = 32, longest = 10000;
-    if (ClientOptions::lowGraphics || state < Standing ||
+    if (ClientOptions::LowGraphics() || state < Standing ||
         !GameTime::Every(std::clamp(2 * (id % longest) + 15, 15, longest)))
         return;
     auto shoot = [this](const Character &c) {

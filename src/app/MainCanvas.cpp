@@ -86,8 +86,8 @@ void MainCanvas::LayOutScreen() {
 }
 
 void MainCanvas::ReadOptions() {
-    GamePanel::lowGraphicsOption = RecordStore::LoadInt("lowGraphic");
-    ClientOptions::lowGraphics = ClientOptions::lowGraphicsAtStart = GamePanel::lowGraphicsOption == 1;
+    ClientOptions::lowGraphicsAtStart = ClientOptions::lowGraphicsChosen =
+        RecordStore::LoadInt("lowGraphic") == 1;
     if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) ClientOptions::soundEnabled = on == 1;
     Character::showOwnAura = RecordStore::LoadInt("isPaintAura") == 1;
     Character::showAuraLayers = RecordStore::LoadInt("isPaintAura2") == 1;

@@ -8,6 +8,7 @@ class DiscipleBeans {
 public:
     static inline bool isOnWhenWeak = false, isOnWhenTired = false;
     static inline int hpPercent = 20, mpPercent = 20;  // below them it is weak
+    static void AskWhenWeak();                         // the player sets them
     static void Update();                              // once a step
 
 private:

@@ -55,8 +55,7 @@ void ModFunctions::ApplyHighFps() {
 }
 
 void ModFunctions::ApplyLowGraphics() {
-    ClientOptions::lowGraphics = lowGraphicsMode || RecordStore::LoadInt("lowGraphic") == 1;
-    if (ClientOptions::lowGraphics) return;
+    if (ClientOptions::LowGraphics()) return;
     TileMap::loadedBackgroundId = -1;
     Background::Load(TileMap::backgroundId);
     for (const Ref<BackgroundItem> &item : TileMap::backgroundItems) item->LoadImages();

@@ -5,12 +5,12 @@
 
 #include "actors/Monster.h"
 #include "auto/AutoPlaySettings.h"
+#include "auto/DiscipleBeans.h"
 #include "auto/ModFunctions.h"
 #include "auto/MusicFiles.h"
 #include "auto/Switches.h"
 #include "auto/TravelController.h"
 #include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
 #include "ui/AudioPlayer.h"
@@ -68,7 +68,7 @@ void OpenTraining() {
 void OpenDisciple() {
     Commands commands;
     Add(commands, Switches::Disciple);
-    commands.AddElement(Make<Command>("Cài đặt chỉ số Buff đậu", GameScreen::AskForBeanThresholds));
+    commands.AddElement(Make<Command>("Cài đặt chỉ số Buff đậu", DiscipleBeans::AskWhenWeak));
     CommandMenu::instance->Open(commands);
 }
 

@@ -45,7 +45,8 @@ Box AreaOf(const Button &button) {
     constexpr int ways = 3, usualRoom = 37, joystickRight = 84, aboveEdge = 36;
     if (button.isAtFocusButton)
         return Around(TouchControls::focusButtonX + button.x, TouchControls::focusButtonY + button.y);
-    if (!TouchControls::joystick->largeForm) return Around(100 + usualRoom * button.x, Screen::height - 64);
+    if (TouchControls::joystick->form != TouchJoystick::Large)
+        return Around(100 + usualRoom * button.x, Screen::height - 64);
     const int room = TouchControls::skillBarX - joystickRight, each = std::min(room / ways, usualRoom);
     const int middle = joystickRight + room / 2 + (button.x - 1) * each;
     const int side = std::min(size, each);

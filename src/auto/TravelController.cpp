@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "auto/AutoFight.h"
 #include "auto/Trip.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
-#include "screens/AutoFight.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/PlacePages.h"
 #include "screens/hud/NoticeBubble.h"

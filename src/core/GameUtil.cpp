@@ -95,6 +95,10 @@ int GameUtil::Length(int dx, int dy) {
     return Root(dx, dy);
 }
 
+double GameUtil::ShareOf(double now, double most) {
+    return most > 0 ? std::clamp(now / most, 0.0, 1.0) : 0;
+}
+
 void GameUtil::Ease(int &position, int target, int &remainder, int shift) {
     const int sixteenths = remainder + 4 * (target - position);
     position += sixteenths >> shift;

@@ -26,6 +26,8 @@ public:
     static int Distance(int x1, int y1, int x2, int y2);
     static int Length(int dx, int dy);
 
+    static double ShareOf(double now, double most);  // 0 to 1; 0 while nobody knows the most
+
     // One step on the way to the target: a quarter of it, or half with `shift` 3. Positions are whole pixels;
     // `remainder` keeps the sixteenths that are left over for the next step.
     static void Ease(int &position, int target, int &remainder, int shift = 4);

@@ -125,7 +125,7 @@ void SmallImageCache::PruneCache() {
         ++icons;
         pixels += entry.image->pixelWidth * entry.image->pixelHeight;
     }
-    if (pixels <= mostPixels && (icons <= fewIcons || !ClientOptions::lowGraphics)) return;
+    if (pixels <= mostPixels && (icons <= fewIcons || !ClientOptions::LowGraphics())) return;
     for (Entry &entry : entries) entry = {entry.sizeCheck};
 }
 

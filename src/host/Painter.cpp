@@ -254,16 +254,6 @@ void Painter::Turn(float degrees, Point pivot) {
     state.transform = {right.x, right.y, down.x, down.y, origin.x + pivot.x, origin.y + pivot.y};
 }
 
-void Painter::Scale(float x, float y, Point pivot) {
-    const Transform &before = state.transform;
-    state.transform = {before.a * x,
-                       before.b * y,
-                       before.c * x,
-                       before.d * y,
-                       (before.e - pivot.x) * x + pivot.x,
-                       (before.f - pivot.y) * y + pivot.y};
-}
-
 void Painter::BeginTarget(Texture &target) {
     if (!target.isTarget) throw std::logic_error("drawing goes only into textures that were made as targets");
     state.targets.push_back({&target, state.transform, state.groups.size()});

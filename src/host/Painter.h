@@ -38,7 +38,6 @@ public:
     static const Transform &GetTransform();
     static void SetTransform(const Transform &transform);
     static void Turn(float degrees, Point pivot);  // clockwise on the screen, on top of the present transform
-    static void Scale(float x, float y, Point pivot);
 
     // Until EndTarget everything goes into the texture (see Texture::Target), which is emptied first. Its
     // corner is (0, 0), with no clip and no transform; afterwards those from before hold again.

@@ -55,11 +55,6 @@ Ref<InfoPopup> PointedText() {
     return nullptr;
 }
 
-// The dragon that is being summoned leaves no room for menus.
-bool IsSummonFlashing() {
-    return DragonSummon::summonScene && DragonSummon::summonReady;
-}
-
 }  // namespace
 
 void CommandMenu::LoadButtonImages() {
@@ -151,7 +146,7 @@ void CommandMenu::UpdateAnimation() {
 }
 
 void CommandMenu::UpdateKeys() {
-    if (IsSummonFlashing() || !isOpen) return;
+    if (DragonSummon::HidesMenus() || !isOpen) return;
     if (IsSliding()) {  // quick fingers needn't wait for it
         if (isClosing) return;
         if (performCountdown == 0 && HasArrivedAtPointer()) TouchStrip();
@@ -253,7 +248,7 @@ bool CommandMenu::Choose(std::string_view words) {
 }
 
 void CommandMenu::Paint(GraphicsContext &g) const {
-    if (IsSummonFlashing()) return;
+    if (DragonSummon::HidesMenus()) return;
     Screen::ResetClip(g);
     g.Translate(-strip->shownX, 0);
     for (int i = 0; i < commands.Size(); ++i) {

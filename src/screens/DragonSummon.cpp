@@ -24,34 +24,27 @@ constexpr int overPlace = 77;  // where the dragon's effect stands
 constexpr int untilWhite = 51;
 constexpr int dragonEffect = 17, lightOnly = 25, callEffect = 20;
 
+bool IsOnlyLight(const DragonSummon::Call &call) {
+    return call.kind == 1;
+}
+
+int DragonOf(const DragonSummon::Call &call) {
+    return call.kind >= 2 && call.kind <= 4 ? call.kind - 1 : SpineDragon::Earth;
+}
+
 }  // namespace
 
-DragonSummon::Call DragonSummon::present;
-
-void DragonSummon::Remember(const Call &call) {
-    present = call;
-    dragonPresent = true;
-    summonX = call.x;
-    summonY = call.y;
-    effectOnlySummon = call.kind == 1;
-    summonKindBase = call.kind == 2;
-    summonKindTwo = call.kind == 3;
-    summonKindThree = call.kind == 4;
-}
-
-int DragonSummon::KindOfDragon() {
-    return summonKindThree ? SpineDragon::Ice : summonKindTwo ? SpineDragon::Splendour : summonKindBase;
-}
+std::optional<DragonSummon::Call> DragonSummon::present;
 
 void DragonSummon::ShowToPlayer(int dragon) {
     const Character &player = *Character::MyCharacter();
     const int kind = dragon == SpineDragon::Earth ? 0 : dragon + 1;
-    Remember({TileMap::mapId, TileMap::zoneId, player.x, player.y, kind, false});
+    present = {TileMap::mapId, TileMap::zoneId, player.x, player.y, kind, false};
     ShowSummonDragonAt(player.x, player.y);
 }
 
 void DragonSummon::Begin(const Call &call, bool byPlayer) {
-    Remember(call);
+    present = call;
     if (byPlayer) {
         GamePanel::instance->Close();
         GameWindows::MakeRoom();
@@ -64,20 +57,20 @@ void DragonSummon::Begin(const Call &call, bool byPlayer) {
 void DragonSummon::End() {
     if (!IsHere()) return Reset();
     ClearReadyFlags();
-    dragonPresent = false;
+    present.reset();
 }
 
 bool DragonSummon::IsHere() {
-    return dragonPresent && present.mapId == TileMap::mapId && present.zoneId == TileMap::zoneId;
+    return present && present->mapId == TileMap::mapId && present->zoneId == TileMap::zoneId;
 }
 
 bool DragonSummon::DarkensHere() {
-    return IsHere() || (dragonPresent && present.isForAll && GraphicsContext::zoom > 1);
+    return IsHere() || (present && present->isForAll && GraphicsContext::zoom > 1);
 }
 
 void DragonSummon::ShowOnThisMap() {
     LetGo();
-    if (IsHere()) return ShowSummonDragonAt(summonX, summonY);
+    if (IsHere()) return ShowSummonDragonAt(present->x, present->y);
     if (DarkensHere()) StartOverlay();
 }
 
@@ -90,14 +83,14 @@ void DragonSummon::LetGo() {
 
 void DragonSummon::Reset() {
     LetGo();
-    dragonPresent = false;
+    present.reset();
 }
 
 void DragonSummon::SetReadyFlags(bool withEffect) {
     summonScene = summonCameraLock = summonReady = true;
     // One that is still here leaves behind the white.
-    if (!effectOnlySummon && !SpineDragon::IsActive())
-        SpineDragon::BallsIdle(summonX, summonY, KindOfDragon());
+    if (!IsOnlyLight(*present) && !SpineDragon::IsActive())
+        SpineDragon::BallsIdle(present->x, present->y, DragonOf(*present));
     if (!withEffect) return;
     const Character &player = *Character::MyCharacter();
     EffectList::Play(callEffect, player.x, player.y - overPlace, 2, 8);
@@ -112,14 +105,16 @@ void DragonSummon::ShowSummonDragonAt(int x, int y) {
     host::Log::Information(fmt::format("VE RONG THAN O VI TRI x= {} y={}", x, y));
     StartOverlay();
     RemoveEffects();
-    if (!effectOnlySummon && SpineDragon::PlaySummon(x, y, KindOfDragon())) return;
+    const bool isOnlyLight = IsOnlyLight(*present);
+    if (!isOnlyLight && SpineDragon::PlaySummon(x, y, DragonOf(*present))) return;
     SpineDragon::Hide();
     EffectList::Add(
-        EffectInstance::Create(effectOnlySummon ? lightOnly : dragonEffect, x, y - overPlace, 2, -1, 1));
+        EffectInstance::Create(isOnlyLight ? lightOnly : dragonEffect, x, y - overPlace, 2, -1, 1));
 }
 
 void DragonSummon::HideSummonDragon() {
-    summonScene = summonReady = summonCameraLock = overlayActive = dragonPresent = false;
+    summonScene = summonReady = summonCameraLock = overlayActive = false;
+    present.reset();
     SpineDragon::PlayLeave();
     RemoveEffects();
 }
@@ -148,7 +143,7 @@ void DragonSummon::Step() {
     } else if (summonScene || whiteSteps > 0 || !Character::currentPopup) {
         if (++whiteSteps < untilWhite) return;
         summonReady = false;
-        summonScene ? ShowSummonDragonAt(summonX, summonY) : HideSummonDragon();
+        summonScene ? ShowSummonDragonAt(present->x, present->y) : HideSummonDragon();
     }
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 class GraphicsContext;
 
 // A dragon comes when somebody calls it: the screen grows white, the sky turns dark, and it stands over the
@@ -19,34 +21,28 @@ public:
     static void ShowOnThisMap();           // on entering one
     static void Reset();
 
-    static void SetReadyFlags(bool withEffect);
-    static void ClearReadyFlags();
-    static void ShowSummonDragonAt(int x, int y);
     static void HideSummonDragon();  // at once, also before it has come
     static void StartOverlay();
     static bool DarkensHere();  // as long as it is up
     static void Step();
     static void PaintFlash(GraphicsContext &g);  // over the world
 
-    // Both together hide popups and menus; the lock keeps menus open and the view up.
-    static inline bool summonScene = false, summonReady = false, summonCameraLock = false;
-    static inline int summonX = 0, summonY = 0;
-
-    // Which one comes: only light, the one in splendour, the one of ice, or 0 for earth and 1 for jade.
-    static inline bool effectOnlySummon = false, summonKindTwo = false, summonKindThree = false;
-    static inline int summonKindBase = 0;
+    static std::optional<Call> present;                              // wherever it is
+    static bool HidesMenus() { return summonScene && summonReady; }  // and popups, while all grows white
+    static bool HoldsView() { return summonCameraLock; }             // up, and its menu open
 
     static inline bool overlayActive = false;  // the sky is painted over
     static inline int overlayColour = 0;
 
 private:
-    static void Remember(const Call &call);
-    static int KindOfDragon();
+    static void SetReadyFlags(bool withEffect);
+    static void ClearReadyFlags();
+    static void ShowSummonDragonAt(int x, int y);
     static bool IsHere();
     static void LetGo();  // at once, wherever it has got to
     static void RemoveEffects();
 
-    static Call present;
-    static inline bool dragonPresent = false;
+    // It comes at the end of the white, or else leaves.
+    static inline bool summonScene = false, summonReady = false, summonCameraLock = false;
     static inline int whiteSteps = 0;
 };

@@ -8,6 +8,7 @@
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectBase.h"
+#include "auto/AutoFight.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
@@ -18,7 +19,6 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
-#include "screens/AutoFight.h"
 #include "screens/BagEmptier.h"
 #include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"
@@ -201,7 +201,7 @@ void GameScreen::Update() {
     CountDown(Targeting::npcTalkPause);
     CountDown(PlayerControls::topLeftFlash);
     Camera::StepShaking();
-    if (DragonSummon::summonCameraLock) Camera::y = std::min(Camera::y, DragonSummon::summonY - 100);
+    if (DragonSummon::HoldsView()) Camera::y = std::min(Camera::y, DragonSummon::present->y - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
     MapVudeSpine::Update();

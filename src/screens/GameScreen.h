@@ -26,7 +26,6 @@ public:
     // Each opens the prompt over the game.
     static void AskForChat();
     static void AskForReply(const Character &person);
-    static void AskForBeanThresholds();  // when the disciple gets one
 
     // For a new screen size or map: the camera, the prompt, the buttons. (-1, -1) looks at the player.
     static void LayoutViewport(int x, int y);

@@ -9,13 +9,13 @@
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
+#include "auto/AutoFight.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/AutoFight.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/GameScreen.h"
@@ -67,7 +67,7 @@ bool Turned(Character &player, int direction) {
     return true;
 }
 
-void TakeControl() {
+void StopAutoFight() {
     AutoFight::autoFightArmed = false;
 }
 
@@ -250,7 +250,7 @@ void PlayerControls::UpdateMovement() {
             if (isStuck) return;
             if (isUp) return StartJump(0);
             if (way == 0) return;
-            TakeControl();
+            StopAutoFight();
             if (Turned(player, way)) return;
             player.ReportMove();
             player.state = Character::Running;
@@ -265,12 +265,12 @@ void PlayerControls::UpdateMovement() {
                 return JumpOn(player, player.vx);
             }
             if (way == 0) return;
-            TakeControl();
+            StopAutoFight();
             if (!Turned(player, way)) player.vx = way * player.speed;
             return;
 
         case Character::Jumping:
-            TakeControl();
+            StopAutoFight();
             if (Take(GameKey::Fire)) Targeting::Act(true);
             if (way != 0 && !Turned(player, way)) player.vx = way * player.speed;
             if (isUp && CanFly(player) && player.stateFrame <= 7 && player.vy >= -3) {
@@ -283,7 +283,7 @@ void PlayerControls::UpdateMovement() {
             if (Take(GameKey::Fire)) Targeting::Act(true);
             if (isUp && CanFly(player)) RiseAgain();
             if (way == 0) return;
-            TakeControl();
+            StopAutoFight();
             if (Turned(player, way)) return;
             player.vx = way * player.speed;
             if (++player.stateFrame > 5 && player.vy > 6) {
@@ -303,7 +303,7 @@ void PlayerControls::UpdateMovement() {
 void PlayerControls::RiseAgain() {
     constexpr int farX = 96, farY = 24;
     Character &player = *Character::MyCharacter();
-    TakeControl();
+    StopAutoFight();
     if (std::abs(player.x - player.lastSentX) > farX || std::abs(player.y - player.lastSentY) > farY)
         player.ReportMove();
     JumpOn(player, player.vx);
@@ -346,7 +346,7 @@ bool PickTarget(int x, int y) {
     const Ref<MapActor> actor = Targeting::FindObjectAt(x, y);
     if (!actor) return false;
     if (IsOutOfFight(actor)) {
-        PlayerControls::WalkToPoint(x, y, 0);
+        PlayerControls::WalkToPoint(x, y);
         return false;
     }
     if (actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
@@ -359,7 +359,7 @@ bool PickTarget(int x, int y) {
 
 void TapOnce(int x, int y) {
     if (TapLabelAt(x, y)) return;
-    PlayerControls::WalkToPoint(x, y, 0);
+    PlayerControls::WalkToPoint(x, y);
     if (const Ref<TargetPoint> goal = Character::MyCharacter()->walkTarget)
         Targeting::MarkTap(goal->x, goal->y);
 }
@@ -370,7 +370,7 @@ void TapTwice(int x, int y) {
     const Ref<Monster> monster = actor.As<Monster>();
     if (!actor || (monster && !World::CanAttackMonster(monster))) return TapOnce(x, y);
     if (Targeting::IsBlockedToward(actor) || PlayerControls::challenge.isActive) return;
-    if (IsOutOfFight(actor)) return PlayerControls::WalkToPoint(x, y, 0);
+    if (IsOutOfFight(actor)) return PlayerControls::WalkToPoint(x, y);
     player->SetFocus(actor);
     Targeting::SelectTarget(actor);
 }
@@ -400,7 +400,7 @@ void PlayerControls::UpdateWorldTap() {
 }
 
 // To the ground below or above the point, as far as the player can get there.
-void PlayerControls::WalkToPoint(int x, int y, int mode) {
+void PlayerControls::WalkToPoint(int x, int y) {
     constexpr int tile = TileMap::tileSize, edge = 48, reach = 60, onFoot = 1000, straight = 12, high = 50;
     const Ref<Character> player = Character::MyCharacter();
     if ((TouchControls::joystick && TouchControls::joystick->IsEngaged()) || InputPrompt::Instance()->isShown)
@@ -434,7 +434,7 @@ void PlayerControls::WalkToPoint(int x, int y, int mode) {
     lastStepTime = GameTime::now;
     player->pendingCommand = nullptr;
     player->direction = goalX >= player->x ? 1 : -1;
-    TakeControl();
+    StopAutoFight();
 }
 
 // ---- Looking around.

@@ -14,7 +14,7 @@ class GraphicsContext;
 class PlayerControls {
 public:
     static void UpdateKeys();  // once a step while the game is on screen
-    static void WalkToPoint(int x, int y, int mode);
+    static void WalkToPoint(int x, int y);
     static void StartJump(int xSpeed);
     static void Reset();
     static void ResetInputState();        // also menus: the player begins anew, alive or not

@@ -25,10 +25,6 @@ constexpr int askToTrade = 0, acceptTrade = 1;
 
 void Answer(const AuraCharacter &npc, int choice) {
     SpriteEffectBase::RemovePopups();
-    if (npc.mapItemId != 0) {
-        if (choice == 0) RequestService::SendPickItem(npc.mapItemId);
-        return;
-    }
     AutoUpgrade::HearChoice(npc.templateId, choice);
     RequestService::SendNpcMenuChoice(npc.templateId, choice);
 }
@@ -114,8 +110,7 @@ void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {
     });
 }
 
-void PlayerRequests::OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character) {
-    const auto npc = character.As<AuraCharacter>();
+void PlayerRequests::OpenActionMenuFor(const Array<std::string> &captions, const Ref<AuraCharacter> &npc) {
     ObjectList<Ref<Command>> entries;
     for (int choice = 0; choice < captions.Size(); ++choice)
         entries.AddElement(Make<Command>(captions[choice], [npc, choice] { Answer(*npc, choice); }));

@@ -6,7 +6,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 
-class Character;
+class AuraCharacter;
 class CountdownBox;
 
 // What players ask of each other.
@@ -29,7 +29,7 @@ public:
     static void EndThoseOfThisPlace();  // a clan still wants the player elsewhere
 
     // What can be answered to somebody, as a menu.
-    static void OpenActionMenuFor(const Array<std::string> &captions, const Ref<Character> &character);
+    static void OpenActionMenuFor(const Array<std::string> &captions, const Ref<AuraCharacter> &npc);
 
 private:
     static void ShowRequestBox(const std::string &text, const std::string &yes,

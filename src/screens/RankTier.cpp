@@ -20,7 +20,10 @@ const Table<RankTier::Tier, 9> RankTier::tiers{{{
 
 void RankTier::SetPlayerTier(int playerId, int tier, std::int64_t time) {
     constexpr std::size_t most = 10'000;  // of whom few are still here
-    if (playerTiers.size() >= most) playerTiers.clear(), playerTimes.clear();
+    if (playerTiers.size() >= most) {
+        playerTiers.clear();
+        playerTimes.clear();
+    }
     playerTiers[playerId] = tier;
     if (time >= 0) playerTimes[playerId] = time;
 }

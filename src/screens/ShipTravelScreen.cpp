@@ -82,6 +82,7 @@ void ShipTravelScreen::Update() {
     } else {
         travelOffset += 2;
     }
+    // An eighth of the way to the middle.
     if (form == Ship) baseX = (baseX + (baseX + (baseX + middle) / 2) / 2) / 2;
 
     Move(farStars, starSpeed / 2);

@@ -14,9 +14,11 @@
 #include "actors/TargetPoint.h"
 #include "actors/TaskRecord.h"
 #include "actors/Templates.h"
+#include "actors/effects/SpriteEffectBase.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
+#include "auto/AutoFight.h"
 #include "auto/AutoPlaySettings.h"
 #include "auto/Job.h"
 #include "core/GameTime.h"
@@ -24,7 +26,6 @@
 #include "core/OnLeavingGame.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
-#include "screens/AutoFight.h"
 #include "screens/CommandMenu.h"
 #include "screens/PlayerControls.h"
 #include "screens/PlayerRequests.h"
@@ -337,16 +338,19 @@ void Targeting::ApproachFocusedItem() {
 }
 
 void Targeting::AskPickUpItem673() {
-    constexpr int precious = 673, popupKind = 100000;
     const Ref<Character> player = Character::MyCharacter();
-    auto speaker = Make<AuraCharacter>();
-    speaker->x = -100;
-    speaker->y = 100;
-    speaker->templateId = precious;
+    const Ref<MapItem> item = player->focusItem.Lock();
+    if (!item) return;
+    const auto pickUp = [id = item->itemId] {
+        SpriteEffectBase::RemovePopups();
+        RequestService::SendPickItem(id);
+    };
+    CommandMenu::instance->Open(
+        {Make<Command>("Có", pickUp), Make<Command>("Không", SpriteEffectBase::RemovePopups)});
+    const auto speaker = Make<AuraCharacter>();  // only a face
     speaker->avatarImageId = NoticeBubble::FaceOf(player->race);
-    if (const Ref<MapItem> item = player->focusItem.Lock()) speaker->mapItemId = item->itemId;
-    PlayerRequests::OpenActionMenuFor({"Có", "Không"}, speaker);
-    InfoPopup::CreateForText("Bạn có chắc muốn nhặt vật phẩm này không ?", popupKind, speaker);
+    InfoPopup::CreateForText("Bạn có chắc muốn nhặt vật phẩm này không ?", InfoPopup::untilDismissed,
+                             speaker);
 }
 
 // ---- Who is there.

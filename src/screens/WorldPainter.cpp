@@ -55,7 +55,7 @@ void PaintClientBackdrop(GraphicsContext &g) {
 bool IsSkyDim() {
     constexpr int blackSky = 3;
     const bool isDim = DragonSummon::overlayActive || ServerTexts::bossNoticeDim;
-    return isDim && TileMap::backgroundId != blackSky && !ClientOptions::lowGraphics;
+    return isDim && TileMap::backgroundId != blackSky && !ClientOptions::LowGraphics();
 }
 
 void PaintSky(GraphicsContext &g) {

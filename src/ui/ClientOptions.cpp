@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "app/Main.h"
 #include "app/MainCanvas.h"
+#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -34,8 +35,12 @@ Array<Switch> ClientOptions::Switches() {
                            {UiTexts::Text(auraLayers), &Character::showAuraLayers, "isPaintAura2"},
                            {UiTexts::Text(sound), &soundEnabled, "isPlaySound", ApplySound}};
     if (Main::isIPhone)
-        switches.push_back({UiTexts::Text(plainPictures), &lowGraphicsAtStart, "lowGraphic", AskToRestart});
+        switches.push_back({UiTexts::Text(plainPictures), &lowGraphicsChosen, "lowGraphic", AskToRestart});
     return switches;
+}
+
+bool ClientOptions::LowGraphics() {
+    return lowGraphicsAtStart || ModFunctions::lowGraphicsMode;
 }
 
 void ClientOptions::ApplySound() {

@@ -10,9 +10,12 @@ public:
     static Ref<ClientOptions> Instance();
 
     // Read at start.
-    static inline bool lowGraphics = false;         // the automation may change it for a while
-    static inline bool lowGraphicsAtStart = false;  // holds outside the game
     static inline bool soundEnabled = true;
+    static inline bool lowGraphicsAtStart = false;  // holds until the game is started again
+
+    // Weak machines do without much that is only beautiful, and so does the automation's idle mode.
+    static bool LowGraphics();
+    static inline bool lowGraphicsChosen = false;  // from the next start
 
     static Array<Switch> Switches();
     void Logout();

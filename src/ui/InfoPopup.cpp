@@ -70,7 +70,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     popups.AddElement(popup);
 
     hushedForCharacter = character && character->charId == systemSpeaker;
-    if (hushedForCharacter) NoticeBubble::noticeBubble->AddNotice("", 1);
+    if (hushedForCharacter) NoticeBubble::noticeBubble->AddNotice("", SpeechBubble::Silent);
     return popup;
 }
 

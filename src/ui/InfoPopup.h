@@ -22,6 +22,7 @@ class ScrollList;
 // everything else. Panels fill popups of their own.
 class InfoPopup : public SpriteEffectBase, public ActionListener {
 public:
+    static constexpr int untilDismissed = 100'000;  // a lifetime
     static Ref<InfoPopup> CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
     static void ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
     static void ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character);

@@ -28,7 +28,7 @@ const InfoPopup::Look InfoPopup::boxLook{MarkedFonts::onWhite, 0, 18};
 const InfoPopup::Look InfoPopup::plainLook{MarkedFonts::onDark, 0xFFFFFF, 20};
 
 void InfoPopup::Paint(GraphicsContext &g) const {
-    if (DragonSummon::summonScene && DragonSummon::summonReady) return;
+    if (DragonSummon::HidesMenus()) return;
     Screen::ResetClip(g);
     bool isPlaced = x > 0 && y > 0;
     if (!isPlaced && !GamePanel::instance->isShown) return;

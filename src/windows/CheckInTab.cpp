@@ -12,6 +12,7 @@
 #include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
+#include "windows/SheetWidgets.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -75,7 +76,10 @@ void CheckInTab::ReadDays(MessageReader &reader) {
     const int newDays = reader.ReadInt();
     const bool isDone = reader.ReadBoolean();
     Table<Milestone, milestoneCount> read = milestones;
-    for (Milestone &milestone : read) milestone.isClaimed = false, milestone.rewards = {};
+    for (Milestone &milestone : read) {
+        milestone.isClaimed = false;
+        milestone.rewards = {};
+    }
     for (int left = reader.ReadByte(); left > 0; --left) {
         const int day = reader.ReadInt();
         const bool isClaimed = reader.ReadBoolean();
@@ -153,10 +157,16 @@ bool CheckInTab::Update() {
     if (isBarTap)
         for (int i = 0; i < milestoneCount; ++i)
             if (Sheet::IsUnderPointer(CardOf(i))) openMilestone = i;
-    if (Sheet::IsTapped(checkInButton)) return CheckIn(), true;
+    if (Sheet::IsTapped(checkInButton)) {
+        CheckIn();
+        return true;
+    }
     if (Sheet::IsTapped(helpButton)) return showsInfo = true;
     for (int i = 0; i < gifts.Size(); ++i)
-        if (Sheet::IsTapped(CellAt(i))) return RewardWindow::ShowItem(gifts[i]), true;
+        if (Sheet::IsTapped(CellAt(i))) {
+            RewardWindow::ShowItem(gifts[i]);
+            return true;
+        }
     return isBarTap;
 }
 
@@ -165,7 +175,10 @@ bool CheckInTab::UpdateMilestone() {
     const Array<RewardItem> &rewards = milestones[openMilestone].rewards;
     const int count = std::min(rewards.Size(), mostShown);
     for (int i = 0; i < count; ++i)
-        if (Sheet::IsTapped(RewardIn(popup, i, count))) return RewardWindow::ShowItem(rewards[i]), true;
+        if (Sheet::IsTapped(RewardIn(popup, i, count))) {
+            RewardWindow::ShowItem(rewards[i]);
+            return true;
+        }
     if (Sheet::IsTapped(ButtonIn(popup)))
         Claim(openMilestone);
     else if (Sheet::IsLeft(popup, {}))
@@ -217,25 +230,25 @@ void CheckInTab::Paint(GraphicsContext &g) const {
     Sheet::Draw(g, header, {433, 217, 1055, 78});
     Sheet::WriteAcross(g, white, "Điểm danh hàng ngày để nhận những phần thưởng!", 453, 256,
                        BitmapFont::AlignLeft, 780);
-    WelfarePanel::PaintButton(g, checkInButton,
+    SheetWidgets::PaintButton(g, checkInButton,
                               Due().IsUnderWay(Today) ? "Đang xử lý..."
                               : isCheckedIn           ? "Đã điểm"
                                                       : "Điểm danh",
                               !isCheckedIn);
 
-    Sheet::Draw(g, WelfarePanel::listFrame, {278, 322, 1365, 406});
+    Sheet::Draw(g, SheetWidgets::listFrame, {278, 322, 1365, 406});
     Sheet::Write(g, white, "Nhận ngẫu nhiên 1 vật phẩm", 298, 332, BitmapFont::AlignLeft);
     for (int i = 0; i < cellCount; ++i) {
         const Sheet::Box cell = CellAt(i);
-        Sheet::Draw(g, WelfarePanel::cellBox, cell);
+        Sheet::Draw(g, SheetWidgets::cellBox, cell);
         if (gifts.Has(i)) RewardWindow::PaintReward(g, gifts[i], cell);
         if (!gifts.Has(i) || isCheckedIn)
-            Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y + 6, 24, 31});
+            Sheet::Draw(g, SheetWidgets::lockImage, {cell.x, cell.y + 6, 24, 31});
     }
     PaintMilestones(g);
-    WelfarePanel::PaintHelp(g, help);
+    SheetWidgets::PaintHelp(g, help);
     if (showsInfo)
-        WelfarePanel::PaintInfo(g, infoBox,
+        SheetWidgets::PaintInfo(g, infoBox,
                                 "Điểm danh hằng ngày để nhận ngẫu nhiên 1 trong những phần quà hấp dẫn");
     if (openMilestone != -1) PaintPopup(g);
 }
@@ -247,15 +260,15 @@ void CheckInTab::PaintMilestones(GraphicsContext &g) {
     Sheet::WriteAcross(g, white, fmt::format("({}/30)", days), 445, 857, BitmapFont::AlignRight);
     Sheet::Clip(g, {barArea.x, barArea.y, barArea.width + 25, barArea.height + 20});
     const int left = barArea.x - Sheet::Scrolled(bar);
-    Sheet::Draw(g, WelfarePanel::darkBar, {left, barTop, cardDistance * milestoneCount + 14, barHeight});
-    if (days > 0) Sheet::Draw(g, WelfarePanel::litBar, {left, barTop, LitLength(), barHeight});
+    Sheet::Draw(g, SheetWidgets::darkBar, {left, barTop, cardDistance * milestoneCount + 14, barHeight});
+    if (days > 0) Sheet::Draw(g, SheetWidgets::litBar, {left, barTop, LitLength(), barHeight});
     for (int i = 0; i < milestoneCount; ++i) {
         const Milestone &milestone = milestones[i];
         const Sheet::Box card = CardOf(i);
         Sheet::Draw(g, milestone.card, card);
         Sheet::Write(g, white, fmt::format("{} ngày", milestone.days), card.x + cardWidth / 2, 868,
                      BitmapFont::AlignCenter);
-        Sheet::Draw(g, days < milestone.days ? WelfarePanel::darkDot : WelfarePanel::litDot,
+        Sheet::Draw(g, days < milestone.days ? SheetWidgets::darkDot : SheetWidgets::litDot,
                     {card.x + fromCard, barTop - 14, dotSize, dotSize});
     }
     Screen::ResetClip(g);
@@ -264,17 +277,17 @@ void CheckInTab::PaintMilestones(GraphicsContext &g) {
 void CheckInTab::PaintPopup(GraphicsContext &g) {
     const Milestone &milestone = milestones[openMilestone];
     const Sheet::Box popup = PopupOf(openMilestone);
-    Sheet::Draw(g, WelfarePanel::rewardPopup, popup);
+    Sheet::Draw(g, SheetWidgets::rewardPopup, popup);
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, fmt::format("Thưởng mốc {} ngày", milestone.days),
                        popup.x + popup.width / 2, 392, BitmapFont::AlignCenter);
     const int count = std::min(milestone.rewards.Size(), mostShown);
     for (int i = 0; i < count; ++i) {
         const Sheet::Box cell = RewardIn(popup, i, count);
-        Sheet::Draw(g, WelfarePanel::rewardFrame, cell);
+        Sheet::Draw(g, SheetWidgets::rewardFrame, cell);
         RewardWindow::PaintReward(g, milestone.rewards[i], cell);
-        if (days < milestone.days) Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y, 24, 31});
+        if (days < milestone.days) Sheet::Draw(g, SheetWidgets::lockImage, {cell.x, cell.y, 24, 31});
     }
-    WelfarePanel::PaintButton(g, ButtonIn(popup),
+    SheetWidgets::PaintButton(g, ButtonIn(popup),
                               milestone.isClaimed     ? "Đã nhận"
                               : days < milestone.days ? "Chưa đủ ngày"
                                                       : "Nhận ngay",

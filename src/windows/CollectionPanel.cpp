@@ -19,8 +19,8 @@
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
+#include "windows/SheetWidgets.h"
 #include "windows/SideTabs.h"
-#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -258,7 +258,7 @@ void CollectionPanel::Paint(GraphicsContext &g) {
     for (int i = 0; i < std::ssize(captions); ++i) tabs.Paint(g, i, captions[i], i == currentTab);
     Sheet::Draw(g, background, window);
     Sheet::WriteTitle(g, "Sưu Tầm", 350, 144);
-    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
+    Sheet::Draw(g, SheetWidgets::closeMark, closeButton);
 
     Sheet::Clip(g, setArea);
     for (int i = 0; i < sets.Size(); ++i) PaintSet(g, i);
@@ -279,10 +279,10 @@ void CollectionPanel::Paint(GraphicsContext &g) {
                              activateButton);
     }
 
-    Sheet::Draw(g, WelfarePanel::helpMark, help);
+    Sheet::Draw(g, SheetWidgets::helpMark, help);
     Sheet::WriteAcross(g, BitmapFont::fontWhite, showsBonuses ? "Đóng" : "Thông tin", bonusButton.x + 10,
                        help.y + 18, BitmapFont::AlignLeft);
-    if (showsHelp) WelfarePanel::PaintInfo(g, helpBox, "Đủ vật phẩm mới được kích hoạt");
+    if (showsHelp) SheetWidgets::PaintInfo(g, helpBox, "Đủ vật phẩm mới được kích hoạt");
 }
 
 void CollectionPanel::PaintSet(GraphicsContext &g, int index) {

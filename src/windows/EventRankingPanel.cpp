@@ -17,8 +17,8 @@
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
 #include "windows/Sheet.h"
+#include "windows/SheetWidgets.h"
 #include "windows/SideTabs.h"
-#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -270,7 +270,7 @@ void EventRankingPanel::PaintRewards(GraphicsContext &g, const Row &row) {
 void EventRankingPanel::PaintNote(GraphicsContext &g) {
     constexpr Sheet::Box box{1150, 48, 500, 160};
     constexpr int lineDistance = 44;
-    Sheet::Draw(g, WelfarePanel::infoFrame, box);
+    Sheet::Draw(g, SheetWidgets::infoFrame, box);
     int y = box.y + box.height / 2 - lineDistance;
     for (const auto &[font, text] : {std::pair(BitmapFont::fontBoldWhite, "Sau khi kết thúc sự kiện,"),
                                      {BitmapFont::fontBoldWhite, "quà sẽ được gửi tự động"},

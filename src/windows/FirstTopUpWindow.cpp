@@ -13,7 +13,7 @@
 #include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
-#include "windows/WelfarePanel.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -158,7 +158,7 @@ Sheet::Box FirstTopUpWindow::ButtonOf(int milestone) {
 }
 
 int FirstTopUpWindow::LitLength() {
-    const auto &[first, second] = static_cast<const std::array<Milestone, 2> &>(milestones);
+    const Milestone &first = milestones[0], &second = milestones[1];
     if (second.isReached) return barLength;
     const int way = second.value - first.value;
     if (!first.isReached) return 0;
@@ -212,26 +212,26 @@ void FirstTopUpWindow::Paint(GraphicsContext &g) {
     Sheet::Draw(g, banner, {684, 160, 1036, 180});
     Sheet::Draw(g, topUpSign, {472, 925, 220, 111});
     Sheet::WriteTitleAcross(g, "Nạp lần đầu", {240, 200, 440, 80});
-    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
-    Sheet::Draw(g, WelfarePanel::darkBar, {barLeft, barTop, barLength, 9});
-    if (LitLength() > 0) Sheet::Draw(g, WelfarePanel::litBar, {barLeft, barTop, LitLength(), 9});
+    Sheet::Draw(g, SheetWidgets::closeMark, closeButton);
+    Sheet::Draw(g, SheetWidgets::darkBar, {barLeft, barTop, barLength, 9});
+    if (LitLength() > 0) Sheet::Draw(g, SheetWidgets::litBar, {barLeft, barTop, LitLength(), 9});
     for (int i = 0; i < std::ssize(milestones); ++i) PaintMilestone(g, i);
 }
 
 void FirstTopUpWindow::PaintMilestone(GraphicsContext &g, int index) {
     const Milestone &milestone = milestones[index];
     const int middle = barLeft + barLength * index;
-    Sheet::Draw(g, milestone.isReached ? WelfarePanel::litDot : WelfarePanel::darkDot,
+    Sheet::Draw(g, milestone.isReached ? SheetWidgets::litDot : SheetWidgets::darkDot,
                 {middle - 18, barTop - 14, 37, 37});
     Sheet::Draw(g, plate, {middle - 130, 418, 260, 88});
     Sheet::Draw(g, milestone.image, {middle - 100, 425, 200, 74});
     for (int k = 0; k < cells; ++k) {
         const Sheet::Box cell = CellOf(index, k);
-        Sheet::Draw(g, WelfarePanel::rewardFrame, cell);
+        Sheet::Draw(g, SheetWidgets::rewardFrame, cell);
         if (milestone.rewards.Has(k)) RewardWindow::PaintReward(g, milestone.rewards[k], cell);
-        if (!milestone.isReached) Sheet::Draw(g, WelfarePanel::lockImage, {cell.x, cell.y, 24, 31});
+        if (!milestone.isReached) Sheet::Draw(g, SheetWidgets::lockImage, {cell.x, cell.y, 24, 31});
     }
-    WelfarePanel::PaintButton(g, ButtonOf(index),
+    SheetWidgets::PaintButton(g, ButtonOf(index),
                               milestone.isClaimed               ? "Đã Nhận"
                               : !milestone.isReached            ? "Chưa đủ"
                               : milestonesDue.IsUnderWay(index) ? "Đang xử lý"
@@ -245,9 +245,9 @@ void FirstTopUpWindow::PaintCard(GraphicsContext &g) {
     Sheet::Draw(g, ornament, {174, 105, 787, 872});
     Sheet::Draw(g, topUpSign, {397, 728, 286, 144});
     Sheet::Draw(g, banner, {568, 57, 1012, 204});
-    Sheet::Draw(g, WelfarePanel::closeMark, cardClose);
+    Sheet::Draw(g, SheetWidgets::closeMark, cardClose);
     Sheet::Draw(g, cardFrame, cardBox);
-    Sheet::Draw(g, WelfarePanel::cellBox, cardCell);
+    Sheet::Draw(g, SheetWidgets::cellBox, cardCell);
     if (!cardGifts.empty()) RewardWindow::PaintReward(g, cardGifts[0], cardCell);
 
     Sheet::Clip(g, cardTextArea);
@@ -258,12 +258,12 @@ void FirstTopUpWindow::PaintCard(GraphicsContext &g) {
     }
     Screen::ResetClip(g);
     if (hasCard)
-        WelfarePanel::PaintButton(g, cardGiftButton,
+        SheetWidgets::PaintButton(g, cardGiftButton,
                                   hasCardGift                         ? "Đã Nhận"
                                   : cardDue.IsUnderWay(ClaimCardGift) ? "Đang xử lý"
                                                                       : "Nhận",
                                   !hasCardGift);
-    WelfarePanel::PaintButton(g, buyButton,
+    SheetWidgets::PaintButton(g, buyButton,
                               hasCard                       ? "Đã Mở"
                               : cardDue.IsUnderWay(BuyCard) ? "Đang xử lý"
                                                             : "Mở Ngay",

@@ -16,6 +16,7 @@
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "windows/RewardWindow.h"
+#include "windows/SheetWidgets.h"
 #include "windows/WelfarePanel.h"
 
 namespace {
@@ -134,8 +135,14 @@ bool GiftCodeTab::Update() {
         return true;
     }
     if (Sheet::IsTapped(helpButton)) return showsInfo = true;
-    if (Sheet::IsTapped(fieldBox)) return AskForCode(), true;
-    if (Sheet::IsTapped(redeemButton)) return Redeem(), true;
+    if (Sheet::IsTapped(fieldBox)) {
+        AskForCode();
+        return true;
+    }
+    if (Sheet::IsTapped(redeemButton)) {
+        Redeem();
+        return true;
+    }
     return false;
 }
 
@@ -157,7 +164,7 @@ void GiftCodeTab::Paint(GraphicsContext &g) const {
     Sheet::Draw(g, field, fieldBox);
     Sheet::WriteAcross(g, typed.empty() ? white : bold, typed.empty() ? "Nhập mã tại đây..." : typed, middle,
                        363, BitmapFont::AlignCenter, fieldBox.width - 30);
-    WelfarePanel::PaintButton(g, redeemButton, Due().IsUnderWay() ? "Đang xử lý..." : "Nhập ngay");
+    SheetWidgets::PaintButton(g, redeemButton, Due().IsUnderWay() ? "Đang xử lý..." : "Nhập ngay");
 
     Sheet::Draw(g, divider, {866, 196, 8, 713});
     Sheet::Write(g, bold, "Danh sách giftcode", listMiddle, 210, BitmapFont::AlignCenter);
@@ -170,9 +177,9 @@ void GiftCodeTab::Paint(GraphicsContext &g) const {
     if (list.maxY > 0)
         Sheet::Write(g, white, "Kéo xuống để xem thêm", listMiddle, 810, BitmapFont::AlignCenter);
 
-    WelfarePanel::PaintHelp(g, help);
+    SheetWidgets::PaintHelp(g, help);
     if (showsInfo)
-        WelfarePanel::PaintInfo(g, infoBox, "Nhập giftcode và nhận cho mình những phần quà hấp dẫn");
+        SheetWidgets::PaintInfo(g, infoBox, "Nhập giftcode và nhận cho mình những phần quà hấp dẫn");
 }
 
 void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
@@ -180,16 +187,16 @@ void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
     if (place.y > area.y + area.height || place.y + place.height < area.y) return;
     constexpr int barHeight = 78;
     if (!code.rewards.empty())
-        Sheet::Draw(g, WelfarePanel::listFrame, {place.x, place.y + 68, place.width, place.height - 79});
+        Sheet::Draw(g, SheetWidgets::listFrame, {place.x, place.y + 68, place.width, place.height - 79});
     Sheet::Draw(g, code.isUsed ? usedBarImage : barImage, {place.x, place.y, place.width, barHeight});
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, code.title, 920, place.y + barHeight / 2,
                        BitmapFont::AlignLeft, 330);
     PaintTimeLeft(g, code.daysLeft, place.y + barHeight / 2);
-    WelfarePanel::PaintButton(g, ButtonOf(code), code.isUsed ? "Đã nhận" : "Copy", !code.isUsed);
+    SheetWidgets::PaintButton(g, ButtonOf(code), code.isUsed ? "Đã nhận" : "Copy", !code.isUsed);
     for (int i = 0; i < code.rewards.Size(); ++i) {
         const Sheet::Box slot{915 + rewardDistance * (i % rewardsInRow),
                               place.y + 86 + rewardDistance * (i / rewardsInRow), rewardSize, rewardSize};
-        Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
+        Sheet::Draw(g, SheetWidgets::rewardFrame, slot);
         RewardWindow::PaintReward(g, code.rewards[i], slot);
     }
 }

@@ -17,7 +17,6 @@ class GiftCodeTab : public WelfareTab {
 public:
     static void SetCodeText(const std::string &text);  // typed into the dialog
     static void ReadMessage(Message &message);
-    static inline bool isOffered = false;  // by the server; the tab is there in any case
 
     const char *Title() const override { return "Giftcode"; }
     void LoadImages() override;

@@ -17,7 +17,7 @@
 #include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
-#include "windows/WelfarePanel.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -208,7 +208,7 @@ void LuckyWheelTab::Update() {
 
 void LuckyWheelTab::Paint(GraphicsContext &g) {
     Sheet::Draw(g, panel, window);
-    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
+    Sheet::Draw(g, SheetWidgets::closeMark, closeButton);
     constexpr Sheet::Box title{580, 92, 760, 81};
     Sheet::Draw(g, banner, title);
     Sheet::WriteTitleAcross(g, "Nhận ngay quà khủng cùng Velmor", title);

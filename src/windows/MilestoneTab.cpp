@@ -12,6 +12,7 @@
 #include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -209,10 +210,15 @@ bool MilestoneTab::Update() {
 
 bool MilestoneTab::Tap() {
     for (int i = 0; i < cards.Size(); ++i) {
-        if (Sheet::IsUnderPointer(ButtonOf(i))) return Claim(i), true;
+        if (Sheet::IsUnderPointer(ButtonOf(i))) {
+            Claim(i);
+            return true;
+        }
         for (int k = 0; k < cards[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(GridOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
-                return RewardWindow::ShowItem(cards[i].rewards[k]), true;
+            if (Sheet::IsUnderPointer(GridOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k))) {
+                RewardWindow::ShowItem(cards[i].rewards[k]);
+                return true;
+            }
     }
     return true;
 }
@@ -225,8 +231,8 @@ void MilestoneTab::Paint(GraphicsContext &g) const {
     for (int i = 0; i < cards.Size(); ++i) PaintCard(g, i);
     Screen::ResetClip(g);
     PaintGoal(g);
-    WelfarePanel::PaintHelp(g, help);
-    if (showsInfo) WelfarePanel::PaintInfo(g, infoBox, rules.info);
+    SheetWidgets::PaintHelp(g, help);
+    if (showsInfo) SheetWidgets::PaintInfo(g, infoBox, rules.info);
 }
 
 void MilestoneTab::PaintBar(GraphicsContext &g) const {
@@ -235,11 +241,11 @@ void MilestoneTab::PaintBar(GraphicsContext &g) const {
     Sheet::Clip(g, boardArea);
     const int left = PlaceOf(0).x + toFirstDot;
     const int length = cardDistance * (cards.Size() - 1), lit = std::min(LitLength(), length);
-    Sheet::Draw(g, WelfarePanel::darkBar, {left, barTop, length, thick});
-    if (lit > 0) Sheet::Draw(g, WelfarePanel::litBar, {left, barTop, lit, thick});
+    Sheet::Draw(g, SheetWidgets::darkBar, {left, barTop, length, thick});
+    if (lit > 0) Sheet::Draw(g, SheetWidgets::litBar, {left, barTop, lit, thick});
     for (int i = 0; i < cards.Size(); ++i)
         Sheet::Draw(
-            g, cards[i].isReached ? WelfarePanel::litDot : WelfarePanel::darkDot,
+            g, cards[i].isReached ? SheetWidgets::litDot : SheetWidgets::darkDot,
             {left + cardDistance * i - dotSize / 2, barTop + thick / 2 - dotSize / 2, dotSize, dotSize});
 }
 
@@ -258,7 +264,7 @@ void MilestoneTab::PaintCard(GraphicsContext &g, int index) const {
         Sheet::WriteTitle(g, line, place.x + place.width / 2, y);
         y += lineHeight;
     }
-    WelfarePanel::PaintButton(g, ButtonOf(index),
+    SheetWidgets::PaintButton(g, ButtonOf(index),
                               card.isClaimed            ? "Đã Nhận"
                               : !card.isReached         ? "Chưa Đủ"
                               : Due().IsUnderWay(index) ? "Đang xử lý"
@@ -266,13 +272,13 @@ void MilestoneTab::PaintCard(GraphicsContext &g, int index) const {
                               card.isReached && !card.isClaimed);
 
     const Sheet::Box grid = GridOf(index);
-    WelfarePanel::PaintArrows(g, card.list, {grid.x, grid.y + grid.height, grid.width, 44});
+    SheetWidgets::PaintArrows(g, card.list, {grid.x, grid.y + grid.height, grid.width, 44});
     Sheet::ClipWithin(g, grid, boardArea);
     for (int k = 0; k < std::max(card.rewards.Size(), fewestSlots); ++k) {
         const Sheet::Box slot = SlotOf(index, k);
-        Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
+        Sheet::Draw(g, SheetWidgets::rewardFrame, slot);
         if (card.rewards.Has(k)) RewardWindow::PaintReward(g, card.rewards[k], slot);
-        if (!card.isReached) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
+        if (!card.isReached) Sheet::Draw(g, SheetWidgets::lockImage, {slot.x, slot.y, 24, 31});
     }
 }
 

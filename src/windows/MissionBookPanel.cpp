@@ -14,7 +14,7 @@
 #include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
-#include "windows/WelfarePanel.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -44,7 +44,7 @@ void MissionBookPanel::LoadImages() {
     fill = Sheet::Load("/SuuTam/thanh_truot5");
     popupFrame = Sheet::Load("/SuuTam/Background_st");
     rowFrame = Sheet::Load("/DoThuong/khung_con");
-    button = WelfarePanel::buttonImage;
+    button = SheetWidgets::buttonImage;
     chosenButton = Sheet::Load("/SoSuMenh/name_pp_sl");
     pointsIcon = Sheet::Load("/SoSuMenh/logodiem");
     for (int i = 0; i < std::ssize(glows[0]); ++i) {
@@ -147,7 +147,7 @@ void MissionBookPanel::AskAboutChoice() {
 
 void MissionBookPanel::Paint(GraphicsContext &g) {
     Sheet::Draw(g, background, window);
-    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
+    Sheet::Draw(g, SheetWidgets::closeMark, closeButton);
     Sheet::WriteTitle(g, "Sổ Sứ Mệnh", 265, 110);
     for (int i = 0; i < std::ssize(tabCaptions); ++i) PaintButton(g, plate, TabAt(i), tabCaptions[i]);
     PaintButton(g, plate, bookButton, MissionBook::hasVip ? "Đã Mở Sổ" : "Mở Sổ SM");
@@ -192,11 +192,11 @@ void MissionBookPanel::PaintRow(GraphicsContext &g, MissionBook::Row row) {
         Sheet::WriteAcross(g, BitmapFont::fontWhite, "Lv" + std::to_string(reward.level),
                            cell.x + cell.width / 2, cell.y + 42, BitmapFont::AlignCenter);
         const bool isReady = !isLocked && !reward.isClaimed;
-        Sheet::Draw(g, WelfarePanel::cellBox, item);
+        Sheet::Draw(g, SheetWidgets::cellBox, item);
         if (isReady)
             Sheet::Draw(g, glows[row][GameTime::now / glowStep % std::ssize(glows[row])], item.Grown(17));
         RewardWindow::PaintReward(g, reward.ToRewardItem(), item);
-        if (isLocked) Sheet::Draw(g, WelfarePanel::lockImage, {item.x + 4, item.y + 4, 34, 41});
+        if (isLocked) Sheet::Draw(g, SheetWidgets::lockImage, {item.x + 4, item.y + 4, 34, 41});
         if (reward.isClaimed || isReady)
             Sheet::WriteAcross(g, isReady ? BitmapFont::fontBoldYellow : BitmapFont::fontWhite,
                                isReady ? "Nhận" : "Đã nhận", cell.x + cell.width / 2, cell.y + 246,

@@ -15,7 +15,7 @@
 #include "ui/Pointer.h"
 #include "windows/MissionBookPanel.h"
 #include "windows/RewardWindow.h"
-#include "windows/WelfarePanel.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -94,7 +94,7 @@ void MissionBookPanel::UpdatePopup() {
 void MissionBookPanel::PaintPopup(GraphicsContext &g) {
     g.DimRect(0, 0, Screen::width, Screen::height);
     Sheet::Draw(g, popupFrame, frame);
-    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
+    Sheet::Draw(g, SheetWidgets::closeMark, closeButton);
     switch (popup) {
         case Popup::Missions: return PaintMissions(g);
         case Popup::Info: return PaintInfo(g);
@@ -180,7 +180,7 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     Sheet::WriteAcross(g, white,
                        fmt::format("{}/{}  +{} điểm", mission.progress, mission.target, mission.rewardPoints),
                        left + barWidth + 20, row.y + 116, BitmapFont::AlignLeft, room - barWidth - 20);
-    WelfarePanel::PaintButton(g, ClaimButtonAt(index),
+    SheetWidgets::PaintButton(g, ClaimButtonAt(index),
                               mission.isClaimed ? "Đã nhận"
                               : mission.isDone  ? "Nhận"
                                                 : "Chưa xong",

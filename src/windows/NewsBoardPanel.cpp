@@ -10,8 +10,8 @@
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
 #include "windows/Sheet.h"
+#include "windows/SheetWidgets.h"
 #include "windows/SideTabs.h"
-#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -80,7 +80,7 @@ void NewsBoardPanel::Paint(GraphicsContext &g) {
     for (int page = 0; page < std::ssize(pages); ++page)
         tabs.Paint(g, page, captions[page], page == currentPage);
     Sheet::Draw(g, background, window);
-    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
+    Sheet::Draw(g, SheetWidgets::closeMark, closeButton);
     const Page &page = pages[currentPage];
     Sheet::WriteTitle(g, page.isKnown ? page.title : captions[currentPage], 960, 160, 1000);
 

@@ -14,13 +14,14 @@
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
 constexpr Sheet::Box area{223, 200, 1475, 700};
 constexpr int columns[] = {244, 971}, rowDistance = 231, slotDistance = 100, slotSize = 94;
 
-enum Action { List, Buy };
+enum Action { List, BuyOne };
 
 }  // namespace
 
@@ -31,7 +32,7 @@ PackTab &PackTab::Daily() {
                         .soldOut = "Bạn đã mua gói này hôm nay rồi!",
                         .isDaily = true,
                         .ask = [] { RequestService::SendDailyPackAction(List); },
-                        .buy = [](int id) { RequestService::SendDailyPackBuy(::Buy, id); }});
+                        .buy = [](int id) { RequestService::SendDailyPackBuy(BuyOne, id); }});
     return tab;
 }
 
@@ -42,7 +43,7 @@ PackTab &PackTab::Offers() {
                         .soldOut = "Bạn đã mua gói này rồi!",
                         .isDaily = false,
                         .ask = [] { RequestService::SendOfferPackAction(List); },
-                        .buy = [](int id) { RequestService::SendOfferPackBuy(::Buy, id); }});
+                        .buy = [](int id) { RequestService::SendOfferPackBuy(BuyOne, id); }});
     return tab;
 }
 
@@ -91,7 +92,7 @@ PackTab::Pack PackTab::ReadPack(MessageReader &reader) const {
 void PackTab::ReadMessage(Message &message) {
     MessageReader &reader = message.Reader();
     const int action = reader.ReadByte();
-    if (action == ::Buy) return HearOfPurchase(reader);
+    if (action == BuyOne) return HearOfPurchase(reader);
     if (action != List) return;
     Array<Pack> read;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) read.push_back(ReadPack(reader));
@@ -165,10 +166,15 @@ bool PackTab::Update() {
     for (Pack &pack : packs) pack.list.Update();
     if (!isTap) return false;
     for (int i = 0; i < packs.Size(); ++i) {
-        if (Sheet::IsUnderPointer(ButtonOf(i))) return Buy(packs[i]), true;
+        if (Sheet::IsUnderPointer(ButtonOf(i))) {
+            Buy(packs[i]);
+            return true;
+        }
         for (int k = 0; k < packs[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(RowOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k)))
-                return RewardWindow::ShowItem(packs[i].rewards[k]), true;
+            if (Sheet::IsUnderPointer(RowOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k))) {
+                RewardWindow::ShowItem(packs[i].rewards[k]);
+                return true;
+            }
     }
     return true;
 }
@@ -202,19 +208,19 @@ void PackTab::PaintPack(GraphicsContext &g, int index) const {
         Sheet::WriteAcross(g, font, price, plate.x + besideIcon, plate.y + plate.height / 2,
                            BitmapFont::AlignLeft);
     }
-    WelfarePanel::PaintButton(g, ButtonOf(index),
+    SheetWidgets::PaintButton(g, ButtonOf(index),
                               Due().IsUnderWay(pack.id) ? "Đang xử lý"
                               : pack.IsSoldOut()        ? "Đã mua"
                                                         : "Mua ngay",
                               !pack.IsSoldOut());
 
     const Sheet::Box row = RowOf(index);
-    WelfarePanel::PaintArrows(g, pack.list, {row.x + row.width + 6, row.y - 8, 90, 40});
+    SheetWidgets::PaintArrows(g, pack.list, {row.x + row.width + 6, row.y - 8, 90, 40});
     Sheet::ClipWithin(g, row, area);
     for (int k = 0; k < pack.rewards.Size(); ++k) {
         const Sheet::Box slot = SlotOf(index, k);
-        Sheet::Draw(g, WelfarePanel::rewardFrame, slot);
+        Sheet::Draw(g, SheetWidgets::rewardFrame, slot);
         RewardWindow::PaintReward(g, pack.rewards[k], slot);
-        if (!pack.IsSoldOut()) Sheet::Draw(g, WelfarePanel::lockImage, {slot.x, slot.y, 24, 31});
+        if (!pack.IsSoldOut()) Sheet::Draw(g, SheetWidgets::lockImage, {slot.x, slot.y, 24, 31});
     }
 }

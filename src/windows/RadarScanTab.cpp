@@ -21,8 +21,8 @@
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
+#include "windows/SheetWidgets.h"
 #include "windows/SideTabs.h"
-#include "windows/WelfarePanel.h"
 
 namespace {
 
@@ -318,7 +318,7 @@ void RadarScanTab::Paint(GraphicsContext &g) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
     for (int i = 0; i < std::ssize(categories); ++i) tabs.Paint(g, i, categories[i], i == category);
     Sheet::Draw(g, background, window);
-    Sheet::Draw(g, WelfarePanel::closeMark, closeButton);
+    Sheet::Draw(g, SheetWidgets::closeMark, closeButton);
     Sheet::WriteTitleAcross(g, categories[category], {262, 122, 200, 50});
     PaintFace(g);
     PaintPrizes(g);
@@ -326,16 +326,16 @@ void RadarScanTab::Paint(GraphicsContext &g) {
         Sheet::Draw(g, battery, button.battery);
         Sheet::WriteAcross(g, white, fmt::format("{}/{}", batteries, button.scans), button.textX,
                            button.battery.y + button.battery.height / 2, button.align);
-        WelfarePanel::PaintButton(g, button.box,
+        SheetWidgets::PaintButton(g, button.box,
                                   isSearching ? "Đang dò..." : fmt::format("Tìm x{}", button.scans));
     }
     PaintMilestones(g);
-    WelfarePanel::PaintHelp(g, help);
+    SheetWidgets::PaintHelp(g, help);
     Sheet::Draw(g, historyMark, historyButton);
 
     if (openMilestone != -1) PaintPopup(g);
     if (showsHistory) PaintHistory(g);
-    if (showsInfo) WelfarePanel::PaintInfo(g, infoBox, "Dùng Pin Radar để dò thưởng.");
+    if (showsInfo) SheetWidgets::PaintInfo(g, infoBox, "Dùng Pin Radar để dò thưởng.");
 }
 
 void RadarScanTab::PaintFace(GraphicsContext &g) {
@@ -385,16 +385,16 @@ void RadarScanTab::PaintMilestones(GraphicsContext &g) {
                            Sheet::Y(barBottom - (height + thickness) / 2), Sheet::Length(height),
                            Sheet::Length(thickness), 90);
     };
-    paintBar(WelfarePanel::darkBar, toFirstMark + 4 * markDistance);
-    if (const int lit = LitHeight(); lit > 0) paintBar(WelfarePanel::litBar, lit);
+    paintBar(SheetWidgets::darkBar, toFirstMark + 4 * markDistance);
+    if (const int lit = LitHeight(); lit > 0) paintBar(SheetWidgets::litBar, lit);
     for (int i = 0; i < std::ssize(thresholds); ++i)
-        Sheet::Draw(g, scans < thresholds[i] ? WelfarePanel::darkDot : WelfarePanel::litDot, MarkOf(i));
+        Sheet::Draw(g, scans < thresholds[i] ? SheetWidgets::darkDot : SheetWidgets::litDot, MarkOf(i));
 }
 
 void RadarScanTab::PaintPopup(GraphicsContext &g) {
     const Sheet::Box popup = PopupOf(openMilestone);
     const int threshold = thresholds[openMilestone];
-    Sheet::Draw(g, WelfarePanel::rewardPopup, popup);
+    Sheet::Draw(g, SheetWidgets::rewardPopup, popup);
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, fmt::format("Thưởng mốc: {}", threshold),
                        popup.x + popup.width / 2, popup.y + 50, BitmapFont::AlignCenter);
     if (!milestones.Has(openMilestone)) return;
@@ -402,10 +402,10 @@ void RadarScanTab::PaintPopup(GraphicsContext &g) {
     const int count = std::min(milestone.rewards.Size(), mostShown);
     for (int i = 0; i < count; ++i) {
         const Sheet::Box box = RewardIn(popup, i, count);
-        Sheet::Draw(g, WelfarePanel::rewardFrame, box);
+        Sheet::Draw(g, SheetWidgets::rewardFrame, box);
         RewardWindow::PaintReward(g, milestone.rewards[i], box);
     }
-    WelfarePanel::PaintButton(g, ButtonIn(popup),
+    SheetWidgets::PaintButton(g, ButtonIn(popup),
                               milestone.isClaimed             ? "Đã Nhận"
                               : scans < threshold             ? "Chưa đủ lượt"
                               : due.IsUnderWay(openMilestone) ? "Đang xử lý..."

@@ -10,7 +10,7 @@
 #include "skeletal/SpineVfxManager.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
-#include "windows/WelfarePanel.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -179,8 +179,8 @@ void RewardWindow::HandleItem() {
 void RewardWindow::PaintItem(GraphicsContext &g) {
     Screen::ResetClip(g);
     Sheet::Draw(g, itemFrame, itemBox);
-    Sheet::Draw(g, WelfarePanel::closeMark, itemClose);
-    Sheet::Draw(g, WelfarePanel::cellBox, itemCell);
+    Sheet::Draw(g, SheetWidgets::closeMark, itemClose);
+    Sheet::Draw(g, SheetWidgets::cellBox, itemCell);
     Sheet::DrawIcon(g, item.IconId(), itemCell);
     constexpr int besideCell = 825, left = 688;
     Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, item.Name(), besideCell, 245, BitmapFont::AlignLeft,

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "core/Ref.h"
+#include "gfx/Box.h"
 
 class BitmapFont;
 class GraphicsContext;
@@ -15,10 +16,7 @@ class ScrollList;
 class Sheet {
 public:
     static constexpr int width = 1920, height = 1080;
-    struct Box {
-        int x, y, width, height;
-        constexpr Box Grown(int by) const { return {x - by, y - by, width + 2 * by, height + 2 * by}; }
-    };
+    using Box = ::Box;
 
     // Logical pixels of the screen.
     static int X(float x);

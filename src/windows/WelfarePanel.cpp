@@ -1,19 +1,13 @@
 #include "windows/WelfarePanel.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "core/OnLeavingGame.h"
-#include "gfx/BitmapFont.h"
-#include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "host/Clock.h"
 #include "screens/GameWindows.h"
-#include "ui/ScrollList.h"
 #include "windows/CheckInTab.h"
 #include "windows/GiftCodeTab.h"
 #include "windows/MilestoneTab.h"
 #include "windows/PackTab.h"
+#include "windows/SheetWidgets.h"
 #include "windows/SideTabs.h"
 
 namespace {
@@ -60,23 +54,6 @@ void WelfarePanel::LoadImages() {
     for (const Row &row : rows) row.find().LoadImages();
 }
 
-void WelfarePanel::LoadSharedImages() {
-    closeMark = Sheet::Load("/MiniMap/x");
-    buttonImage = Sheet::Load("/PhucLoi/button_dd");
-    listFrame = Sheet::Load("/PhucLoi/khung_list");
-    cellBox = Sheet::Load("/PhucLoi/UpgradeBox");
-    lockImage = Sheet::Load("/PhucLoi/Lock");
-    darkBar = Sheet::Load("/PhucLoi/thanh_toi");
-    litBar = Sheet::Load("/PhucLoi/thanh_sang");
-    darkDot = Sheet::Load("/PhucLoi/nut_cham_toi");
-    litDot = Sheet::Load("/PhucLoi/nut_cham_sang");
-    rewardFrame = Sheet::Load("/PhucLoi/khung_pt");
-    rewardPopup = Sheet::Load("/PhucLoi/popup_phan_thuong");
-    helpMark = Sheet::Load("/PhucLoi/Help");
-    infoFrame = Sheet::Load("/PhucLoi/khung_thong_tin");
-    noticeMark = Sheet::Load("/mainImage/thong_bao");
-}
-
 void WelfarePanel::Ask(Tab tab) {
     due[tab].ExpectList();
     Find(tab).Ask();
@@ -118,60 +95,8 @@ void WelfarePanel::Paint(GraphicsContext &g) {
     for (int i = 0; i < std::ssize(rows); ++i)
         if (rows[i].hasButton) tabs.Paint(g, i, rows[i].find().Title(), rows[i].tab == currentTab);
     Sheet::Draw(g, background, window);
-    Sheet::Draw(g, closeMark, closeButton);
+    Sheet::Draw(g, SheetWidgets::closeMark, closeButton);
     WelfareTab &tab = Find(currentTab);
     Sheet::WriteTitle(g, tab.Title(), 360, 142);
     tab.Paint(g);
-}
-
-void WelfarePanel::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption,
-                               bool isReady) {
-    Sheet::Draw(g, buttonImage, box);
-    if (!isReady) {
-        constexpr int shade = 0x2A3048, round = 14;
-        g.SetColorAlpha(shade, 0.65f);
-        g.FillRoundedCornerRect(Sheet::X(box.x), Sheet::Y(box.y), Sheet::Length(box.width),
-                                Sheet::Length(box.height), Sheet::Length(round));
-    }
-    constexpr int border = 12;
-    const int room = box.width - 2 * border;
-    const bool isShort = BitmapFont::fontBoldWhite->GetWidth(caption) <= Sheet::Length(room);
-    Sheet::WriteInMiddle(g, isShort ? BitmapFont::fontBoldWhite : BitmapFont::fontWhite, caption, box,
-                         box.width);
-}
-
-void WelfarePanel::PaintHelp(GraphicsContext &g, const Sheet::Box &mark) {
-    constexpr int toText = 44, border = 32;
-    constexpr const char *text = "Thông tin";
-    const Ref<BitmapFont> &font = BitmapFont::fontWhite;
-    const int rightmost = window.x + window.width - border - toText - Sheet::Units(font->GetWidth(text));
-    const int x = std::min(mark.x, rightmost);
-    Sheet::Draw(g, helpMark, {x, mark.y, mark.width, mark.height});
-    Sheet::WriteAcross(g, font, text, x + toText, mark.y + mark.height / 2, BitmapFont::AlignLeft);
-}
-
-void WelfarePanel::PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text) {
-    const Ref<BitmapFont> &font = BitmapFont::fontWhite;
-    Sheet::Draw(g, infoFrame, box);
-    const Array<std::string> lines = font->SplitLines(text, Sheet::Length(box.width - 40));
-    const int lineHeight = font->GetHeight() + 2;
-    int y = Sheet::Y(box.y + box.height / 2) - lines.Size() * lineHeight / 2;
-    for (const std::string &line : lines) {
-        font->DrawString(g, line, Sheet::X(box.x + box.width / 2), y, BitmapFont::AlignCenter);
-        y += lineHeight;
-    }
-}
-
-void WelfarePanel::PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box) {
-    constexpr int farthest = 3, nearEnd = 2;
-    const double seconds = static_cast<double>(host::Clock::MonotonicMillis()) / 1000;
-    const int sway = farthest + static_cast<int>(farthest * std::sin(8 * seconds));
-    const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
-    const int y = Sheet::TopAcross(*font, box.y + box.height / 2);
-    if (row.shownX < row.maxX - nearEnd)
-        font->DrawStringBordered(g, ">>", Sheet::X(box.x + box.width - sway), y, BitmapFont::AlignRight,
-                                 BitmapFont::fontBoldBrown);
-    if (row.shownX > nearEnd)
-        font->DrawStringBordered(g, "<<", Sheet::X(box.x + sway), y, BitmapFont::AlignLeft,
-                                 BitmapFont::fontBoldBrown);
 }

@@ -7,8 +7,6 @@
 
 class GraphicsContext;
 class Image;
-class Message;
-class ScrollList;
 
 // Gifts of all kinds, a tab for each. What a tab shows and does is a class of its own: see WelfareTab.
 class WelfarePanel {
@@ -29,19 +27,6 @@ public:
     static void Show(Tab tab);                 // what it shows has come
 
     static constexpr Sheet::Box window{223, 122, 1475, 837};
-
-    // What the tabs, the other windows with gifts and the icons over the game are made of: loaded at start,
-    // since any of them can be seen first.
-    static void LoadSharedImages();
-    static inline Ref<Image> buttonImage, listFrame, cellBox, lockImage, darkBar, litBar, darkDot, litDot,
-        rewardFrame, closeMark, helpMark, infoFrame, noticeMark, rewardPopup;
-    // Dimmed when there is nothing to be had.
-    static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption,
-                            bool isReady = true);
-    static void PaintHelp(GraphicsContext &g, const Sheet::Box &mark);  // inside the window with its word
-    static void PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text);
-    // Beside a row of gifts that is dragged sideways: where it goes on.
-    static void PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box);
 
 private:
     static void Ask(Tab tab);

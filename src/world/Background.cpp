@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "actors/effects/FireworksShow.h"
-#include "auto/ModFunctions.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -28,7 +27,7 @@ bool loadedForLowGraphics = false;
 bool IsLoaded(int type) {
     return type == TileMap::loadedBackgroundId &&
            TileMap::backgroundVariant == TileMap::loadedBackgroundVariant &&
-           ClientOptions::lowGraphics == loadedForLowGraphics;
+           ClientOptions::LowGraphics() == loadedForLowGraphics;
 }
 
 void AddWeather(int type) {
@@ -78,19 +77,16 @@ void Background::Load(int newType) {
     const int variant = TileMap::backgroundVariant;
     type = TileMap::loadedBackgroundId = newType;
     TileMap::loadedBackgroundVariant = variant;
-    loadedForLowGraphics = ClientOptions::lowGraphics;
+    loadedForLowGraphics = ClientOptions::LowGraphics();
     actorYOffset = ActorOffset(type, variant);
     scenery = nullptr;
     Guarded("load scenery", [&] {
-        if (!ClientOptions::lowGraphics) scenery = std::make_unique<Scenery>(type, variant);
+        if (!ClientOptions::LowGraphics()) scenery = std::make_unique<Scenery>(type, variant);
         skyColour = SkyColour(type, variant);
     });
 }
 
 void Background::Step() {
-    if (!ScreenBase::IsInGame()) {
-        ClientOptions::lowGraphics = ClientOptions::lowGraphicsAtStart || ModFunctions::lowGraphicsMode;
-    }
     if (type != -1 && !IsLoaded(type)) Load(type);
     if (scenery) scenery->Step();
     if (ServerTexts::noticeImportant) FireworksShow::Step();

@@ -50,7 +50,7 @@ MapItem::MapItem(int ownerId, int itemId, int templateId, int x, int y, int orbi
       itemTemplate(ItemTemplateTable::GetById(templateId)) {
     host::Log::Information(
         fmt::format("item map item= {} template= {} x= {} y= {}", itemId, templateId, x, y));
-    if (!IsSpecial(itemTemplate) || ClientOptions::lowGraphics) return;
+    if (!IsSpecial(itemTemplate) || ClientOptions::LowGraphics()) return;
     for (int point = 0; point < orbitPoints; ++point) {
         const int angle = point * orbitStep;
         orbit.push_back(
@@ -133,7 +133,7 @@ void MapItem::Paint(GraphicsContext &g) const {
 }
 
 void MapItem::PaintGround(GraphicsContext &g) const {
-    if (orbit.empty() || ClientOptions::lowGraphics) return;
+    if (orbit.empty() || ClientOptions::LowGraphics()) return;
     const int lightX = x + orbit[orbitIndex].x, lightY = y + orbit[orbitIndex].y + lift;
     if (auraCounter <= 20) return g.DrawImage(auraImages[2], lightX, lightY, AnchorCombos::BottomCentre);
     SmallImageCache::DrawSmallImage(g, itemTemplate->iconId, lightX, lightY, 0, AnchorCombos::BottomCentre);

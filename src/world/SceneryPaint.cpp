@@ -105,7 +105,7 @@ void Scenery::PaintSky(GraphicsContext &g) const {
 void Scenery::PaintSpecialSky(GraphicsContext &g) const {
     Screen::Fill(g, DragonSummon::overlayColour);
     if (kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
-    if (ServerTexts::noticeImportant && !ClientOptions::lowGraphics) FireworksShow::Paint(g);
+    if (ServerTexts::noticeImportant && !ClientOptions::LowGraphics()) FireworksShow::Paint(g);
 }
 
 void Scenery::PaintDecorations(GraphicsContext &g) const {

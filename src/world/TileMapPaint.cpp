@@ -139,7 +139,7 @@ void TileMap::PaintMapObjects(GraphicsContext &g) {
 
 void TileMap::PaintVisibleTileOverlay(GraphicsContext &g) {
     constexpr int lift = 12;
-    if (ClientOptions::lowGraphics || MapVudeRenderer::IsActiveOnCurrentMap()) return;
+    if (ClientOptions::LowGraphics() || MapVudeRenderer::IsActiveOnCurrentMap()) return;
     ForVisibleCells([&](int column, int row, int cell) {
         if (!tileFlags.Has(cell) || !(tileFlags[cell] & WaterSurface)) return;
         const Ref<Image> &image = SurfaceImage();

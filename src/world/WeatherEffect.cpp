@@ -22,7 +22,7 @@ const OnLeavingGame leaving([] { WeatherEffect::layers.RemoveAllElements(); });
 }  // namespace
 
 void WeatherEffect::AddLayer(int kind) {
-    if (ClientOptions::lowGraphics) return;
+    if (ClientOptions::LowGraphics()) return;
     if (kind == Thunderstorm || kind == OtherThunderstorm) {
         if (RandomGen::NextBelow(2) == 0) return;
         kind = Lightning;
@@ -60,7 +60,7 @@ bool WeatherEffect::HasLayer(int kind) {
 
 // The first water that comes into view glitters.
 void WeatherEffect::UpdateAll() {
-    if (!ClientOptions::lowGraphics && !HasLayer(WaterLine))
+    if (!ClientOptions::LowGraphics() && !HasLayer(WaterLine))
         if (const int surface = TileMap::WaterInSight()) Add(WaterLine, Make<weather::WaterLine>(surface));
     for (const auto &layer : layers) Guarded("weather", [&] { layer->Update(); });
 }

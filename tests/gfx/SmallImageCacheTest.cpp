@@ -125,7 +125,7 @@ TEST_F(SmallImageCacheTest, LetsGoOfManyIconsWithLowGraphics) {
         Drawn(0);
         return !sent.Take().empty();
     };
-    ClientOptions::lowGraphics = true;
+    ClientOptions::lowGraphicsAtStart = true;
     const auto bring = [](int id) {
         Drawn(id);
         Answer(id, Png(red));

@@ -110,7 +110,7 @@ TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
     EXPECT_TRUE(DragonSummon::overlayActive);
     DragonSummon::Begin({.mapId = 1}, false);  // another one, elsewhere: this one is gone
     EXPECT_FALSE(SpineDragon::IsActive());
-    EXPECT_FALSE(DragonSummon::summonCameraLock);
+    EXPECT_FALSE(DragonSummon::HoldsView());
     DragonSummon::End();
     EXPECT_FALSE(DragonSummon::overlayActive);
 }
@@ -122,7 +122,7 @@ TEST_F(DragonSummonTest, HoldsNobodyWhoHasLeft) {
     Await("ước");
     practice::EnterPlace(world, player, meadow, 1);
     AwaitRequest("shows the map");
-    EXPECT_FALSE(DragonSummon::summonCameraLock);
+    EXPECT_FALSE(DragonSummon::HoldsView());
     world.Say("rồng đi");
     Step(2);
     EXPECT_FALSE(DragonSummon::overlayActive);

@@ -31,7 +31,7 @@ TEST_F(PromptTest, AsksForThresholdsUntilTheyFit) {
         const char *text;
         const std::string &next;
     } steps[] = {{"0", ofHealth}, {"101", ofHealth}, {"abc", ofHealth}, {"100", ofEnergy}, {"0", ofEnergy}};
-    GameScreen::AskForBeanThresholds();
+    DiscipleBeans::AskWhenWeak();
     EXPECT_EQ(prompt->title, ofHealth);
     const auto answer = [&](const std::string &text) {
         prompt->field->SetText(text);

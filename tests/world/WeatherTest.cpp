@@ -71,7 +71,7 @@ TEST_F(WeatherTest, ShowsItselfInPictures) {
 }
 
 TEST_F(WeatherTest, StaysAwayWithLowGraphics) {
-    ClientOptions::lowGraphics = true;
+    ClientOptions::lowGraphicsAtStart = true;
     for (int kind = 0; kind <= 16; ++kind) WeatherEffect::AddLayer(kind);
     EXPECT_TRUE(WeatherEffect::layers.IsEmpty());
 }

@@ -36,23 +36,6 @@ Array<Ref<Item>> Item::ReadSlots(MessageReader &reader) {
     return slots;
 }
 
-Ref<Item> Item::Clone() const {
-    auto clone = Make<Item>();
-    clone->itemTemplate = itemTemplate;
-    for (const Ref<ItemOption> &option : extraOptions)
-        clone->extraOptions.AddElement(Make<ItemOption>(*option));
-    clone->extraLevel = extraLevel;
-    clone->extraValue = extraValue;
-    clone->listingId = listingId;
-    clone->slotIndex = slotIndex;
-    clone->quantity = quantity;
-    clone->auxFlag1 = auxFlag1;
-    clone->auxFlag2 = auxFlag2;
-    clone->goldPrice = goldPrice;
-    clone->gemPrice = gemPrice;
-    return clone;
-}
-
 std::optional<int> Item::FindOption(int optionTemplateId) const {
     std::optional<int> value;
     for (const Ref<ItemOption> &option : options)

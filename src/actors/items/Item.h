@@ -21,7 +21,6 @@ public:
     static Array<Ref<Item>> ReadSlots(MessageReader &reader);
     static Array<Ref<ItemOption>> ReadOptions(MessageReader &reader, int count);
 
-    Ref<Item> Clone() const;  // without its options, which stand in extraOptions
     bool HasOption(int optionTemplateId) const { return FindOption(optionTemplateId).has_value(); }
     std::optional<int> FindOption(int optionTemplateId) const;  // its value; the last one counts
     bool IsWearable() const;

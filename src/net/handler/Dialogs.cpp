@@ -32,8 +32,7 @@
 
 namespace {
 
-constexpr int untilDismissed = 100000;  // a popup's lifetime
-constexpr int systemSpeaker = 5;        // an NPC
+constexpr int systemSpeaker = 5;  // an NPC
 
 void OpenInputDialog(Message &message) {
     auto &reader = message.Reader();
@@ -116,12 +115,12 @@ Ref<AuraCharacter> Speaker(int templateId, MessageReader &reader) {
 }
 
 void ShowPages(const std::string &words, const Ref<AuraCharacter> &npc) {
-    InfoPopup::ShowPagedText(words, untilDismissed, npc);
+    InfoPopup::ShowPagedText(words, InfoPopup::untilDismissed, npc);
 }
 
 // A dragon lets nobody go who has called it.
 bool IsDragonAsking(const AuraCharacter &npc) {
-    return DragonSummon::summonCameraLock && !npc.npcTemplate && npc.templateId != systemSpeaker;
+    return DragonSummon::HoldsView() && !npc.npcTemplate && npc.templateId != systemSpeaker;
 }
 
 void TalkWithAnswers(Message &message) {
@@ -137,7 +136,7 @@ void TalkWithAnswers(Message &message) {
         PlayerRequests::OpenActionMenuFor(answers, npc);
         if (!CommandMenu::instance->isOpen) return;
         if (IsDragonAsking(*npc)) CommandMenu::instance->KeepOpen();
-        InfoPopup::CreateForText(words, untilDismissed, npc);
+        InfoPopup::CreateForText(words, InfoPopup::untilDismissed, npc);
     });
 }
 
@@ -155,7 +154,7 @@ void Talk(Message &message) {
 
 void ShowLongText(const std::string &words, const Ref<AuraCharacter> &npc, const std::string &caption,
                   const std::string &link) {
-    InfoPopup::ShowScrollingText(words, untilDismissed, npc);
+    InfoPopup::ShowScrollingText(words, InfoPopup::untilDismissed, npc);
     auto popup = InfoPopup::scrollingPopup;
     auto button = [&](const std::string &text, int action, const Parameter &parameter, int x) {
         return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter, Screen::width / 2 + x,

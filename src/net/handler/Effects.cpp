@@ -117,8 +117,13 @@ void ChangeMonster(MessageReader &reader, int phase) {
     const Ref<Character> holder = condition == Vines && begins ? ReadActor(reader) : nullptr;
     if (!monster) return;
     if (condition == Vines && !begins) return monster->ReleaseHold();
-    if (condition == Stars) begins ? void(monster->skillEffect40Active = true) : monster->EndSkillEffect40();
-    if (condition == Sleep) begins ? void(monster->skillEffect41Active = true) : monster->EndSkillEffect41();
+    if (begins) {
+        monster->skillEffect40Active |= condition == Stars;
+        monster->skillEffect41Active |= condition == Sleep;
+    } else {
+        if (condition == Stars) monster->EndSkillEffect40();
+        if (condition == Sleep) monster->EndSkillEffect41();
+    }
     if (!holder) return;
     monster->holdEffectId = Vines;
     holder->HoldMonster(monster);

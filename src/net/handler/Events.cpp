@@ -2,7 +2,6 @@
 
 #include "core/Message.h"
 #include "net/handler/CommandTable.h"
-#include "screens/EventStateData.h"
 #include "screens/PrizeDropScreen.h"
 #include "screens/ShipTravelScreen.h"
 #include "windows/CheckInTab.h"
@@ -53,8 +52,7 @@ void CommandFamilies::AddEvents(CommandTable &table) {
               {{-127, DropPrizes, Answers::ToPlayer}, {-105, TravelFar, Answers::ToPlayer}});
     // The windows read their own.
     table.Add(CommandTable::Stage::Main,
-              {{70, EventStateData::ReadMessage},
-               {71, MissionBook::ReadMessage},
+              {{71, MissionBook::ReadMessage},
                {72, MailboxWindow::ReadMessage},
                {73, CheckInTab::ReadMessage},
                {74, [](Message &message) { MilestoneTab::Power().ReadMessage(message); }},

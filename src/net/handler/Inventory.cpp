@@ -258,7 +258,9 @@ void ConductSkill(Message &message) {
             if (!isMe) ClientOptions::Instance()->PlayCasting();
             return;
         case ChargesFor: return BeginCharge(*character, skill, reader.ReadShort());
-        case OthersPlay: return isMe ? void() : play();
+        case OthersPlay:
+            if (!isMe) play();
+            return;
         case Casts: return CastSpecial(*character, reader, skill);
         case Releases: return ReleaseSpecial(*character, reader, skill);
     }

@@ -14,6 +14,7 @@
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
+#include "auto/AutoFight.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/Message.h"
@@ -21,7 +22,6 @@
 #include "net/RequestService.h"
 #include "net/Wait.h"
 #include "net/handler/MessageHandler.h"
-#include "screens/AutoFight.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
 #include "screens/PlayerRequests.h"
@@ -184,9 +184,9 @@ void DropUnusedImages() {
 void ReadEffect(const std::string &key, const std::string &value) {
     if (key == "beff") {
         const auto kind = GameUtil::ParseInt(value);
-        if (kind && GamePanel::lowGraphicsOption <= 1) WeatherEffect::AddLayer(*kind);
+        if (kind) WeatherEffect::AddLayer(*kind);
     }
-    if (key != "eff" || GamePanel::lowGraphicsOption > 0) return;
+    if (key != "eff" || ClientOptions::lowGraphicsAtStart) return;
     Array<int> numbers;
     for (const std::string &part : GameUtil::Split(value, ".")) {
         const auto number = GameUtil::ParseInt(part);
@@ -207,7 +207,7 @@ void ReadEffect(const std::string &key, const std::string &value) {
 
 // Weak machines do without, until the player wants it after all.
 void ReadScenery(MessageReader &reader) {
-    const bool isPlain = ClientOptions::lowGraphics && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
+    const bool isPlain = ClientOptions::LowGraphics() && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
                          TileMap::mapId != 47;
     const int decorations = reader.ReadShort();
     for (int i = 0; i < decorations; ++i) {

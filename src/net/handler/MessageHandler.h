@@ -53,8 +53,6 @@ public:
     static inline Array<Ref<Message>> toldMeanwhile;
     static void CatchUp();
 
-    static inline int iconCount = 0;  // small pictures received
-
     // The pictures of each action of a monster, by the number of its template.
     static inline ObjectMap<int, Array<Array<int>>> frameTableMap;
 

@@ -1,4 +1,4 @@
-// Where actors are, what state they are in, and what they say.
+// Where actors are, and what state they are in.
 
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
@@ -75,13 +75,6 @@ void SetSpecialValue(Message &message) {
     if (character->specialKind == special) character->isSpecialKind = true;
 }
 
-void Say(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> speaker = World::FindActor(reader.ReadInt());
-    const std::string text = reader.ReadUtf();
-    if (speaker) speaker->ShowChatBubble(text);
-}
-
 // ---- Who hunts whom.
 
 void AimAt(const Ref<Character> &enemy) {
@@ -156,5 +149,4 @@ void CommandFamilies::AddMovement(CommandTable &table) {
                                              {86, SetStatusFlag<3>},
                                              {87, SetStatusFlag<4>},
                                          });
-    table.Add(CommandTable::Stage::Late, {{44, Say}});
 }

@@ -5,18 +5,17 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
+#include "auto/AutoFight.h"
 #include "core/Message.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
-#include "screens/AutoFight.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/login/ServerTexts.h"
 #include "ui/ClientOptions.h"
-#include "windows/GiftCodeTab.h"
 #include "world/World.h"
 
 namespace {
@@ -125,17 +124,6 @@ void ReturnData(Message &message) {
     RequestService::SendStoredData(answer, data ? id : missing, data);
 }
 
-void OfferGiftCodes(Message &message) {
-    GiftCodeTab::isOffered = message.Reader().ReadByte() == 1;
-}
-
-void KeepServerBytes(Message &message) {
-    MessageReader &reader = message.Reader();
-    reader.ReadUtf();
-    SystemUtil::serverByteA = reader.ReadByte();
-    SystemUtil::serverByteB = reader.ReadByte();
-}
-
 void KeepAdvert(Message &message) {
     MessageReader &reader = message.Reader();
     SystemUtil::advertPublicId = reader.ReadUtf();
@@ -152,11 +140,9 @@ void CommandFamilies::AddOrders(CommandTable &table) {
                                 {-116, AllowAutoFight},
                                 {-115, CountDown},
                                 {-113, SetSkillRows},
-                                {-89, OfferGiftCodes},
                                 {93, RunNotice},
                                 {98, QueueNotice},
                                 {100, ChangeItem},
-                                {114, KeepServerBytes},
                                 {121, KeepAdvert},
                             });
     table.AddKinds(Stage::Early, -126, {{0, ShowTopText}, {1, RollDigits}});

@@ -38,6 +38,13 @@ void InviteToFight(Message &message) {
     PlayerRequests::AskToFight(charId, reader.ReadUtf(), kind);
 }
 
+void Say(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Character> speaker = World::FindActor(reader.ReadInt());
+    const std::string text = reader.ReadUtf();
+    if (speaker) speaker->ShowChatBubble(text);
+}
+
 // To everybody; the server itself has no name. What others say leaves the player's dialog alone.
 void HearWorldChat(Message &message) {
     MessageReader &reader = message.Reader();
@@ -198,4 +205,5 @@ void CommandFamilies::AddPeople(CommandTable &table) {
     table.AddKinds(Stage::Main, -80,
                    {{0, ReadFriends, Answers::Friends}, {2, LoseFriend}, {3, ChangeFriend}});
     table.AddKinds(Stage::Main, 112, {{1, ReadCharacterLists, Answers::ToPlayer}});
+    table.Add(Stage::Late, {{44, Say}});
 }

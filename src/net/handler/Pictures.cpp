@@ -10,7 +10,6 @@
 #include "host/Log.h"
 #include "net/ImageSourceStore.h"
 #include "net/handler/CommandTable.h"
-#include "net/handler/MessageHandler.h"
 #include "world/BackgroundItem.h"
 #include "world/MiniMap.h"
 
@@ -23,7 +22,6 @@ void ReadIconChecks(Message &message) {
 
 void ReadIcon(Message &message) {
     const int id = message.Reader().ReadInt();
-    ++MessageHandler::iconCount;
     host::Log::Information(fmt::format("request hinh icon = {}", id));
     SmallImageCache::Receive(id, TextFormat::ReadMessageBytes(message));
 }

@@ -306,6 +306,5 @@ Array<PanelPage::TabTitle> PageBesideBag::Tabs(const GamePanel &) const {
 }
 
 PanelPage &PageBesideBag::Tab(const GamePanel &panel) {
-    static BagList bag;
-    return panel.currentTab == 0 ? static_cast<PanelPage &>(*this) : bag;
+    return panel.currentTab == 0 ? *this : Only<BagList>();
 }

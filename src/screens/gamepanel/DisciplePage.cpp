@@ -189,17 +189,6 @@ void OrdersTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
 
 // ---- All of them.
 
-template <class Kind>
-PanelPage &Only() {
-    static Kind tab;
-    return tab;
-}
-
-PanelPage &Bag() {
-    static BagList bag;
-    return bag;
-}
-
 constexpr struct {
     const char *upper, *lower;
     PanelPage &(*find)();
@@ -207,7 +196,7 @@ constexpr struct {
     {"Đệ", "Tử", Only<EquipmentTab>},
     {"Thông", "Tin", Only<InformationTab>},
     {"Trạng", "Thái", Only<OrdersTab>},
-    {"Hành", "Trang", Bag},  // where there is no second panel
+    {"Hành", "Trang", Only<BagList>},  // where there is no second panel
 };
 
 }  // namespace
@@ -227,7 +216,7 @@ int DisciplePage::LockIcon() {
 Array<PanelPage::TabTitle> DisciplePage::Tabs(const GamePanel &) const {
     Array<TabTitle> titles;
     for (const auto &tab : tabs)
-        if (tab.find != Bag || !GamePanel::IsWide()) titles.push_back({tab.upper, tab.lower});
+        if (tab.find != Only<BagList> || !GamePanel::IsWide()) titles.push_back({tab.upper, tab.lower});
     return titles;
 }
 

@@ -150,8 +150,7 @@ public:
     static void Ask(const InputPrompt::Question &question, InputPrompt::Answer answer);
     Ref<InputPrompt> inputBox;
 
-    static inline int lowGraphicsOption = -1;  // as recorded
-    static inline Ref<Image> closeImage, marqueeImage, handImage;
+    static inline Ref<Image> closeImage, handImage;
     static inline Ref<Image> moneyImage, goldBarImage, diamondImage, lockedGoldImage;
     static inline Ref<Image> upImage, downImage, newImage, ticketImage;
     static inline Ref<Image> staminaImage, staminaLostImage;

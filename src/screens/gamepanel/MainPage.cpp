@@ -14,12 +14,6 @@
 
 namespace {
 
-template <class Kind>
-PanelPage &Only() {
-    static Kind tab;
-    return tab;
-}
-
 constexpr struct {
     const char *upper, *lower;
     PanelPage &(*find)();

@@ -96,7 +96,10 @@ bool MapPage::HandleInput(GamePanel &panel) {
         return true;
     }
     if (Pointer::isDown) {
-        if (!isDragging) dragX = viewX, dragY = viewY;
+        if (!isDragging) {
+            dragX = viewX;
+            dragY = viewY;
+        }
         isDragging = true;
         Scroll(dragX + Pointer::pressX - Pointer::x, dragY + Pointer::pressY - Pointer::y);
     } else if (Pointer::isUp) {

@@ -76,3 +76,10 @@ protected:
 private:
     static inline Wait awaited, request;
 };
+
+// The one object of a page or tab.
+template <class Kind>
+PanelPage &Only() {
+    static Kind page;
+    return page;
+}

@@ -31,12 +31,6 @@ namespace {
 
 using Page = GamePanel::Page;
 
-template <class Kind>
-PanelPage &Only() {
-    static Kind page;
-    return page;
-}
-
 // Each page, with the number it has for servers.
 const struct {
     Page page;

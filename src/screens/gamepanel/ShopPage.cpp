@@ -73,10 +73,8 @@ Array<PanelPage::TabTitle> ShopPage::Tabs(const GamePanel &) const {
 }
 
 PanelPage &ShopPage::Tab(const GamePanel &panel) {
-    static MarketPage market;
-    static BagList bag;
-    if (kind == Market) return market;
-    return panel.currentTab < titles.Size() ? static_cast<PanelPage &>(*this) : bag;
+    if (kind == Market) return Only<MarketPage>();
+    return panel.currentTab < titles.Size() ? *this : Only<BagList>();
 }
 
 // The next shop is another one.
@@ -122,7 +120,7 @@ void ShopPage::Choose(GamePanel &panel) {
 
 ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     ObjectList<Ref<Command>> ways;
-    const auto add = [&](const std::string &caption, Way way) {
+    const auto add = [&](const std::string &caption, int way) {
         ways.AddElement(GamePanel::Button(caption, [=] { Buy(way, item); }));
     };
     if (kind == Gifts) {
@@ -151,14 +149,14 @@ ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     return ways;
 }
 
-void ShopPage::Buy(Way way, const Ref<Item> &item) {
-    constexpr int one = 0;
+void ShopPage::Buy(int priceOrAct, const Ref<Item> &item) {
+    constexpr int one = 1;
     const std::optional<int> row = RowOf(item);
     if (!row) return;
     if (kind == Gifts && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
     const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
-    if (way == ForGems && !isByRow) Dialogs::ShowWaiting();
-    RequestService::SendBuyItem(way, isByRow ? *row : item->itemTemplate->id, one);
+    if (priceOrAct == ForGems && !isByRow) Dialogs::ShowWaiting();
+    RequestService::SendBuyItem(priceOrAct, isByRow ? *row : item->itemTemplate->id, one);
 }
 
 void ShopPage::AskHowMany(const Ref<Item> &item) {

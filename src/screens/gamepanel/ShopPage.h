@@ -30,9 +30,10 @@ public:
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;
 
-    // What is paid, or what becomes of a gift. By the numbers of the request.
-    enum Way { ForGold, ForGems, AtItsPrice = 3, TakeGift = 0, DeleteGift, TakeAllGifts };
-    static void Buy(Way way, const Ref<Item> &item);
+    // By the numbers of the request, which is the same for both.
+    enum Price { ForGold, ForGems, AtItsPrice = 3 };
+    enum GiftAct { TakeGift, DeleteGift, TakeAllGifts };
+    static void Buy(int priceOrAct, const Ref<Item> &item);
 
     // In the header: the name of the chosen thing, and how strong one has to be for it.
     static void PaintChosen(const GamePanel &panel, GraphicsContext &g, const Item &item);

@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -30,7 +31,7 @@ void PaintPiece(GraphicsContext &g, Side side, const Ref<Image> &image, int sour
 
 void PaintBar(GraphicsContext &g, Side side, const Ref<Image> &image, int y, double value, double most,
               int width) {
-    const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
+    const int filled = static_cast<int>(GameUtil::ShareOf(value, most) * width);
     PaintPiece(g, side, image, 0, std::min(filled, GraphicsContext::GetImageWidth(image)), barDistance, y);
 }
 

@@ -105,8 +105,3 @@ void FlyingTexts::LoadImages() {
         if (!sparkImages[i]) sparkImages[i] = PackagedImages::Load(fmt::format("/e/sp{}.png", i));
     for (Spark &spark : sparks) spark.age = -1;
 }
-
-void FlyingTexts::Clear() {
-    texts = {};
-    sparks = {};
-}

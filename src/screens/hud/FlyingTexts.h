@@ -17,7 +17,6 @@ public:
     static bool ClaimEffectSlot(int x, int y, int direction);
     static void PaintEffectSlots(GraphicsContext &g);
     static void LoadImages();
-    static void Clear();
 
 private:
     struct Text {

@@ -14,6 +14,7 @@
 #include "windows/CheckInTab.h"
 #include "windows/FirstTopUpWindow.h"
 #include "windows/LuckyWheelTab.h"
+#include "windows/SheetWidgets.h"
 #include "windows/WelfarePanel.h"
 #include "world/World.h"
 
@@ -48,7 +49,7 @@ bool AreHidden() {
 
 void HudIcons::LoadImages() {
     for (Icon &icon : icons) icon.image = PackagedImages::Load(icon.path);
-    WelfarePanel::LoadSharedImages();
+    SheetWidgets::LoadImages();
 }
 
 bool HudIcons::Tap() {
@@ -76,7 +77,7 @@ void HudIcons::Paint(GraphicsContext &g) {
         else
             g.FillRoundedCornerRect(x, top, size, size, 6);
         if (icon.isMarked())
-            g.DrawImageScaled(WelfarePanel::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
+            g.DrawImageScaled(SheetWidgets::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
         x += distance;
     }
 }

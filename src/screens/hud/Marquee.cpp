@@ -6,7 +6,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/login/ServerTexts.h"
 #include "ui/ScreenBase.h"
 
@@ -32,8 +31,7 @@ void Marquee::Clear() {
 
 // Where all of it has been seen.
 static int RestingPlace(const std::string &text) {
-    return std::min(margin + GraphicsContext::GetImageWidth(GamePanel::marqueeImage),
-                    Screen::width - margin - BitmapFont::fontYellow->GetWidth(text));
+    return std::min(margin, Screen::width - margin - BitmapFont::fontYellow->GetWidth(text));
 }
 
 // The notice runs to its place, stands there for a while and makes room for the next.

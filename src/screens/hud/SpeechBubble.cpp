@@ -50,7 +50,7 @@ void SpeechBubble::AddText(const Ref<BubbleText> &entry, int kind) {
     lastKind = kind;
     if (texts.Size() > most) DropOldest(1);
     entry->showTicks = kind == ByLength ? std::max(Utf8::Length(entry->text), shortest)
-                       : kind == Held   ? untilReplaced
+                       : kind == Silent ? untilReplaced
                                         : shortest;
     entry->isTimed = kind == Timed;
     texts.AddElement(entry);
@@ -123,7 +123,7 @@ void SpeechBubble::StepFrame() {
 }
 
 void SpeechBubble::Paint(GraphicsContext &g, int x, int y, int side) const {
-    if (lines.empty() || lastKind == Held) return;
+    if (lines.empty() || lastKind == Silent) return;
     const GraphicsContext before = g;
     g.Translate(x, y);
     currentText->character ? PaintChat(g) : PaintNotice(g, side);

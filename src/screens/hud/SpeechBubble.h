@@ -26,7 +26,8 @@ public:
 // Short texts shown one after another: above a head, or beside the player.
 class SpeechBubble : public virtual Object {
 public:
-    enum Kind { ByLength = 0, Held = 1, Timed = 3 };  // as long as it is; until others come; by the clock
+    // As long as the text is; nothing at all, until others come; by the clock.
+    enum Kind { ByLength = 0, Silent = 1, Timed = 3 };
     void AddText(const std::string &text, int kind);
     void AddText(const Ref<BubbleText> &entry, int kind);
     void DropOldest(int count);

@@ -9,6 +9,7 @@
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -31,7 +32,7 @@ Ref<Image> specialPanel, specialImage, portraitFrame, portraitBars;
 // The part of a bar that is filled.
 void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double value, double most,
               int width) {
-    const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
+    const int filled = static_cast<int>(GameUtil::ShareOf(value, most) * width);
     g.DrawRegion(image, 0, 0, std::min(filled, GraphicsContext::GetImageWidth(image)),
                  GraphicsContext::GetImageHeight(image), 0, x, y, AnchorCombos::TopLeft);
 }
@@ -72,7 +73,7 @@ void PaintCompactPortrait(GraphicsContext &g, int x, int y) {
     const int width = GraphicsContext::GetImageWidth(portraitBars),
               height = GraphicsContext::GetImageHeight(portraitBars) / 2;
     const auto bar = [&](int row, int barY, double value, double most) {
-        const int filled = most > 0 ? static_cast<int>(std::clamp(value / most, 0.0, 1.0) * width) : 0;
+        const int filled = static_cast<int>(GameUtil::ShareOf(value, most) * width);
         g.DrawRegion(portraitBars, 0, row * height, std::max(filled, 1), height, 0, x + inset, y + barY,
                      AnchorCombos::TopLeft);
     };

@@ -146,12 +146,14 @@ void TaskGuidePointer::ChooseWayUp() {
 }
 
 void TaskGuidePointer::PointAt(int newX, int newY) {
-    x = newX, y = newY;
+    x = newX;
+    y = newY;
     isInWorld = false;
 }
 
 void TaskGuidePointer::PointInWorld(int newX, int newY) {
-    x = newX, y = newY;
+    x = newX;
+    y = newY;
     isInWorld = true;
 }
 

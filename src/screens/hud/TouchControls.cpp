@@ -62,7 +62,7 @@ void TouchControls::LayoutTouchControls() {
 
         skillBarX = 17;
         skillBarY = height - 40;
-        if (joystick->smallForm && joystickMode == 1) {
+        if (joystick->form == TouchJoystick::Small && joystickMode == 1) {
             skillClusterX = skillButtonSize * slots;
             skillClusterY = skillBarY;
         } else {
@@ -83,12 +83,12 @@ void TouchControls::MakeRoomForJoystick() {
     fireButtonX = focusButtonX = Camera::viewWidth - edge;
     fireButtonY = Camera::viewHeight - edge;
     focusButtonY = Camera::viewHeight - 2 * edge;
-    if (joystick->largeForm) {
+    if (joystick->form == TouchJoystick::Large) {
         constexpr int usualSize = 35, slotsInRow = 5;
         skillBarX = joystick->areaRight + gap;
         skillClusterX = fireButtonX - edge;
         skillButtonSize = std::min(usualSize, (focusButtonX - toZoneButton - skillBarX) / slotsInRow);
-    } else if (joystick->middleForm) {
+    } else if (joystick->form == TouchJoystick::Middle) {
         skillClusterX = fireButtonX - edge;
     }
 }

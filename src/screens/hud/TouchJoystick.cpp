@@ -15,19 +15,17 @@
 #include "ui/Pointer.h"
 
 TouchJoystick::TouchJoystick() {
-    smallForm = Screen::width < 300;
-    largeForm = Screen::width > 380;
-    middleForm = !smallForm && !largeForm;
+    form = Screen::width < 300 ? Small : Screen::width <= 380 ? Middle : Large;
     areaTop = Screen::height / 4;
-    areaRight = largeForm ? Screen::width / 2 / 4 * 3 - 20 : Screen::width / 2;
-    areaBottom = largeForm ? Screen::height : Screen::height - 80;
+    areaRight = form == Large ? Screen::width / 2 / 4 * 3 - 20 : Screen::width / 2;
+    areaBottom = form == Large ? Screen::height : Screen::height - 80;
     Rest();
 }
 
 void TouchJoystick::Rest() {
     constexpr int corner = 45;
     baseX = knobX = corner;
-    baseY = knobY = Screen::height - (largeForm ? corner : 2 * corner);
+    baseY = knobY = Screen::height - (form == Large ? corner : 2 * corner);
     engaged = false;
 }
 

@@ -15,7 +15,7 @@ public:
     bool IsSteady(int tolerance) const;
     bool IsEngaged() const;
 
-    bool smallForm = false, middleForm = false, largeForm = false;  // by the screen's width
+    enum Form { Small, Middle, Large } form = Middle;  // by the screen's width
     int baseX = 0, baseY = 0, knobX = 0, knobY = 0;
     int areaRight = 0;  // what lies beyond isn't taken for steering
 

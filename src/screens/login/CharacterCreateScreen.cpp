@@ -129,7 +129,7 @@ void CharacterCreateScreen::ShowPreviewMap() {
 
 void CharacterCreateScreen::PlaceDecorations(int mapId) {
     TileMap::backgroundItems.RemoveAllElements();
-    if (ClientOptions::lowGraphics) return;
+    if (ClientOptions::LowGraphics()) return;
     const Ref<ResourceDataReader> table =
         ResourceOpener::OpenResource("/mymap/mapTable" + std::to_string(mapId));
     for (int left = table->ReadShort(); left > 0; --left) {

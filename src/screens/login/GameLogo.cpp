@@ -46,7 +46,7 @@ int GameLogo::SmallWidth() {
 void GameLogo::PaintSmall(GraphicsContext &g, int x, int y) {
     constexpr int stepsAFrame = 4;
     const int moment =
-        ClientOptions::lowGraphics ? 0 : GameTime::stepCount / stepsAFrame % std::ssize(frames);
+        ClientOptions::LowGraphics() ? 0 : GameTime::stepCount / stepsAFrame % std::ssize(frames);
     const Ref<Image> &frame = frames[moment];
     const int width = SmallWidth(), height = OnScreen(GraphicsContext::GetImageHeight(frame), smallPercent);
     g.DrawImageScaledUntranslated(frame, x - width / 2, y, width, height);

@@ -17,6 +17,7 @@
 #include "screens/login/SavedLogin.h"
 #include "screens/login/ServerSelectScreen.h"
 #include "ui/CanvasAction.h"
+#include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -39,6 +40,7 @@ std::string Shown(std::string (*record)()) {
 }
 
 void SaveGraphics(bool low) {
+    ClientOptions::lowGraphicsChosen = low;
     RecordStore::SaveInt("lowGraphic", low);
     Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
 }
@@ -177,5 +179,5 @@ void LoginScreen::OpenGraphicsMenu() {
     constexpr int lowText = 27, highText = 28;
     CommandMenu::instance->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
                                  Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
-    CommandMenu::instance->selectedIndex = RecordStore::LoadInt("lowGraphic") == 1 ? 0 : 1;
+    CommandMenu::instance->selectedIndex = ClientOptions::lowGraphicsChosen ? 0 : 1;
 }

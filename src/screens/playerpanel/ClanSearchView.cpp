@@ -60,30 +60,29 @@ void ClanSearchView::Choose(const Ref<ClanInfo> &clan) {
                                         box.height - 3 * margin - buttonHeight});
 }
 
-Array<PanelButton> ClanSearchView::Buttons() const {
+Array<PanelButton> ClanSearchView::LayOutButtons() {
     const auto button = [](const char *caption, const Box &place, std::function<void()> work) {
         return PanelButton{
             .caption = caption, .area = place, .work = std::move(work), .look = PanelButton::Pale};
     };
-    const auto self = const_cast<ClanSearchView *>(this);
     if (showsMembers)
-        return {button("Quay lại", {area.x, area.y, 66, titleHeight - 2}, [self] { self->Choose(nullptr); })};
+        return {button("Quay lại", {area.x, area.y, 66, titleHeight - 2}, [this] { Choose(nullptr); })};
     const Box box = Beside();
     const int half = (box.width - gap) / 2;
-    Array<PanelButton> buttons{
+    Array<PanelButton> present{
         button("Tìm Bang", {box.x, area.y, half, titleHeight - 2}, AskForClan),
         button("Tạo Bang", {box.x + half + gap, area.y, half, titleHeight - 2}, AskForNewClan)};
-    if (!chosen) return buttons;
+    if (!chosen) return present;
     const int y = box.Bottom() - buttonHeight - margin, width = (box.width - 3 * margin) / 2;
-    buttons.push_back(button("Xin vào", {box.x + margin, y, width, buttonHeight},
+    present.push_back(button("Xin vào", {box.x + margin, y, width, buttonHeight},
                              [clan = chosen] { Clans::AskToJoin(clan); }));
-    buttons.push_back(button("Xem thành\nviên", {box.x + 2 * margin + width, y, width, buttonHeight},
-                             [self, clan = chosen] {
+    present.push_back(button("Xem thành\nviên", {box.x + 2 * margin + width, y, width, buttonHeight},
+                             [this, clan = chosen] {
                                  Clans::View(clan);
-                                 self->showsMembers = true;
-                                 self->members.Open();
+                                 showsMembers = true;
+                                 members.Open();
                              }));
-    return buttons;
+    return present;
 }
 
 void ClanSearchView::Update(const Box &newArea) {
@@ -92,7 +91,8 @@ void ClanSearchView::Update(const Box &newArea) {
         list.Reset();
         if (!std::ranges::count(Clans::found, chosen)) Choose(nullptr);
     }
-    for (const PanelButton &button : Buttons())
+    buttons = LayOutButtons();
+    for (const PanelButton &button : buttons)
         if (button.TakeTap()) return;
     if (showsMembers)
         return members.Update(Clans::viewedMembers,
@@ -112,7 +112,7 @@ void ClanSearchView::Paint(GraphicsContext &g) const {
         members.Paint(g, Clans::viewedMembers);
     else
         PaintFound(g);
-    for (const PanelButton &button : Buttons()) button.Paint(g);
+    for (const PanelButton &button : buttons) button.Paint(g);
 }
 
 void ClanSearchView::PaintFound(GraphicsContext &g) const {

@@ -24,7 +24,7 @@ private:
     Box Beside() const;  // the list
     Box PlaceOf(int index) const;
     void Choose(const Ref<ClanInfo> &clan);
-    Array<PanelButton> Buttons() const;
+    Array<PanelButton> LayOutButtons();
     void PaintFound(GraphicsContext &g) const;
     void PaintClan(GraphicsContext &g, const ClanInfo &clan, const Box &row) const;
     void PaintBeside(GraphicsContext &g) const;
@@ -32,6 +32,7 @@ private:
     Box area;
     ScrollList list;
     int changes = -1;
+    Array<PanelButton> buttons;  // laid out in every step
     Ref<ClanInfo> chosen;
     TextSheet text;
     bool showsMembers = false;  // of the chosen one

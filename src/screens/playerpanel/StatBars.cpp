@@ -5,6 +5,7 @@
 #include <string>
 
 #include "actors/Character.h"
+#include "core/GameUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -23,11 +24,6 @@ struct Bar {
     int colour;
     double share = 1;  // of it that is filled
 };
-
-// Nobody who isn't known yet has a maximum.
-double ShareOf(double now, double most) {
-    return most > 0 ? std::clamp(now / most, 0.0, 1.0) : 0;
-}
 
 void PaintLabel(GraphicsContext &g, const char *label, int right, int y) {
     BitmapFont::fontYellow->DrawStringOutlined(g, label, right, y, BitmapFont::AlignRight,
@@ -86,11 +82,11 @@ void StatBars::Paint(GraphicsContext &g, const Character &whose) {
                    : TextFormat::FormatAmountPrecise(std::llround(value));
     };
     paintBar({"Thể lực", TextFormat::FormatThousandsLong(whose.stamina), 0xE0B800,
-              ShareOf(whose.stamina, whose.maxStamina)},
+              GameUtil::ShareOf(whose.stamina, whose.maxStamina)},
              firstX, 2);
     paintBar({"Giáp", amount(whose.armor), 0x4FB828}, firstX, 3);
-    paintBar({"HP", amount(whose.hp), 0xE0090B, ShareOf(whose.hp, whose.maxHp)}, secondX, 0);
-    paintBar({"MP", amount(whose.mp), 0x1596C8, ShareOf(whose.mp, whose.maxMp)}, secondX, 1);
+    paintBar({"HP", amount(whose.hp), 0xE0090B, GameUtil::ShareOf(whose.hp, whose.maxHp)}, secondX, 0);
+    paintBar({"MP", amount(whose.mp), 0x1596C8, GameUtil::ShareOf(whose.mp, whose.maxMp)}, secondX, 1);
     paintBar({"SĐ", amount(whose.damage), 0xD0078C}, secondX, 2);
     paintBar({"CM", std::to_string(whose.crit) + "%", 0xE08A07}, secondX, 3);
 }

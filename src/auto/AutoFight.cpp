@@ -1,4 +1,4 @@
-#include "screens/AutoFight.h"
+#include "auto/AutoFight.h"
 
 #include <algorithm>
 
