@@ -30,7 +30,6 @@ namespace {
 
 const OnLeavingGame leaving([] { InputPrompt::Instance()->Close(); });
 
-constexpr int closeText = 132, deleteText = 136, okText = 147;
 constexpr int sendAction = 8000, closeAction = 8001;
 
 }  // namespace
@@ -117,8 +116,8 @@ void InputPrompt::Update() {
     if (!IsListening()) return;
     field->Update();
     bool isEmpty = field->GetText().empty();
-    sendCommand->caption = UiTexts::Text(okText);
-    closeCommand->caption = UiTexts::Text(isEmpty ? closeText : deleteText);
+    sendCommand->caption = UiTexts::Text(UiTexts::Ok);
+    closeCommand->caption = UiTexts::Text(isEmpty ? UiTexts::Close : UiTexts::Delete);
 
     auto &pressed = Keys::pressed;
     if (std::exchange(pressed[GameKey::Fire], false) && !isEmpty) sendCommand->Perform();
@@ -141,9 +140,9 @@ void InputPrompt::PerformAction(int action, const Parameter &parameter) {
 }
 
 void InputPrompt::Send(const std::string &text) {
-    if (text.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
-    const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
     const std::string typed = text;
+    if (typed.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
+    const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
     const Answer hears = std::exchange(answer, nullptr);
     Close();
     if (hears) hears(typed);
