@@ -23,7 +23,6 @@ void ReadIconChecks(Message &message) {
 
 void ReadIcon(Message &message) {
     const int id = message.Reader().ReadInt();
-    ++MessageHandler::iconCount;
     host::Log::Information(fmt::format("request hinh icon = {}", id));
     SmallImageCache::Receive(id, TextFormat::ReadMessageBytes(message));
 }
