@@ -135,12 +135,12 @@ void InputPrompt::TakeButtons() {
 }
 
 void InputPrompt::PerformAction(int action, const Parameter &parameter) {
-    if (action == sendAction) Send(field->GetText());
+    if (action == sendAction) Send();
     if (action == closeAction && !field->Backspace()) Close();
 }
 
-void InputPrompt::Send(const std::string &text) {
-    const std::string typed = text;
+void InputPrompt::Send() {
+    const std::string typed = field->GetText();
     if (typed.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
     const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
     const Answer hears = std::exchange(answer, nullptr);
