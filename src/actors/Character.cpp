@@ -152,10 +152,10 @@ void Character::Suffer(const Blow &blow) {
     }
     const bool isHit = blow.damage > 0;
     if (blow.showsInTraining || pkMode != fightsForTraining) {
-        const int kind = !isHit            ? isMe ? BitmapFont::FlyingOwnMiss : BitmapFont::FlyingMiss
-                         : blow.isCritical ? BitmapFont::FlyingCritical
-                         : isMe            ? BitmapFont::FlyingOwnDamage
-                                           : BitmapFont::FlyingDamage;
+        const FlyingTexts::Kind kind = !isHit            ? isMe ? FlyingTexts::OwnMiss : FlyingTexts::Miss
+                                       : blow.isCritical ? FlyingTexts::Critical
+                                       : isMe            ? FlyingTexts::OwnDamage
+                                                         : FlyingTexts::Damage;
         FlyingTexts::Add(isHit ? "-" + TextFormat::FormatThousands(blow.damage) : "Hụt", x, y - HeadHeight(),
                          0, -2, kind);
     }

@@ -521,15 +521,15 @@ void Character::UpdateSkillRegeneration() {
     if (GameTime::Every(4)) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
     if (!isMe || rest == skills.end() || GameTime::now - a.specialStartTime < second) return;
     a.specialStartTime = GameTime::now;
-    auto gain = [&](double &value, double most, const char *unit, int direction, int kind) {
+    auto gain = [&](double &value, double most, const char *unit, int direction, FlyingTexts::Kind kind) {
         const double amount = most * (*rest)->effectValue / 100;
         value = std::min(most, value + amount);
         if (value < most)
             FlyingTexts::Add("+" + TextFormat::FormatThousands(amount) + " " + unit, x,
                              y - HeadHeight() - textLift, 0, direction, kind);
     };
-    gain(hp, maxHp, "HP", -1, BitmapFont::FlyingHp);
-    gain(mp, maxMp, "KI", -2, BitmapFont::FlyingMp);
+    gain(hp, maxHp, "HP", -1, FlyingTexts::Hp);
+    gain(mp, maxMp, "KI", -2, FlyingTexts::Mp);
     RequestService::SendSpecialSkillEvent(RestGoesOn);
 }
 

@@ -92,10 +92,10 @@ void MagicTree::PickBean() {
 }
 
 void MagicTree::UpdatePopup() {
-    constexpr int above = 20, ripeText = 244;
+    constexpr int above = 20;
     const std::string count = fmt::format("{}/{}", growth.beans, growth.maxBeans);
     const std::string left = TextFormat::FormatCountdown(growth.seconds);
-    Array<std::string> lines{UiTexts::Text(ripeText), count};
+    Array<std::string> lines{UiTexts::Text(UiTexts::BeansAreRipe), count};
     if (growth.isGrowing) {
         lines = {"Đang nâng cấp", left};
     } else if (growth.beans < growth.maxBeans) {

@@ -28,8 +28,6 @@ namespace {
 
 const OnLeavingGame leaving(Connections::CloseAll);
 
-constexpr int serverOffText = 26, restartText = 96;
-
 // The second session matters only while it brings data that is missing. When the main one is gone too, there
 // is nothing to bring.
 bool IsSecondMissed() {
@@ -112,14 +110,14 @@ void Connections::OnGone() {
     if (Dialogs::HasGameEnded()) return;
     // Half of the game's data is no use: nothing is left but to start again.
     if (MessageHandler::resourceUpdating)
-        return Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, {});
+        return Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartAfterError), CanvasAction::Quit, {});
     if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->LoseConnection();
     if (IsUnaffected()) {
         const bool isUnderWay = Dialogs::current && !Dialogs::IsAnswerAwaited();
-        if (isUnderWay) Dialogs::ShowOk(UiTexts::Text(serverOffText));
+        if (isUnderWay) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
         return;
     }
-    if (!IsReadingWhy()) Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    if (!IsReadingWhy()) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
     MainCanvas::resetToLoginRequested = true;
 }
 

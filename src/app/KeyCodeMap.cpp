@@ -25,8 +25,6 @@ int KeyCodeMap::Map(int hostKey) {
         case Key::End: return KeyCode::End;
         case Key::F1: return KeyCode::F1;
         case Key::F1 + 1: return KeyCode::F2;
-        case Key::F1 + 2: return KeyCode::F3;
-        case '=': return KeyCode::Equals;
         case Key::Tab: return KeyCode::Tab;
         default: return 0;
     }

@@ -11,6 +11,7 @@
 #include "auto/ModFunctions.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
+#include "core/UiTexts.h"
 #include "core/UiTextsTable.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Log.h"
@@ -31,7 +32,6 @@ namespace {
 
 constexpr int setUpStep = 10;  // by then the window has its final size
 constexpr int iconFrames = 9;
-constexpr int restartText = 96;
 
 }  // namespace
 
@@ -76,8 +76,8 @@ void Main::SetUp() {
         try {
             loader.load();
         } catch (const std::exception &failure) {
-            throw Failure(
-                fmt::format("{}\n\n{}: {}", UiTextsTable::texts[restartText], loader.what, failure.what()));
+            throw Failure(fmt::format("{}\n\n{}: {}", UiTextsTable::texts[UiTexts::RestartAfterError],
+                                      loader.what, failure.what()));
         }
     }
 }
@@ -130,7 +130,6 @@ void Main::HandlePointer() {
     int y = static_cast<int>(Input::Pointer().y / GraphicsContext::zoom);
     Pointer::hoverX = x;
     Pointer::hoverY = y;
-    y += GraphicsContext::yOffset;
     if (Input::PointerPressed()) canvas.PointerPressed(x, y);
     if (Input::PointerHeld()) Pointer::Drag(x, y);
     if (Input::PointerReleased()) canvas.PointerReleased(x, y);

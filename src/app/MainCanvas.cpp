@@ -48,12 +48,6 @@
 #include "ui/TextField.h"
 #include "world/Background.h"
 
-namespace {
-
-constexpr int serverOffText = 26;
-
-}  // namespace
-
 void MainCanvas::Create() {
     instance = Make<MainCanvas>();
     CheckRecords();
@@ -121,10 +115,13 @@ void MainCanvas::CreateScreens() {
     CharacterSelectScreen::instance = Make<CharacterSelectScreen>();
 }
 
+bool MainCanvas::ShouldQuitOnPause() {
+    return Dialogs::IsWaiting() || WaitScreen::IsShown();
+}
+
 // Every stage ends its own failures, so that a broken window can still be left and a broken screen doesn't
 // keep the connections waiting.
 void MainCanvas::Update() {
-    GraphicsContext::yOffset = 0;
     GameTime::Step();
     MessageHandler::Tick();
     WaitScreen::Tick();
@@ -175,7 +172,7 @@ void MainCanvas::WatchLogin() {
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
         WaitScreen::IsShown() || Dialogs::IsAnswerAwaited())
         return;
-    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
 }
 
 void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {

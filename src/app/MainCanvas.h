@@ -19,7 +19,7 @@ public:
     static void Create();
     static Ref<MainCanvas> Instance() { return instance; }
 
-    // What the application component calls, in logical pixels and game key codes.
+    // What Main calls, in logical pixels and game key codes.
     void Update();
     void Paint(GraphicsContext &g) const;
     void PointerPressed(int x, int y);

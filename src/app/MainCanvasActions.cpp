@@ -30,8 +30,6 @@ namespace {
 using Action = CanvasAction;
 
 constexpr int codeLength = 6;
-constexpr int codeLengthText = 49, codeDigitsText = 50, enterCodeText = 51, endProtectionText = 70,
-              agreeText = 151;
 
 struct Choice {
     Parameter parameter;
@@ -76,28 +74,28 @@ std::optional<int> CodeIn(const std::string &typed) {
 }
 
 void AskForCode() {
-    auto agree = Make<Command>(UiTexts::Text(agreeText), MainCanvas::Instance(), Action::SetCode);
-    Dialogs::textInput->Show(UiTexts::Text(enterCodeText), agree, TextField::MODE_NUMERIC);
+    auto agree = Make<Command>(UiTexts::Text(UiTexts::Agree), MainCanvas::Instance(), Action::SetCode);
+    Dialogs::textInput->Show(UiTexts::Text(UiTexts::EnterCode), agree, TextField::MODE_NUMERIC);
     Dialogs::textInput->field->maxLength = codeLength;
     Dialogs::textInput->field->isMasked = true;
 }
 
 void SetCode(const std::string &typed) {
-    if (Utf8::Length(typed) < codeLength) return Say(codeLengthText);
+    if (Utf8::Length(typed) < codeLength) return Say(UiTexts::CodeTooShort);
     if (auto code = CodeIn(typed)) return RequestService::SendDialogNumber37(*code);
-    Say(codeDigitsText);
+    Say(UiTexts::CodeNeedsDigits);
     host::Log::Marked("Loi tai 888361 Gamescavas not a number");
 }
 
 void AskToEndProtection(const std::string &typed) {
-    if (Utf8::Length(typed) < codeLength) return Say(codeLengthText);
-    Dialogs::ShowConfirm(UiTexts::Text(endProtectionText), Action::EndProtection, typed, Action::CloseDialog,
-                         {});
+    if (Utf8::Length(typed) < codeLength) return Say(UiTexts::CodeTooShort);
+    Dialogs::ShowConfirm(UiTexts::Text(UiTexts::EndProtectionQuestion), Action::EndProtection, typed,
+                         Action::CloseDialog, {});
 }
 
 void EndProtection(const std::string &code) {
     if (auto number = CodeIn(code)) return RequestService::SendDialogNumber41(*number);
-    Say(codeDigitsText);
+    Say(UiTexts::CodeNeedsDigits);
 }
 
 void LoginWithSavedAccount() {
@@ -134,6 +132,7 @@ struct Answer {
 
 constexpr bool ends = true, stays = false;
 
+// All the numbers that have a meaning, also where no button and no message leads to one.
 const Answer answers[] = {
     {Action::Dismiss, ends, [](auto &) {}},
     {Action::Dismiss2, ends, [](auto &) {}},
@@ -167,12 +166,12 @@ const Answer answers[] = {
     {Action::AskToEndProtection, ends, [](auto &choice) { AskToEndProtection(choice.typed); }},
     {Action::EndProtection, ends, [](auto &choice) { EndProtection(choice.parameter.Text()); }},
 
-    {Action::MessageSent, stays, [](auto &) { Say(43); }},
-    {Action::MessageSent + 1, stays, [](auto &) { Say(44); }},
-    {Action::MessageSent + 2, stays, [](auto &) { SayBriefly(45); }},
-    {Action::MessageSent + 3, stays, [](auto &) { SayBriefly(46); }},
-    {Action::MessageSent + 4, stays, [](auto &) { Say(47); }},
-    {Action::MessageSent + 5, stays, [](auto &) { Say(48); }},
+    {Action::MessageSent, stays, [](auto &) { Say(UiTexts::MessageSent); }},
+    {Action::MessageSent + 1, stays, [](auto &) { Say(UiTexts::MessageImpossible); }},
+    {Action::MessageSent + 2, stays, [](auto &) { SayBriefly(UiTexts::MessageDelivered); }},
+    {Action::MessageSent + 3, stays, [](auto &) { SayBriefly(UiTexts::MessageUndeliverable); }},
+    {Action::MessageSent + 4, stays, [](auto &) { Say(UiTexts::GuessSent); }},
+    {Action::MessageSent + 5, stays, [](auto &) { Say(UiTexts::GuessNotSent); }},
 
     {Action::ShowLogin, ends, [](auto &) { ShowLogin(); }},
     {Action::ShowAccountLogin, ends, [](auto &) { AccountLoginScreen::Instance()->SwitchToMe(); }},

@@ -44,7 +44,8 @@ void MainCanvas::KeyPressed(int code) {
     int key = Keys::FromCode(code);
     if (!IsWanted(key)) return;
     Keys::Press(key);
-    // Who is on the way to another map may hold an arrow, and goes on there; no other key counts.
+    // Who is on the way to another map may hold an arrow, and goes on there. Of what is pressed until then
+    // only digits count.
     if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying() && !Dialogs::current)
         Keys::ClearPressed();
 }

@@ -1,7 +1,6 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "app/MainCanvas.h"
-#include "core/UiTexts.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Screen.h"
@@ -16,7 +15,6 @@
 #include "screens/hud/TaskGuidePointer.h"
 #include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoDialog.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/ScreenBase.h"
@@ -76,12 +74,4 @@ void MainCanvas::Paint(GraphicsContext &g) const {
         Screen::ResetClip(g);
         Marquee::Paint(g);
     });
-}
-
-bool MainCanvas::ShouldQuitOnPause() {
-    constexpr int waitText = 90;
-    const Ref<InfoDialog> &info = Dialogs::info;
-    const bool isWaiting = info && Dialogs::current == info && info->lines.Size() == 1 &&
-                           info->lines[0] == UiTexts::Text(waitText);
-    return isWaiting || WaitScreen::IsShown();
 }

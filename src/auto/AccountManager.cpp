@@ -79,7 +79,7 @@ void AccountManager::RememberAccount(const std::string &account, const std::stri
 }
 
 void AccountManager::BuildCommands() {
-    constexpr int deleteX = 190, closeText = 132;
+    constexpr int deleteX = 190;
     const auto make = [](const std::string &caption, int x, int y, std::function<void()> work) {
         const auto command = Make<Command>(caption, std::move(work));
         command->x = x;
@@ -98,7 +98,7 @@ void AccountManager::BuildCommands() {
         accountDeleteCommands.back()->SetSmallStyle();
         y += rowHeight;
     }
-    closeCommand = make(UiTexts::Text(closeText), Screen::halfWidth - Command::standardWidth / 2,
+    closeCommand = make(UiTexts::Text(UiTexts::Close), Screen::halfWidth - Command::standardWidth / 2,
                         BoxY() + boxHeight + gap, [this] { accountListShown = false; });
 }
 
@@ -111,11 +111,11 @@ void AccountManager::Update() {
 }
 
 void AccountManager::Paint(GraphicsContext &g) const {
-    constexpr int noAccountText = 434, logoLift = 20;
+    constexpr int logoLift = 20;
     PopupFrame::PaintPopupBox(g, BoxX(), BoxY(), boxWidth, boxHeight, -1, true);
     GameLogo::Paint(g, Screen::halfWidth, BoxY() - logoLift);
     if (savedAccounts.empty()) {
-        BitmapFont::fontBoldBrown->DrawString(g, UiTexts::Text(noAccountText), Screen::halfWidth,
+        BitmapFont::fontBoldBrown->DrawString(g, UiTexts::Text(UiTexts::NoAccount), Screen::halfWidth,
                                               Screen::halfHeight - 6, BitmapFont::AlignCenter);
     }
     for (const Ref<Command> &command : accountCommands) command->Paint(g);

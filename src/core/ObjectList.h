@@ -35,7 +35,7 @@ public:
         elements.erase(elements.begin() + index);
     }
     void RemoveElement(const T &element) { RemoveElementAt(IndexOf(element)); }
-    void RemoveAllElements() { std::exchange(elements, {}); }
+    void RemoveAllElements() { std::exchange(elements, {}); }  // their ends may, too
     bool Contains(const T &element) const { return IndexOf(element) >= 0; }
 
     // Only where nothing that is called can change the list; walk it by index elsewhere.

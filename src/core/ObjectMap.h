@@ -15,9 +15,9 @@ public:
     }
     bool ContainsKey(const Key &key) const { return entries.contains(key); }
     void Put(const Key &key, Value value) { entries.insert_or_assign(key, std::move(value)); }
-    void Remove(const Key &key) { entries.extract(key); }
+    void Remove(const Key &key) { entries.extract(key); }  // its end may change this very map
     int Size() const { return static_cast<int>(entries.size()); }
-    void Clear() { std::exchange(entries, {}); }
+    void Clear() { std::exchange(entries, {}); }  // so may theirs
 
     const std::unordered_map<Key, Value> &Entries() const { return entries; }
 

@@ -173,6 +173,10 @@ bool RecordStore::SaveDownload(const std::string &key, Bytes data) {
     });
 }
 
+void RecordStore::KeepDownload(const std::string &key, Bytes data) {
+    if (!SaveDownload(key, std::move(data))) throw Failure("there is no room for " + key);
+}
+
 int RecordStore::LoadInt(const std::string &key) {
     const auto data = LoadDownload(key);
     return data && !data->empty() ? static_cast<std::int8_t>(data->front()) : -1;

@@ -9,8 +9,9 @@
 // Options, accounts and downloaded art, kept between runs: one file for each named record. A record is
 // replaced whole or not at all.
 //
-// Any thread may call. The main thread does the work, so that what it saves and what others save happen one
-// after the other; others wait for it, and fail when it doesn't come to them within 2.5 seconds.
+// Any thread may call, though only the main one does so far. It does the work for all, so that what it saves
+// and what others save happen one after the other; others wait for it, and fail when it doesn't come to them
+// within 2.5 seconds.
 class RecordStore {
 public:
     // Nothing when there is no such record; throws when it is there but can't be read, so that nobody saves
@@ -30,6 +31,7 @@ public:
     // room. It never replaces what the player may have put there.
     static constexpr std::int64_t mostDownloads = 512 << 20;
     static bool SaveDownload(const std::string &key, Bytes data);
+    static void KeepDownload(const std::string &key, Bytes data);  // throws then: for what has to be there
 
     // Small numbers, -128 to 127; the rest wraps. -1 when there is no such record. A number is an option at
     // most, so failures are only logged.

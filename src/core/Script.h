@@ -107,7 +107,12 @@ struct Script::promise_type {
 
 inline bool Script::Step() {
     if (!handle || handle.done()) return false;
-    if (handle.promise().Waits()) return true;
-    handle.resume();
+    try {
+        if (handle.promise().Waits()) return true;
+        handle.resume();
+    } catch (...) {
+        *this = {};  // what it waited for may have failed, and it must not go on behind that
+        throw;
+    }
     return !handle.done();
 }

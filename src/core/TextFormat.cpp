@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <fmt/format.h>
 #include <limits>
 
@@ -28,8 +29,8 @@ std::string HoursOrDays(std::int64_t seconds) {
 
 constexpr struct {
     std::int64_t unit;
-    int word;  // of the interface's texts
-} amountUnits[] = {{1'000'000'000, 129}, {1'000'000, 130}};
+    UiTexts::Slot word;
+} amountUnits[] = {{1'000'000'000, UiTexts::Billions}, {1'000'000, UiTexts::Millions}};
 
 // With up to two decimals: 1,23m.
 std::string InUnit(std::uint64_t value, std::uint64_t unit, std::string_view word) {
@@ -84,7 +85,7 @@ std::string TextFormat::FormatRemainingTime(std::int64_t endMillis, int extraSec
 
 std::string TextFormat::FormatThousands(double value) {
     constexpr double limit = std::numeric_limits<std::int64_t>::max();
-    if (value != value) return "0";
+    if (std::isnan(value)) return "0";
     auto whole = value >= limit    ? std::numeric_limits<std::int64_t>::max()
                  : value <= -limit ? std::numeric_limits<std::int64_t>::min()
                                    : static_cast<std::int64_t>(value);

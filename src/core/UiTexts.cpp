@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int passwordHelp = 76, races = 107, questGuide = 118, teachers = 396;
+constexpr int questGuide = 118, teachers = 396;
 constexpr int dragonClient = 7;  // the client type with names of its own
 
 Array<Array<std::string>> ToLabels(const std::vector<std::vector<std::string>> &rows) {
@@ -44,10 +44,10 @@ void UiTexts::SetTextSet(int number) {
     for (auto &[slot, rows] : UiTextsTable::lists) slots.lists[slot].assign(rows.begin(), rows.end());
     for (auto &[slot, rows] : UiTextsTable::labels) slots.labels[slot] = ToLabels(rows);
 
-    slots.texts[passwordHelp] =
+    slots.texts[PasswordHelp] =
         "Để lấy lại mật khẩu, hãy liên hệ nhóm hỗ trợ của máy chủ (" + LoginScreen::contactText + ")";
     if (SystemUtil::clientType == dragonClient) {
-        slots.lists[races] = {"Rồng đất", "Rồng xanh", "Rồng đỏ"};
+        slots.lists[Races] = {"Rồng đất", "Rồng xanh", "Rồng đỏ"};
         slots.labels[teachers] = {{"Rồng Núi", "Rồng Nguyệt", "Rồng Mây"},
                                   {"Rồng Biển", "Rồng Nguyệt", "Rồng Rêu"},
                                   {"Rồng Lửa", "Rồng Nguyệt", "Rồng Sao"}};

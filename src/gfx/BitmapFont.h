@@ -26,10 +26,6 @@ public:
     // Any other alignment centres.
     static constexpr int AlignLeft = 0, AlignRight = 1, AlignCenter = 2;
 
-    // Kinds of flying text, which decide its font (FlyingTexts::Add).
-    static constexpr int FlyingOwnDamage = 0, FlyingGold = 1, FlyingGems = 2, FlyingCritical = 3,
-                         FlyingMiss = 4, FlyingDamage = 5, FlyingOwnMiss = 7, FlyingHp = 9, FlyingMp = 10;
-
     BitmapFont() = default;  // draws nothing
 
     // `characters` lists the sheet's glyphs in order; the table at `tablePath` says where they are. Letters

@@ -22,8 +22,6 @@ public:
 
     // Chosen by ScreenScaler before anything is loaded: pictures and fonts are made for it.
     inline static int zoom = 1;
-    // How far the whole picture is moved up, in logical pixels. Input adds it back.
-    inline static int yOffset = 0;
 
     // Colours are 0xRRGGBB; a higher byte is ignored.
     void SetColor(int rgb) { SetColorAlpha(rgb, 1); }
@@ -32,7 +30,7 @@ public:
 
     void Translate(int dx, int dy);
     int GetTranslateX() const { return translateX / zoom; }
-    int GetTranslateY() const { return translateY / zoom + yOffset; }
+    int GetTranslateY() const { return translateY / zoom; }
 
     // The clip stays where it was set when the translation changes later, except that it counts from the
     // screen's corner while the translation is (0, 0).

@@ -27,7 +27,7 @@ private:
     struct Entry {
         Ref<FrameStrip> strip;
         int retryCountdown = 0;
-        std::int64_t lastUse = 0;  // in seconds of the canvas's clock
+        std::int64_t lastUse = 0;  // in seconds
     };
 
     static Ref<FrameStrip> LoadRecord(const std::string &name);

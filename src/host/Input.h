@@ -54,8 +54,6 @@ class TouchKeyboard {
 public:
     struct Options {
         KeyboardKind kind = KeyboardKind::Text;
-        bool secure = false;  // this and the placeholder show only where the system's keyboard can
-        std::string placeholder;
         Rect field;  // stays in sight
     };
 

@@ -18,7 +18,7 @@ public:
 
     // Runs `work` on the main thread and brings back what it returns; what it throws is thrown here.
     // Nothing when the main thread didn't come to it in time: it still runs later, and its result is dropped,
-    // so `work` must own what it uses. On the main thread itself it runs at once.
+    // so `work` must own what it uses. On the main thread, where all calls come from so far, it runs at once.
     template <class Work, class Result = std::invoke_result_t<Work>>
     static std::optional<Result> Ask(Work work, std::chrono::milliseconds limit) {
         if (IsCurrent()) return work();

@@ -29,7 +29,8 @@ FrameReader::Batch FrameReader::Add(std::size_t count) {
         if (unread.empty()) return batch;
         int command = static_cast<std::int8_t>(unread[0]);
         bool isLong = HasLongLength(command, isMainSession);
-        std::size_t head = needed = isLong ? 4 : 3;
+        const std::size_t head = isLong ? 4 : 3;
+        needed = head;
         if (unread.size() < head) return batch;
         needed += isLong ? (unread[1] ^ 0x80) | (unread[2] ^ 0x80) << 8 | (unread[3] ^ 0x80) << 16
                          : unread[1] << 8 | unread[2];

@@ -7,7 +7,7 @@ class SessionListener {
 public:
     virtual ~SessionListener() = default;
     virtual void OnMessage(Message &message) = 0;
-    virtual void OnConnectionFailed(bool isMainSession) = 0;  // also when it breaks in its first half second
+    virtual void OnConnectionFailed(bool isMainSession) = 0;  // or ended before there was a key
     virtual void OnDisconnected(bool isMainSession) = 0;
     virtual void OnConnected(bool isMainSession) = 0;
 };

@@ -189,16 +189,15 @@ void Clans::Found(const std::string &name, int emblem) {
 }
 
 InputPrompt::Question Clans::NameQuestion() {
-    constexpr int noName = 296;
-    return {
-        .title = "Nhập tên bang cần tạo", .placeholder = "Nhập tên bang", .whenEmpty = UiTexts::Text(noName)};
+    return {.title = "Nhập tên bang cần tạo",
+            .placeholder = "Nhập tên bang",
+            .whenEmpty = UiTexts::Text(UiTexts::ClanNameMissing)};
 }
 
 InputPrompt::Question Clans::SloganQuestion() {
-    constexpr int slogan = 287, noSlogan = 297;
-    return {.title = UiTexts::Text(slogan),
-            .placeholder = UiTexts::Text(slogan),
-            .whenEmpty = UiTexts::Text(noSlogan)};
+    return {.title = UiTexts::Text(UiTexts::ClanSlogan),
+            .placeholder = UiTexts::Text(UiTexts::ClanSlogan),
+            .whenEmpty = UiTexts::Text(UiTexts::ClanSloganMissing)};
 }
 
 void Clans::ChangeEmblem(int emblem) {

@@ -28,7 +28,6 @@ namespace {
 
 const OnLeavingGame leaving([] { CommandMenu::instance->isOpen = false; });
 
-constexpr int talkText = 239;
 constexpr int rowHeight = 14, tightRowHeight = 11, mostRows = 5;
 
 // In the letters that it is painted with. What is too long for a button ends with dots.
@@ -68,7 +67,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     slideTick = performCountdown = 0;
 
     // Somebody who can only be talked to is talked to at once.
-    if (newCommands.Size() == 1 && newCommands.FirstElement()->caption == UiTexts::Text(talkText)) {
+    if (newCommands.Size() == 1 && newCommands.FirstElement()->caption == UiTexts::Text(UiTexts::Talk)) {
         selectedIndex = 0;
         newCommands.FirstElement()->Perform();
         StatusNotice::ShowWaiting();
@@ -257,9 +256,7 @@ void CommandMenu::Paint(GraphicsContext &g) const {
         int left = x + itemSize * i, top = itemY[i];
         g.DrawImageTopLeft(isSelected ? selectedButtonImage : buttonImage, left + 1, top);
 
-        auto &font = isSelected             ? BitmapFont::fontBoldDarkGreen
-                     : command->isHighlight ? BitmapFont::fontBoldRed
-                                            : BitmapFont::fontBoldBrown;
+        auto &font = isSelected ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
         int rows = command->captionLines.Size();
         int row = rows * rowHeight > itemSize ? tightRowHeight : rowHeight;
         int textY = top + (itemSize - row * rows) / 2 + (row == rowHeight ? 1 : -1);

@@ -154,7 +154,7 @@ void PlayerControls::UpdateKeys() {
         SkillBar::UseKind6ItemTimed();
         return Keys::ClearPressed();
     }
-    if (!challenge.isActive && (Take(GameKey::Hash) || Keys::lastTyped == 'y')) {
+    if (!challenge.isActive && Keys::lastTyped == 'y') {
         Keys::lastTyped = 0;
         AnswerOrReply();
         return Keys::ClearPressed();

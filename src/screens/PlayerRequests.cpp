@@ -58,8 +58,8 @@ void PlayerRequests::InviteToClan(int charId) {
 
 // The other may take long to answer, or never do so: the player goes on meanwhile.
 void PlayerRequests::InviteToDuel(int charId) {
-    constexpr int waitText = 90, steps = 100;
-    StatusNotice::Show(UiTexts::Text(waitText), "", steps);
+    constexpr int steps = 100;
+    StatusNotice::Show(UiTexts::Text(UiTexts::PleaseWait), "", steps);
     RequestService::SendFightInvite(Ask, Duel, charId);
 }
 

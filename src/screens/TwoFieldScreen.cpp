@@ -8,9 +8,6 @@ namespace {
 
 enum Field { Serial, Code, FieldCount };
 
-constexpr int fieldTexts = 123, emptyTexts = 127;  // one for each field
-constexpr int cardsText = 125, topUpText = 126;
-
 }  // namespace
 
 Ref<TwoFieldScreen> TwoFieldScreen::Instance() {
@@ -19,12 +16,12 @@ Ref<TwoFieldScreen> TwoFieldScreen::Instance() {
 }
 
 TwoFieldScreen::TwoFieldScreen() {
-    LayOut(UiTexts::Text(cardsText), FieldCount, UiTexts::Text(topUpText));
-    for (int i = 0; i < FieldCount; ++i) fields[i]->placeholder = UiTexts::Text(fieldTexts + i);
+    MakeFields(UiTexts::Text(UiTexts::TopUpCards), FieldCount, UiTexts::Text(UiTexts::TopUp));
+    for (int i = 0; i < FieldCount; ++i) fields[i]->placeholder = UiTexts::Text(UiTexts::CardFields + i);
 }
 
 std::string TwoFieldScreen::TextForEmpty(int field) const {
-    return UiTexts::Text(emptyTexts + field);
+    return UiTexts::Text(UiTexts::CardFieldsMissing + field);
 }
 
 void TwoFieldScreen::Send() {

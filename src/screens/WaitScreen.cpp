@@ -30,22 +30,21 @@ void WaitScreen::GoOn() {
 }
 
 void WaitScreen::Tick() {
-    constexpr int serverOffText = 26;
     if (!isShown || Dialogs::IsAnswerAwaited() || host::Clock::MonotonicMillis() <= deadline) return;
     Leave();
-    Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
     MainCanvas::resetToLoginRequested = true;
 }
 
 void WaitScreen::Paint(GraphicsContext &g) {
-    constexpr int waitText = 90, iconGap = 24;
+    constexpr int iconGap = 24;
     Screen::ResetClip(g);
     Screen::Fill(g, 0);
 
     const int x = Screen::halfWidth, y = Screen::halfHeight;
     GameLogo::Paint(g, x, (Screen::height - GameLogo::Height()) / 2);
     PaintIcon(g, x, y + iconGap);
-    std::string text = UiTexts::Text(waitText);
+    std::string text = UiTexts::Text(UiTexts::PleaseWait);
     if (AccountLoginScreen::reloginSeconds > 0) {
         text += fmt::format(" {}s", AccountLoginScreen::reloginSeconds);
         BitmapFont::fontWhite->DrawString(g, "Chạm màn hình hoặc nhấn phím để quay lại", x, y + 2 * iconGap,

@@ -26,7 +26,7 @@ public:
     static void ToggleMusicTrack(int track);
     static bool IsMusicTrackPlaying();
 
-    // Any thread; others wait up to half a second for the main loop.
+    // Any thread, though nobody calls from another one yet; that would wait up to half a second.
     static void LoadFromResources(const std::string &path, int slot);
     static void PlayOneShot(float volume, int slot);  // also while sound is off
     static void Stop(int slot);                       // silences the one-shots of every slot

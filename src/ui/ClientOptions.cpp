@@ -30,12 +30,12 @@ Ref<ClientOptions> ClientOptions::Instance() {
 // ---- The player's switches.
 
 Array<Switch> ClientOptions::Switches() {
-    constexpr int ownAura = 197, auraLayers = 199, sound = 39, plainPictures = 27;
-    Array<Switch> switches{{UiTexts::Text(ownAura), &Character::showOwnAura, "isPaintAura"},
-                           {UiTexts::Text(auraLayers), &Character::showAuraLayers, "isPaintAura2"},
-                           {UiTexts::Text(sound), &soundEnabled, "isPlaySound", ApplySound}};
+    Array<Switch> switches{{UiTexts::Text(UiTexts::OwnAura), &Character::showOwnAura, "isPaintAura"},
+                           {UiTexts::Text(UiTexts::AuraLayers), &Character::showAuraLayers, "isPaintAura2"},
+                           {UiTexts::Text(UiTexts::Sound), &soundEnabled, "isPlaySound", ApplySound}};
     if (Main::isIPhone)
-        switches.push_back({UiTexts::Text(plainPictures), &lowGraphicsChosen, "lowGraphic", AskToRestart});
+        switches.push_back(
+            {UiTexts::Text(UiTexts::LowGraphics), &lowGraphicsChosen, "lowGraphic", AskToRestart});
     return switches;
 }
 
@@ -48,8 +48,7 @@ void ClientOptions::ApplySound() {
 }
 
 void ClientOptions::AskToRestart() {
-    constexpr int restartText = 247;
-    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartToUpdate), CanvasAction::Quit, nullptr);
 }
 
 void ClientOptions::Logout() {

@@ -17,7 +17,6 @@
 namespace {
 
 constexpr int pieceWidth = 10, pieceHeight = 24;  // of the button images
-constexpr int talkText = 239;
 
 }  // namespace
 
@@ -122,15 +121,12 @@ void Command::PaintBody(GraphicsContext &g) const {
 }
 
 void Command::PaintImage(GraphicsContext &g) const {
-    int top = y + GraphicsContext::yOffset;
-    g.DrawImageTopLeft(image, x, top);
+    g.DrawImageTopLeft(image, x, y);
     if (!isPressed) return;
     if (pressedImage) {
-        g.DrawImageTopLeft(pressedImage, x, top);
-    } else if (centredFocus) {
-        g.DrawImage(MapItem::flareImage, x + 8, top + 8, AnchorCombos::Centre);
+        g.DrawImageTopLeft(pressedImage, x, y);
     } else {
-        g.DrawImageTopLeft(MapItem::flareImage, image == Hud::menuButtonImage ? x - 10 : x, top);
+        g.DrawImageTopLeft(MapItem::flareImage, image == Hud::menuButtonImage ? x - 10 : x, y);
     }
 }
 
@@ -144,7 +140,7 @@ bool Command::IsTapped() {
 void Command::Perform() {
     Ref<Command> self = this;  // the action may drop whoever owns this button
     Pointer::Clear();
-    if (soundOn && IsVisible() && (image || caption != UiTexts::Text(talkText))) {
+    if (soundOn && IsVisible() && (image || caption != UiTexts::Text(UiTexts::Talk))) {
         ClientOptions::Instance()->PlayClickSound();
     }
     if (work) return work();

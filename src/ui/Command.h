@@ -43,7 +43,6 @@ public:
     // On screen at its own place, rather than in the soft-key bar.
     bool IsPlaced() const { return y > 0 && x >= 0; }
 
-    bool isHighlight = false;
     std::string caption;
     Array<std::string> captionLines;  // wrapped by the command menu
     std::function<void()> work;
@@ -55,7 +54,6 @@ public:
     int x = 0, y = 0, width, height;  // the place that takes taps
     int captionOffset = 0;
     bool isPressed = false;
-    bool centredFocus = false;
 
     static constexpr int standardWidth = 76;  // as painted; it takes taps on `width`
     enum class Style { Standard, Wide, Small };

@@ -5,7 +5,7 @@
 class Command;
 class GraphicsContext;
 
-// A modal dialog: while it is the canvas's current one, all keys and taps are its own.
+// A modal dialog: while it is Dialogs::current, all keys and taps are its own.
 class DialogBase : public virtual Object {
 public:
     virtual void Paint(GraphicsContext &g) const;

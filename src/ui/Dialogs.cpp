@@ -17,8 +17,6 @@ namespace {
 
 const OnLeavingGame leaving(Dialogs::ForgetAll);
 
-constexpr int waitText = 90, yesText = 142, noText = 143, okText = 147, cancelText = 152;
-
 }  // namespace
 
 void Dialogs::Create() {
@@ -42,15 +40,26 @@ void Dialogs::ShowOk(const std::string &text) {
 
 void Dialogs::ShowNotice(const std::string &text) {
     constexpr bool hasIcon = true;
-    Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(cancelText), CanvasAction::CloseDialog),
+    Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(UiTexts::Cancel), CanvasAction::CloseDialog),
                           nullptr, hasIcon));
 }
 
 void Dialogs::ShowWaiting() {
     constexpr int millis = 5000;
-    const auto dialog = Make<InfoDialog>(UiTexts::Text(waitText), nullptr, nullptr, nullptr);
+    const auto dialog = Make<InfoDialog>(UiTexts::Text(UiTexts::PleaseWait), nullptr, nullptr, nullptr);
     dialog->CloseAfter(millis);
+    dialog->isWaiting = true;
     Show(dialog);
+}
+
+void Dialogs::ShowWaitingWithCancel() {
+    ShowNotice(UiTexts::Text(UiTexts::PleaseWait));
+    info->isWaiting = true;
+}
+
+bool Dialogs::IsWaiting() {
+    const Ref<InfoDialog> open = current.As<InfoDialog>();
+    return open && open->isWaiting;
 }
 
 void Dialogs::EndNotice() {
@@ -74,7 +83,7 @@ void Dialogs::Ask(const std::string &question, std::function<void()> whenAgreed)
 }
 
 void Dialogs::ShowAction(const std::string &text, int action, const Parameter &parameter) {
-    Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(okText), action, parameter), nullptr));
+    Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(UiTexts::Ok), action, parameter), nullptr));
 }
 
 void Dialogs::ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command> right) {
@@ -84,9 +93,9 @@ void Dialogs::ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command>
 // The fire key says yes as well, through a button that can't be seen.
 void Dialogs::ShowConfirm(const std::string &text, int yesAction, const Parameter &yesParameter, int noAction,
                           const Parameter &noParameter) {
-    Show(Make<InfoDialog>(text, Button(UiTexts::Text(yesText), yesAction, yesParameter),
+    Show(Make<InfoDialog>(text, Button(UiTexts::Text(UiTexts::Yes), yesAction, yesParameter),
                           Button("", yesAction, yesParameter),
-                          Button(UiTexts::Text(noText), noAction, noParameter)));
+                          Button(UiTexts::Text(UiTexts::No), noAction, noParameter)));
 }
 
 bool Dialogs::IsAnswerAwaited() {

@@ -27,10 +27,14 @@ public:
     // The text and a button that closes it.
     static void ShowOk(const std::string &text);
 
-    // What is under way: with "Hủy", or only "Xin chờ" for a few seconds.
+    // What is under way, with "Hủy".
     static void ShowNotice(const std::string &text);
-    static void ShowWaiting();
     static void EndNotice();
+
+    // "Xin chờ": the game can't go on without the server. For a few seconds, or until the player gives up.
+    static void ShowWaiting();
+    static void ShowWaitingWithCancel();
+    static bool IsWaiting();
 
     // A question with its two answers. The dialog has closed when one of them acts.
     static void Ask(const std::string &question, const std::string &yes, std::function<void()> whenAgreed,

@@ -17,13 +17,12 @@
 
 namespace {
 
-constexpr int closeText = 132;
 constexpr int closeAction = 1, sendAction = 2;
 constexpr int textLine = 20;
 
 }  // namespace
 
-void FormScreen::LayOut(const std::string &text, int fieldCount, const std::string &sendCaption) {
+void FormScreen::MakeFields(const std::string &text, int fieldCount, const std::string &sendCaption) {
     int screenWidth = Screen::width, screenHeight = Screen::height;
     boxWidth = std::min(screenWidth - 20, 320);
     lines = BitmapFont::fontBoldDarkGreen->SplitLines(text, boxWidth - 20);
@@ -51,7 +50,7 @@ void FormScreen::LayOut(const std::string &text, int fieldCount, const std::stri
     }
 
     int commandY = boxY + boxHeight + 5;
-    leftCommand = Make<Command>(UiTexts::Text(closeText), this, closeAction, Parameter(),
+    leftCommand = Make<Command>(UiTexts::Text(UiTexts::Close), this, closeAction, Parameter(),
                                 Screen::halfWidth - 85, commandY);
     centreCommand =
         Make<Command>(sendCaption, this, sendAction, Parameter(), Screen::halfWidth + 18, commandY);

@@ -21,7 +21,7 @@ public:
     Array<Ref<TextField>> fields;
 
 protected:
-    void LayOut(const std::string &text, int fieldCount, const std::string &sendCaption);
+    void MakeFields(const std::string &text, int fieldCount, const std::string &sendCaption);
 
     virtual std::string TextForEmpty(int field) const = 0;  // what the player is told then
     virtual void Send() = 0;                                // once all fields are filled in

@@ -22,6 +22,7 @@ public:
     void UpdateKeys() override;
 
     const Array<std::string> lines;
+    bool isWaiting = false;  // see Dialogs::ShowWaiting
 
 private:
     void PlaceText();

@@ -30,7 +30,6 @@ namespace {
 
 const OnLeavingGame leaving([] { InputPrompt::Instance()->Close(); });
 
-constexpr int closeText = 132, deleteText = 136, okText = 147;
 constexpr int sendAction = 8000, closeAction = 8001;
 
 }  // namespace
@@ -117,8 +116,8 @@ void InputPrompt::Update() {
     if (!IsListening()) return;
     field->Update();
     bool isEmpty = field->GetText().empty();
-    sendCommand->caption = UiTexts::Text(okText);
-    closeCommand->caption = UiTexts::Text(isEmpty ? closeText : deleteText);
+    sendCommand->caption = UiTexts::Text(UiTexts::Ok);
+    closeCommand->caption = UiTexts::Text(isEmpty ? UiTexts::Close : UiTexts::Delete);
 
     auto &pressed = Keys::pressed;
     if (std::exchange(pressed[GameKey::Fire], false) && !isEmpty) sendCommand->Perform();
@@ -136,14 +135,14 @@ void InputPrompt::TakeButtons() {
 }
 
 void InputPrompt::PerformAction(int action, const Parameter &parameter) {
-    if (action == sendAction) Send(field->GetText());
+    if (action == sendAction) Send();
     if (action == closeAction && !field->Backspace()) Close();
 }
 
-void InputPrompt::Send(const std::string &text) {
-    if (text.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
+void InputPrompt::Send() {
+    const std::string typed = field->GetText();
+    if (typed.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
     const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
-    const std::string typed = text;
     const Answer hears = std::exchange(answer, nullptr);
     Close();
     if (hears) hears(typed);

@@ -50,7 +50,7 @@ public:
     Ref<Command> sendCommand, closeCommand;
 
 private:
-    void Send(const std::string &text);
+    void Send();
 
     static inline WeakRef<InputPrompt> lastAsking;
 

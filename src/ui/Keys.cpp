@@ -12,8 +12,6 @@ static constexpr int answers[] = {GameKey::Fire, GameKey::LeftSoft, GameKey::Rig
 int Keys::FromCode(int code) {
     if (code >= '0' && code <= '9') return code - '0';
     switch (code) {
-        case '*': return GameKey::Star;
-        case '#': return GameKey::Hash;
         case 'q': return GameKey::Q;
         case KeyCode::Enter: return GameKey::Fire;
         case KeyCode::Up: return GameKey::Up;

@@ -55,15 +55,15 @@ Array<std::string> MarkedFonts::SplitLines(const std::string &text, int width) c
     for (const std::string &paragraph : GameUtil::Split(text, "\n")) {
         const MarkedLine line(paragraph, marks);
         number = line.font.value_or(number);
-        std::string marks = paragraph.substr(0, line.text.data() - paragraph.data());
+        std::string front = paragraph.substr(0, line.text.data() - paragraph.data());
         const Array<std::string> rows =
             line.isSeparator ? Array<std::string>{paragraph} : Font(number)->SplitLines(line.text, width);
         for (const std::string &row : rows) {
             // Marks stand where a paragraph starts. A later row that looks like them gets some of its own.
-            const MarkedLine read(lines.emplace_back(marks + row));
+            const MarkedLine read(lines.emplace_back(front + row), marks);
             if (read.text != row || read.isSeparator != line.isSeparator)
                 lines.back() = fmt::format("|{}|{}|{}", number, line.align, row);
-            if (line.seconds) marks.clear();  // one countdown is enough
+            if (line.seconds) front.clear();  // one countdown is enough
         }
         if (rows.empty()) lines.emplace_back();
     }

@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr int deleteText = 136, deleteAction = 1000;
+constexpr int deleteAction = 1000;
 constexpr int caretHoldSteps = 10;
 constexpr int clearReach = 20;  // of the icon that empties the field, to both sides of the right edge
 constexpr int padding = 4;
@@ -51,7 +51,7 @@ std::string Filter(const std::string &text, TextField::InputMode mode) {
 }  // namespace
 
 TextField::TextField()
-    : deleteCommand(Make<Command>(UiTexts::Text(deleteText), this, deleteAction, Parameter())) {
+    : deleteCommand(Make<Command>(UiTexts::Text(UiTexts::Delete), this, deleteAction, Parameter())) {
     if (!frameImage) frameImage = PackagedImages::LoadMain("myTexture2dtf");
 }
 
@@ -189,14 +189,11 @@ void TextField::OpenKeyboard() {
     keyboard = host::TouchKeyboard::Open(text, {.kind = inputMode == MODE_NUMERIC ? KeyboardKind::NumberPad
                                                         : inputMode == MODE_ANY   ? KeyboardKind::Text
                                                                                   : KeyboardKind::Ascii,
-                                                .secure = IsHidden(),
-                                                .placeholder = placeholder,
                                                 .field = DeviceArea()});
 }
 
 void TextField::CloseKeyboard() {
     if (auto open = std::exchange(keyboard, nullptr)) open->Hide();
-    GraphicsContext::yOffset = 0;
 }
 
 void TextField::FollowKeyboard() {

@@ -14,12 +14,6 @@
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 
-namespace {
-
-constexpr int closeText = 132, deleteText = 136;
-
-}  // namespace
-
 TextInputDialog::TextInputDialog() : field(Make<TextField>()), margin(Screen::width <= 176 ? 10 : 40) {
     field->x = margin + 10;
     field->y = Screen::height - ScreenBase::lineHeight - 43;
@@ -35,9 +29,9 @@ void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextFi
     field->SetInputMode(mode);
     field->isFocus = true;
     lines = BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20);
-    leftCommand = Dialogs::Button(UiTexts::Text(closeText), CanvasAction::CloseDialog);
+    leftCommand = Dialogs::Button(UiTexts::Text(UiTexts::Close), CanvasAction::CloseDialog);
     centreCommand = std::move(command);
-    rightCommand->caption = UiTexts::Text(deleteText);  // there were no texts yet when it was made
+    rightCommand->caption = UiTexts::Text(UiTexts::Delete);  // there were no texts yet when it was made
     AskAnew();
     Dialogs::Open(this);
 }

@@ -1,5 +1,8 @@
+#include <filesystem>
+
 #include "core/RecordStore.h"
 #include "gfx/Image.h"
+#include "host/Files.h"
 #include "tests/support/PictureTest.h"
 #include "world/BackgroundItem.h"
 
@@ -23,6 +26,18 @@ TEST_F(GameDataTest, KeepsTemplatesOnlyWhenAllCame) {
         EXPECT_EQ(RecordStore::LoadData(std::string("QX_") + name), Bytes{block++}) << name;
     EXPECT_EQ(RecordStore::LoadData("QXdata"), std::nullopt);
     EXPECT_EQ(RecordStore::LoadInt("QXdataVersion"), 9);
+}
+
+TEST_F(GameDataTest, AsksAgainForWhatFoundNoRoom) {
+    ExpectError("no room");
+    RecordStore::SaveInt("QXdataVersion", 8);
+    RecordStore::SaveData("all others", {});
+    std::filesystem::resize_file(host::Files::DataFolder() / "all others", RecordStore::mostDownloads);
+    MessageWriter data;
+    data.WriteByte(9);
+    for (std::uint8_t block = 1; block <= 6; ++block) WriteBlock(data, {block});
+    Receive(-87, data);
+    EXPECT_EQ(RecordStore::LoadInt("QXdataVersion"), 8);
 }
 
 TEST_F(GameDataTest, TellsWhichPictureSourcesItKnew) {

@@ -20,10 +20,10 @@ std::string Spaced(std::string amount) {
 }
 
 std::string ForWhom(const Item &item) {
-    constexpr int forFirstRace = 220, races = 3;
+    constexpr int races = 3;
     const int race = item.itemTemplate->race;
     if (race < 0 || race >= races || race == Character::MyCharacter()->race) return {};
-    return "|7|1|" + UiTexts::Text(forFirstRace + race);
+    return "|7|1|" + UiTexts::Text(UiTexts::ForRace + race);
 }
 
 // In the colour of its quality. One that nobody knows of has no name.

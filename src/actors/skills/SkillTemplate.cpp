@@ -50,19 +50,18 @@ std::string SkillTemplate::Describe(const Ref<SkillLevel> &learned) const {
 }
 
 std::string SkillTemplate::NextLevelText(const Ref<SkillLevel> &learned) const {
-    constexpr int whereToLearn = 359;
     const Ref<SkillLevel> next = LevelAfter(learned);
     if (learned && learned->point >= maxPoint) return "Đã đạt cấp tối đa";
     if (!next) return "";
     const std::string price = TextFormat::FormatAmountPrecise(next->powerRequired);
     return learned ? fmt::format("Cấp {} cần {} tiềm năng", next->point, price)
-                   : fmt::format("Đủ {} {}", price, UiTexts::Text(whereToLearn));
+                   : fmt::format("Đủ {} {}", price, UiTexts::Text(UiTexts::PotentialToLearn));
 }
 
 std::string SkillTemplate::HowToLearn(const Ref<SkillLevel> &learned) const {
-    constexpr int whereToLearn = 3, whereToImprove = 4, when = 373, becomesFree = 374, orByBook = 375;
     const Ref<SkillLevel> next = LevelAfter(learned);
-    if (IsUltimate() || !next) return UiTexts::Text(learned ? whereToImprove : whereToLearn);
-    return UiTexts::Text(when) + TextFormat::FormatThousandsLong(next->powerRequired) +
-           UiTexts::Text(becomesFree) + name + UiTexts::Text(orByBook);
+    if (IsUltimate() || !next)
+        return UiTexts::Text(learned ? UiTexts::WhereToImprove : UiTexts::WhereToLearn);
+    return UiTexts::Text(UiTexts::OncePotentialIs) + TextFormat::FormatThousandsLong(next->powerRequired) +
+           UiTexts::Text(UiTexts::LearnsForFree) + name + UiTexts::Text(UiTexts::OrByBook);
 }

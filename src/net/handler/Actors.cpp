@@ -16,15 +16,12 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "net/handler/MapEntry.h"
+#include "net/handler/Reading.h"
 #include "world/World.h"
 
 namespace {
 
 constexpr int puff = 60;
-
-Ref<Monster> ReadMonster(MessageReader &reader) {
-    return World::MonsterAt(reader.ReadUnsignedByte());
-}
 
 // ---- Other characters.
 
@@ -135,31 +132,22 @@ void PlayerRevives(Message &) {
 
 // ---- The player's rewards.
 
-void ShowGold(const std::string &text) {
+void ShowGold(int amount) {
     constexpr int overHead = 10;
-    const Character &player = *Character::MyCharacter();
-    FlyingTexts::Add(text, player.x, player.y - player.HeadHeight() - overHead, 0, -2, Fight::Gold);
+    const Character &player = Player();
+    FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
+                     player.y - player.HeadHeight() - overHead, 0, -2, FlyingTexts::Gold);
 }
 
-void GainGold(Message &message) {
+void ChangeGold(Message &message) {
     const int amount = message.Reader().ReadInt();
-    Character &player = *Character::MyCharacter();
-    player.gold += amount;
-    CharacterRecord::WriteMoney(player);
-    ShowGold("+" + std::to_string(amount));
-}
-
-void GainGoldUnannounced(Message &message) {
-    const int amount = message.Reader().ReadInt();
-    Character &player = *Character::MyCharacter();
-    player.gold += amount;
-    CharacterRecord::WriteMoney(player);
-    ShowGold((amount > 0 ? "+" : "") + std::to_string(amount));
+    Player().gold += amount;
+    CharacterRecord::WriteMoney(Player());
+    ShowGold(amount);
 }
 
 void AnnounceGold(Message &message) {
-    const int amount = message.Reader().ReadInt();
-    ShowGold((amount > 0 ? "+" : "") + std::to_string(amount));
+    ShowGold(message.Reader().ReadInt());
 }
 
 void GainPower(Message &message) {
@@ -176,7 +164,7 @@ void GainPower(Message &message) {
 
     const std::string sign = amount > 0 ? "+" : amount < 0 ? "-" : "";
     Fight::Show(player, sign + TextFormat::FormatThousandsLong(amount < 0 ? -amount : amount), -4,
-                Fight::Gems);
+                FlyingTexts::Power);
     if (amount <= 0 || !player.follower || player.follower->imageId != happyFollower) return;
     TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
     TargetEffect::StartAt(sparkle, player.x, player.y, 1);
@@ -189,7 +177,7 @@ void HitMonster(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> monster = ReadMonster(reader);
     if (!monster) return;
-    monster->hp = static_cast<double>(reader.ReadLong());
+    monster->hp = ReadAmount(reader);
     monster->UpdateHpBar();
     const std::int64_t damage = reader.ReadLong();
     if (damage == onlyHp) return;
@@ -198,16 +186,16 @@ void HitMonster(Message &message) {
 
     if (damage > 0) monster->StartHurt();
     if (effect != noEffect) EffectList::Play(effect, monster->x, monster->y, 3);
-    if (isCritical) return Fight::ShowDamage(*monster, damage, -2, Fight::Critical);
+    if (isCritical) return Fight::ShowDamage(*monster, damage, -2, FlyingTexts::Critical);
     if (damage == 0) return Fight::EvadeAtHome(*monster);
-    if (damage > 0) Fight::ShowDamage(*monster, damage, -2, Fight::Damage);
+    if (damage > 0) Fight::ShowDamage(*monster, damage, -2, FlyingTexts::Damage);
 }
 
 void MonsterHitsCharacter(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> monster = ReadMonster(reader);
     const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
-    const auto hp = static_cast<double>(reader.ReadLong());
+    const double hp = ReadAmount(reader);
     const int mp = reader.ReadInt();
     if (!monster || !character) return;
     character->SetMp(mp);
@@ -217,7 +205,7 @@ void MonsterHitsCharacter(Message &message) {
 void MonsterHitsPlayer(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> monster = ReadMonster(reader);
-    const auto damage = static_cast<double>(reader.ReadLong());
+    const double damage = ReadAmount(reader);
     const int mpDamage = reader.ReadInt();
     if (monster) monster->AttackCharacter(Character::MyCharacter(), damage, mpDamage);
 }
@@ -228,8 +216,9 @@ void MonsterDies(Message &message) {
     const Ref<Monster> monster = ReadMonster(reader);
     if (!monster || monster->state == Monster::Gone) return;
     monster->StartDying();
-    const auto damage = static_cast<double>(reader.ReadLong());
-    Fight::ShowDamage(*monster, damage, -2, reader.ReadBoolean() ? Fight::Critical : Fight::Damage);
+    const double damage = ReadAmount(reader);
+    Fight::ShowDamage(*monster, damage, -2,
+                      reader.ReadBoolean() ? FlyingTexts::Critical : FlyingTexts::Damage);
     for (int left = reader.ReadUnsignedByte(); left > 0 && reader.Available() >= dropSize; --left) {
         const Fight::Drop drop(reader);
         drop.FallFrom(*monster, reader.ReadInt());
@@ -245,7 +234,7 @@ void MonsterReturns(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> monster = ReadMonster(reader);
     const int level = reader.ReadUnsignedByte(), bossLevel = reader.ReadByte();
-    const auto hp = static_cast<double>(reader.ReadLong());
+    const double hp = ReadAmount(reader);
     if (!monster || !monster->IsInactive()) return;
     monster->level = level;
     SetBossLevel(*monster, bossLevel);
@@ -288,8 +277,8 @@ void CommandFamilies::AddActors(CommandTable &table) {
                                              {-5, Arrive},
                                              {-3, GainPower},
                                              {-2, AnnounceGold},
-                                             {-1, GainGold},
+                                             {-1, ChangeGold},
                                              {18, PlaceSeveral},
-                                             {95, GainGoldUnannounced},
+                                             {95, ChangeGold},
                                          });
 }

@@ -7,6 +7,7 @@
 #include "actors/items/Item.h"
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
+#include "net/handler/Reading.h"
 #include "world/World.h"
 
 // Some say with their first letter in which colour they are written.
@@ -28,9 +29,9 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.race = reader.ReadByte();
     character.head = reader.ReadShort();
     ReadName(character, reader);
-    character.SetHp(static_cast<double>(reader.ReadLong()));
+    character.SetHp(ReadAmount(reader));
     character.displayedHp = character.hp;
-    character.maxHp = static_cast<double>(reader.ReadLong());
+    character.maxHp = ReadAmount(reader);
     if (character.hp == 0) character.state = Character::Dead;
     character.body = reader.ReadShort();
     character.leg = reader.ReadShort();

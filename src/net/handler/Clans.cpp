@@ -12,14 +12,11 @@
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Reading.h"
 #include "screens/ClanMessage.h"
 #include "ui/Command.h"
 
 namespace {
-
-Character &Player() {
-    return *Character::MyCharacter();
-}
 
 // ---- What several messages carry.
 

@@ -16,13 +16,15 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "net/handler/MessageHandler.h"
+#include "net/handler/Reading.h"
 #include "screens/hud/BuffTimer.h"
 #include "ui/ClientOptions.h"
 #include "world/World.h"
 
 namespace {
 
-// ---- Others attack: the player sees their own skills at once. They aim first: some blows carry them along.
+// ---- Others attack. (What the player does shows at once, without a message.) They aim before they strike,
+// because some blows carry them to their target.
 
 void Attack(Character &attacker, const ObjectList<WeakRef<Monster>> &monsters) {
     const Ref<Monster> first = monsters.FirstElement().Lock();
@@ -48,8 +50,7 @@ void AttackMonsters(Message &message) {
     const int skill = reader.ReadUnsignedByte();
     if (!attacker) return;
     ObjectList<WeakRef<Monster>> targets;
-    while (reader.Available() > 0 && targets.Size() < most)
-        targets.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
+    while (reader.Available() > 0 && targets.Size() < most) targets.AddElement(ReadMonster(reader));
     if (!targets.IsEmpty()) Attack(*attacker, targets);
     Fight::UseSkill(*attacker, skill);
 }
@@ -61,8 +62,7 @@ void AttackAll(Message &message) {
     const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
     const int skill = reader.ReadUnsignedByte();
     ObjectList<WeakRef<Monster>> monsters;
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
-        monsters.AddElement(World::MonsterAt(reader.ReadUnsignedByte()));
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) monsters.AddElement(ReadMonster(reader));
     if (!attacker) return;
 
     attacker->targetMonsters = monsters;
@@ -71,7 +71,7 @@ void AttackAll(Message &message) {
         Attack(*attacker, monsters);
         ObjectList<WeakRef<Character>> players;
         while (reader.Available() >= idSize && players.Size() < mostPlayers)
-            players.AddElement(World::FindActor(reader.ReadInt()));
+            players.AddElement(ReadActor(reader));
         if (!players.IsEmpty()) Attack(*attacker, players);
     }
     Fight::UseSkill(*attacker, skill);
@@ -91,8 +91,7 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
     const Ref<Character> attacker = World::FindCharacterById(attackerId);
     const int skill = reader.ReadUnsignedByte();
     ObjectList<WeakRef<Character>> victims;
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
-        victims.AddElement(World::FindActor(reader.ReadInt()));
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) victims.AddElement(ReadActor(reader));
     if (!attacker || victims.IsEmpty()) return nullptr;
 
     FinishWalk(*attacker);
@@ -111,14 +110,14 @@ void AttackCharacters(Message &message) {
     Ref<Character> victim;
     if (attackerId == Character::MyCharacter()->charId) {
         reader.ReadBytes(2);  // the player's own skill plays already
-        victim = World::FindActor(reader.ReadInt());
+        victim = ReadActor(reader);
     } else {
         victim = ReadAttackOnCharacters(reader, attackerId);
     }
     if (!victim || reader.ReadByte() != hurts) return;
     const Ref<Character> attacker = World::FindActor(attackerId);
     const bool isOnItsWay = reader.ReadByte() != 0;
-    const auto damage = static_cast<double>(reader.ReadLong());
+    const double damage = ReadAmount(reader);
     const bool dies = reader.ReadBoolean(), isCritical = reader.ReadBoolean();
 
     victim->AwaitBlow({.striker = attacker, .damage = damage, .isCritical = isCritical, .isDeadly = dies});
@@ -128,8 +127,8 @@ void AttackCharacters(Message &message) {
 void HitCharacter(Message &message) {
     constexpr int noEffect = 255, silentMode = 4;
     MessageReader &reader = message.Reader();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
-    const auto hp = static_cast<double>(reader.ReadLong()), damage = static_cast<double>(reader.ReadLong());
+    const Ref<Character> character = ReadActor(reader);
+    const double hp = ReadAmount(reader), damage = ReadAmount(reader);
     const bool isCritical = reader.ReadBoolean();
     const int effect = reader.ReadUnsignedByte();
     if (!character) return;
@@ -140,19 +139,20 @@ void HitCharacter(Message &message) {
     if (damage != 0) character->StartHurt();
     if (effect != noEffect) EffectList::Play(effect, character->x, character->y, 3);
     if (character->pkMode == silentMode) return;
-    if (damage == 0) return Fight::ShowMiss(*character, -3, character->isMe ? Fight::OwnMiss : Fight::Miss);
-    const Fight::TextKind plain = character->isMe ? Fight::OwnDamage : Fight::Damage;
-    Fight::ShowDamage(*character, damage, -3, isCritical ? Fight::Critical : plain);
+    if (damage == 0)
+        return Fight::ShowMiss(*character, -3, character->isMe ? FlyingTexts::OwnMiss : FlyingTexts::Miss);
+    const FlyingTexts::Kind plain = character->isMe ? FlyingTexts::OwnDamage : FlyingTexts::Damage;
+    Fight::ShowDamage(*character, damage, -3, isCritical ? FlyingTexts::Critical : plain);
 }
 
 void MissMonster(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
-    const auto hp = static_cast<double>(reader.ReadLong());
+    const Ref<Monster> monster = ReadMonster(reader);
+    const double hp = ReadAmount(reader);
     if (!monster) return;
     monster->hp = hp;
     monster->UpdateHpBar();
-    Fight::ShowMiss(*monster, -2, Fight::Miss);
+    Fight::ShowMiss(*monster, -2, FlyingTexts::Miss);
 }
 
 // ---- Pets: a monster with the id of its owner.
@@ -172,7 +172,7 @@ void BringPet(Message &message) {
     Monster::Record record;
     record.id = reader.ReadInt();
     record.templateId = reader.ReadShort();
-    record.hp = record.maxHp = static_cast<double>(reader.ReadLong());
+    record.hp = record.maxHp = ReadAmount(reader);
     record.level = 1;
     record.state = Monster::Resting;
     record.x = record.y = faraway;
@@ -204,8 +204,8 @@ void PetAttacksMonster(Message &message) {
 void PetHitsCharacter(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> pet = FindPet(reader.ReadInt());
-    const Ref<Character> victim = World::FindActor(reader.ReadInt());
-    const auto damage = static_cast<double>(reader.ReadLong());
+    const Ref<Character> victim = ReadActor(reader);
+    const double damage = ReadAmount(reader);
     if (pet && victim) pet->AttackCharacter(victim, damage, 0);
 }
 
@@ -213,14 +213,14 @@ void ShowHit(Monster &monster, double hp, double damage) {
     monster.hp = hp;
     monster.UpdateHpBar();
     if (damage == 0) return Fight::EvadeAtHome(monster);
-    Fight::ShowDamage(monster, damage, -2, Fight::Damage);
+    Fight::ShowDamage(monster, damage, -2, FlyingTexts::Damage);
 }
 
 void PetHitsMonster(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Monster> pet = FindPet(reader.ReadInt());
     const Ref<Monster> target = World::FindMonsterById(reader.ReadInt());
-    const auto hp = static_cast<double>(reader.ReadLong()), damage = static_cast<double>(reader.ReadLong());
+    const double hp = ReadAmount(reader), damage = ReadAmount(reader);
     if (!target) return;
     if (pet) pet->AttackMonster(target);
     ShowHit(*target, hp, damage);
@@ -228,10 +228,10 @@ void PetHitsMonster(Message &message) {
 
 void CharacterHitsMonster(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const Ref<Character> character = ReadActor(reader);
     const int skill = reader.ReadUnsignedByte();
     const Ref<Monster> target = World::FindMonsterById(reader.ReadInt());
-    const auto damage = static_cast<double>(reader.ReadLong()), hp = static_cast<double>(reader.ReadLong());
+    const double damage = ReadAmount(reader), hp = ReadAmount(reader);
     if (!character || !target) return;
     character->focusMonster = target;
     Fight::Face(*character, target);
@@ -253,7 +253,7 @@ void PetLeaves(Message &message) {
 
 void ChangeBackItem(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const Ref<Character> character = ReadActor(reader);
     const int backItem = reader.ReadUnsignedByte();
     if (character) Fight::WearBackItem(character, backItem);
 }

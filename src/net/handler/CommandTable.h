@@ -49,9 +49,11 @@ private:
 // The families of commands, a source file each.
 namespace CommandFamilies {
 void AddActors(CommandTable &table);
+void AddBattlefield(CommandTable &table);
 void AddClans(CommandTable &table);
 void AddCombat(CommandTable &table);
 void AddDialogs(CommandTable &table);
+void AddDisciples(CommandTable &table);
 void AddEffects(CommandTable &table);
 void AddEntry(CommandTable &table);
 void AddEvents(CommandTable &table);
@@ -69,6 +71,7 @@ void AddPlayer(CommandTable &table);
 void AddRadarCards(CommandTable &table);
 void AddResources(CommandTable &table);
 void AddShops(CommandTable &table);
+void AddSkills(CommandTable &table);
 void AddStatus(CommandTable &table);
 void AddTidings(CommandTable &table);
 }  // namespace CommandFamilies

@@ -20,15 +20,12 @@
 #include "core/Message.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
+#include "net/handler/Reading.h"
 #include "screens/hud/BuffTimer.h"
 #include "screens/hud/Hud.h"
 #include "world/World.h"
 
 namespace {
-
-Ref<Character> ReadActor(MessageReader &reader) {
-    return World::FindActor(reader.ReadInt());
-}
 
 // ---- Effects that go with somebody.
 
@@ -112,7 +109,7 @@ void ChangeCharacter(MessageReader &reader, int phase) {
 
 void ChangeMonster(MessageReader &reader, int phase) {
     const int condition = reader.ReadUnsignedByte();
-    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
+    const Ref<Monster> monster = ReadMonster(reader);
     const bool begins = phase == Begins;
     const Ref<Character> holder = condition == Vines && begins ? ReadActor(reader) : nullptr;
     if (!monster) return;

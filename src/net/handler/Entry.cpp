@@ -17,10 +17,6 @@
 
 namespace {
 
-void ReadMap(Message &message) {
-    MapEntry::Begin(message);
-}
-
 void ReadMapTiles(Message &message) {
     MapEntry::ReceiveTiles(message.Reader());
 }
@@ -123,7 +119,7 @@ void CommandFamilies::AddEntry(CommandTable &table) {
                   {-82, ReadTileFlags},
                   {-65, Depart, Answers::Place},
                   {-31, ReadDecorationKinds},
-                  {-24, ReadMap, Answers::ToPlayer | Answers::Ending | Answers::NeedsNoMap},
+                  {-24, MapEntry::Begin, Answers::ToPlayer | Answers::Ending | Answers::NeedsNoMap},
                   {-22, LeaveMap},
                   {29, ReadZones, Answers::Zones},
                   {47, ResetInput},

@@ -7,6 +7,7 @@
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"
 #include "core/MessageReader.h"
+#include "net/handler/Reading.h"
 #include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -16,7 +17,7 @@ void Fight::EvadeAtHome(Monster &monster) {
         monster.x = monster.homeX;
         monster.y = monster.homeY;
     }
-    ShowMiss(monster, -2, Miss);
+    ShowMiss(monster, -2, FlyingTexts::Miss);
 }
 
 void Fight::UseSkill(Character &character, int animation) {
@@ -37,7 +38,7 @@ void Fight::WearBackItem(const Ref<Character> &character, int backItem) {
 
 Fight::Targets::Targets(MessageReader &reader) {
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        characters.push_back(World::FindActor(reader.ReadInt()));
+        characters.push_back(ReadActor(reader));
         damages.push_back(reader.ReadInt());
     }
 }

@@ -15,17 +15,16 @@ class Monster;
 class Fight {
 public:
     // ---- Texts that rise from somebody: a negative direction is up.
-    enum TextKind { OwnDamage, Gold, Gems, Critical, Miss, Damage, OwnMiss = 7 };
     template <class Actor>
-    static void Show(const Actor &actor, const std::string &text, int direction, TextKind kind) {
+    static void Show(const Actor &actor, const std::string &text, int direction, FlyingTexts::Kind kind) {
         FlyingTexts::Add(text, actor.x, actor.y - actor.HeadHeight(), 0, direction, kind);
     }
     template <class Actor>
-    static void ShowDamage(const Actor &actor, double damage, int direction, TextKind kind) {
+    static void ShowDamage(const Actor &actor, double damage, int direction, FlyingTexts::Kind kind) {
         Show(actor, "-" + TextFormat::FormatThousands(damage), direction, kind);
     }
     template <class Actor>
-    static void ShowMiss(const Actor &actor, int direction, TextKind kind) {
+    static void ShowMiss(const Actor &actor, int direction, FlyingTexts::Kind kind) {
         Show(actor, "Hụt", direction, kind);
     }
     static void EvadeAtHome(Monster &monster);  // it was missed, and is back where it belongs

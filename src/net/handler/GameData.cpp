@@ -59,9 +59,9 @@ bool LoadRecord(GameData::Kind kind, int part, int version) {
 }
 
 void Save(GameData::Kind kind, int part, const Bytes &payload) {
-    if (kind != GameData::Looks) return void(RecordStore::SaveDownload(RecordOf(kind, part), payload));
+    if (kind != GameData::Looks) return RecordStore::KeepDownload(RecordOf(kind, part), payload);
     const auto looks = ReadLooks(payload);
-    for (std::size_t i = 0; i < looks.size(); ++i) RecordStore::SaveDownload(lookRecords[i], looks[i]);
+    for (std::size_t i = 0; i < looks.size(); ++i) RecordStore::KeepDownload(lookRecords[i], looks[i]);
     RecordStore::Delete("QXdata");
 }
 
@@ -107,11 +107,10 @@ void GameData::Ask(Kind kind) {
 
 // Once: whoever sends the same damage again would do so for ever.
 void GameData::AskAgain(Kind kind) {
-    constexpr int errorText = 97;
     if (!isAwaited) return;
     if (!std::exchange(progress[kind].wasAskedAgain, true)) return Ask(kind);
     isAwaited = false;
-    Dialogs::ShowOk(UiTexts::Text(errorText));
+    Dialogs::ShowOk(UiTexts::Text(UiTexts::Error));
     MainCanvas::resetToLoginRequested = true;
 }
 

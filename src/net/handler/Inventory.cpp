@@ -1,24 +1,18 @@
-// What the player wears, carries and keeps; and what skills do that the server conducts.
+// What the player wears, carries and keeps, trades and has improved.
 
 #include "actors/Character.h"
-#include "actors/CharacterAttack.h"
-#include "actors/CharacterConditions.h"
-#include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
-#include "actors/Templates.h"
-#include "actors/effects/SpecialSkillEffects.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoUpgrade.h"
 #include "auto/BulkPurchase.h"
 #include "auto/Crystallizing.h"
-#include "core/GameTime.h"
 #include "core/Message.h"
 #include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
-#include "net/handler/Fight.h"
+#include "net/handler/Reading.h"
 #include "screens/BagEmptier.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/ChestPage.h"
@@ -27,14 +21,9 @@
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
-#include "world/TileMap.h"
 #include "world/World.h"
 
 namespace {
-
-Character &Player() {
-    return *Character::MyCharacter();
-}
 
 // ---- Things.
 
@@ -152,125 +141,10 @@ void ShowChange(Message &message) {
     Show(message, {.kind = CombineAnimation::Change, .icon = icon, .shownIcon = shownIcon});
 }
 
-// ---- Skills.
-
-bool Blinds(int animation) {
-    return animation >= 42 && animation <= 48;
-}
-
-void BlindMonsters(MessageReader &reader, int animation) {
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
-        const int seconds = reader.ReadUnsignedByte();
-        if (!monster || !Blinds(animation)) continue;
-        monster->timedStun = true;
-        monster->timedStunSeconds = seconds;
-        monster->timedStunLastTick = GameTime::now;
-    }
-}
-
-void BlindPlayers(MessageReader &reader, int animation) {
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        const Ref<Character> character = World::FindActor(reader.ReadInt());
-        const int seconds = reader.ReadUnsignedByte();
-        if (!character || !Blinds(animation) || character->attack->isChargingModeA ||
-            character->attack->isChargingModeB)
-            continue;
-        character->conditions->blindness.Begin(seconds);
-    }
-}
-
-// In the air they hover for a moment.
-void UseSkillOfOther(Character &other, int skill) {
-    constexpr int hoverSteps = 20;
-    Fight::UseSkill(other, skill);
-    if (!TileMap::IsGround(other.x, other.y)) other.motion->bobFrames = hoverSteps;
-}
-
-// It strikes those it is meant for even when who uses it has just left the map.
-void Strike(const Ref<Character> &character, MessageReader &reader, int skill) {
-    if (character && !character->isMe) UseSkillOfOther(*character, skill);
-    BlindMonsters(reader, skill);
-    BlindPlayers(reader, skill);
-}
-
-void BeginCharge(Character &character, int skill, int millis) {
-    CharacterAttack &attack = *character.attack;
-    if (!character.isMe) {
-        character.StartChargeMode(1);
-        attack.specialSkillIndex = skill;
-        ClientOptions::Instance()->PlayCasting();
-    }
-    attack.specialDuration = millis;
-    attack.specialStartTime = GameTime::now;
-}
-
-// The great skills: they are gathered, then let go. The last byte of the first is of no use.
-void CastSpecial(Character &character, MessageReader &reader, int skillId) {
-    const bool inAir = reader.ReadBoolean();
-    const int kind = reader.ReadByte(), millis = reader.ReadShort(), direction = reader.ReadByte();
-    const int variant = reader.ReadByte(), form = reader.ReadByte();
-    character.CastSpecialSkill(skillId, inAir, kind, direction, millis, variant, form);
-}
-
-void ReleaseSpecial(Character &character, MessageReader &reader, int skillId) {
-    const int phase = reader.ReadByte();
-    SpecialSkillRelease release;
-    release.aimX = reader.ReadShort();
-    release.aimY = reader.ReadShort();
-    release.durationMillis = reader.ReadShort();
-    release.spread = reader.ReadShort();
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        const bool isCharacter = reader.ReadBoolean();
-        const int id = reader.ReadInt();
-        release.targets.push_back(isCharacter ? Ref<MapActor>(World::FindActor(id))
-                                              : World::FindMonsterById(id));
-    }
-    character.StartSpecialSkill(phase, skillId, std::move(release));
-}
-
-void ConductSkill(Message &message) {
-    enum { Strikes, Rests, Wakes = 3, Charges, Stops, Plays, ChargesFor, OthersPlay, Casts = 20, Releases };
-    MessageReader &reader = message.Reader();
-    const int act = reader.ReadByte();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
-    const int skill = reader.ReadShort();
-    if (act == Strikes) return Strike(character, reader, skill);
-    if (!character) return;
-    const bool isMe = character->isMe;
-    const Ref<SkillAnimation> animation = Templates::FindSkillAnimation(skill);
-    const auto play = [&] { character->StartSkillAnimation(animation, false); };
-    switch (act) {
-        case Rests:
-            if (!isMe) character->attack->isRegenerating = true;
-            return;
-        case Wakes: character->attack->isRegenerating = false; return;
-        case Charges: {
-            constexpr int early = 1000;
-            const int millis = reader.ReadShort();
-            RequestService::LimitChargingSpeed();
-            if (isMe || character->race == 1) BeginCharge(*character, skill, isMe ? millis - early : millis);
-            return;
-        }
-        case Stops: return character->StopAttacking();
-        case Plays:
-            play();
-            if (!isMe) ClientOptions::Instance()->PlayCasting();
-            return;
-        case ChargesFor: return BeginCharge(*character, skill, reader.ReadShort());
-        case OthersPlay:
-            if (!isMe) play();
-            return;
-        case Casts: return CastSpecial(*character, reader, skill);
-        case Releases: return ReleaseSpecial(*character, reader, skill);
-    }
-}
-
 }  // namespace
 
 void CommandFamilies::AddInventory(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {
-                                             {-45, ConductSkill},
                                              {-43, AskToUse, Answers::ToPlayer},
                                              {-37, ChangeEquipment},
                                              {-36, ChangeBag, Answers::Market | Answers::Bag},

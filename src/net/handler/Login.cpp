@@ -37,13 +37,12 @@ void ReadServerList(Message &message) {
 }
 
 void ForgetEverything(Message &message) {
-    constexpr int restartText = 247;
     SystemUtil::clientType = message.Reader().ReadByte();
     RecordStore::DeleteAll();
     RecordStore::SaveInt("clienttype", SystemUtil::clientType);
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
     Connections::CloseAll();  // whatever else the server says would close the dialog, or be kept
-    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartToUpdate), CanvasAction::Quit, nullptr);
 }
 
 void ShowLogin(Message &) {

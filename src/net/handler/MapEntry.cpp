@@ -22,6 +22,7 @@
 #include "net/RequestService.h"
 #include "net/Wait.h"
 #include "net/handler/MessageHandler.h"
+#include "net/handler/Reading.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
 #include "screens/PlayerRequests.h"
@@ -96,9 +97,9 @@ void ReadMonsters(MessageReader &reader) {
         for (bool &flag : record.statusFlags) flag = reader.ReadBoolean();
         record.templateId = reader.ReadUnsignedByte();
         record.level = reader.ReadUnsignedByte();
-        record.hp = static_cast<double>(reader.ReadLong());
+        record.hp = ReadAmount(reader);
         reader.ReadByte();
-        record.maxHp = static_cast<double>(reader.ReadLong());
+        record.maxHp = ReadAmount(reader);
         record.x = reader.ReadShort();
         record.y = reader.ReadShort();
         record.state = reader.ReadByte();

@@ -13,6 +13,7 @@
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
+#include "net/handler/Reading.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/ClientOptions.h"
 #include "world/MapItem.h"
@@ -75,7 +76,7 @@ void PlayerDrops(Message &message) {
 
 void CharacterDrops(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const Ref<Character> character = ReadActor(reader);
     const Fight::Drop drop(reader);
     if (character)
         MapItem::PutOnMap(
@@ -87,7 +88,7 @@ void MonsterDrops(Message &message) {
     constexpr int size = 9, puff = 60;
     MessageReader &reader = message.Reader();
     if (reader.Available() < size) return;
-    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
+    const Ref<Monster> monster = ReadMonster(reader);
     const Fight::Drop drop(reader);
     if (!monster || monster->state == Monster::Gone) return;
     monster->state = Monster::Gone;
@@ -114,14 +115,15 @@ void CharacterPicks(Message &message) {
 // What is money goes to the purse. Its amount comes with it.
 struct Purse {
     int itemType;
-    Fight::TextKind textKind;
+    FlyingTexts::Kind textKind;
     void (*add)(Character &player, int amount);
 };
 
 const Purse purses[] = {
-    {ItemTemplate::Gold, Fight::Gold, [](Character &player, int amount) { player.gold += amount; }},
-    {ItemTemplate::Gems, Fight::Gems, [](Character &player, int amount) { player.gems += amount; }},
-    {ItemTemplate::Rubies, Fight::OwnDamage, [](Character &player, int amount) { player.rubies += amount; }},
+    {ItemTemplate::Gold, FlyingTexts::Gold, [](Character &player, int amount) { player.gold += amount; }},
+    {ItemTemplate::Gems, FlyingTexts::Gems, [](Character &player, int amount) { player.gems += amount; }},
+    {ItemTemplate::Rubies, FlyingTexts::Rubies,
+     [](Character &player, int amount) { player.rubies += amount; }},
 };
 
 const Purse *FindPurse(int itemType) {

@@ -22,9 +22,11 @@ const OnLeavingGame leaving([] {
 
 MessageHandler::MessageHandler() {
     CommandFamilies::AddActors(commands);
+    CommandFamilies::AddBattlefield(commands);
     CommandFamilies::AddClans(commands);
     CommandFamilies::AddCombat(commands);
     CommandFamilies::AddDialogs(commands);
+    CommandFamilies::AddDisciples(commands);
     CommandFamilies::AddEffects(commands);
     CommandFamilies::AddEntry(commands);
     CommandFamilies::AddEvents(commands);
@@ -42,6 +44,7 @@ MessageHandler::MessageHandler() {
     CommandFamilies::AddRadarCards(commands);
     CommandFamilies::AddResources(commands);
     CommandFamilies::AddShops(commands);
+    CommandFamilies::AddSkills(commands);
     CommandFamilies::AddStatus(commands);
     CommandFamilies::AddTidings(commands);
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <atomic>
 #include <deque>
 #include <optional>
 
@@ -37,7 +36,7 @@ public:
 
     // For so many steps, received messages wait in their queues. Set when the player leaves a map, cleared on
     // arrival; the steps are for a vehicle that never arrives.
-    static inline std::atomic<int> holdMessages = 0;
+    static inline int holdMessages = 0;
     static void Tick();
 
     // A download of game data is under way: a lost connection then ends the game.

@@ -9,6 +9,7 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/Message.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Reading.h"
 #include "screens/hud/NoticeBubble.h"
 #include "world/World.h"
 
@@ -19,9 +20,9 @@ namespace {
 // One leaps through space to where the other is thrown.
 void MoveFast(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> leaper = World::FindActor(reader.ReadInt());
+    const Ref<Character> leaper = ReadActor(reader);
     const int x = reader.ReadShort(), y = reader.ReadShort();
-    const Ref<Character> other = World::FindActor(reader.ReadInt());
+    const Ref<Character> other = ReadActor(reader);
     if (other) other->MoveTo(x, y, 1);
     if (!leaper) return;
     leaper->MoveTo(leaper->x, leaper->y, 1);  // and no further before it leaps
@@ -36,7 +37,7 @@ void ChangeForm(Message &message) {
     constexpr int end = -1, asBefore = -1;
     MessageReader &reader = message.Reader();
     const int kind = reader.ReadByte();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const Ref<Character> character = ReadActor(reader);
     if (!character) return;
     if (kind == end) {
         character->looks->isDisguised = false;
@@ -54,7 +55,7 @@ void ChangeForm(Message &message) {
 
 void Revive(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const Ref<Character> character = ReadActor(reader);
     const int x = reader.ReadShort(), y = reader.ReadShort();
     if (!character) return;
     character->x = x;
@@ -65,7 +66,7 @@ void Revive(Message &message) {
 void SetSpecialValue(Message &message) {
     constexpr int special = -2;
     MessageReader &reader = message.Reader();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const Ref<Character> character = ReadActor(reader);
     if (!character) return;
     if (character->isMe) {
         if (const Ref<ClanInfo> clan = character->clan) clan->id = reader.ReadInt();
@@ -99,7 +100,7 @@ void PlayerIsHunted(Message &message) {
 }
 
 void EndHunt(Message &message) {
-    const Ref<Character> hunter = World::FindActor(message.Reader().ReadInt());
+    const Ref<Character> hunter = ReadActor(message.Reader());
     if (hunter) hunter->enemyId = Character::nobody;
 }
 
@@ -107,8 +108,8 @@ void EndHunt(Message &message) {
 
 void PetAttacks(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> owner = World::FindActor(reader.ReadInt());
-    const Ref<Monster> target = World::MonsterAt(reader.ReadUnsignedByte());
+    const Ref<Character> owner = ReadActor(reader);
+    const Ref<Monster> target = ReadMonster(reader);
     if (owner && target && owner->petMonster) owner->petMonster->AttackMonster(target);
 }
 
@@ -116,7 +117,7 @@ template <int flag>
 void SetStatusFlag(Message &message) {
     constexpr int frozen = 3, iceBreaks = 77, lift = 9;
     MessageReader &reader = message.Reader();
-    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
+    const Ref<Monster> monster = ReadMonster(reader);
     const bool isOn = reader.ReadBoolean();
     if (!monster) return;
     monster->statusFlags[flag] = isOn;
@@ -125,8 +126,8 @@ void SetStatusFlag(Message &message) {
 
 void SetMaxHp(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Monster> monster = World::MonsterAt(reader.ReadUnsignedByte());
-    const auto maxHp = static_cast<double>(reader.ReadLong());
+    const Ref<Monster> monster = ReadMonster(reader);
+    const double maxHp = ReadAmount(reader);
     if (monster) monster->maxHp = maxHp;
 }
 

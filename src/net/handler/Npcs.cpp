@@ -12,6 +12,7 @@
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Reading.h"
 #include "screens/CommandMenu.h"
 #include "ui/Command.h"
 #include "ui/Conversation.h"
@@ -20,10 +21,6 @@
 #include "world/World.h"
 
 namespace {
-
-Character &Player() {
-    return *Character::MyCharacter();
-}
 
 // What came before a message broke off still counts.
 template <class Work>
@@ -35,7 +32,7 @@ void ReadWhatCame(const char *mark, Work read) {
     }
 }
 
-// An empty popup stands for them until the server answers.
+// The empty popup takes away what they said before: the server answers with something new.
 void Choose(const Ref<AuraCharacter> &npc, int row, int subRow) {
     InfoPopup::CreateForText("", 1, npc);
     RequestService::SendMenuSelect(npc->templateId, row, subRow);

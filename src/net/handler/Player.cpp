@@ -4,7 +4,6 @@
 
 #include "actors/AnimatedSprite.h"
 #include "actors/AuraCharacter.h"
-#include "actors/CharacterAttack.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
@@ -12,24 +11,21 @@
 #include "actors/effects/ActorEffect.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
-#include "actors/skills/SkillGroup.h"
-#include "actors/skills/SkillTable.h"
 #include "auto/AutoLogin.h"
 #include "auto/Switches.h"
 #include "core/Message.h"
 #include "core/TextFormat.h"
-#include "gfx/BitmapFont.h"
-#include "gfx/NamedImageCache.h"
 #include "net/RequestService.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
+#include "net/handler/PlayerSkills.h"
+#include "net/handler/Reading.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/SkillBar.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "world/MapItem.h"
@@ -38,102 +34,6 @@
 #include "world/World.h"
 
 namespace {
-
-Character &Player() {
-    return *Character::MyCharacter();
-}
-
-// ---- Skills.
-
-// At this level, in place of any other: learned, improved, or as it is in the whole list.
-void SetSkill(const Ref<SkillLevel> &skill) {
-    if (!skill) return;
-    Character &player = Player();
-    const SkillTemplate &kind = *skill->skillTemplate;
-    if (!player.currentSkill || player.currentSkill->skillTemplate->id == kind.id)
-        player.currentSkill = skill;
-    for (int i = 0; i < player.skills.Size(); ++i)
-        if (player.skills.ElementAt(i)->skillTemplate->id == kind.id)
-            return player.skills.SetElementAt(skill, i);
-    const bool isUsable = kind.type >= 1 && kind.type <= 4 && (kind.maxPoint == 0 || skill->point >= 1);
-    if (isUsable && player.attack->specialSkillIndex == kind.id) RequestService::SendSelectSkill(kind.id);
-    player.skills.AddElement(skill);
-}
-
-void ReadSkills(MessageReader &reader) {
-    Character &player = Player();
-    player.skills.RemoveAllElements();
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left)
-        SetSkill(SkillTable::Get(reader.ReadShort()));
-    SkillBar::SortPlayerSkills();
-    const bool isForgotten = player.currentSkill && !player.FindSkill(player.currentSkill->skillTemplate);
-    if (isForgotten) player.currentSkill = player.skills.ElementAt(0);
-}
-
-void ReadSkillGroup(Message &message) {
-    MessageReader &reader = message.Reader();
-    Character &player = Player();
-    player.skillGroup = Templates::skillGroups[reader.ReadUnsignedByte()];
-    player.potential = reader.ReadLong();
-    player.skills.RemoveAllElements();
-    player.currentSkill = nullptr;
-    *player.attack = {};  // what it was doing with them
-}
-
-void ReloadSkills(Message &message) {
-    Character &player = Player();
-    if (!player.IsDead()) {
-        player.SetHp(player.maxHp);
-        player.SetMp(player.maxMp);
-    }
-    ReadSkills(message.Reader());
-}
-
-void LearnSkill(Message &message) {
-    static constexpr int unsaid[] = {0, 14, 28};
-    const int id = message.Reader().ReadShort();
-    const Ref<SkillLevel> skill = SkillTable::Get(id);
-    SetSkill(skill);
-    if (skill && std::ranges::find(unsaid, id) == std::end(unsaid))
-        NoticeBubble::ShowNotice("Bạn học được " + skill->skillTemplate->name);
-}
-
-void ChangeSkill(Message &message) {
-    enum { Improve = -1, SetLevel = 0, LoadPictures = 1 };
-    MessageReader &reader = message.Reader();
-    const int id = reader.ReadShort(), action = reader.ReadByte();
-    Character &player = Player();
-    auto isMeant = [id](const Ref<SkillLevel> &skill) { return skill->skillId == id; };
-    if (action == SetLevel) {
-        const int value = reader.ReadShort();
-        for (const Ref<SkillLevel> &skill : player.skills)
-            if (isMeant(skill)) skill->percentValue = value;
-    } else if (action == LoadPictures) {
-        constexpr int pictures = 20;
-        const int variant = reader.ReadByte();
-        for (const Ref<SkillLevel> &skill : player.skills)
-            for (int i = 0; isMeant(skill) && i < pictures; ++i)
-                NamedImageCache::GetImageByName(
-                    fmt::format("Skills_{}_{}_{}", skill->skillTemplate->id, variant, i));
-    } else if (action == Improve) {
-        const Ref<SkillLevel> level = SkillTable::Get(id);
-        if (!level) return;
-        SetSkill(level);
-        NoticeBubble::ShowNotice(
-            fmt::format("Bạn vừa nâng cấp {} sang cấp {}", level->skillTemplate->name, level->point));
-    }
-}
-
-void ReadSkillBar(Message &message) {
-    MessageReader &reader = message.Reader();
-    const std::string key = reader.ReadUtf();
-    const int count = reader.ReadInt();
-    std::optional<Bytes> ids;
-    if (count != 0) ids = reader.ReadBytes(count);
-    if (key == "KSkill") SkillBar::SetKeySkills(ids);
-    if (key == "OSkill") SkillBar::SetOnScreenSkills(ids);
-    if (key == "CSkill") SkillBar::SetCurrentSkill(ids);
-}
 
 // ---- The record of the player.
 
@@ -175,7 +75,7 @@ void ReadPlayer(Message &message) {
     player.mpRegen = reader.ReadShort();
     const int group = reader.ReadUnsignedByte();
     player.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
-    ReadSkills(reader);
+    PlayerSkills::Read(reader);
     player.gold = reader.ReadLong();
     player.rubies = reader.ReadInt();
     player.gems = reader.ReadInt();
@@ -195,13 +95,13 @@ void ReadPlayer(Message &message) {
 
 // ---- How it fares.
 
-void ReadMoney(Message &message) {
+void ReadMoneyAndLife(Message &message) {
     MessageReader &reader = message.Reader();
     Character &player = Player();
     player.gold = reader.ReadLong();
     player.gems = reader.ReadInt();
-    player.SetHp(static_cast<double>(reader.ReadLong()));
-    player.SetMp(static_cast<double>(reader.ReadLong()));
+    player.SetHp(ReadAmount(reader));
+    player.SetMp(ReadAmount(reader));
     player.rubies = reader.ReadInt();
     CharacterRecord::WriteMoney(player);
 }
@@ -218,7 +118,8 @@ void ReadPurse(Message &message) {
 }
 
 // The change flies up, and the companion of that kind helps.
-void ShowChange(double change, const char *unit, int lift, int direction, int kind, int companion) {
+void ShowChange(double change, const char *unit, int lift, int direction, FlyingTexts::Kind kind,
+                int companion) {
     const Ref<Character> player = Character::MyCharacter();
     const int y = player->y - player->HeadHeight() - lift;
     if (change < 0) {
@@ -237,19 +138,19 @@ void ShowChange(double change, const char *unit, int lift, int direction, int ki
 void ReadHp(Message &message) {
     Character &player = Player();
     const double before = player.hp;
-    player.SetHp(static_cast<double>(message.Reader().ReadLong()));
-    ShowChange(player.hp - before, "HP", 20, -1, BitmapFont::FlyingHp, 5003);
+    player.SetHp(ReadAmount(message.Reader()));
+    ShowChange(player.hp - before, "HP", 20, -1, FlyingTexts::Hp, 5003);
 }
 
 void ReadMp(Message &message) {
     Character &player = Player();
     if (player.IsDead()) return;
     const double before = player.mp;
-    player.SetMp(static_cast<double>(message.Reader().ReadLong()));
-    ShowChange(player.mp - before, "KI", 23, -2, BitmapFont::FlyingMp, 5001);
+    player.SetMp(ReadAmount(message.Reader()));
+    ShowChange(player.mp - before, "KI", 23, -2, FlyingTexts::Mp, 5001);
 }
 
-void TakeFromPurse(Message &message) {
+void ChangePurse(Message &message) {
     const int amount = message.Reader().ReadInt();
     Character &player = Player();
     player.gold += amount;
@@ -284,12 +185,12 @@ void ReadLife(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
-    other->SetHp(static_cast<double>(reader.ReadLong()));
-    other->maxHp = static_cast<double>(reader.ReadLong());
+    other->SetHp(ReadAmount(reader));
+    other->maxHp = ReadAmount(reader);
 }
 
 Ref<Character> ReadShortLife(MessageReader &reader) {
-    const Ref<Character> other = World::FindActor(reader.ReadInt());
+    const Ref<Character> other = ReadActor(reader);
     if (!other) return nullptr;
     other->SetHp(reader.ReadInt());
     other->maxHp = reader.ReadInt();
@@ -331,7 +232,7 @@ void HealOrHurt(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
-    other->SetHp(static_cast<double>(reader.ReadLong()));
+    other->SetHp(ReadAmount(reader));
     const int effect = reader.ReadByte();
     if (effect == Heal) {
         TargetEffect::StartOn(11, other, 5);
@@ -339,15 +240,15 @@ void HealOrHurt(Message &message) {
     } else if (effect == Hurt) {
         other->StartHurt();
     }
-    other->maxHp = static_cast<double>(reader.ReadLong());
+    other->maxHp = ReadAmount(reader);
 }
 
 void StandUp(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
     if (!other) return;
-    const auto hp = static_cast<double>(reader.ReadLong());
-    other->maxHp = static_cast<double>(reader.ReadLong());
+    const double hp = ReadAmount(reader);
+    other->maxHp = ReadAmount(reader);
     other->x = reader.ReadShort();
     other->y = reader.ReadShort();
     other->Revive();
@@ -408,9 +309,7 @@ void CommandFamilies::AddPlayer(CommandTable &table) {
     table.AddKinds(CommandTable::Stage::Main, -30,
                    {
                        {0, ReadPlayer},
-                       {1, ReadSkillGroup},
-                       {2, ReloadSkills},
-                       {4, ReadMoney},
+                       {4, ReadMoneyAndLife},
                        {5, ReadHp},
                        {6, ReadMp},
                        {7, ReadLooks},
@@ -423,11 +322,8 @@ void CommandFamilies::AddPlayer(CommandTable &table) {
                        {14, HealOrHurt},
                        {15, StandUp},
                        {19, SortBox},
-                       {21, TakeFromPurse},
-                       {23, LearnSkill},
+                       {21, ChangePurse},
                        {35, ReadFightMode},
-                       {61, ReadSkillBar},
-                       {62, ChangeSkill},
                        {63, ReadPlayerMenu, Answers::Person},
                    });
 }

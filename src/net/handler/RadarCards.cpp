@@ -6,6 +6,7 @@
 #include "actors/items/ItemOption.h"
 #include "core/Message.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Reading.h"
 #include "screens/RadarCardScreen.h"
 #include "world/World.h"
 
@@ -83,7 +84,7 @@ void CountForCard(Message &message) {
 // What cards do to somebody shows as an aura.
 void ChangeAura(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> character = World::FindActor(reader.ReadInt());
+    const Ref<Character> character = ReadActor(reader);
     const int aura = reader.ReadShort(), setEffect = reader.ReadByte();
     if (!character) return;
     character->auraId = aura;

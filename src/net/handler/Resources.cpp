@@ -47,10 +47,6 @@ void BeginDownload(Message &message) {
     RequestService::SendResourceRequest(askForFiles);
 }
 
-void Store(const std::string &key, const Bytes &content) {
-    if (!RecordStore::SaveDownload(key, content)) throw Failure("no download is so large");
-}
-
 // Only what is stored counts.
 void SaveFile(Message &message) {
     MessageReader &reader = message.Reader();
@@ -58,7 +54,8 @@ void SaveFile(Message &message) {
     const Bytes content = reader.ReadBytes(reader.ReadInt());
     MessageHandler::resourceUpdating = true;
     Dialogs::EndNotice();
-    Store(fmt::format("x{}{}", GraphicsContext::zoom, path.substr(path.rfind('/') + 1)), content);
+    RecordStore::KeepDownload(fmt::format("x{}{}", GraphicsContext::zoom, path.substr(path.rfind('/') + 1)),
+                              content);
     ++Login::downloadReceived;
     Login::downloadPercent = Divide(100 * Login::downloadReceived, Login::downloadTotal);
 }
@@ -68,7 +65,7 @@ void SaveMusic(Message &message) {
     const std::string name = message.Reader().ReadUtf();
     const auto music = TextFormat::ReadMessageBytes(message);
     if (!music || MusicFiles::count == most) return;
-    Store("music_" + name, *music);
+    RecordStore::KeepDownload("music_" + name, *music);
     ++MusicFiles::count;
 }
 

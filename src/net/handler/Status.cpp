@@ -10,16 +10,9 @@
 #include "core/Message.h"
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Reading.h"
 
 namespace {
-
-Character &Player() {
-    return *Character::MyCharacter();
-}
-
-double ReadAmount(MessageReader &reader) {
-    return static_cast<double>(reader.ReadLong());
-}
 
 // What potential points buy is shown beside what they make.
 void ReadStrength(Message &message) {

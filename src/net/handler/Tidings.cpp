@@ -1,4 +1,4 @@
-// Small things that a player hears of: the disciple, names to change, titles, lines that run by.
+// Small things that a player hears of: notices, tasks, bosses, names to change, titles, letters to type.
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -8,9 +8,7 @@
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
-#include "actors/effects/SkillBanner.h"
 #include "actors/items/ItemOption.h"
-#include "actors/skills/SkillTable.h"
 #include "auto/BossSighting.h"
 #include "auto/TalentSearch.h"
 #include "core/Message.h"
@@ -18,16 +16,14 @@
 #include "gfx/Image.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
-#include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/Reading.h"
 #include "screens/PlayerControls.h"
 #include "screens/RankTier.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/gamepanel/BossPage.h"
-#include "screens/gamepanel/DisciplePage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
-#include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/CanvasAction.h"
@@ -105,77 +101,6 @@ void ReadActivity(Message &message) {
     Character::MyCharacter()->server->activity = message.Reader().ReadInt();
 }
 
-// ---- The disciple.
-
-void SetHasDisciple(bool hasDisciple) {
-    Character::MyCharacter()->server->hasDisciple = hasDisciple;
-}
-
-Ref<SkillLevel> ReadDiscipleSkill(MessageReader &reader) {
-    constexpr int notLearned = -1;
-    const int id = reader.ReadShort();
-    auto skill = Make<SkillLevel>();
-    if (id == notLearned)
-        skill->text = reader.ReadUtf();
-    else if (const Ref<SkillLevel> known = SkillTable::Get(id))
-        return known;
-    return skill;
-}
-
-void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader::*readArmor)()) {
-    const int head = reader.ReadShort();
-    MessageReader equipment = reader;  // worn when everything else is there
-    Item::ReadSlots(reader);
-    Table<double, 5> values{};
-    for (double &value : values) value = static_cast<double>(reader.ReadLong());
-    const std::string name = reader.ReadUtf(), levelText = reader.ReadUtf();
-    const std::int64_t power = reader.ReadLong(), potential = reader.ReadLong();
-    const int status = reader.ReadByte(), stamina = reader.ReadUnsignedShort(),
-              maxStamina = reader.ReadUnsignedShort();
-    const int crit = reader.ReadUnsignedByte(), armor = (reader.*readArmor)();
-    Array<Ref<SkillLevel>> skills;
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) skills.push_back(ReadDiscipleSkill(reader));
-
-    disciple.head = head;
-    CharacterRecord::ReadEquipment(disciple, equipment);
-    disciple.hp = values[0];
-    disciple.maxHp = values[1];
-    disciple.mp = values[2];
-    disciple.maxMp = values[3];
-    disciple.damage = values[4];
-    disciple.name = name;
-    disciple.levelText = levelText;
-    disciple.power = power;
-    disciple.potential = potential;
-    disciple.server->discipleStatus = status;
-    disciple.stamina = stamina;
-    disciple.maxStamina = maxStamina;
-    disciple.crit = crit;
-    disciple.armor = armor;
-    disciple.server->disciplesSkills = std::move(skills);
-}
-
-void TellOfDisciple(Message &message) {
-    ReadDisciple(*Character::MyDisciple(), message.Reader(), &MessageReader::ReadUnsignedShort);
-    PanelPage::Refresh(GamePanel::Page::Disciple);
-}
-
-void TellOfSecondDisciple(Message &message) {
-    ReadDisciple(*Character::SecondDisciple(), message.Reader(), &MessageReader::ReadInt);
-    constexpr auto page = GamePanel::Page::SecondDisciple;
-    PanelPage::TakeAwaited(page) ? DisciplePage::Open(page) : PanelPage::Refresh(page);
-}
-
-void SetHasSecondDisciple(bool hasOne) {
-    Character::MyCharacter()->server->hasPartner = hasOne;
-}
-
-void DressDisciple(Message &message) {
-    MessageReader &reader = message.Reader();
-    Character &disciple = *Character::MyDisciple();
-    for (int *part : {&disciple.head, &disciple.body, &disciple.leg}) *part = reader.ReadShort();
-}
-
 // What a worn thing gains with time.
 void ReadItemExtraOptions(Message &message) {
     MessageReader &reader = message.Reader();
@@ -192,17 +117,15 @@ void ReadItemExtraOptions(Message &message) {
 // ---- Forms and notices.
 
 void AskForNewName(Message &message) {
-    constexpr int newNameText = 84, okText = 147;
     const int id = message.Reader().ReadInt();
-    Dialogs::textInput->Show(UiTexts::Text(newNameText),
-                             Dialogs::Button(UiTexts::Text(okText), CanvasAction::Rename, id),
+    Dialogs::textInput->Show(UiTexts::Text(UiTexts::NewName),
+                             Dialogs::Button(UiTexts::Text(UiTexts::Ok), CanvasAction::Rename, id),
                              TextField::MODE_ANY);
 }
 
 void TellFightPoints(Message &message) {
-    constexpr int fightPointsText = 166;
     NoticeBubble::ShowNotice(
-        fmt::format("{} {}", UiTexts::Text(fightPointsText), message.Reader().ReadUnsignedByte()));
+        fmt::format("{} {}", UiTexts::Text(UiTexts::FightPoints), message.Reader().ReadUnsignedByte()));
 }
 
 void TellAndStop(Message &message) {
@@ -228,41 +151,6 @@ void SetFaces(Message &message) {
         const Ref<AuraCharacter> npc = World::FindNpcByTemplateId(reader.ReadUnsignedByte());
         const int image = reader.ReadShort();
         if (npc) npc->avatarImageId = image;
-    }
-}
-
-// ---- Two teams against each other.
-
-void BeginBattle(MessageReader &reader) {
-    auto battle = Make<BattlefieldInfo>();
-    battle->mapId = reader.ReadShort();
-    battle->left.name = reader.ReadUtf();
-    battle->right.name = reader.ReadUtf();
-    battle->pointsToWin = std::max(reader.ReadInt(), 1);
-    battle->SetTime(reader.ReadShort());
-    battle->livesAtStart = battle->left.lives = battle->right.lives = reader.ReadUnsignedByte();
-    BattlefieldInfo::current = battle;
-}
-
-void ReadBattlefieldCommand(Message &message) {
-    enum Kind { Begin, Points, End, Lives = 4, Time };
-    MessageReader &reader = message.Reader();
-    const int kind = reader.ReadByte();
-    if (kind == Begin) return BeginBattle(reader);
-    if (kind == End) {
-        BattlefieldInfo::current = nullptr;
-        return SkillBanner::Show(reader.ReadByte());
-    }
-    const Ref<BattlefieldInfo> battle = BattlefieldInfo::current;
-    if (!battle) return;
-    if (kind == Points) {
-        battle->left.points = reader.ReadInt();
-        battle->right.points = reader.ReadInt();
-    } else if (kind == Lives) {
-        battle->left.lives = reader.ReadUnsignedByte();
-        battle->right.lives = reader.ReadUnsignedByte();
-    } else if (kind == Time) {
-        battle->SetTime(reader.ReadShort());
     }
 }
 
@@ -328,19 +216,6 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                        {1, [](Message &) { CaptchaMob::Sparkle(); }},
                        {2, EndChallenge},
                    });
-    table.AddKinds(Stage::Main, -107,
-                   {
-                       {0, [](Message &) { SetHasDisciple(false); }},
-                       {1, [](Message &) { SetHasDisciple(true); }},
-                       {2, TellOfDisciple, Answers::Disciple},
-                       {4, DressDisciple},
-                   });
-    table.AddKinds(Stage::Main, 3,
-                   {
-                       {0, [](Message &) { SetHasSecondDisciple(false); }},
-                       {1, [](Message &) { SetHasSecondDisciple(true); }},
-                       {2, TellOfSecondDisciple, Answers::Partner},
-                   });
     table.AddKinds(Stage::Main, -28,
                    {
                        {16, [](Message &) { TwoFieldScreen::Instance()->SwitchToMe(); }, Answers::ToPlayer},
@@ -349,7 +224,6 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                        {20, TellFightPoints},
                        {35, TellAndStop, Answers::ToPlayer},
                    });
-    table.AddKinds(Stage::Main, 20, {{0, ReadBattlefieldCommand}});
     table.AddKinds(
         Stage::Main, 24,
         {

@@ -12,24 +12,24 @@
 
 namespace {
 
-// How each kind of flying text looks.
 struct FlyingStyle {
     const Ref<BitmapFont> &font;
     const Ref<BitmapFont> &border;
 };
 const Ref<BitmapFont> noBorder;
 const FlyingStyle flyingStyles[] = {
-    {BitmapFont::fontOutlineRed, noBorder},
-    {BitmapFont::fontOutlineYellow, noBorder},
-    {BitmapFont::fontOutlineGreen, noBorder},
-    {BitmapFont::fontOutlineYellow, BitmapFont::fontOutlineBlack},
-    {BitmapFont::fontOutlineWhite, BitmapFont::fontGrey},
-    {BitmapFont::fontOutlineOrange, noBorder},
-    {BitmapFont::fontOutlineYellow, BitmapFont::fontOutlineBlack},
-    {BitmapFont::fontOutlineWhite, BitmapFont::fontOutlineBlack},
-    {BitmapFont::fontOutlineGreen, BitmapFont::fontOutlineBlack},
-    {BitmapFont::fontOutlineRed, BitmapFont::fontOutlineBlack},
-    {BitmapFont::fontOutlineBlue, BitmapFont::fontOutlineBlack},
+    /* Damage    */ {BitmapFont::fontOutlineOrange, noBorder},
+    /* OwnDamage */ {BitmapFont::fontOutlineRed, noBorder},
+    /* Critical  */ {BitmapFont::fontOutlineYellow, BitmapFont::fontOutlineBlack},
+    /* Miss      */ {BitmapFont::fontOutlineWhite, BitmapFont::fontGrey},
+    /* OwnMiss   */ {BitmapFont::fontOutlineWhite, BitmapFont::fontOutlineBlack},
+    /* Hp        */ {BitmapFont::fontOutlineRed, BitmapFont::fontOutlineBlack},
+    /* Mp        */ {BitmapFont::fontOutlineBlue, BitmapFont::fontOutlineBlack},
+    /* Power     */ {BitmapFont::fontOutlineGreen, noBorder},
+    /* Gold      */ {BitmapFont::fontOutlineYellow, noBorder},
+    /* Gems      */ {BitmapFont::fontOutlineGreen, noBorder},
+    /* Rubies    */ {BitmapFont::fontOutlineRed, noBorder},
+    /* Hint      */ {BitmapFont::fontOutlineWhite, BitmapFont::fontGrey},
 };
 
 }  // namespace
@@ -39,7 +39,7 @@ Table<FlyingTexts::Spark, 2> FlyingTexts::sparks;
 static Table<Ref<Image>, 3> sparkImages;
 
 // Texts that start together rise to different heights.
-void FlyingTexts::Add(const std::string &text, int x, int y, int dx, int direction, int kind) {
+void FlyingTexts::Add(const std::string &text, int x, int y, int dx, int direction, Kind kind) {
     constexpr int rise = 5, near = 20, height = 10;
     for (Text &slot : texts) {
         if (slot.travel != -1) continue;
@@ -76,8 +76,7 @@ void FlyingTexts::Update() {
 
 void FlyingTexts::Paint(GraphicsContext &g) {
     for (const Text &text : texts) {
-        bool isKnown = text.kind >= 0 && text.kind < std::ssize(flyingStyles);
-        if (text.travel == -1 || !isKnown || !Camera::Sees(text.x, text.y)) continue;
+        if (text.travel == -1 || !Camera::Sees(text.x, text.y)) continue;
         const auto &[font, border] = flyingStyles[text.kind];
         font->DrawStringBordered(g, text.text, text.x, text.y, BitmapFont::AlignCenter, border);
     }

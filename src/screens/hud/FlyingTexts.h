@@ -9,8 +9,11 @@ class GraphicsContext;
 // Numbers that jump up from actors: damage, gains, a miss. And the two sparks of a hit.
 class FlyingTexts {
 public:
-    // The kind is one of BitmapFont's. Dropped when all five places are taken. A negative direction is up.
-    static void Add(const std::string &text, int x, int y, int dx, int direction, int kind);
+    // What it tells, which decides how it looks.
+    enum Kind { Damage, OwnDamage, Critical, Miss, OwnMiss, Hp, Mp, Power, Gold, Gems, Rubies, Hint };
+
+    // Dropped when all five places are taken. A negative direction is up.
+    static void Add(const std::string &text, int x, int y, int dx, int direction, Kind kind);
     static void Update();
     static void Paint(GraphicsContext &g);  // with the world, in map pixels
 
@@ -22,7 +25,7 @@ private:
     struct Text {
         std::string text;
         int x = 0, y = 0, dx = 0, dy = 0;
-        int kind = 0;
+        Kind kind = Damage;
         int travel = -1, travelLimit = 0;  // -1: the place is free
         int holdTicks = 0;
     };

@@ -38,8 +38,7 @@ void StatusNotice::Show(const std::string &text, const std::string &secondText, 
 }
 
 void StatusNotice::ShowWaiting(Answers::Set answers) {
-    constexpr int waitText = 90;
-    Show(UiTexts::Text(waitText), "", patience);
+    Show(UiTexts::Text(UiTexts::PleaseWait), "", patience);
     hasWaitingIcon = true;
     heardAt = patience;
     awaited = answers | Answers::ToPlayer | Answers::Ending;
@@ -65,11 +64,10 @@ void StatusNotice::Hide() {
 }
 
 void StatusNotice::Tick() {
-    constexpr int serverOffText = 26;
     if (countdown == 0 || --countdown > 0) return;
     const bool isServerGone = hasWaitingIcon && heardAt > patience / 2;
     Hide();
-    if (isServerGone) Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    if (isServerGone) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
 }
 
 int StatusNotice::Bottom() {

@@ -219,7 +219,7 @@ void TaskGuidePointer::Bob() {
     const int step = bobStep - restSteps;
     bob = step < 2 ? 0 : step / 2 % 2 == 1 ? high : low;
     if (knocksTwice && isShown && step == 2)
-        FlyingTexts::Add("Nhấn 2 lần", x, y + 10, 0, -1, BitmapFont::FlyingMiss);
+        FlyingTexts::Add("Nhấn 2 lần", x, y + 10, 0, -1, FlyingTexts::Hint);
 }
 
 void TaskGuidePointer::Paint(GraphicsContext &g) {

@@ -25,22 +25,21 @@ Ref<AccountLoginScreen> AccountLoginScreen::Instance() {
 AccountLoginScreen::AccountLoginScreen()
     : LoginForm(Screen::halfWidth - boxWidth / 2, Screen::halfHeight - 40, boxWidth, boxHeight, 50),
       remember(RecordStore::LoadInt(rememberRecord) != forgets) {
-    constexpr int accountText = 79, passwordText = 64;
     constexpr int margin = (boxWidth - fieldWidth) / 2;
-    accountField = AddField(UiTexts::Text(accountText), TextField::MODE_ANY, margin, 20, fieldWidth);
-    passwordField = AddField(UiTexts::Text(passwordText), TextField::MODE_PASSWORD, margin, 55, fieldWidth);
+    accountField = AddField(UiTexts::Text(UiTexts::Account), TextField::MODE_ANY, margin, 20, fieldWidth);
+    passwordField =
+        AddField(UiTexts::Text(UiTexts::Password), TextField::MODE_PASSWORD, margin, 55, fieldWidth);
     Guarded("saved account", [&] { FillSavedAccount(); });
     Guarded("saved accounts", [] { AccountManager::Instance()->LoadAccountList(); });
 
-    constexpr int registerText = 88, cancelText = 152, okText = 147;
     constexpr int gap = 10;
     const int right = Screen::halfWidth + gap / 2, left = right - gap - Command::standardWidth,
               y = Screen::halfHeight + 80;
-    okCommand = Make<Command>(UiTexts::Text(okText), this, Action::KeepAccount, nullptr, left, y);
+    okCommand = Make<Command>(UiTexts::Text(UiTexts::Ok), this, Action::KeepAccount, nullptr, left, y);
     registerCommand =
-        Make<Command>(UiTexts::Text(registerText), this, Action::CheckRegistration, nullptr, left, y);
+        Make<Command>(UiTexts::Text(UiTexts::Register), this, Action::CheckRegistration, nullptr, left, y);
     cancelCommand =
-        Make<Command>(UiTexts::Text(cancelText), this, Action::CancelRegistration, nullptr, right, y);
+        Make<Command>(UiTexts::Text(UiTexts::Cancel), this, Action::CancelRegistration, nullptr, right, y);
     managerCommand = Make<Command>("Q.L.T.K", [] { AccountManager::Instance()->accountListShown = true; });
     managerCommand->x = right;
     managerCommand->y = y;

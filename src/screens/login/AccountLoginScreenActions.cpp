@@ -24,30 +24,27 @@
 
 namespace {
 
-constexpr int yesText = 142, noText = 143;
-
 // What is wrong with an account that is to be registered; 0 when nothing is. In the home region a phone
 // number will do, too.
 int FaultOf(const std::string &account, const std::string &password) {
-    constexpr int noAccountText = 55, noPasswordText = 56, shortText = 57, phoneText = 58, mailText = 59;
     constexpr int shortest = 5, globalTextSet = 2;
-    if (account.empty()) return noAccountText;
-    if (password.empty()) return noPasswordText;
-    if (Utf8::Length(account) < shortest) return shortText;
+    if (account.empty()) return UiTexts::AccountMissing;
+    if (password.empty()) return UiTexts::PasswordMissing;
+    if (Utf8::Length(account) < shortest) return UiTexts::AccountTooShort;
 
     const bool isNumber = account.find_first_not_of("0123456789") == account.npos;
     if (isNumber && UiTexts::currentTextSet != globalTextSet) {
         const bool isPhone = account.size() >= 8 && account.size() <= 12 &&
                              (account.starts_with("0") || account.starts_with("84"));
-        return isPhone ? 0 : phoneText;
+        return isPhone ? 0 : UiTexts::PhoneInvalid;
     }
-    return account.find('@') == account.npos || account.find('.') == account.npos ? mailText : 0;
+    return account.find('@') == account.npos || account.find('.') == account.npos ? UiTexts::MailInvalid : 0;
 }
 
 }  // namespace
 
+// All the numbers that have a meaning, also where no button leads to one, such as the menu's.
 void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
-    constexpr int forgotPasswordText = 76;
     switch (action) {
         case Action::KeepAccount: return KeepAccount();
         case Action::ToggleRemember: remember = !remember; return;
@@ -63,7 +60,7 @@ void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::ChooseServer:
             LoginScreen::ParseCurrentServerList();
             return LoginScreen::instance->SwitchToMe();
-        case Action::ForgotPassword: return Dialogs::ShowOk(UiTexts::Text(forgotPasswordText));
+        case Action::ForgotPassword: return Dialogs::ShowOk(UiTexts::Text(UiTexts::PasswordHelp));
         case Action::OpenWebsite:
         case Action::OpenSupport: return LoginScreen::OpenContactLink();
         case Action::OpenLink: GameApp::OpenUrl(parameter.Text()); return Dialogs::End();
@@ -71,14 +68,14 @@ void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
 }
 
 void AccountLoginScreen::OpenMenu() {
-    constexpr int registerText = 60, serverText = 61, forgotPasswordText = 63, websiteText = 103,
-                  exitText = 144;
     ObjectList<Ref<Command>> entries{
-        Make<Command>(UiTexts::Text(registerText), this, Action::BeginRegistration)};
-    if (!quickPlay) entries.AddElement(Make<Command>(UiTexts::Text(serverText), this, Action::ChooseServer));
-    entries.AddElement(Make<Command>(UiTexts::Text(forgotPasswordText), this, Action::ForgotPassword));
-    entries.AddElement(Make<Command>(UiTexts::Text(websiteText), this, Action::OpenWebsite));
-    entries.AddElement(Dialogs::Button(UiTexts::Text(exitText), CanvasAction::Quit));
+        Make<Command>(UiTexts::Text(UiTexts::RegisterInMenu), this, Action::BeginRegistration)};
+    if (!quickPlay)
+        entries.AddElement(
+            Make<Command>(UiTexts::Text(UiTexts::ChooseServerInMenu), this, Action::ChooseServer));
+    entries.AddElement(Make<Command>(UiTexts::Text(UiTexts::ForgotPassword), this, Action::ForgotPassword));
+    entries.AddElement(Make<Command>(UiTexts::Text(UiTexts::WebsiteInMenu), this, Action::OpenWebsite));
+    entries.AddElement(Dialogs::Button(UiTexts::Text(UiTexts::Exit), CanvasAction::Quit));
     CommandMenu::instance->Open(entries);
 }
 
@@ -109,22 +106,21 @@ void AccountLoginScreen::CancelRegisterMode() {
 }
 
 void AccountLoginScreen::ValidateRegistration() {
-    constexpr int checkText = 71, phoneLabel = 72, mailLabel = 73, passwordLabel = 64, agreeText = 151;
     const std::string &account = accountField->GetText(), &password = passwordField->GetText();
     if (const int fault = FaultOf(account, password)) return Dialogs::ShowOk(UiTexts::Text(fault));
 
     const bool isMail = account.find('@') != account.npos;
-    const std::string question = fmt::format(
-        "{}{}: {}\n{}: {}", UiTexts::Text(checkText), UiTexts::Text(isMail ? mailLabel : phoneLabel), account,
-        UiTexts::Text(passwordLabel), std::string(Utf8::Length(password), '*'));
-    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(agreeText), this, Action::Register),
-                       Dialogs::Button(UiTexts::Text(noText), CanvasAction::CloseDialog));
+    const std::string question =
+        fmt::format("{}{}: {}\n{}: {}", UiTexts::Text(UiTexts::CheckAccount),
+                    UiTexts::Text(isMail ? UiTexts::MailAddress : UiTexts::Account), account,
+                    UiTexts::Text(UiTexts::Password), std::string(Utf8::Length(password), '*'));
+    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(UiTexts::Agree), this, Action::Register),
+                       Dialogs::Button(UiTexts::Text(UiTexts::No), CanvasAction::CloseDialog));
 }
 
 // The quick-play account becomes the registered one, with its character.
 void AccountLoginScreen::RegisterAccount() {
-    constexpr int registeringText = 41;
-    Dialogs::ShowNotice(UiTexts::Text(registeringText));
+    Dialogs::ShowNotice(UiTexts::Text(UiTexts::Registering));
     if (registration) return;
     registration = {accountField->GetText(), passwordField->GetText(),
                     Wait(Answers::None, WaitScreen::patience)};
@@ -136,10 +132,9 @@ void AccountLoginScreen::RegisterAccount() {
 
 // What was typed stays. A late answer would find nobody who knows of it, so the connection ends.
 void AccountLoginScreen::WatchRegistration() {
-    constexpr int serverOffText = 26;
     if (!registration || !registration->isWaitedFor || !registration->answer.IsOver()) return;
     Connections::CloseAll();
-    Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
 }
 
 void AccountLoginScreen::OnRegistered() {

@@ -22,7 +22,6 @@
 namespace {
 
 constexpr int second = 1000;
-constexpr int yesText = 142, noText = 143;
 
 // Where the client waits for the server's answer: what leads back to the login is known here.
 void ShowAccountLogin() {
@@ -31,12 +30,11 @@ void ShowAccountLogin() {
 }
 
 void ExpectAnswer() {
-    constexpr int serverOffText = 26;
     if (GameSession::HasConnection()) {
         return WaitScreen::Enter();
     }
     GameSession::ClearSendQueue();
-    Dialogs::ShowOk(UiTexts::Text(serverOffText));
+    Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
 }
 
 }  // namespace
@@ -79,7 +77,6 @@ void AccountLoginScreen::PlayNewAccount() {
 
 // Another client on this machine may have got one meanwhile, and nobody finds a replaced one again.
 void AccountLoginScreen::TakeQuickPlayAccount(const std::string &account) {
-    constexpr int loseAccountText = 429;
     const auto play = [account] {
         const bool isSaved = SavedLogin::SaveQuickPlayAccount(account);
         if (isSaved) return LogIn(account, "", true);
@@ -93,9 +90,10 @@ void AccountLoginScreen::TakeQuickPlayAccount(const std::string &account) {
     };
     const std::string present = SavedLogin::QuickPlayAccount();
     if (present.empty() || present == replacedAccount) return play();
-    Dialogs::Ask(UiTexts::Text(loseAccountText), UiTexts::Text(yesText), play, UiTexts::Text(noText), [] {
-        if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
-    });
+    Dialogs::Ask(UiTexts::Text(UiTexts::LoseAccountQuestion), UiTexts::Text(UiTexts::Yes), play,
+                 UiTexts::Text(UiTexts::No), [] {
+                     if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
+                 });
 }
 
 void AccountLoginScreen::LogIn(const std::string &account, const std::string &password, bool isQuickPlay) {

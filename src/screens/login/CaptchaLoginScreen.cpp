@@ -29,18 +29,17 @@ Ref<CaptchaLoginScreen> CaptchaLoginScreen::Instance() {
 
 CaptchaLoginScreen::CaptchaLoginScreen()
     : LoginForm((Screen::width - boxWidth) / 2, (Screen::height - boxHeight) / 2, boxWidth, boxHeight, 40) {
-    constexpr int passwordText = 64, okText = 147, exitText = 144;
     const auto add = [&](const std::string &placeholder, TextField::InputMode mode, int row) {
         return AddField(placeholder, mode, (boxWidth - fieldWidth) / 2, margin + rowHeight * row, fieldWidth);
     };
     accountField = add("Tên tài khoản", TextField::MODE_ANY, 0);
-    passwordField = add(UiTexts::Text(passwordText), TextField::MODE_PASSWORD, 1);
+    passwordField = add(UiTexts::Text(UiTexts::Password), TextField::MODE_PASSWORD, 1);
     answerField = add("", TextField::MODE_NUMERIC, 2);
     NewQuestion();
 
     const int x = Screen::halfWidth - Command::standardWidth / 2, y = Screen::height;
-    centreCommand = Make<Command>(UiTexts::Text(okText), this, submit, nullptr, x, y - 70);
-    leftCommand = Make<Command>(UiTexts::Text(exitText), this, leave, nullptr, x, y - 40);
+    centreCommand = Make<Command>(UiTexts::Text(UiTexts::Ok), this, submit, nullptr, x, y - 70);
+    leftCommand = Make<Command>(UiTexts::Text(UiTexts::Exit), this, leave, nullptr, x, y - 40);
 }
 
 // Nothing below zero comes out.
@@ -70,7 +69,6 @@ void CaptchaLoginScreen::PerformAction(int action, const Parameter &parameter) {
 }
 
 void CaptchaLoginScreen::Submit() {
-    constexpr int waitText = 90;
     const std::string &account = accountField->GetText(), &password = passwordField->GetText();
     const std::string typed(GameUtil::Trimmed(answerField->GetText()));
     if (account.empty() || password.empty()) return Dialogs::ShowOk("Vui lòng điền đầy đủ thông tin");
@@ -79,6 +77,6 @@ void CaptchaLoginScreen::Submit() {
     const bool isRight = GameUtil::ParseInt(typed) == answer;
     NewQuestion();
     if (!isRight) return Dialogs::ShowOk("Captcha sai! Câu hỏi mới: " + question);
-    Dialogs::ShowNotice(UiTexts::Text(waitText));
+    Dialogs::ShowWaitingWithCancel();
     RequestService::SendCaptchaAccountForm({{"1", "1", "1", "1", "1", "1", "-1", account, password}});
 }

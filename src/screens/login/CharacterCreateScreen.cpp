@@ -76,14 +76,14 @@ Ref<CharacterCreateScreen> CharacterCreateScreen::Instance() {
 }
 
 CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), figure(Make<Character>()) {
-    constexpr int nameText = 85, startText = 157, closeText = 158, fieldWidth = 160;
-    nameField->placeholder = UiTexts::Text(nameText);
+    constexpr int fieldWidth = 160;
+    nameField->placeholder = UiTexts::Text(UiTexts::CharacterName);
     nameField->width = fieldWidth;
     nameField->height = lineHeight + 2;
     nameField->x = Screen::halfWidth - fieldWidth / 2;
     nameField->y = 35;
-    centreCommand = Make<Command>(UiTexts::Text(startText), this, startAction);
-    leftCommand = Make<Command>(UiTexts::Text(closeText), this, closeAction);
+    centreCommand = Make<Command>(UiTexts::Text(UiTexts::Begin), this, startAction);
+    leftCommand = Make<Command>(UiTexts::Text(UiTexts::Close), this, closeAction);
 }
 
 void CharacterCreateScreen::SwitchToMe() {
@@ -188,14 +188,13 @@ void CharacterCreateScreen::UpdateSoftKeys() {
 }
 
 void CharacterCreateScreen::Paint(GraphicsContext &g) const {
-    constexpr int serverText = 104;
     PaintPreview(g);
     PaintChoices(g, Race);
     PaintChoices(g, Hair);
     nameField->Paint(g);
     BitmapFont::fontWhite->DrawStringBordered(
-        g, UiTexts::Text(serverText) + " " + LoginScreen::selectedServer.name, 5, 5, BitmapFont::AlignLeft,
-        BitmapFont::fontGrey);
+        g, UiTexts::Text(UiTexts::Server) + " " + LoginScreen::selectedServer.name, 5, 5,
+        BitmapFont::AlignLeft, BitmapFont::fontGrey);
     ScreenBase::Paint(g);
 }
 
@@ -219,14 +218,13 @@ void CharacterCreateScreen::PaintPreview(GraphicsContext &g) const {
 }
 
 void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) const {
-    constexpr int raceTexts = 107;
     const int chosen = choices == Race ? race : hair, y = RowY(choices);
     for (int choice = 0; choice < choiceCount; ++choice) {
         const int x = Screen::halfWidth + (choice - 1) * boxDistance;
         const bool isChosen = choice == chosen;
         g.DrawImage(isChosen ? Hud::softKeyFocusImage : Hud::softKeyImage, x, y, AnchorCombos::Centre);
-        const std::string &name =
-            choices == Race ? UiTexts::List(raceTexts)[choice] : std::string(peoples[race].hair[choice].name);
+        const std::string &name = choices == Race ? UiTexts::List(UiTexts::Races)[choice]
+                                                  : std::string(peoples[race].hair[choice].name);
         const auto &font = isChosen ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
         font->DrawString(g, name, x, y - 5, BitmapFont::AlignCenter);
         const bool blinks = GameTime::stepCount % 30 > 10;
@@ -243,15 +241,14 @@ void CharacterCreateScreen::PerformAction(int action, const Parameter &parameter
 }
 
 void CharacterCreateScreen::Start() {
-    constexpr int noNameText = 81, shortText = 82, longText = 83;
     constexpr int shortest = 5, longest = 15;
     const std::string &name = nameField->GetText();
     const int length = Utf8::Length(name);
     if (length < shortest || length > longest) {
         SelectRow(Name);
-        return Dialogs::ShowOk(UiTexts::Text(length == 0         ? noNameText
-                                             : length < shortest ? shortText
-                                                                 : longText));
+        return Dialogs::ShowOk(UiTexts::Text(length == 0         ? UiTexts::NameMissing
+                                             : length < shortest ? UiTexts::NameTooShort
+                                                                 : UiTexts::NameTooLong));
     }
     WaitScreen::Enter();  // until there is a map, or a word why not
     RequestService::SendCreateCharacter(name, race, peoples[race].hair[hair].head);

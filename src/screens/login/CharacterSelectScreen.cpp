@@ -94,7 +94,7 @@ void CharacterSelectScreen::Paint(GraphicsContext &g) const {
 }
 
 void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
-    constexpr int powerText = 265, right = 1;
+    constexpr int right = 1;
     constexpr int white = 0xFFFFFF, selectedColour = 0xE4F3CC, edge = 4;
     const int x = BoxX() + margin, y = RowY(row), height = rowHeight - 10;
     PopupFrame::PaintPopupBox(g, x, y, rowWidth, height, white, false);
@@ -109,7 +109,7 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
     const PlayerListEntry &character = characters[row];
     const Ref<BitmapFont> &font = row == selected ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
     const std::string power =
-        UiTexts::Text(powerText) + " " + TextFormat::FormatAmountPrecise(character.power);
+        UiTexts::Text(UiTexts::PowerPoints) + " " + TextFormat::FormatAmountPrecise(character.power);
     const int textX = x + rowWidth - 15, textY = y + height / 2 - font->GetHeight();
     font->DrawString(g, character.name, textX, textY, BitmapFont::AlignRight);
     font->DrawString(g, power, textX, textY + font->GetHeight(), BitmapFont::AlignRight);

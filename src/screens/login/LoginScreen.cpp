@@ -25,7 +25,6 @@
 
 namespace {
 
-constexpr int changeServerText = 0, serverOffText = 26, waitText = 90;
 constexpr int dialogSteps = 100;
 
 // A message that only has to be read holds no attempt to connect up; a question does.
@@ -95,7 +94,7 @@ void LoginScreen::Connect() {
     CloseOwnDialog();
     dialogCooldown = dialogSteps;
     if (!Dialogs::current) {  // a message stays until it is read: it may say why the player is here
-        Dialogs::ShowNotice(UiTexts::Text(waitText));
+        Dialogs::ShowWaitingWithCancel();
         Dialogs::info->centreCommand->listener = this;
         Dialogs::info->centreCommand->actionId = Action::StopConnecting;
         KeepDialogForAWhile();
@@ -156,8 +155,8 @@ void LoginScreen::KeepConnecting() {
     } else {
         autoLoginPending = false;
         WaitScreen::Leave();
-        Ask(UiTexts::Text(serverOffText) + ". " + UiTexts::Text(changeServerText), Action::LeaveServer,
-            Action::StayWithServer);
+        Ask(UiTexts::Text(UiTexts::ServerOff) + ". " + UiTexts::Text(UiTexts::LeaveServerQuestion),
+            Action::LeaveServer, Action::StayWithServer);
         KeepDialogForAWhile();
     }
 }

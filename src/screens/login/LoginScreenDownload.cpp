@@ -58,17 +58,17 @@ void LoginScreen::ResetAndShow() {
 
 void LoginScreen::ShowInstance() {
     if (resourcesReady && DataVersion() > 0) return;
-    constexpr int downloadText = 437, below = 45;
+    constexpr int below = 45;
     ResetDownload();
     downloadIdle = true;
-    SetDownloadCommand(downloadText, Action::BeginDownload, Screen::halfHeight + below);
+    SetDownloadCommand(UiTexts::DownloadData, Action::BeginDownload, Screen::halfHeight + below);
     ScreenBase::SwitchToMe();
 }
 
 void LoginScreen::BeginDownload() {
-    constexpr int cancelText = 436, below = 65, list = 1;
+    constexpr int below = 65, list = 1;
     downloadIdle = false;
-    SetDownloadCommand(cancelText, Action::CancelDownload, Screen::halfHeight + below);
+    SetDownloadCommand(UiTexts::Cancel, Action::CancelDownload, Screen::halfHeight + below);
     if (downloadRequested) return;
     RequestService::SendRequestDataUpdate();
     RequestService::SendResourceRequest(list);

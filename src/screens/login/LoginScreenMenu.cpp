@@ -24,12 +24,9 @@
 
 namespace {
 
-constexpr int yesText = 142, noText = 143, restartText = 247, deleteDataText = 439;
-
 std::string PlayCaption(const std::string &account) {
-    constexpr int accountText = 441;
     const bool isOneName = account.find(',') == account.npos;
-    return Command::Shortened(UiTexts::Text(accountText) + ": " + (isOneName ? account : ""));
+    return Command::Shortened(UiTexts::Text(UiTexts::PlayAccount) + ": " + (isOneName ? account : ""));
 }
 
 // A record that can't be read keeps nothing from showing. Whoever logs in with it hears of the failure.
@@ -42,32 +39,30 @@ std::string Shown(std::string (*record)()) {
 void SaveGraphics(bool low) {
     ClientOptions::lowGraphicsChosen = low;
     RecordStore::SaveInt("lowGraphic", low);
-    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartToUpdate), CanvasAction::Quit, nullptr);
 }
 
 void DeleteData() {
     RecordStore::DeleteAll();
-    Dialogs::ShowAction(UiTexts::Text(restartText), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartToUpdate), CanvasAction::Quit, nullptr);
 }
 
 }  // namespace
 
 void LoginScreen::BuildMenu() {
-    constexpr int newGameText = 440, continueText = 19, changeAccountText = 52, serverText = 104,
-                  settingsText = 186;
     constexpr int rowHeight = 30, below = 28;
     const std::string account = Shown(SavedLogin::Account);
     menuCommands.clear();
     if (!account.empty()) AddToMenu(PlayCaption(account), Action::Play);
     if (!Shown(SavedLogin::QuickPlayAccount).empty())
-        AddToMenu(UiTexts::Text(continueText), Action::PlayQuickly);
-    AddToMenu(UiTexts::Text(newGameText), Action::PlayNewAccount);
-    AddToMenu(UiTexts::Text(changeAccountText), Action::ChangeAccount);
-    AddToMenu(Command::Shortened(UiTexts::Text(serverText) + ": " + selectedServer.name),
+        AddToMenu(UiTexts::Text(UiTexts::ContinueGame), Action::PlayQuickly);
+    AddToMenu(UiTexts::Text(UiTexts::NewGame), Action::PlayNewAccount);
+    AddToMenu(UiTexts::Text(UiTexts::ChangeAccount), Action::ChangeAccount);
+    AddToMenu(Command::Shortened(UiTexts::Text(UiTexts::Server) + ": " + selectedServer.name),
               Action::ChooseServer);
     serverCommand = menuCommands.back();
     if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
-        AddToMenu(UiTexts::Text(settingsText), Action::OpenGraphicsMenu);
+        AddToMenu(UiTexts::Text(UiTexts::Graphics), Action::OpenGraphicsMenu);
 
     int y = Screen::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
     for (const Ref<Command> &command : menuCommands) {
@@ -128,7 +123,7 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::HighGraphics: return SaveGraphics(false);
 
         case Action::AskToDeleteData:
-            return Ask(UiTexts::Text(deleteDataText), Action::DeleteData, Action::CloseDialog);
+            return Ask(UiTexts::Text(UiTexts::DeleteDataQuestion), Action::DeleteData, Action::CloseDialog);
         case Action::DeleteData: return DeleteData();
         case Action::CloseDialog: return Dialogs::End();
 
@@ -144,15 +139,14 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
 }
 
 void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) {
-    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(yesText), this, yesAction),
-                       Make<Command>(UiTexts::Text(noText), this, noAction));
+    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(UiTexts::Yes), this, yesAction),
+                       Make<Command>(UiTexts::Text(UiTexts::No), this, noAction));
 }
 
 // Each server's quick-play account has one place: nobody finds it again once another has taken that.
 void LoginScreen::PlayNewAccount() {
-    constexpr int loseAccountText = 429;
     if (SavedLogin::QuickPlayAccount().empty()) return AccountLoginScreen::PlayNewAccount();
-    Ask(UiTexts::Text(loseAccountText), Action::ReplaceAccount, Action::CloseDialog);
+    Ask(UiTexts::Text(UiTexts::LoseAccountQuestion), Action::ReplaceAccount, Action::CloseDialog);
 }
 
 void LoginScreen::OpenContactLink() {
@@ -176,8 +170,8 @@ void LoginScreen::OpenServerMenu() {
 }
 
 void LoginScreen::OpenGraphicsMenu() {
-    constexpr int lowText = 27, highText = 28;
-    CommandMenu::instance->Open({Make<Command>(UiTexts::Text(lowText), this, Action::LowGraphics),
-                                 Make<Command>(UiTexts::Text(highText), this, Action::HighGraphics)});
+    CommandMenu::instance->Open(
+        {Make<Command>(UiTexts::Text(UiTexts::LowGraphics), this, Action::LowGraphics),
+         Make<Command>(UiTexts::Text(UiTexts::HighGraphics), this, Action::HighGraphics)});
     CommandMenu::instance->selectedIndex = ClientOptions::lowGraphicsChosen ? 0 : 1;
 }

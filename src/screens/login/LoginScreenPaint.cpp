@@ -45,11 +45,10 @@ void LoginScreen::PaintContact(GraphicsContext &g) {
 }
 
 void LoginScreen::PaintCorners(GraphicsContext &g) const {
-    constexpr int deleteDataText = 438;
     PaintContact(g);
     const char *state = connectionState == connected ? " connected" : " disconnect";
     PaintAtRight(g, selectedServer.name + state, 32);
-    PaintAtRight(g, UiTexts::Text(deleteDataText), Screen::height - 15);
+    PaintAtRight(g, UiTexts::Text(UiTexts::DeleteData), Screen::height - 15);
 }
 
 void LoginScreen::PaintMenu(GraphicsContext &g) const {
@@ -70,16 +69,15 @@ void LoginScreen::PaintLamp(GraphicsContext &g) const {
 }
 
 void LoginScreen::PaintDownload(GraphicsContext &g) const {
-    constexpr int pleaseDownloadText = 435, downloadingText = 94;
     constexpr int barWidth = 100;
     if (downloadViewClosed) return;
     const int x = Screen::halfWidth, y = Screen::halfHeight;
     GameLogo::Paint(g, x, y - 32);
     if (downloadCommand) downloadCommand->Paint(g);
-    if (!downloadRequested) return PaintInMiddle(g, UiTexts::Text(pleaseDownloadText), y + 24);
+    if (!downloadRequested) return PaintInMiddle(g, UiTexts::Text(UiTexts::PleaseDownload), y + 24);
 
     const std::string progress = downloadTotal > 0 ? fmt::format("{}%", downloadPercent) : trafficText;
-    PaintInMiddle(g, UiTexts::Text(downloadingText) + progress, y + 24);
+    PaintInMiddle(g, UiTexts::Text(UiTexts::Downloading) + progress, y + 24);
     Hud::PaintThreePartBar(g, Hud::emptyBarImages, x - barWidth / 2, y + 45, barWidth, barWidth);
     Hud::PaintThreePartBar(g, Hud::fullBarImages, x - barWidth / 2, y + 45, barWidth,
                            barWidth * std::clamp(downloadPercent, 0, 100) / 100);

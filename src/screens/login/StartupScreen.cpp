@@ -22,7 +22,6 @@ namespace {
 
 constexpr int logoFrames = 30;  // then the server is chosen
 constexpr int shortest = 150;   // frames until the login
-constexpr int deleteDataText = 438;
 
 // For players without a choice of their own.
 GameServer UsualServer() {
@@ -88,6 +87,6 @@ void StartupScreen::Paint(GraphicsContext &g) const {
     Screen::Fill(g, 0);
     if (frameCount < logoFrames) return GameLogo::Paint(g, width / 2, height / 2);
     WaitScreen::PaintIcon(g, width / 2, height / 2);
-    BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(deleteDataText), width - 2, height - 15,
+    BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(UiTexts::DeleteData), width - 2, height - 15,
                                               BitmapFont::AlignRight, BitmapFont::fontGrey);
 }

@@ -1,0 +1,9 @@
+#pragma once
+
+class MessageReader;
+
+// The skills that the player has learned.
+class PlayerSkills {
+public:
+    static void Read(MessageReader &reader);  // all of them
+};
