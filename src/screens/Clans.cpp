@@ -67,10 +67,10 @@ std::string Times(int count) {
 }
 
 // The board tells what came of it.
-bool BeginBeans() {
-    static Wait beans;
-    if (StatusNotice::IsBusy(beans)) return false;
-    beans = Wait(Answers::ClanBoard | Answers::ToPlayer, Wait::brief);
+bool BeginOnBoard() {
+    static Wait request;
+    if (StatusNotice::IsBusy(request)) return false;
+    request = Wait(Answers::ClanBoard | Answers::ToPlayer, Wait::brief);
     return true;
 }
 
@@ -214,11 +214,15 @@ void Clans::Write(const std::string &line) {
 }
 
 void Clans::AskForBeans() {
-    if (BeginBeans()) RequestService::SendClanMessage(WantBeans, "", noClan);
+    if (BeginOnBoard()) RequestService::SendClanMessage(WantBeans, "", noClan);
 }
 
 void Clans::GiveBeans(int message) {
-    if (BeginBeans()) RequestService::SendGiveBeans(message);
+    if (BeginOnBoard()) RequestService::SendGiveBeans(message);
+}
+
+void Clans::AnswerJoin(int message, JoinAnswer answer) {
+    if (BeginOnBoard()) RequestService::SendAnswerJoinRequest(message, answer);
 }
 
 void Clans::AskToLeave() {

@@ -25,14 +25,19 @@ constexpr int piece = 10;  // of the strip that tiled boxes are cut from
 // Where the pieces stand in the strip, from its top.
 enum Piece { TopLeft, Top, TopRight, Left, Right, BottomLeft, Bottom, BottomRight };
 
-void DrawPiece(GraphicsContext &g, const Ref<Image> &strip, Piece which, int x, int y) {
-    g.DrawRegion(strip, 0, piece * which, piece, piece, 0, x, y,
+void DrawPiece(GraphicsContext &g, const Ref<Image> &strip, Piece which, int x, int y, int width = piece,
+               int height = piece) {
+    g.DrawRegion(strip, 0, piece * which, width, height, 0, x, y,
                  GraphicsContext::TOP | GraphicsContext::LEFT);
 }
 
-// Pieces that cover a length; the last one may lie over the corner.
+// Pieces that cover a length. The last one ends at the corner, but in boxes that are hardly more than corners.
 int PiecesFor(int length) {
     return length <= -piece ? 0 : std::max((length + piece - 1) / piece, length < 0 ? 1 : 0);
+}
+
+int SizeOf(int index, int length) {
+    return length < 0 ? piece : std::min(piece, length - piece * index);
 }
 
 int RoundUp(int size) {
@@ -86,16 +91,17 @@ void PopupFrame::PaintTiledBox(GraphicsContext &g, int x, int y, int width, int 
     DrawPiece(g, strip, TopRight, right, y);
     DrawPiece(g, strip, BottomLeft, x, bottom);
     DrawPiece(g, strip, BottomRight, right, bottom);
-    for (int i = 0; i < PiecesFor(width - 2 * piece); ++i) {
-        DrawPiece(g, strip, Top, x + piece * (i + 1), y);
-        DrawPiece(g, strip, Bottom, x + piece * (i + 1), bottom);
+    const int across = width - 2 * piece, down = height - 2 * piece;
+    for (int i = 0; i < PiecesFor(across); ++i) {
+        DrawPiece(g, strip, Top, x + piece * (i + 1), y, SizeOf(i, across));
+        DrawPiece(g, strip, Bottom, x + piece * (i + 1), bottom, SizeOf(i, across));
     }
-    for (int i = 0; i < PiecesFor(height - 2 * piece); ++i) {
-        DrawPiece(g, strip, Left, x, y + piece * (i + 1));
-        DrawPiece(g, strip, Right, right, y + piece * (i + 1));
+    for (int i = 0; i < PiecesFor(down); ++i) {
+        DrawPiece(g, strip, Left, x, y + piece * (i + 1), piece, SizeOf(i, down));
+        DrawPiece(g, strip, Right, right, y + piece * (i + 1), piece, SizeOf(i, down));
     }
     g.SetColor(isSelected ? 0xB7E8B0 : 0xFFE5C7);
-    g.FillRect(x + piece, y + piece, width - 2 * piece, height - 2 * piece);
+    g.FillRect(x + piece, y + piece, across, down);
 }
 
 PopupFrame::PopupFrame(const std::string &text, int x, int y) {

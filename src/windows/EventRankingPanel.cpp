@@ -85,6 +85,7 @@ void EventRankingPanel::ReadMessage(Message &message) {
     if (tabsDue.IsListDue() && tab != currentTab) return;  // the player went on to another
     currentTab = tab;
     tabs = newTabs;
+    sideTabs.SetCount(tabs.Size());
     title = newTitle;
     hasEnd = secondsLeft >= 0;
     endsAt = host::Clock::MonotonicMillis() / 1000 + secondsLeft;

@@ -1,10 +1,16 @@
 #include "windows/SideTabs.h"
 
+#include <algorithm>
+
 #include "gfx/BitmapFont.h"
 #include "gfx/Image.h"
 
 SideTabs::SideTabs(const Sheet::Box &window, const Sheet::Box &first, int distance)
-    : first(first), distance(distance), hidden(window.x + window.width - first.x) {}
+    : first(first), usualDistance(distance), hidden(window.x + window.width - first.x) {}
+
+void SideTabs::SetCount(int count) {
+    distance = std::min(usualDistance, (Sheet::height - first.y - first.height) / std::max(count - 1, 1));
+}
 
 void SideTabs::LoadImages(const std::string &plain, const std::string &selected) {
     plainImage = Sheet::Load(plain);

@@ -13,6 +13,7 @@ class Image;
 class SideTabs {
 public:
     SideTabs(const Sheet::Box &window, const Sheet::Box &first, int distance);
+    void SetCount(int count);  // where the server says how many: they move together to stay on the screen
     void LoadImages(const std::string &plain = "/MiniMap/mainpaneltabdefault",
                     const std::string &selected = "/MiniMap/mainpaneltabselect");
 
@@ -23,6 +24,7 @@ private:
     Sheet::Box SeenPartOf(int tab) const;
 
     const Sheet::Box first;
-    const int distance, hidden;  // so much of their width lies below the window
+    const int usualDistance, hidden;  // so much of their width lies below the window
+    int distance = usualDistance;
     Ref<Image> plainImage, selectedImage;
 };

@@ -92,6 +92,16 @@ bool HasRoom(Action action, const Item &item) {
     return false;
 }
 
+// Nothing else is asked about it until the server has answered.
+void Hold(Item &item) {
+    item.move = Wait(Answers::Ending, Wait::brief);
+}
+
+// What was in the last one may lie in its place then.
+void HoldLast(Item &item) {
+    if (item.quantity <= 1) Hold(item);
+}
+
 constexpr int byIndex = -1;  // rather than by its kind
 
 void Use(const Item &item) {
@@ -143,12 +153,16 @@ void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     // lies there by then.
     if (!now || StatusNotice::IsBusy(now->move) || !HasRoom(action, *now)) return;
     const std::optional<int> move = MoveFor(action, *now);
-    const bool isUsedUp = action == Action::Use && now->quantity <= 1;  // what was in it may lie there then
-    if (move || isUsedUp) now->move = Wait(Answers::Ending, Wait::brief);
-    if (move) return RequestService::SendMoveItem(*move, now->slotIndex);
+    if (move) {
+        Hold(*now);
+        return RequestService::SendMoveItem(*move, now->slotIndex);
+    }
     constexpr int drops = 1, sells = 0;
     if (now->place > Item::Chest) return;
-    if (action == Action::Use) Use(*now);
+    if (action == Action::Use) {
+        HoldLast(*now);
+        Use(*now);
+    }
     if (action == Action::Drop) RequestService::SendUseItem(drops, now->place, now->slotIndex, byIndex);
     if (action == Action::Sell) RequestService::SendItemAction7(sells, now->place, now->slotIndex);
 }
@@ -177,8 +191,11 @@ Ref<Item> ItemCommands::InBag(const Item &item) {
 
 void ItemCommands::AskToUse(const std::string &question, int kind, int place, int slot) {
     constexpr int uses = 0, usesAfterAll = 3;
+    const Ref<Item> item = ThingAt(place, slot);
+    if (kind == uses && item) item->move = Wait();  // this is the answer to it
     Ask(question, place, slot, [=] {
         if (kind != uses) return DropForGood(place, slot);
+        if (const Ref<Item> now = ThingAt(place, slot)) HoldLast(*now);
         RequestService::SendUseItem(usesAfterAll, place, slot, byIndex);
     });
 }

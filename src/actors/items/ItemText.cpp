@@ -1,5 +1,7 @@
 #include "actors/items/ItemText.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <fmt/format.h>
 
 #include "actors/Character.h"
@@ -8,6 +10,7 @@
 #include "auto/ModFunctions.h"
 #include "core/TextFormat.h"
 #include "core/UiTexts.h"
+#include "gfx/BitmapFont.h"
 #include "ui/MarkedText.h"
 
 namespace {
@@ -64,6 +67,13 @@ std::string PowerLines(const Item &item, MarkedLine::Align align) {
     return fmt::format("\n|3|{0}|Sức mạnh yêu cầu: {1}\n|3|{0}|Sức mạnh của bạn: {2}", at, amount, power);
 }
 
+// The icon has a number below it, for how much better the thing is than what is worn.
+int RoomBesideIcon(const Item &item) {
+    constexpr int besideIcon = 145, besideNumber = 159;
+    const std::string better = std::to_string(std::abs(item.CompareWithEquipped().value_or(0)));
+    return std::min(besideIcon, besideNumber - BitmapFont::fontBoldGreen->GetWidth(better));
+}
+
 std::string Description(const Item &item) {
     const std::string &description = item.itemTemplate->description;
     std::string text = "|6|" + description;
@@ -89,12 +99,11 @@ std::string ItemText::Of(const ItemOption &option) {
 }
 
 std::string ItemText::Details(const Item &item) {
-    constexpr int besideIcon = 145;
     if (!item.itemTemplate) return {};
     std::string text;
     const std::string head = ForWhom(item) + NameLines(item) + OptionLines(item, MarkedLine::RightAligned) +
                              PowerLines(item, MarkedLine::RightAligned);
-    for (const std::string &line : MarkedFonts::onWhite.SplitLines(head, besideIcon)) text += line + "\n";
+    for (const std::string &line : MarkedFonts::onWhite.SplitLines(head, RoomBesideIcon(item))) text += line + "\n";
     return text + "--\n" + Description(item);
 }
 

@@ -56,14 +56,13 @@ ClanMembers ReadMembers(MessageReader &reader, int count) {
 
 // What the player can answer to it, by the own rank.
 Array<Ref<Command>> AnswersTo(const ClanMessage &message) {
-    constexpr int accept = 0, refuse = 1;
     const int id = message.id;
     if (message.kind == ClanMessage::BeanRequest && message.senderId != Player().charId &&
         message.received < message.requested)
         return {Make<Command>("Cho", [id] { Clans::GiveBeans(id); })};
     if (message.kind == ClanMessage::JoinRequest && Clans::OwnRole() == ClanMember::Leader)
-        return {Make<Command>("Hủy", [id] { RequestService::SendAnswerJoinRequest(id, refuse); }),
-                Make<Command>("Nhận", [id] { RequestService::SendAnswerJoinRequest(id, accept); })};
+        return {Make<Command>("Hủy", [id] { Clans::AnswerJoin(id, Clans::Refuse); }),
+                Make<Command>("Nhận", [id] { Clans::AnswerJoin(id, Clans::Admit); })};
     return {};
 }
 

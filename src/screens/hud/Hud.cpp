@@ -249,7 +249,6 @@ int Hud::TimersRight() {
 }
 
 void Hud::Paint(GraphicsContext &g) {
-    const Ref<ScreenBase> screen = ScreenBase::Game();
     Camera::PaintShockWave(g);
     if (!GameWindows::IsAnyWindowOpen()) InfoPanel::Paint(g);
     WorldPainter::PaintBubbles(g);
@@ -265,7 +264,6 @@ void Hud::Paint(GraphicsContext &g) {
         WorldMapWindow::PaintButton(g);
         MenuTab::Paint(g);
         HudIcons::Paint(g);
-        screen->ScreenBase::Paint(g);
     }
     PaintClanmates(g);
     InputPrompt::Instance()->Paint(g);
@@ -274,4 +272,6 @@ void Hud::Paint(GraphicsContext &g) {
     if (BattlefieldInfo::IsPveBarActive() && !GamePanel::instance->isShown) PaintBattle(g);
     EffectLayerList::fourthLayer.PaintList(g);
     GameWindows::Paint(g);
+    // Over the windows, too: whoever dies behind one is asked how to go on.
+    if (!GamePanel::instance->isShown && !Character::currentPopup) ScreenBase::Game()->ScreenBase::Paint(g);
 }

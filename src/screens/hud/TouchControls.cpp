@@ -21,9 +21,12 @@
 #include "screens/login/ServerTexts.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/GameKey.h"
+#include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "ui/ScreenBase.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -153,8 +156,19 @@ static void PaintChallenge(GraphicsContext &g) {
     font->DrawString(g, typed, Screen::width / 2, typedTop + 4, BitmapFont::AlignCenter);
 }
 
+// The way back to life lies over every window.
+static bool TapRevival() {
+    const Ref<Command> revival = ScreenBase::Game()->centreCommand;
+    if (Dialogs::current || Character::currentPopup || InputPrompt::Asking()) return false;
+    if (!ScreenBase::IsCommandTapped(revival)) return false;
+    Pointer::Clear();
+    revival->Perform();
+    return true;
+}
+
 void TouchControls::UpdateTouch() {
     highlighted = NoButton;
+    if (TapRevival()) return;
     if (GameWindows::HandleInput()) {
         if (Pointer::isUp) Pointer::Clear();
         return Keys::ClearPressed();  // nobody strikes from behind a window

@@ -99,7 +99,7 @@ void ClanBoardView::LayOut() {
     const int last = ClanMessage::board.Size() == 0 ? -1 : ClanMessage::board.ElementAt(0)->id;
     if (std::exchange(newest, last) == last) return;
     list.targetY = list.maxY;
-    Pointer::IgnoreDoubleTap();
+    hasTurned = !hasTurned;
 }
 
 Box ClanBoardView::IconAt(int icon) const {

@@ -16,6 +16,7 @@ class Image;
 class ClanBoardView {
 public:
     void Open();
+    int Part() const { return isPicking + 2 * hasTurned; }
     void Update(const Box &newArea);
     void Paint(GraphicsContext &g) const;
 
@@ -41,5 +42,6 @@ private:
     Box area;
     ScrollList list, stickers;
     int newest = -1;  // message that was seen, to go to the next
+    bool hasTurned = false;  // with each new message: others lie where the player looked
     bool isPicking = false;
 };

@@ -13,7 +13,9 @@
 class PlayerClanTab : public PlayerTab {
 public:
     void Enter() override;
-    int Part() const override { return view + ViewCount * (members.HasBox() + 2 * search.Part()); }
+    int Part() const override {
+        return view + ViewCount * (view == Board ? board.Part() : members.HasBox() + 2 * search.Part());
+    }
     void Update() override;
     void Paint(GraphicsContext &g) const override;
 
