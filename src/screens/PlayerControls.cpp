@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
@@ -349,7 +350,8 @@ bool PickTarget(int x, int y) {
         PlayerControls::WalkToPoint(x, y);
         return false;
     }
-    if (actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
+    if (actor == player->focusMonster.Lock() || actor == player->focusItem.Lock() ||
+        (actor == player->focusAura.Lock() && TileMap::mapId != Targeting::companionMap)) {
         Targeting::SelectTarget(actor);
         return true;
     }

@@ -40,8 +40,8 @@ void Keys::EndRest() {
 }
 
 bool Keys::Rests() {
-    constexpr int moment = 400;  // milliseconds
-    return GameTime::now - restedAt < moment || (restsUntilPause && GameTime::now - answeredAt < moment);
+    constexpr int moment = 400, haste = 250;  // milliseconds; nobody who tries once more is that quick
+    return GameTime::now - restedAt < moment || (restsUntilPause && GameTime::now - answeredAt < haste);
 }
 
 void Keys::Press(int gameKey) {

@@ -35,12 +35,12 @@ void Pointer::Rest() {
 }
 
 bool Pointer::Rests(int newX, int newY) {
-    constexpr int near = 20, reaction = 400, impatience = 800;  // milliseconds
+    constexpr int near = 20, reaction = 400, impatience = 800, haste = 250;  // milliseconds
     if (GameTime::now - restedAt < reaction) return true;
     if (std::abs(newX - pressX) > near || std::abs(newY - pressY) > near) return false;
     const std::int64_t pause = GameTime::now - pressedAt;
     return (GameTime::now - changedAt < reaction && pause < impatience) ||
-           (restsUntilPause && pause < reaction);
+           (restsUntilPause && pause < haste);
 }
 
 void Pointer::Press(int newX, int newY) {
