@@ -197,6 +197,20 @@ TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
     EXPECT_EQ(hero.worn[0].kind, shirt);
 }
 
+// The server asks back before the last one is used up.
+TEST_F(ThingsTest, AreUsedAsSoonAsThePlayerAgrees) {
+    constexpr int peach = 22, question = -43, use = 0, inBag = 1;
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.bag[0] = {.kind = peach};
+    hero.TellBag();
+    Step(5);
+    delay = 60'000;
+    Perform(Action::Use, Character::MyCharacter()->bagItems[0]);
+    Receive(question, practice::Payload().Byte(use).Byte(inBag).Byte(0).Text("Dùng đào?").GetBytes());
+    Tap("Có");
+    AwaitRequest("uses an item: 3");
+}
+
 // The server may send other things while a menu, or a question about one of them, is open.
 TEST_F(ThingsTest, AreNotMistakenForWhatLiesInTheirPlaceNow) {
     constexpr int peach = 22, stone = 29;
