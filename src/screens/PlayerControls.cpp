@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
@@ -349,7 +350,10 @@ bool PickTarget(int x, int y) {
         PlayerControls::WalkToPoint(x, y, 0);
         return false;
     }
-    if (actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
+    // Whoever is still being read has no more to say.
+    const bool talks = actor == player->focusAura.Lock() && TileMap::mapId != Targeting::companionMap &&
+                       !Character::currentPopup;
+    if (talks || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
         Targeting::SelectTarget(actor);
         return true;
     }

@@ -48,8 +48,6 @@ namespace {
 
 const OnLeavingGame leaving(Targeting::Reset);
 
-constexpr int companionMap = 51;
-
 // Whoever has begun to act doesn't run on. Other keys and taps mean something else, and wait for their turn.
 void ReleaseKeys() {
     Keys::ClearHeld();
@@ -185,7 +183,7 @@ void LookAt(const Ref<Character> &other) {
     }
     Keys::ClearHeld();
     constexpr int clanMap = 52;
-    const bool isQuiet = TileMap::mapId == companionMap || TileMap::mapId == clanMap;
+    const bool isQuiet = TileMap::mapId == Targeting::companionMap || TileMap::mapId == clanMap;
     if (Screen::isTouch || other->charId < 0 || isQuiet || PlayerRequests::confirmBox) return;
     CharacterMenuPage::Open(other);
 }

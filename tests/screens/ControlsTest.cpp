@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "actors/skills/SkillLevel.h"
@@ -9,6 +10,7 @@
 #include "screens/hud/TouchControls.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Pointer.h"
+#include "world/Camera.h"
 #include "world/World.h"
 
 namespace {
@@ -45,6 +47,17 @@ TEST_F(ControlsTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
     Character::MyCharacter()->SetFocus(World::monsters.ElementAt(0));
     PressKey(fire);
     AwaitRequest("goes through a gateway");
+}
+
+// Also somebody who lets a moment pass between two taps.
+TEST_F(ControlsTest, ATapOnWhoeverIsAimedAtBeginsATalk) {
+    constexpr int village = 0, chest = 20;
+    Enter(village, {720, 432});
+    Step(100);
+    const Ref<AuraCharacter> teacher = Character::MyCharacter()->focusAura.Lock();
+    ASSERT_TRUE(teacher);
+    Tap(teacher->x - Camera::x, teacher->y - chest - Camera::y);
+    Await("Đóng");
 }
 
 TEST_F(ControlsTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
