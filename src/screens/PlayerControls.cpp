@@ -350,8 +350,10 @@ bool PickTarget(int x, int y) {
         PlayerControls::WalkToPoint(x, y);
         return false;
     }
-    if (actor == player->focusMonster.Lock() || actor == player->focusItem.Lock() ||
-        (actor == player->focusAura.Lock() && TileMap::mapId != Targeting::companionMap)) {
+    // Whoever is still being read has no more to say.
+    const bool talks = actor == player->focusAura.Lock() && TileMap::mapId != Targeting::companionMap &&
+                       !Character::currentPopup;
+    if (talks || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
         Targeting::SelectTarget(actor);
         return true;
     }
