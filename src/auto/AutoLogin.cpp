@@ -61,7 +61,7 @@ void AutoLogin::Wait(const std::string &reason) {
 bool AutoLogin::Update() {
     if (loginTime == 0 || GameTime::now <= loginTime) return false;
     loginTime = 0;
-    Dialogs::End();
+    Dialogs::EndNotice();
     isTrying = AccountLoginScreen::LogInOnceMore();
     if (isTrying && !WaitScreen::IsShown()) Wait();  // there is no way to the server
     return isTrying;

@@ -103,14 +103,16 @@ TEST_F(LoginJourneyTest, WhoHasToWaitIsLetInThen) {
 }
 
 TEST_F(LoginJourneyTest, TheServerSendsThePlayerToAnother) {
-    constexpr int goToServer = 48;
+    constexpr int goToServer = 48, say = -26;
     AddAccount("mai", {"Sóc Nâu"});
     SavedLogin::Save("mai", "bimat");
     Receive(goToServer, {0});
     Step();
     EXPECT_TRUE(WaitScreen::IsShown());
+    Receive(say, practice::Payload().Text("Đang chuyển máy chủ").GetBytes());
     Await("Sóc Nâu");
     EXPECT_FALSE(WaitScreen::IsShown());
+    EXPECT_TRUE(Shows("Đang chuyển máy chủ"));  // nobody has read it yet
 }
 
 TEST_F(LoginJourneyTest, TheOrderToStartAgainStaysToBeRead) {

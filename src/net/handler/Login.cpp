@@ -46,7 +46,7 @@ void ForgetEverything(Message &message) {
 }
 
 void ShowLogin(Message &) {
-    Dialogs::End();
+    Dialogs::ForgetAll();
     LoginScreen::instance->SwitchToMe();
 }
 
@@ -54,7 +54,6 @@ void GoToServer(Message &message) {
     const int server = message.Reader().ReadUnsignedByte();
     if (!LoginScreen::servers.Has(server)) return;
     MainCanvas::ResetToLoginScreen(LoginScreen::instance);
-    Dialogs::End();
     LoginScreen::instance->SelectServer(LoginScreen::servers[server]);
     LoginScreen::autoLoginPending = true;
     WaitScreen::Enter();
@@ -77,7 +76,7 @@ void LogInLater(Message &message) {
 }
 
 void AskForCaptcha(Message &) {
-    Dialogs::End();
+    Dialogs::ForgetAll();
     WaitScreen::Leave();
     CaptchaLoginScreen::Instance()->SwitchToMe();
 }

@@ -140,7 +140,7 @@ void AccountLoginScreen::WatchRegistration() {
 void AccountLoginScreen::OnRegistered() {
     if (!registration) return;
     const Registration taken = *std::exchange(registration, std::nullopt);
-    Dialogs::End();
+    Dialogs::EndNotice();
     registerMode = quickPlay = false;
     SavedLogin::SaveQuickPlayAccount("");
     Keep(taken.account, taken.password);

@@ -126,7 +126,7 @@ void AccountLoginScreen::LogInAgainAfter(int seconds) {
     reloginSeconds = seconds;
     reloginToldAt = GameTime::now;
     reloginCountedAt = host::Clock::MonotonicMillis();
-    Dialogs::End();
+    Dialogs::ForgetAll();
     WaitScreen::Enter(seconds * second + WaitScreen::patience);
     if (!ScreenBase::IsLoggingIn()) Instance()->SwitchToMe();
 }
@@ -138,5 +138,5 @@ void AccountLoginScreen::CountDownToLogin() {
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (now - reloginCountedAt < second) return;
     reloginCountedAt = now;
-    if (--reloginSeconds == 0) LogInAgain();
+    if (--reloginSeconds == 0 && !LogInOnceMore()) LogInAgain();
 }

@@ -90,7 +90,7 @@ void CharacterCreateScreen::SwitchToMe() {
     WaitScreen::Leave();
     if (ScreenBase::current == this) return;  // told twice: what is typed stays
     CommandMenu::instance->isOpen = false;
-    Dialogs::End();
+    Dialogs::ForgetAll();
     nameField->SetText("");  // the last one's name is taken
     race = GameUtil::RandomBelow(choiceCount);
     hair = GameUtil::RandomBelow(choiceCount);

@@ -60,7 +60,7 @@ void CharacterSelectScreen::LayoutCharacters(const Array<PlayerListEntry> &newCh
 void CharacterSelectScreen::SwitchToMe() {
     LoginScreen::autoLoginPending = false;
     WaitScreen::Leave();
-    Dialogs::End();
+    Dialogs::ForgetAll();
     ScreenBase::SwitchToMe();
 }
 
