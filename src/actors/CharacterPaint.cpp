@@ -328,14 +328,14 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) const {
     const int top = mount.y + motion->flyBobOffset;
     constexpr int named = 30000;
     if (mount.id >= named) {
-        const auto strip =
-            NamedImageCache::GetImageByName(fmt::format("mount_{}_{}", mount.id - named, isFront ? 1 : 0));
+        const Ref<FrameStrip> &strip = FindStrip(isFront ? looks->mountFront : looks->mountBack, "mount_",
+                                                 mount.id - named, isFront ? "_1" : "_0");
         if (strip && strip->frameCount > 0)
             strip->DrawFrame(mount.tick / 2 % strip->frameCount, mount.x, top, mount.side,
                              AnchorCombos::Centre, g);
         return;
     }
-    const int left = mount.x + mount.offsetY, height = top + mount.offsetY2;
+    const int left = mount.x + mount.offsetX, height = top + mount.offsetY;
     if (mount.isKindC) {
         if (isFront) PaintCloudMount(g, mount.x, top);
     } else if (mount.isKindB) {
