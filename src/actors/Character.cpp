@@ -143,7 +143,6 @@ bool Character::IsDoomed() const {
 }
 
 void Character::Suffer(const Blow &blow) {
-    constexpr int fightsForTraining = 4;
     if (!blow.isInHp) hp = std::max(0.0, hp - blow.damage);
     mp = std::max(0.0, mp - blow.mpDamage);
     if (isMe) {
@@ -151,7 +150,7 @@ void Character::Suffer(const Blow &blow) {
         Hud::mpTrail.Hold();
     }
     const bool isHit = blow.damage > 0;
-    if (blow.showsInTraining || pkMode != fightsForTraining) {
+    if (blow.showsInTraining || pkMode != Training) {
         const int kind = !isHit            ? isMe ? BitmapFont::FlyingOwnMiss : BitmapFont::FlyingMiss
                          : blow.isCritical ? BitmapFont::FlyingCritical
                          : isMe            ? BitmapFont::FlyingOwnDamage

@@ -84,8 +84,11 @@ public:
     bool isSpecialKind = false;
 
     // ---- Who may fight it.
-    int pkMode = 0;    // 1, 3, 4 or 5
-    int pkFlag = 0;    // 8 fights every other flag
+    // Who is in Duel, Training or 1 fights those in the same.
+    enum PkMode { Peaceful = 0, Duel = 3, Training = 4, FightsAll = 5 };
+    int pkMode = Peaceful;
+    static constexpr int everyFlag = 8;  // fights all flags, its own too
+    int pkFlag = 0;
     int flagIcon = 0;  // small image
     static constexpr int nobody = -9999;
     int duelId = nobody, enemyId = nobody;
@@ -165,7 +168,7 @@ public:
     void ComputeLevelProgress();
     std::string GetLevelProgressText() const;  // "title+5.07%"
     std::int64_t GetTotalGems() const { return std::int64_t{gems} + rubies; }
-    bool IsPkMode3Or4() const { return pkMode == 3 || pkMode == 4; }
+    bool IsPkMode3Or4() const { return pkMode == Duel || pkMode == Training; }
     void ShowChatBubble(const std::string &text);
     void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
     Ref<SpeechBubble> chatBubble;

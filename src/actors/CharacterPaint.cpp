@@ -429,8 +429,8 @@ void Character::PaintHitMarks(GraphicsContext &g) const {
 // ---- Name and bar.
 
 void Character::PaintNameAndBar(GraphicsContext &g) const {
-    constexpr int duelMap = 113, stands = 360, focusLift = 5;
-    if ((isUntargetable || (TileMap::mapId == duelMap && y <= stands)) && !isMe) return;
+    constexpr int stands = 360, focusLift = 5;
+    if ((isUntargetable || (TileMap::mapId == TileMap::Ring && y <= stands)) && !isMe) return;
     const int top = HeadTop(*this);
     if (isMe) {
         PaintHpBar(g, x, top - 7);
@@ -443,14 +443,14 @@ void Character::PaintNameAndBar(GraphicsContext &g) const {
         PaintTitleStrip(g, top);
     }
     const bool isClanmate = player.clan && specialKind == player.clan->id;
-    const bool fights = pkMode >= 3 && pkMode <= 5;
+    const bool fights = IsPkMode3Or4() || pkMode == FightsAll;
     if (!canShowName && !isFocused && !fights) return;
-    const Ref<BitmapFont> &font = looks->bodyHiddenA           ? BitmapFont::fontBoldBlue
-                                  : looks->bodyHiddenB         ? BitmapFont::fontBoldYellow
-                                  : pkMode == 3 || pkMode == 5 ? BitmapFont::fontBoldRed
-                                  : pkMode == 4                ? BitmapFont::fontBoldYellow
-                                  : isClanmate                 ? BitmapFont::fontBoldGreen
-                                                               : BitmapFont::fontBoldWhite;
+    const Ref<BitmapFont> &font = looks->bodyHiddenA   ? BitmapFont::fontBoldBlue
+                                  : looks->bodyHiddenB ? BitmapFont::fontBoldYellow
+                                  : pkMode == Training ? BitmapFont::fontBoldYellow
+                                  : fights             ? BitmapFont::fontBoldRed
+                                  : isClanmate         ? BitmapFont::fontBoldGreen
+                                                       : BitmapFont::fontBoldWhite;
     const int lift = focusLift * (isFocused ? 2 : 1) + HaloHeight(*this);
     const int nameY = top - lift - font->GetHeight();
     font->DrawStringBordered(
@@ -474,10 +474,9 @@ void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) const {
         g.DrawRegion(Monster::hpFrameImage, 0, row * rowHeight, 9, rowHeight, 0, atX, atY,
                      AnchorCombos::Centre);
     }
-    constexpr int fightsAll = 8;
     const int ownFlag = MyCharacter()->pkFlag;
-    const bool areFlagsApart = pkFlag != 0 && ownFlag != 0 && (pkFlag != ownFlag || pkFlag == fightsAll);
-    if (pkMode == 0 && !areFlagsApart) return;
+    const bool areFlagsApart = pkFlag != 0 && ownFlag != 0 && (pkFlag != ownFlag || pkFlag == everyFlag);
+    if (pkMode == Peaceful && !areFlagsApart) return;
     const Ref<Image> &bar = share >= 0.6   ? Hud::highBarImage
                             : share >= 0.3 ? Hud::middleBarImage
                                            : Hud::lowBarImage;

@@ -71,6 +71,13 @@ public:
     static void ReadFlagTables(MessageReader &reader);
 
     // ---- Maps with ways of their own.
+    enum KnownMap {
+        CompanionMap = 51,  // somebody leads the player
+        TournamentHall = 52,
+        Ring = 113,
+        TournamentRing = 129,
+        Stands = 130,  // where one watches others fight
+    };
     static bool IsSpecialMapId();
     static bool IsMapKindA();
     static bool IsMapKindB() { return mapId == 45 || mapId == 46 || mapId == 48; }

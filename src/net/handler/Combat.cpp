@@ -126,7 +126,7 @@ void AttackCharacters(Message &message) {
 }
 
 void HitCharacter(Message &message) {
-    constexpr int noEffect = 255, silentMode = 4;
+    constexpr int noEffect = 255;
     MessageReader &reader = message.Reader();
     const Ref<Character> character = World::FindActor(reader.ReadInt());
     const auto hp = static_cast<double>(reader.ReadLong()), damage = static_cast<double>(reader.ReadLong());
@@ -139,7 +139,7 @@ void HitCharacter(Message &message) {
                   [damage](const Blow &blow) { return blow.damage == damage && !blow.isDeadly; });
     if (damage != 0) character->StartHurt();
     if (effect != noEffect) EffectList::Play(effect, character->x, character->y, 3);
-    if (character->pkMode == silentMode) return;
+    if (character->pkMode == Character::Training) return;
     if (damage == 0) return Fight::ShowMiss(*character, -3, character->isMe ? Fight::OwnMiss : Fight::Miss);
     const Fight::TextKind plain = character->isMe ? Fight::OwnDamage : Fight::Damage;
     Fight::ShowDamage(*character, damage, -3, isCritical ? Fight::Critical : plain);
