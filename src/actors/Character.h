@@ -358,7 +358,7 @@ private:
     void LandLateBlows();
     bool IsHeldBack();  // by a condition that leaves it no step of its own
     void UpdateBlindness();
-    void UpdateHold();
+    void UpdateWhistle();
     void UpdateStep();
     bool UpdatePlayer();  // false: it leaves the map
     void UpdateState();

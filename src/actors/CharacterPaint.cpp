@@ -350,11 +350,11 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) const {
 
 // This one is drawn like a monster.
 void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) const {
-    constexpr int template50 = 50;
+    constexpr int cloudMonster = 50;
     static constexpr int frames[] = {1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 2, 2, 2};
-    if (!Monster::templates.Has(template50)) return;
-    const Ref<MonsterTemplate> &kind = Monster::templates[template50];
-    if (!kind->frameData) return Monster::LoadFrameTemplateOf(template50);
+    if (!Monster::templates.Has(cloudMonster)) return;
+    const Ref<MonsterTemplate> &kind = Monster::templates[cloudMonster];
+    if (!kind->frameData) return Monster::LoadFrameTemplateOf(cloudMonster);
     kind->frameData->PaintFrame(g, frames[GameTime::stepCount % std::ssize(frames)], atX - direction * 8,
                                 atY + 35, direction == 1 ? 0 : 1, 2);
 }

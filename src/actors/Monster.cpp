@@ -294,9 +294,9 @@ void Monster::ShootAtChargers() {
 }
 
 Ref<Character> Monster::MakeMark(int markX, int markY) {
-    constexpr int nobody = -100;
+    constexpr int markId = -100;
     const auto mark = Make<Character>();
-    mark->charId = nobody;
+    mark->charId = markId;
     mark->x = markX;
     mark->y = markY;
     return mark;
