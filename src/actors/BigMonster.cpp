@@ -26,6 +26,7 @@ void BigMonster::MoveTo(int newX, int newY) {
     if (newY == sideways) {
         targetX = newX;
     } else if (GameUtil::Distance(x, y, targetX, targetY) > farthestWalk) {
+        // So far behind its last goal, it doesn't walk to the next.
         x = targetX = newX;
         y = targetY = newY;
         return Obey(Standing);

@@ -79,9 +79,9 @@ public:
     std::int64_t gold = 0;
     int gems = 0, rubies = 0;
     std::string goldText, gemsText, rubiesText;
-    bool isMe = false;    // the player's own: the camera follows it
-    int specialKind = 0;  // -100: doesn't die of having no HP
-    bool isSpecialKind = false;
+    bool isMe = false;           // the player's own: the camera follows it
+    int specialKind = 0;         // others' clan; -100: a companion, who doesn't die of having no HP
+    bool isSpecialKind = false;  // -2 was told there: shows no aura
 
     // ---- Who may fight it.
     // Who is in Duel, Training or 1 fights those in the same.
@@ -137,8 +137,8 @@ public:
     // ---- What marks it.
     bool isUntargetable = false;
     bool canShowName = true;  // nobody else's name is in the way
-    bool snapsShadow = true;
-    bool mayFly = true;  // not before a certain task
+    bool snapsShadow = true;  // has one, on the ground below it
+    bool mayFly = true;       // not before a certain task
     int hurtFrames = 0;
     bool isHurtFlashing = false;
     int hurtFlashFrame = 0;

@@ -157,7 +157,7 @@ void Character::UpdateShield() {
     shield->Update();
 }
 
-// "effect,seconds", as the canvas knows it for this character.
+// "effect,seconds", as the server last told of this character.
 void Character::UpdateTitleEffect() {
     constexpr int overHead = 54;
     const std::string &title = CharacterLooks::titleEffects.Get(std::to_string(charId));

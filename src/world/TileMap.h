@@ -93,7 +93,7 @@ public:
     static Ref<BackgroundItem> FindEntryById(int id);
     static bool IsIdRepeatedOnMap(int id);
 
-    // ---- The scenery: the canvas loads backgroundId and notes it in loadedBackgroundId; -1 there forces a
+    // ---- The scenery: Background loads backgroundId and notes it in loadedBackgroundId; -1 there forces a
     // reload.
     static inline int backgroundId = 0, loadedBackgroundId = -1;
     static inline int backgroundVariant = 0, loadedBackgroundVariant = 0;
