@@ -356,7 +356,8 @@ void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) const {
     const Ref<MonsterTemplate> &kind = Monster::templates[cloudMonster];
     if (!kind->frameData) return Monster::LoadFrameTemplateOf(cloudMonster);
     kind->frameData->PaintFrame(g, frames[GameTime::stepCount % std::ssize(frames)], atX - direction * 8,
-                                atY + 35, direction == 1 ? 0 : 1, 2);
+                                atY + 35, direction == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored,
+                                2);
 }
 
 // ---- Auras: of the level, and worn ones.
@@ -509,7 +510,8 @@ void Character::PaintTargetPointer(GraphicsContext &g) const {
 
 void Character::PaintHeadIcon(GraphicsContext &g, int atX, int atY, bool isMirrored) const {
     if (const IconFrame *icon = FindFrame(FindPart(head), partFrames[0].head))
-        SmallImageCache::DrawSmallImage(g, icon->imageId, atX, atY, isMirrored ? mirrored : 0, 10);
+        SmallImageCache::DrawSmallImage(g, icon->imageId, atX, atY, isMirrored ? mirrored : 0,
+                                        GraphicsContext::RIGHT | GraphicsContext::VCENTER);
 }
 
 void Character::PaintHeadShifted(GraphicsContext &g, int atX, int atY, int transform) const {

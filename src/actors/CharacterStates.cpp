@@ -112,9 +112,8 @@ void Character::UpdateRunning() {
     frame = stateFrame / 2 + 2;
 
     const int before = x, factor = !isMe && form == 1 ? 2 : 1;
-    constexpr int slow = 0x40;
     const int step = factor * vx;
-    x += TileMap::TestTileFlag(x, y - 1, slow) ? step / 2 : step;
+    x += TileMap::TestTileFlag(x, y - 1, TileMap::WaterSurface) ? step / 2 : step;
 
     const int headRow = y - wallTestHeight;
     const bool isRight = direction == 1;
