@@ -231,6 +231,7 @@ public:
     void StartChargeMode(int mode);
     void StopAttacking();
     void FireSkillAtTargets();
+    void ReportAttack();  // on whom the player aims at
     void SendSkillTowardFocus(int value);
     // A great skill, which the server conducts: the kind is how it stands meanwhile, the variant and the form
     // are those of its pictures. Phase 1 lets it go, phase 2 ends it.

@@ -362,20 +362,23 @@ void Character::FireSkillAtTargets() {
         return;
     }
 
-    enum Kind { Nobody, Monsters, Players };
-    ObjectList<Ref<Monster>> monsters;
-    ObjectList<Ref<Character>> players;
     if (const Ref<Character> other = focusCharacter.Lock()) {
-        players.AddElement(other);
         hitCharacter(other);
     } else if (const Ref<Monster> monster = focusMonster.Lock()) {
-        monsters.AddElement(monster);
         if (!IsCurrentSkillType3()) hitMonster(monster);
     } else {
         return StopAttacking();
     }
-    if (IsCurrentSkillType3() || std::exchange(a.attackSent, true)) return;
-    RequestService::SendAttack(monsters, players, players.IsEmpty() ? Monsters : Players);
+    if (!IsCurrentSkillType3() && !a.attackSent) ReportAttack();
+}
+
+void Character::ReportAttack() {
+    enum Kind { Monsters = 1, Players };
+    attack->attackSent = true;
+    if (const Ref<Character> other = focusCharacter.Lock())
+        RequestService::SendAttack({}, {other}, Players);
+    else if (const Ref<Monster> monster = focusMonster.Lock())
+        RequestService::SendAttack({monster}, {}, Monsters);
 }
 
 void Character::UpdateHitRecords() {
