@@ -107,11 +107,7 @@ void BigMonster::UpdateAttack() {
 void BigMonster::FindShadow() {
     constexpr int deepest = 30;
     bigShadowX = x;
-    bigShadowY = y;
-    auto isGround = [this] { return TileMap::IsGround(bigShadowX, bigShadowY); };
-    if (isGround()) return;
-    for (int i = 0; i < deepest && !isGround(); ++i) bigShadowY += TileMap::tileSize;
-    bigShadowY = TileMap::SnapToTile(bigShadowY);
+    bigShadowY = TileMap::GroundBelow(x, y, deepest);
 }
 
 // Where it is painted: a broad foot doesn't reach into a wall.

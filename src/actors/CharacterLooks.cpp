@@ -257,13 +257,9 @@ void Character::RideMount() {
 // ---- What goes with it.
 
 void Character::FindGroundBelow() {
-    constexpr int most = 30;
+    constexpr int deepest = 30;
     groundX = x;
-    groundY = y;
-    for (int i = 0; i < most && !TileMap::IsGround(groundX, groundY); ++i) {
-        groundY += TileMap::tileSize;
-        if (TileMap::IsGround(groundX, groundY)) groundY = TileMap::SnapToTile(groundY);
-    }
+    groundY = TileMap::GroundBelow(x, y, deepest);
 }
 
 void Character::UpdatePetMonster() {

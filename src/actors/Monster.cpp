@@ -589,11 +589,7 @@ void Monster::UpdateHurt() {
 void Monster::UpdateShadowPoint() {
     constexpr int deepest = 10;
     shadowX = x;
-    shadowY = y;
-    auto isGround = [this] { return TileMap::IsGround(shadowX, shadowY); };
-    if (isGround()) return;
-    for (int i = 0; i < deepest && !isGround(); ++i) shadowY += TileMap::tileSize;
-    shadowY = TileMap::SnapToTile(shadowY);
+    shadowY = TileMap::GroundBelow(x, y, deepest);
 }
 
 bool Monster::IsVisibleOnScreen() const {

@@ -64,6 +64,12 @@ int TileMap::SurfaceNear(int x, int y) {
     return nearest;
 }
 
+int TileMap::GroundBelow(int x, int y, int most) {
+    if (IsGround(x, y)) return y;
+    for (int i = 0; i < most && !IsGround(x, y); ++i) y += tileSize;
+    return SnapToTile(y);
+}
+
 void TileMap::OrTileFlagAt(int x, int y, int mask) {
     const int cell = CellAt(x, y);
     if (tileFlags.Has(cell)) tileFlags[cell] |= mask;

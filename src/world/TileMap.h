@@ -50,6 +50,7 @@ public:
     static bool TestTileFlag(int x, int y, int mask);  // all bits of it
     static bool IsGround(int x, int y) { return TestTileFlag(x, y, Ground); }
     static bool IsWater(int x, int y);
+    static int GroundBelow(int x, int y, int most);  // so many tiles at most; y itself on the ground
     static void OrTileFlagAt(int x, int y, int mask);
     static void ClearTileFlag(int x, int y, int mask);
     static int SurfaceNear(int x, int y);  // where one can stand; y itself when there is no ground at all
