@@ -88,7 +88,7 @@ void AuraCharacter::Grow() {
     if (growthCounter % 3 == 0) play(19, x + GameUtil::RandomBetween(-50, 51), y);
     if (growthCounter % 15 == 0)
         play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));
-    if (growthCounter == shake) Camera::StartShake(x, y);
+    if (growthCounter == shake) Camera::StartShake(x);
     if (growthCounter < end) return;
     growthActive = false;
     growthCounter = 0;

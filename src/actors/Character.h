@@ -218,7 +218,7 @@ public:
 
     // ---- Skills (CharacterSkills.cpp).
     Ref<SkillGroup> skillGroup;
-    ObjectList<Ref<SkillLevel>> skills, skillKeys;
+    ObjectList<Ref<SkillLevel>> skills;
     Ref<SkillLevel> currentSkill;
     const std::unique_ptr<CharacterAttack> attack;
     const std::unique_ptr<CharacterConditions> conditions;

@@ -423,7 +423,6 @@ void Character::PaintHitMarks(GraphicsContext &g) const {
         else if (const Ref<Character> character = hit.character.Lock())
             paint(hit.picture, hit.frame, character->x, character->y, AnchorCombos::BottomCentre);
     }
-    paint(attack->overlayEffectA, attack->overlayFrameA, x, y, AnchorCombos::Centre);
     paint(attack->overlayEffectB, attack->overlayFrameB, x, y, AnchorCombos::Centre);
 }
 

@@ -173,7 +173,7 @@ void Character::UpdateJumping() {
         }
     }
     if (isMe && WalksIntoGateway()) return EnterGatewayZone();
-    if (state != ServerMove && IsUnderCeiling(*this)) {
+    if (IsUnderCeiling(*this)) {
         targetX = stateFrame = motion->bobFrames = 0;
         state = Falling;
         vy = 1;
@@ -311,7 +311,7 @@ void Character::UpdateFlying() {
     if (!isMe && walkTarget && std::abs(walkTarget->x - x) <= m.nearX &&
         std::abs(walkTarget->y - y) < m.nearY)
         return GoIdle(*this);  // its walk takes it the last bit
-    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
+    if (IsUnderCeiling(*this) || y <= 0) {
         y = std::max(y, HeadHeight());
         vx = targetX = 0;
         frame = riseFrame;

@@ -69,7 +69,7 @@ void Character::MoveTo(int toX, int toY, int force) {
                      : dy < 0  ? TargetPoint::Rise
                      : dx != 0 ? TargetPoint::Run
                                : TargetPoint::Stay;
-    m.walkSteps.AddElement(Make<TargetPoint>(toX, toY, kind, Sign(dx)));
+    m.walkSteps.AddElement(Make<TargetPoint>(toX, toY, kind));
     if (state != Idle) m.previousState = state;
     targetY = 0;
     state = Idle;

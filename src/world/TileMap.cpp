@@ -122,16 +122,16 @@ void TileMap::ReadFlagTables(MessageReader &reader) {
     flagTables = std::move(tables);
 }
 
-void TileMap::LoadTileSet(int id) {
+void TileMap::LoadTileSet() {
     if (MapVudeRenderer::IsActiveOnCurrentMap()) return;  // it has brought its flags along
     host::Log::Information("load tile ID= " + std::to_string(tileSetId));
-    if (!flagTables.Has(id - 1)) {
+    if (!flagTables.Has(tileSetId - 1)) {
         host::Log::Marked("Error Load Map");
         return Dialogs::ShowAction("Có lỗi xảy ra, xin vui lòng khởi động lại game.", CanvasAction::Quit, {});
     }
 
     Table<int, 256> flagsOf{};
-    for (const FlagEntry &entry : flagTables[id - 1])
+    for (const FlagEntry &entry : flagTables[tileSetId - 1])
         for (int tile : entry.tiles) flagsOf[tile] |= entry.flag;
     for (int cell = 0; cell < width * height; ++cell) tileFlags[cell] |= flagsOf[tiles[cell]];
 }

@@ -60,7 +60,7 @@ public:
     // has its tiles.
     static bool LoadMapResource(int mapId);
     static void ReadTiles(MessageReader &reader);  // of the server
-    static void LoadTileSet(int tileSetId);        // gives each tile its flags
+    static void LoadTileSet();                     // gives each tile its flags
     static void RefreshIfMapChanged();
 
     // Which tile values of a tile set get which flag.
