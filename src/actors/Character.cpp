@@ -216,7 +216,7 @@ void Character::StartFormChange(int kind) {
     constexpr int fusions[] = {4, 5}, release = 6;
     auto shine = [this](int effect) { EffectList::Play(effect, x, y + 12, 2); };
     formChangeFrames = 0;
-    if (std::ranges::find(fusions, kind) != std::end(fusions)) {
+    if (std::ranges::count(fusions, kind) > 0) {
         if (isMe) RequestService::SendFusion(kind);
         shine(34);
     } else if (kind == release) {

@@ -244,9 +244,15 @@ void Monster::Update() {
     const bool isHeld = IsImmobilised();
     switch (state) {
         case DyingState: return UpdateDying();
-        case Standing: return isHeld ? void() : UpdateStand();
-        case Attacking: return isHeld ? void() : UpdateAttack();
-        case Resting: return isHeld ? void() : UpdateRest();
+        case Standing:
+            if (!isHeld) UpdateStand();
+            return;
+        case Attacking:
+            if (!isHeld) UpdateAttack();
+            return;
+        case Resting:
+            if (!isHeld) UpdateRest();
+            return;
         case Moving:
             if (!isHeld) {
                 hurtTicks = 0;

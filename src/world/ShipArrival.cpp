@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <fmt/format.h>
 
 #include "actors/Character.h"
 #include "actors/IconFrame.h"
@@ -40,10 +41,9 @@ Ref<Image> holeImage;
 void LoadImages(int kind) {
     constexpr const char *folder = "/mainImage/";
     if (kind < 3) {
-        Ref<Image> &image = smallImages[std::max(kind, 0)];
-        if (!image)
-            image = PackagedImages::Load(
-                folder + ("myTexture2dmaybay" + std::to_string(std::max(kind, 0) + 1)) + ".png");
+        const int small = std::max(kind, 0);
+        Ref<Image> &image = smallImages[small];
+        if (!image) image = PackagedImages::Load(fmt::format("{}myTexture2dmaybay{}.png", folder, small + 1));
     } else if (!holeImage) {
         largeImages = {{PackagedImages::Load(folder + std::string("myTexture2dmaybay4a.png")),
                         PackagedImages::Load(folder + std::string("myTexture2dmaybay4b.png"))}};
