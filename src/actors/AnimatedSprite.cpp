@@ -10,8 +10,8 @@ static constexpr int lift = 3;
 
 AnimatedSprite::AnimatedSprite(int imageId) : imageId(imageId), frame(GameUtil::RandomBelow(3)) {}
 
-void AnimatedSprite::SetFrames(int count, const Array<int> &table, int width, int height) {
-    if (count <= 0 || table.empty()) return;
+void AnimatedSprite::SetFrames(const Array<int> &table, int width, int height) {
+    if (table.empty()) return;
     isSized = true;
     frameTable = table;
     frameWidth = width;

@@ -9,8 +9,7 @@ class GraphicsContext;
 class AnimatedSprite : public virtual Object {
 public:
     explicit AnimatedSprite(int imageId);
-    void SetFrames(int count, const Array<int> &table, int width,
-                   int height);  // otherwise 32 x 32, and it bobs
+    void SetFrames(const Array<int> &table, int width, int height);  // otherwise 32 x 32, and it bobs
     void Update();
     void Paint(GraphicsContext &g) const;
     void ShowEffect60();  // leaves in a puff

@@ -26,7 +26,7 @@ void Arrow::Update() {
     targetX = target->GetX();
     targetY = target->GetY() - target->GetHeight() / 4;
     int dx = targetX - x, dy = targetY - y;
-    int shift = dx + dy < 60 ? 3 : 4;  // half of the way in a step, or a quarter
+    int shift = dx + dy < 60 ? 3 : 4;  // half of the way in a step; a quarter, far to the right or below
     Approach(x, targetX, remainderX, shift);
     Approach(y, targetY, remainderY, shift);
 

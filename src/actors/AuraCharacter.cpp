@@ -28,7 +28,6 @@ namespace {
 // People who look like something else.
 enum Form { Sign = 3, Tree = 4, ZoneBoard = 6, Growing = 50, Grown = 51 };
 constexpr int signPicture = 265, boardPicture = 545;
-constexpr int companionMap = 51;
 constexpr int focusLift = 7;  // of what stands over the head, to let the arrow in
 
 Ref<SpriteEffectTemplate> TaskMark(int entry) {
@@ -75,7 +74,7 @@ void AuraCharacter::Update() {
     if (!attack->overlayEffectB) ChooseTaskMark();
     Character::Update();
     if (form == Growing && !nameHidden && IsInPaintView()) Grow();  // so that the player sees it
-    if (TileMap::mapId != companionMap) return;
+    if (TileMap::mapId != TileMap::CompanionMap) return;
     direction = x <= MyCharacter()->x ? 1 : -1;
     if (templateId % 2 == 0) frame = 1 - std::min(frame, 1);
 }
@@ -89,7 +88,7 @@ void AuraCharacter::Grow() {
     if (growthCounter % 3 == 0) play(19, x + GameUtil::RandomBetween(-50, 51), y);
     if (growthCounter % 15 == 0)
         play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));
-    if (growthCounter == shake) Camera::StartShake(x, y);
+    if (growthCounter == shake) Camera::StartShake(x);
     if (growthCounter < end) return;
     growthActive = false;
     growthCounter = 0;
@@ -182,9 +181,8 @@ bool AuraCharacter::IsFocused() const {
 }
 
 void AuraCharacter::PaintName(GraphicsContext &g) const {
-    constexpr int duelMap = 113;
-    if (!npcTemplate || nameHidden || state == Hidden || form == Tree || TileMap::mapId == companionMap ||
-        !IsInPaintView())
+    if (!npcTemplate || nameHidden || state == Hidden || form == Tree ||
+        TileMap::mapId == TileMap::CompanionMap || !IsInPaintView())
         return;
     const bool isFocused = IsFocused();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldYellow;
@@ -192,7 +190,7 @@ void AuraCharacter::PaintName(GraphicsContext &g) const {
     int lift = form == Sign ? 3 : templateId == 47 ? 40 : isBulky ? 20 : 8;
     if (isFocused) lift += focusLift;
     const int top = y - HeadHeight() - font->GetHeight() - lift;
-    if (TileMap::mapId != duelMap)
+    if (TileMap::mapId != TileMap::Ring)
         font->DrawStringBordered(g, npcTemplate->name, isBulky ? x + 3 : x, top, BitmapFont::AlignCenter,
                                  BitmapFont::fontBoldBrown);
     if (isFocused)

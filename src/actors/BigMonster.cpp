@@ -26,6 +26,7 @@ void BigMonster::MoveTo(int newX, int newY) {
     if (newY == sideways) {
         targetX = newX;
     } else if (GameUtil::Distance(x, y, targetX, targetY) > farthestWalk) {
+        // So far behind its last goal, it doesn't walk to the next.
         x = targetX = newX;
         y = targetY = newY;
         return Obey(Standing);
@@ -106,11 +107,7 @@ void BigMonster::UpdateAttack() {
 void BigMonster::FindShadow() {
     constexpr int deepest = 30;
     bigShadowX = x;
-    bigShadowY = y;
-    auto isGround = [this] { return TileMap::IsGround(bigShadowX, bigShadowY); };
-    if (isGround()) return;
-    for (int i = 0; i < deepest && !isGround(); ++i) bigShadowY += TileMap::tileSize;
-    bigShadowY = TileMap::SnapToTile(bigShadowY);
+    bigShadowY = TileMap::GroundBelow(x, y, deepest);
 }
 
 // Where it is painted: a broad foot doesn't reach into a wall.

@@ -23,7 +23,7 @@ private:
     int BesideLedge() const;
 
     // Standing, moving, an attack for each kind, and what goes with them.
-    enum Table {
+    enum FrameSet {
         StandTable,
         MoveTable,
         SettleTable = 13,

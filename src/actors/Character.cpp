@@ -143,7 +143,6 @@ bool Character::IsDoomed() const {
 }
 
 void Character::Suffer(const Blow &blow) {
-    constexpr int fightsForTraining = 4;
     if (!blow.isInHp) hp = std::max(0.0, hp - blow.damage);
     mp = std::max(0.0, mp - blow.mpDamage);
     if (isMe) {
@@ -151,7 +150,7 @@ void Character::Suffer(const Blow &blow) {
         Hud::mpTrail.Hold();
     }
     const bool isHit = blow.damage > 0;
-    if (blow.showsInTraining || pkMode != fightsForTraining) {
+    if (blow.showsInTraining || pkMode != Training) {
         const FlyingTexts::Kind kind = !isHit            ? isMe ? FlyingTexts::OwnMiss : FlyingTexts::Miss
                                        : blow.isCritical ? FlyingTexts::Critical
                                        : isMe            ? FlyingTexts::OwnDamage
@@ -217,7 +216,7 @@ void Character::StartFormChange(int kind) {
     constexpr int fusions[] = {4, 5}, release = 6;
     auto shine = [this](int effect) { EffectList::Play(effect, x, y + 12, 2); };
     formChangeFrames = 0;
-    if (std::ranges::find(fusions, kind) != std::end(fusions)) {
+    if (std::ranges::count(fusions, kind) > 0) {
         if (isMe) RequestService::SendFusion(kind);
         shine(34);
     } else if (kind == release) {

@@ -77,13 +77,16 @@ public:
     std::int64_t gold = 0;
     int gems = 0, rubies = 0;
     std::string goldText, gemsText, rubiesText;
-    bool isMe = false;    // the player's own: the camera follows it
-    int specialKind = 0;  // -100: doesn't die of having no HP
-    bool isSpecialKind = false;
+    bool isMe = false;           // the player's own: the camera follows it
+    int specialKind = 0;         // others' clan; -100: a companion, who doesn't die of having no HP
+    bool isSpecialKind = false;  // -2 was told there: shows no aura
 
     // ---- Who may fight it.
-    int pkMode = 0;    // 1, 3, 4 or 5
-    int pkFlag = 0;    // 8 fights every other flag
+    // Who is in Duel, Training or 1 fights those in the same.
+    enum PkMode { Peaceful = 0, Duel = 3, Training = 4, FightsAll = 5 };
+    int pkMode = Peaceful;
+    static constexpr int everyFlag = 8;  // fights all flags, its own too
+    int pkFlag = 0;
     int flagIcon = 0;  // small image
     static constexpr int nobody = -9999;
     int duelId = nobody, enemyId = nobody;
@@ -132,8 +135,8 @@ public:
     // ---- What marks it.
     bool isUntargetable = false;
     bool canShowName = true;  // nobody else's name is in the way
-    bool snapsShadow = true;
-    bool mayFly = true;  // not before a certain task
+    bool snapsShadow = true;  // has one, on the ground below it
+    bool mayFly = true;       // not before a certain task
     int hurtFrames = 0;
     bool isHurtFlashing = false;
     int hurtFlashFrame = 0;
@@ -163,7 +166,7 @@ public:
     void ComputeLevelProgress();
     std::string GetLevelProgressText() const;  // "title+5.07%"
     std::int64_t GetTotalGems() const { return std::int64_t{gems} + rubies; }
-    bool IsPkMode3Or4() const { return pkMode == 3 || pkMode == 4; }
+    bool IsPkMode3Or4() const { return pkMode == Duel || pkMode == Training; }
     void ShowChatBubble(const std::string &text);
     void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
     Ref<SpeechBubble> chatBubble;
@@ -213,7 +216,7 @@ public:
 
     // ---- Skills (CharacterSkills.cpp).
     Ref<SkillGroup> skillGroup;
-    ObjectList<Ref<SkillLevel>> skills, skillKeys;
+    ObjectList<Ref<SkillLevel>> skills;
     Ref<SkillLevel> currentSkill;
     const std::unique_ptr<CharacterAttack> attack;
     const std::unique_ptr<CharacterConditions> conditions;
@@ -226,6 +229,7 @@ public:
     void StartChargeMode(int mode);
     void StopAttacking();
     void FireSkillAtTargets();
+    void ReportAttack();  // on whom the player aims at
     void SendSkillTowardFocus(int value);
     // A great skill, which the server conducts: the kind is how it stands meanwhile, the variant and the form
     // are those of its pictures. Phase 1 lets it go, phase 2 ends it.
@@ -353,7 +357,7 @@ private:
     void LandLateBlows();
     bool IsHeldBack();  // by a condition that leaves it no step of its own
     void UpdateBlindness();
-    void UpdateHold();
+    void UpdateWhistle();
     void UpdateStep();
     bool UpdatePlayer();  // false: it leaves the map
     void UpdateState();

@@ -44,9 +44,9 @@ struct CharacterAttack {
     Ref<AttachedEffect> attachedEffect;
     bool attackSent = false;  // one request an attack
 
-    // Two pictures that run at the character, like the mark of a task. -1: none runs.
-    Ref<SpriteEffectTemplate> overlayEffectA, overlayEffectB;
-    int overlayFrameA = -1, overlayFrameB = -1;
+    // Runs at the character: the mark of a task. Frame -1: it doesn't.
+    Ref<SpriteEffectTemplate> overlayEffectB;
+    int overlayFrameB = -1;
 
     // Charging, before the skill is let go.
     bool isChargingModeA = false, isChargingModeB = false;

@@ -101,7 +101,7 @@ void Character::ClearOtherFocus(int kept) {
 }
 
 void Character::FocusNextTargetOnScreen() {
-    constexpr int margin = -10, duelMap = 129, spectators = 264, neverMeant = -114;
+    constexpr int margin = -10, spectators = 264, neverMeant = -114;
     if (IsAttacking() && !focusCandidates.IsEmpty()) return;
     focusCandidates.RemoveAllElements();
     const Area view = View(margin);
@@ -109,7 +109,7 @@ void Character::FocusNextTargetOnScreen() {
         if (view.Holds(*actor)) focusCandidates.AddElement(actor);
     };
     for (const Ref<Character> &other : World::characters) {
-        const bool isWatching = TileMap::mapId == duelMap && y >= spectators;
+        const bool isWatching = TileMap::mapId == TileMap::TournamentRing && y >= spectators;
         if (IsAimable(*other) && other->charId != neverMeant && !isWatching) add(other);
     }
     if (IsPkMode3Or4()) {
@@ -255,27 +255,28 @@ bool Character::HasAttackableFocus() const {
 }
 
 bool Character::CanAttackCharacter(const Ref<Character> &other) const {
-    constexpr int fightsEveryone = 8;
     if (!other || !currentSkill || currentSkill->skillTemplate->IsType2()) return false;
     if (other->IsDead()) return false;
     auto bothIn = [&](int mode) { return pkMode == mode && other->pkMode == mode; };
-    if (bothIn(3) || bothIn(1) || bothIn(4) || pkMode == 5 || other->pkMode == 5) return true;
+    if (bothIn(Duel) || bothIn(1) || bothIn(Training)) return true;
+    if (pkMode == FightsAll || other->pkMode == FightsAll) return true;
     if (duelId == other->charId) return true;
     if ((enemyId == other->charId || other->enemyId == charId) && !IsOnHomeMap()) return true;
     if (pkFlag == 0 || other->pkFlag == 0) return false;
-    return pkFlag != other->pkFlag || pkFlag == fightsEveryone;
+    return pkFlag != other->pkFlag || pkFlag == everyFlag;
 }
 
 // ---- The button over a player who is near.
 
 void Character::UpdateTalkButton() {
-    constexpr int edge = 100, quietMap = 52, duelMap = 51;
+    constexpr int edge = 100;
     if (!isMe) return;
     const Ref<Character> other = focusCharacter.Lock();
     const bool isPossible =
         other && other->charId >= 0 && other->x > edge && other->x < TileMap::pixelWidth - edge &&
-        !FindGatewayHere() && !FindFlaggedGatewayHere() && !IsPkMode3Or4() && TileMap::mapId != duelMap &&
-        TileMap::mapId != quietMap && std::abs(other->x - x) < 60 && std::abs(other->y - y) < 40;
+        !FindGatewayHere() && !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
+        TileMap::mapId != TileMap::CompanionMap && TileMap::mapId != TileMap::TournamentHall &&
+        std::abs(other->x - x) < 60 && std::abs(other->y - y) < 40;
     if (!isPossible) {
         talkCommand = nullptr;
         return;

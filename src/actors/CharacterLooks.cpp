@@ -200,8 +200,8 @@ void Character::StartMountRun() {
     mount.x = isRight ? Camera::x - beyondLeft : Camera::x + Camera::viewWidth + beyondRight;
     mount.y = y;
     mount.side = isRight ? 2 : 0;
-    mount.offsetY = isRight ? -33 : -19;
-    mount.offsetY2 = -17;
+    mount.offsetX = isRight ? -33 : -19;
+    mount.offsetY = -17;
     mount.runSpeed = 30;
     mount.frame = mount.frameStep = mount.tick = 0;
     mount.isMounted = mount.isLeaving = false;
@@ -247,8 +247,8 @@ void Character::RideMount() {
     frame = stateFrame % 15 > 4 ? 1 : 0;
     const bool isRight = direction == 1;
     mount.side = isRight ? 2 : 0;
-    mount.offsetY = !isRight ? -19 : mount.isKindB ? -38 : -31;
-    mount.offsetY2 = attack->HasFramesLeft() ? -15 : -17;
+    mount.offsetX = !isRight ? -19 : mount.isKindB ? -38 : -31;
+    mount.offsetY = attack->HasFramesLeft() ? -15 : -17;
     mount.x = x;
     mount.y = y;
     PlayLevelAuraEffects();
@@ -257,13 +257,9 @@ void Character::RideMount() {
 // ---- What goes with it.
 
 void Character::FindGroundBelow() {
-    constexpr int most = 30;
+    constexpr int deepest = 30;
     groundX = x;
-    groundY = y;
-    for (int i = 0; i < most && !TileMap::IsGround(groundX, groundY); ++i) {
-        groundY += TileMap::tileSize;
-        if (TileMap::IsGround(groundX, groundY)) groundY = TileMap::SnapToTile(groundY);
-    }
+    groundY = TileMap::GroundBelow(x, y, deepest);
 }
 
 void Character::UpdatePetMonster() {

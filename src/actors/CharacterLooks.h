@@ -29,7 +29,8 @@ struct CharacterLooks {
         int id = -1;
         Ref<FrameStrip> frames;
     };
-    Strip hatBack, hatFront, hatBackSide, hatFrontSide, setEffectBack, setEffectFront, auraBack, auraFront;
+    Strip hatBack, hatFront, hatBackSide, hatFrontSide, setEffectBack, setEffectFront, auraBack, auraFront,
+        mountBack, mountFront;
 
     std::int64_t auraTime = 0;  // the aura shows after it
     int dustsDue = 0;           // before it comes back
@@ -40,7 +41,7 @@ struct CharacterLooks {
         int id = -1;
         bool isKindA = false, isKindB = false, isKindC = false;
         bool isOwned = false, isCalled = false, isMounted = false, isLeaving = false;
-        int x = 0, y = 0, offsetY = 0, offsetY2 = 0, side = 0, runSpeed = 0;
+        int x = 0, y = 0, offsetX = 0, offsetY = 0, side = 0, runSpeed = 0;
         int frame = 0, frameStep = 0, tick = 0;
         int takeoffX = 0, flownDistance = 0;
     };

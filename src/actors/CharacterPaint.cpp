@@ -329,14 +329,14 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) const {
     const int top = mount.y + motion->flyBobOffset;
     constexpr int named = 30000;
     if (mount.id >= named) {
-        const auto strip =
-            NamedImageCache::GetImageByName(fmt::format("mount_{}_{}", mount.id - named, isFront ? 1 : 0));
+        const Ref<FrameStrip> &strip = FindStrip(isFront ? looks->mountFront : looks->mountBack, "mount_",
+                                                 mount.id - named, isFront ? "_1" : "_0");
         if (strip && strip->frameCount > 0)
             strip->DrawFrame(mount.tick / 2 % strip->frameCount, mount.x, top, mount.side,
                              AnchorCombos::Centre, g);
         return;
     }
-    const int left = mount.x + mount.offsetY, height = top + mount.offsetY2;
+    const int left = mount.x + mount.offsetX, height = top + mount.offsetY;
     if (mount.isKindC) {
         if (isFront) PaintCloudMount(g, mount.x, top);
     } else if (mount.isKindB) {
@@ -351,13 +351,14 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) const {
 
 // This one is drawn like a monster.
 void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) const {
-    constexpr int template50 = 50;
+    constexpr int cloudMonster = 50;
     static constexpr int frames[] = {1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 2, 2, 2};
-    if (!Monster::templates.Has(template50)) return;
-    const Ref<MonsterTemplate> &kind = Monster::templates[template50];
-    if (!kind->frameData) return Monster::LoadFrameTemplateOf(template50);
+    if (!Monster::templates.Has(cloudMonster)) return;
+    const Ref<MonsterTemplate> &kind = Monster::templates[cloudMonster];
+    if (!kind->frameData) return Monster::LoadFrameTemplateOf(cloudMonster);
     kind->frameData->PaintFrame(g, frames[GameTime::stepCount % std::ssize(frames)], atX - direction * 8,
-                                atY + 35, direction == 1 ? 0 : 1, 2);
+                                atY + 35, direction == 1 ? EffectTemplate::Plain : EffectTemplate::Mirrored,
+                                2);
 }
 
 // ---- Auras: of the level, and worn ones.
@@ -423,15 +424,14 @@ void Character::PaintHitMarks(GraphicsContext &g) const {
         else if (const Ref<Character> character = hit.character.Lock())
             paint(hit.picture, hit.frame, character->x, character->y, AnchorCombos::BottomCentre);
     }
-    paint(attack->overlayEffectA, attack->overlayFrameA, x, y, AnchorCombos::Centre);
     paint(attack->overlayEffectB, attack->overlayFrameB, x, y, AnchorCombos::Centre);
 }
 
 // ---- Name and bar.
 
 void Character::PaintNameAndBar(GraphicsContext &g) const {
-    constexpr int duelMap = 113, stands = 360, focusLift = 5;
-    if ((isUntargetable || (TileMap::mapId == duelMap && y <= stands)) && !isMe) return;
+    constexpr int stands = 360, focusLift = 5;
+    if ((isUntargetable || (TileMap::mapId == TileMap::Ring && y <= stands)) && !isMe) return;
     const int top = HeadTop(*this);
     if (isMe) {
         PaintHpBar(g, x, top - 7);
@@ -444,14 +444,14 @@ void Character::PaintNameAndBar(GraphicsContext &g) const {
         PaintTitleStrip(g, top);
     }
     const bool isClanmate = player.clan && specialKind == player.clan->id;
-    const bool fights = pkMode >= 3 && pkMode <= 5;
+    const bool fights = IsPkMode3Or4() || pkMode == FightsAll;
     if (!canShowName && !isFocused && !fights) return;
-    const Ref<BitmapFont> &font = looks->bodyHiddenA           ? BitmapFont::fontBoldBlue
-                                  : looks->bodyHiddenB         ? BitmapFont::fontBoldYellow
-                                  : pkMode == 3 || pkMode == 5 ? BitmapFont::fontBoldRed
-                                  : pkMode == 4                ? BitmapFont::fontBoldYellow
-                                  : isClanmate                 ? BitmapFont::fontBoldGreen
-                                                               : BitmapFont::fontBoldWhite;
+    const Ref<BitmapFont> &font = looks->bodyHiddenA   ? BitmapFont::fontBoldBlue
+                                  : looks->bodyHiddenB ? BitmapFont::fontBoldYellow
+                                  : pkMode == Training ? BitmapFont::fontBoldYellow
+                                  : fights             ? BitmapFont::fontBoldRed
+                                  : isClanmate         ? BitmapFont::fontBoldGreen
+                                                       : BitmapFont::fontBoldWhite;
     const int lift = focusLift * (isFocused ? 2 : 1) + HaloHeight(*this);
     const int nameY = top - lift - font->GetHeight();
     font->DrawStringBordered(
@@ -475,10 +475,9 @@ void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) const {
         g.DrawRegion(Monster::hpFrameImage, 0, row * rowHeight, 9, rowHeight, 0, atX, atY,
                      AnchorCombos::Centre);
     }
-    constexpr int fightsAll = 8;
     const int ownFlag = MyCharacter()->pkFlag;
-    const bool areFlagsApart = pkFlag != 0 && ownFlag != 0 && (pkFlag != ownFlag || pkFlag == fightsAll);
-    if (pkMode == 0 && !areFlagsApart) return;
+    const bool areFlagsApart = pkFlag != 0 && ownFlag != 0 && (pkFlag != ownFlag || pkFlag == everyFlag);
+    if (pkMode == Peaceful && !areFlagsApart) return;
     const Ref<Image> &bar = share >= 0.6   ? Hud::highBarImage
                             : share >= 0.3 ? Hud::middleBarImage
                                            : Hud::lowBarImage;
@@ -511,7 +510,8 @@ void Character::PaintTargetPointer(GraphicsContext &g) const {
 
 void Character::PaintHeadIcon(GraphicsContext &g, int atX, int atY, bool isMirrored) const {
     if (const IconFrame *icon = FindFrame(FindPart(head), partFrames[0].head))
-        SmallImageCache::DrawSmallImage(g, icon->imageId, atX, atY, isMirrored ? mirrored : 0, 10);
+        SmallImageCache::DrawSmallImage(g, icon->imageId, atX, atY, isMirrored ? mirrored : 0,
+                                        GraphicsContext::RIGHT | GraphicsContext::VCENTER);
 }
 
 void Character::PaintHeadShifted(GraphicsContext &g, int atX, int atY, int transform) const {

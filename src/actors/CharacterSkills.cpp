@@ -339,7 +339,7 @@ void Character::EndSkillOutOfView() {
     UpdateHitRecords();
     a.skillAnim = a.skillAnimVariant = nullptr;
     a.hitRecords.clear();
-    a.overlayFrameA = a.overlayFrameB = -1;
+    a.overlayFrameB = -1;
 }
 
 void Character::FireSkillAtTargets() {
@@ -362,20 +362,23 @@ void Character::FireSkillAtTargets() {
         return;
     }
 
-    enum Kind { Nobody, Monsters, Players };
-    ObjectList<Ref<Monster>> monsters;
-    ObjectList<Ref<Character>> players;
     if (const Ref<Character> other = focusCharacter.Lock()) {
-        players.AddElement(other);
         hitCharacter(other);
     } else if (const Ref<Monster> monster = focusMonster.Lock()) {
-        monsters.AddElement(monster);
         if (!IsCurrentSkillType3()) hitMonster(monster);
     } else {
         return StopAttacking();
     }
-    if (IsCurrentSkillType3() || std::exchange(a.attackSent, true)) return;
-    RequestService::SendAttack(monsters, players, players.IsEmpty() ? Monsters : Players);
+    if (!IsCurrentSkillType3() && !a.attackSent) ReportAttack();
+}
+
+void Character::ReportAttack() {
+    enum Kind { Monsters = 1, Players };
+    attack->attackSent = true;
+    if (const Ref<Character> other = focusCharacter.Lock())
+        RequestService::SendAttack({}, {other}, Players);
+    else if (const Ref<Monster> monster = focusMonster.Lock())
+        RequestService::SendAttack({monster}, {}, Monsters);
 }
 
 void Character::UpdateHitRecords() {
@@ -401,11 +404,8 @@ void Character::UpdateHitRecords() {
                   [](const HitRecord &hit) { return !hit.picture || !hit.picture->frames.Has(hit.frame); });
 
     if (!GameTime::Every(2)) return;
-    auto advance = [](const Ref<SpriteEffectTemplate> &picture, int &frame) {
-        if (frame >= 0 && (!picture || !picture->frames.Has(++frame))) frame = -1;
-    };
-    advance(a.overlayEffectA, a.overlayFrameA);
-    advance(a.overlayEffectB, a.overlayFrameB);
+    if (a.overlayFrameB >= 0 && (!a.overlayEffectB || !a.overlayEffectB->frames.Has(++a.overlayFrameB)))
+        a.overlayFrameB = -1;
 }
 
 void Character::StopAttacking() {
@@ -471,7 +471,7 @@ static void ChargeStanding(Character &c) {
         c.StartSkillAnimation(c.isMe ? AnimationOf(c.currentSkill) : Templates::FindSkillAnimation(animation),
                               inAir);
         if (c.isMe) RequestService::SendSpecialSkillEvent(SummonEvent);
-        if (!c.IsDead()) Camera::StartShake(c.x, c.y);
+        if (!c.IsDead()) Camera::StartShake(c.x);
     } else if (c.isMe && c.race == 1) {
         LetGo(c);
     }

@@ -112,9 +112,8 @@ void Character::UpdateRunning() {
     frame = stateFrame / 2 + 2;
 
     const int before = x, factor = !isMe && form == 1 ? 2 : 1;
-    constexpr int slow = 0x40;
     const int step = factor * vx;
-    x += TileMap::TestTileFlag(x, y - 1, slow) ? step / 2 : step;
+    x += TileMap::TestTileFlag(x, y - 1, TileMap::WaterSurface) ? step / 2 : step;
 
     const int headRow = y - wallTestHeight;
     const bool isRight = direction == 1;
@@ -174,7 +173,7 @@ void Character::UpdateJumping() {
         }
     }
     if (isMe && WalksIntoGateway()) return EnterGatewayZone();
-    if (state != ServerMove && IsUnderCeiling(*this)) {
+    if (IsUnderCeiling(*this)) {
         targetX = stateFrame = motion->bobFrames = 0;
         state = Falling;
         vy = 1;
@@ -312,7 +311,7 @@ void Character::UpdateFlying() {
     if (!isMe && walkTarget && std::abs(walkTarget->x - x) <= m.nearX &&
         std::abs(walkTarget->y - y) < m.nearY)
         return GoIdle(*this);  // its walk takes it the last bit
-    if (state != ServerMove && (IsUnderCeiling(*this) || y <= 0)) {
+    if (IsUnderCeiling(*this) || y <= 0) {
         y = std::max(y, HeadHeight());
         vx = targetX = 0;
         frame = riseFrame;

@@ -98,7 +98,7 @@ void Character::Update() {
     if (!IsDead()) {  // nothing keeps the dead from lying down
         if (c.ice.IsOn()) return;
         if (c.blindness.IsOn()) return UpdateBlindness();
-        if (attack->isRegenKind13) return UpdateHold();
+        if (attack->isRegenKind13) return UpdateWhistle();
     }
     if (attack->isChargingModeA || attack->isChargingModeB) return UpdateCharge();
     UpdateStep();
@@ -157,7 +157,7 @@ void Character::UpdateShield() {
     shield->Update();
 }
 
-// "effect,seconds", as the canvas knows it for this character.
+// "effect,seconds", as the server last told of this character.
 void Character::UpdateTitleEffect() {
     constexpr int overHead = 54;
     const std::string &title = CharacterLooks::titleEffects.Get(std::to_string(charId));
@@ -188,7 +188,7 @@ void Character::UpdateBlindness() {
     if (TileMap::TileFlagsAtPixel(x, y) == 0) Hover();
 }
 
-void Character::UpdateHold() {
+void Character::UpdateWhistle() {
     constexpr int longest = 500;
     frame = kneelPose;
     if (GameTime::Every(5)) {
@@ -383,8 +383,9 @@ void Character::MarkOccupiedTiles() {
 
 void Character::PlayLevelAuraEffects() {
     constexpr int first = 9, last = 13, strong = 12, patience = 50;
-    const bool wearsAura = auraId >= 0 && !(isMe && showOwnAura);
-    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || form == 1 || wearsAura) return;
+    const bool auraReplacesIt = auraId >= 0 && !(isMe && showOwnAura);
+    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || form == 1 || auraReplacesIt)
+        return;
     const int still = ++motion->stillFrames;
     if (levelIndex < first || levelIndex > last) return;
     if ((still == 40 || still == patience) && !ClientOptions::LowGraphics()) {

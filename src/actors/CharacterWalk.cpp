@@ -69,7 +69,7 @@ void Character::MoveTo(int toX, int toY, int force) {
                      : dy < 0  ? TargetPoint::Rise
                      : dx != 0 ? TargetPoint::Run
                                : TargetPoint::Stay;
-    m.walkSteps.AddElement(Make<TargetPoint>(toX, toY, kind, Sign(dx)));
+    m.walkSteps.AddElement(Make<TargetPoint>(toX, toY, kind));
     if (state != Idle) m.previousState = state;
     targetY = 0;
     state = Idle;
@@ -314,7 +314,7 @@ bool Character::IsInGatewayZone() const {
     if (isSky && y >= TileMap::pixelHeight - skyEdge) return true;
     if (isInvisible || isHiddenName) return false;
     for (const Ref<MapGateway> &gateway : TileMap::gateways) {
-        if (isSky || TileMap::mapId == 47) {
+        if (isSky || TileMap::mapId == 47) {  // these reach from the sky to somewhat below their foot
             if (gateway->top + gateway->bottom >= y && gateway->left < x && x < gateway->right)
                 return !isSky || pkMode == 0;
         }

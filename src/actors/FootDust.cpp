@@ -16,7 +16,7 @@ constexpr int dustFrames = 4;
 struct {
     int x = 0, y = 0;
     int frame = dustFrames;  // then there is none
-    Table<Ref<Image>, 5> images{};
+    Table<Ref<Image>, dustFrames> images{};
 } dust[2];
 
 }  // namespace
@@ -24,7 +24,7 @@ struct {
 void FootDust::LoadImages() {
     if (ClientOptions::LowGraphics()) return;
     for (int side : {0, 1}) {
-        for (int frame = 0; frame < 5; ++frame) {
+        for (int frame = 0; frame < dustFrames; ++frame) {
             dust[side].images[frame] =
                 PackagedImages::Load("/e/d" + std::to_string(side) + std::to_string(frame) + ".png");
         }

@@ -244,9 +244,15 @@ void Monster::Update() {
     const bool isHeld = IsImmobilised();
     switch (state) {
         case DyingState: return UpdateDying();
-        case Standing: return isHeld ? void() : UpdateStand();
-        case Attacking: return isHeld ? void() : UpdateAttack();
-        case Resting: return isHeld ? void() : UpdateRest();
+        case Standing:
+            if (!isHeld) UpdateStand();
+            return;
+        case Attacking:
+            if (!isHeld) UpdateAttack();
+            return;
+        case Resting:
+            if (!isHeld) UpdateRest();
+            return;
         case Moving:
             if (!isHeld) {
                 hurtTicks = 0;
@@ -294,9 +300,9 @@ void Monster::ShootAtChargers() {
 }
 
 Ref<Character> Monster::MakeMark(int markX, int markY) {
-    constexpr int nobody = -100;
+    constexpr int markId = -100;
     const auto mark = Make<Character>();
-    mark->charId = nobody;
+    mark->charId = markId;
     mark->x = markX;
     mark->y = markY;
     return mark;
@@ -589,11 +595,7 @@ void Monster::UpdateHurt() {
 void Monster::UpdateShadowPoint() {
     constexpr int deepest = 10;
     shadowX = x;
-    shadowY = y;
-    auto isGround = [this] { return TileMap::IsGround(shadowX, shadowY); };
-    if (isGround()) return;
-    for (int i = 0; i < deepest && !isGround(); ++i) shadowY += TileMap::tileSize;
-    shadowY = TileMap::SnapToTile(shadowY);
+    shadowY = TileMap::GroundBelow(x, y, deepest);
 }
 
 bool Monster::IsVisibleOnScreen() const {

@@ -7,10 +7,8 @@ class TargetPoint : public virtual Object {
 public:
     enum StepKind { None, Stay, Run, Rise, Drop };
 
-    TargetPoint(int x, int y, int stepKind = None, int sign = 0)
-        : x(x), y(y), stepKind(stepKind), sign(sign) {}
+    TargetPoint(int x, int y, int stepKind = None) : x(x), y(y), stepKind(stepKind) {}
 
     int x, y;
     int stepKind;
-    int sign;  // 1 to the right, -1 to the left
 };

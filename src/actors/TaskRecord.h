@@ -12,8 +12,7 @@ public:
     int stepIndex = 0;
     std::string title, description;
     Array<std::string> stepTexts;  // "#" in front: somebody says it
-    Array<std::string> stepInfos;
-    Array<int> counts;  // what each step wants, and has
+    Array<int> counts;             // what each step wants, and has
     int count = 0;
 
     bool IsFirst() const { return taskId == 0; }  // it leads new players by the hand

@@ -85,7 +85,7 @@ Ref<SkillAnimation> ReadSkillAnimation(MessageReader &reader) {
     animation->id = reader.ReadShort();
     animation->hitEffect = reader.ReadShort();
     if (animation->hitEffect < 1) animation->hitEffect = usualHit;
-    animation->value = reader.ReadByte();
+    reader.ReadByte();  // means nothing here
     animation->groundFrames = ReadSkillFrames(reader);
     animation->airFrames = ReadSkillFrames(reader);
     return animation;

@@ -77,17 +77,7 @@ void AutoActions::Strike(const MapActor &target) {
     if (target.GetX() != player->x) player->direction = target.GetX() > player->x ? 1 : -1;
     attack.skillAnim = attack.skillAnimVariant = nullptr;  // the rest of the last one
     player->UseCurrentSkill();
-    if (!player->IsAttacking() || !player->currentSkill->skillTemplate->IsType1()) return;
-    enum Kind { Monsters = 1, Players };
-    ObjectList<Ref<Monster>> monsters;
-    ObjectList<Ref<Character>> players;
-    if (const Ref<Character> other = player->focusCharacter.Lock()) {
-        players.AddElement(other);
-    } else if (const Ref<Monster> monster = player->focusMonster.Lock()) {
-        monsters.AddElement(monster);
-    }
-    RequestService::SendAttack(monsters, players, players.IsEmpty() ? Monsters : Players);
-    attack.attackSent = true;
+    if (player->IsAttacking() && player->currentSkill->skillTemplate->IsType1()) player->ReportAttack();
 }
 
 // It needs so long to be seen, and what flies arrives. Of the player's own the server may not have heard yet.

@@ -8,8 +8,10 @@
 void AutoChat::Update() {
     static Interval interval(4000), worldInterval(30'000);
     if (isOn && interval.IsDue()) {
-        text.empty() ? NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat")
-                     : RequestService::SendChat(text);
+        if (text.empty())
+            NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat");
+        else
+            RequestService::SendChat(text);
     }
     if (!isWorldOn || !worldInterval.IsDue()) return;
     if (worldText.empty()) return NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat thế giới");

@@ -8,8 +8,8 @@
 
 // The disciples of players fight like them, and have names that begin so.
 bool BossFocus::IsBoss(const Character &character) {
-    constexpr int fightsAll = 5;
-    return character.charId < 0 && character.pkMode == fightsAll && !character.name.starts_with("Đ");
+    return character.charId < 0 && character.pkMode == Character::FightsAll &&
+           !character.name.starts_with("Đ");
 }
 
 void BossFocus::Update() {

@@ -41,10 +41,9 @@ void BossSighting::Add(const std::string &notice) {
 }
 
 bool BossSighting::IsBossInZone() const {
-    constexpr int fightsAll = 5;
     const std::string wanted = Utf8::Lower(bossName);
     return !wanted.empty() && std::ranges::any_of(World::characters, [&](const Ref<Character> &other) {
-        return other->charId < 0 && other->pkMode == fightsAll &&
+        return other->charId < 0 && other->pkMode == Character::FightsAll &&
                Utf8::Lower(other->name).find(wanted) != std::string::npos;
     });
 }

@@ -63,10 +63,8 @@ Exits FindExits() {
 }
 
 Spot GroundAt(int x) {
-    constexpr int firstRow = 74, lowest = 770, aboveGround = 2;
-    for (int y = firstRow; y <= lowest; y += TileMap::tileSize)
-        if (TileMap::IsGround(x, y)) return {x, y - aboveGround};
-    return {x, std::min(lowest, TileMap::pixelHeight)};
+    constexpr int sky = 3 * TileMap::tileSize, deepest = 29;
+    return {x, std::min(TileMap::GroundBelow(x, sky, deepest), TileMap::pixelHeight)};
 }
 
 void GoTo(Spot spot) {

@@ -138,7 +138,10 @@ bool TalentSearch::IsStillOffered() const {
 bool TalentSearch::TakesOffer(const Offer &offer) {
     const bool isAsked = awaited == Answer::Talents || awaited == Answer::Price;
     if (offer.npcTemplateId != world || !isAsked || !IsAboutTalents(offer)) return false;
-    if (SaysTooPoor(offer.words)) return !Stop();
+    if (SaysTooPoor(offer.words)) {
+        Stop();
+        return false;
+    }
     awaited = Answer::None;
     offered = offer.words;
     return true;

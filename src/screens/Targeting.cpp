@@ -183,8 +183,7 @@ void LookAt(const Ref<Character> &other) {
         return WalkAndActAgain(*player, other->x + SideOf(*player, other->x) * distance, other->y);
     }
     Keys::ClearHeld();
-    constexpr int clanMap = 52;
-    const bool isQuiet = TileMap::mapId == Targeting::companionMap || TileMap::mapId == clanMap;
+    const bool isQuiet = TileMap::mapId == TileMap::CompanionMap || TileMap::mapId == TileMap::TournamentHall;
     if (Screen::isTouch || other->charId < 0 || isQuiet || PlayerRequests::confirmBox) return;
     CharacterMenuPage::Open(other);
 }
@@ -220,7 +219,8 @@ void Targeting::Act(bool attackOnly) {
     const Ref<Monster> monster = player->focusMonster.Lock();
     const bool isBarred = monster && monster->statusFlags[0];
     if (gateway && !attackOnly && !isBarred) return gateway->label->command->Perform();
-    if ((TileMap::mapId == companionMap && player->focusAura) || player->state == Character::Dead) return;
+    if ((TileMap::mapId == TileMap::CompanionMap && player->focusAura) || player->state == Character::Dead)
+        return;
 
     player->vx = player->vy = 0;
     if (player->IsCurrentSkillType3() && player->HasAttackableFocus()) {
@@ -397,7 +397,7 @@ void Targeting::UpdateTapMarker() {
     if (!std::exchange(tapPending, false)) return;
     const Ref<MapActor> actor = FindObjectAt(tapX, tapY);
     const Ref<Character> player = Character::MyCharacter();
-    if (!actor || (TileMap::mapId == companionMap && actor == player->focusAura.Lock()))
+    if (!actor || (TileMap::mapId == TileMap::CompanionMap && actor == player->focusAura.Lock()))
         TargetEffect::StartAt(walkMark, tapX, tapY + Background::actorYOffset / 2, size);
 }
 

@@ -31,14 +31,13 @@ bool IsLoaded(int type) {
 }
 
 void AddWeather(int type) {
-    constexpr int rain = 0, clouds = 9;
     auto add = [](int kind) {
         if (!WeatherEffect::HasLayer(kind)) WeatherEffect::AddLayer(kind);
     };
     const bool isRainy = type == 1 || type == 4 || type == 11;
-    if (isRainy && RandomGen::NextBelow(2) == 0) add(rain);
+    if (isRainy && RandomGen::NextBelow(2) == 0) add(WeatherEffect::Rain);
     if (type == 4) add(WeatherEffect::Lightning);
-    if (type == 9) add(clouds);
+    if (type == 9) add(WeatherEffect::Clouds);
 }
 
 int ActorOffset(int type, int variant) {

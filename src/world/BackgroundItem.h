@@ -18,7 +18,7 @@ class BackgroundItem : public virtual Object {
 public:
     void Paint(GraphicsContext &g) const;
 
-    // Until then an item of the map isn't seen.
+    // Fetches all that it is drawn with. Until then an item of the map isn't seen.
     void LoadImages() const;
 
     // Makes sure that the plain picture is there, or asks the server for it.

@@ -111,7 +111,7 @@ void Camera::ResetClip(GraphicsContext &g) {
     g.Translate(-x, -y);
 }
 
-void Camera::StartShake(int mapX, int mapY) {
+void Camera::StartShake(int mapX) {
     if (wave.isOn) return;
     ClientOptions::Instance()->PlayEarthquake();
     wave = {true, 0, 0, mapX - x};

@@ -31,9 +31,9 @@ public:
     static bool Sees(int x, int y, int halfWidth = 0, int height = 30);
     static void ResetClip(GraphicsContext &g);  // to the whole screen; from then on map pixels count
 
-    // ---- Shaking: so many steps, and a shock wave that starts at a point.
+    // ---- Shaking: so many steps, and a shock wave that starts at a column.
     static inline int worldShakeFrames = 0;
-    static void StartShake(int x, int y);
+    static void StartShake(int x);
     static bool IsShaken() { return wave.isOn; }
     static void StepShaking();
     static void PaintShockWave(GraphicsContext &g);

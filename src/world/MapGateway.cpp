@@ -1,7 +1,5 @@
 #include "world/MapGateway.h"
 
-#include <cstdint>
-
 #include "actors/Character.h"
 #include "actors/TargetPoint.h"
 #include "net/RequestService.h"
@@ -31,7 +29,7 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
     constexpr int labelHeight = 24, openSky = 150;
     const int map = TileMap::mapId;
     const bool isSky = TileMap::IsMapKindB(), isIsland = TileMap::IsMapKindC();
-    if (map >= 21 && map <= 23 && static_cast<std::uint16_t>(left) < 25) return;
+    if (map >= 21 && map <= 23 && left >= 0 && left < 25) return;
     if (isFlagged && BelongsToOthers()) return;
     if (isSky && top > openSky) return;
 
@@ -78,7 +76,10 @@ void MapGateway::PerformAction(int action, const Parameter &parameter) {
     } else if (const bool isFlaggedHere = !!player->FindFlaggedGatewayHere();
                isFlaggedHere || player->FindGatewayHere()) {
         player->ReportMove();
-        isFlaggedHere ? RequestService::SendEnterFlaggedGateway() : RequestService::SendEnterGateway();
+        if (isFlaggedHere)
+            RequestService::SendEnterFlaggedGateway();
+        else
+            RequestService::SendEnterGateway();
         Keys::ClearHeld();
         Keys::ClearPressed();
         player->AwaitGateway();

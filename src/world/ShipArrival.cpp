@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <fmt/format.h>
 
 #include "actors/Character.h"
 #include "actors/IconFrame.h"
@@ -26,6 +27,7 @@ namespace {
 constexpr int start = 5;        // map y
 constexpr int seatHeight = 30;  // of the passenger above the craft's foot
 constexpr int outOfSight = -80;
+constexpr int deepest = 50;                           // tiles below the passenger
 constexpr int groundWait = 11, largeGroundWait = 31;  // steps
 constexpr int boardingStep = 12, liftOffStep = 30;
 
@@ -39,24 +41,14 @@ Ref<Image> holeImage;
 void LoadImages(int kind) {
     constexpr const char *folder = "/mainImage/";
     if (kind < 3) {
-        Ref<Image> &image = smallImages[std::max(kind, 0)];
-        if (!image)
-            image = PackagedImages::Load(
-                folder + ("myTexture2dmaybay" + std::to_string(std::max(kind, 0) + 1)) + ".png");
+        const int small = std::max(kind, 0);
+        Ref<Image> &image = smallImages[small];
+        if (!image) image = PackagedImages::Load(fmt::format("{}myTexture2dmaybay{}.png", folder, small + 1));
     } else if (!holeImage) {
         largeImages = {{PackagedImages::Load(folder + std::string("myTexture2dmaybay4a.png")),
                         PackagedImages::Load(folder + std::string("myTexture2dmaybay4b.png"))}};
         holeImage = PackagedImages::Load(folder + std::string("hole.png"));
     }
-}
-
-int FindGround(int x, int y) {
-    constexpr int step = 12, most = 100;
-    for (int i = 0; i < most; ++i) {
-        y += step;
-        if (TileMap::IsGround(x, y)) return TileMap::SnapToTile(y);
-    }
-    return y;
 }
 
 }  // namespace
@@ -84,7 +76,7 @@ ShipArrival::ShipArrival(const Ref<Character> &passenger, int kind, bool brings)
       headPart(passenger->head),
       brings(brings),
       passenger(passenger),
-      groundY(FindGround(passenger->x, passenger->y)) {
+      groundY(TileMap::GroundBelow(passenger->x, TileMap::SnapToTile(passenger->y), deepest)) {
     constexpr int sunk = 4, highEnough = 100;
     if (IsLarge()) groundY += sunk;
     LoadImages(kind);

@@ -64,6 +64,12 @@ int TileMap::SurfaceNear(int x, int y) {
     return nearest;
 }
 
+int TileMap::GroundBelow(int x, int y, int most) {
+    if (IsGround(x, y)) return y;
+    for (int i = 0; i < most && !IsGround(x, y); ++i) y += tileSize;
+    return SnapToTile(y);
+}
+
 void TileMap::OrTileFlagAt(int x, int y, int mask) {
     const int cell = CellAt(x, y);
     if (tileFlags.Has(cell)) tileFlags[cell] |= mask;
@@ -116,16 +122,16 @@ void TileMap::ReadFlagTables(MessageReader &reader) {
     flagTables = std::move(tables);
 }
 
-void TileMap::LoadTileSet(int id) {
+void TileMap::LoadTileSet() {
     if (MapVudeRenderer::IsActiveOnCurrentMap()) return;  // it has brought its flags along
     host::Log::Information("load tile ID= " + std::to_string(tileSetId));
-    if (!flagTables.Has(id - 1)) {
+    if (!flagTables.Has(tileSetId - 1)) {
         host::Log::Marked("Error Load Map");
         return Dialogs::ShowAction("Có lỗi xảy ra, xin vui lòng khởi động lại game.", CanvasAction::Quit, {});
     }
 
     Table<int, 256> flagsOf{};
-    for (const FlagEntry &entry : flagTables[id - 1])
+    for (const FlagEntry &entry : flagTables[tileSetId - 1])
         for (int tile : entry.tiles) flagsOf[tile] |= entry.flag;
     for (int cell = 0; cell < width * height; ++cell) tileFlags[cell] |= flagsOf[tiles[cell]];
 }

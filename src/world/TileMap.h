@@ -50,6 +50,7 @@ public:
     static bool TestTileFlag(int x, int y, int mask);  // all bits of it
     static bool IsGround(int x, int y) { return TestTileFlag(x, y, Ground); }
     static bool IsWater(int x, int y);
+    static int GroundBelow(int x, int y, int most);  // so many tiles at most; y itself on the ground
     static void OrTileFlagAt(int x, int y, int mask);
     static void ClearTileFlag(int x, int y, int mask);
     static int SurfaceNear(int x, int y);  // where one can stand; y itself when there is no ground at all
@@ -59,7 +60,7 @@ public:
     // has its tiles.
     static bool LoadMapResource(int mapId);
     static void ReadTiles(MessageReader &reader);  // of the server
-    static void LoadTileSet(int tileSetId);        // gives each tile its flags
+    static void LoadTileSet();                     // gives each tile its flags
     static void RefreshIfMapChanged();
 
     // Which tile values of a tile set get which flag.
@@ -71,6 +72,13 @@ public:
     static void ReadFlagTables(MessageReader &reader);
 
     // ---- Maps with ways of their own.
+    enum KnownMap {
+        CompanionMap = 51,  // somebody leads the player
+        TournamentHall = 52,
+        Ring = 113,
+        TournamentRing = 129,
+        Stands = 130,  // where one watches others fight
+    };
     static bool IsSpecialMapId();
     static bool IsMapKindA();
     static bool IsMapKindB() { return mapId == 45 || mapId == 46 || mapId == 48; }
@@ -86,7 +94,7 @@ public:
     static Ref<BackgroundItem> FindEntryById(int id);
     static bool IsIdRepeatedOnMap(int id);
 
-    // ---- The scenery: the canvas loads backgroundId and notes it in loadedBackgroundId; -1 there forces a
+    // ---- The scenery: Background loads backgroundId and notes it in loadedBackgroundId; -1 there forces a
     // reload.
     static inline int backgroundId = 0, loadedBackgroundId = -1;
     static inline int backgroundVariant = 0, loadedBackgroundVariant = 0;

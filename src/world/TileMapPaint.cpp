@@ -30,12 +30,13 @@ struct Surface {
     const char *path;
     Ref<Image> image;
 };
+// The first is for all other tile sets.
 Surface surfaces[] = {
-    {5, "/tWater/wtsN.png", nullptr}, {8, "/tWater/wtsN2.png", nullptr}, {0, "/tWater/wts.png", nullptr}};
+    {0, "/tWater/wts.png", nullptr}, {5, "/tWater/wtsN.png", nullptr}, {8, "/tWater/wtsN2.png", nullptr}};
 
 const Ref<Image> &SurfaceImage() {
     const auto ofSet = std::ranges::find(surfaces, TileMap::tileSetId, &Surface::tileSet);
-    return ofSet == std::end(surfaces) ? std::end(surfaces)[-1].image : ofSet->image;
+    return ofSet == std::end(surfaces) ? surfaces[0].image : ofSet->image;
 }
 
 void DrawFrame(GraphicsContext &g, const Ref<Image> &strip, int frame, int x, int y) {

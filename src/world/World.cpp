@@ -139,14 +139,13 @@ Ref<AuraCharacter> World::FindTaskNpc() {
 // ---- Rules.
 
 bool World::CanAttackMonster(const Ref<Monster> &monster) {
-    constexpr int fightsAll = 5;
     const Ref<Character> player = Character::MyCharacter();
     if (!monster) return false;
-    if (player->pkMode == fightsAll) return true;
+    if (player->pkMode == Character::FightsAll) return true;
     if ((player->IsPkMode3Or4() && !monster->ownedByPlayer) || monster == player->petMonster) return false;
     if (!monster->ownedByPlayer) return true;
     const Ref<Character> owner = FindCharacterById(monster->id);
-    return !owner || owner->pkMode == fightsAll || player->CanAttackCharacter(owner);
+    return !owner || owner->pkMode == Character::FightsAll || player->CanAttackCharacter(owner);
 }
 
 bool World::IsPlayerBusy() {
@@ -179,7 +178,7 @@ bool World::IsMapId53To62() {
 bool World::IsSpecialMapState() {
     if (!TileMap::IsMapKindA()) return false;
     return IsDuelist(Character::MyCharacter()) ||
-           (TileMap::mapId == 130 && FirstDuelist() && SecondDuelist());
+           (TileMap::mapId == TileMap::Stands && FirstDuelist() && SecondDuelist());
 }
 
 Ref<Character> World::FirstDuelist() {

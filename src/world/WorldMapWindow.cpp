@@ -301,7 +301,7 @@ void WorldMapWindow::LoadImages() {
     herePoint = Load("unlockmap");
     otherPoint = Load("lockmap");
     duelIcon = Load("pvpicon");
-    for (int i = 0; i < 6; ++i) planetImages[i] = Load(worldMapPlanets[i].picture);
+    for (int i = 0; i < std::ssize(worldMapPlanets); ++i) planetImages[i] = Load(worldMapPlanets[i].picture);
     searchRow = Load("khung_tim_kiem");
     searchArrow = Load("open_kenh_chat");
     gatewayImage = Load("gateway");

@@ -40,7 +40,7 @@ void AttachedEffect::Finish() {
     character->FireSkillAtTargets();
     if (wasCharged) {
         attack.chargeReleased = false;
-        Camera::StartShake(dart.x, dart.y);
+        Camera::StartShake(dart.x);
     }
     attack.skillAnim = attack.skillAnimVariant = nullptr;
     attack.attachedEffect = nullptr;

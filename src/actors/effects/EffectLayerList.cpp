@@ -27,7 +27,10 @@ void EffectLayerList::ClearAll() {
 // One too many ends before anybody sees it, and lets go of whom it holds.
 void EffectLayerList::Add(const Ref<SkillEffect> &effect) {
     constexpr int most = 200;
-    Size() < most ? AddElement(effect) : effect->End();
+    if (Size() < most)
+        AddElement(effect);
+    else
+        effect->End();
 }
 
 // An effect may start others.

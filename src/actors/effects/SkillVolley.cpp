@@ -13,7 +13,7 @@ namespace {
 
 constexpr int ticksPerShotFrame = 3, ticksPerBurstFrame = 4;
 
-// By fifteenths of the circle, clockwise from the right.
+// One for every 15 degrees, clockwise from the right.
 int TransformTowards(int dx, int dy) {
     static constexpr Table<int, 24> transforms{
         {0, 1, 5, 5, 5, 5, 5, 4, 3, 3, 3, 2, 2, 2, 6, 6, 6, 6, 6, 7, 0, 0, 0, 0}};

@@ -37,10 +37,10 @@ void TargetEffect::Update() {
 }
 
 void TargetEffect::Paint(GraphicsContext &g) const {
-    if (IsOrnament()) run.Paint(g, x, y, transform);
+    if (IsInView()) run.Paint(g, x, y, transform);
 }
 
-bool TargetEffect::IsOrnament() const {
+bool TargetEffect::IsInView() const {
     constexpr int half = 20;
     return Camera::Sees(x, y, half);
 }

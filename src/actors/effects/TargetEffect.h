@@ -18,11 +18,12 @@ public:
 
     void Update() override;
     void Paint(GraphicsContext &g) const override;
-    bool IsOrnament() const override;
+    bool IsOrnament() const override { return IsInView(); }
 
 private:
     static void Add(const Ref<TargetEffect> &effect);
     void Follow();
+    bool IsInView() const;
 
     SpriteRun run;
     int x, y;  // map pixels

@@ -18,6 +18,5 @@ struct SkillFrame {
 struct SkillAnimation : public virtual Object {
     int id = 0;
     int hitEffect = 0;  // shown at the target: the template hitEffect - 1
-    int value = 0;
     Array<SkillFrame> groundFrames, airFrames;
 };

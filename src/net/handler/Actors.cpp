@@ -152,7 +152,7 @@ void AnnounceGold(Message &message) {
 
 void GainPower(Message &message) {
     enum { Power, Potential, Both };
-    constexpr int happyFollower = 5002, sparkle = 55, fightsNobody = 3;
+    constexpr int happyFollower = 5002, sparkle = 55;
     MessageReader &reader = message.Reader();
     const int kind = reader.ReadByte();
     const std::int64_t amount = reader.ReadLong();
@@ -160,7 +160,7 @@ void GainPower(Message &message) {
     if (kind == Power || kind == Both) player.power += amount;
     if (kind == Potential || kind == Both) player.potential += amount;
     player.ComputeLevelProgress();
-    if (player.pkMode == fightsNobody) return;
+    if (player.pkMode == Character::Duel) return;
 
     const std::string sign = amount > 0 ? "+" : amount < 0 ? "-" : "";
     Fight::Show(player, sign + TextFormat::FormatThousandsLong(amount < 0 ? -amount : amount), -4,

@@ -51,8 +51,10 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
 
     character.timedEffects.RemoveAllElements();
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        const int kind = reader.ReadUnsignedByte(), id = reader.ReadInt(), millis = reader.ReadInt();
-        character.timedEffects.AddElement(Make<TimedEntry>(kind, id, millis, reader.ReadShort()));
+        const int kind = reader.ReadUnsignedByte();
+        reader.ReadInt();  // its number
+        reader.ReadInt();  // and how long it lasts: the server ends it
+        character.timedEffects.AddElement(Make<TimedEntry>(kind, reader.ReadShort()));
         for (int hidden : untouchable)
             if (kind == hidden) character.isUntargetable = true;
     }

@@ -125,7 +125,7 @@ void AttackCharacters(Message &message) {
 }
 
 void HitCharacter(Message &message) {
-    constexpr int noEffect = 255, silentMode = 4;
+    constexpr int noEffect = 255;
     MessageReader &reader = message.Reader();
     const Ref<Character> character = ReadActor(reader);
     const double hp = ReadAmount(reader), damage = ReadAmount(reader);
@@ -138,7 +138,7 @@ void HitCharacter(Message &message) {
                   [damage](const Blow &blow) { return blow.damage == damage && !blow.isDeadly; });
     if (damage != 0) character->StartHurt();
     if (effect != noEffect) EffectList::Play(effect, character->x, character->y, 3);
-    if (character->pkMode == silentMode) return;
+    if (character->pkMode == Character::Training) return;
     if (damage == 0)
         return Fight::ShowMiss(*character, -3, character->isMe ? FlyingTexts::OwnMiss : FlyingTexts::Miss);
     const FlyingTexts::Kind plain = character->isMe ? FlyingTexts::OwnDamage : FlyingTexts::Damage;

@@ -211,12 +211,11 @@ void PersonSays(Message &message) {
 // ---- Who goes along with somebody.
 
 void ReadFrames(AnimatedSprite &follower, MessageReader &reader) {
-    const int mode = reader.ReadByte();
-    if (mode <= 0) return;
+    if (reader.ReadByte() <= 0) return;
     Array<int> frames;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) frames.push_back(reader.ReadUnsignedByte());
     const int width = reader.ReadShort(), height = reader.ReadShort();
-    follower.SetFrames(mode, frames, width, height);
+    follower.SetFrames(frames, width, height);
 }
 
 void ChangeFollower(Message &message) {

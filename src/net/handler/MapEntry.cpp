@@ -257,7 +257,7 @@ void Enter(int arrival) {
     const bool comesByShip = MapEntry::ComesByShip(*player, arrival);
     GameScreen::LayoutViewport(comesByShip ? player->x : -1, comesByShip ? 0 : -1);
     TileMap::RefreshIfMapChanged();
-    TileMap::LoadTileSet(TileMap::tileSetId);
+    TileMap::LoadTileSet();
     StandThere(*player);
     FlyingTexts::LoadImages();
     Background::Load(TileMap::backgroundId);

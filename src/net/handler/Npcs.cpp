@@ -139,8 +139,7 @@ void ReadSteps(TaskRecord &task, MessageReader &reader) {
         task.stepTexts.push_back(reader.ReadUtf());
         World::taskNpcIds.push_back(reader.ReadUnsignedByte());
         World::taskMapIds.push_back(reader.ReadShort());
-        const std::string info = reader.ReadUtf();
-        task.stepInfos.push_back(task.stepTexts[i].empty() ? "" : info);
+        reader.ReadUtf();  // more about it, which is shown nowhere
     }
     task.count = reader.ReadShort();
     for (int i = 0; i < steps; ++i) task.counts.push_back(reader.ReadShort());

@@ -125,7 +125,7 @@ void ShowChange(double change, const char *unit, int lift, int direction, Flying
     if (change < 0) {
         FlyingTexts::Add("-" + TextFormat::FormatThousands(-change) + " " + unit, player->x, y, 0, direction,
                          kind);
-    } else if (change > 0 && player->pkMode != 4) {
+    } else if (change > 0 && player->pkMode != Character::Training) {
         FlyingTexts::Add("+" + TextFormat::FormatThousands(change) + " " + unit, player->x, y, 0, direction,
                          kind);
         ClientOptions::Instance()->PlayRecovery();
@@ -274,9 +274,8 @@ void ReadFightMode(Message &message) {
     const Ref<Character> player = Character::MyCharacter(), other = World::FindActor(charId);
     if (!other) return;
     other->pkMode = mode;
-    constexpr int arena = 130, peaceful = 0;
-    const bool begins = other == player && mode != peaceful && World::IsSpecialMapState();
-    if (begins || TileMap::mapId == arena) DuelPanels::StartTimer180();
+    const bool begins = other == player && mode != Character::Peaceful && World::IsSpecialMapState();
+    if (begins || TileMap::mapId == TileMap::Stands) DuelPanels::StartTimer180();
     if (other == player) {
         player->focusAura = nullptr;
         if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;

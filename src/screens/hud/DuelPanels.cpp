@@ -59,10 +59,9 @@ void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const
 }  // namespace
 
 bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
-    constexpr int arena = 130;  // where one watches others fight
     if (!World::IsSpecialMapState()) return false;
     Ref<Character> left = World::SecondDuelist(), right = World::FirstDuelist();
-    if (TileMap::mapId != arena || !left || !right) {
+    if (TileMap::mapId != TileMap::Stands || !left || !right) {
         left = Character::MyCharacter();
         right = left->focusCharacter.Lock();
     }

@@ -117,7 +117,7 @@ void CharacterCreateScreen::ShowPreviewMap() {
         TileMap::RefreshIfMapChanged();
         if (TileMap::flagTables.Has(scenery)) {  // they tell where the sea is
             TileMap::LoadWaterImages();
-            TileMap::LoadTileSet(TileMap::tileSetId);
+            TileMap::LoadTileSet();
         }
         Guarded("LOI TAI loadMapTableFromResource", [&] { PlaceDecorations(mapId); });
         GameScreen::LayoutViewport(standX, lookY);

@@ -19,7 +19,7 @@ private:
     void Start();
 
     const Ref<Image> ship, flame;
-    const int period;  // sets out when the canvas's steps are a multiple of it
+    const int period;  // sets out when the game's steps are a multiple of it
     bool isUnderWay = false, isMirrored = false;
     int x = 0, y = 0, speed = 0;
     int flameSteps = 0;
