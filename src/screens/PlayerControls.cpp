@@ -351,7 +351,7 @@ bool PickTarget(int x, int y) {
         return false;
     }
     // Whoever is still being read has no more to say.
-    const bool talks = actor == player->focusAura.Lock() && TileMap::mapId != Targeting::companionMap &&
+    const bool talks = actor == player->focusAura.Lock() && TileMap::mapId != TileMap::CompanionMap &&
                        !Character::currentPopup;
     if (talks || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
         Targeting::SelectTarget(actor);

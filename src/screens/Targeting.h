@@ -17,7 +17,6 @@ public:
     static void ApproachFocusedItem();
     static bool IsBlockedToward(const Ref<MapActor> &actor);
 
-    static constexpr int companionMap = 51;  // the companion there goes along, and has nothing to say
     static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
 
     static void UpdateTapMarker();
