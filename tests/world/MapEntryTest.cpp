@@ -96,8 +96,9 @@ TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
 }
 
 // Two maps in a row whose ground only the server has: it answers for both, and speaks of the second already.
+// Its word to the player waits for no ground: it may be the last one.
 TEST_F(MapEntryTest, WaitsForItsOwnGround) {
-    constexpr int dies = -12, tiles = -28, rows = 20;
+    constexpr int error = -26, dies = -12, tiles = -28, rows = 20;
     const auto ground = [](int columns) {
         return practice::Payload().Byte(10).Byte(columns).Byte(rows).Raw(Bytes(columns * rows)).GetBytes();
     };
@@ -107,6 +108,9 @@ TEST_F(MapEntryTest, WaitsForItsOwnGround) {
         Receive(map, description);
     }
     Receive(dies, practice::Payload().Byte(0).Long(50).Flag(false).Byte(0).GetBytes());
+    Receive(error, practice::Payload().Text("Máy chủ sắp bảo trì").GetBytes());
+    Step();
+    EXPECT_TRUE(Shows("Máy chủ sắp bảo trì"));
     Receive(tiles, ground(40));
     EXPECT_TRUE(WaitScreen::IsShown());
     Receive(tiles, ground(90));

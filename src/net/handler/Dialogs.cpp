@@ -13,6 +13,7 @@
 #include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/handler/CommandTable.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"
 #include "screens/PlayerRequests.h"
@@ -200,7 +201,8 @@ void ShowError(Message &message) {
     Dialogs::ShowOk(text);
     Jobs::HearNotice(text);
     const bool wasLoggingIn = AccountLoginScreen::HearRefusal();
-    WaitScreen::Leave();
+    const bool isGroundAwaited = MessageHandler::pendingMapMessage && !wasLoggingIn;
+    if (!isGroundAwaited) WaitScreen::Leave();
     if (!wasLoggingIn) return;
     LoginScreen::instance->SwitchToMe();
     AutoLogin::HearRefusal(text);
@@ -221,15 +223,16 @@ void ShowInformation(Message &message) {
 
 void CommandFamilies::AddDialogs(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-125, OpenInputDialog, Answers::ToPlayer}});
-    table.Add(CommandTable::Stage::Main, {
-                                             {-98, AskQuestion, Answers::ToPlayer},
-                                             {-70, TalkAtLength, Answers::ToPlayer},
-                                             {-26, ShowError, Answers::ToPlayer | Answers::Ending},
-                                             {-25, ShowInformation, Answers::ToPlayer},
-                                             {27, OpenNumberedMenu, Answers::ToPlayer},
-                                             {32, TalkWithAnswers, Answers::ToPlayer},
-                                             {38, Talk, Answers::ToPlayer},
-                                             {88, OpenTextPrompt, Answers::ToPlayer},
-                                             {94, ShowNotice, Answers::ToPlayer},
-                                         });
+    table.Add(CommandTable::Stage::Main,
+              {
+                  {-98, AskQuestion, Answers::ToPlayer},
+                  {-70, TalkAtLength, Answers::ToPlayer},
+                  {-26, ShowError, Answers::ToPlayer | Answers::Ending | Answers::NeedsNoMap},
+                  {-25, ShowInformation, Answers::ToPlayer},
+                  {27, OpenNumberedMenu, Answers::ToPlayer},
+                  {32, TalkWithAnswers, Answers::ToPlayer},
+                  {38, Talk, Answers::ToPlayer},
+                  {88, OpenTextPrompt, Answers::ToPlayer},
+                  {94, ShowNotice, Answers::ToPlayer},
+              });
 }

@@ -40,8 +40,10 @@ enum ItemChange { All, Opens, Amount };  // of the bag and the box
 void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
     const int slot = reader.ReadUnsignedByte(), quantity = reader.ReadInt();
     Ref<Item> &item = items[slot];
-    item->quantity = quantity;
-    if (quantity == 0) item = nullptr;
+    if (quantity == 0)
+        item = nullptr;
+    else
+        item->quantity = quantity;
 }
 
 void ChangeBag(Message &message) {
