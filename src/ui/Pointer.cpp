@@ -39,8 +39,7 @@ bool Pointer::Rests(int newX, int newY) {
     if (GameTime::now - restedAt < reaction) return true;
     if (std::abs(newX - pressX) > near || std::abs(newY - pressY) > near) return false;
     const std::int64_t pause = GameTime::now - pressedAt;
-    return (GameTime::now - changedAt < reaction && pause < impatience) ||
-           (restsUntilPause && pause < haste);
+    return (GameTime::now - changedAt < reaction && pause < impatience) || (restsUntilPause && pause < haste);
 }
 
 void Pointer::Press(int newX, int newY) {
