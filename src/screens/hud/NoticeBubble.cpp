@@ -95,6 +95,9 @@ void NoticeBubble::StepFrame() {
         y = hiddenY;
         speech.emptyCountdown = emptySteps;
     }
+    // What is said to the player alone waits until they can read it.
+    const bool isPrivate = IsChat() && speech.currentText && !speech.currentText->isServerChat;
+    if (isPrivate && leavingSteps == 0 && IsHidden()) speech.BeginTimeAnew();
     if (!isShown || (IsChat() && PlayerRequests::confirmBox)) return;
     GameUtil::Ease(x, targetX, remainderX);
     GameUtil::Ease(y, targetY, remainderY);
@@ -109,8 +112,6 @@ void NoticeBubble::StepFrame() {
 
 void NoticeBubble::AdvanceTexts() {
     constexpr int mostLeavingSteps = 20;  // the last text stays a little while it leaves
-    const bool isPrivate = IsChat() && !speech.currentText->isServerChat;
-    if (isPrivate && IsHidden()) return speech.BeginTimeAnew();
     // Silence is kept while somebody speaks in a popup.
     const bool isBroken = speech.currentText->text.empty() && !Character::currentPopup;
     if (!speech.CountTime() && !isBroken) return;
