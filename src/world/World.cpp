@@ -102,7 +102,8 @@ Ref<Monster> World::FindMonsterById(int id) {
 }
 
 Ref<Monster> World::MonsterAt(int index) {
-    return monsters.ElementAt(index);
+    const Ref<Monster> monster = monsters.ElementAt(index);
+    return monster && !monster->ownedByPlayer ? monster : nullptr;
 }
 
 Ref<AuraCharacter> World::FindNpcByTemplateId(int templateId) {

@@ -32,7 +32,7 @@ public:
     static Ref<Character> FindActor(int charId);
     static Ref<Character> FindCharacterById(int charId);
     static Ref<Monster> FindMonsterById(int id);
-    static Ref<Monster> MonsterAt(int index);
+    static Ref<Monster> MonsterAt(int index);  // pets are told of by their owner
     static Ref<AuraCharacter> FindNpcByTemplateId(int templateId);
 
     // ---- Fight flags: small images that the server tells of.

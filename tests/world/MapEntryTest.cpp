@@ -96,18 +96,23 @@ TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
 }
 
 // Two maps in a row whose ground only the server has: it answers for both, and speaks of the second already.
-// Its word to the player waits for no ground: it may be the last one.
+// Its word to the player waits for no ground: it may be the last one. A pet that came for the first map isn't
+// taken for a monster that died there.
 TEST_F(MapEntryTest, WaitsForItsOwnGround) {
-    constexpr int error = -26, dies = -12, tiles = -28, rows = 20;
+    constexpr int error = -26, pets = -95, dies = -12, tiles = -28, rows = 20;
     const auto ground = [](int columns) {
         return practice::Payload().Byte(10).Byte(columns).Byte(rows).Raw(Bytes(columns * rows)).GetBytes();
     };
+    const Bytes firstDies = practice::Payload().Byte(0).Long(50).Flag(false).Byte(0).GetBytes();
     Bytes description = Describe(Enter(village, {300, 200}), meadow);
-    for (int place : {200, 201}) {
-        description[0] = place;
-        Receive(map, description);
-    }
-    Receive(dies, practice::Payload().Byte(0).Long(50).Flag(false).Byte(0).GetBytes());
+    const Character &player = *Character::MyCharacter();
+    description[0] = 200;
+    Receive(map, description);
+    Receive(pets, practice::Payload().Byte(0).Int(player.charId).Short(1).Long(50).GetBytes());
+    Receive(dies, firstDies);
+    description[0] = 201;
+    Receive(map, description);
+    Receive(dies, firstDies);
     Receive(error, practice::Payload().Text("Máy chủ sắp bảo trì").GetBytes());
     Step();
     EXPECT_TRUE(Shows("Máy chủ sắp bảo trì"));
@@ -116,6 +121,8 @@ TEST_F(MapEntryTest, WaitsForItsOwnGround) {
     Receive(tiles, ground(90));
     EXPECT_EQ(TileMap::width, 90);
     EXPECT_TRUE(World::monsters.FirstElement()->IsInactive());
+    ASSERT_TRUE(player.petMonster);
+    EXPECT_FALSE(player.petMonster->IsInactive());
 }
 
 TEST_F(MapEntryTest, ASilentGatewayHoldsNobodyForEver) {
