@@ -4,6 +4,7 @@
 
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
+#include "auto/AutoLogin.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "host/Log.h"
@@ -117,7 +118,8 @@ void Connections::OnGone() {
         if (isUnderWay) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
         return;
     }
-    if (!IsReadingWhy()) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    const bool isToldAnyway = IsReadingWhy() || AutoLogin::isOn;
+    if (!isToldAnyway) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
     MainCanvas::resetToLoginRequested = true;
 }
 

@@ -127,6 +127,8 @@ void Dialogs::Open(const Ref<DialogBase> &dialog) {
         std::erase_if(waiting, [&](const auto &other) { return other->lines == next->lines; });
         if (waiting.Size() < most) waiting.push_back(next);
         return;
+    } else if (isUnread && next->IsNotice()) {
+        waiting.insert(waiting.begin(), open);  // and comes up again
     } else if (current == textInput) {
         isTextWaiting = current != answered;
     }

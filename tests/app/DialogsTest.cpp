@@ -105,6 +105,18 @@ TEST_F(DialogsTest, TheNextQuestionWaitsForItsOwnAnswer) {
     EXPECT_EQ(Dialogs::current, Dialogs::textInput);
 }
 
+TEST_F(DialogsTest, UnreadWordsComeBackAfterWhatIsUnderWay) {
+    Dialogs::ShowOk("?");
+    const Ref<DialogBase> words = Dialogs::current;
+    Dialogs::ShowWaiting();
+    Dialogs::ShowNotice("...");
+    EXPECT_NE(Dialogs::current, words);
+    Dialogs::EndNotice();
+    EXPECT_EQ(Dialogs::current, words);
+    PressKey(fire);
+    EXPECT_FALSE(Dialogs::current);
+}
+
 TEST_F(DialogsTest, CodesAreSentWhenTheyAreSixDigits) {
     const struct {
         const char *typed;
