@@ -129,8 +129,8 @@ int InfoPanel::LeftBottom() {
 int InfoPanel::LeftEnd(int top, int bottom) {
     constexpr int figuresEnd = 190;
     if (IsHidden() || top >= LeftBottom()) return 0;
-    const bool areFiguresThere = bottom > HeaderY() && (top < HeaderBottom() || Player().server->hasDisciple);
-    if (showsStats && areFiguresThere) return figuresEnd;
+    const bool showsDisciple = showsStats && Player().server->hasDisciple;
+    if (bottom > HeaderY() && (top < HeaderBottom() || showsDisciple)) return figuresEnd;
     return bottom > switchesY ? switchX + switchWidth + margin : 0;
 }
 

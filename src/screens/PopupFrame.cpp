@@ -31,7 +31,7 @@ void DrawPiece(GraphicsContext &g, const Ref<Image> &strip, Piece which, int x, 
                  GraphicsContext::TOP | GraphicsContext::LEFT);
 }
 
-// Pieces that cover a length. The last one ends at the corner, but in boxes that are hardly more than corners.
+// Pieces that cover a length. The last one ends at the corner, but in boxes hardly larger than corners.
 int PiecesFor(int length) {
     return length <= -piece ? 0 : std::max((length + piece - 1) / piece, length < 0 ? 1 : 0);
 }
@@ -136,6 +136,7 @@ void PopupFrame::Place(int x, int y) {
     while (boxX <= 30) boxX += 2;
     while (boxX + boxWidth >= mapWidth - 30) boxX -= 2;
     placeX = boxX;
+    placeY = boxY;
 }
 
 void PopupFrame::Update() {
@@ -143,11 +144,13 @@ void PopupFrame::Update() {
     auto task = player->task;
     bool isLed = task && task->IsFirst();
 
-    int left = Camera::x, top = Camera::y;
-    bool isAboveOrBelow = boxY + boxHeight < top || boxY > top + Screen::height;
+    int left = Camera::x, top = Camera::y + Background::actorYOffset;  // where captions are painted
+    bool isAboveOrBelow = placeY + boxHeight < top || placeY > top + Screen::height;
     bool isBeside = isLed ? placeX + boxWidth < left || placeX > left + Screen::width
                           : std::abs(placeX + boxWidth / 2 - player->x) > 100;
     hidden = isAboveOrBelow || isBeside;
+    constexpr int barsAndIcons = 32;
+    boxY = std::max(placeY, top + barsAndIcons);
     boxX = std::max(placeX, left + InfoPanel::LeftEnd(boxY - top, boxY + boxHeight - top));
 
     if (highlightCountdown > 0 && --highlightCountdown == 0 && command) command->Perform();

@@ -47,7 +47,7 @@ private:
     void Place(int x, int y);  // above this place of the map
     void FollowTask(const Ref<TaskRecord> &task);
 
-    int placeX = 0;  // its box makes way for what the screen shows at the left
+    int placeX = 0, placeY = 0;  // its box makes way for what the screen shows at the top and left
     int guideTicks = 0, highlightCountdown = 0;
 
     static inline Ref<Image> cornerImage;
