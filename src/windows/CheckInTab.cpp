@@ -24,7 +24,7 @@ AnswersDue &Due() {
 }
 
 constexpr int mostShown = 6;  // rewards of a milestone
-constexpr Sheet::Box checkInButton{1243, 226, 233, 60}, barArea{461, 725, 999, 177}, help{1490, 831, 36, 36},
+constexpr Sheet::Box checkInButton{1293, 226, 233, 60}, barArea{461, 725, 999, 177}, help{1490, 831, 36, 36},
     helpButton{1460, 821, 230, 56}, infoBox{1299, 590, 368, 229};
 constexpr int cardDistance = 166, cardWidth = 120, firstCard = 521, barTop = 845;
 
@@ -227,9 +227,9 @@ int CheckInTab::LitLength() {
 
 void CheckInTab::Paint(GraphicsContext &g) const {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    Sheet::Draw(g, header, {433, 217, 1055, 78});
-    Sheet::WriteAcross(g, white, "Điểm danh hàng ngày để nhận những phần thưởng!", 453, 256,
-                       BitmapFont::AlignLeft, 780);
+    Sheet::Draw(g, header, {383, 217, 1155, 78});
+    Sheet::WriteAcross(g, white, "Điểm danh hàng ngày để nhận những phần thưởng!", 403, 256,
+                       BitmapFont::AlignLeft, 880);
     SheetWidgets::PaintButton(g, checkInButton,
                               Due().IsUnderWay(Today) ? "Đang xử lý..."
                               : isCheckedIn           ? "Đã điểm"

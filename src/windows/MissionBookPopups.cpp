@@ -20,7 +20,7 @@
 namespace {
 
 constexpr Sheet::Box frame{260, 108, 1400, 864}, closeButton{1610, 88, 74, 69}, content{300, 300, 1320, 620};
-constexpr int rowHeight = 160, centre = BitmapFont::AlignCenter;
+constexpr int missionGap = 10, centre = BitmapFont::AlignCenter;
 
 constexpr Sheet::Box dailyButton{740, 176, 210, 60}, monthlyButton{970, 176, 210, 60};
 constexpr Sheet::Box WeekAt(int week) {
@@ -113,19 +113,25 @@ void MissionBookPanel::AskForMissions(MissionBook::Kind newKind, int week) {
     LayOutMissions();
 }
 
+// Three lines, between the edges of the row's frame.
+static int MissionHeight() {
+    constexpr int edges = 30;
+    return 3 * Sheet::LineHeight() + edges;
+}
+
 void MissionBookPanel::LayOutMissions() {
     if (popup != Popup::Missions) return;
-    Sheet::SetUp(popupList, content, MissionBook::missions[kind].Size() * rowHeight);
+    Sheet::SetUp(popupList, content, MissionBook::missions[kind].Size() * (MissionHeight() + missionGap));
 }
 
 Sheet::Box MissionBookPanel::MissionAt(int index) {
-    return {content.x, content.y + 10 + rowHeight * index - Sheet::Scrolled(popupList), content.width,
-            rowHeight - 10};
+    const int height = MissionHeight(), top = missionGap + (height + missionGap) * index;
+    return {content.x, content.y + top - Sheet::Scrolled(popupList), content.width, height};
 }
 
 Sheet::Box MissionBookPanel::ClaimButtonAt(int index) {
     const Sheet::Box row = MissionAt(index);
-    return {row.x + row.width - 230, row.y + 45, 210, 60};
+    return {row.x + row.width - 230, row.y + row.height / 2 - 30, 210, 60};
 }
 
 void MissionBookPanel::UpdateMissions() {
@@ -165,21 +171,22 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     if (row.y > content.y + content.height || row.y + row.height < content.y) return;
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
     const int left = row.x + 150, room = 900, barWidth = 400;
+    const int middle = row.y + row.height / 2, above = middle - Sheet::LineHeight(),
+              below = middle + Sheet::LineHeight();
     Sheet::Draw(g, rowFrame, row);
     RewardWindow::PaintReward(g,
                               {.itemId = mission.rewardItem, .quantity = mission.rewardQuantity, .lines = {}},
-                              {row.x + 20, row.y + 20, 110, 110});
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, mission.name, left, row.y + 26, BitmapFont::AlignLeft,
-                       room);
-    Sheet::WriteAcross(g, white, mission.description, left, row.y + 71, BitmapFont::AlignLeft, room);
+                              {row.x + 20, middle - 55, 110, 110});
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, mission.name, left, above, BitmapFont::AlignLeft, room);
+    Sheet::WriteAcross(g, white, mission.description, left, middle, BitmapFont::AlignLeft, room);
     const double share =
         mission.target < 1 ? 1 : std::clamp(double(mission.progress) / mission.target, 0.0, 1.0);
-    Sheet::Fill(g, 0x2A2A3A, {left, row.y + 112, barWidth, 10});
+    Sheet::Fill(g, 0x2A2A3A, {left, below - 5, barWidth, 10});
     Sheet::Fill(g, mission.isDone ? 0xE8A020 : 0x00CC66,
-                {left, row.y + 112, static_cast<int>(barWidth * share), 10});
+                {left, below - 5, static_cast<int>(barWidth * share), 10});
     Sheet::WriteAcross(g, white,
                        fmt::format("{}/{}  +{} điểm", mission.progress, mission.target, mission.rewardPoints),
-                       left + barWidth + 20, row.y + 116, BitmapFont::AlignLeft, room - barWidth - 20);
+                       left + barWidth + 20, below, BitmapFont::AlignLeft, room - barWidth - 20);
     SheetWidgets::PaintButton(g, ClaimButtonAt(index),
                               mission.isClaimed ? "Đã nhận"
                               : mission.isDone  ? "Nhận"

@@ -186,7 +186,8 @@ void PackTab::Paint(GraphicsContext &g) const {
     for (int i = 0; i < packs.Size(); ++i) PaintPack(g, i);
     Screen::ResetClip(g);
     if (list.maxY > 0)
-        Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, 905, BitmapFont::AlignCenter);
+        Sheet::WriteAcross(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, 922,
+                           BitmapFont::AlignCenter);
 }
 
 void PackTab::PaintPack(GraphicsContext &g, int index) const {

@@ -52,11 +52,15 @@ void SheetWidgets::PaintHelp(GraphicsContext &g, const Sheet::Box &mark) {
     Sheet::WriteAcross(g, font, text, x + toText, mark.y + mark.height / 2, BitmapFont::AlignLeft);
 }
 
-void SheetWidgets::PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text) {
+void SheetWidgets::PaintInfo(GraphicsContext &g, const Sheet::Box &usual, std::string_view text) {
+    constexpr int edges = 40;
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
-    Sheet::Draw(g, infoFrame, box);
-    const Array<std::string> lines = font->SplitLines(text, Sheet::Length(box.width - 40));
+    const Array<std::string> lines = font->SplitLines(text, Sheet::Length(usual.width - edges));
     const int lineHeight = font->GetHeight() + 2;
+    Sheet::Box box = usual;  // it grows upwards: below lies what opened it
+    box.height = std::max(box.height, Sheet::Units(lines.Size() * lineHeight) + edges);
+    box.y -= box.height - usual.height;
+    Sheet::Draw(g, infoFrame, box);
     int y = Sheet::Y(box.y + box.height / 2) - lines.Size() * lineHeight / 2;
     for (const std::string &line : lines) {
         font->DrawString(g, line, Sheet::X(box.x + box.width / 2), y, BitmapFont::AlignCenter);

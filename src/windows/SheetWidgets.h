@@ -21,7 +21,7 @@ public:
     static void PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption,
                             bool isReady = true);
     static void PaintHelp(GraphicsContext &g, const Sheet::Box &mark);  // inside the window with its word
-    static void PaintInfo(GraphicsContext &g, const Sheet::Box &box, std::string_view text);
+    static void PaintInfo(GraphicsContext &g, const Sheet::Box &usual, std::string_view text);
     // Beside a row of gifts that is dragged sideways: where it goes on.
     static void PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box);
 };

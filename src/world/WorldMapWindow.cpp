@@ -221,26 +221,31 @@ void PaintResults(GraphicsContext &g, const Area &box, const Array<Result> &resu
 }
 
 void PaintSearchBox(GraphicsContext &g, const Area &box, const char *label, bool isOpen) {
+    constexpr int arrowRoom = 45, leaning = 25;
     Draw(g, searchRow, box.x, box.y, box.width, box.height);
-    Write(g, label, box);
+    Write(g, label, {box.x, box.y, box.width - leaning, box.height});
     if (!searchArrow) return;
-    const int x = AtX(box.x + box.width - 45), y = AtY(box.y + 22), width = Length(29), height = Length(17);
+    const int x = AtX(box.x + box.width - arrowRoom), y = AtY(box.y + 22), width = Length(29),
+              height = Length(17);
     if (isOpen) return g.DrawImageScaled(searchArrow, x, y + height, width, -height);
     g.DrawImageScaled(searchArrow, x, y, width, height);
 }
 
 // Names that would cover others wait until the picture is larger; the player's place always has its own.
+// What is in the frame has its whole name there.
 void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int top, float scale) {
     constexpr int gap = 3;
+    const int frameLeft = AtX(frame.x), frameRight = AtX(frame.x + frame.width);
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
     struct Line {
         int left, right, top;
     };
     Array<Line> taken;
     auto write = [&](const WorldMapPlace &place) {
-        const int x = left + static_cast<int>(place.x * scale),
-                  y = top + static_cast<int>(place.y * scale) + Length(15),
+        const int y = top + static_cast<int>(place.y * scale) + Length(15),
                   half = font->GetWidth(place.name) / 2 + gap;
+        int x = left + static_cast<int>(place.x * scale);
+        if (x >= frameLeft && x <= frameRight) x = std::clamp(x, frameLeft + half, frameRight - half);
         const Line line{x - half, x + half, y};
         const int height = font->GetHeight() + gap;
         if (std::ranges::any_of(taken, [&](const Line &other) {

@@ -24,15 +24,14 @@ void GearFigure::LoadImages() {
     for (int i = 0; i < std::ssize(stands); ++i) stands[i] = PlayerPanel::Load(fmt::format("tile{}", i));
 }
 
+// Cells are smaller where the screen is too low for them.
 Box GearFigure::PlaceOf(int slot) {
     constexpr int margin = 4, gap = 2;
     const Box left = PlayerPanel::Left();
-    const int width = GraphicsContext::GetImageWidth(cellImage),
-              height = GraphicsContext::GetImageHeight(cellImage);
-    const int room = PlayerPanel::BelowFigure().y - left.y - margin - height;
-    const int distance = std::min(height + gap, room / (rows - 1));
-    return {slot < rows ? left.x + margin : left.Right() - margin - width,
-            left.y + margin + slot % rows * distance, width, height};
+    const int room = PlayerPanel::BelowFigure().y - left.y - margin;
+    const int size = std::min(GraphicsContext::GetImageHeight(cellImage), (room + gap) / rows - gap);
+    return {slot < rows ? left.x + margin : left.Right() - margin - size,
+            left.y + margin + slot % rows * (size + gap), size, size};
 }
 
 // Beside the figure, on the side where the other page lies.
@@ -88,7 +87,7 @@ void GearFigure::Paint(GraphicsContext &g, const Character &whose) const {
     g.DrawImageTopLeft(page == 0 ? rightArrow : leftArrow, Arrow().x, Arrow().y);
     for (int slot = 0; slot < slotsOnPage; ++slot) {
         const Box cell = PlaceOf(slot);
-        g.DrawImageTopLeft(cellImage, cell.x, cell.y);
+        g.DrawImageScaled(cellImage, cell.x, cell.y, cell.width, cell.height);
         PaintThing(g, ThingIn(whose, slot), cell);
     }
 }
