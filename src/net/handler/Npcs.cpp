@@ -112,7 +112,6 @@ void OpenTreeMenu(Message &message) {
     if (!World::magicTree) return;  // the player has left it
     MessageReader &reader = message.Reader();
     constexpr int treeMenu = 4;
-    if (!World::magicTree) return;  // the player has left it
     ObjectList<Ref<Command>> rows;
     ReadWhatCame("Loi MAGIC_TREE ", [&] {
         while (reader.Available() > 0)
