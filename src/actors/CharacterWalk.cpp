@@ -240,7 +240,10 @@ void Character::FlyToWalkTarget(int dx, int dy) {
 }
 
 void Character::PerformPendingCommand() {
-    if (const Ref<Command> command = std::exchange(pendingCommand, nullptr)) command->Perform();
+    const Ref<Command> command = std::exchange(pendingCommand, nullptr);
+    if (!command) return;
+    if (command->work) return command->work();  // nobody tapped it: a tap of this moment means something else
+    command->Perform();
 }
 
 // ---- What the server hears of it.

@@ -235,6 +235,7 @@ void PlayerSkills::Read(MessageReader &reader) {
     SkillBar::SortPlayerSkills();
     const bool isForgotten = player.currentSkill && !player.FindSkill(player.currentSkill->skillTemplate);
     if (isForgotten) player.currentSkill = player.skills.ElementAt(0);
+    SkillBar::TakeUpChoice();
 }
 
 void CommandFamilies::AddSkills(CommandTable &table) {

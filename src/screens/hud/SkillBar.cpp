@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 #include "actors/CaptchaMob.h"
 #include "actors/Character.h"
@@ -109,12 +110,20 @@ void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
     host::Log::Information("GET CURRENTSKILL!");
     Character &player = *Character::MyCharacter();
     if (ids && !ids->empty()) {
-        if (const auto skill = FindLearned(static_cast<std::int8_t>(ids->front())))
-            player.currentSkill = skill;
+        const int chosen = static_cast<std::int8_t>(ids->front());
+        if (const auto skill = FindLearned(chosen)) player.currentSkill = skill;
+        if (Learned().IsEmpty()) choiceBeforeSkills = chosen;
     } else if (!Learned().IsEmpty()) {
         player.currentSkill = Learned().FirstElement();
     }
     if (player.currentSkill) RequestService::SendSelectSkill(player.currentSkill->skillTemplate->id);
+}
+
+void SkillBar::TakeUpChoice() {
+    const Ref<SkillLevel> skill = FindLearned(std::exchange(choiceBeforeSkills, -1));
+    if (!skill) return;
+    Character::MyCharacter()->currentSkill = skill;
+    RequestService::SendSelectSkill(skill->skillTemplate->id);
 }
 
 void SkillBar::SortPlayerSkills() {
@@ -137,7 +146,7 @@ void SkillBar::SendSkillBarLayout() {
 void SkillBar::Reset() {
     keySkills = screenSkills = noSkills;
     lastSelectedSkill = nullptr;
-    hoverSlot = -1;
+    hoverSlot = choiceBeforeSkills = -1;
 }
 
 // ---- Choosing a place for a skill.

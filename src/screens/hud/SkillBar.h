@@ -26,6 +26,7 @@ public:
     static void SetKeySkills(const std::optional<Bytes> &ids);
     static void SetOnScreenSkills(const std::optional<Bytes> &ids);
     static void SetCurrentSkill(const std::optional<Bytes> &ids);
+    static void TakeUpChoice();  // once the skills are there, if it was told before them
     static void SortPlayerSkills();
 
     // A key or a tap: the same skill again attacks.
@@ -60,5 +61,6 @@ public:
     static inline std::int64_t lastBeanUse = 0;
 
 private:
+    static inline int choiceBeforeSkills = -1;  // the id of its template
     static void PaintBean(GraphicsContext &g);
 };
