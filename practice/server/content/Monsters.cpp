@@ -13,7 +13,7 @@ std::span<const MonsterKind> MonsterKinds() {
         {1, "Ốc hoa", walks, 70, 60, 1, leafDart, daisy},
         {2, "Nhím đất", walks, 250, 60, 2, stoneDart, daisy},
         {3, "Gà rừng", walks, 400, 70, 2, leafDart, peach},
-        {4, "Nấm đi dạo", walks, 800, 50, 1, leafDart, mushroom},
+        {4, "Nấm đi dạo", walks, 250, 50, 1, leafDart, mushroom},
         {5, "Dơi đêm", flies, 600, 60, 2, stoneDart, mushroom},
         {6, "Hải âu cướp cá", flies, 500, 80, 2, seaDart, fish},
         {7, "Cua đá", walks, 900, 50, 1, stoneDart, fish},
