@@ -45,7 +45,7 @@ private:
 // One texture of the graphics card: shared by small pictures, or just large enough for a single one.
 class Page {
 public:
-    enum class Kind { Shared, Single, Target };
+    enum class Kind { Shared, Single };
 
     Page(SDL_Texture *texture, int width, int height, Kind kind, Filter filter)
         : texture(texture),

@@ -42,12 +42,7 @@ public:
 
     virtual void Draw(const Piece &piece) = 0;
 
-    // Everything goes into the texture until there is none again.
-    virtual void SetTarget(Texture *target) = 0;
-    virtual void EmptyTarget(const Texture &target) = 0;
-
     virtual Pixels ReadPicture() = 0;  // the last whole one
-    virtual Pixels ReadTarget(const Texture &target) = 0;
 
     // What reached the graphics card; always 0 without one.
     struct Counters {

@@ -84,14 +84,13 @@ void CardCanvas::Begin(int newWidth, int newHeight) {
             SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
         SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_NONE);
     }
-    SetTarget(nullptr);
-    if (isNew) Empty(255);
-    isFirst = untouched = true;
+    SDL_SetRenderTarget(renderer, picture);
+    if (isNew) Blacken();
+    untouched = true;
 }
 
 // The last picture is kept until there is something new to draw.
 void CardCanvas::ForgetPicture() {
-    isFirst = false;
     batches.clear();
     vertices.clear();
     indices.clear();
@@ -117,21 +116,20 @@ bool CardCanvas::End() {
     const bool isWhole = static_cast<int>(shown.width) % width == 0;
     SDL_SetTextureScaleMode(picture, isWhole ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
     SDL_SetRenderTarget(renderer, nullptr);
-    Empty(255);
+    Blacken();
     SDL_RenderCopyF(renderer, picture, nullptr, &area);
     SDL_RenderPresent(renderer);
     return true;
 }
 
-void CardCanvas::Empty(std::uint8_t opacity) {
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, opacity);
+void CardCanvas::Blacken() {
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
 }
 
 Page *CardCanvas::AddPage(int pageWidth, int pageHeight, Page::Kind kind, Filter filter) {
-    const int access = kind == Page::Kind::Target ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
-    SDL_Texture *texture =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, access, pageWidth, pageHeight);
+    SDL_Texture *texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
+                                             pageWidth, pageHeight);
     if (!texture) {
         Log::ErrorOnce(fmt::format("The graphics card takes no picture of {} x {}", pageWidth, pageHeight));
         return nullptr;
@@ -153,10 +151,8 @@ Page *CardCanvas::AddPage(int pageWidth, int pageHeight, Page::Kind kind, Filter
 
 std::unique_ptr<Room> CardCanvas::Place(const Texture &texture) {
     const int pictureWidth = texture.Width(), pictureHeight = texture.Height();
-    const bool isSmall = pictureWidth <= smallSide && pictureHeight <= smallSide && !texture.isTarget;
-    if (!isSmall) {
-        const Page::Kind kind = texture.isTarget ? Page::Kind::Target : Page::Kind::Single;
-        if (!AddPage(pictureWidth, pictureHeight, kind, texture.filter)) return nullptr;
+    if (pictureWidth > smallSide || pictureHeight > smallSide) {
+        if (!AddPage(pictureWidth, pictureHeight, Page::Kind::Single, texture.filter)) return nullptr;
         auto spot = pages.back()->shelves.Take(pictureWidth, pictureHeight);
         return std::make_unique<Room>(pages.back(), *spot, pictureWidth, 0);
     }
@@ -179,14 +175,13 @@ std::unique_ptr<Room> CardCanvas::Place(const Texture &texture) {
 
 const Room *CardCanvas::Find(const Texture &texture) {
     if (texture.room && texture.room->page->texture) return texture.room.get();
-    if (texture.Content().rgba.empty()) return nullptr;  // a target that nothing was drawn into
     texture.room = Place(texture);
     if (texture.room) Upload(texture, *texture.room);
     return texture.room.get();
 }
 
 void CardCanvas::Upload(const Texture &texture, const Room &room) {
-    const Bitmap bitmap = Bitmap::From(texture.pixels, room.border);
+    const Bitmap bitmap = Bitmap::From(texture.Read(), room.border);
     const SDL_Rect area{room.spot.x, room.spot.y, bitmap.width, bitmap.height};
     SDL_UpdateTexture(room.page->texture, &area, bitmap.pixels.data(), bitmap.width * pixelSize);
     ++uploads;
@@ -200,10 +195,9 @@ Page *CardCanvas::PageWithWhite() {
 }
 
 void CardCanvas::Draw(const Piece &piece) {
-    if (isFirst) ForgetPicture();
-    if (isTargetSet && !SDL_GetRenderTarget(renderer)) return;  // the card refused it
-    if (untouched && !isTargetSet) {
-        Empty(255);
+    if (untouched) {
+        ForgetPicture();
+        Blacken();
         untouched = false;
     }
 
@@ -303,40 +297,10 @@ void CardCanvas::DrawWaiting() {
     }
 }
 
-void CardCanvas::SetTarget(Texture *target) {
-    DrawWaiting();
-    isTargetSet = target;
-    if (!target) {
-        SDL_SetRenderTarget(renderer, picture);
-        return;
-    }
-    if (isFirst) ForgetPicture();
-    if (!target->room || !target->room->page->texture) target->room = Place(*target);
-    target->pixels.rgba.clear();  // from here on the card knows better
-    SDL_SetRenderTarget(renderer, target->room ? target->room->page->texture : nullptr);
-}
-
-void CardCanvas::EmptyTarget(const Texture &target) {
-    if (target.room) Empty(0);
-}
-
 Pixels CardCanvas::ReadPicture() {
-    return picture ? Read(picture, width, height) : Pixels();
-}
-
-Pixels CardCanvas::ReadTarget(const Texture &target) {
-    const Room *room = Find(target);
-    if (!room) return Pixels::Blank(target.Width(), target.Height());
-    DrawWaiting();
-    SDL_Texture *before = SDL_GetRenderTarget(renderer);
-    const Pixels pixels = Read(room->page->texture, target.Width(), target.Height());
-    SDL_SetRenderTarget(renderer, before);
-    return pixels;
-}
-
-Pixels CardCanvas::Read(SDL_Texture *texture, int textureWidth, int textureHeight) {
-    Bitmap bitmap = Bitmap::Blank(textureWidth, textureHeight);
-    SDL_SetRenderTarget(renderer, texture);
+    if (!picture) return {};
+    Bitmap bitmap = Bitmap::Blank(width, height);
+    SDL_SetRenderTarget(renderer, picture);
     SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, bitmap.pixels.data(),
                          bitmap.width * pixelSize);
     return bitmap.ToPixels();

@@ -20,10 +20,7 @@ public:
     void Begin(int width, int height) override;
     bool End() override;
     void Draw(const Piece &piece) override;
-    void SetTarget(Texture *target) override;
-    void EmptyTarget(const Texture &target) override;
     Pixels ReadPicture() override;
-    Pixels ReadTarget(const Texture &target) override;
     Counters Count() const override { return {uploads, static_cast<int>(batches.size()), pieces, area}; }
 
 private:
@@ -38,7 +35,7 @@ private:
     void Upload(const Texture &texture, const Room &room);
 
     void ForgetPicture();
-    void Empty(std::uint8_t opacity);
+    void Blacken();
     void AddCut(const SDL_Vertex (&corners)[4], const Rect &clip);
     void Add(const SDL_Vertex *shape, std::size_t count);
 
@@ -51,7 +48,6 @@ private:
     };
     void Draw(const Batch &batch);
     void DrawWaiting();
-    Pixels Read(SDL_Texture *texture, int textureWidth, int textureHeight);
 
     SDL_Renderer *renderer;
     SDL_Texture *picture = nullptr;  // the window shows it in its own size
@@ -68,9 +64,7 @@ private:
     int uploads = 0, pieces = 0;
     double area = 0;
     int width = 0, height = 0;
-    bool isTargetSet = false;
-    bool isFirst = true;    // nothing was drawn since Begin
-    bool untouched = true;  // nothing was drawn into the picture itself
+    bool untouched = true;  // nothing was drawn since Begin
 };
 
 }  // namespace host

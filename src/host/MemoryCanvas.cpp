@@ -186,7 +186,6 @@ MemoryCanvas::MemoryCanvas(SDL_Window *window) : window(window) {
 
 void MemoryCanvas::Begin(int width, int height) {
     if (picture.width != width || picture.height != height) picture = Bitmap::Blank(width, height);
-    drawn = &picture;
     untouched = true;
 }
 
@@ -211,38 +210,20 @@ void MemoryCanvas::Show() {
     SDL_FreeSurface(own);
 }
 
-void MemoryCanvas::SetTarget(Texture *target) {
-    drawn = target ? &target->bitmap : &picture;
-}
-
-void MemoryCanvas::EmptyTarget(const Texture &target) {
-    Bitmap &bitmap = target.bitmap;
-    bitmap.width = target.Width();
-    bitmap.height = target.Height();
-    bitmap.pixels.assign(static_cast<std::size_t>(bitmap.width) * bitmap.height, 0);
-}
-
-Pixels MemoryCanvas::ReadTarget(const Texture &target) {
-    return target.bitmap.pixels.empty() ? Pixels::Blank(target.Width(), target.Height())
-                                        : target.bitmap.ToPixels();
-}
-
 void MemoryCanvas::Draw(const Piece &piece) {
-    if (drawn == &picture && untouched) {
+    if (untouched) {
         std::fill(picture.pixels.begin(), picture.pixels.end(), opaque);
         untouched = false;
     }
     const Point &corner = piece.corner, &across = piece.across, &down = piece.down;
     const double size = double{across.x} * down.y - double{across.y} * down.x;
-    const Area area(piece, *drawn);
+    const Area area(piece, picture);
     if (area.left >= area.right || area.top >= area.bottom || size == 0 || !std::isfinite(size)) return;
 
     Brush brush{nullptr, false, piece.Factor(), piece.blend};
     Rect part{0, 0, 1, 1};
     if (const Texture *texture = piece.texture) {
-        if (texture->bitmap.pixels.empty() && !texture->isTarget)
-            texture->bitmap = Bitmap::From(texture->Content());
-        if (texture->bitmap.pixels.empty()) return;  // a target that nothing was drawn into
+        if (texture->bitmap.pixels.empty()) texture->bitmap = Bitmap::From(texture->Read());
         brush.bitmap = &texture->bitmap;
         brush.isSmooth = texture->filter == Filter::Bilinear;
         part = piece.part;
@@ -264,7 +245,7 @@ void MemoryCanvas::Draw(const Piece &piece) {
                      bottom = part.y + alongRow(area.bottom - 1).second.start;
         Walk row(top, bottom, area.bottom - area.top, part.y, part.height);
         for (int y = area.top; y < area.bottom; ++y, row.position += row.step)
-            brush.Paint(drawn->Row(y) + area.left, area.right - area.left, columns, {row.position, 0});
+            brush.Paint(picture.Row(y) + area.left, area.right - area.left, columns, {row.position, 0});
         return;
     }
     for (int y = area.top; y < area.bottom; ++y) {
@@ -273,7 +254,7 @@ void MemoryCanvas::Draw(const Piece &piece) {
         u.Narrow(part.width, left, right);
         v.Narrow(part.height, left, right);
         if (left >= right) continue;
-        brush.Paint(drawn->Row(y) + left, right - left, walk(u, left, right, part.x, part.width),
+        brush.Paint(picture.Row(y) + left, right - left, walk(u, left, right, part.x, part.width),
                     walk(v, left, right, part.y, part.height));
     }
 }

@@ -16,18 +16,14 @@ public:
     void Begin(int width, int height) override;
     bool End() override;
     void Draw(const Piece &piece) override;
-    void SetTarget(Texture *target) override;
-    void EmptyTarget(const Texture &target) override;
     Pixels ReadPicture() override { return picture.ToPixels(); }
-    Pixels ReadTarget(const Texture &target) override;
 
 private:
     void Show();
 
     SDL_Window *window;
     Bitmap picture;
-    Bitmap *drawn = &picture;  // where pieces go now
-    bool untouched = true;     // nothing was drawn into the picture since Begin
+    bool untouched = true;  // nothing was drawn since Begin
 };
 
 }  // namespace host

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <map>
 #include <numbers>
-#include <stdexcept>
 #include <vector>
 
 #include "host/Canvas.h"
@@ -24,17 +23,10 @@ struct Group {
 constexpr float far = 1 << 20;
 constexpr Group everything{{-far, -far, 2 * far, 2 * far}, {}};
 
-struct Target {
-    Texture *texture;
-    Transform outerTransform;
-    std::size_t firstGroup;
-};
-
 // Never destroyed: pictures are let go while the program ends.
 struct State {
     Transform transform;
     std::vector<Group> groups{everything};
-    std::vector<Target> targets;
     std::map<int, std::shared_ptr<Texture>> discs;  // by radius, for round corners
 };
 State &state = *new State;
@@ -65,27 +57,15 @@ void PutOnPixels(Piece &piece) {
 // Calls `draw(from, length, start, end)` for each run of a part that lies inside the texture: the texture
 // coordinates, and which fraction of the whole part they fill.
 template <class Draw>
-void EachRun(float from, float length, float size, Wrap wrap, Draw draw) {
+void EachRun(float from, float length, float size, Draw draw) {
     if (from >= 0 && from + length <= size) return draw(from, length, 0.0f, 1.0f);
 
-    if (wrap == Wrap::Clamp) {
-        const float before = std::clamp(-from / length, 0.0f, 1.0f),
-                    after = std::clamp((size - from) / length, 0.0f, 1.0f);
-        constexpr float dot = 1 / 256.0f;  // of a pixel: small enough to be of one colour
-        if (before > 0) draw(0.5f, dot, 0.0f, before);
-        if (after > before) draw(std::max(from, 0.0f), (after - before) * length, before, after);
-        if (after < 1) draw(size - 0.5f, dot, std::max(after, before), 1.0f);
-        return;
-    }
-
-    constexpr float mostRuns = Pixels::maxSide;
-    if (length / size > mostRuns) return;
-    for (float start = 0; start < length;) {
-        const float inside = from + start - std::floor((from + start) / size) * size;
-        const float end = std::min(start + std::max(size - inside, 0.001f), length);
-        draw(inside, std::min(end - start, size - inside), start / length, end / length);
-        start = end;
-    }
+    const float before = std::clamp(-from / length, 0.0f, 1.0f),
+                after = std::clamp((size - from) / length, 0.0f, 1.0f);
+    constexpr float dot = 1 / 256.0f;  // of a pixel: small enough to be of one colour
+    if (before > 0) draw(0.5f, dot, 0.0f, before);
+    if (after > before) draw(std::max(from, 0.0f), (after - before) * length, before, after);
+    if (after < 1) draw(size - 0.5f, dot, std::max(after, before), 1.0f);
 }
 
 std::shared_ptr<Texture> Disc(int radius) {
@@ -105,19 +85,11 @@ std::shared_ptr<Texture> Disc(int radius) {
     return disc = Texture::FromPixels(std::move(pixels));
 }
 
-void LeaveTarget() {
-    state.transform = state.targets.back().outerTransform;
-    state.groups.resize(state.targets.back().firstGroup);
-    state.targets.pop_back();
-    Renderer::GetCanvas().SetTarget(state.targets.empty() ? nullptr : state.targets.back().texture);
-}
-
 }  // namespace
 
 void Painter::Reset() {
     state.transform = {};
     state.groups.assign(1, everything);
-    state.targets.clear();
 }
 
 void Painter::Draw(const Texture &texture, const Rect &part, const Rect &target, Colour tint, Blend blend) {
@@ -135,12 +107,11 @@ void Painter::Draw(const Texture &texture, const Rect &part, const Rect &target,
     if (part.x >= 0 && part.y >= 0 && part.x + part.width <= width && part.y + part.height <= height)
         return draw(part, target);
 
-    EachRun(part.y, part.height, height, texture.wrap, [&](float y, float rows, float top, float bottom) {
-        EachRun(
-            part.x, part.width, width, texture.wrap, [&](float x, float columns, float left, float right) {
-                draw({x, y, columns, rows}, {target.x + target.width * left, target.y + target.height * top,
-                                             target.width * (right - left), target.height * (bottom - top)});
-            });
+    EachRun(part.y, part.height, height, [&](float y, float rows, float top, float bottom) {
+        EachRun(part.x, part.width, width, [&](float x, float columns, float left, float right) {
+            draw({x, y, columns, rows}, {target.x + target.width * left, target.y + target.height * top,
+                                         target.width * (right - left), target.height * (bottom - top)});
+        });
     });
 }
 
@@ -204,7 +175,7 @@ void Painter::Label(const Font &font, std::string_view text, const Rect &area, A
         }
         pen += glyph.advance;
     }
-    if (Labels::isWatched && state.targets.empty()) {
+    if (Labels::isWatched) {
         const float height = font.Measure("").y;
         const Piece place = PieceOver({start, top, pen - start, height});
         Labels::Add(text, place.Bounds(), place.clip);
@@ -221,8 +192,7 @@ void Painter::BeginClip(const Rect &area) {
 }
 
 void Painter::EndClip() {
-    const std::size_t first = state.targets.empty() ? 0 : state.targets.back().firstGroup;
-    if (state.groups.size() > first + 1) state.groups.pop_back();
+    if (state.groups.size() > 1) state.groups.pop_back();
 }
 
 Point Painter::Corner() {
@@ -254,28 +224,13 @@ void Painter::Turn(float degrees, Point pivot) {
     state.transform = {right.x, right.y, down.x, down.y, origin.x + pivot.x, origin.y + pivot.y};
 }
 
-void Painter::BeginTarget(Texture &target) {
-    if (!target.isTarget) throw std::logic_error("drawing goes only into textures that were made as targets");
-    state.targets.push_back({&target, state.transform, state.groups.size()});
-    state.groups.push_back(everything);
-    state.transform = {};
-    Renderer::GetCanvas().SetTarget(&target);
-    Renderer::GetCanvas().EmptyTarget(target);
-}
-
-void Painter::EndTarget() {
-    if (!state.targets.empty()) LeaveTarget();
-}
-
 Pixels Painter::Screenshot() {
     return Renderer::GetCanvas().ReadPicture();
 }
 
-Painter::Keep::Keep()
-    : transform(state.transform), groups(state.groups.size()), targets(state.targets.size()) {}
+Painter::Keep::Keep() : transform(state.transform), groups(state.groups.size()) {}
 
 Painter::Keep::~Keep() {
-    while (state.targets.size() > targets) LeaveTarget();
     if (state.groups.size() > groups) state.groups.resize(groups);
     state.transform = transform;
 }

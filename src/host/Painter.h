@@ -16,7 +16,7 @@ enum class Align { Left, Centre, Right };
 class Painter {
 public:
     // A negative width is drawn leftwards from target.x, a negative height upwards from target.y: mirrored.
-    // `part` is in the texture's pixels; beyond its edge a clamped texture repeats its border.
+    // `part` is in the texture's pixels; beyond its edge the border goes on.
     static void Draw(const Texture &texture, const Rect &part, const Rect &target, Colour tint = white,
                      Blend blend = Blend::Normal);
 
@@ -39,16 +39,11 @@ public:
     static void SetTransform(const Transform &transform);
     static void Turn(float degrees, Point pivot);  // clockwise on the screen, on top of the present transform
 
-    // Until EndTarget everything goes into the texture (see Texture::Target), which is emptied first. Its
-    // corner is (0, 0), with no clip and no transform; afterwards those from before hold again.
-    static void BeginTarget(Texture &target);
-    static void EndTarget();
-
     // What the window shows: the last whole picture.
     static Pixels Screenshot();
 
-    // Puts clip groups, transform and target back to what they were, however what was painted meanwhile
-    // ended. For the places that catch a failed paint.
+    // Puts clip groups and transform back to what they were, however what was painted meanwhile ended. For
+    // the places that catch a failed paint.
     class Keep {
     public:
         Keep();
@@ -57,7 +52,7 @@ public:
 
     private:
         Transform transform;
-        std::size_t groups, targets;
+        std::size_t groups;
     };
 
 private:

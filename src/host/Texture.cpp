@@ -2,13 +2,10 @@
 
 #include <atomic>
 #include <mutex>
-#include <stdexcept>
 #include <string>
 
 #include "host/Atlas.h"
-#include "host/Canvas.h"
 #include "host/Log.h"
-#include "host/Renderer.h"
 #include "host/Resources.h"
 #include "host/Threads.h"
 
@@ -52,16 +49,15 @@ private:
     Pixels pixels;
 };
 
-Texture::Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget)
-    : pixels(std::move(pixels)), filter(filter), wrap(wrap), isTarget(isTarget) {}
+Texture::Texture(Pixels pixels, Filter filter) : pixels(std::move(pixels)), filter(filter) {}
 
 Texture::~Texture() {
     pixelsInUse -= pixelsFromOutside;
 }
 
-std::shared_ptr<Texture> Texture::FromPixels(Pixels pixels, Filter filter, Wrap wrap) {
+std::shared_ptr<Texture> Texture::FromPixels(Pixels pixels, Filter filter) {
     if (pixels.width < 1 || pixels.height < 1) return nullptr;
-    return std::shared_ptr<Texture>(new Texture(std::move(pixels), filter, wrap, false));
+    return std::shared_ptr<Texture>(new Texture(std::move(pixels), filter));
 }
 
 std::shared_ptr<Texture> Texture::FromPng(const Bytes &png, int mostPixels) {
@@ -93,36 +89,18 @@ std::shared_ptr<Texture> Texture::FromResource(std::string_view path, Filter fil
     return texture;
 }
 
-std::shared_ptr<Texture> Texture::Target(int width, int height) {
-    if (width < 1 || height < 1 || width > Pixels::maxSide || height > Pixels::maxSide) return nullptr;
-    return std::shared_ptr<Texture>(new Texture({width, height, {}}, Filter::Bilinear, Wrap::Clamp, true));
-}
-
 bool Texture::IsDamaged() const {
-    Content();
+    Read();
     return isDamaged;
 }
 
 const Pixels &Texture::Read() const {
-    if (isTarget) pixels = Renderer::GetCanvas().ReadTarget(*this);
-    return Content();
-}
-
-const Pixels &Texture::Content() const {
     if (decoding) {
         pixels = std::move(decoding->Finish());
         isDamaged = decoding->isDamaged;
         decoding = nullptr;
     }
     return pixels;
-}
-
-void Texture::Write(Pixels newPixels) {
-    if (isTarget) throw std::logic_error("a target is only drawn into");
-    decoding = nullptr;
-    pixels = std::move(newPixels);
-    bitmap = {};
-    room = nullptr;
 }
 
 }  // namespace host

@@ -11,14 +11,12 @@ namespace host {
 class Room;
 
 enum class Filter { Point, Bilinear };
-enum class Wrap { Clamp, Repeat };
 
 // A picture that can be drawn. Small ones share pages of the graphics card's memory; nobody outside notices.
-// Made, changed and drawn on the main thread; the last holder may let go on any thread.
+// Made and drawn on the main thread; the last holder may let go on any thread.
 class Texture {
 public:
-    static std::shared_ptr<Texture> FromPixels(Pixels pixels, Filter filter = Filter::Point,
-                                               Wrap wrap = Wrap::Clamp);
+    static std::shared_ptr<Texture> FromPixels(Pixels pixels, Filter filter = Filter::Point);
 
     // What came from outside, or was made of that. None when it can't be decoded, is larger than
     // `mostPixels`, or all such pictures that are in use would take too much memory.
@@ -34,18 +32,13 @@ public:
     static std::shared_ptr<Texture> FromResource(std::string_view path, Filter filter = Filter::Bilinear,
                                                  Share share = {1, 1});
 
-    // A picture to draw into (Painter::BeginTarget), transparent until then and smooth when it is scaled.
-    // What was drawn is gone when the window closes.
-    static std::shared_ptr<Texture> Target(int width, int height);
-
     ~Texture();
 
     int Width() const { return pixels.width; }
     int Height() const { return pixels.height; }
 
-    bool IsDamaged() const;      // and blank; who asks while it is being decoded waits
-    const Pixels &Read() const;  // of a target: what was drawn into it so far
-    void Write(Pixels pixels);   // all of it; a new size replaces the old one. Not for targets
+    bool IsDamaged() const;  // and blank; who asks while it is being decoded waits
+    const Pixels &Read() const;
 
 private:
     friend class Painter;
@@ -54,18 +47,15 @@ private:
 
     class Decoding;
 
-    Texture(Pixels pixels, Filter filter, Wrap wrap, bool isTarget);
-    const Pixels &Content() const;  // whole; of a target: what was read from it last
+    Texture(Pixels pixels, Filter filter);
 
     mutable Pixels pixels;                       // only the size while it is being decoded
     mutable std::shared_ptr<Decoding> decoding;  // until somebody looks at it
     mutable bool isDamaged = false;
     const Filter filter;
-    const Wrap wrap;
-    const bool isTarget;
     int pixelsFromOutside = 0;
 
-    // The same as the canvases need it, from when it is first drawn. Of a target: the one true picture.
+    // The same as the canvases need it, from when it is first drawn.
     mutable Bitmap bitmap;               // without a graphics card
     mutable std::unique_ptr<Room> room;  // on the card
 };

@@ -45,8 +45,7 @@ INSTANTIATE_TEST_SUITE_P(Canvas, PainterTest, testing::Bool(),
 // Letters are pixels: each is a colour of its own, a dot is nothing.
 constexpr int step = 20;
 
-std::shared_ptr<Texture> Letters(const std::vector<std::string> &rows, Filter filter = Filter::Point,
-                                 Wrap wrap = Wrap::Clamp) {
+std::shared_ptr<Texture> Letters(const std::vector<std::string> &rows, Filter filter = Filter::Point) {
     Pixels pixels = Pixels::Blank(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
     for (int y = 0; y < pixels.height; ++y) {
         for (int x = 0; x < pixels.width; ++x) {
@@ -56,7 +55,7 @@ std::shared_ptr<Texture> Letters(const std::vector<std::string> &rows, Filter fi
             pixel[3] = 255;
         }
     }
-    return Texture::FromPixels(std::move(pixels), filter, wrap);
+    return Texture::FromPixels(std::move(pixels), filter);
 }
 
 // Without the empty rows and columns around; a question mark is a mixture.
@@ -82,7 +81,6 @@ std::string Read(const Pixels &picture) {
 
 TEST_P(PainterTest, PlacesRegions) {
     const auto crisp = Letters({"abc", "def"}), smooth = Letters({"abc", "def"}, Filter::Bilinear);
-    const auto repeated = Letters({"abc", "def"}, Filter::Point, Wrap::Repeat);
     const Rect all{0, 0, 3, 2};
     auto turned = [](float degrees, Point pivot, auto draw) {
         Painter::Turn(degrees, pivot);
@@ -129,16 +127,11 @@ TEST_P(PainterTest, PlacesRegions) {
              Painter::Draw(*crisp, all, {4.5f, 5.4f, 3, 2});
          },
          "4,5 abc def"},
-        {"beyond the edge, clamped",
+        {"beyond the edge",
          [&] {
              Painter::Draw(*crisp, {-1, -1, 5, 4}, {4, 5, 5, 4});
          },
          "4,5 aabcc aabcc ddeff ddeff"},
-        {"beyond the edge, repeated",
-         [&] {
-             Painter::Draw(*repeated, {-1, 1, 5, 2}, {4, 5, 5, 2});
-         },
-         "4,5 fdefd cabca"},
         {"a quarter turn",
          [&] {
              turned(90, {5.5f, 6}, [&] { Painter::Draw(*crisp, all, {4, 5, 3, 2}); });
@@ -182,7 +175,6 @@ TEST_P(PainterTest, PlacesRegions) {
 TEST_P(PainterTest, JoinsColours) {
     const Colour grey{0.4f, 0.4f, 0.4f, 1}, half{1, 0, 0.4f, 0.5f};
     const auto veil = Texture::FromPixels({1, 1, {255, 0, 102, 128}});
-    const auto target = Texture::Target(2, 2);
     constexpr int odd = width - 1;
     const Rect dot{0, 0, 1, 1}, everywhere{0, 0, odd, height};
     const struct {
@@ -199,14 +191,6 @@ TEST_P(PainterTest, JoinsColours) {
          {108, 77, 102}},
         {"additive", [&] { Painter::Draw(*veil, dot, everywhere, white, Blend::Additive); }, {230, 102, 153}},
         {"screen", [&] { Painter::Draw(*veil, dot, everywhere, white, Blend::Screen); }, {179, 102, 133}},
-        {"by way of a target",
-         [&] {
-             Painter::BeginTarget(*target);
-             Painter::Fill(everywhere, half);
-             Painter::EndTarget();
-             Painter::Draw(*target, {0, 0, 2, 2}, everywhere);
-         },
-         {179, 51, 102}},
     };
     for (const auto &test : cases) {
         const Pixels picture = Picture([&] {
@@ -216,32 +200,13 @@ TEST_P(PainterTest, JoinsColours) {
         for (int i = 0; i < 3 * odd; ++i)
             EXPECT_NEAR(picture.At(i / 3, 9)[i % 3], test.expected[i % 3], 2) << test.name << ' ' << i;
     }
-
-    // A target that is drawn while another one is being drawn.
-    const auto outer = Texture::Target(2, 2);
-    Picture([&] {
-        Painter::BeginTarget(*outer);
-        Painter::Fill({0, 0, 1, 2}, white);
-        Painter::BeginTarget(*target);
-        Painter::Fill(everywhere, half);
-        Painter::EndTarget();
-        Painter::Draw(*target, dot, {1, 0, 1, 2});
-        Painter::EndTarget();
-    });
-    EXPECT_EQ(outer->Read().At(0, 0)[1], 255);
-    const std::uint8_t *straight = outer->Read().At(1, 1);
-    EXPECT_NEAR(straight[0], 255, 2);
-    EXPECT_NEAR(straight[2], 102, 2);
-    EXPECT_NEAR(straight[3], 128, 1);
 }
 
 TEST_P(PainterTest, StartsNeutralAfterABrokenPaint) {
-    const auto target = Texture::Target(4, 4);
     const auto letter = Letters({"a"});
     auto breakOff = [&] {
         Painter::BeginClip({9, 9, 1, 1});
         Painter::Turn(30, {});
-        Painter::BeginTarget(*target);
         Painter::BeginClip({0, 0, 0, 0});
     };
     auto draw = [&] { Painter::Draw(*letter, {0, 0, 1, 1}, {2, 3, 1, 1}); };
@@ -305,16 +270,15 @@ TEST_P(PainterTest, KeepsPicturesApartWhileTheirPagesGrow) {
     }
 }
 
-TEST_P(PainterTest, DrawsWhatWasDroppedAndRewrittenMeanwhile) {
-    auto dropped = Letters({"a"}), rewritten = Letters({"b"});
+TEST_P(PainterTest, DrawsWhatWasDroppedMeanwhile) {
+    auto dropped = Letters({"a"});
+    const auto next = Letters({"b"});
     const Pixels picture = Picture([&] {
         Painter::Draw(*dropped, {0, 0, 1, 1}, {2, 3, 1, 1});
-        Painter::Draw(*rewritten, {0, 0, 1, 1}, {3, 3, 1, 1});
         std::async(std::launch::async, [&] { dropped = nullptr; }).wait();
-        rewritten->Write(Letters({"cd"})->Read());
-        Painter::Draw(*rewritten, {0, 0, 2, 1}, {4, 3, 2, 1});
+        Painter::Draw(*next, {0, 0, 1, 1}, {3, 3, 1, 1});
     });
-    EXPECT_EQ(Read(picture), "2,3 abcd");
+    EXPECT_EQ(Read(picture), "2,3 ab");
 }
 
 TEST_P(PainterTest, DrawsEarlierPicturesAfterReopening) {
