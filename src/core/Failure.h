@@ -33,9 +33,3 @@ constexpr Number Divide(Number value, Number divisor) {
     if (divisor == -1) return -value;  // the one quotient that the processor refuses
     return value / divisor;
 }
-
-template <class Number>
-constexpr Number Remainder(Number value, Number divisor) {
-    if (divisor == 0) throw DivisionByZero();
-    return divisor == -1 ? 0 : value % divisor;
-}

@@ -8,7 +8,4 @@ public:
     // Sent to the server with the client's description; the record "clienttype" may replace it at start.
     static inline int clientType = 4;
     static inline std::string extraText;  // sent to the server when there is one
-
-    // As the server tells them; nothing here depends on them.
-    static inline std::string advertPublicId, advertText;
 };

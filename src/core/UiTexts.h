@@ -103,5 +103,4 @@ public:
 
     static const std::string &Text(int slot);
     static const Array<std::string> &List(int slot);
-    static const Array<Array<std::string>> &Labels(int slot);
 };

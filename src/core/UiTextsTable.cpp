@@ -485,11 +485,3 @@ const std::map<int, std::vector<std::string>> UiTextsTable::lists = {
     {274, {"Xin", "đậu"}},
     {282, {"Hiện tại bang chỉ có", " 1 thành viên là bạn.", " Xin chờ có người xin vào.", " Bạn có thể chọn vào nhân vật", " khác để mời họ vào bang"}},
 };
-
-const std::map<int, std::vector<std::vector<std::string>>> UiTextsTable::labels = {
-    {109, {{"Nhiệm", "Vụ"}, {"Hành", "Trang"}, {"Kỹ", "Năng"}, {"Chức", "Năng"}}},
-    {110, {{"Nhiệm", "Vụ"}, {"Hành", "Trang"}, {"Kỹ", "Năng"}, {"Bang", "Hội"}, {"Chức", "Năng"}}},
-    {111, {{"Đệ", "Tử"}, {"Thông", "Tin"}, {"Trạng", "Thái"}, {"Hành", "Trang"}}},
-    {112, {{"Đệ", "Tử"}, {"Thông", "Tin"}, {"Trạng", "Thái"}}},
-    {396, {{"Thầy Lâm Phong", "Thầy Vọng Nguyệt", "Bà Mây"}, {"Trưởng lão Ovar", "Thầy Vọng Nguyệt", "Ông Rêu"}, {"Chỉ huy Teris", "Thầy Vọng Nguyệt", "Cô Sao"}}},
-};

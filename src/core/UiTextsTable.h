@@ -5,10 +5,9 @@
 #include <string>
 #include <vector>
 
-// What UiTexts is filled with. A slot is a text, a list of texts or a list of captions of several lines.
+// What UiTexts is filled with. A slot is a text or a list of texts.
 struct UiTextsTable {
     static constexpr int slotCount = 451;
     static const std::array<const char *, slotCount> texts;
     static const std::map<int, std::vector<std::string>> lists;
-    static const std::map<int, std::vector<std::vector<std::string>>> labels;
 };

@@ -82,7 +82,6 @@ TEST(Containers, RefuseNumbersFromOutside) {
     EXPECT_THROW(table[3], OutOfRange);
     EXPECT_THROW(Divide(1, 0), DivisionByZero);
     EXPECT_EQ(Divide(INT32_MIN, -1), INT32_MIN);
-    EXPECT_EQ(Remainder(INT32_MIN, -1), 0);
 }
 
 }  // namespace

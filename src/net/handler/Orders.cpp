@@ -8,7 +8,6 @@
 #include "auto/AutoFight.h"
 #include "core/Message.h"
 #include "core/RecordStore.h"
-#include "core/SystemUtil.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
@@ -124,11 +123,9 @@ void ReturnData(Message &message) {
     RequestService::SendStoredData(answer, data ? id : missing, data);
 }
 
-void KeepAdvert(Message &message) {
-    MessageReader &reader = message.Reader();
-    SystemUtil::advertPublicId = reader.ReadUtf();
-    SystemUtil::advertText = reader.ReadUtf();
-    host::Log::Information("SHOW AD public ID= " + SystemUtil::advertPublicId);
+// Nothing is shown of it.
+void LogAdvert(Message &message) {
+    host::Log::Information("SHOW AD public ID= " + message.Reader().ReadUtf());
 }
 
 }  // namespace
@@ -143,7 +140,7 @@ void CommandFamilies::AddOrders(CommandTable &table) {
                                 {93, RunNotice},
                                 {98, QueueNotice},
                                 {100, ChangeItem},
-                                {121, KeepAdvert},
+                                {121, LogAdvert},
                             });
     table.AddKinds(Stage::Early, -126, {{0, ShowTopText}, {1, RollDigits}});
     table.AddKinds(Stage::Early, -110, {{0, KeepData}, {1, ReturnData}});
