@@ -36,11 +36,21 @@ int DragonOf(const DragonSummon::Call &call) {
 
 std::optional<DragonSummon::Call> DragonSummon::present;
 
-void DragonSummon::ShowToPlayer(int dragon) {
-    const Character &player = *Character::MyCharacter();
-    const int kind = dragon == SpineDragon::Earth ? 0 : dragon + 1;
-    present = {TileMap::mapId, TileMap::zoneId, player.x, player.y, kind, false};
-    ShowSummonDragonAt(player.x, player.y);
+bool DragonSummon::HearWord(std::string_view text) {
+    constexpr struct {
+        std::string_view word;
+        int kind;
+    } calls[] = {{"/rong", 0}, {"/ronghm", 2}, {"/rongdm", 3}, {"/rongbang", 4}};
+    for (const auto &[word, kind] : calls) {
+        if (word != text) continue;
+        const Character &player = *Character::MyCharacter();
+        present = {TileMap::mapId, TileMap::zoneId, player.x, player.y, kind, false};
+        ShowSummonDragonAt(player.x, player.y);
+        return true;
+    }
+    if (text != "/rongdi") return false;
+    HideSummonDragon();
+    return true;
 }
 
 void DragonSummon::Begin(const Call &call, bool byPlayer) {

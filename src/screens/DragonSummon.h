@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string_view>
 
 class GraphicsContext;
 
@@ -17,9 +18,11 @@ public:
     };
     static void Begin(const Call &call, bool byPlayer);
     static void End();
-    static void ShowToPlayer(int dragon);  // one of SpineDragon's, alone, where they stand
-    static void ShowOnThisMap();           // on entering one
+    static void ShowOnThisMap();  // on entering one
     static void Reset();
+
+    // Some words in the chat call one that only the player sees, or send it away. False: it is none of them.
+    static bool HearWord(std::string_view text);
 
     static void HideSummonDragon();  // at once, also before it has come
     static void StartOverlay();

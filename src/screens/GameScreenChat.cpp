@@ -1,6 +1,5 @@
 // What the player types over the game: chat, with its commands.
 
-#include <algorithm>
 #include <string>
 
 #include "actors/Character.h"
@@ -15,22 +14,9 @@ namespace {
 
 constexpr int longestLine = 80;
 
-// A player may call a dragon for themselves to look at.
-bool SummonDragon(const std::string &text) {
-    constexpr std::string_view calls[] = {"/rong", "/ronghm", "/rongdm", "/rongbang"};  // by their kinds
-    if (text == "/rongdi") {
-        DragonSummon::HideSummonDragon();
-        return true;
-    }
-    const auto call = std::ranges::find(calls, text);
-    if (call == std::end(calls)) return false;
-    DragonSummon::ShowToPlayer(static_cast<int>(call - calls));
-    return true;
-}
-
 void Say(const std::string &text) {
     if (text == "vd") BagEmptier::Ask();
-    if (ModFunctions::HandleChatCommand(text) || text.empty() || SummonDragon(text)) return;
+    if (ModFunctions::HandleChatCommand(text) || text.empty() || DragonSummon::HearWord(text)) return;
     RequestService::SendChat(text);
 }
 
