@@ -60,11 +60,11 @@ void PlayerRequests::InviteToClan(int charId) {
 void PlayerRequests::InviteToDuel(int charId) {
     constexpr int steps = 100;
     StatusNotice::Show(UiTexts::Text(UiTexts::PleaseWait), "", steps);
-    RequestService::SendFightInvite(Ask, Duel, charId);
+    RequestService::SendFightInvite(Ask, Character::Duel, charId);
 }
 
 void PlayerRequests::InviteToTraining(int charId) {
-    RequestService::SendFightInvite(Ask, Training, charId);
+    RequestService::SendFightInvite(Ask, Character::Training, charId);
 }
 
 // ---- Somebody asks the player.
@@ -103,10 +103,10 @@ void PlayerRequests::AskAcceptTrade(int charId) {
 }
 
 void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {
-    if ((kind != Duel && kind != Training) || !World::FindCharacterById(charId)) return;
+    if ((kind != Character::Duel && kind != Character::Training) || !World::FindCharacterById(charId)) return;
     ShowRequestBox(text, "OK", [=] {
         RequestService::SendFightInvite(Accept, kind, charId);
-        if (kind == Duel) Character::MyCharacter()->ReportMove();
+        if (kind == Character::Duel) Character::MyCharacter()->ReportMove();
     });
 }
 

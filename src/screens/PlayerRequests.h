@@ -23,8 +23,7 @@ public:
     // ---- Somebody asks the player, in a box that goes when its seconds have run out.
     static void AskAcceptTrade(int charId);
     static void AskToJoinClan(const std::string &text, int clanId, int code);
-    enum Fight { Duel = 3, Training };
-    static void AskToFight(int charId, const std::string &text, int kind);
+    static void AskToFight(int charId, const std::string &text, int kind);  // Duel or Training: see PkMode
     static inline Ref<CountdownBox> confirmBox;
     static void EndThoseOfThisPlace();  // a clan still wants the player elsewhere
 

@@ -82,7 +82,7 @@ TEST_F(PeopleTest, HearWhatThePlayerAnswers) {
         {"trade", [&] { PlayerRequests::AskAcceptTrade(id); }, "-86: 01", ""},
         {"clan", [&] { PlayerRequests::AskToJoinClan("Vào bang nhé?", clan, code); },
          "-57: 01 00 00 00 07 00 00 00 08", "-57: 02 00 00 00 07 00 00 00 08"},
-        {"duel", [&] { PlayerRequests::AskToFight(id, "Đấu nhé?", PlayerRequests::Duel); }, "-59: 01 03", ""},
+        {"duel", [&] { PlayerRequests::AskToFight(id, "Đấu nhé?", Character::Duel); }, "-59: 01 03", ""},
     };
     SentMessages heard;
     for (const auto &[what, ask, yes, no] : questions) {
