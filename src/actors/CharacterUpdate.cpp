@@ -40,7 +40,7 @@ constexpr int second = 1000;
 constexpr int hurtPose = 23, kneelPose = 17, holdPose = 16, airHoldPose = 31;
 
 bool CanLeaveThrough(int left, int right, int y) {
-    if (TileMap::IsMapKindB() || TileMap::mapId == 47) return true;  // there, gateways reach up to the sky
+    if (MapGateway::ReachSky()) return true;
     return std::ranges::any_of(TileMap::gateways, [&](const Ref<MapGateway> &gateway) {
         return gateway->left <= right && left <= gateway->right && gateway->top <= y && y <= gateway->bottom;
     });

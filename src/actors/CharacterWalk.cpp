@@ -317,7 +317,7 @@ bool Character::IsInGatewayZone() const {
     if (isSky && y >= TileMap::pixelHeight - skyEdge) return true;
     if (isInvisible || isHiddenName) return false;
     for (const Ref<MapGateway> &gateway : TileMap::gateways) {
-        if (isSky || TileMap::mapId == 47) {  // these reach from the sky to somewhat below their foot
+        if (MapGateway::ReachSky()) {  // and somewhat below their foot
             if (gateway->top + gateway->bottom >= y && gateway->left < x && x < gateway->right)
                 return !isSky || pkMode == 0;
         }

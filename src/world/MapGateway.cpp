@@ -44,7 +44,7 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
 
     const int centre = left + (right - left) / 2;
     int x = left, y = top - labelHeight, action = WalkThere;
-    if (isSky || map == 47) {
+    if (ReachSky()) {
         x = centre;
         y = bottom - (left <= 100 ? 2 : 1) * labelHeight;
     } else if (isManual || isFlagged) {
@@ -57,6 +57,11 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
     gateway->label->guided = isManual || isFlagged;
     PopupFrame::AddPopup(gateway->label);
     TileMap::gateways.AddElement(gateway);
+}
+
+bool MapGateway::ReachSky() {
+    constexpr int forest = 47;
+    return TileMap::IsMapKindB() || TileMap::mapId == forest;
 }
 
 void MapGateway::EnterHere() {

@@ -26,5 +26,8 @@ public:
     // Through the one in which the player stands, if it wants to be entered.
     static void EnterHere();
 
+    // Whether those of this map are reached from the sky above them, too.
+    static bool ReachSky();
+
     bool Holds(int x, int y) const { return left <= x && x <= right && top <= y && y <= bottom; }
 };
