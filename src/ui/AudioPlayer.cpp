@@ -44,8 +44,8 @@ void AudioPlayer::Init(int musicCount, int soundCount) {
 }
 
 void AudioPlayer::LoadFromResources(const std::string &path, int slot) {
+    Stop(slot);
     auto load = [path, slot] {
-        SoundEffects::Stop();
         if (clips.Has(slot)) clips[slot] = host::SoundClip::FromResource(ResourceOpener::root + path);
     };
     if (host::MainThread::IsCurrent()) return load();

@@ -56,7 +56,7 @@ void OpenNpcMenu(Message &message) {
     Keys::ClearPressed();
     Array<std::string> answers;
     ReadWhatCame("Loi OPEN_UI_MENU ", [&] {  // without a count, the list ends with the message
-        while (true) answers.push_back(message.Reader().ReadUtf());
+        while (message.Reader().Available() > 0) answers.push_back(message.Reader().ReadUtf());
     });
     const Ref<AuraCharacter> npc = Player().focusAura.Lock();
     if (!npc) return;
