@@ -8,7 +8,6 @@ void Screen::LayOut() {
     height = ScreenScaler::LogicalHeight();
     halfWidth = width / 2;
     halfHeight = height / 2;
-    isTouch = true;
 }
 
 bool Screen::Shows(const GraphicsContext &g, const host::Rect &area) {

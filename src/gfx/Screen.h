@@ -12,7 +12,6 @@ public:
     // Set once at start.
     static inline int width = 0, height = 0;
     static inline int halfWidth = 0, halfHeight = 0;
-    static inline bool isTouch = false;  // fingers are expected: true everywhere
 
     static void LayOut();  // takes the window's size
 

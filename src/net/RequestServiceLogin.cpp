@@ -25,7 +25,7 @@ Request ClientInfo() {
         .Int(Screen::width)
         .Int(Screen::height)
         .Byte(1)  // a full keyboard
-        .Byte(Screen::isTouch)
+        .Byte(1)  // fingers
         .Text("Pc platform xxx|" + GameApp::versionText)
         .Text(host::Settings::Text("clientTag"));
 }

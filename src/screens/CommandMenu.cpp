@@ -87,7 +87,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
 
     int count = commands.Size(), stripWidth = count * itemSize;
     x = std::max((Screen::width - stripWidth) / 2, 1);
-    y = Screen::height - itemSize - FramePainter::commandBarHeight + 22 + (Screen::isTouch ? 0 : 3);
+    y = Screen::height - itemSize - FramePainter::commandBarHeight + 22;
     itemY.assign(count, Screen::height);
     strip = Make<ScrollList>();
     strip->SetUp(count, itemSize, x, y, std::min(stripWidth, Screen::width), itemSize, false, count);

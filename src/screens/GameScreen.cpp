@@ -65,21 +65,12 @@ const OnLeavingGame leaving([] {
     Camera::x = 100;
 });
 
-void PlaceCommands(GameScreen &screen) {
+void PlaceMenuCommand() {
     TouchControls::menuCommand = Make<Command>("menu", [] { GamePanel::Open(GamePanel::Page::Main); });
     TouchControls::menuCommand->image = Hud::menuButtonImage;
     TouchControls::menuCommand->width = GraphicsContext::GetImageWidth(Hud::menuButtonImage) + 20;
     TouchControls::menuCommand->x = 0;
-    if (Screen::isTouch) {
-        TouchControls::menuCommand->y = 50;
-        TouchControls::controlsActive = true;
-        return;
-    }
-    TouchControls::menuCommand->y = Camera::viewHeight - 30;
-    screen.rightCommand = Make<Command>("", [] { Character::MyCharacter()->FocusNextTargetOnScreen(); });
-    screen.rightCommand->x = Camera::viewWidth - 32;
-    screen.rightCommand->y = Camera::viewHeight - 32;
-    screen.rightCommand->image = Hud::backButtonImage;
+    TouchControls::menuCommand->y = 50;
 }
 
 // One that fails stays behind for this step; the others go on.
@@ -150,7 +141,8 @@ void CountDown(int &steps) {
 }  // namespace
 
 GameScreen::GameScreen() {
-    PlaceCommands(*this);
+    PlaceMenuCommand();
+    TouchControls::controlsActive = true;
     SpineDragon::Preload();
     MapVudeSpine::Preload();
 }

@@ -8,7 +8,6 @@
 #include "core/Array.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/StatusNotice.h"
@@ -89,9 +88,8 @@ int GameWindows::Highest() {
 }
 
 bool GameWindows::IsInputBlocked() {
-    return !ScreenBase::IsInGame() || !Screen::isTouch || InputPrompt::Instance()->isShown ||
-           CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
-           GamePanel::instance->isShown || IsAnyWindowOpen();
+    return !ScreenBase::IsInGame() || InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
+           Character::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
 }
 
 bool GameWindows::StopsWorld() {

@@ -14,7 +14,6 @@
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
@@ -141,7 +140,7 @@ void PlayerControls::UpdateKeys() {
         OfferRevival(*player);  // alive again, however that came about
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
     const bool hasMenu = CommandMenu::instance->isOpen;
-    if (Screen::isTouch && !prompt->IsListening() && !hasMenu) TouchControls::UpdateTouch();
+    if (!prompt->IsListening() && !hasMenu) TouchControls::UpdateTouch();
     Targeting::UpdateApproachTarget();
     PerformSoftKeys();
     ChatHistory::UpdateChatHistory();

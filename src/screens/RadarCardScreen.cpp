@@ -200,7 +200,7 @@ void RadarCardScreen::Update() {
 void RadarCardScreen::UpdateSoftKeys() {
     constexpr int textLine = 12;
     if (StatusNotice::IsWaiting()) return;
-    if (Screen::isTouch && !CommandMenu::instance->isOpen) TakeTaps();
+    if (!CommandMenu::instance->isOpen) TakeTaps();
     const auto &pressed = Keys::pressed;
     if (pressed[GameKey::Down]) ScrollInfo(textLine);
     if (pressed[GameKey::Up]) ScrollInfo(-textLine);

@@ -24,13 +24,10 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
-#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/PlayerControls.h"
-#include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
@@ -183,9 +180,6 @@ void LookAt(const Ref<Character> &other) {
         return WalkAndActAgain(*player, other->x + SideOf(*player, other->x) * distance, other->y);
     }
     Keys::ClearHeld();
-    const bool isQuiet = TileMap::mapId == TileMap::CompanionMap || TileMap::mapId == TileMap::TournamentHall;
-    if (Screen::isTouch || other->charId < 0 || isQuiet || PlayerRequests::confirmBox) return;
-    CharacterMenuPage::Open(other);
 }
 
 bool ActOnCharacter(const Ref<Character> &other) {

@@ -209,7 +209,7 @@ void InfoPopup::DragText() {
 
 void InfoPopup::ScrollByInput() {
     auto &list = *scrollingList;
-    if (Screen::isTouch) list.UpdateTouch();
+    list.UpdateTouch();
     if (Keys::held[GameKey::Up]) list.targetY = std::max(list.targetY - lineHeight, 0);
     if (Keys::held[GameKey::Down]) {
         Keys::pressed[GameKey::Down] = false;

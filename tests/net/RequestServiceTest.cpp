@@ -44,7 +44,6 @@ TEST(RequestService, WritesWhatTheServerReads) {
     host::Settings::Set("quickPlayText", "q");
     Screen::width = 400;
     Screen::height = 300;
-    Screen::isTouch = true;
     Character::MyCharacter()->direction = -1;
     Character::MyCharacter()->x = 258;
     Character::MyCharacter()->y = 5;

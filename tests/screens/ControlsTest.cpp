@@ -148,7 +148,7 @@ TEST_F(ControlsTest, EverySkillAtHandCanBeChosen) {
     for (int joystickMode : {0, 1}) {
         TouchControls::joystickMode = joystickMode;
         TouchControls::LayoutTouchControls();
-        for (int slot = 0; slot < std::ssize(SkillBar::ActiveSlots()); ++slot) {
+        for (int slot = 0; slot < std::ssize(SkillBar::screenSkills); ++slot) {
             constexpr int middle = 14;
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[slot] + middle;
             const int y = TouchControls::skillOffsetsY[slot] + middle;

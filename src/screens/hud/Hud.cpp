@@ -74,7 +74,6 @@ void Hud::LoadHudImages() {
     lowBarImage = load("tm-do");
     letterButton = load("myTexture2dnut");
     letterButtonPressed = load("myTexture2dnutF");
-    backButtonImage = load("myTexture2dfocus");
     StatusArea::LoadImages();
     Character::LoadImages();
     Monster::LoadImages();

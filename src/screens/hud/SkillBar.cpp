@@ -18,7 +18,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
-#include "gfx/Screen.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
@@ -79,18 +78,14 @@ void Place(SkillBar::Slots &slots, int skill, int slot) {
 
 }  // namespace
 
-SkillBar::Slots &SkillBar::ActiveSlots() {
-    return Screen::isTouch ? screenSkills : keySkills;
-}
-
 Ref<SkillLevel> SkillBar::SkillIn(const Slots &slots, int slot) {
     return FindLearned(slots[slot]);
 }
 
 int SkillBar::VisibleCount() {
     int count = 0;
-    for (int slot = 0; slot < std::ssize(ActiveSlots()); ++slot)
-        if (SkillIn(ActiveSlots(), slot)) count = slot + 1;
+    for (int slot = 0; slot < std::ssize(screenSkills); ++slot)
+        if (SkillIn(screenSkills, slot)) count = slot + 1;
     return count;
 }
 
@@ -203,7 +198,7 @@ Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
         }
     };
     Array<Ref<SkillLevel>> suited;
-    for (int id : ActiveSlots()) {
+    for (int id : screenSkills) {
         const Ref<SkillLevel> skill = FindLearned(id);
         if (IsLearned(skill) && isSuited(*skill->skillTemplate) && ManaCost(*skill) <= player.mp)
             suited.push_back(skill);
@@ -310,9 +305,9 @@ void SkillBar::Paint(GraphicsContext &g) {
     CaptchaMob::Paint(g);
     if (isHidden) return;
     if (IsAtHand()) PaintBean(g);
-    if (IsAtHand() && (TouchControls::controlsActive || !Screen::isTouch)) {
+    if (IsAtHand() && TouchControls::controlsActive) {
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
-            const Ref<SkillLevel> skill = SkillIn(ActiveSlots(), i);
+            const Ref<SkillLevel> skill = SkillIn(screenSkills, i);
             const int x = TouchControls::skillBarX + TouchControls::skillOffsetsX[i],
                       y = TouchControls::skillOffsetsY[i];
             const bool isCurrent = skill && skill == player->currentSkill;

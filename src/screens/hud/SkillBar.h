@@ -18,7 +18,6 @@ public:
     using Slots = Table<int, 10>;
     static constexpr Slots noSkills{{-1, -1, -1, -1, -1, -1, -1, -1, -1, -1}};
     static inline Slots keySkills = noSkills, screenSkills = noSkills;
-    static Slots &ActiveSlots();                                   // those that this device shows
     static Ref<SkillLevel> SkillIn(const Slots &slots, int slot);  // as the player has it now
     static int VisibleCount();                                     // up to the last that is filled
 

@@ -50,30 +50,24 @@ void TouchControls::LayoutTouchControls() {
     constexpr int slots = 10, rowHeight = 32, narrow = 320, wide = 450;
     bottomStripCellSize = width <= 200 ? 30 : 40;
 
-    skillButtonSize = Screen::width <= narrow ? 30 : 40;
-    skillBarX = Screen::width <= narrow ? width / 2 - skillButtonSize * slots / 2 - 25 : 10;
-    skillBarY = Screen::width <= narrow ? height - 36 : height - 33;
-    skillClusterX = skillButtonSize * slots;
-    skillClusterY = skillBarY;
-    if (Screen::isTouch) {
-        touchBaseY = height - 88;
-        const bool isWide = width >= wide;
-        fireButtonX = width - (isWide ? 65 : 55);
-        fireButtonY = touchBaseY + (isWide ? 30 : 35);
-        focusButtonX = width - (isWide ? 47 : 37);
-        focusButtonY = touchBaseY - (isWide ? 13 : 1);
+    touchBaseY = height - 88;
+    const bool isWide = width >= wide;
+    fireButtonX = width - (isWide ? 65 : 55);
+    fireButtonY = touchBaseY + (isWide ? 30 : 35);
+    focusButtonX = width - (isWide ? 47 : 37);
+    focusButtonY = touchBaseY - (isWide ? 13 : 1);
 
-        skillBarX = 17;
-        skillBarY = height - 40;
-        if (joystick->form == TouchJoystick::Small && joystickMode == 1) {
-            skillClusterX = skillButtonSize * slots;
-            skillClusterY = skillBarY;
-        } else {
-            skillClusterX = width - 45;
-            skillClusterY = height - 45;
-        }
-        if (joystickMode != 0) MakeRoomForJoystick();
+    skillButtonSize = Screen::width <= narrow ? 30 : 40;
+    skillBarX = 17;
+    skillBarY = height - 40;
+    if (joystick->form == TouchJoystick::Small && joystickMode == 1) {
+        skillClusterX = skillButtonSize * slots;
+        skillClusterY = skillBarY;
+    } else {
+        skillClusterX = width - 45;
+        skillClusterY = height - 45;
     }
+    if (joystickMode != 0) MakeRoomForJoystick();
     for (int slot = 0; slot < slots; ++slot) {
         const bool isUpper = slot >= slots / 2;
         skillOffsetsX[slot] = skillButtonSize * (isUpper ? slot - slots / 2 : slot);
@@ -221,7 +215,7 @@ void TouchControls::UpdateSkillSlots() {
         SkillBar::hoverSlot = slot;
         if (!IsTapped()) return;
         Pointer::Clear();
-        SkillBar::SelectSkill(SkillBar::SkillIn(SkillBar::ActiveSlots(), slot));
+        SkillBar::SelectSkill(SkillBar::SkillIn(SkillBar::screenSkills, slot));
         return;
     }
 }

@@ -41,7 +41,7 @@ void SkillBox::Update() {
     if (learned != Character::MyCharacter()->FindSkill(skill)) Open(Ref<SkillTemplate>(skill));
     text.Update();
     if (!learned) return;
-    for (int slot = 0; slot < std::ssize(SkillBar::ActiveSlots()); ++slot) {
+    for (int slot = 0; slot < std::ssize(SkillBar::screenSkills); ++slot) {
         if (!Pointer::IsTapIn(PlaceOf(slot))) continue;
         Pointer::Clear();
         SkillBar::PlaceScreenSkill(skill->id, slot);
@@ -56,7 +56,7 @@ void SkillBox::Paint(GraphicsContext &g) const {
     if (!learned) return;
     BitmapFont::fontBoldRed->DrawString(g, "Gán phím", left.x + left.width / 2, left.Bottom() - slotsHeight,
                                         BitmapFont::AlignCenter);
-    const SkillBar::Slots &slots = SkillBar::ActiveSlots();
+    const SkillBar::Slots &slots = SkillBar::screenSkills;
     for (int slot = 0; slot < std::ssize(slots); ++slot)
         PanelNumbers::Paint(g, slot + 1, PlaceOf(slot), slots[slot] == skill->id);
 }
