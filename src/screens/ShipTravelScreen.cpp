@@ -82,8 +82,7 @@ void ShipTravelScreen::Update() {
     } else {
         travelOffset += 2;
     }
-    // An eighth of the way to the middle.
-    if (form == Ship) baseX = (baseX + (baseX + (baseX + middle) / 2) / 2) / 2;
+    if (form == Ship) baseX += (middle - baseX) / 8;
 
     Move(farStars, starSpeed / 2);
     Move(nearStars, starSpeed);
