@@ -40,16 +40,16 @@ install_missing() {
         fail "the packages above could not be installed; apt-get says why"
 }
 
-# build FOLDER TARGET OPTION...: only what changed since the last time, and one at a time in each folder.
+# build FOLDER TARGET OPTION...: only what changed since the last time. Until the script closes `turn`, or ends, others
+# who want to build there wait.
 build() {
-    local folder=$1 target=$2 lock
+    local folder=$1 target=$2
     shift 2
     mkdir -p "$folder"
-    exec {lock}>"$folder/.lock"
-    flock -n "$lock" || { say "Waiting for the other build in $folder"; flock "$lock"; }
+    exec {turn}>"$folder/.lock"
+    flock -n "$turn" || { say "Waiting for somebody else who builds or tests in $folder"; flock "$turn"; }
     say "Building in $folder"
     cmake -S "$project" -B "$folder" -G Ninja "$@" >"$folder/configure.log" 2>&1 ||
         { cat "$folder/configure.log" >&2; fail "cmake could not prepare $folder"; }
     ninja -C "$folder" "$target" || fail "the build in $folder failed; the first error above says where"
-    exec {lock}>&-
 }

@@ -56,6 +56,13 @@ Picture DrawColumn(int width, int height, unsigned seed, const Stone &stone) {
     return strip.Drawn();
 }
 
+Picture DrawNearColumn(unsigned seed, const Stone &stone) {
+    Strip strip(96, 170, seed);
+    Dice dice(seed);
+    PaintColumn(strip, 48, 170, 30, 130, stone, dice);
+    return strip.Drawn();
+}
+
 Picture DrawFallenColumns(const Stone &stone) {
     Strip strip(136, 104, 22);
     Dice dice(6);

@@ -15,4 +15,7 @@ Picture DrawFallenColumns(const Stone &stone);                    // 136 x 104
 Picture DrawGuardian(const Stone &stone);                         // 176 x 204
 Picture DrawColumn(int width, int height, unsigned seed, const Stone &stone);
 
+// Near the eye, and gone at once: 96 x 170. It is broken off below the way, where it hides nobody.
+Picture DrawNearColumn(unsigned seed, const Stone &stone);
+
 }  // namespace art

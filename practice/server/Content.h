@@ -8,6 +8,8 @@
 #include "practice/server/Item.h"
 
 // What is in the practice world: tables that read like a list. Places and their ground are in practice/land.
+// What all of it looks like is in practice/art: monsters/Monsters.cpp by the number of their kind, for people
+// people/Wardrobe.cpp by the numbers of heads, bodies and legs, for things sent/Icons.cpp.
 namespace practice {
 
 // Small pictures of their own; those of most things come in four colours.

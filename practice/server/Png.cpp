@@ -14,7 +14,10 @@ Bytes PngForZoom(const art::Picture &picture, int zoom) {
         for (int x = 0; x < pixels.width; ++x) {
             const art::Colour colour = scaled.At(x, y);
             std::uint8_t *pixel = pixels.At(x, y);
-            pixel[0] = colour.r, pixel[1] = colour.g, pixel[2] = colour.b, pixel[3] = colour.a;
+            pixel[0] = colour.r;
+            pixel[1] = colour.g;
+            pixel[2] = colour.b;
+            pixel[3] = colour.a;
         }
     }
     return pixels.ToPng();

@@ -68,12 +68,16 @@ bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader
     const int stat = reader.ReadByte();
     std::int64_t cost = 0;
     Strength raised = own;
+    const auto raise = [&](auto &value, int by, std::int64_t price) {
+        cost += price;
+        value += by;
+    };
     for (int points = std::clamp(reader.ReadShort(), 0, 100); points > 0; --points) {
-        if (stat == hp) cost += raised.hp + 1'000, raised.hp += 20;
-        if (stat == mp) cost += raised.mp + 1'000, raised.mp += 20;
-        if (stat == damage) cost += raised.damage * Player::damageCost, ++raised.damage;
-        if (stat == armour) cost += raised.armour * 100'000 + 500'000, ++raised.armour;
-        if (stat == critical) cost += criticalCost, ++raised.critical;
+        if (stat == hp) raise(raised.hp, 20, raised.hp + 1'000);
+        if (stat == mp) raise(raised.mp, 20, raised.mp + 1'000);
+        if (stat == damage) raise(raised.damage, 1, raised.damage * Player::damageCost);
+        if (stat == armour) raise(raised.armour, 1, raised.armour * 100'000 + 500'000);
+        if (stat == critical) raise(raised.critical, 1, criticalCost);
     }
     if (cost > potential) {
         player.TellText(refuse, "Bạn không đủ tiềm năng");

@@ -6,7 +6,7 @@
 
 #include "core/Array.h"
 
-// The ranks of the game, and which one each player holds as far as the server told.
+// The ranks of the game, and which one each player holds as far as the server told. Nothing shows them yet.
 class RankTier {
 public:
     struct Tier {

@@ -36,25 +36,17 @@ void ShipTravelScreen::Travel(int seconds, int newForm) {
     Scatter(farStars);
     Scatter(nearStars);
     const bool canHurry = form == Ship && Character::MyCharacter()->GetTotalGems() > 0;
-    leftCommand = canHurry ? Make<Command>("Tăng tốc", WeakRef<ActionListener>(this), AskToHurry) : nullptr;
+    leftCommand = canHurry ? Make<Command>("Tăng tốc", [this] { AskToHurry(); }) : nullptr;
     GamePanel::instance->Vanish();
     SwitchToMe();
 }
 
-void ShipTravelScreen::PerformAction(int action, const Parameter &) {
-    const WeakRef<ActionListener> self(this);
-    switch (action) {
-        case AskToHurry:
-            return Dialogs::ShowYesNo("Bạn có đến tương lai ngay bây giờ với giá 1 ngọc không ?",
-                                      Make<Command>("Có", self, Hurry), Make<Command>("Không", self, Stay));
-        case Hurry:
-            if (Character::MyCharacter()->GetTotalGems() > 0) {
-                travellingNow = true;
-                leftCommand = nullptr;
-            }
-            [[fallthrough]];
-        case Stay: return Dialogs::End();
-    }
+void ShipTravelScreen::AskToHurry() {
+    Dialogs::Ask("Bạn có đến tương lai ngay bây giờ với giá 1 ngọc không ?", [this] {
+        if (Character::MyCharacter()->GetTotalGems() <= 0) return;
+        travellingNow = true;
+        leftCommand = nullptr;
+    });
 }
 
 void ShipTravelScreen::Scatter(Stars &stars) {
@@ -82,8 +74,7 @@ void ShipTravelScreen::Update() {
     } else {
         travelOffset += 2;
     }
-    // An eighth of the way to the middle.
-    if (form == Ship) baseX = (baseX + (baseX + (baseX + middle) / 2) / 2) / 2;
+    if (form == Ship) baseX += (middle - baseX) / 8;
 
     Move(farStars, starSpeed / 2);
     Move(nearStars, starSpeed);

@@ -16,10 +16,8 @@ public:
 
     void Update() override;
     void Paint(GraphicsContext &g) const override;
-    void PerformAction(int action, const Parameter &parameter) override;
 
 private:
-    enum Action { AskToHurry = 1, Hurry, Stay };
     enum Form { Ship, Fish };
     struct Star {
         int x = 0, y = 0;
@@ -30,6 +28,7 @@ private:
     static void Move(Stars &stars, int speed);
     static void PaintStars(GraphicsContext &g, const Stars &stars, int width, int height, int colour);
 
+    void AskToHurry();
     bool IsThere() const;
     void AskToLand();
 

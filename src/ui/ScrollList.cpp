@@ -53,9 +53,9 @@ void ScrollList::SetContent(int length) {
     maxY = vertical ? std::max(length - viewHeight, 0) : 0;
 }
 
+// What it shows now is something else: no drag and no fling goes on.
 void ScrollList::Reset() {
-    targetX = targetY = shownX = shownY = remainderX = remainderY = 0;
-    viewWidth = viewHeight = maxX = maxY = 0;
+    *this = {};
 }
 
 void ScrollList::ScrollToCentre(int position) {

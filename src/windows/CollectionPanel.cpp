@@ -228,7 +228,8 @@ void CollectionPanel::TapSets() {
         for (int card = 0; card < std::min(sets[set].cards.Size(), cardsShown); ++card) {
             if (!Sheet::IsUnderPointer(CardOf(set, card))) continue;
             piece = {};
-            piece.setId = sets[set].id, piece.card = card;
+            piece.setId = sets[set].id;
+            piece.card = card;
             showsBonuses = false;
             piecesDue.push_back({piece.setId, card});
             return RequestService::SendCollectionClickSlot(currentTab, sets[set].id, card);
@@ -248,7 +249,7 @@ void CollectionPanel::ToggleBonuses() {
     showsBonuses = !showsBonuses;
     if (!showsBonuses) return;
     bonuses = {"Đang tải..."};
-    bonusList = {};
+    bonusList.Reset();
     RequestService::SendCollectionAction(ListBonuses, currentTab);
 }
 

@@ -92,7 +92,7 @@ void EventRankingPanel::ReadMessage(Message &message) {
     columns = newColumns;
     rows = newRows;
     rewardedRow = -1;
-    list = {};
+    list.Reset();
     Sheet::SetUp(list, listArea, rows.Size() * rowDistance - (rowDistance - rowHeight));
     if (!wasAsked) GameWindows::Open(isOpen);
 }
@@ -121,7 +121,7 @@ void EventRankingPanel::Select(int tab) {
     currentTab = tab;
     tabsDue.ExpectList();
     rows.clear();
-    list = {};
+    list.Reset();
     RequestService::SendEventRankingAction(Show, tab);
 }
 

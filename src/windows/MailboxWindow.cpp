@@ -41,8 +41,8 @@ Table<MailboxWindow::Button, 4> MailboxWindow::buttons{
       {"/MailBox/NhanNhanh", "Nhận nhanh", {466, 878, 230, 72}, TakeAllGifts, {}}}}};
 
 Table<MailboxWindow::Button, 2> MailboxWindow::answers{
-    {{{"/MailBox/XacNhan", "Xác nhận", {890, 540, 250, 80}, [] { asksToDelete = false, DeleteNext(); }, {}},
-      {"/MailBox/Huy", "Hủy", {1276, 540, 250, 80}, [] { asksToDelete = false, toDelete.clear(); }, {}}}}};
+    {{{"/MailBox/XacNhan", "Xác nhận", {890, 540, 250, 80}, DeleteNext, {}},
+      {"/MailBox/Huy", "Hủy", {1276, 540, 250, 80}, KeepAll, {}}}}};
 
 void MailboxWindow::LoadImages() {
     background = Sheet::Load("/MailBox/Background");
@@ -62,8 +62,8 @@ void MailboxWindow::LoadImages() {
 }
 
 void MailboxWindow::Close() {
-    isOpen = asksToDelete = false;
-    toDelete.clear();
+    isOpen = false;
+    KeepAll();
 }
 
 // ---- What the server says.
@@ -122,7 +122,7 @@ void MailboxWindow::ReadList(MessageReader &reader) {
     if (outcomeDue.IsOver() && !asksToDelete) toDelete.clear();
     std::erase_if(toDelete, [](const Ref<Letter> &letter) { return PlaceOf(letter) == -1; });
     asksToDelete = asksToDelete && !toDelete.empty();
-    if (!wasOpen) list = {};
+    if (!wasOpen) list.Reset();
     if (!wasOpen || PlaceOf(selected) == -1) SelectAt(wasOpen ? place : 0);
     LayOutList();
 }
@@ -277,8 +277,14 @@ void MailboxWindow::AskToDeleteAll() {
     if (!asksToDelete) NoticeBubble::ShowNotice("Không có thư nào!");
 }
 
+void MailboxWindow::KeepAll() {
+    asksToDelete = false;
+    toDelete.clear();
+}
+
 // Each answer asks for the next.
 void MailboxWindow::DeleteNext() {
+    asksToDelete = false;
     if (toDelete.empty()) return;
     due.Begin();
     asked = toDelete.front();
@@ -333,7 +339,7 @@ void MailboxWindow::LayOutList() {
 
 void MailboxWindow::LayOutLetter() {
     lines.clear();
-    text = {};
+    text.Reset();
     if (!selected) return;
     const auto add = [](const Ref<BitmapFont> &font, const std::string &words) {
         for (const std::string &line : font->SplitLines(words, Sheet::Length(letterArea.width - 2 * margin)))

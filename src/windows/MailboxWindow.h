@@ -59,6 +59,7 @@ private:
     static void AskForText();
     static void AskToDelete();
     static void AskToDeleteAll();
+    static void KeepAll();
     static void DeleteNext();
     static bool IsTicked(const Ref<Letter> &letter);  // by the player, or about to be deleted
     static bool AreAllTicked();                       // that have a gift

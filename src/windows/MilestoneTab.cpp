@@ -117,7 +117,7 @@ void MilestoneTab::ReadCards(MessageReader &reader) {
     }
     cards = read;
     amount = newAmount;
-    if (!WelfarePanel::isOpen) board = {};
+    if (!WelfarePanel::isOpen) board.Reset();
     Sheet::SetUp(board, boardArea, cards.Size() * cardDistance - cardGap, false);
     WelfarePanel::Show(rules.tab);
 }

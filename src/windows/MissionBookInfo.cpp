@@ -79,7 +79,7 @@ void MissionBookPanel::UpdateInfo() {
     for (int i = 0; i < std::ssize(captions); ++i)
         if (Sheet::IsTapped(TabAt(i)) && infoPage != static_cast<InfoPage>(i)) {
             infoPage = static_cast<InfoPage>(i);
-            popupList = {};
+            popupList.Reset();
         }
     switch (infoPage) {
         case InfoPage::Taken:

@@ -62,7 +62,7 @@ void MissionBookPanel::LoadImages() {
 void MissionBookPanel::TakeBook(bool opens) {
     if (!isOpen) {
         popup = Popup::None;
-        rowList = {};
+        rowList.Reset();
     }
     if (!isOpen || !MissionBook::rewards[chosenRow].Has(chosenIndex)) DropChoice();
     levelsToBuy = std::min(levelsToBuy, MissionBook::MostToBuy());
@@ -87,7 +87,9 @@ void MissionBookPanel::ReadItemInfo(MessageReader &reader) {
     RewardWindow::Describe(itemId, lines);
     // The answer may be late, and about something else.
     if (chosenIndex == -1 || MissionBook::rewards[chosenRow][chosenIndex].itemId != itemId) return;
-    head = looks[0], body = looks[1], leg = looks[2];
+    head = looks[0];
+    body = looks[1];
+    leg = looks[2];
 }
 
 // ---- What the player does.
@@ -214,7 +216,9 @@ void MissionBookPanel::PaintChosen(GraphicsContext &g) {
     Sheet::Draw(g, pedestal, {middle - 180, 640, 360, 120});
     if (head >= 0 && body >= 0 && leg >= 0) {
         static const Ref<Character> figure = Make<Character>();
-        figure->head = head, figure->body = body, figure->leg = leg;
+        figure->head = head;
+        figure->body = body;
+        figure->leg = leg;
         figure->PaintBody(g, Sheet::X(middle), Sheet::Y(700), 1, 0, false);
     } else {
         Sheet::DrawIcon(g, item.IconId(), {chosenBox.x, 520, chosenBox.width, 160});

@@ -71,7 +71,7 @@ void MissionBookPanel::OpenPopup(Popup newPopup) {
     popup = newPopup;
     levelsToBuy = 1;
     infoPage = InfoPage::Taken;
-    popupList = {};
+    popupList.Reset();
     if (popup == Popup::Missions) AskForMissions(kind, MissionBook::week);
     if (popup == Popup::Missions || popup == Popup::Info) DropChoice();
 }
@@ -109,7 +109,7 @@ void MissionBookPanel::PaintPopup(GraphicsContext &g) {
 void MissionBookPanel::AskForMissions(MissionBook::Kind newKind, int week) {
     kind = newKind;
     MissionBook::AskForMissions(kind, week);
-    popupList = {};
+    popupList.Reset();
     LayOutMissions();
 }
 
@@ -209,7 +209,7 @@ void MissionBookPanel::SetLevelsToBuy(int count) {
     const int most = MissionBook::MostToBuy();
     if (levelsToBuy == std::clamp(count, 1, most)) return;
     levelsToBuy = std::clamp(count, 1, most);
-    popupList = {};
+    popupList.Reset();
 }
 
 bool MissionBookPanel::SlideLevels() {

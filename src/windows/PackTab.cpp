@@ -96,7 +96,7 @@ void PackTab::ReadMessage(Message &message) {
     if (action != List) return;
     Array<Pack> read;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) read.push_back(ReadPack(reader));
-    if (!WelfarePanel::isOpen) list = {};
+    if (!WelfarePanel::isOpen) list.Reset();
     packs = read;
     constexpr int margins = 7;  // three rows just fit
     Sheet::SetUp(list, area, (packs.Size() + 1) / 2 * rowDistance + margins);

@@ -269,7 +269,7 @@ void RadarScanTab::Claim(int milestone) {
 void RadarScanTab::OpenHistory() {
     showsHistory = isHistoryAsked = true;
     history.clear();
-    historyList = {};
+    historyList.Reset();
     RequestService::SendRadarScanHistory(0);
 }
 

@@ -33,7 +33,7 @@ void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
     received = rewards;
     isReceivedOpen = true;
     const int rows = (received.Size() + cardsInRow - 1) / cardsInRow;
-    receivedList = {};
+    receivedList.Reset();
     Sheet::SetUp(receivedList, cards, rows * rowHeight + margin);
     // Those that a far server has to send shall be there when the cards turn.
     for (const RewardItem &reward : received)
@@ -45,7 +45,7 @@ void RewardWindow::ShowItem(const RewardItem &reward) {
     if (reward.itemId <= 0) return;
     item = reward;
     isItemOpen = true;
-    itemList = {};
+    itemList.Reset();
     WriteItem();
 }
 

@@ -11,7 +11,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/login/ServerTexts.h"
+#include "screens/hud/ServerTexts.h"
 #include "ui/ClientOptions.h"
 #include "ui/ScreenBase.h"
 #include "world/Scenery.h"

@@ -9,7 +9,7 @@
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
-#include "screens/login/ServerTexts.h"
+#include "screens/hud/ServerTexts.h"
 #include "ui/ClientOptions.h"
 #include "ui/ScreenBase.h"
 #include "world/Background.h"

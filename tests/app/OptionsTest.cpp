@@ -1,4 +1,5 @@
 #include <cstdlib>
+#include <fmt/format.h>
 #include <sys/wait.h>
 
 #include "app/Main.h"
@@ -14,8 +15,8 @@ protected:
     // The exit status and what was said.
     std::pair<int, std::string> Start(const std::string &options) {
         const auto said = dataFolder / "said";
-        const int status =
-            std::system((places::client.string() + " " + options + " 2>" + said.string()).c_str());
+        const int status = std::system(
+            fmt::format("'{}' {} 2>'{}'", places::client.string(), options, said.string()).c_str());
         const Bytes text = host::Files::Read(said).value();
         return {WEXITSTATUS(status), std::string(text.begin(), text.end())};
     }
@@ -39,7 +40,7 @@ TEST_F(OptionsTest, AreFollowedOrRefused) {
     const auto play = dataFolder / "quit.play";
     host::Files::Replace(play, Bytes(lines.begin(), lines.end()));
     const auto [status, said] =
-        Start("--offscreen --fast --data " + dataFolder.string() + " --play " + play.string());
+        Start(fmt::format("--offscreen --fast --data '{}' --play '{}'", dataFolder.string(), play.string()));
     EXPECT_EQ(status, 0) << said;
 }
 

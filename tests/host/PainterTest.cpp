@@ -64,8 +64,10 @@ std::string Read(const Pixels &picture) {
     for (int y = 0; y < picture.height; ++y) {
         for (int x = 0; x < picture.width; ++x) {
             if (picture.At(x, y)[0] == 0) continue;
-            left = std::min(left, x), right = std::max(right, x + 1);
-            top = std::min(top, y), bottom = std::max(bottom, y + 1);
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y + 1);
         }
     }
     std::string text = std::to_string(left) + "," + std::to_string(top);
@@ -306,8 +308,10 @@ TEST_P(PainterTest, PutsLabelsWhereTheyAreMeasured) {
         int left = wide, right = 0, top = high, bottom = 0;
         for (int i = 0; i < wide * high; ++i) {
             if (picture.rgba[i * 4] < 64) continue;
-            left = std::min(left, i % wide), right = std::max(right, i % wide + 1);
-            top = std::min(top, i / wide), bottom = std::max(bottom, i / wide + 1);
+            left = std::min(left, i % wide);
+            right = std::max(right, i % wide + 1);
+            top = std::min(top, i / wide);
+            bottom = std::max(bottom, i / wide + 1);
         }
         EXPECT_NEAR(left, 10, 2);
         EXPECT_NEAR(right, 10 + size.x, 2);

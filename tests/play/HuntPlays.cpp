@@ -35,7 +35,7 @@ shows chat
 20 key Enter
 shows Thầy Lâm Phong
 60 picture beaten.png
-shows HP 70
+shows Ốc hoa
 shows Bạn nhận được
 1 picture back.png
 2 quit

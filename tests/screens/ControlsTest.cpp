@@ -167,7 +167,7 @@ TEST_F(ControlsTest, EverySkillAtHandCanBeChosen) {
 }
 
 // The joystick goes where the thumb touches, over everything that can be tapped there.
-TEST_F(WorldTest, ATapIsHeardWhereTheJoystickCouldBegin) {
+TEST_F(ControlsTest, ATapIsHeardWhereTheJoystickCouldBegin) {
     Enter(meadow, {300, 400});
     Step(100);
     TouchControls::joystickMode = 1;

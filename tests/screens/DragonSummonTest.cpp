@@ -2,7 +2,7 @@
 #include "practice/server/Answers.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
-#include "screens/login/ServerTexts.h"
+#include "screens/hud/ServerTexts.h"
 #include "skeletal/SpineDragon.h"
 #include "tests/support/WorldTest.h"
 

@@ -123,7 +123,7 @@ TEST_F(LoginJourneyTest, TheOrderToStartAgainStaysToBeRead) {
     Tap("Chơi TK: mai");
     Receive(forgetEverything, {0});
     Step(2000);  // the server would go on with the login
-    EXPECT_TRUE(Shows(UiTexts::Text(247)));
+    EXPECT_TRUE(Shows(UiTexts::Text(UiTexts::RestartToUpdate)));
 }
 
 TEST_F(LoginJourneyTest, WhatIsTypedOutlivesTheConnection) {

@@ -106,11 +106,22 @@ TEST_F(LoginScreenTest, WhateverFailsAtAStartTheNextGoodOneIsOnTheChosenServer) 
         std::function<void()> happens;
     } cases[] = {
         {"it is down", [] { Run(300); }},
-        {"another one answers, and tells its list", [&] { Run(20), tell(others + ',' + chosen); }},
-        {"only its own list names it", [&] { set(others), Login::SaveChoice(); }},
+        {"another one answers, and tells its list",
+         [&] {
+             Run(20);
+             tell(others + ',' + chosen);
+         }},
+        {"only its own list names it",
+         [&] {
+             set(others);
+             Login::SaveChoice();
+         }},
         {"new settings have another order", [&] { set(others + ',' + chosen); }},
         {"the game's data were deleted, and it was chosen again",
-         [] { RecordStore::DeleteAll(), LoginScreen::instance->SelectServer(Login::selectedServer); }},
+         [] {
+             RecordStore::DeleteAll();
+             LoginScreen::instance->SelectServer(Login::selectedServer);
+         }},
     };
     for (const auto &[what, happens] : cases) {
         SCOPED_TRACE(what);
@@ -181,11 +192,11 @@ TEST_F(LoginScreenTest, TriesAgainAndThenAsksWhetherToGoElsewhere) {
     Login::autoConnect = true;
     const auto isAsking = [] { return Dialogs::current && Dialogs::current->leftCommand; };
     int steps = 0;
-    while (!isAsking() && steps < 1000) Run(1), ++steps;
+    for (; !isAsking() && steps < 1000; ++steps) Run(1);
     EXPECT_NEAR(steps, 400, 5);
     PressKey(rightSoft);
     EXPECT_FALSE(isAsking());
-    while (!isAsking() && steps < 2000) Run(1), ++steps;
+    for (; !isAsking() && steps < 2000; ++steps) Run(1);
     PressKey(leftSoft);
     EXPECT_EQ(ScreenBase::current, ServerSelectScreen::instance);
     EXPECT_FALSE(Dialogs::current);

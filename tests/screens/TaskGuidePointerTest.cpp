@@ -40,7 +40,8 @@ protected:
 TEST_F(TaskGuidePointerTest, LeadsToWhatTheTaskWants) {
     const auto npc = Make<AuraCharacter>();
     npc->templateId = 5;
-    npc->x = 300, npc->y = 200;
+    npc->x = 300;
+    npc->y = 200;
     World::npcs.AddElement(npc);
     World::taskNpcIds = {5, 5, 5, 5, 5, 5};
     const auto gateway = Make<MapGateway>();

@@ -19,8 +19,14 @@ static Bytes Wave(int millis) {
     auto number = [&](std::uint32_t value, int bytes) {
         for (int i = 0; i < bytes; ++i) file.push_back(value >> 8 * i);
     };
-    text("RIFF"), number(36 + size, 4), text("WAVEfmt "), number(16, 4), number(1, 2), number(1, 2);
-    number(rate, 4), number(rate, 4), number(1, 2), number(8, 2), text("data"), number(size, 4);
+    text("RIFF");
+    number(36 + size, 4);
+    text("WAVEfmt ");
+    for (const auto &[value, bytes] :
+         {std::pair{16u, 4}, {1, 2}, {1, 2}, {rate, 4}, {rate, 4}, {1, 2}, {8, 2}})
+        number(value, bytes);
+    text("data");
+    number(size, 4);
     file.resize(file.size() + size, 0x80);
     return file;
 }

@@ -260,8 +260,8 @@ const std::vector<Effect> &Effects() {
          3,
          {0, 0},
          [](auto &m, Point) {
-             m.Impact({0, 0}, 11, sun),
-                 m.Rays({0, 0}, 4 + 12 * m.t, 8 + 16 * m.t, 5, 1.4f * (1 - m.t) + 0.2f, sprout.plain);
+             m.Impact({0, 0}, 11, sun);
+             m.Rays({0, 0}, 4 + 12 * m.t, 8 + 16 * m.t, 5, 1.4f * (1 - m.t) + 0.2f, sprout.plain);
          }},
         {19, 7, 3, {5, -10}, [](auto &m, Point feet) { m.Dust(feet, 17, dust); }},
         {20, 8, 3, {3, -5}, Call},
@@ -270,8 +270,8 @@ const std::vector<Effect> &Effects() {
          3,
          {10, -15},
          [](auto &m, Point feet) {
-             m.Ring(feet, 8 + 16 * m.t, 0.5f, 3 * (1 - m.t) + 0.4f, sprout.plain, Fade(m.t, 0.3f)),
-                 m.Motes(feet, sprout, 14, 34, 8, 3);
+             m.Ring(feet, 8 + 16 * m.t, 0.5f, 3 * (1 - m.t) + 0.4f, sprout.plain, Fade(m.t, 0.3f));
+             m.Motes(feet, sprout, 14, 34, 8, 3);
          }},
         {22,
          7,
@@ -296,13 +296,19 @@ const std::vector<Effect> &Effects() {
          8,
          3,
          {0, 10},
-         [](auto &m, Point feet) { m.Flames(feet, fire), m.Motes(feet, sun, 14, 40, 7, 2.6f); }},
+         [](auto &m, Point feet) {
+             m.Flames(feet, fire);
+             m.Motes(feet, sun, 14, 40, 7, 2.6f);
+         }},
         {41, 9, 4, {0, 10}, [](auto &m, Point feet) { Sleep(m, feet); }},
         {105,
          8,
          4,
          {0, -10},
-         [](auto &m, Point feet) { Whirlwind(m, feet, star), m.Motes(feet, star, 12, 36, 5, 2.4f); }},
+         [](auto &m, Point feet) {
+             Whirlwind(m, feet, star);
+             m.Motes(feet, star, 12, 36, 5, 2.4f);
+         }},
         {106, 10, 1, {0, 0}, [](auto &m, Point feet) { Badge(m, feet); }},
         {107, 8, 2, {0, -15}, [](auto &m, Point feet) { Whirlwind(m, feet, sun); }},
         {254, 9, 4, {15, 25}, [](auto &m, Point feet) { Butterflies(m, feet); }},

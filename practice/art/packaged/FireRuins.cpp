@@ -21,6 +21,7 @@ constexpr float ground = 600, mapWidth = 2016;
 
 constexpr Colour night = 0x1E2A35, dusk = 0x43334A, blaze = 0xF0803A, embers = 0xFFC46A;
 constexpr Stone charred{0x2A2638, 0x5A4A56, 0xC98A66, 0x6E4444};  // lit by fires
+constexpr Stone dark{0x120F1A, 0x1E1826, 0x4A2C34, 0x1A1420};
 constexpr CloudTone smoke{0x8A5A58, 0x553F50, 0x2F2B3C, 0xF0945A};
 
 // ---- Far away.
@@ -125,15 +126,6 @@ Picture DrawBanner(unsigned seed) {
     return strip.Drawn();
 }
 
-// Near the eye: dark, and gone at once. It is broken off below the way, where it hides nobody.
-Picture DrawNearColumn(unsigned seed) {
-    Strip strip(96, 170, seed);
-    Dice dice(seed);
-    constexpr Stone dark{0x120F1A, 0x1E1826, 0x4A2C34, 0x1A1420};
-    PaintColumn(strip, 48, 170, 30, 130, dark, dice);
-    return strip.Drawn();
-}
-
 Picture DrawSparks(float size, int count, unsigned seed) {
     Strip strip(620, 330, seed);
     Dice dice(seed);
@@ -166,8 +158,8 @@ void DrawFamily(const Folder &folder) {
     scene.Paint("TuongDa", 176, 204, [] { return DrawGuardian(charred); });
     scene.Paint("Co1", 76, 120, [] { return DrawBanner(2); });
     scene.Paint("Co2", 76, 120, [] { return DrawBanner(5); });
-    scene.Paint("CotGan1", 96, 170, [] { return DrawNearColumn(6); });
-    scene.Paint("CotGan2", 96, 170, [] { return DrawNearColumn(17); });
+    scene.Paint("CotGan1", 96, 170, [] { return DrawNearColumn(6, dark); });
+    scene.Paint("CotGan2", 96, 170, [] { return DrawNearColumn(17, dark); });
     scene.Paint("TanLua1", 620, 330, [] { return DrawSparks(0.5f, 60, 3); });
     scene.Paint("TanLua2", 620, 330, [] { return DrawSparks(0.9f, 22, 7); });
 

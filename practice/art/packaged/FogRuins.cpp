@@ -22,6 +22,7 @@ constexpr float ground = 600, mapWidth = 2016;
 
 constexpr Colour air = 0x8DB7E7, mist = 0xDCE9F4;
 constexpr Stone pale{0x4F4C7C, 0x8790B8, 0xE2EAF2, 0x74A98C};
+constexpr Stone shade{0x2A2750, 0x3C3A68, 0x6E74A4, 0x3A5A66};
 constexpr Leaves plum{0x7A6FA6, 0xB79CC8, 0xE9CFE2, 0xFFF4F6};
 constexpr Bark dark{0x3E3458, 0x5E5478, 0x8F88A8};
 
@@ -151,15 +152,6 @@ Picture DrawBank(unsigned seed) {
     return strip.Drawn();
 }
 
-// Broken off below the way, where it hides nobody.
-Picture DrawNearColumn(unsigned seed) {
-    Strip strip(96, 170, seed);
-    Dice dice(seed);
-    constexpr Stone shade{0x2A2750, 0x3C3A68, 0x6E74A4, 0x3A5A66};
-    PaintColumn(strip, 48, 170, 30, 130, shade, dice);
-    return strip.Drawn();
-}
-
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
@@ -181,7 +173,7 @@ void DrawFamily(const Folder &folder) {
     scene.Paint("DenDa", 44, 70, DrawStoneLamp);
     scene.Paint("Suong1", 620, 90, [] { return DrawBank(3); });
     scene.Paint("Suong2", 620, 90, [] { return DrawBank(8); });
-    scene.Paint("CotGan", 96, 170, [] { return DrawNearColumn(9); });
+    scene.Paint("CotGan", 96, 170, [] { return DrawNearColumn(9, shade); });
 
     constexpr float whole = mapWidth + 200, middle = mapWidth / 2;
     constexpr int far = 10, behind = 40, way = 50, standing = 60, inFront = 100;

@@ -521,43 +521,34 @@ void DrawFamily(const Folder &folder) {
               {.order = 8, .distance = 0.12f, .width = 820 * 4, .isRepeated = true});
 
     // ---- What one walks on, and what stands there.
-    struct Standing {
-        const char *sprite;
-        float x, y;
-        int order;
-        float scale = 1;
-        bool isMirrored = false;
-    };
     constexpr int behindLand = 25, land = 30, onLand = 45, inFront = 130;
-    for (const auto &[sprite, x, y, order, scale, isMirrored] :
-         {Standing{"Nui", 2236, ground + 2, behindLand, 1.25f},
-          {"Nui", 2150, ground, behindLand - 1, 0.8f, true},
-          {"Rock1", 1180, 630, behindLand},
-          {"Rock3", 1010, 588, behindLand, 0.8f},
-          {"DaDecor_Left", 450, ground - 40 + 224, land},
-          {"VudeHouse1", 1792, ground - 300 + 380, land},
-          {"CanhMatCau", 842, ground - 10 + 56, land + 1},
-          {"MatCau", 960, ground - 30 + 114, land + 2},
-          {"MatCau", 1216, ground - 30 + 114, land + 2},
-          {"NuaMatCau", 1408, ground - 30 + 114, land + 2},
-          {"BienChi", 66, ground - 2, onLand},
-          {"GhePhoi", 372, ground - 2, onLand},
-          {"DenLong", 640, ground - 2, onLand},
-          {"LoRen", 1536, ground + 1, onLand},
-          {"Decor1", 250, 626, onLand},
-          {"Decor2", 420, 640, onLand},
-          {"Decor3", 590, 622, onLand},
-          {"Decor2", 690, 618, onLand},
-          {"Decor1", 1660, 630, onLand},
-          {"Decor2", 2010, 626, onLand},
-          {"ThuyenCa", 560, 656, inFront, 1.1f},
-          {"CotDay2", 850, ground + 88, inFront},
-          {"CotDay", 937, ground + 90, inFront},
-          {"CotDay", 1061, ground + 90, inFront},
-          {"CotDay", 1185, ground + 90, inFront},
-          {"CotDay", 1309, ground + 90, inFront},
-          {"Cot_Day3", 1397, ground + 88, inFront}})
-        scene.Put(sprite, x, y, {.order = order, .scale = scale, .isMirrored = isMirrored});
+    scene.Put({{"Nui", 2236, ground + 2, behindLand, 1.25f},
+               {"Nui", 2150, ground, behindLand - 1, 0.8f, true},
+               {"Rock1", 1180, 630, behindLand},
+               {"Rock3", 1010, 588, behindLand, 0.8f},
+               {"DaDecor_Left", 450, ground - 40 + 224, land},
+               {"VudeHouse1", 1792, ground - 300 + 380, land},
+               {"CanhMatCau", 842, ground - 10 + 56, land + 1},
+               {"MatCau", 960, ground - 30 + 114, land + 2},
+               {"MatCau", 1216, ground - 30 + 114, land + 2},
+               {"NuaMatCau", 1408, ground - 30 + 114, land + 2},
+               {"BienChi", 66, ground - 2, onLand},
+               {"GhePhoi", 372, ground - 2, onLand},
+               {"DenLong", 640, ground - 2, onLand},
+               {"LoRen", 1536, ground + 1, onLand},
+               {"Decor1", 250, 626, onLand},
+               {"Decor2", 420, 640, onLand},
+               {"Decor3", 590, 622, onLand},
+               {"Decor2", 690, 618, onLand},
+               {"Decor1", 1660, 630, onLand},
+               {"Decor2", 2010, 626, onLand},
+               {"ThuyenCa", 560, 656, inFront, 1.1f},
+               {"CotDay2", 850, ground + 88, inFront},
+               {"CotDay", 937, ground + 90, inFront},
+               {"CotDay", 1061, ground + 90, inFront},
+               {"CotDay", 1185, ground + 90, inFront},
+               {"CotDay", 1309, ground + 90, inFront},
+               {"Cot_Day3", 1397, ground + 88, inFront}});
     scene.Put("DaDecor_Right", 1890, ground + 178, {.order = inFront + 2, .distance = -0.12f});
 
     // ---- What never stands still.

@@ -75,25 +75,30 @@ const std::map<int, Face> &Faces() {
         {0,
          {terraces,
           [](auto &m) {
-              Lines(m, goldLight), Fist(m, {11, 10});
+              Lines(m, goldLight);
+              Fist(m, {11, 10});
           }}},
         {1, {terraces, [](auto &m) { Ray(m, sun, 2.6f); }}},
         {6,
          {terraces,
-          [](auto &m) { m.Rays(middle, 3, 8, 10, 0.9f, goldLight), m.Blast(middle, 5, sun, 8, 0.5f, 0); }}},
+          [](auto &m) {
+              m.Rays(middle, 3, 8, 10, 0.9f, goldLight);
+              m.Blast(middle, 5, sun, 8, 0.5f, 0);
+          }}},
         {9,
          {terraces,
           [](auto &m) {
-              m.Blast({10.4f, 10}, 9, sun, 11, 0.72f, 0.1f), Fist(m, {10.4f, 10.2f}, 0.85f);
+              m.Blast({10.4f, 10}, 9, sun, 11, 0.72f, 0.1f);
+              Fist(m, {10.4f, 10.2f}, 0.85f);
           }}},
         {10,
          {terraces,
           [](auto &m) {
-              Ball(m, {10, 8.4f}, 5.4f, sun),
-                  m.sketch.Form(Shape()
-                                    .Limb({{{5.4f, 17.6f}, 1}, {{7.4f, 15.2f}, 1}})
-                                    .Limb({{{14.6f, 17.6f}, 1}, {{12.6f, 15.2f}, 1}}),
-                                hand, 0.5f, 0.5f);
+              Ball(m, {10, 8.4f}, 5.4f, sun);
+              m.sketch.Form(Shape()
+                                .Limb({{{5.4f, 17.6f}, 1}, {{7.4f, 15.2f}, 1}})
+                                .Limb({{{14.6f, 17.6f}, 1}, {{12.6f, 15.2f}, 1}}),
+                            hand, 0.5f, 0.5f);
           }}},
         {19,
          {terraces,
@@ -107,7 +112,10 @@ const std::map<int, Face> &Faces() {
           }}},
         {24,
          {terraces,
-          [](auto &m) { m.Rays(middle, 6.4f, 8, 12, 0.8f, goldLight), Ball(m, middle, 4.2f, sun); }}},
+          [](auto &m) {
+              m.Rays(middle, 6.4f, 8, 12, 0.8f, goldLight);
+              Ball(m, middle, 4.2f, sun);
+          }}},
         {2,
          {corals,
           [](auto &m) {
@@ -194,7 +202,8 @@ const std::map<int, Face> &Faces() {
                                                {11, 12.8f},
                                                {9.6f, 9}}),
                             sun, 1, 0.6f);
-              m.Star({14.6f, 6.4f}, 2.6f, cloud), m.Star({15, 11}, 1.6f, cloud);
+              m.Star({14.6f, 6.4f}, 2.6f, cloud);
+              m.Star({15, 11}, 1.6f, cloud);
           }}},
         {13,
          {stars,
@@ -206,7 +215,10 @@ const std::map<int, Face> &Faces() {
           }}},
         {14,
          {stars,
-          [](auto &m) { m.Explosion(middle, 9, star), m.Rays(middle, 5, 8.4f, 9, 0.8f, cloud, 0.3f); }}},
+          [](auto &m) {
+              m.Explosion(middle, 9, star);
+              m.Rays(middle, 5, 8.4f, 9, 0.8f, cloud, 0.3f);
+          }}},
         {20,
          {stars,
           [](auto &m) {
@@ -220,7 +232,8 @@ const std::map<int, Face> &Faces() {
               m.sketch.Form(Shape().Ball({7.4f, 14.6f}, 2.4f).Limb({{{9.4f, 14}, 0.5f}, {{9.4f, 4}, 0.5f}}),
                             sun, 0.8f, 0.6f);
               m.sketch.Form(Shape().Lock({9.4f, 4}, {15, 5.4f}, {14, 10}, 2), sun, 0.6f, 0.5f);
-              m.Star({15, 14.4f}, 2.2f, cloud), m.Star({4.6f, 6}, 1.8f, cloud);
+              m.Star({15, 14.4f}, 2.2f, cloud);
+              m.Star({4.6f, 6}, 1.8f, cloud);
           }}},
         {26,
          {stars,

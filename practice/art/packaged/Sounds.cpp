@@ -86,9 +86,14 @@ public:
             bytes.insert(bytes.end(), letters.begin(), letters.end());
         };
         const auto size = static_cast<std::uint32_t>(samples.size() * 2);
-        text("RIFF"), number(36 + size, 4), text("WAVEfmt "), number(16, 4);
-        number(1, 2), number(1, 2), number(rate, 4), number(rate * 2, 4), number(2, 2), number(16, 2);
-        text("data"), number(size, 4);
+        text("RIFF");
+        number(36 + size, 4);
+        text("WAVEfmt ");
+        for (const auto &[value, length] :
+             {std::pair{16, 4}, {1, 2}, {1, 2}, {rate, 4}, {rate * 2, 4}, {2, 2}, {16, 2}})
+            number(value, length);
+        text("data");
+        number(size, 4);
         for (float sample : samples)
             number(
                 static_cast<std::uint16_t>(static_cast<std::int16_t>(std::lround(sample / loudest * 26000))),
@@ -159,14 +164,18 @@ void SaveEffects(const Folder &folder) {
     const Effect effects[] = {
         {0.9f,
          {0, 30, 31},
-         [](Sound &s, float t) { s.Pluck(0, 784 * t, 1), s.Pluck(0.1f, 1175 * t, 1); }},  // news
+         [](Sound &s, float t) {
+             s.Pluck(0, 784 * t, 1);
+             s.Pluck(0.1f, 1175 * t, 1);
+         }},  // news
         {0.35f,
          {1, 5},
          [](Sound &s, float t) { s.Rush(0, 0.35f, 500 * t, 1800 * t, 1, 0.12f); }},  // rush of air
         {0.22f,
          {2, 3, 9, 10},
          [](Sound &s, float t) {
-             s.Rush(0, 0.16f, 3000 * t, 300, 1), s.Tone(0, 0.2f, 190 * t, 70, 1, 0.002f);
+             s.Rush(0, 0.16f, 3000 * t, 300, 1);
+             s.Tone(0, 0.2f, 190 * t, 70, 1, 0.002f);
          }},  // blows
         {0.3f,
          {4, 15, 26},
@@ -174,17 +183,21 @@ void SaveEffects(const Folder &folder) {
         {0.5f,
          {6, 7, 13},
          [](Sound &s, float t) {
-             s.Rush(0, 0.12f, 2600, 900, 0.25f), s.Pluck(0, 523 * t, 0.8f), s.Pluck(0.06f, 784 * t, 0.8f);
+             s.Rush(0, 0.12f, 2600, 900, 0.25f);
+             s.Pluck(0, 523 * t, 0.8f);
+             s.Pluck(0.06f, 784 * t, 0.8f);
          }},  // something opens
         {0.12f,
          {8},
          [](Sound &s, float) {
-             s.Tone(0, 0.1f, 880, 660, 1, 0.002f), s.Rush(0, 0.02f, 5000, 3000, 0.4f, 0.001f);
+             s.Tone(0, 0.1f, 880, 660, 1, 0.002f);
+             s.Rush(0, 0.02f, 5000, 3000, 0.4f, 0.001f);
          }},  // click
         {0.3f,
          {11},
          [](Sound &s, float) {
-             s.Rush(0, 0.1f, 4200, 1500, 0.4f), s.Pluck(0.02f, 659, 0.7f);
+             s.Rush(0, 0.1f, 4200, 1500, 0.4f);
+             s.Pluck(0.02f, 659, 0.7f);
          }},  // a page turns
         {0.9f,
          {12, 20, 28, 29},
@@ -194,22 +207,26 @@ void SaveEffects(const Folder &folder) {
         {0.45f,
          {14, 16, 18},
          [](Sound &s, float t) {
-             s.Rush(0, 0.4f, 2200 * t, 200, 1), s.Tone(0, 0.35f, 320 * t, 60, 0.7f, 0.003f);
+             s.Rush(0, 0.4f, 2200 * t, 200, 1);
+             s.Tone(0, 0.35f, 320 * t, 60, 0.7f, 0.003f);
          }},  // effects strike
         {0.9f,
          {17, 19, 25},
          [](Sound &s, float t) {
-             s.Rush(0, 0.9f, 1300 * t, 90, 1.4f), s.Tone(0, 0.7f, 110 * t, 35, 1, 0.004f);
+             s.Rush(0, 0.9f, 1300 * t, 90, 1.4f);
+             s.Tone(0, 0.7f, 110 * t, 35, 1, 0.004f);
          }},  // bursts
         {0.8f,
          {21, 22, 23},
          [](Sound &s, float t) {
-             s.Tone(0, 0.5f, 330 * t, 1320 * t, 0.6f, 0.1f), s.Rush(0.25f, 0.5f, 4000, 500, 0.9f, 0.05f);
+             s.Tone(0, 0.5f, 330 * t, 1320 * t, 0.6f, 0.1f);
+             s.Rush(0.25f, 0.5f, 4000, 500, 0.9f, 0.05f);
          }},  // skills
         {1.2f,
          {24, 27},
          [](Sound &s, float t) {
-             s.Tone(0, 1.2f, 110 * t, 440 * t, 0.7f, 0.5f), s.Rush(0, 1.2f, 300, 2400, 0.6f, 0.6f);
+             s.Tone(0, 1.2f, 110 * t, 440 * t, 0.7f, 0.5f);
+             s.Rush(0, 1.2f, 300, 2400, 0.6f, 0.6f);
          }},  // power gathers
         {0.8f,
          {32, 33, 34, 35, 36, 37, 38},

@@ -210,7 +210,8 @@ const std::vector<Strike> &Strikes() {
          sun,
          [](auto &m, Point c, auto &) {
              const Tint &tint = m.t < 0.5f ? sun : tide;
-             m.Star(c, std::fmod(m.t * 4, 2.0f) < 1 ? 4.6f : 3.2f, tint.plain), m.Star(c, 2, cloud);
+             m.Star(c, std::fmod(m.t * 4, 2.0f) < 1 ? 4.6f : 3.2f, tint.plain);
+             m.Star(c, 2, cloud);
          }},
         {9,
          {92, 75},
@@ -275,7 +276,8 @@ const std::vector<Strike> &Strikes() {
          3,
          tide,
          [](auto &m, Point c, auto &tint) {
-             m.Star(c, 6.4f, tint.plain, 6, 0.5f, m.t * 3), m.Star(c, 3.6f, cloud, 6, 0.5f, m.t * 3);
+             m.Star(c, 6.4f, tint.plain, 6, 0.5f, m.t * 3);
+             m.Star(c, 3.6f, cloud, 6, 0.5f, m.t * 3);
          },
          {37}},
         {16,

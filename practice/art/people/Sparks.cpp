@@ -109,8 +109,8 @@ const std::vector<Effect> &Effects() {
             {60, 7, 3, [](auto &m) { Vanish(m, tide); }},
             {70, 5, 3,
              [](auto &m) {
-                 m.Star({0, 0}, 5 * std::sin(m.t * turn / 2), sun.plain),
-                     m.Star({0, 0}, 3 * std::sin(m.t * turn / 2), cloud);
+                 m.Star({0, 0}, 5 * std::sin(m.t * turn / 2), sun.plain);
+                 m.Star({0, 0}, 3 * std::sin(m.t * turn / 2), cloud);
              }},
             {77, 6, 3,
              [](auto &m) {

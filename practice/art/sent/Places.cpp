@@ -36,7 +36,9 @@ Picture Reduced(const Picture &drawn, int width, int height) {
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
             Colour &colour = picture.At(x, y);
-            coarse(colour.r), coarse(colour.g), coarse(colour.b);
+            coarse(colour.r);
+            coarse(colour.g);
+            coarse(colour.b);
         }
     }
     return picture;

@@ -12,8 +12,8 @@
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
 #include "screens/hud/Marquee.h"
+#include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
-#include "screens/login/ServerTexts.h"
 #include "ui/ClientOptions.h"
 #include "world/World.h"
 

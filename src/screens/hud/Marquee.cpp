@@ -6,7 +6,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "screens/login/ServerTexts.h"
+#include "screens/hud/ServerTexts.h"
 #include "ui/ScreenBase.h"
 
 namespace {

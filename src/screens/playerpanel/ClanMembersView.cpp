@@ -99,11 +99,10 @@ void ClanMembersView::Choose(const Ref<ClanMember> &member) {
                 box.height - 2 * margin - (buttons.empty() ? 0 : buttonHeight + margin)});
 }
 
-const Character &ClanMembersView::FigureOf(const ClanMember &member, int index) const {
+const Character &ClanMembersView::FigureOf(const Ref<ClanMember> &member, int index) const {
     if (!figures.Has(index)) figures.resize(index + 1);
     Figure &known = figures[index];
-    if (known.of.Lock().Get() != &member)
-        known = {Ref<ClanMember>(const_cast<ClanMember *>(&member)), member.Figure()};
+    if (known.of.Lock() != member) known = {member, member->Figure()};
     return *known.figure;
 }
 
@@ -111,13 +110,13 @@ void ClanMembersView::Paint(GraphicsContext &g, const ClanMembers &members) cons
     g.SetClip(area.x, area.y, area.width, area.height);
     for (int i = 0; i < members.Size(); ++i) {
         const Box place = PlaceOf(i);
-        if (place.Bottom() > area.y && place.y < area.Bottom()) PaintMember(g, *members.ElementAt(i), i);
+        if (place.Bottom() > area.y && place.y < area.Bottom()) PaintMember(g, members.ElementAt(i), i);
     }
     Screen::ResetClip(g);
     if (chosen) PaintBox(g);
 }
 
-void ClanMembersView::PaintMember(GraphicsContext &g, const ClanMember &member, int index) const {
+void ClanMembersView::PaintMember(GraphicsContext &g, const Ref<ClanMember> &member, int index) const {
     constexpr int frame = 0x967B55, face = 0xEFEFB2, figureX = 18, textX = 38, capsule = 7223;
     const Box place = PlaceOf(index);
     g.SetColor(frame);
@@ -128,11 +127,11 @@ void ClanMembersView::PaintMember(GraphicsContext &g, const ClanMember &member, 
     g.FillRoundedCornerRect(place.x + 2, place.y + 2, place.width - 4, place.height - 4, 4);
     FigureOf(member, index).PaintBody(g, place.x + figureX, place.Bottom() - 6, 1, 0, false);
 
-    const std::string capsules = std::to_string(member.clanCapsules);
-    const BitmapFont &name = ClanMember::FontOfRole(member.role), &small = *BitmapFont::fontBlue;
+    const std::string capsules = std::to_string(member->clanCapsules);
+    const BitmapFont &name = ClanMember::FontOfRole(member->role), &small = *BitmapFont::fontBlue;
     const int room = place.width - textX - gap;
-    name.DrawString(g, name.Fitted(member.name, room), place.x + textX, place.y + 5, BitmapFont::AlignLeft);
-    small.DrawString(g, PanelFrame::FittedAmount(small, "Sức mạnh: ", member.powerText, room),
+    name.DrawString(g, name.Fitted(member->name, room), place.x + textX, place.y + 5, BitmapFont::AlignLeft);
+    small.DrawString(g, PanelFrame::FittedAmount(small, "Sức mạnh: ", member->powerText, room),
                      place.x + textX, place.y + 19, BitmapFont::AlignLeft);
     SmallImageCache::DrawSmallImage(g, capsule, place.x + textX + 5, place.y + 39, 0, AnchorCombos::Centre);
     small.DrawString(g, capsules, place.x + textX + 13, place.y + 33, BitmapFont::AlignLeft);

@@ -22,7 +22,7 @@ private:
     Box PlaceOf(int index) const;  // as it is scrolled
     Box BoxArea() const;
     void Choose(const Ref<ClanMember> &member);
-    void PaintMember(GraphicsContext &g, const ClanMember &member, int index) const;
+    void PaintMember(GraphicsContext &g, const Ref<ClanMember> &member, int index) const;
     void PaintBox(GraphicsContext &g) const;
 
     Box area;
@@ -38,6 +38,6 @@ private:
         WeakRef<ClanMember> of;
         Ref<Character> figure;
     };
-    const Character &FigureOf(const ClanMember &member, int index) const;
+    const Character &FigureOf(const Ref<ClanMember> &member, int index) const;
     mutable Array<Figure> figures;
 };

@@ -27,7 +27,7 @@ void TalentBox::Open() {
     if (std::exchange(isOpen, true)) return;  // an impatient player gets the same list again
     const Box area = List();
     chosen = -1;
-    list = ScrollList();
+    list.Reset();
     list.SetUp(Talents().Size(), rowHeight, area.x, area.y, area.width, area.height, true, 1);
 }
 

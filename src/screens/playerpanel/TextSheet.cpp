@@ -16,7 +16,7 @@ constexpr int margin = 5, sliderWidth = 3;
 void TextSheet::Write(const std::string &markedText, const Box &newArea) {
     area = newArea;
     lines = MarkedFonts::onWhite.SplitLines(markedText, area.width - 2 * margin - sliderWidth);
-    list = ScrollList();
+    list.Reset();
     list.SetViewAndContent({TextHeight()}, area.x, area.y, area.width, area.height, true);
 }
 

@@ -1,4 +1,4 @@
-#include "screens/login/ServerTexts.h"
+#include "screens/hud/ServerTexts.h"
 
 #include <algorithm>
 
