@@ -27,8 +27,9 @@ constexpr int doorWidth = 2 * tileSize, doorHeight = 4 * tileSize;
 
 Place::Gateway GatewayAt(const Place &place, Spot spot, const Plan::Link &link) {
     const int half = (link.way == Way::Edge ? edgeWidth : doorWidth) / 2;
+    const int height = link.way == Way::Edge ? edgeHeight : doorHeight;
     Place::Gateway gateway{.left = spot.x - half,
-                           .top = spot.y - (link.way == Way::Edge ? edgeHeight : doorHeight),
+                           .top = place.plan.isTower ? 0 : spot.y - height,
                            .right = spot.x + half,
                            .bottom = spot.y,
                            .way = link.way,

@@ -38,6 +38,7 @@ struct Plan {
     std::optional<int> weather;  // one of the game's kinds
     bool isPackaged = true;      // clients have its ground; others ask for it
     int planet = 0;
+    bool isTower = false;  // one leaves it through the sky, too
 };
 
 // Where one can stand: the feet, in pixels of the map.

@@ -624,7 +624,8 @@ const Plan plans[] = {
      .things =
          {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
      .links = {{'<', Way::Edge, 2}},
-     .plants = {pebbles, tuft}},
+     .plants = {pebbles, tuft},
+     .isTower = true},
     {.id = 160,
      .name = "Vườn Mây",
      .tileSet = 1,

@@ -236,7 +236,7 @@ void PutUpNotices(World &world, Player &player);
 void Wonder(World &world, Player &player, const std::string &words);
 void PickPrizes(World &world, Player &player, MessageReader &reader);
 void GrantWish(World &world, Player &player, int wish);
-void DismissDragon(World &world, Player &player);
+void DismissDragon(World &world, Player &caller);  // another's stays
 
 // Gifts.cpp
 void TellOfPower(World &world, Player &player, MessageReader &reader);

@@ -145,7 +145,9 @@ void AskPartner(World &, Player &master, MessageReader &reader) {
 void TeachDisciple(World &, Player &master, MessageReader &reader) {
     if (!master.disciple) return;
     Pupil &pupil = *master.disciple;
-    if (Raise(master, pupil.own, pupil.potential, reader)) TellOfPupil(master, pupil);
+    if (!Raise(master, pupil.own, pupil.potential, reader)) return;
+    TellOfPupil(master, pupil);
+    if (pupil.zone) pupil.zone->TellHealth(pupil);
 }
 
 }  // namespace practice

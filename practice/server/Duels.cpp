@@ -23,18 +23,21 @@ void TellHealth(Person &person) {
     if (person.zone) person.zone->TellHealth(person);
 }
 
+// Whoever isn't beaten is fresh for the next one.
+void EndFor(Person &person) {
+    person.rival = 0;
+    if (person.IsAlive()) person.hp = person.Whole().hp;
+    if (person.zone) TellMode(person);
+    TellHealth(person);
+}
+
 void End(Person &winner, Person &loser) {
-    for (Person *each : {&winner, &loser}) {
-        each->rival = 0;
-        if (each->IsAlive()) each->hp = each->Whole().hp;
-        if (each->zone) TellMode(*each);
-    }
+    for (Person *each : {&winner, &loser}) EndFor(*each);
     if (auto *player = dynamic_cast<Player *>(&loser);
         player && !std::ranges::count(player->enemies, winner.id))
         player->enemies.push_back(winner.id);
     if (!winner.zone) return;
     winner.zone->Tell(notice, Payload().Text(fmt::format("{} đã thắng {}", winner.name, loser.name)));
-    for (Person *each : {&winner, &loser}) TellHealth(*each);
 }
 
 void Comfort(Person &friendly, int percent) {
@@ -59,11 +62,10 @@ void StartDuel(World &world, Person &one, Person &other) {
 
 void BreakOffDuel(Person &person) {
     if (!person.rival || !person.zone) return;
-    for (Person *each : person.zone->People()) {
-        if (each != &person && each->rival != person.id) continue;
-        each->rival = 0;
-        TellMode(*each);
-    }
+    person.rival = 0;
+    TellMode(person);
+    for (Person *each : person.zone->People())
+        if (each->rival == person.id) EndFor(*each);
 }
 
 void EnterDuelGround(World &world, Player &player) {

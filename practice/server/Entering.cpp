@@ -148,7 +148,7 @@ void LeavePlace(World &world, Player &hero) {
     LeaveTrade(world, hero);
     SendPupilsHome(hero);
     BreakOffDuel(hero);
-    if (world.dragon && world.dragon->caller == hero.id) DismissDragon(world, hero);
+    DismissDragon(world, hero);
     if (hero.zone) hero.zone->Leave(hero);
 }
 

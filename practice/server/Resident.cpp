@@ -47,14 +47,10 @@ void Resident::Step(World &world) {
 
 void Resident::Fight(World &world) {
     Person *other = zone->Find(rival);
-    if (!other) {
-        rival = 0;
-        hp = Whole().hp;
-    } else if (world.stepCount >= nextBlowAt) {
-        nextBlowAt = world.stepCount + 3 * World::stepsPerSecond / 2;
-        if (Dice(4) == 0) Trick(world, *this, *other);
-        Strike(*this, *other, PlainSkillOf(*this), PlainBlowOf(*this));
-    }
+    if (!other || world.stepCount < nextBlowAt) return;
+    nextBlowAt = world.stepCount + 3 * World::stepsPerSecond / 2;
+    if (Dice(4) == 0) Trick(world, *this, *other);
+    Strike(*this, *other, PlainSkillOf(*this), PlainBlowOf(*this));
 }
 
 void Resident::Begin(World &world, const Deed &deed) {

@@ -89,7 +89,9 @@ bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader
 }
 
 void AddPoints(World &, Player &hero, MessageReader &reader) {
-    if (Raise(hero, hero.own, hero.potential, reader)) hero.TellStats();
+    if (!Raise(hero, hero.own, hero.potential, reader)) return;
+    hero.TellStats();
+    if (hero.zone) hero.zone->TellHealth(hero);
 }
 
 }  // namespace practice

@@ -324,8 +324,9 @@ void PutUpNotices(World &, Player &player) {
                              .Text("Mèo Vàng lại trốn lên mái chùa. Ai thấy thì gọi Bà Mây nhé."));
 }
 
-void DismissDragon(World &world, Player &) {
+void DismissDragon(World &world, Player &caller) {
     constexpr int goes = 1;
+    if (!world.dragon || world.dragon->caller != caller.id) return;
     world.dragon.reset();
     world.TellEverybody(World::Dragon::command, Payload().Byte(goes));
 }
