@@ -244,11 +244,11 @@ int PeopleY() {
     return sightingsY + lineHeight * sightings + gap;
 }
 
-// Above the buttons. What is at the map's right end can't come out from below the list: it ends above the
-// gateway there.
+// Above the buttons, and above whoever stands beside the joystick's. What is at the map's right end can't
+// come out from below the list: it ends above the gateway there.
 int PeopleEnd() {
-    constexpr int gap = 4;
-    return std::min(TouchControls::RightColumnTop() - gap,
+    constexpr int gap = 4, person = 48;
+    return std::min(TouchControls::RightColumnTop() - (TouchControls::joystickMode != 0 ? person : gap),
                     Camera::x < Camera::maxX ? Screen::height : Screen::height * 3 / 8);
 }
 
