@@ -30,7 +30,7 @@ struct Button {
 constexpr Button buttons[] = {
     {"capsule", true, -53, 21, [] { AutoActions::UseBagItemByTemplate(travelCapsule); }},
     {"fusion", true, -21, 21, AutoActions::UseFusionEarring},
-    {"changeZone", true, -66, 62, ZoneList::Ask},
+    {"changeZone", true, -66, 54, ZoneList::Ask},
     {"nextLeft", false, 0, 0, MapExitWalker::GoLeft},
     {"nextMiddle", false, 1, 0, MapExitWalker::GoCentre},
     {"nextRight", false, 2, 0, MapExitWalker::GoRight},
