@@ -117,7 +117,7 @@ void BaseStat::AskToRaise() const {
 }
 
 ObjectList<Ref<Command>> BaseStat::RaiseButtons() const {
-    constexpr double tooLong = 10e6;  // for a button
+    constexpr double tooLong = 1e6;  // for a button
     ObjectList<Ref<Command>> buttons;
     if (kind == Critical || potential < CostOf(10)) return buttons;
     for (int count : {1, 10, 100}) {

@@ -32,6 +32,7 @@
 #include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
+#include "screens/PlayerControls.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/Hud.h"
@@ -148,9 +149,10 @@ void InfoPanel::WriteHeader() {
     header.Write(TileMap::mapName);
     header.Write(fmt::format("[{}-{}-{}-{}]", TileMap::mapId, TileMap::zoneId, player.x, player.y));
 
-    // Between the skills and the screen's edge, where notices run and menus open now and then.
+    // Between the skills and the screen's edge, where notices run, menus open and letters are asked for now
+    // and then.
     constexpr int besideJoystick = 90, bottom = 12;
-    if (!ServerTexts::noticeActive && !CommandMenu::instance->isOpen)
+    if (!ServerTexts::noticeActive && !CommandMenu::instance->isOpen && !PlayerControls::challenge.isActive)
         Column(TouchControls::joystickMode != 0 ? besideJoystick : 2, Screen::height - bottom,
                BitmapFont::AlignLeft)
             .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));
@@ -242,11 +244,11 @@ int PeopleY() {
     return sightingsY + lineHeight * sightings + gap;
 }
 
-// Above the buttons. What is at the map's right end can't come out from below the list: it ends above the
-// gateway there.
+// Above the buttons, and above whoever stands beside the joystick's. What is at the map's right end can't
+// come out from below the list: it ends above the gateway there.
 int PeopleEnd() {
-    constexpr int gap = 4;
-    return std::min(TouchControls::RightColumnTop() - gap,
+    constexpr int gap = 4, person = 48;
+    return std::min(TouchControls::RightColumnTop() - (TouchControls::joystickMode != 0 ? person : gap),
                     Camera::x < Camera::maxX ? Screen::height : Screen::height * 3 / 8);
 }
 

@@ -10,6 +10,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
 #include "screens/hud/TouchControls.h"
 #include "screens/hud/TouchJoystick.h"
@@ -27,9 +28,9 @@ struct Button {
     void (*act)();
 };
 constexpr Button buttons[] = {
-    {"capsule", true, 20, -26, [] { AutoActions::UseBagItemByTemplate(travelCapsule); }},
+    {"capsule", true, -53, 21, [] { AutoActions::UseBagItemByTemplate(travelCapsule); }},
     {"fusion", true, -21, 21, AutoActions::UseFusionEarring},
-    {"changeZone", true, -66, 62, ZoneList::Ask},
+    {"changeZone", true, -66, 54, ZoneList::Ask},
     {"nextLeft", false, 0, 0, MapExitWalker::GoLeft},
     {"nextMiddle", false, 1, 0, MapExitWalker::GoCentre},
     {"nextRight", false, 2, 0, MapExitWalker::GoRight},
@@ -59,7 +60,13 @@ bool IsTouched(const Box &area) {
 
 }  // namespace
 
+// The letters of a challenge take their place.
+static bool AreHidden() {
+    return PlayerControls::challenge.isActive;
+}
+
 bool QuickButtons::HandleTouch() {
+    if (AreHidden()) return false;
     for (const Button &button : buttons) {
         const Box area = AreaOf(button);
         if (Pointer::IsTapIn(area)) {
@@ -74,6 +81,7 @@ bool QuickButtons::HandleTouch() {
 }
 
 void QuickButtons::Paint(GraphicsContext &g) {
+    if (AreHidden()) return;
     static const auto images = [] {
         Table<std::array<Ref<Image>, 2>, std::size(buttons)> loaded;
         for (int i = 0; i < std::ssize(buttons); ++i)

@@ -2,8 +2,8 @@
 
 class GraphicsContext;
 
-// Round the attack button the capsule, the fusion and the zones, above the joystick the ways out of the map:
-// for fingers, beside the joystick and the other buttons that come with it.
+// Round the attack button the capsule, the fusion and the zones, beside the joystick the ways out of the map:
+// for fingers. All lie on the ground, so that nobody stands behind them.
 class QuickButtons {
 public:
     static bool HandleTouch();  // true: the finger is on one of them

@@ -11,6 +11,7 @@
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "core/RandomGen.h"
+#include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -324,8 +325,9 @@ void RadarScanTab::Paint(GraphicsContext &g) {
     PaintPrizes(g);
     for (const Button &button : buttons) {
         Sheet::Draw(g, battery, button.battery);
-        Sheet::WriteAcross(g, white, fmt::format("{}/{}", batteries, button.scans), button.textX,
-                           button.battery.y + button.battery.height / 2, button.align);
+        Sheet::WriteAcross(g, white,
+                           fmt::format("{}/{}", TextFormat::FormatAmountPrecise(batteries), button.scans),
+                           button.textX, button.battery.y + button.battery.height / 2, button.align);
         SheetWidgets::PaintButton(g, button.box,
                                   isSearching ? "Đang dò..." : fmt::format("Tìm x{}", button.scans));
     }
@@ -378,7 +380,8 @@ void RadarScanTab::PaintMilestones(GraphicsContext &g) {
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
     constexpr int right = 1665;
     Sheet::WriteAcross(g, white, "Quà tích lũy", right, 205, BitmapFont::AlignRight);
-    Sheet::WriteAcross(g, white, fmt::format("(đã dò: {})", scans), right, 250, BitmapFont::AlignRight);
+    Sheet::WriteAcross(g, white, fmt::format("(đã dò: {})", TextFormat::FormatAmountPrecise(scans)), right,
+                       250, BitmapFont::AlignRight);
     const auto paintBar = [&g](const Ref<Image> &image, int height) {  // it lies, and is set upright
         constexpr int middle = 1620, thickness = 13;
         g.DrawImageRotated(image, Sheet::X(middle - height / 2),

@@ -140,11 +140,12 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
         if (IsInView(CardAt(i))) PaintCard(g, i, CardAt(i));
     Screen::ResetClip(g);
     if (SpineVfxManager::isPlaying && !SpineVfxManager::firstDone) return;
-    constexpr int mostSeen = 10;
+    constexpr int mostSeen = 10, lastLine = 876;
     if (received.Size() > mostSeen)
-        Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, 836, BitmapFont::AlignCenter);
-    Sheet::Write(g, BitmapFont::fontWhite, "Bấm vào quà để xem chi tiết · bấm vùng trống để đóng", 960, 876,
-                 BitmapFont::AlignCenter);
+        Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, lastLine - Sheet::LineHeight(),
+                     BitmapFont::AlignCenter);
+    Sheet::Write(g, BitmapFont::fontWhite, "Bấm vào quà để xem chi tiết · bấm vùng trống để đóng", 960,
+                 lastLine, BitmapFont::AlignCenter);
 }
 
 // ---- What an item is.

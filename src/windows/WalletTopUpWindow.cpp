@@ -10,6 +10,7 @@
 #include "host/Settings.h"
 #include "host/System.h"
 #include "screens/GameWindows.h"
+#include "ui/ClippedTextScroller.h"
 #include "ui/Dialogs.h"
 #include "ui/Pointer.h"
 #include "windows/Sheet.h"
@@ -84,11 +85,19 @@ void WalletTopUpWindow::Paint(GraphicsContext &g) {
                        centre);
 }
 
+// Whoever types the words of the transfer needs them to the last letter: nothing is shortened.
 void WalletTopUpWindow::PaintRow(GraphicsContext &g, int row, const char *label, const std::string &value) {
+    constexpr int gap = 4;
+    const Ref<BitmapFont> &yellow = BitmapFont::fontBoldYellow, &white = BitmapFont::fontWhite;
     const Sheet::Box box{940, 320 + 102 * row, 540, 84};
-    const int middle = box.y + box.height / 2;
+    const int middle = box.y + box.height / 2, left = box.x + 30, right = box.x + box.width - 30;
     Sheet::Draw(g, rowImage, 0x7A4F35, box);
-    Sheet::WriteAcross(g, BitmapFont::fontWhite, label, box.x + 30, middle, BitmapFont::AlignLeft);
-    Sheet::WriteAcross(g, BitmapFont::fontBoldYellow, value, box.x + box.width - 30, middle,
-                       BitmapFont::AlignRight, 320);
+    Sheet::WriteAcross(g, white, label, left, middle, BitmapFont::AlignLeft);
+    const int room = Sheet::X(right) - Sheet::X(left) - white->GetWidth(label) - gap;
+    if (yellow->GetWidth(value) <= room)
+        Sheet::WriteAcross(g, yellow, value, right, middle, BitmapFont::AlignRight);
+    else
+        ClippedTextScroller::DrawScrollingText(g, value, Sheet::X(right) - room,
+                                               Sheet::TopAcross(*yellow, middle), room,
+                                               yellow->GetHeight() + 2, yellow, GameTime::now);
 }

@@ -1,6 +1,7 @@
 #include "actors/CaptchaMob.h"
 #include "gfx/Screen.h"
 #include "screens/PlayerControls.h"
+#include "screens/hud/TouchControls.h"
 #include "tests/support/WorldTest.h"
 
 namespace {
@@ -18,6 +19,19 @@ TEST_F(ChallengeTest, LettersOfAChallengeAreTypedOrTapped) {
     Await("---YZ");
     AwaitRequest("answers the captcha creature: 0 121");
     AwaitRequest("answers the captcha creature: 0 122");
+}
+
+TEST_F(ChallengeTest, NoButtonLiesOverItsLetters) {
+    constexpr int meadow = 1;
+    Enter(meadow, {300, 200});
+    TouchControls::joystickMode = 1;
+    TouchControls::LayoutTouchControls();
+    CaptchaMob::Appear(nullptr);
+    PlayerControls::challenge = {true, "xqzjw", "-----"};
+    Step(2);
+    const int left = Screen::width / 2 - 100, top = Screen::height - 40;
+    Tap(left + 5, top + 5);
+    AwaitRequest("answers the captcha creature: 0 120");
 }
 
 }  // namespace

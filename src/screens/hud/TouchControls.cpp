@@ -75,11 +75,12 @@ void TouchControls::LayoutTouchControls() {
     }
 }
 
+// The buttons lie on the ground, below the feet of who stands there.
 void TouchControls::MakeRoomForJoystick() {
-    constexpr int edge = 45, gap = 20, toZoneButton = 82;
+    constexpr int edge = 45, groundHeight = 82, gap = 20, toZoneButton = 82;
     fireButtonX = focusButtonX = Camera::viewWidth - edge;
     fireButtonY = Camera::viewHeight - edge;
-    focusButtonY = Camera::viewHeight - 2 * edge;
+    focusButtonY = Camera::viewHeight - groundHeight;
     if (joystick->form == TouchJoystick::Large) {
         constexpr int usualSize = 35, slotsInRow = 5;
         skillBarX = joystick->areaRight + gap;
@@ -91,8 +92,7 @@ void TouchControls::MakeRoomForJoystick() {
 }
 
 int TouchControls::RightColumnTop() {
-    constexpr int quickButton = 44;
-    return joystickMode != 0 ? focusButtonY - quickButton : skillClusterY;
+    return joystickMode != 0 ? focusButtonY : skillClusterY;
 }
 
 // ---- Taps.

@@ -1,5 +1,6 @@
 #include "screens/login/CaptchaLoginScreen.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <utility>
 
@@ -18,6 +19,13 @@ constexpr int submit = 2008, leave = 1003;  // actions
 
 constexpr int boxWidth = 240, fieldWidth = 220, rowHeight = 30, margin = 15;
 constexpr int boxHeight = 2 * margin + 3 * rowHeight;
+constexpr int buttonsHeight = 70;
+
+// In the middle, or higher on a low screen: the buttons lie below it.
+int BoxY() {
+    constexpr int gap = 8;
+    return std::min((Screen::height - boxHeight) / 2, Screen::height - buttonsHeight - gap - boxHeight);
+}
 
 }  // namespace
 
@@ -28,7 +36,7 @@ Ref<CaptchaLoginScreen> CaptchaLoginScreen::Instance() {
 }
 
 CaptchaLoginScreen::CaptchaLoginScreen()
-    : LoginForm((Screen::width - boxWidth) / 2, (Screen::height - boxHeight) / 2, boxWidth, boxHeight, 40) {
+    : LoginForm((Screen::width - boxWidth) / 2, BoxY(), boxWidth, boxHeight, 40) {
     const auto add = [&](const std::string &placeholder, TextField::InputMode mode, int row) {
         return AddField(placeholder, mode, (boxWidth - fieldWidth) / 2, margin + rowHeight * row, fieldWidth);
     };
@@ -38,7 +46,7 @@ CaptchaLoginScreen::CaptchaLoginScreen()
     NewQuestion();
 
     const int x = Screen::halfWidth - Command::standardWidth / 2, y = Screen::height;
-    centreCommand = Make<Command>(UiTexts::Text(UiTexts::Ok), this, submit, nullptr, x, y - 70);
+    centreCommand = Make<Command>(UiTexts::Text(UiTexts::Ok), this, submit, nullptr, x, y - buttonsHeight);
     leftCommand = Make<Command>(UiTexts::Text(UiTexts::Exit), this, leave, nullptr, x, y - 40);
 }
 

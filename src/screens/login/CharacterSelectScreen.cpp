@@ -96,7 +96,9 @@ void CharacterSelectScreen::Paint(GraphicsContext &g) const {
 void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
     constexpr int right = 1;
     constexpr int white = 0xFFFFFF, selectedColour = 0xE4F3CC, edge = 4;
-    const int x = BoxX() + margin, y = RowY(row), height = rowHeight - 10;
+    const Ref<BitmapFont> &font = row == selected ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
+    const int x = BoxX() + margin, y = RowY(row),
+              height = std::max(rowHeight - 10, std::min(rowHeight - 2, 2 * font->GetHeight()));
     PopupFrame::PaintPopupBox(g, x, y, rowWidth, height, white, false);
     if (row == selected) {
         g.SetColor(selectedColour);
@@ -107,7 +109,6 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
     figures[row]->PaintBody(g, x + 35, y + height - 5, right, frame, false);
 
     const PlayerListEntry &character = characters[row];
-    const Ref<BitmapFont> &font = row == selected ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
     const std::string power =
         UiTexts::Text(UiTexts::PowerPoints) + " " + TextFormat::FormatAmountPrecise(character.power);
     const int textX = x + rowWidth - 15, textY = y + height / 2 - font->GetHeight();
