@@ -200,7 +200,6 @@ public:
     void SetFocus(const Ref<MapActor> &actor);  // as the player chose: also nobody
     enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };
     void ClearOtherFocus(int kept);
-    void ClearFocusAura();
     void ClearAllFocus();
     void FocusNextTargetOnScreen();
     void FocusNearestItem();

@@ -84,8 +84,7 @@ void Character::ShowTaskStep(bool asNotice) {
         if (ScreenBase::IsInGame()) {
             auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);
             guide->avatarImageId = NoticeBubble::FaceOf(player.race);
-            Conversation::Tell(
-                [=] { InfoPopup::ShowPagedText(text.substr(1), InfoPopup::untilDismissed, guide); });
+            Conversation::Tell([=] { InfoPopup::ShowPagedText(text.substr(1), guide); });
         }
     } else if (!text.empty() && asNotice) {
         NoticeBubble::ShowNotice(text);

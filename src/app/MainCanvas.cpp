@@ -192,6 +192,7 @@ void MainCanvas::RouteInput() {
     if (popup) {
         popup->Update();
         popup->UpdateInput();
+        Pointer::isUp = false;  // a tap beside it is for nobody else
         // The letters of the shortcuts would open something below it; digits and blanks are for a fight.
         if (Keys::lastTyped >= 'a' && Keys::lastTyped <= 'z') Keys::lastTyped = 0;
     } else if (auto dialog = Dialogs::current) {
