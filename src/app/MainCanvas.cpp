@@ -15,7 +15,6 @@
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
@@ -172,7 +171,7 @@ void MainCanvas::WatchLogin() {
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
         WaitScreen::IsShown() || Dialogs::IsAnswerAwaited())
         return;
-    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowServerOff();
 }
 
 void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {

@@ -53,4 +53,14 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     EXPECT_FALSE(Shows(old));
 }
 
+TEST_F(LeavingGameTest, TheServerIsOffUntilItIsThereAgain) {
+    constexpr int toRead = 120;
+    GameScreen::Instance()->SwitchToMe();
+    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Await(" connected");
+    Step(toRead);
+    EXPECT_TRUE(Shows("mất sóng"));
+    StepUntil([] { return !Shows("mất sóng"); });
+}
+
 }  // namespace
