@@ -200,7 +200,6 @@ public:
     void SetFocus(const Ref<MapActor> &actor);  // as the player chose: also nobody
     enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };
     void ClearOtherFocus(int kept);
-    void ClearFocusAura();
     void ClearAllFocus();
     void FocusNextTargetOnScreen();
     void FocusNearestItem();
@@ -286,7 +285,7 @@ public:
     void ClearTaskAndQuestItems();
     bool UseFirstItemOfKind6();  // a bean
     bool HasEquippedTemplate(int templateId) const;
-    int CountItemsByTemplate(int templateId) const;  // in the bag
+    std::int64_t CountItemsByTemplate(int templateId) const;  // in the bag
     static void ShowTaskStep(bool asNotice);
 
     // ---- Painting (CharacterPaint.cpp). Also for portraits and lists.

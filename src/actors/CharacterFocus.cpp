@@ -86,16 +86,10 @@ void Character::ClearAllFocus() {
     focusCandidates.RemoveAllElements();
 }
 
-void Character::ClearFocusAura() {
-    if (!focusAura) return;  // what others say stays
-    focusAura = nullptr;
-    if (!GamePanel::instance->isShown) currentPopup = nullptr;
-}
-
 void Character::ClearOtherFocus(int kept) {
     ModFunctions::focusLocked = false;
     if (kept != MonsterSlot) focusMonster = nullptr;
-    if (kept != AuraSlot) ClearFocusAura();
+    if (kept != AuraSlot) focusAura = nullptr;
     if (kept != CharacterSlot) focusCharacter = nullptr;
     if (kept != ItemSlot) focusItem = nullptr;
 }

@@ -1,6 +1,7 @@
 // What a character owns, and what the player's task says.
 
 #include <fmt/format.h>
+#include <limits>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
@@ -27,7 +28,9 @@ void Character::BoxSort() {
                 if (!other || other->itemTemplate != item->itemTemplate || other->auxFlag2 ||
                     other->auxFlag1 != item->auxFlag1)
                     continue;
-                item->quantity += other->quantity;
+                const std::int64_t quantity = std::int64_t{item->quantity} + other->quantity;
+                if (quantity > std::numeric_limits<int>::max()) continue;  // more than one can hold
+                item->quantity = static_cast<int>(quantity);
                 box[j] = nullptr;
             }
         }
@@ -66,8 +69,8 @@ bool Character::HasEquippedTemplate(int templateId) const {
     return false;
 }
 
-int Character::CountItemsByTemplate(int templateId) const {
-    int count = 0;
+std::int64_t Character::CountItemsByTemplate(int templateId) const {
+    std::int64_t count = 0;
     for (const Ref<Item> &item : bagItems)
         if (item && item->itemTemplate && item->itemTemplate->id == templateId) count += item->quantity;
     return count;
@@ -84,8 +87,7 @@ void Character::ShowTaskStep(bool asNotice) {
         if (ScreenBase::IsInGame()) {
             auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);
             guide->avatarImageId = NoticeBubble::FaceOf(player.race);
-            Conversation::Tell(
-                [=] { InfoPopup::ShowPagedText(text.substr(1), InfoPopup::untilDismissed, guide); });
+            Conversation::Tell([=] { InfoPopup::ShowPagedText(text.substr(1), guide); });
         }
     } else if (!text.empty() && asNotice) {
         NoticeBubble::ShowNotice(text);

@@ -93,6 +93,7 @@ void Connections::Handle(const ConnectionEvent &event) {
 void Connections::OnConnected(bool isMainSession) {
     if (!isMainSession) return RequestService::SendSystemTextViaSecondSession();
     LoginScreen::connectionState = LoginScreen::connected;
+    Dialogs::HearServer();
     RequestService::SendClientInfo();
     RequestService::SendSystemText();
     LoginScreen::instance->RenewData();
@@ -115,11 +116,11 @@ void Connections::OnGone() {
     if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->LoseConnection();
     if (IsUnaffected()) {
         const bool isUnderWay = Dialogs::current && !Dialogs::IsAnswerAwaited();
-        if (isUnderWay) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+        if (isUnderWay) Dialogs::ShowServerOff();
         return;
     }
     const bool isToldAnyway = IsReadingWhy() || AutoLogin::isOn;
-    if (!isToldAnyway) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    if (!isToldAnyway) Dialogs::ShowServerOff();
     MainCanvas::resetToLoginRequested = true;
 }
 

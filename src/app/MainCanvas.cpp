@@ -15,7 +15,6 @@
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
@@ -172,7 +171,7 @@ void MainCanvas::WatchLogin() {
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
         WaitScreen::IsShown() || Dialogs::IsAnswerAwaited())
         return;
-    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowServerOff();
 }
 
 void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
@@ -192,6 +191,7 @@ void MainCanvas::RouteInput() {
     if (popup) {
         popup->Update();
         popup->UpdateInput();
+        Pointer::isUp = false;  // a tap beside it is for nobody else
         // The letters of the shortcuts would open something below it; digits and blanks are for a fight.
         if (Keys::lastTyped >= 'a' && Keys::lastTyped <= 'z') Keys::lastTyped = 0;
     } else if (auto dialog = Dialogs::current) {

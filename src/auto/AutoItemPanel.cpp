@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "actors/items/ItemTemplateTable.h"
+#include "auto/AutoActions.h"
 #include "auto/AutoItemUse.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -97,7 +98,7 @@ void PaintCheckMark(GraphicsContext &g, int x, int y, bool isChecked) {
 void PaintItem(GraphicsContext &g, const Box &cell, int templateId) {
     constexpr int markX = 12, iconX = 35, nameX = 49, margin = 4;
     const ItemTemplate &kind = *ItemTemplateTable::GetById(templateId);
-    const bool isThere = AutoItemUse::CountInBag(templateId) > 0;
+    const bool isThere = AutoActions::FindInBag(templateId) != nullptr;
     const int middle = cell.y + cell.height / 2, textY = middle - 6;
     int room = cell.width - nameX - margin;
     PaintCheckMark(g, cell.x + markX, middle, AutoItemUse::IsChosen(templateId));
@@ -161,14 +162,13 @@ void AutoItemPanel::Tap(const Array<int> &offered) {
 void AutoItemPanel::ChooseAll(const Array<int> &offered) {
     for (const int templateId : offered) {
         if (AutoItemUse::Chosen().Size() >= AutoItemUse::most) return;
-        if (AutoItemUse::CountInBag(templateId) > 0) AutoItemUse::Choose(templateId);
+        if (AutoActions::FindInBag(templateId)) AutoItemUse::Choose(templateId);
     }
 }
 
 void AutoItemPanel::Turn(int templateId) {
     if (AutoItemUse::IsChosen(templateId)) return AutoItemUse::Drop(templateId);
-    if (AutoItemUse::CountInBag(templateId) == 0)
-        return NoticeBubble::ShowNotice("Hành trang không có item này");
+    if (!AutoActions::FindInBag(templateId)) return NoticeBubble::ShowNotice("Hành trang không có item này");
     AutoItemUse::Choose(templateId);
 }
 

@@ -100,14 +100,6 @@ Ref<Command> AutoItemUse::ButtonFor(const Ref<Item> &item) {
 
 // ---- Using it.
 
-int AutoItemUse::CountInBag(int templateId) {
-    int count = 0;
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
-        if (item && item->itemTemplate && item->itemTemplate->id == templateId)
-            count += std::max(item->quantity, 1);
-    return count;
-}
-
 void AutoItemUse::StartLater() {
     nextTime = 0;
 }

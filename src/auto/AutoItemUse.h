@@ -27,8 +27,6 @@ public:
     static void DropAll();
     static void TurnOn(bool on);
 
-    static int CountInBag(int templateId);
-
     // To have a thing used so, or no longer; none for what can't be.
     static Ref<Command> ButtonFor(const Ref<Item> &item);
 

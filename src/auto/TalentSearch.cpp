@@ -15,7 +15,8 @@
 
 namespace {
 
-constexpr int world = 5;  // the NPC who speaks for it
+constexpr int world = 5;    // the NPC who speaks for it
+constexpr int another = 2;  // its answer that asks what another talent costs
 
 struct Talent {
     std::string name;
@@ -96,7 +97,7 @@ Script TalentSearch::Run() {
 
 // Each answer belongs to an offer, and the wanted talent may come at any time.
 Script TalentSearch::Change() {
-    constexpr int show = 0, another = 2, yes = 0;
+    constexpr int show = 0, yes = 0;
     constexpr int betweenRequests = 500, patience = 5000;  // milliseconds
     const auto isThere = [this] { return awaited == Answer::None; };
 
@@ -134,9 +135,11 @@ bool TalentSearch::IsStillOffered() const {
     return Jobs::lastOffer.npcTemplateId == world && Jobs::lastOffer.words == offered;
 }
 
-// The world offers other things as well: those are the player's to answer.
+// The world offers other things as well: those are the player's to answer. So is what they had asked for
+// themselves, and comes only now, without the answer that the search begins with.
 bool TalentSearch::TakesOffer(const Offer &offer) {
-    const bool isAsked = awaited == Answer::Talents || awaited == Answer::Price;
+    const bool isAsked =
+        (awaited == Answer::Talents && offer.answers.Has(another)) || awaited == Answer::Price;
     if (offer.npcTemplateId != world || !isAsked || !IsAboutTalents(offer)) return false;
     if (SaysTooPoor(offer.words)) {
         Stop();

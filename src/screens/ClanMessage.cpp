@@ -34,5 +34,6 @@ void ClanMessage::File(const Ref<ClanMessage> &message, int position, bool toFro
 
 std::string ClanMessage::Ago() const {
     const std::int64_t seconds = std::max<std::int64_t>(host::Clock::UtcMillis() / 1000 - writtenAt, 0);
-    return TextFormat::FormatDurationShort(seconds) + " trước";
+    constexpr int minute = 60;
+    return seconds < minute ? "vừa xong" : TextFormat::FormatDurationShort(seconds) + " trước";
 }

@@ -219,8 +219,7 @@ void CommandMenu::Drop() {
     if (!isOpen) return;
     isOpen = false;
     commands.RemoveAllElements();
-    const Ref<InfoPopup> &said = Character::currentPopup;
-    if (said != InfoPopup::pagedPopup && said != InfoPopup::scrollingPopup) Character::currentPopup = nullptr;
+    InfoPopup::EndMenuWords();
 }
 
 void CommandMenu::CloseAndPerform() {
@@ -231,7 +230,7 @@ void CommandMenu::CloseAndPerform() {
 
     DropItemInfo(GamePanel::instance);
     DropItemInfo(GamePanel::second);
-    Character::currentPopup = nullptr;  // what was said with the menu
+    InfoPopup::EndMenuWords();
     if (chosen) chosen->Perform();
 }
 

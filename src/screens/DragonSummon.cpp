@@ -10,9 +10,12 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
+#include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "skeletal/SpineDragon.h"
+#include "ui/ScreenBase.h"
+#include "ui/ScrollList.h"
 #include "world/Background.h"
 #include "world/TileMap.h"
 
@@ -85,7 +88,8 @@ void DragonSummon::ShowOnThisMap() {
 }
 
 void DragonSummon::LetGo() {
-    summonScene = summonReady = summonCameraLock = overlayActive = false;
+    LetViewGo();
+    summonScene = summonReady = overlayActive = false;
     whiteSteps = 0;
     SpineDragon::Hide();
     RemoveEffects();
@@ -107,8 +111,26 @@ void DragonSummon::SetReadyFlags(bool withEffect) {
 }
 
 void DragonSummon::ClearReadyFlags() {
-    summonScene = summonCameraLock = false;
+    LetViewGo();
+    summonScene = false;
     summonReady = true;
+}
+
+// Only the game goes on growing white.
+bool DragonSummon::HidesMenus() {
+    return summonScene && summonReady && ScreenBase::IsPlaying();
+}
+
+void DragonSummon::HoldMenu() {
+    CommandMenu::instance->KeepOpen();
+    menu = CommandMenu::instance->Strip();
+}
+
+// Nobody has a wish any more.
+void DragonSummon::LetViewGo() {
+    summonCameraLock = false;
+    const Ref<ScrollList> open = menu.Lock();
+    if (open && open == CommandMenu::instance->Strip()) CommandMenu::instance->Drop();
 }
 
 void DragonSummon::ShowSummonDragonAt(int x, int y) {
@@ -123,7 +145,8 @@ void DragonSummon::ShowSummonDragonAt(int x, int y) {
 }
 
 void DragonSummon::HideSummonDragon() {
-    summonScene = summonReady = summonCameraLock = overlayActive = false;
+    LetViewGo();
+    summonScene = summonReady = overlayActive = false;
     present.reset();
     SpineDragon::PlayLeave();
     RemoveEffects();

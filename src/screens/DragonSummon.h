@@ -3,7 +3,10 @@
 #include <optional>
 #include <string_view>
 
+#include "core/Ref.h"
+
 class GraphicsContext;
+class ScrollList;
 
 // A dragon comes when somebody calls it: the screen grows white, the sky turns dark, and it stands over the
 // place until it is sent away.
@@ -30,9 +33,10 @@ public:
     static void Step();
     static void PaintFlash(GraphicsContext &g);  // over the world
 
-    static std::optional<Call> present;                              // wherever it is
-    static bool HidesMenus() { return summonScene && summonReady; }  // and popups, while all grows white
-    static bool HoldsView() { return summonCameraLock; }             // up, and its menu open
+    static std::optional<Call> present;                   // wherever it is
+    static bool HidesMenus();                             // and popups, while all grows white
+    static bool HoldsView() { return summonCameraLock; }  // up, and its menu open
+    static void HoldMenu();                               // that one: it stays until the dragon leaves
 
     static inline bool overlayActive = false;  // the sky is painted over
     static inline int overlayColour = 0;
@@ -43,9 +47,11 @@ private:
     static void ShowSummonDragonAt(int x, int y);
     static bool IsHere();
     static void LetGo();  // at once, wherever it has got to
+    static void LetViewGo();
     static void RemoveEffects();
 
     // It comes at the end of the white, or else leaves.
     static inline bool summonScene = false, summonReady = false, summonCameraLock = false;
     static inline int whiteSteps = 0;
+    static inline WeakRef<ScrollList> menu;
 };

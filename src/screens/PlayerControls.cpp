@@ -170,10 +170,7 @@ void PlayerControls::UpdateKeys() {
 }
 
 void PlayerControls::PerformSoftKeys() {
-    if (const Ref<InfoPopup> popup = Character::currentPopup; popup && popup->centreCommand) {
-        if (ScreenBase::TakeSoftKey(GameKey::Fire, popup->centreCommand)) popup->centreCommand->Perform();
-        return;
-    }
+    if (InfoPopup::pagedPopup) return;
     using Keyed = std::pair<int, Ref<Command>>;
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
     if (prompt->isShown && !prompt->IsListening()) return;

@@ -122,7 +122,7 @@ int PrizeDropScreen::Picks() const {
 }
 
 int PrizeDropScreen::TicketPicks() const {
-    return std::min(tickets, Picks());
+    return static_cast<int>(std::min<std::int64_t>(tickets, Picks()));
 }
 
 void PrizeDropScreen::Pick(int index) {

@@ -68,7 +68,7 @@ private:
     Array<int> prizes;
     int state = Spinning, ticks = 0;  // in this state
     std::int64_t spinEnd = 0, requestTime = 0;
-    int tickets = 0;
+    std::int64_t tickets = 0;
     int boxY = 0, boxSpeed = 0;
     bool resultRequested = false;
     AnswersDue turnsDue;

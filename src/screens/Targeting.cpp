@@ -341,8 +341,7 @@ void Targeting::AskPickUpItem673() {
         {Make<Command>("Có", pickUp), Make<Command>("Không", SpriteEffectBase::RemovePopups)});
     const auto speaker = Make<AuraCharacter>();  // only a face
     speaker->avatarImageId = NoticeBubble::FaceOf(player->race);
-    InfoPopup::CreateForText("Bạn có chắc muốn nhặt vật phẩm này không ?", InfoPopup::untilDismissed,
-                             speaker);
+    InfoPopup::CreateForText("Bạn có chắc muốn nhặt vật phẩm này không ?", speaker);
 }
 
 // ---- Who is there.

@@ -32,7 +32,7 @@ void WaitScreen::GoOn() {
 void WaitScreen::Tick() {
     if (!isShown || Dialogs::IsAnswerAwaited() || host::Clock::MonotonicMillis() <= deadline) return;
     Leave();
-    Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    Dialogs::ShowServerOff();
     MainCanvas::resetToLoginRequested = true;
 }
 

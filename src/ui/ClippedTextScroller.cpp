@@ -1,18 +1,18 @@
 #include "ui/ClippedTextScroller.h"
 
+#include <algorithm>
+
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 
 namespace {
 
-// How far it has run to the left: all the way out, and in again from the right, ever more slowly.
-int Offset(int textWidth, int width, std::int64_t shownFor) {
-    constexpr int millisPerPixel = 16, rest = 100, comingIn = 10;
-    const int step = static_cast<int>(shownFor / millisPerPixel % (rest + textWidth + comingIn));
-    if (step < rest) return 0;
-    const int run = step - rest;
-    return run < textWidth ? run : -(width >> (run - textWidth + 1));
+// How far it has run to the left: until its end can be read, and then from the beginning again.
+int Offset(int hidden, std::int64_t shownFor) {
+    constexpr int millisPerPixel = 16, rest = 100;
+    const int step = static_cast<int>(shownFor / millisPerPixel % (rest + hidden + rest));
+    return std::clamp(step - rest, 0, hidden);
 }
 
 }  // namespace
@@ -25,6 +25,6 @@ void ClippedTextScroller::DrawScrollingText(GraphicsContext &g, const std::strin
     if (textWidth <= width)
         font->DrawString(g, text, x + width / 2, y, BitmapFont::AlignCenter);
     else
-        font->DrawString(g, text, x - Offset(textWidth, width, shownFor), y, BitmapFont::AlignLeft);
+        font->DrawString(g, text, x - Offset(textWidth - width, shownFor), y, BitmapFont::AlignLeft);
     Screen::ResetClip(g);
 }

@@ -38,6 +38,16 @@ void Dialogs::ShowOk(const std::string &text) {
     ShowAction(text, CanvasAction::CloseDialog, {});
 }
 
+void Dialogs::ShowServerOff() {
+    ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    serverOff = info;
+}
+
+void Dialogs::HearServer() {
+    constexpr int millis = 5000;
+    if (const Ref<InfoDialog> told = serverOff.Lock()) told->CloseAfter(millis);
+}
+
 void Dialogs::ShowNotice(const std::string &text) {
     constexpr bool hasIcon = true;
     Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(UiTexts::Cancel), CanvasAction::CloseDialog),

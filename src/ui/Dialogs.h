@@ -27,6 +27,10 @@ public:
     // The text and a button that closes it.
     static void ShowOk(const std::string &text);
 
+    // That the server is gone, which is true until it is there again. Then there is a moment left to read it.
+    static void ShowServerOff();
+    static void HearServer();
+
     // What is under way, with "Hủy".
     static void ShowNotice(const std::string &text);
     static void EndNotice();
@@ -63,6 +67,7 @@ private:
     static void Show(const Ref<InfoDialog> &dialog);
 
     static inline Array<Ref<InfoDialog>> waiting;
+    static inline WeakRef<InfoDialog> serverOff;
     static inline bool isTextWaiting = false;  // the text that is being typed lies below all the others
     static inline Ref<DialogBase> answered;    // and not closed yet
 };

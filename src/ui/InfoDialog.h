@@ -16,7 +16,7 @@ public:
                bool hasIcon = false);
 
     void CloseAfter(int millis);
-    bool IsNotice() const override { return hasIcon || closeAt; }
+    bool IsNotice() const override { return hasIcon || isWaiting; }
     bool IsQuestion() const;  // it doesn't merely close
     void Paint(GraphicsContext &g) const override;
     void UpdateKeys() override;

@@ -54,14 +54,13 @@ void CutSpeechShort(Condition isCut) {
 
 }  // namespace
 
-Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
+Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, Ref<AuraCharacter> character) {
     hushDelay = 10;
     Keys::ClearPressed();  // what was pressed before wasn't meant for it
     auto popup = Make<InfoPopup>();
     popup->width = WidthFor(text);
     popup->lines = MarkedFonts::onWhite.SplitLines(text, popup->width - 10);
     popup->character = character;
-    popup->lifetime = lifetime;
     popup->height = std::min(popup->TextHeight(), Screen::height - 80);
     popup->maxScroll = popup->TextHeight() - popup->height;  // what is too long for the screen is dragged
     popup->scrollable = popup->maxScroll > 0;
@@ -74,28 +73,27 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, int lifetime, R
     return popup;
 }
 
-void InfoPopup::ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
+void InfoPopup::ShowPagedText(const std::string &text, Ref<AuraCharacter> character) {
     auto pages = GameUtil::Split(text, "\n");
     std::erase(pages, "");
     if (pages.empty()) pages.emplace_back();
-    ShowPage(pages, 0, lifetime, character);
+    ShowPage(pages, 0, character);
     pagedPopup->centreCommand =
         Make<Command>(pages.size() == 1 ? "Đóng" : "Tiếp tục", WeakRef<ActionListener>(pagedPopup), NextPage,
                       nullptr, Screen::width / 2 - 35, Screen::height - 35);
     ClientOptions::Instance()->PlayTextAppearing();
 }
 
-void InfoPopup::ShowPage(const Array<std::string> &pages, int index, int lifetime,
-                         Ref<AuraCharacter> character) {
-    auto page = CreateForText(pages[index], lifetime, character);
+void InfoPopup::ShowPage(const Array<std::string> &pages, int index, Ref<AuraCharacter> character) {
+    auto page = CreateForText(pages[index], character);
     page->pages = pages;
     page->pageIndex = index;
     Replace(pagedPopup, page);
 }
 
-void InfoPopup::ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character) {
+void InfoPopup::ShowScrollingText(const std::string &text, Ref<AuraCharacter> character) {
     if (!character || character->charId != systemSpeaker) ShowNotices(false);
-    auto popup = CreateForText(text, lifetime, character);
+    auto popup = CreateForText(text, character);
     popup->scrollable = false;  // but by its list
     popup->textLift = 5;
     popup->pages = {text};
@@ -125,7 +123,6 @@ void InfoPopup::Update() {
     ShowNotices(!scrollingList);
     if (scrollingList) scrollingList->Update();
     Place();
-    if (lifetime > 0) --lifetime;
     if (hushDelay > 0) {
         --hushDelay;
     } else {
@@ -134,9 +131,7 @@ void InfoPopup::Update() {
     }
     if (textOffset > 1) --textOffset;
 
-    auto &current = Character::currentPopup;
-    bool isSuperseded = !current || (character && current.Get() != this);
-    if (isSuperseded || lifetime <= 0) LeaveEffects();
+    if (Character::currentPopup.Get() != this) LeaveEffects();
 }
 
 void InfoPopup::Place() {
@@ -233,7 +228,7 @@ void InfoPopup::ShowNextPage() {
         ClosePaged();
         return;
     }
-    ShowPage(current->pages, next, current->lifetime, current->character);
+    ShowPage(current->pages, next, current->character);
     pagedPopup->centreCommand = current->centreCommand;
     pagedPopup->centreCommand->listener = pagedPopup;
 }
@@ -244,6 +239,11 @@ void InfoPopup::ClosePaged() {
     Replace(pagedPopup, nullptr);
     ShowNotices(true);
     if (hushedForCharacter) CutSpeechShort([](const BubbleText &text) { return text.showTicks == held; });
+}
+
+void InfoPopup::EndMenuWords() {
+    const Ref<InfoPopup> &said = Character::currentPopup;
+    if (said != pagedPopup && said != scrollingPopup) Character::currentPopup = nullptr;
 }
 
 void InfoPopup::CloseAll() {

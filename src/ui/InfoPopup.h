@@ -22,13 +22,13 @@ class ScrollList;
 // everything else. Panels fill popups of their own.
 class InfoPopup : public SpriteEffectBase, public ActionListener {
 public:
-    static constexpr int untilDismissed = 100'000;  // a lifetime
-    static Ref<InfoPopup> CreateForText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
-    static void ShowPagedText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
-    static void ShowScrollingText(const std::string &text, int lifetime, Ref<AuraCharacter> character);
+    static Ref<InfoPopup> CreateForText(const std::string &text, Ref<AuraCharacter> character);
+    static void ShowPagedText(const std::string &text, Ref<AuraCharacter> character);
+    static void ShowScrollingText(const std::string &text, Ref<AuraCharacter> character);
 
     static inline Ref<InfoPopup> pagedPopup, scrollingPopup;
     static void CloseAll();
+    static void EndMenuWords();  // what was said with a menu goes with it; those two stay until they are read
 
     // What its buttons do: the next page, or close; the window to buy gems; close.
     static constexpr int NextPage = 8000, OpenTopUp = 1000, CloseText = 1001;
@@ -43,7 +43,6 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
 
     int x = 0, y = 0, width = 100, height = 0;
-    int lifetime = 0;  // steps
     Array<std::string> lines;
     int textOffset = 0;  // lines are lowered by it; it runs down to 1
     int textLift = 0;    // and raised by this
@@ -69,8 +68,7 @@ private:
     void PaintCountdown(GraphicsContext &g, const Ref<BitmapFont> &font, int seconds, std::string_view text,
                         int rowY) const;
     void PaintStars(GraphicsContext &g) const;
-    static void ShowPage(const Array<std::string> &pages, int index, int lifetime,
-                         Ref<AuraCharacter> character);
+    static void ShowPage(const Array<std::string> &pages, int index, Ref<AuraCharacter> character);
     void ShowNextPage();
     static void ClosePaged();
     static void CloseScrolling();

@@ -106,8 +106,7 @@ void InputPrompt::Close() {
 // to the next map. Panels lie under their own prompts.
 bool InputPrompt::IsListening() const {
     const bool isOfGame = Instance().Get() == this;
-    const Ref<InfoPopup> &said = Character::currentPopup;  // stays when nobody sees it any more
-    return isShown && !Dialogs::current && !CommandMenu::instance->isOpen && !(said && said->lifetime > 0) &&
+    return isShown && !Dialogs::current && !CommandMenu::instance->isOpen && !Character::currentPopup &&
            !(isOfGame &&
              (!ScreenBase::IsInGame() || GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
 }

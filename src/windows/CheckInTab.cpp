@@ -45,7 +45,11 @@ Table<CheckInTab::Milestone, CheckInTab::milestoneCount> CheckInTab::milestones 
 }();
 
 void CheckInTab::Forget() {
-    isCheckedIn = showsInfo = false;
+    isCheckedIn = false;
+}
+
+void CheckInTab::CloseBoxes() {
+    showsInfo = false;
     openMilestone = -1;
 }
 

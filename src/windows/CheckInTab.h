@@ -19,6 +19,7 @@ public:
     void Ask() override;
     void Forget() override;
     int Part() const override { return showsInfo ? milestoneCount + 1 : openMilestone + 1; }
+    void CloseBoxes() override;
     bool Update() override;
     void Paint(GraphicsContext &g) const override;
 
@@ -55,7 +56,6 @@ private:
     static inline Array<RewardItem> gifts;  // one of them, today
     static Table<Milestone, milestoneCount> milestones;
     static inline int openMilestone = -1;  // whose rewards are shown
-    static inline bool showsInfo = false;
     static inline ScrollList bar;
     static inline Ref<Image> header;
 };

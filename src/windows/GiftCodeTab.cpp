@@ -43,7 +43,6 @@ void GiftCodeTab::LoadImages() {
 
 void GiftCodeTab::Ask() {
     typed.clear();
-    showsInfo = false;
     list.ScrollToCentre(0);
     RequestService::SendGiftCode(List, "");
 }

@@ -22,7 +22,6 @@ public:
     void LoadImages() override;
     void Ask() override;
     void Forget() override { codes.clear(); }
-    int Part() const override { return showsInfo; }
     bool Update() override;
     void Paint(GraphicsContext &g) const override;
 
@@ -46,7 +45,6 @@ private:
 
     static inline Array<Code> codes;
     static inline std::string typed;
-    static inline bool showsInfo = false;
     static inline ScrollList list;
     static inline Ref<Image> panel, field, divider, barImage, usedBarImage;
 };

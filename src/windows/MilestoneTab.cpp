@@ -85,7 +85,6 @@ void MilestoneTab::LoadImages() {
 // ---- What the server says.
 
 void MilestoneTab::Ask() {
-    showsInfo = false;
     board.ScrollToCentre(0);
     rules.ask();
 }

@@ -39,7 +39,6 @@ public:
     void LoadImages() override;
     void Ask() override;
     void Forget() override { cards.clear(); }
-    int Part() const override { return showsInfo; }
     bool Update() override;
     void Paint(GraphicsContext &g) const override;
 
@@ -70,7 +69,6 @@ private:
     const Rules rules;
     double amount = 0;
     Array<Card> cards;
-    bool showsInfo = false;
     ScrollList board;
 
     static inline Ref<Image> frame, cardImage, reachedCardImage;

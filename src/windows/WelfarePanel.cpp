@@ -56,12 +56,18 @@ void WelfarePanel::LoadImages() {
 
 void WelfarePanel::Ask(Tab tab) {
     due[tab].ExpectList();
+    Find(tab).CloseBoxes();
     Find(tab).Ask();
 }
 
 void WelfarePanel::Open() {
     GameWindows::Open(isOpening);
     Ask(CheckIn);
+}
+
+void WelfarePanel::Close() {
+    isOpen = isOpening = false;
+    Find(currentTab).CloseBoxes();
 }
 
 void WelfarePanel::Show(Tab tab) {

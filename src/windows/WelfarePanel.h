@@ -15,7 +15,7 @@ public:
     static void LoadImages();
     static void Update();
     static void Paint(GraphicsContext &g);
-    static void Close() { isOpen = isOpening = false; }
+    static void Close();
     static int Part();
     static void Forget();  // another player may come
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "core/Array.h"
@@ -60,5 +61,5 @@ public:
     static Ref<Character> FirstDuelist();
     static Ref<Character> SecondDuelist();
 
-    static inline int beanCount = 0;  // in the player's bag
+    static inline std::int64_t beanCount = 0;  // in the player's bag
 };

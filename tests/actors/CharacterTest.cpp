@@ -58,16 +58,16 @@ TEST_F(CharacterTest, IsGoneForTheTimeOfATeleport) {
     EXPECT_TRUE(IsSeen(*other));
 }
 
-// What is said to the player ends when they leave the speaker, and not because nobody is near.
-TEST_F(CharacterTest, KeepsWhatIsSaidUntilTheSpeakerIsLeft) {
+// What is said to the player stays until they have read it, also when they leave the speaker.
+TEST_F(CharacterTest, KeepsWhatIsSaidWhoeverIsNear) {
     const Ref<Character> player = Character::MyCharacter();
     const auto speaker = Make<AuraCharacter>(1, Character::Standing, 600, 240, 5, 0);
     for (bool isTalking : {false, true}) {
-        InfoPopup::ShowPagedText("Xin chào", 1000, speaker);
+        InfoPopup::ShowPagedText("Xin chào", speaker);
         if (isTalking) player->focusAura = speaker;
         for (GameTime::stepCount = 0; GameTime::stepCount < 4; ++GameTime::stepCount)
             player->UpdateAutoFocus();
-        EXPECT_EQ(static_cast<bool>(Character::currentPopup), !isTalking);
+        EXPECT_TRUE(Character::currentPopup);
         InfoPopup::CloseAll();
     }
 }

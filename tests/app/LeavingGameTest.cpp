@@ -16,8 +16,6 @@
 
 namespace {
 
-constexpr int forever = 100000;
-
 using LeavingGameTest = WorldTest;
 
 TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
@@ -36,8 +34,8 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     CommandMenu::instance->Open({Make<Command>(old, game, 1)});
     InputPrompt::Instance()->Ask({.title = old}, nullptr);
     for (int i = 0; i < 2; ++i)  // the second waits
-        Conversation::Tell([old] { InfoPopup::ShowPagedText(old, 1000, nullptr); });
-    InfoPopup::ShowScrollingText(old, forever, nullptr);
+        Conversation::Tell([old] { InfoPopup::ShowPagedText(old, nullptr); });
+    InfoPopup::ShowScrollingText(old, nullptr);
     Character::controlsLocked = true;
     Step(2);
     EXPECT_TRUE(Shows(old));
@@ -53,6 +51,16 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     GameScreen::Instance()->SwitchToMe();
     Step(300);
     EXPECT_FALSE(Shows(old));
+}
+
+TEST_F(LeavingGameTest, TheServerIsOffUntilItIsThereAgain) {
+    constexpr int toRead = 120;
+    GameScreen::Instance()->SwitchToMe();
+    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Await(" connected");
+    Step(toRead);
+    EXPECT_TRUE(Shows("mất sóng"));
+    StepUntil([] { return !Shows("mất sóng"); });
 }
 
 }  // namespace

@@ -1,8 +1,9 @@
-#include "actors/AuraCharacter.h"
+#include "actors/Character.h"
+#include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
-#include "ui/InfoPopup.h"
+#include "ui/KeyCode.h"
 #include "world/WorldMapWindow.h"
 
 namespace {
@@ -33,11 +34,36 @@ TEST_F(DialogTest, TalksUntilThePlayerHasRead) {
     EXPECT_FALSE(Shows("Chào mừng bạn"));
 }
 
+// Nobody walks off with a tap beside what is said to them, and who leaves with a key reads on.
+TEST_F(DialogTest, KeepsTheWordsOpenUntilTheyAreClosed) {
+    Enter(0, {720, 432});
+    Step(60);
+    const Ref<Character> player = Character::MyCharacter();
+    const int x = player->x;
+    world.Say("trang");
+    Await("Đóng");
+    CanvasTest::Tap(60, 200);
+    Step(60);
+    EXPECT_EQ(player->x, x);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Left);
+    Step(100);
+    MainCanvas::Instance()->KeyReleased(KeyCode::Left);
+    EXPECT_NE(player->x, x);
+    EXPECT_TRUE(Character::currentPopup);
+    PressKey(fire);
+    EXPECT_FALSE(Character::currentPopup);
+    PressKey('r');
+    Await("Chat");
+}
+
 // Whoever is asked and never answers leaves the player free to say something.
 TEST_F(DialogTest, ChatsWhileNobodyAnswers) {
-    Enter(0, {300, 200});
-    InfoPopup::CreateForText("", 1, Make<AuraCharacter>());
-    Step(5);
+    practice::Player &player = Enter(0, {720, 432});
+    Step(60);
+    player.Tell(33, practice::Payload().Text("Hỏi thăm"));
+    Tap("Hỏi thăm");
+    delay = 60'000;
+    Step(60);
     PressKey('r');
     Step(5);
     EXPECT_TRUE(Shows("Chat"));

@@ -1,5 +1,6 @@
 #include "net/handler/MessageHandler.h"
 #include "practice/server/Answers.h"
+#include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
 #include "screens/hud/ServerTexts.h"
@@ -62,6 +63,7 @@ TEST_F(DragonSummonTest, EndsInEveryPhase) {
             world.Say("rồng đi");
             Step(60);
             EXPECT_TRUE(SpineDragon::IsActive());
+            EXPECT_FALSE(CommandMenu::instance->isOpen);
         }
         practice::EnterPlace(world, player, meadow, zone);
         AwaitRequest("shows the map");

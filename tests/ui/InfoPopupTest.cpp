@@ -32,7 +32,7 @@ struct InfoPopupTest : ClientTest {
 };
 
 TEST_F(InfoPopupTest, ShowsPageAfterPage) {
-    InfoPopup::ShowPagedText("một\n\nhai\n", 1000, nullptr);
+    InfoPopup::ShowPagedText("một\n\nhai\n", nullptr);
     EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"một"});
     Press(GameKey::Fire);
     EXPECT_EQ(InfoPopup::pagedPopup->lines, Array<std::string>{"hai"});
@@ -45,7 +45,7 @@ TEST_F(InfoPopupTest, ShowsPageAfterPage) {
 TEST_F(InfoPopupTest, ScrollsAPageThatIsTooLong) {
     std::string words;
     for (int i = 0; i < 1000; ++i) words += "lời ";
-    InfoPopup::ShowPagedText(words, 1000, nullptr);
+    InfoPopup::ShowPagedText(words, nullptr);
     auto popup = InfoPopup::pagedPopup;
     EXPECT_LT(popup->height, Screen::height);
     EXPECT_EQ(popup->height + popup->maxScroll, 12 * popup->lines.Size() + 25);

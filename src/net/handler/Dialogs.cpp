@@ -116,7 +116,7 @@ Ref<AuraCharacter> Speaker(int templateId, MessageReader &reader) {
 }
 
 void ShowPages(const std::string &words, const Ref<AuraCharacter> &npc) {
-    InfoPopup::ShowPagedText(words, InfoPopup::untilDismissed, npc);
+    InfoPopup::ShowPagedText(words, npc);
 }
 
 // A dragon lets nobody go who has called it.
@@ -132,12 +132,14 @@ void TalkWithAnswers(Message &message) {
     for (int count = reader.ReadUnsignedByte(); count > 0; --count) answers.push_back(reader.ReadUtf());
     if (Jobs::TakeOffer({templateId, words, answers})) return;
     const Ref<AuraCharacter> npc = Speaker(templateId, reader);
+    const bool isDragon = IsDragonAsking(*npc);
     Conversation::Ask([=] {
         if (answers.empty()) return ShowPages(words, npc);
+        if (isDragon && !DragonSummon::HoldsView()) return;  // it has left
         PlayerRequests::OpenActionMenuFor(answers, npc);
         if (!CommandMenu::instance->isOpen) return;
-        if (IsDragonAsking(*npc)) CommandMenu::instance->KeepOpen();
-        InfoPopup::CreateForText(words, InfoPopup::untilDismissed, npc);
+        if (isDragon) DragonSummon::HoldMenu();
+        InfoPopup::CreateForText(words, npc);
     });
 }
 
@@ -155,7 +157,7 @@ void Talk(Message &message) {
 
 void ShowLongText(const std::string &words, const Ref<AuraCharacter> &npc, const std::string &caption,
                   const std::string &link) {
-    InfoPopup::ShowScrollingText(words, InfoPopup::untilDismissed, npc);
+    InfoPopup::ShowScrollingText(words, npc);
     auto popup = InfoPopup::scrollingPopup;
     auto button = [&](const std::string &text, int action, const Parameter &parameter, int x) {
         return Make<Command>(text, WeakRef<ActionListener>(popup), action, parameter, Screen::width / 2 + x,

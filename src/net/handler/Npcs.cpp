@@ -16,7 +16,6 @@
 #include "screens/CommandMenu.h"
 #include "ui/Command.h"
 #include "ui/Conversation.h"
-#include "ui/InfoPopup.h"
 #include "ui/Keys.h"
 #include "world/World.h"
 
@@ -32,19 +31,15 @@ void ReadWhatCame(const char *mark, Work read) {
     }
 }
 
-// The empty popup takes away what they said before: the server answers with something new.
-void Choose(const Ref<AuraCharacter> &npc, int row, int subRow) {
-    InfoPopup::CreateForText("", 1, npc);
-    RequestService::SendMenuSelect(npc->templateId, row, subRow);
-}
-
 // One of the rows that whoever the player talks to always has: a caption, and what can be chosen below it.
 Ref<Command> RowOf(const Ref<AuraCharacter> &npc, const Array<std::string> &texts, int row) {
-    if (texts.Size() < 2) return Make<Command>(texts[0], [=] { Choose(npc, row, 0); });
+    if (texts.Size() < 2)
+        return Make<Command>(texts[0], [=] { RequestService::SendMenuSelect(npc->templateId, row, 0); });
     return Make<Command>(texts[0], [=] {
         ObjectList<Ref<Command>> rows;
         for (int i = 1; i < texts.Size(); ++i)
-            rows.AddElement(Make<Command>(texts[i], [=] { Choose(npc, row, i - 1); }));
+            rows.AddElement(Make<Command>(
+                texts[i], [=] { RequestService::SendMenuSelect(npc->templateId, row, i - 1); }));
         CommandMenu::instance->Open(rows);
     });
 }

@@ -94,8 +94,8 @@ void PaintBackdrop(const GamePanel &panel, GraphicsContext &g) {
 
 // ---- What all that is worn adds up to.
 
-int SumOf(int option) {
-    int sum = 0;
+std::int64_t SumOf(int option) {
+    std::int64_t sum = 0;
     for (const Ref<Item> &item : Character::MyCharacter()->bodyItems) {
         if (!item) continue;
         for (const Ref<ItemOption> &line : item->options)

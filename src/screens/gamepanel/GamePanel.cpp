@@ -123,7 +123,7 @@ void GamePanel::Show() {
     closeCommand->image = closeImage;
     closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
     closeCommand->y = 3;
-    Character::currentPopup = nullptr;
+    InfoPopup::EndMenuWords();
     openSteps = hastySteps;
     isShown = true;
     slideOffset = listWidth;

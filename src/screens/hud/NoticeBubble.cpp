@@ -1,7 +1,9 @@
 #include "screens/hud/NoticeBubble.h"
 
 #include <algorithm>
+#include <cstdlib>
 
+#include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "auto/AutoWheel.h"
 #include "auto/Job.h"
@@ -33,7 +35,7 @@ const OnLeavingGame leaving([] {
     NoticeBubble::chatBubble->Clear();
 });
 
-constexpr int besidePlayer = 20, aboveFeet = 40;
+constexpr int besidePlayer = 20, aboveFeet = 40, margin = 2;
 constexpr int emptySteps = 200;
 
 }  // namespace
@@ -123,16 +125,29 @@ void NoticeBubble::AdvanceTexts() {
 }
 
 void NoticeBubble::FindPlace() {
-    IsChat() ? FindPlaceAtTop() : FindPlaceBesidePlayer();
+    IsChat()                         ? FindPlaceAtTop()
+    : GameWindows::IsAnyWindowOpen() ? FindPlaceOverWindow()
+                                     : FindPlaceBesidePlayer();
 }
 
-// And beside what the player reads in a panel, where there is room.
+// It covers no more than the title.
+void NoticeBubble::FindPlaceOverWindow() {
+    targetX = Screen::width / 2;
+    targetY = margin - speech.box.y;
+    side = 0;
+}
+
+// And beside what the player reads in a panel, where there is room. It hides neither what the player is
+// saying nor the name of whom they can talk to.
 void NoticeBubble::FindPlaceBesidePlayer() {
-    constexpr int margin = 2, guideHeight = 32;
+    constexpr int guideHeight = 32, nameHeight = 60;
     const Ref<Character> player = Character::MyCharacter();
-    const Ref<SpeechBubble> &own = player->chatBubble;  // what the player is saying
-    const int lift = own && own->currentText ? own->box.height + guideHeight : 0;
+    const Ref<SpeechBubble> &own = player->chatBubble;
+    const Ref<AuraCharacter> person = player->focusAura.Lock();
     const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
+    const bool isOverName = person && std::abs(person->x - player->x) < half + besidePlayer;
+    const int lift =
+        std::max(own && own->currentText ? own->box.height + guideHeight : 0, isOverName ? nameHeight : 0);
     const int leftmost = (GamePanel::instance->isShown ? GamePanel::panelWidth : 0) + half;
     const int rightmost = Screen::width - (GamePanel::second ? GamePanel::panelWidth : 0) - half;
     targetX = leftmost > rightmost
@@ -207,7 +222,7 @@ void NoticeBubble::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
     speech.Paint(g, x, y, side);
     if (!speech.currentText) return;
-    if (!IsChat()) PaintGuide(g);
+    if (!IsChat() && side != 0) PaintGuide(g);
     if (answerCommand) answerCommand->Paint(g);
 }
 

@@ -38,6 +38,7 @@ private:
     bool IsHidden() const;
     void DropIn();
     void FindPlace();
+    void FindPlaceOverWindow();
     void FindPlaceBesidePlayer();
     void FindPlaceAtTop();
     void OfferAnswer();
@@ -48,7 +49,7 @@ private:
     static constexpr int hiddenY = -40;
     int x = 0, y = hiddenY, targetX = 0, targetY = hiddenY;
     int remainderX = 0, remainderY = 0;  // sixteenths of a pixel
-    int side = 1;
-    int leavingSteps = 0;  // since the last text's time was over
+    int side = 1;                        // of its guide; 0: alone
+    int leavingSteps = 0;                // since the last text's time was over
     Ref<Command> answerCommand;
 };

@@ -231,14 +231,16 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
         return;
     player->currentSkill = skill;
     const SkillTemplate &kind = *skill->skillTemplate;
-    if (lastSelectedSkill && lastSelectedSkill != skill) {
+    constexpr int none = -1;  // a skill that has gained a level is still the same
+    const int last = lastSelectedSkill ? lastSelectedSkill->skillTemplate->id : none;
+    if (last != none && last != kind.id) {
         RequestService::SendSelectSkill(kind.id);
     } else if (kind.IsUltimate()) {
         player->SendSkillTowardFocus(kind.id);
     } else if (kind.IsType3()) {
         UseCurrentSkillNow(skill);
     } else {
-        if (lastSelectedSkill != skill) RequestService::SendSelectSkill(kind.id);
+        if (last == none) RequestService::SendSelectSkill(kind.id);
         if (!player->focusCharacter && kind.IsType2()) return;
         if (player->HasAttackableFocus()) {
             Targeting::Act(true);
@@ -247,6 +249,12 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
     }
     lastSelectedSkill = skill;
     Targeting::approachCountdown = 0;
+}
+
+void SkillBar::TakeUp(const Ref<SkillLevel> &skill) {
+    RequestService::SendSelectSkill(skill->skillTemplate->id);
+    PlayerControls::ResetInputState();
+    Character::MyCharacter()->currentSkill = lastSelectedSkill = skill;
 }
 
 static bool IsPeaceful() {
@@ -259,20 +267,15 @@ void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
     if (IsPeaceful()) return;
     if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
     if (!skill) return;
-    RequestService::SendSelectSkill(skill->skillTemplate->id);
-    PlayerControls::ResetInputState();
-    player->currentSkill = skill;
+    TakeUp(skill);
     Targeting::Act(true);
 }
 
 void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
     if (IsPeaceful() || !CheckSkillUsable()) return;
     if (!skill) return;
-    const Ref<Character> player = Character::MyCharacter();
-    RequestService::SendSelectSkill(skill->skillTemplate->id);
-    PlayerControls::ResetInputState();
-    player->currentSkill = skill;
-    player->UseCurrentSkill();
+    TakeUp(skill);
+    Character::MyCharacter()->UseCurrentSkill();
 }
 
 void SkillBar::UseKind6ItemTimed() {

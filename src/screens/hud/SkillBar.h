@@ -60,6 +60,7 @@ public:
     static inline std::int64_t lastBeanUse = 0;
 
 private:
-    static inline int choiceBeforeSkills = -1;  // the id of its template
+    static void TakeUp(const Ref<SkillLevel> &skill);  // to use it at once
+    static inline int choiceBeforeSkills = -1;         // the id of its template
     static void PaintBean(GraphicsContext &g);
 };

@@ -133,7 +133,8 @@ void SpeechBubble::Paint(GraphicsContext &g, int x, int y, int side) const {
 void SpeechBubble::PaintNotice(GraphicsContext &g, int side) const {
     static const Ref<Image> tip = PackagedImages::LoadMain("myTexture2dgocnhon");
     PopupFrame::PaintPopupBox(g, box.x, box.y, box.width, box.height, 0xFFFFFF, false);
-    g.DrawRegion(tip, 0, 0, 9, 8, side == 1 ? 0 : 2, side == 1 ? -18 : 17, -11, AnchorCombos::TopLeft);
+    if (side != 0)
+        g.DrawRegion(tip, 0, 0, 9, 8, side == 1 ? 0 : 2, side == 1 ? -18 : 17, -11, AnchorCombos::TopLeft);
     PaintLines(g, noticeFonts, 0, -17 - lineHeight * lines.Size(), BitmapFont::AlignCenter);
 }
 

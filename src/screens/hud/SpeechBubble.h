@@ -38,7 +38,7 @@ public:
     bool CountTime();  // a step of the current text: true once its time is over
     void BeginTimeAnew();
 
-    // Above a point; with side 1 its tip comes from the left, with -1 from the right.
+    // Above a point; with side 1 its tip comes from the left, with -1 from the right, with 0 it has none.
     void Paint(GraphicsContext &g, int x, int y, int side) const;
 
     ObjectList<Ref<BubbleText>> texts;

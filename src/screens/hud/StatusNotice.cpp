@@ -8,6 +8,7 @@
 #include "gfx/Screen.h"
 #include "screens/GameWindows.h"
 #include "screens/WaitScreen.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ChatHistory.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Dialogs.h"
@@ -24,6 +25,10 @@ constexpr int patience = 1000;  // steps
 // Below the buttons of the game; over a window it covers no more than the title.
 int Top() {
     return ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen() ? 34 : 10;
+}
+
+bool IsGameCovered() {
+    return GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
 }
 
 }  // namespace
@@ -67,7 +72,7 @@ void StatusNotice::Tick() {
     if (countdown == 0 || --countdown > 0) return;
     const bool isServerGone = hasWaitingIcon && heardAt > patience / 2;
     Hide();
-    if (isServerGone) Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    if (isServerGone) Dialogs::ShowServerOff();
 }
 
 int StatusNotice::Bottom() {
@@ -75,7 +80,8 @@ int StatusNotice::Bottom() {
 }
 
 void StatusNotice::Paint(GraphicsContext &g) {
-    if (!isVisible || ChatHistory::chatHistoryShown) return;
+    const bool isPlace = !secondLine.empty();  // nobody asks for that who reads something else
+    if (!isVisible || ChatHistory::chatHistoryShown || (isPlace && IsGameCovered())) return;
     constexpr int usualWidth = 150;
     const int centre = Screen::halfWidth, top = Top();
     const auto &font = BitmapFont::fontLargeBold;

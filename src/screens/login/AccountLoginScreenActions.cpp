@@ -134,7 +134,7 @@ void AccountLoginScreen::RegisterAccount() {
 void AccountLoginScreen::WatchRegistration() {
     if (!registration || !registration->isWaitedFor || !registration->answer.IsOver()) return;
     Connections::CloseAll();
-    Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    Dialogs::ShowServerOff();
 }
 
 void AccountLoginScreen::OnRegistered() {

@@ -34,7 +34,7 @@ void ExpectAnswer() {
         return WaitScreen::Enter();
     }
     GameSession::ClearSendQueue();
-    Dialogs::ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    Dialogs::ShowServerOff();
 }
 
 }  // namespace
