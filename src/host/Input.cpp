@@ -34,10 +34,7 @@ struct State {
     std::weak_ptr<ScreenKeyboard> keyboard;
 };
 
-State &TheState() {
-    static State &state = *new State;
-    return state;
-}
+State &state = *new State;
 
 class ScreenKeyboard : public TouchKeyboard {
 public:
@@ -126,11 +123,11 @@ void FinishWord() {
 }  // namespace
 
 void InputQueue::Push(const Event &event) {
-    TheState().waiting.push_back({event});
+    state.waiting.push_back({event});
 }
 
 void InputQueue::MovePointer(Point to, bool held) {
-    TheState().waiting.push_back({{EventKind::Pointer}, to, held});
+    state.waiting.push_back({{EventKind::Pointer}, to, held});
 }
 
 // The first finger arrives as the left button of a mouse.
@@ -162,7 +159,6 @@ void InputQueue::Translate(const SDL_Event &event) {
 }
 
 void InputQueue::BeginFrame() {
-    State &state = TheState();
     state.pressed = state.released = false;
     state.wheel = 0;
 
@@ -185,7 +181,6 @@ void InputQueue::BeginFrame() {
 }
 
 void InputQueue::Deliver(Application &application) {
-    State &state = TheState();
     for (const Event &event : std::exchange(state.frame, {})) {
         if (event.kind == EventKind::KeyDown) state.keysDown.insert(event.key);
         if (event.kind == EventKind::KeyUp) state.keysDown.erase(event.key);
@@ -199,31 +194,31 @@ bool InputQueue::TakesText() {
 }
 
 void InputQueue::Clear() {
-    TheState() = {};
+    state = {};
 }
 
 Point Input::Pointer() {
-    return TheState().pointer;
+    return state.pointer;
 }
 
 bool Input::PointerPressed() {
-    return TheState().pressed;
+    return state.pressed;
 }
 
 bool Input::PointerHeld() {
-    return TheState().down || TheState().pressed;
+    return state.down || state.pressed;
 }
 
 bool Input::PointerReleased() {
-    return TheState().released;
+    return state.released;
 }
 
 float Input::Wheel() {
-    return TheState().wheel;
+    return state.wheel;
 }
 
 bool Input::ShiftHeld() {
-    const auto &down = TheState().keysDown;
+    const auto &down = state.keysDown;
     return down.contains(Key::LeftShift) || down.contains(Key::RightShift);
 }
 
@@ -233,7 +228,7 @@ bool Input::WritesCapitals() {
 }
 
 bool Input::ControlHeld() {
-    const auto &down = TheState().keysDown;
+    const auto &down = state.keysDown;
     return down.contains(Key::LeftControl) || down.contains(Key::RightControl) ||
            down.contains(Key::LeftMeta) || down.contains(Key::RightMeta);
 }
@@ -252,7 +247,7 @@ void Input::StopText() {
 std::shared_ptr<TouchKeyboard> TouchKeyboard::Open(const std::string &text, const Options &options) {
     if (System::Kind() == Platform::Other) return nullptr;
     auto keyboard = std::make_shared<ScreenKeyboard>(text, options.kind);
-    TheState().keyboard = keyboard;
+    state.keyboard = keyboard;
     Input::StartText(options.field);
     return keyboard;
 }

@@ -50,14 +50,11 @@ struct State {
     Mix_Music *music = nullptr;
 };
 
-State &TheState() {
-    static State &state = *new State;
-    return state;
-}
+State &state = *new State;
 
 // Without a loudspeaker, or without a window, everything runs as usual into a device that nobody hears.
 void OpenDevice() {
-    if (std::exchange(TheState().opened, true)) return;
+    if (std::exchange(state.opened, true)) return;
     const char *video = SDL_GetCurrentVideoDriver();
     const std::string_view driver = video ? video : "dummy";
     const bool hasWindow = driver != "dummy" && driver != "offscreen";
@@ -117,7 +114,7 @@ void SoundEffects::Play(const std::shared_ptr<SoundClip> &clip, float volume) {
     auto &data = *clip->data;
     if (data.stage == Stage::Decoded) return StartEffect(data.samples, volume);
 
-    TheState().pending.push_back({clip, volume});
+    state.pending.push_back({clip, volume});
     if (std::exchange(data.stage, Stage::Decoding) == Stage::Decoding) return;
     Background::Run([clip] {
         Mix_Chunk *samples = Mix_LoadWAV_RW(clip->data->Stream(), 1);
@@ -126,7 +123,7 @@ void SoundEffects::Play(const std::shared_ptr<SoundClip> &clip, float volume) {
         MainThread::Post([clip, samples] {
             clip->data->samples = samples;
             clip->data->stage = Stage::Decoded;
-            std::erase_if(TheState().pending, [&](const PendingEffect &effect) {
+            std::erase_if(state.pending, [&](const PendingEffect &effect) {
                 if (effect.clip != clip) return false;
                 StartEffect(samples, effect.volume);
                 return true;
@@ -136,7 +133,7 @@ void SoundEffects::Play(const std::shared_ptr<SoundClip> &clip, float volume) {
 }
 
 void SoundEffects::Stop() {
-    TheState().pending.clear();
+    state.pending.clear();
     Mix_HaltChannel(-1);
 }
 
@@ -144,7 +141,6 @@ void SoundPlayer::Play(const std::shared_ptr<SoundClip> &clip, float volume, boo
     Stop();
     if (!clip) return;
     OpenDevice();
-    State &state = TheState();
     state.played = clip;  // its bytes are read while it sounds
     state.music = Mix_LoadMUS_RW(clip->data->Stream(), 1);
     if (!state.music) return Log::Warning(std::string("Music can't be played: ") + Mix_GetError());
@@ -153,8 +149,8 @@ void SoundPlayer::Play(const std::shared_ptr<SoundClip> &clip, float volume, boo
 }
 
 void SoundPlayer::Stop() {
-    Mix_FreeMusic(std::exchange(TheState().music, nullptr));
-    TheState().played = nullptr;
+    Mix_FreeMusic(std::exchange(state.music, nullptr));
+    state.played = nullptr;
 }
 
 bool SoundPlayer::IsPlaying() {
@@ -162,11 +158,11 @@ bool SoundPlayer::IsPlaying() {
 }
 
 void SoundDevice::Close() {
-    if (!TheState().opened) return;
+    if (!state.opened) return;
     SoundPlayer::Stop();
     SoundEffects::Stop();
     Mix_CloseAudio();
-    TheState().opened = false;
+    state.opened = false;
 }
 
 }  // namespace host

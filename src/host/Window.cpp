@@ -41,14 +41,11 @@ struct State {
     int exitStatus = 0;
 };
 
-State &TheState() {
-    static State &state = *new State;
-    return state;
-}
+State &state = *new State;
 
 // A handset stops the program soon after it said so, hence not with the other events of the next frame.
 int HearSuspension(void *, SDL_Event *event) {
-    Application *running = TheState().running;
+    Application *running = state.running;
     if (running && event->type == SDL_APP_WILLENTERBACKGROUND) running->OnPause(true);
     if (running && event->type == SDL_APP_DIDENTERFOREGROUND) running->OnPause(false);
     return 0;
@@ -75,7 +72,6 @@ void OpenHidden(int width, int height, const LaunchOptions &options) {
     SDL_AddEventWatch(HearSuspension, nullptr);
     SDL_StopTextInput();
 
-    State &state = TheState();
     state.stepsPerSecond = Settings::Number("stepsPerSecond");
     state.isOffscreen = options.offscreen;
     state.pictureWidth = width;
@@ -118,13 +114,12 @@ void Repaint(Application &application) {
         Picture() { Renderer::BeginPicture(Window::Width(), Window::Height()); }
         ~Picture() { Renderer::EndPicture(); }
     } picture;
-    const bool isMinimized = SDL_GetWindowFlags(TheState().window) & SDL_WINDOW_MINIMIZED;
+    const bool isMinimized = SDL_GetWindowFlags(state.window) & SDL_WINDOW_MINIMIZED;
     if (isMinimized) Painter::BeginClip({});  // the game paints as always, and it costs next to nothing
     application.OnEvent({EventKind::Repaint});
 }
 
 void Loop(Application &application, const LaunchOptions &options, PlayFile *play) {
-    State &state = TheState();
     Pace pace(Now());
     while (!state.quitting) {
         // A play sees every step, so that it does the same on every machine.
@@ -152,10 +147,10 @@ void Guard(const LaunchOptions &options, Part part) {
     } catch (const std::exception &failure) {
         Log::Error(failure.what());
         if (!options.offscreen && options.play.empty()) {
-            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "", failure.what(), TheState().window);
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "", failure.what(), state.window);
         }
-        TheState().quitting = true;
-        TheState().exitStatus = 1;
+        state.quitting = true;
+        state.exitStatus = 1;
     }
 }
 
@@ -170,7 +165,6 @@ int Window::Run(Application &application, const LaunchOptions &options) {
         return 2;
     }
 
-    State &state = TheState();
     Guard(options, [&] {
         OpenHidden(firstWidth, firstHeight, options);
         state.running = &application;
@@ -189,14 +183,14 @@ int Window::Run(Application &application, const LaunchOptions &options) {
 }
 
 int Window::Width() {
-    int width = TheState().pictureWidth;
-    if (width == 0) SDL_GetWindowSizeInPixels(TheState().window, &width, nullptr);
+    int width = state.pictureWidth;
+    if (width == 0) SDL_GetWindowSizeInPixels(state.window, &width, nullptr);
     return width;
 }
 
 int Window::Height() {
-    int height = TheState().pictureHeight;
-    if (height == 0) SDL_GetWindowSizeInPixels(TheState().window, nullptr, &height);
+    int height = state.pictureHeight;
+    if (height == 0) SDL_GetWindowSizeInPixels(state.window, nullptr, &height);
     return height;
 }
 
@@ -204,8 +198,7 @@ int Window::Height() {
 static int TimesOnScreen(int width, int height) {
     constexpr int titleBar = 40;
     SDL_Rect free{};
-    if (TheState().isOffscreen ||
-        SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(TheState().window), &free) != 0)
+    if (state.isOffscreen || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(state.window), &free) != 0)
         return 1;
     return std::min(free.w / width, (free.h - titleBar) / height);
 }
@@ -215,7 +208,6 @@ bool Window::HasRoomFor(int width, int height) {
 }
 
 void Window::Resize(int width, int height) {
-    State &state = TheState();
     state.pictureWidth = width;
     state.pictureHeight = height;
     const int times = std::max(TimesOnScreen(width, height), 1);
@@ -224,13 +216,13 @@ void Window::Resize(int width, int height) {
 }
 
 void Window::FillScreen() {
-    TheState().pictureWidth = TheState().pictureHeight = 0;
-    SDL_SetWindowFullscreen(TheState().window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+    state.pictureWidth = state.pictureHeight = 0;
+    SDL_SetWindowFullscreen(state.window, SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
 static Rect PictureInWindow() {
     int width = 0, height = 0;
-    SDL_GetWindowSize(TheState().window, &width, &height);
+    SDL_GetWindowSize(state.window, &width, &height);
     return Fitted(Window::Width(), Window::Height(), width, height);
 }
 
@@ -247,33 +239,31 @@ Rect Window::ToWindow(const Rect &inPicture) {
 }
 
 void Window::SetTitle(const char *title) {
-    SDL_SetWindowTitle(TheState().window, title);
+    SDL_SetWindowTitle(state.window, title);
 }
 
 float Window::TimeScale() {
-    return TheState().timeScale;
+    return state.timeScale;
 }
 
 void Window::SetTimeScale(float scale) {
-    if (scale > 0) TheState().timeScale = scale;
+    if (scale > 0) state.timeScale = scale;
 }
 
 void Window::SetPictureRate(int perSecond) {
-    TheState().pictureRate = std::max(perSecond, 1);
+    state.pictureRate = std::max(perSecond, 1);
 }
 
 void Window::Quit(int exitStatus) {
-    State &state = TheState();
     if (!std::exchange(state.quitting, true)) state.exitStatus = exitStatus;
 }
 
 void Window::Open(int width, int height, const LaunchOptions &options) {
     OpenHidden(width, height, options);
-    SDL_ShowWindow(TheState().window);
+    SDL_ShowWindow(state.window);
 }
 
 void Window::RunFrame(Application &application, int steps) {
-    State &state = TheState();
     TakeSystemEvents();
     InputQueue::BeginFrame();
     for (int step = 0; step < steps; ++step) {
@@ -296,10 +286,10 @@ void Window::MovePointer(Point to, bool held) {
 void Window::Close() {
     SoundDevice::Close();
     Renderer::Close();
-    SDL_DestroyWindow(TheState().window);
+    SDL_DestroyWindow(state.window);
     SDL_Quit();
     InputQueue::Clear();
-    TheState() = {};
+    state = {};
 }
 
 }  // namespace host
