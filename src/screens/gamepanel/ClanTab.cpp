@@ -4,12 +4,14 @@
 
 #include "actors/ClanInfo.h"
 #include "actors/RequestedRecord.h"
+#include "core/GameTime.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -32,6 +34,8 @@ void ClanTab::Enter(GamePanel &) {
 void ClanTab::LayOut(GamePanel &panel) {
     constexpr int rowHeight = 24;
     changes = Clans::changes;
+    const int newest = ClanMessage::board.IsEmpty() ? 0 : ClanMessage::board.ElementAt(0)->id;
+    if (std::exchange(newestLine, newest) != newest) movedAt = GameTime::now;
     panel.LayOutRows(fixedRows + EntryCount(), rowHeight);
 }
 
@@ -199,6 +203,9 @@ void ClanTab::ChooseMember(GamePanel &panel, const Ref<ClanMember> &member) {
 
 void ClanTab::ChooseMessage(GamePanel &panel, const Ref<ClanMessage> &message) {
     if (message->kind != ClanMessage::Words) {
+        // A finger that had set out before the row came there means another one.
+        constexpr int reaction = 400;
+        if (Pointer::pressedAt >= movedAt && Pointer::pressedAt < movedAt + reaction) return;
         if (message->answers.Has(panel.selectedColumn)) message->answers[panel.selectedColumn]->Perform();
         return;
     }

@@ -64,4 +64,6 @@ private:
 
     static inline View view = Search;
     static inline int clanId = 0, changes = 0;  // what the list was laid out for
+    static inline int newestLine = 0;
+    static inline std::int64_t movedAt = 0;  // when it came, and all others went one row down
 };
