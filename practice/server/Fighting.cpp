@@ -192,11 +192,9 @@ void ReviveHere(World &, Player &player, MessageReader &) {
 
 void ReviveAtHome(World &world, Player &player, MessageReader &) {
     if (player.IsAlive()) return;
-    constexpr int village = 0;
     Revive(player);
-    const land::Place &home = *land::FindPlace(village);
-    player.at = home.GroundBelow({home.Width() * 3 / 8, 0});
-    EnterPlace(world, player, village, player.zoneNumber);
+    player.GoHome();
+    EnterPlace(world, player, player.place, player.zoneNumber);
 }
 
 }  // namespace practice
