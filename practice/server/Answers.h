@@ -27,6 +27,7 @@ struct Blow;
 struct Item;
 struct LyingItem;
 struct Monster;
+struct Sign;
 struct Strength;
 
 // What the world does about requests, a source file a feature. Each reads the payload from behind the kind,
@@ -81,9 +82,12 @@ void Afflict(World &world, Person &by, Person &victim, Condition condition, int 
 void Afflict(World &world, Person &by, Zone &zone, int monster, Condition condition, int seconds);
 void Trick(World &world, Person &by, Person &victim);  // one of many
 
+// Signs.cpp
+void Mark(const World &world, Person &person, int seconds, Sign sign);  // for everybody to see
+void ShowSigns(const World &world, Person &newcomer);                   // its own, and to it
+
 // Companions.cpp
 void Hatch(World &world, Player &player);
-void ShowPets(Player &newcomer);
 void SendPet(Player &owner, int monster);
 void SendPet(Player &owner, Person &rival);
 void CallSpirit(World &world, Player &player);

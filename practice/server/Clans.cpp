@@ -85,6 +85,11 @@ void GiveBean(const World &world, Clan &clan, int message, int giver) {
         wish->sender == giver)
         return;
     constexpr int beans = 21;
+    if (auto *player = dynamic_cast<Player *>(world.FindPerson(giver))) {
+        if (player->TakeAway(beans, 1) == 0)
+            return player->TellText(notice, "Bạn không còn hạt đậu thần nào để cho");
+        player->TellBag();
+    }
     ++wish->beans;
     if (Clan::Member *member = clan.Find(giver)) ++member->beansGiven;
     if (Clan::Member *member = clan.Find(wish->sender)) ++member->beansReceived;

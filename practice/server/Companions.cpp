@@ -15,17 +15,13 @@ namespace {
 constexpr int pets = -95, spiritActs = 51, hides = 52, follows = 31;
 enum PetAct { comes, bitesPerson = 2, bitesMonster, dies = 6, goes };
 
-Payload PetOf(const Player &player) {
-    constexpr int turtle = 8, hp = 700;
-    return Payload().Byte(comes).Int(player.id).Short(turtle).Long(hp);
-}
-
 }  // namespace
 
 void Hatch(World &world, Player &player) {
-    constexpr int minutes = 10, secondsToFall = 2;
+    constexpr int minutes = 10, secondsToFall = 2, turtle = 8, hp = 700;
     player.hasPet = true;
-    player.zone->Tell(pets, PetOf(player));
+    const Payload pet = Payload().Byte(comes).Int(player.id).Short(turtle).Long(hp);
+    Mark(world, player, 60 * minutes, {pets, [pet](int) { return pet; }});
     const auto tell = [&player](PetAct act) {
         if (player.zone) player.zone->Tell(pets, Payload().Byte(act).Int(player.id));
     };
@@ -34,14 +30,6 @@ void Hatch(World &world, Player &player) {
         tell(dies);
     });
     world.Later(60 * minutes + secondsToFall, [tell] { tell(goes); });
-}
-
-void ShowPets(Player &newcomer) {
-    for (Person *person : newcomer.zone->People()) {
-        const auto *owner = dynamic_cast<Player *>(person);
-        if (owner && owner->hasPet && owner != &newcomer) newcomer.Tell(pets, PetOf(*owner));
-    }
-    if (newcomer.hasPet) newcomer.zone->Tell(pets, PetOf(newcomer), &newcomer);
 }
 
 // It never takes the last bit: that is for its owner.
@@ -97,7 +85,8 @@ void BringPetals(World &world, Player &player) {
     Payload payload;
     payload.Int(player.id).Byte(comesAlong).Short(petals).Byte(animated).Byte(frames);
     for (int frame = 0; frame < frames; ++frame) payload.Byte(frame);
-    player.zone->Tell(follows, payload.Short(size).Short(size));
+    payload.Short(size).Short(size);
+    Mark(world, player, seconds, {follows, [payload](int) { return payload; }});
     world.Later(seconds, [&player] {
         if (player.zone) player.zone->Tell(follows, Payload().Int(player.id).Byte(leaves));
     });

@@ -36,7 +36,8 @@ void Afflict(World &world, Person &by, Person &victim, Condition condition, int 
     Payload beginning;
     beginning.Byte(begins).Byte(somebody).Byte(static_cast<int>(condition)).Int(victim.id);
     if (condition == Condition::Vines) beginning.Int(by.id);
-    victim.zone->Tell(conditions, beginning);
+    const bool staysBehind = condition != Condition::Shield;
+    Mark(world, victim, seconds, {conditions, [beginning](int) { return beginning; }, staysBehind});
     TellTime(victim, condition, seconds);
     world.Later(seconds, [=, &world, &zone = *victim.zone, held = victim.id, holder = by.id] {
         End(world, zone, condition, held);

@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int invitation = -59, mine = -30, mode = 35, attack = -60, notice = -25;
+constexpr int invitation = -59, mine = -30, mode = 35, attack = -60, notice = -25, duelGround = 113;
 
 void TellMode(const Person &person) {
     person.zone->Tell(mine, Payload().Byte(mode).Int(person.id).Byte(person.FightMode()));
@@ -68,15 +68,24 @@ void BreakOffDuel(Person &person) {
         if (each->rival == person.id) EndFor(*each);
 }
 
+// Against the first who is free. While others fight, the player waits for its turn.
+static void AwaitRival(World &world, Player &player, bool isTold = false) {
+    constexpr int seconds = 3;
+    world.Later(seconds, [=, &world, &player] {
+        if (!player.zone || player.place != duelGround || player.rival) return;
+        for (Person *other : player.zone->People())
+            if (other != &player && !other->rival && other->IsAlive())
+                return StartDuel(world, *other, player);
+        if (!isTold)
+            player.TellText(notice, "Võ đài đang có trận đấu. Bạn chờ một lát, xong là đến lượt bạn!");
+        AwaitRival(world, player, true);
+    });
+}
+
 void EnterDuelGround(World &world, Player &player) {
-    constexpr int duelGround = 113, seconds = 3;
     player.at = land::FindPlace(duelGround)->Marked('1').at(0);
     EnterPlace(world, player, duelGround, Zone::numbers[0]);
-    world.Later(seconds, [&world, &player] {
-        if (!player.zone || player.place != duelGround) return;
-        for (Person *other : player.zone->People())
-            if (other != &player) return StartDuel(world, *other, player);
-    });
+    AwaitRival(world, player);
 }
 
 void WatchDuel(World &world, Player &player) {

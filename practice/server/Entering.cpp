@@ -10,7 +10,8 @@
 namespace practice {
 namespace {
 
-constexpr int levelTitles = -41, player = -30, maxStamina = -69, stamina = -68, place = -24, ground = -28;
+constexpr int levelTitles = -41, player = -30, maxStamina = -69, stamina = -68, place = -24, ground = -28,
+              notice = -25;
 constexpr int firstFace = 3900;  // small images, one for each head
 
 // Everything about a player's own character.
@@ -119,7 +120,11 @@ void EnterWorld(World &world, Player &hero) {
     for (const Level &level : Levels()) titles.Text(level.title);
     hero.Tell(levelTitles, titles);
 
-    hero.hp = std::max<std::int64_t>(hero.hp, 1);
+    const bool isDefeated = !hero.IsAlive();
+    if (isDefeated) {
+        StandUp(hero);
+        hero.GoHome();
+    }
     hero.Tell(player, Everything(hero));
     hero.TellStats();
     hero.TellHealth();
@@ -135,6 +140,8 @@ void EnterWorld(World &world, Player &hero) {
     hero.TellSkillBar();
     if (world.dragon) hero.Tell(World::Dragon::command, world.dragon->call);
     EnterPlace(world, hero, hero.place, hero.zoneNumber);
+    if (isDefeated)
+        hero.TellText(notice, "Lần trước bạn đã ngã xuống. Dân làng đã đưa bạn về và chăm sóc bạn.");
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {
@@ -155,7 +162,7 @@ void LeavePlace(World &world, Player &hero) {
 void ShowOthers(World &world, Player &hero, MessageReader &) {
     if (hero.zone) return;
     world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
-    ShowPets(hero);
+    ShowSigns(world, hero);
     BringPupils(hero);
     Advance(world, hero, TaskStep::Enter, hero.place);
 }

@@ -47,11 +47,12 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     CountForCard(by, monster.kind->id);
 }
 
+// Near the villages they only scratch, so that a beginner can go on for hours; far away it hurts.
 void Bite(Zone &zone, int index, Player &player) {
     constexpr int hitsMe = -11, hitsOther = -10, manaDamage = 0;
     const Monster &monster = zone.monsters[index];
-    const int strength = monster.IsSuper() ? 3 * monster.level : monster.level;
-    const std::int64_t blow = 4 + 6 * strength + Dice(3 * strength);
+    const int level = monster.level, strength = monster.IsSuper() ? 3 : 1;
+    const std::int64_t blow = strength * (4 + level * level * level / 24 + Dice(level));
     const std::int64_t damage = std::max<std::int64_t>(blow - player.Whole().armour, 1);
     player.hp = std::max<std::int64_t>(player.hp - damage, 0);
     player.Tell(hitsMe, Payload().Byte(index).Long(damage).Int(manaDamage));
@@ -191,11 +192,9 @@ void ReviveHere(World &, Player &player, MessageReader &) {
 
 void ReviveAtHome(World &world, Player &player, MessageReader &) {
     if (player.IsAlive()) return;
-    constexpr int village = 0;
     Revive(player);
-    const land::Place &home = *land::FindPlace(village);
-    player.at = home.GroundBelow({home.Width() * 3 / 8, 0});
-    EnterPlace(world, player, village, player.zoneNumber);
+    player.GoHome();
+    EnterPlace(world, player, player.place, player.zoneNumber);
 }
 
 }  // namespace practice

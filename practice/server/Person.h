@@ -1,20 +1,30 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
+#include <vector>
 
 #include "practice/land/Place.h"
 #include "practice/server/Item.h"
+#include "practice/server/Payload.h"
 
 namespace practice {
 
 class Zone;
-class Payload;
 
 // What somebody can take and deal.
 struct Strength {
     std::int64_t hp = 200, mp = 100, damage = 15;
     int armour = 5, critical = 3;
+};
+
+// What others see on somebody for a while. Whoever comes later hears of it in the same words; see Signs.cpp.
+struct Sign {
+    int command;
+    std::function<Payload(int secondsLeft)> words;
+    bool staysBehind = false;  // it is over on the next map
+    int until = 0;             // a step
 };
 
 // Somebody with a body whom others see on a map: a player, or one of the practice world's own people.
@@ -55,6 +65,8 @@ public:
     virtual int FightMode() const { return rival ? 3 : 0; }  // as clients know it
     virtual bool LetsHit(const Person &other);
     int nextBlowAt = 0;  // a step
+
+    std::vector<Sign> signs;
 
     Zone *zone = nullptr;  // where others see it
     land::Spot at{};

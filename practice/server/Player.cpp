@@ -20,9 +20,14 @@ Player::Player(int id, std::string name, int race, int head) : Person(id, std::m
     currentSkill = skills[0];
     hp = Whole().hp;
     mp = Whole().mp;
+    GoHome();
+}
 
-    const land::Place &village = *land::FindPlace(place);
-    at = village.GroundBelow({village.Width() * 3 / 8, 0});
+void Player::GoHome() {
+    constexpr int village = 0;
+    const land::Place &home = *land::FindPlace(village);
+    place = village;
+    at = home.GroundBelow({home.Width() * 3 / 8, 0});
 }
 
 bool Player::Take(const Item &item) {
@@ -36,6 +41,16 @@ bool Player::Take(const Item &item) {
     if (free == bag.end()) return false;
     *free = item;
     return true;
+}
+
+int Player::TakeAway(int kind, int most) {
+    int left = most;
+    for (Item &item : bag) {
+        const int taken = item.kind == kind ? std::min(item.quantity, left) : 0;
+        left -= taken;
+        if (taken > 0 && (item.quantity -= taken) == 0) item = {};
+    }
+    return most - left;
 }
 
 void Player::TellBag() {

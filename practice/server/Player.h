@@ -38,7 +38,8 @@ public:
     Bag bag{20}, chest{20};
     std::int64_t gold = 2'000;
     int gems = 20, rubies = 10;
-    bool Take(const Item &item);  // false when the bag is full
+    bool Take(const Item &item);       // false when the bag is full
+    int TakeAway(int kind, int most);  // how many there were
     void TellBag();
     void TellChest();
     void TellWorn();
@@ -55,6 +56,7 @@ public:
 
     static constexpr int firstHouse = 21;  // there is one for each race
     int place = 0;                         // where it is or was, in `at`
+    void GoHome();                         // to the village
     int zoneNumber = Zone::numbers[0];
     std::vector<int> flights;  // places that it was offered
     int flownFrom = -1;        // with a capsule

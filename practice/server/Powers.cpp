@@ -144,13 +144,14 @@ void ShrinkAgain(const World &world, Player &player) {
     player.TellWorn();
 }
 
-// Energy comes back by itself. For health there are beans.
+// Slowly: a beginner's fists take as much energy, and in a fight there are beans.
 void Recover(const World &world, Player &player) {
-    constexpr int seconds = 5, part = 10;
-    const std::int64_t whole = player.Whole().mp;
-    if (world.stepCount % (seconds * World::stepsPerSecond) != 0 || !player.IsAlive() || player.mp >= whole)
-        return;
-    player.mp = std::min(player.mp + whole / part, whole);
+    constexpr int part = 50;
+    const Strength whole = player.Whole();
+    const bool isWhole = player.hp >= whole.hp && player.mp >= whole.mp;
+    if (world.stepCount % World::stepsPerSecond != 0 || !player.IsAlive() || isWhole) return;
+    player.hp = std::min(player.hp + whole.hp / part, whole.hp);
+    player.mp = std::min(player.mp + whole.mp / part, whole.mp);
     player.TellHealth();
 }
 

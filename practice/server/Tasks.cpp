@@ -16,19 +16,11 @@ int CountOf(const Bag &bag, int kind) {
     return count;
 }
 
-void TakeAway(Player &player, int kind, int count) {
-    for (Item &item : player.bag) {
-        const int taken = item.kind == kind ? std::min(item.quantity, count) : 0;
-        count -= taken;
-        if (taken > 0 && (item.quantity -= taken) == 0) item = {};
-    }
-    player.TellBag();
-}
-
 // What was brought is handed over at the end.
 void Finish(Player &player, const Task &task) {
     for (const TaskStep &step : task.steps)
-        if (step.what == TaskStep::Fetch) TakeAway(player, step.whom, step.count);
+        if (step.what == TaskStep::Fetch) player.TakeAway(step.whom, step.count);
+    player.TellBag();
     constexpr int earnsGold = 95;
     player.gold += task.gold;
     player.Tell(earnsGold, Payload().Int(static_cast<std::int32_t>(task.gold)));

@@ -25,16 +25,6 @@ void RainPrizes(World &, Player &player) {
     player.Tell(prizes, payload.Byte(forGold).Int(pickPrice).Short(daisy));
 }
 
-// How many there were.
-int TakeDaisies(Player &player, int most) {
-    const auto daisies = std::ranges::find(player.bag, daisy, &Item::kind);
-    if (daisies == player.bag.end()) return 0;
-    const int taken = std::min(daisies->quantity, most);
-    daisies->quantity -= taken;
-    if (daisies->quantity == 0) *daisies = {};
-    return taken;
-}
-
 // Whoever calls it has a wish.
 enum Dragon { ofEarth = 0, ofJade = 2, inSplendour, ofIce };
 
@@ -79,9 +69,11 @@ void Strengthen(World &, Player &player) {
     player.Tell(strengthening, Payload().Byte(id).Text("Trà gừng ấm bụng").Short(seconds));
 }
 
-void RaiseTier(World &, Player &player) {
+void RaiseTier(World &world, Player &player) {
     constexpr int banners = 24, tier = 5, gold = 3, seconds = 600;
-    player.zone->Tell(banners, Payload().Byte(tier).Int(player.id).Byte(gold).Int(seconds));
+    Mark(world, player, seconds, {banners, [id = player.id](int secondsLeft) {
+                                      return Payload().Byte(tier).Int(id).Byte(gold).Int(secondsLeft);
+                                  }});
 }
 
 void WriteAtTheTop(World &world, Player &player) {
@@ -90,9 +82,11 @@ void WriteAtTheTop(World &world, Player &player) {
     world.Later(seconds, [&player] { player.Tell(lottery, Payload().Byte(line).Text("")); });
 }
 
-void GiveTitle(World &, Player &player) {
+void GiveTitle(World &world, Player &player) {
     constexpr int banners = 24, title = 2, seconds = 30, effect = 106;
-    player.zone->Tell(banners, Payload().Byte(title).Int(player.id).Byte(seconds).Short(effect));
+    Mark(world, player, seconds, {banners, [id = player.id](int secondsLeft) {
+                                      return Payload().Byte(title).Int(id).Byte(secondsLeft).Short(effect);
+                                  }});
 }
 
 void ShowCards(World &, Player &player) {
@@ -351,7 +345,7 @@ void PickPrizes(World &world, Player &player, MessageReader &reader) {
     constexpr int result = 1, picked = 2;
     if (reader.ReadByte() != picked) return RainPrizes(world, player);
     const int count = std::clamp(reader.Available() > 0 ? reader.ReadByte() : 0, 0, prizeCount);
-    const int unpaid = count - TakeDaisies(player, count);
+    const int unpaid = count - player.TakeAway(daisy, count);
     player.gold = std::max<std::int64_t>(player.gold - pickPrice * unpaid, 0);
     Payload payload;
     payload.Byte(result).Byte(count);

@@ -20,9 +20,9 @@ struct Monster {
     int enemy = 0;      // the id of who hit it last, while that one is near
     int nextActAt = 0;  // the step in which it strikes again, or comes back from the dead
 
-    // Each tenth time it comes back larger.
+    // Each tenth time it comes back larger, but not where beginners are.
     int falls = 0;
-    bool IsSuper() const { return falls > 0 && falls % 10 == 0; }
+    bool IsSuper() const { return level > 6 && falls > 0 && falls % 10 == 0; }
     std::int64_t WholeHp() const;
 };
 

@@ -41,11 +41,21 @@ bool HasHuntersCharm() {
     return BuffTimer::HasPlayerBuff(charm);
 }
 
+// A jump through the air costs energy, too: whoever spends the last of it there falls down without a blow.
+bool IsExhausted(const Character &player) {
+    constexpr int jumpPercent = 6;  // at most
+    const double left = player.mp - player.maxMp * jumpPercent / 100;
+    return player.mp < player.maxMp &&
+           std::ranges::none_of(SkillBar::FightingSkills(), [&](const Ref<SkillLevel> &skill) {
+               return SkillBar::ManaCost(*skill) <= left;
+           });
+}
+
 void HealWhenLow(const Character &player) {
     const auto isLow = [](double value, double whole, int percent) { return value <= whole * percent / 100; };
-    const bool isExhausted = player.mp < player.maxMp && SkillBar::FightingSkills().empty();
-    if (World::beanCount > 0 && (isExhausted || isLow(player.hp, player.maxHp, Settings::hpUsePercent) ||
-                                 isLow(player.mp, player.maxMp, Settings::mpUsePercent)))
+    if (World::beanCount > 0 &&
+        (IsExhausted(player) || isLow(player.hp, player.maxHp, Settings::hpUsePercent) ||
+         isLow(player.mp, player.maxMp, Settings::mpUsePercent)))
         SkillBar::UseKind6ItemTimed();
 }
 
@@ -177,15 +187,15 @@ bool IsInReach(const Character &player, const MapActor &target) {
 // Gets there while the skills recover, but doesn't stand there without any.
 void Fight(Character &player, const MapActor &target) {
     if (SkillBar::FightingSkills().empty()) return;
-    if (!IsInReach(player, target)) GoTo(player, target.GetX(), target.GetY());
+    if (!IsInReach(player, target) && !IsExhausted(player)) GoTo(player, target.GetX(), target.GetY());
     if (!IsInReach(player, target)) return;
+    constexpr int hoverSteps = 15;  // until the next time; on the ground it does nothing
+    player.motion->bobFrames = hoverSteps;
     const Ref<SkillLevel> skill = ChooseSkill();
     if (!skill) {
         nextTime = 0;  // strikes as soon as one is ready
         return;
     }
-    constexpr int hoverSteps = 15;  // until the next time; on the ground it does nothing
-    player.motion->bobFrames = hoverSteps;
     player.walkTarget = nullptr;
     if (skill != player.currentSkill) SkillBar::SelectSkill(skill);  // which may strike already
     if (!AutoActions::IsStriking() && IsReady(*player.currentSkill)) AutoActions::Strike(target);
@@ -230,7 +240,11 @@ void HuntMonsters(Character &player) {
         if (prey) player.SetFocus(prey);
     }
     if (prey) return Fight(player, *prey);
-    if (const Ref<Monster> next = NextToReturn()) GoTo(player, next->homeX, next->homeY);
+    const Ref<Monster> next = NextToReturn();
+    if (!next) return;
+    const int x = next->homeX, y = next->homeY;  // in the air the wait would take all energy
+    const int ground = TileMap::IsGround(x, y) ? y : GroundAt(x);
+    if (ground != noGround) GoTo(player, x, ground);
 }
 
 void HuntPlayers(Character &player) {

@@ -119,6 +119,21 @@ TEST_F(Hunt, EatsABeanWhileItCannotFight) {
     EXPECT_EQ(hero.bag[0].quantity, 9);
 }
 
+// Up there each jump costs energy, too.
+TEST_F(Hunt, OfATiredBeginnerGoesOnWithoutBeans) {
+    constexpr int cave = 3, bat = 5;
+    practice::Player &hero = Enter(cave, {1'200, 432});
+    hero.bag[0] = {};
+    hero.TellBag();
+    hero.mp = 0;
+    hero.TellHealth();
+    delay = 400;
+    Settings::killMonsters = true;
+    Settings::killTemplateList = {bat};
+    Step(60 * stepsPerSecond);
+    EXPECT_GT(Falls(hero), 0);
+}
+
 TEST_F(Hunt, DoesNotWaitForMonstersInGateways) {
     practice::Player &hero = EnterMeadow();
     const Ref<MapGateway> gateway = TileMap::gateways.FirstElement();

@@ -1,6 +1,7 @@
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "app/MainCanvas.h"
+#include "practice/server/Answers.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
 
@@ -19,6 +20,7 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
     other.isGiant = true;
     other.worn[practice::Person::mount].kind = 396;
     zone.Enter(other);
+    practice::Afflict(world, other, other, practice::Condition::Shield, 60);
     const practice::Player &hero = Enter(village, other.at);
     Step(stepsPerSecond);
     const Ref<Character> seen = World::FindCharacterById(other.id);
@@ -27,6 +29,7 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
     EXPECT_EQ(seen->pkFlag, other.flag);
     EXPECT_EQ(seen->form, 1);
     EXPECT_TRUE(seen->looks->mount.isOwned);
+    EXPECT_TRUE(seen->looks->hasShield);
     zone.Leave(other);
 }
 

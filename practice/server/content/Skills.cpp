@@ -75,12 +75,16 @@ std::int64_t PotentialFor(int level) {
     return level < 2 ? 0 : 500ll << (3 * (level - 1));
 }
 
+static int Grown(int value, int level) {
+    return value + value * (level - 1) / 10;
+}
+
 int EffectOf(const SkillKind &skill, int level) {
-    return skill.effect + skill.effect * (level - 1) / 10;
+    return Grown(skill.effect, level);
 }
 
 int ManaOf(const SkillKind &skill, int level) {
-    return skill.manaKind == 0 ? skill.mana * level : skill.mana;
+    return skill.manaKind == fixed ? Grown(skill.mana, level) : skill.mana;
 }
 
 }  // namespace practice
