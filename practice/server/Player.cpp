@@ -38,6 +38,10 @@ bool Player::Take(const Item &item) {
     return true;
 }
 
+void Player::Gain(const Item &item) {
+    if (!Take(item)) mail.push_back(item);
+}
+
 void Player::TellBag() {
     constexpr int bagItems = -36, all = 0;
     Tell(bagItems, Payload().Byte(all).Add(bag));

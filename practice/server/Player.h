@@ -39,6 +39,7 @@ public:
     std::int64_t gold = 2'000;
     int gems = 20, rubies = 10;
     bool Take(const Item &item);  // false when the bag is full
+    void Gain(const Item &item);  // then it comes by mail
     void TellBag();
     void TellChest();
     void TellWorn();
