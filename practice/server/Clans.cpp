@@ -94,7 +94,7 @@ void GiveBean(const World &world, Clan &clan, int message, int giver) {
     if (Clan::Member *member = clan.Find(giver)) ++member->beansGiven;
     if (Clan::Member *member = clan.Find(wish->sender)) ++member->beansReceived;
     if (auto *player = dynamic_cast<Player *>(world.FindPerson(wish->sender))) {
-        player->Take({.kind = beans});
+        player->Gain({.kind = beans});
         player->TellBag();
     }
     TellMessage(world, clan, *wish);

@@ -31,7 +31,7 @@ void Write(Payload &payload, const Present &present) {
 }
 
 void Give(Player &player, const Present &present) {
-    player.Take({.kind = present.item, .quantity = present.quantity});
+    player.Gain({.kind = present.item, .quantity = present.quantity});
     player.TellBag();
 }
 
@@ -251,13 +251,12 @@ void DeliverMail(World &, Player &player, MessageReader &reader) {
             .Byte(countStats(index));
         for (int stat = 0; stat < countStats(index); ++stat) payload.Short(hp).Int(more).Text("HP +#");
     } else if (step == takeAll) {
-        payload.Short(static_cast<int>(player.mail.size()));
-        for (const Item &item : player.mail) player.Take(item);
-        player.mail.clear();
+        const auto taken = std::erase_if(player.mail, [&](const Item &item) { return player.Take(item); });
+        payload.Short(static_cast<int>(taken));
     } else {
-        payload.Flag(isThere).Byte(index);
-        if (isThere && step == takeOne) player.Take(player.mail[index]);
-        if (isThere) player.mail.erase(player.mail.begin() + index);
+        const bool succeeds = isThere && (step == remove || player.Take(player.mail[index]));
+        payload.Flag(succeeds).Byte(index);
+        if (succeeds) player.mail.erase(player.mail.begin() + index);
     }
     player.Tell(mail, payload);
     player.TellBag();

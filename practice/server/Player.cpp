@@ -53,6 +53,10 @@ int Player::TakeAway(int kind, int most) {
     return most - left;
 }
 
+void Player::Gain(const Item &item) {
+    if (!Take(item)) mail.push_back(item);
+}
+
 void Player::TellBag() {
     constexpr int bagItems = -36, all = 0;
     Tell(bagItems, Payload().Byte(all).Add(bag));

@@ -39,6 +39,7 @@ public:
     std::int64_t gold = 2'000;
     int gems = 20, rubies = 10;
     bool Take(const Item &item);       // false when the bag is full
+    void Gain(const Item &item);       // then it comes by mail
     int TakeAway(int kind, int most);  // how many there were
     void TellBag();
     void TellChest();

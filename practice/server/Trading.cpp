@@ -51,7 +51,7 @@ void Give(Player &from) {
 }
 
 void Receive(Player &player, const std::vector<Item> &items, std::int64_t gold) {
-    for (const Item &item : items) player.Take(item);
+    for (const Item &item : items) player.Gain(item);
     player.gold += gold;
     player.TellBag();
     player.TellMoney();
@@ -86,7 +86,7 @@ void Trade(World &world, Player &player, MessageReader &reader) {
     const int action = reader.ReadByte();
     if (action == ask || action == agree) {
         Person *partner = player.zone ? player.zone->Find(reader.ReadInt()) : nullptr;
-        if (!partner || partner == &player) return;
+        if (!partner || partner == &player || dynamic_cast<Pupil *>(partner)) return;
         auto *other = dynamic_cast<Player *>(partner);
         if (action == ask && other) return other->Tell(trade, Payload().Byte(ask).Int(player.id));
         Begin(player, *partner);

@@ -187,7 +187,7 @@ void LendTools(World &, Player &player) {
     constexpr int shirt = 6, stones = 29, charms = 381, goldBars = 457;
     for (const Item &item : {Item{.kind = shirt}, Item{.kind = stones, .quantity = 30},
                              Item{.kind = charms, .quantity = 3}, Item{.kind = goldBars, .quantity = 5}})
-        player.Take(item);
+        player.Gain(item);
     player.gold += 20'000;
     player.gems += 30;
     player.TellBag();
@@ -351,7 +351,7 @@ void PickPrizes(World &world, Player &player, MessageReader &reader) {
     payload.Byte(result).Byte(count);
     for (int i = 0; i < count; ++i) {
         const int kind = prizeKinds[Dice(std::size(prizeKinds))];
-        player.Take({.kind = kind});
+        player.Gain({.kind = kind});
         payload.Short(FindItemKind(kind)->icon);
     }
     player.Tell(prizes, payload);

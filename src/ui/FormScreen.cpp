@@ -78,8 +78,10 @@ void FormScreen::Update() {
     for (auto &field : fields) field->Update();
 }
 
+// The key that leaves everything else leaves this, too.
 void FormScreen::UpdateSoftKeys() {
-    ScreenBase::UpdateSoftKeys();
+    const bool leaves = std::exchange(Keys::pressed[GameKey::RightSoft], false);
+    leaves ? leftCommand->Perform() : ScreenBase::UpdateSoftKeys();
     Keys::ClearPressed();
 }
 
