@@ -70,6 +70,7 @@ void MainCanvas::KeyReleased(int code) {
 }
 
 void MainCanvas::TextTyped(const std::string &text) {
+    lastInputAt = GameTime::now;
     const Ref<TextField> field = TextField::typingField.Lock();
     if (!field) return;
     field->TextTyped(text);

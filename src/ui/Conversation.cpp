@@ -3,10 +3,14 @@
 #include <deque>
 #include <utility>
 
+#include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
+#include "ui/InputPrompt.h"
+#include "ui/TextField.h"
 
 namespace {
 
@@ -17,6 +21,14 @@ const OnLeavingGame leaving([] {
     texts.clear();
     question = nullptr;
 });
+
+// What is typed while something else opens would be lost.
+bool IsPlayerWriting() {
+    constexpr int pause = 1500;
+    const Ref<InputPrompt> prompt = InputPrompt::Asking();
+    return prompt && prompt->IsListening() && !prompt->field->GetText().empty() &&
+           GameTime::now - MainCanvas::lastInputAt < pause;
+}
 
 }  // namespace
 
@@ -35,7 +47,7 @@ void Conversation::Step() {
     CommandMenu &menu = *CommandMenu::instance;
     const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded();
     const bool isChoosing = menu.isOpen && menu.HasChosen();
-    if (isReading || isChoosing) return;
+    if (isReading || isChoosing || IsPlayerWriting()) return;
     if (!texts.empty()) {
         if (menu.isOpen) return;
         const auto show = std::move(texts.front());

@@ -3,7 +3,8 @@
 #include <functional>
 
 // What the server tells and asks the player, one thing after the other: a text waits until the one before has
-// been read and the open menu has been answered, a question until everything has been read.
+// been read and the open menu has been answered, a question until everything has been read. Nobody who is
+// writing is interrupted.
 class Conversation {
 public:
     static void Tell(std::function<void()> showText);

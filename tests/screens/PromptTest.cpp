@@ -82,6 +82,19 @@ TEST_F(PromptTest, WaitsUnderWhatCoversIt) {
     AwaitRequest("xin chào");
 }
 
+// Who is writing isn't interrupted, nor does their Enter close what they haven't read.
+TEST_F(PromptTest, IsWrittenToItsEndBeforeAnybodySpeaks) {
+    GameScreen::AskForChat();
+    Step();
+    Type("xin ");
+    world.Say("trang");
+    Step(30);
+    Type("chào");
+    PressKey(KeyCode::Enter);
+    AwaitRequest("xin chào");
+    Await("Đóng");
+}
+
 TEST_F(PromptTest, LineOfTalkOffersItsLinkOrItsName) {
     const struct {
         const char *line, *link, *name;
