@@ -173,11 +173,13 @@ void TouchControls::UpdateTouch() {
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
 
-    // The portrait leads to the player's own panel; the button below it to the game's.
+    // The portrait leads to the player's own panel; the button below it to the game's. Duels have no
+    // portrait.
     constexpr int plateWidth = 82, buttonWidth = 60;
     const int buttonBottom = menuCommand->y + GraphicsContext::GetImageHeight(menuCommand->image);
     const bool isPortrait = Pointer::y < menuCommand->y;
-    if (IsTapped() && Pointer::IsInRect(0, 0, isPortrait ? plateWidth : buttonWidth, buttonBottom)) {
+    if (IsTapped() && !(isPortrait && World::IsSpecialMapState()) &&
+        Pointer::IsInRect(0, 0, isPortrait ? plateWidth : buttonWidth, buttonBottom)) {
         Pointer::Clear();
         player->walkTarget = nullptr;
         PlayerControls::topLeftFlash = 5;
