@@ -247,6 +247,7 @@ void SellOfferPacks(World &world, Player &player, MessageReader &reader);
 void RedeemCode(World &world, Player &player, MessageReader &reader);
 void OpenFestivalGift(World &world, Player &player);
 void CheckIn(World &world, Player &player, MessageReader &reader);
+void OpenMailbox(World &world, Player &player);
 void DeliverMail(World &world, Player &player, MessageReader &reader);
 void RewardFirstTopUp(World &world, Player &player, MessageReader &reader);
 

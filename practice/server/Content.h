@@ -115,6 +115,7 @@ struct Choice {  // that somebody offers
         ShowMerits,
         TakeDisciple,
         OpenMarket,
+        OpenMailbox,
         OpenSmithy,
         OfferWheel,
         GrantWish
