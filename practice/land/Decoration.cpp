@@ -45,6 +45,9 @@ constexpr Decoration decorations[] = {
     {GoldenGrass, 48, 28, beforePeople},
     {BeanTree, 96, 96, behindPeople},
     {Well, 48, 58, behindPeople},
+    {CaveMouth, 120, 92, behindPeople},
+    {CaveExit, 84, 80, behindPeople},
+    {Mailbox, 36, 46, behindPeople},
 };
 
 }  // namespace

@@ -41,6 +41,9 @@ enum class Thing {
     GoldenGrass,
     BeanTree,  // grows magic beans, see the server's Tree.cpp
     Well,
+    CaveMouth,
+    CaveExit,
+    Mailbox,
 };
 
 struct Decoration {

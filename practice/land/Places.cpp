@@ -39,7 +39,7 @@ const Plan plans[] = {
                           ===
 
         w     h      w        w   w     h        w  u     w   u   h     w
-< s  b    G       C 4f   W  1   B   l  S 2    H   l  3  P   f 5   C dy T   b s >
+< s  b    G       C 4 m6 W  1   B   l  S 2    H   l  3  P   f 5   C dy T   b s >
 ################################################################################
 )",
      .things = {{'G', Gate},
@@ -56,6 +56,7 @@ const Plan plans[] = {
                 {'P', BlossomTree},
                 {'s', Signpost},
                 {'y', Haystack},
+                {'m', Mailbox},
                 {'w', Flowers},
                 {'u', Bush}},
      .links = {{'<', Way::Edge, 42}, {'>', Way::Edge, 1}, {'d', Way::Boat, 21}},
@@ -106,7 +107,7 @@ const Plan plans[] = {
           ===                       ====               q
                                                      b   m    b
         h   q       q            q  h    q        ##############           q
-< s  b   b    b   1   C    b   l   a   b   a  ######################  b  c   b >
+< s  b   b    b   1   C    b   l   a   b   a  ######################     c   b >
 ################################################################################
 )",
      .things = {{'b', Bamboo},
@@ -115,7 +116,8 @@ const Plan plans[] = {
                 {'s', Signpost},
                 {'h', FarHill},
                 {'q', Reeds},
-                {'m', Rock}},
+                {'m', Rock},
+                {'c', CaveMouth}},
      .links = {{'<', Way::Edge, 1}, {'c', Way::Door, 3}, {'>', Way::Edge, 24}},
      .plants = {tallTuft, tuft, fern},
      .weather = fallingLeaves},
@@ -143,12 +145,17 @@ const Plan plans[] = {
 #                                              ===
 #
 #
-#    d  m    M    a   k   M   a   m     M  k             m  b   M e k  >
+#    d  m    M    a   k   M   a   m     M  k             m  b     e  k >
 ##############################################%%%%%%%%##################
 ##############################################%%%%%%%%##################
 ########################################################################
 )",
-     .things = {{'M', RedMushroom}, {'m', BlueMushroom}, {'k', Crystals}, {'j', HangingRoots}},
+     .things = {{'M', RedMushroom},
+                {'m', BlueMushroom},
+                {'k', Crystals},
+                {'j', HangingRoots},
+                {'d', CaveExit},
+                {'e', CaveExit}},
      .links = {{'d', Way::Door, 2}, {'>', Way::Edge, 4}, {'e', Way::Door, 27}},
      .plants = {fern, fern, pebbles}},
     {.id = 4,
@@ -549,7 +556,13 @@ const Plan plans[] = {
 ################################~~~~~~~~
 ########################################
 )",
-     .things = {{'T', FruitTree}, {'H', Cottage}, {'f', Fence}, {'u', Bush}, {'r', Rock}, {'w', Flowers}},
+     .things = {{'T', FruitTree},
+                {'H', Cottage},
+                {'f', Fence},
+                {'u', Bush},
+                {'r', Rock},
+                {'w', Flowers},
+                {'<', Boat}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, tuft}},
     {.id = 40,
@@ -577,7 +590,8 @@ const Plan plans[] = {
                 {'f', CoralFans},
                 {'u', Seaweed},
                 {'r', CoralFans},
-                {'w', Flowers}},
+                {'w', Flowers},
+                {'<', Boat}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, tuft}},
     {.id = 41,
@@ -605,7 +619,8 @@ const Plan plans[] = {
                 {'f', Cactus},
                 {'u', Crystals},
                 {'r', Cactus},
-                {'w', GoldenGrass}},
+                {'w', GoldenGrass},
+                {'<', Boat}},
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
     {.id = 45,

@@ -204,7 +204,7 @@ bool Advance(World &world, Player &player, TaskStep::What what,
 
 // Shops.cpp
 void OpenShop(Player &player, int id);
-void WriteLooks(Payload &payload, const ItemKind &kind);  // how a figure that tries it on looks
+void WriteLooks(Payload &payload, const ItemKind &kind, int race);  // how a figure that tries it on looks
 void OpenChest(Player &player);
 void OfferGifts(World &world, Player &player);  // what lies in the mailbox, as a list to take from
 void OpenWheelChest(Player &player);
@@ -251,6 +251,7 @@ void SellOfferPacks(World &world, Player &player, MessageReader &reader);
 void RedeemCode(World &world, Player &player, MessageReader &reader);
 void OpenFestivalGift(World &world, Player &player);
 void CheckIn(World &world, Player &player, MessageReader &reader);
+void OpenMailbox(World &world, Player &player);
 void DeliverMail(World &world, Player &player, MessageReader &reader);
 void RewardFirstTopUp(World &world, Player &player, MessageReader &reader);
 

@@ -29,7 +29,7 @@ void ListCharacters(Client &client) {
     list.Byte(static_cast<int>(characters.size()));
     for (const auto &character : characters) {
         list.Int(character->id).Text(character->name);
-        list.Short(character->head)
+        list.Short(character->Head())
             .Short(character->LegPart())
             .Short(character->BodyPart())
             .Long(character->power);

@@ -15,7 +15,7 @@ Payload LineOf(const Player &speaker, const std::string &words, bool toAll) {
         .Text(speaker.name)
         .Text(words)
         .Int(speaker.id)
-        .Short(speaker.head)
+        .Short(speaker.Head())
         .Short(ownFace)
         .Short(speaker.BodyPart())
         .Short(nothing)

@@ -33,7 +33,11 @@ void WriteClan(Payload &payload, const World &world, const Clan &clan) {
 void WriteMember(Payload &payload, const World &world, const Clan::Member &member) {
     constexpr int ownFace = -1, capsules = 0;
     const Person &person = *world.FindPerson(member.person);
-    payload.Int(person.id).Short(person.head).Short(ownFace).Short(person.BodyPart()).Short(person.LegPart());
+    payload.Int(person.id)
+        .Short(person.Head())
+        .Short(ownFace)
+        .Short(person.BodyPart())
+        .Short(person.LegPart());
     payload.Text(person.name).Byte(member.rank).Text(fmt::format("{}", person.power));
     payload.Int(member.beansGiven).Int(member.beansReceived).Int(capsules).Int(capsules).Int(founded);
 }

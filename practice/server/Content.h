@@ -41,8 +41,9 @@ struct ItemKind {
     const char *name;
     const char *description;
     int icon;
-    int part = -1;  // that it shows on its wearer, or which thing on the back
-    int race = 3;   // 3: for all
+    // That it shows on its wearer, or which thing on the back. A costume's heads follow each other by race.
+    int part = -1;
+    int race = 3;  // 3: for all
     std::int64_t price = 0;
     std::int64_t powerNeeded = 0;
     bool isStack = false;
@@ -116,6 +117,7 @@ struct Choice {  // that somebody offers
         ShowMerits,
         TakeDisciple,
         OpenMarket,
+        OpenMailbox,
         OpenSmithy,
         OfferWheel,
         GrantWish

@@ -114,7 +114,7 @@ void TellOfPupil(Player &master, const Pupil &pupil) {
     const bool isDisciple = &pupil == master.disciple.get();
     const Strength whole = pupil.Whole();
     Payload payload;
-    payload.Byte(record).Short(pupil.head).Add(pupil.worn);
+    payload.Byte(record).Short(pupil.Head()).Add(pupil.worn);
     payload.Long(pupil.hp).Long(whole.hp).Long(pupil.mp).Long(whole.mp).Long(whole.damage);
     payload.Text(pupil.name).Text(Levels()[pupil.Level()].title).Long(pupil.power).Long(pupil.potential);
     payload.Byte(pupil.does).Short(stamina).Short(stamina).Byte(whole.critical);

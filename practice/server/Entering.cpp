@@ -18,7 +18,7 @@ constexpr int firstFace = 3900;  // small images, one for each head
 Payload Everything(const Player &hero) {
     constexpr int all = 0, unused = 0, none = -1, regeneration = 0, peaceful = 0, noFollower = 0;
     Payload payload;
-    payload.Byte(all).Int(hero.id).Byte(unused).Byte(hero.race).Short(hero.head).Text(hero.name);
+    payload.Byte(all).Int(hero.id).Byte(unused).Byte(hero.race).Short(hero.Head()).Text(hero.name);
     payload.Byte(unused)
         .Byte(peaceful)
         .Long(hero.power)

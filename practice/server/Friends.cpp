@@ -25,7 +25,7 @@ void ListFriends(World &world, Player &player) {
     for (int id : player.friends) {
         const Person *one = world.FindPerson(id);
         const bool isThere = one && one->zone;
-        list.Int(id).Short(one ? one->head : 0).Short(ownFace);
+        list.Int(id).Short(one ? one->Head() : 0).Short(ownFace);
         list.Short(one ? one->BodyPart() : -1).Short(one ? one->LegPart() : -1).Byte(nothingOnBack);
         list.Text(one ? one->name : "?").Flag(isThere).Text(fmt::format("{}", one ? one->power : 0));
     }

@@ -262,6 +262,12 @@ void DeliverMail(World &, Player &player, MessageReader &reader) {
     player.TellBag();
 }
 
+void OpenMailbox(World &world, Player &player) {
+    constexpr std::uint8_t list = 0;
+    MessageReader asked(Bytes{list});
+    DeliverMail(world, player, asked);
+}
+
 void RewardFirstTopUp(World &, Player &player, MessageReader &reader) {
     enum Step { shows, claimsMilestone, showsCard, buysCard, takesGift };
     constexpr int topUp = 103, total = 50'000, cardPrice = 10;

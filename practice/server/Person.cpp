@@ -9,7 +9,11 @@
 namespace practice {
 
 Person::Person(int id, std::string name, int race, int head)
-    : id(id), name(std::move(name)), race(race), head(head) {}
+    : id(id), name(std::move(name)), race(race), ownHead(head) {}
+
+int Person::Head() const {
+    return worn[costume].IsThere() ? PartOf(costume) + race : ownHead;
+}
 
 int Person::PartOf(int slot) const {
     const ItemKind *kind = FindItemKind(worn.at(slot).kind);
@@ -63,7 +67,7 @@ void Write(Payload &payload, const Person &person) {
         .Byte(person.FightMode())
         .Byte(person.race)
         .Byte(person.race);
-    payload.Short(person.head).Text(person.name).Long(person.hp).Long(person.Whole().hp);
+    payload.Short(person.Head()).Text(person.name).Long(person.hp).Long(person.Whole().hp);
     payload.Short(person.BodyPart()).Short(person.LegPart()).Byte(person.BackThing()).Byte(unused);
     payload.Short(person.at.x).Short(person.at.y).Short(regeneration).Short(regeneration).Byte(timedEffects);
 }

@@ -38,10 +38,10 @@ public:
     const int id;
     std::string name;
     const int race;
-    int head;
     bool isGiant = false;  // for a while, see Powers.cpp
 
     Bag worn{10};
+    int Head() const;  // under a costume it is another one
     int BodyPart() const { return PartOf(shirt); }
     int LegPart() const { return PartOf(trousers); }
     int BackThing() const { return worn[back].IsThere() ? PartOf(back) : 0; }
@@ -72,7 +72,8 @@ public:
     land::Spot at{};
 
 private:
-    static constexpr int shirt = 0, trousers = 1;  // slots, and kinds of items
+    const int ownHead;
+    static constexpr int shirt = 0, trousers = 1, costume = 5;  // slots, and kinds of items
     int PartOf(int slot) const;
 };
 

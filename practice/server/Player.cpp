@@ -70,7 +70,7 @@ void Player::TellChest() {
 void Player::TellWorn() {
     constexpr int bodyItems = -37, all = 0;
     DressedAnew();
-    Tell(bodyItems, Payload().Byte(all).Short(head).Add(worn));
+    Tell(bodyItems, Payload().Byte(all).Short(Head()).Add(worn));
     TellStats();
     if (zone) zone->TellLooks(*this);
 }

@@ -44,7 +44,7 @@ void ShowRanking(World &world, Player &player) {
     for (const Person *person : people)
         payload.Int(++rank)
             .Int(person->id)
-            .Short(person->head)
+            .Short(person->Head())
             .Short(ownFace)
             .Short(person->BodyPart())
             .Short(person->LegPart())
@@ -69,7 +69,11 @@ void KeepEnemies(World &world, Player &player, MessageReader &reader) {
     payload.Byte(list).Byte(static_cast<int>(player.enemies.size()));
     for (int enemy : player.enemies) {
         const Person &person = *world.FindPerson(enemy);
-        payload.Int(enemy).Short(person.head).Short(ownFace).Short(person.BodyPart()).Short(person.LegPart());
+        payload.Int(enemy)
+            .Short(person.Head())
+            .Short(ownFace)
+            .Short(person.BodyPart())
+            .Short(person.LegPart());
         payload.Short(person.BackThing()).Text(person.name).Text("Đã thắng bạn").Flag(person.zone);
     }
     player.Tell(enemies, payload);

@@ -238,7 +238,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
         const int set = std::clamp(reader.ReadInt(), 0, static_cast<int>(std::size(sets)) - 1);
         const int card = reader.ReadUnsignedByte();
         payload.Int(set).Byte(card).Text(fmt::format("{} {}", sets[set], card + 1));
-        payload.Short(player.head)
+        payload.Short(player.Head())
             .Short(14 + 2 * set)
             .Short(15 + 2 * set)
             .Short(icon(set, card))
@@ -289,7 +289,7 @@ void RankEvent(World &world, Player &player, MessageReader &reader) {
     payload.Long(daysLeft * 24 * 3600).Byte(columns).Text("Điểm").Short(static_cast<int>(people.size()));
     int rank = 0;
     for (const Person *person : people) {
-        payload.Int(++rank).Text(person->name).Short(person->head).Text(fmt::format("{}", person->power));
+        payload.Int(++rank).Text(person->name).Short(person->Head()).Text(fmt::format("{}", person->power));
         const int rewards = std::max(rewarded + 1 - rank, 0);
         payload.Byte(rewards);
         for (int i = 0; i < rewards; ++i) {

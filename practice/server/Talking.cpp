@@ -54,6 +54,7 @@ void Do(World &world, Player &player, const Choice &choice, int npc) {
         case Choice::ShowRanking: ShowRanking(world, player); break;
         case Choice::ShowMerits: ShowMerits(player); break;
         case Choice::OpenMarket: OpenMarket(world, player); break;
+        case Choice::OpenMailbox: OpenMailbox(world, player); break;
         case Choice::OpenSmithy: OpenSmithy(player, choice.value); break;
         case Choice::OfferWheel: OfferWheel(player); break;
         case Choice::GrantWish: GrantWish(world, player, choice.value); break;

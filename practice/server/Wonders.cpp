@@ -290,7 +290,7 @@ constexpr Wonder wonders[] = {
     {"bảng tin", Show<ReadNews>},
     {"dò radar", Show<ScanWithRadar>},
     {"xếp hạng", Show<RankEvent>},
-    {"hộp thư", Show<DeliverMail>},
+    {"hộp thư", OpenMailbox},
     {"hộp quà", OfferGifts},
     {"mở quà", OpenFestivalGift},
     {"hàng rong", MeetPedlar},

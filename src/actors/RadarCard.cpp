@@ -38,7 +38,7 @@ void RadarCard::BuildInfoText() {
     for (const Option &entry : options) {
         const std::string gives = entry.option->GetText();
         const bool isOwned = level > 0 && (entry.level == 0 || (active && level >= entry.level));
-        if (!gives.empty()) byLevel[entry.level] += fmt::format("\n|{}|1|{}", isOwned ? 1 : 2, gives);
+        if (!gives.empty()) byLevel[entry.level] += fmt::format("\n|{}|2|{}", isOwned ? 1 : 2, gives);
     }
     for (const auto &[of, lines] : byLevel)
         text += (of == 0 ? "\n|6|2|--Hiệu ứng cơ bản--" : fmt::format("\n|6|2|--Cấp Lv.{}--", of)) + lines;

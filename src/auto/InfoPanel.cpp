@@ -268,6 +268,9 @@ Ref<BitmapFont> FontOf(const Character &character) {
                                                               : BitmapFont::fontWhite;
 }
 
+// Beside the name.
+constexpr int flagRoom = lineHeight + 4;
+
 bool HasFlag(const Character &character) {
     return character.pkFlag != 0 && character.pkFlag != -1;
 }
@@ -293,7 +296,8 @@ void InfoPanel::ListPeople() {
             return;
         }
         people.push_back({character, Described(*character), y, FontOf(*character)});
-        peopleWidth = std::max(peopleWidth, people.back().font->GetWidth(people.back().text));
+        peopleWidth = std::max(peopleWidth, people.back().font->GetWidth(people.back().text) +
+                                                (HasFlag(*character) ? flagRoom : 0));
         y += lineHeight;
     }
 }
@@ -303,8 +307,8 @@ int InfoPanel::PeopleWidth() {
 }
 
 void InfoPanel::PaintPeople(GraphicsContext &g) {
-    constexpr int ground = 0x1A2B3C, belowTop = 6, besideText = 9;
-    constexpr float opacity = 0.5f;
+    constexpr int ground = 0x1A2B3C, belowTop = 6;
+    constexpr float opacity = 0.65f;  // red letters are there, too
     static const Ref<Image> mark = PackagedImages::Find("/mainImage/x2_x2blend96layer1.png");
     const int right = Screen::width - margin;
     const auto paintGround = [&](int y) {
@@ -317,10 +321,12 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
         if (!character) continue;
         paintGround(y);
         font->DrawString(g, text, right, y, BitmapFont::AlignRight);
-        const int left = right - font->GetWidth(text);
-        if (HasFlag(*character))
-            SmallImageCache::DrawSmallImage(g, character->flagIcon, left - besideText, y + belowTop, 0,
-                                            AnchorCombos::Centre);
+        int left = right - font->GetWidth(text);
+        if (HasFlag(*character)) {
+            SmallImageCache::DrawSmallImageWithin(g, character->flagIcon, left - flagRoom / 2, y + belowTop,
+                                                  lineHeight);
+            left -= flagRoom;
+        }
         constexpr int pointingRight = 6;
         if (character == aimedAt && mark)
             g.DrawRegion(mark, 0, 0, mark->GetWidth(), mark->GetHeight(), pointingRight,

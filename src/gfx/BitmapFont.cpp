@@ -161,19 +161,26 @@ Array<std::string> BitmapFont::SplitLines(std::string_view text, int width) cons
 }
 
 void BitmapFont::CutLines(Array<std::string> &lines, int most, int width) const {
-    constexpr std::string_view dots = "...";
     if (lines.Size() <= most) return;
     lines.resize(most);
-    if (lines.empty()) return;
-    const Array<std::string> fitting = SplitLines(lines.back(), width - GetWidth(dots));
-    lines.back() = (fitting.empty() ? "" : fitting[0]) + std::string(dots);
+    if (!lines.empty()) lines.back() = Fitted(lines.back() + '\n', width);  // there is more
 }
 
+// Words may be cut, too: of a long number nothing would be left.
 std::string BitmapFont::Fitted(std::string_view text, int width) const {
-    if (GetWidth(text) <= width && text.find('\n') == text.npos) return std::string(text);
-    Array<std::string> lines = SplitLines(text, width);
-    CutLines(lines, 1, width);
-    return lines.empty() ? "" : lines[0];
+    constexpr std::string_view dots = "...";
+    const std::string_view line = text.substr(0, text.find_first_of("\n\b"));
+    if (line.size() == text.size() && GetWidth(text) <= width) return std::string(text);
+    const int room = width - GetWidth(dots);
+    float lineWidth = 0;
+    std::size_t end = 0;
+    for (std::size_t next = 0; next < line.size(); end = next) {
+        const char32_t character = Utf8::Next(line, next);
+        lineWidth += Advance(character, line.substr(end, next - end));
+        if (static_cast<int>(lineWidth) / GraphicsContext::zoom > room) break;
+    }
+    while (end > 0 && line[end - 1] == ' ') --end;
+    return std::string(line.substr(0, end)) + std::string(dots);
 }
 
 void BitmapFont::DrawString(GraphicsContext &g, std::string_view text, int x, int y, int align) const {

@@ -1,5 +1,6 @@
 #include "gfx/SmallImageCache.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "core/GameTime.h"
@@ -44,6 +45,18 @@ void SmallImageCache::DrawSmallImageFrame(GraphicsContext &g, int id, int frame,
     } else {
         g.DrawRegion(LoadSmallImage(id), 0, top, frameWidth, frameHeight, transform, x, y, anchor);
     }
+}
+
+void SmallImageCache::DrawSmallImageWithin(GraphicsContext &g, int id, int x, int y, int size) {
+    const Size whole = SizeOf(id);
+    if (whole.width == 0 || whole.height == 0) return;
+    const Place *place = FindOnSheets(id);
+    const Ref<Image> image = place ? bigSheets[place->sheet] : LoadSmallImage(id);
+    if (!image->texture) return;
+    host::Rect part{0, 0, static_cast<float>(whole.width), static_cast<float>(whole.height)};
+    if (place) part.x = static_cast<float>(place->x), part.y = static_cast<float>(place->y);
+    const float scale = std::min(1.0f, static_cast<float>(size) / std::max(part.width, part.height));
+    g.DrawPlaced(*image->texture, part, {scale, 0, 0, scale, static_cast<float>(x), static_cast<float>(y)});
 }
 
 // In the game the table is on its way, and tells which icons needn't be asked for.

@@ -22,6 +22,9 @@ public:
     static void DrawSmallImageFrame(GraphicsContext &g, int id, int frame, int x, int y, int frameWidth,
                                     int frameHeight, int transform, int anchor);
 
+    // Around (x, y), shrunk where it is larger than this.
+    static void DrawSmallImageWithin(GraphicsContext &g, int id, int x, int y, int size);
+
     // In logical pixels; 0 by 0 until the icon is there.
     struct Size {
         int width = 0, height = 0;

@@ -192,26 +192,35 @@ Array<Result> FindGateways() {
     return results;
 }
 
+// Below the box that was tapped, with room for longer names.
+constexpr Area ResultsOf(const Area &box) {
+    constexpr int more = 70;
+    return {box.x - more, box.y + box.height, box.width + more, visibleRows * rowHeight};
+}
+
 void PaintResults(GraphicsContext &g, const Area &box, const Array<Result> &results, const char *nothing,
                   float scroll) {
-    const int top = box.y + box.height, shown = std::min(results.Size(), visibleRows);
+    constexpr int margin = 28;  // the row's ends are round
+    const Area list = ResultsOf(box);
+    const int top = list.y, shown = std::min(results.Size(), visibleRows);
     if (results.empty()) {
-        Draw(g, searchRow, box.x, top, box.width, rowHeight);
-        return Write(g, nothing, box.x + box.width / 2, top + 14);
+        Draw(g, searchRow, list.x, top, list.width, rowHeight);
+        return Write(g, nothing, list.x + list.width / 2, top + 14);
     }
     const int clipTop = AtY(top), clipBottom = AtY(top + shown * rowHeight);
+    const BitmapFont &font = *BitmapFont::fontWhite;
     for (int i = 0; i < results.Size(); ++i) {
         const float rowTop = top + i * rowHeight - scroll;
         if (rowTop <= top - rowHeight || rowTop >= top + shown * rowHeight) continue;
-        g.DrawImageClippedY(searchRow, AtX(box.x), AtY(rowTop), Length(box.width), Length(rowHeight), clipTop,
-                            clipBottom);
+        g.DrawImageClippedY(searchRow, AtX(list.x), AtY(rowTop), Length(list.width), Length(rowHeight),
+                            clipTop, clipBottom);
         const int textY = AtY(rowTop + 14);
         if (textY >= clipTop && textY <= clipBottom - 10)
-            BitmapFont::fontWhite->DrawString(g, results[i].name, AtX(box.x + 12), textY,
-                                              BitmapFont::AlignLeft);
+            font.DrawString(g, font.Fitted(results[i].name, Length(list.width - 2 * margin)),
+                            AtX(list.x + margin), textY, BitmapFont::AlignLeft);
     }
     if (results.Size() <= visibleRows) return;
-    const int barX = AtX(box.x + box.width - 10), height = Length(shown * rowHeight),
+    const int barX = AtX(list.x + list.width - 10), height = Length(shown * rowHeight),
               thumb = std::max(Length(20), height * visibleRows / results.Size());
     g.SetColorAlpha(0xFFFFFF, 0.3f);
     g.FillRect(barX, clipTop, Length(6), height);
@@ -445,13 +454,13 @@ void WorldMapWindow::Tap() {
     if (gatewayBox.IsPressed() && before != Gateways) search = Gateways;
     if (before == NoSearch || search != NoSearch) return;
     // A result: the map moves there.
-    const Area &box = before == Npcs ? npcBox : gatewayBox;
+    const Area list = ResultsOf(before == Npcs ? npcBox : gatewayBox);
     const Array<Result> results = before == Npcs ? FindNpcs() : FindGateways();
-    if (!Area{box.x, box.y + box.height, box.width, visibleRows * rowHeight}.IsPressed()) return;
+    if (!list.IsPressed()) return;
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);
     for (int i = 0; i < results.Size(); ++i) {
-        const int top = box.y + box.height + i * rowHeight - static_cast<int>(scrolled);
-        if (!Area{box.x, top, box.width, rowHeight}.IsPressed()) continue;
+        const int top = list.y + i * rowHeight - static_cast<int>(scrolled);
+        if (!Area{list.x, top, list.width, rowHeight}.IsPressed()) continue;
         mapView.panX = results[i].x - view.width / 2;
         mapView.panY = results[i].y - view.height / 2;
     }

@@ -38,6 +38,19 @@ TEST_P(BitmapFontTest, BreaksLines) {
         EXPECT_EQ(Lines(font->SplitLines(test.text, font->GetWidth(test.widest))), test.lines) << test.name;
 }
 
+// What doesn't fit ends with dots, in the middle of a word, too.
+TEST_P(BitmapFontTest, FitsOneLine) {
+    const Ref<BitmapFont> font = BitmapFont::fontBoldWhite;
+    const struct {
+        const char *text, *fitted;
+    } cases[] = {{"một hai", "một hai"},
+                 {"một hai ba", "một ha..."},
+                 {"một hai", "một..."},
+                 {"Điểm: 100.000.000.000", "Điểm: 100.000..."},
+                 {"một\nhai", "một..."}};
+    for (const auto &[text, fitted] : cases) EXPECT_EQ(font->Fitted(text, font->GetWidth(fitted)), fitted);
+}
+
 // Every letter of the interface has a picture, and a line of it is about as high as the layout expects.
 TEST_P(BitmapFontTest, HasEveryLetter) {
     const auto ink = [](const BitmapFont &font, std::string_view text) {

@@ -121,6 +121,14 @@ Picture DrawPlum(unsigned seed) {
         PaintFoliage(strip, {{x, y, radius}}, 3, plum, dice);
     for (int i = 0; i < 26; ++i)
         strip.Blob(dice.Between(12, 140), dice.Between(80, 148), 1.4f, 0.8f, plum.plain, dice.Between(0, 3));
+    // Roots grip the paving, and moss has gathered between them.
+    for (auto [x, bend] : {std::pair{46.0f, -3.0f}, {56, -2}, {86, 2}, {98, 3}})
+        PaintLimb(strip, {70, 138, x, 149, 5, 1.6f, bend}, dark);
+    strip.Blob(71, 151, 24, 6, 0x5C8F80);
+    strip.Blob(74, 152, 19, 5.4f, pale.moss);
+    for (int blade = 0; blade < 14; ++blade)
+        strip.Blade(dice.Between(48, 94), 150, dice.Between(3, 8), dice.Between(-3, 3), 1.2f,
+                    blade % 2 ? Colour(0x9CC7A6) : pale.moss);
     return strip.Drawn();
 }
 

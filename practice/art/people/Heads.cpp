@@ -24,6 +24,7 @@ public:
                     face.skin->tint, 0.8f);
         Skull();
         Front();
+        if (face.wearsLeaf) LeafHat();
         return std::move(sketch);
     }
 
@@ -159,6 +160,30 @@ private:
             corners.push_back(at + Point{0, corner % 2 ? -size * 0.45f : -size}.Turned(
                                        static_cast<float>(corner) * 0.6283f));
         sketch.Form(Shape().Facets(corners), golden, 0.7f, 0.5f);
+    }
+
+    // Large, with its stalk up, and bent by the wind at the rim.
+    void LeafHat() {
+        constexpr Tint green{leafLight, leaf, leafDeep};
+        Strand(At(-0.6f, -13), At(-0.2f, -17.6f), At(3.4f, -18.6f, 1), 1.1f, green);
+        sketch.Form(Shape(0.5f).Patch(All({{-15.6f, 0.6f},
+                                           {-13, -5.4f},
+                                           {-6.6f, -11.8f},
+                                           {-0.4f, -14},
+                                           {6.6f, -12},
+                                           {12.4f, -7},
+                                           {15, -2.2f},
+                                           {10.4f, -3},
+                                           {7.6f, -0.8f},
+                                           {3, -2.2f},
+                                           {-0.6f, 0.2f},
+                                           {-5, -1.2f},
+                                           {-9, 1.4f},
+                                           {-12, -0.4f}})),
+                    green, 1.6f);
+        for (Point end : {Point{-12.6f, -1.2f}, Point{-6.4f, -1.8f}, Point{0.2f, -1.6f}, Point{6.8f, -2.6f},
+                          Point{12.2f, -4}})
+            sketch.Mark(Shape().Limb({{At(-0.4f, -13), 0.45f}, {middle + end, 0.25f}}), leafDeep);
     }
 
     void Back();

@@ -31,8 +31,9 @@ constexpr Tint reef{0xFFB59E, 0xF4766A, 0xB8435C}, kelp{0x6FC7A8, 0x2F8480, 0x1C
 constexpr Tint dusk{0xB9A2F5, 0x7A5FCB, 0x493A8F}, silver{0xF4F0FF, 0xCFC6F0, 0x9A8CCB};
 constexpr Tint snow{0xFFFFFF, 0xEFF2FA, 0xB9C1DC}, moss{0xC9E08A, 0x86AE55, 0x4D7A4B};
 
-// Whoever grows by a skill wears the parts from here on.
-constexpr int giantHead = 65;
+// Whoever grows by a skill wears the parts from here on. They, and costumes, are pictures of their own: the
+// sheets are full.
+constexpr int firstCostume = 61, giantHead = 65;
 constexpr float giantSize = 1.65f;
 
 const std::map<int, Face> faces{
@@ -55,6 +56,10 @@ const std::map<int, Face> faces{
     {52, {Hair::healer, &earthly, brownHair, white, 0x4F7A4A, 53}},
     {55, {Hair::fisher, &earthly, brownHair, red, 0x4C86D9, 14}},
     {giantHead, {Hair::moss, &boulder, moss, green, 0xFFE27A, 66}},
+    // Under a leaf, one for each race
+    {61, {Hair::lantern, &earthly, blackHair, green, 0x8A5A3C, 2, false, true}},
+    {62, {Hair::kelp, &coral, kelp, reef, 0xE08A4E, 13, false, true}},
+    {63, {Hair::tails, &earthly, dusk, gold, 0x8A6AD8, 8, false, true}},
     {56, {Hair::lantern, &earthly, blackHair, pink, 0x8A5A3C, 22}},
 };
 
@@ -92,14 +97,15 @@ template <class Draw>
 std::vector<Album::Frame> AddFrames(Album &album, int id, BodyFrame::Part BodyFrame::*part, int count,
                                     Draw draw) {
     std::vector<Album::Frame> frames;
+    constexpr int nothing = 0;  // is small enough for the sheets
     for (int frame = 0; frame < count; ++frame) {
         Sketch sketch = draw(frame);
         if (id < giantHead) {
-            frames.push_back(album.Add(std::move(sketch)));
+            frames.push_back(id < firstCostume ? album.Add(std::move(sketch))
+                                               : album.Add(std::move(sketch), nothing));
             continue;
         }
         // It grows from the feet, but the game counts from the part's own place.
-        constexpr int nothing = 0;  // is small enough for the sheets
         sketch.Stand(0, giantSize, giantSize);
         const Point grown = PlaceOf(part, frame) * (giantSize - 1);
         frames.push_back(album.Add(std::move(sketch), nothing));

@@ -23,6 +23,7 @@ std::span<const NpcKind> NpcKinds() {
         {13, "Thầy Vọng Nguyệt", 34, 42, 43},
         {14, "Cô Lành", 52, 53, 54},
         {15, "Cu Tí", 55, 14, 15},
+        {17, "Cô Én", 56, 14, 15},
         {19, "Chú Xoay", 37, 44, 45},
         {21, "Cô Thợ Đá", 52, 46, 47},
     };
@@ -38,12 +39,13 @@ std::span<const NpcSpot> NpcSpots() {
     constexpr int coralStation = 25, coralTown = 9, coralVillage = 7;
     constexpr int starStation = 26, starVillage = 14, tower = 45, houses[] = {21, 22, 23};
     static constexpr NpcSpot spots[] = {
-        {village, '1', 0},       {village, '2', 7},      {village, '3', 14},    {village, '4', 3},
-        {village, '5', 4},       {valley, '1', 13},      {shore, '1', 15},      {station, '1', 10},
-        {coralStation, '1', 11}, {coralTown, '1', 8},    {coralTown, '2', 14},  {coralVillage, '1', 1},
-        {coralVillage, '2', 9},  {starStation, '1', 12}, {starVillage, '1', 2}, {starVillage, '2', 9},
-        {houses[0], '4', 3},     {houses[0], '5', 4},    {houses[1], '4', 3},   {houses[1], '5', 4},
-        {houses[2], '4', 3},     {houses[2], '5', 4},    {island, '1', 21},     {tower, '1', 19},
+        {village, '1', 0},      {village, '2', 7},       {village, '3', 14},     {village, '4', 3},
+        {village, '5', 4},      {village, '6', 17},      {valley, '1', 13},      {shore, '1', 15},
+        {station, '1', 10},     {coralStation, '1', 11}, {coralTown, '1', 8},    {coralTown, '2', 14},
+        {coralVillage, '1', 1}, {coralVillage, '2', 9},  {starStation, '1', 12}, {starVillage, '1', 2},
+        {starVillage, '2', 9},  {houses[0], '4', 3},     {houses[0], '5', 4},    {houses[1], '4', 3},
+        {houses[1], '5', 4},    {houses[2], '4', 3},     {houses[2], '5', 4},    {island, '1', 21},
+        {tower, '1', 19},
     };
     return spots;
 }

@@ -8,7 +8,7 @@ std::span<const Talk> Talks() {
     constexpr int market = 84;                         // beyond all flights
     constexpr int master = 0, chest = 3, mrsMay = 7, elder = 1, mrMoss = 8, missStar = 9, stationHere = 10,
                   stationThere = 11, starStation = 12, commander = 2, moonMaster = 13, healer = 14,
-                  fisherBoy = 15, wheelKeeper = 19, starSmith = 21, dragon = 24;
+                  fisherBoy = 15, postwoman = 17, wheelKeeper = 19, starSmith = 21, dragon = 24;
     static const Talk talks[] = {
         {master,
          "Chào con! Làng Nevro lúc nào cũng mở cửa đón người mới. Con cần gì nào?",
@@ -41,6 +41,9 @@ std::span<const Talk> Talks() {
         {fisherBoy,
          "Anh chị ơi, thuyền sắp ra đảo đấy! Đứng cạnh thuyền rồi chạm vào tên đảo là đi được liền.",
          {{"Cảm ơn\nem", Nothing}}},
+        {postwoman,
+         "Chim én bay xa đến mấy cũng nhớ đường về. Để mình xem có thư cho bạn không nhé!",
+         {{"Hộp thư", OpenMailbox}, {"Để sau", Nothing}}},
         {mrMoss,
          "Hàng từ biển lên đây, tươi như mới vớt!",
          {{"Quần áo", OpenShop, clothes}, {"Đồ ăn", OpenShop, food}}},

@@ -119,14 +119,16 @@ void PaintStarPlaces(GraphicsContext &g, const Item &item, const Box &cell) {
                             BitmapFont::fontBoldBrown);
 }
 
-// Where something is that has run so far around a rectangle, clockwise from its upper left corner.
-std::pair<int, int> AlongEdge(int way, int width, int height, int margin) {
-    if (way < width) return {way, 0};
+// Where a dot is that has run so far around a rectangle, clockwise from its upper left corner. It stays
+// within.
+std::pair<int, int> AlongEdge(int way, int width, int height, int size) {
+    const int right = width - size, bottom = height - size;
+    if (way < width) return {std::min(way, right), 0};
     way -= width;
-    if (way < height) return {width - margin, way};
+    if (way < height) return {right, std::min(way, bottom)};
     way -= height;
-    if (way < width) return {width - margin - way, height - margin};
-    return {0, height - margin - (way - width)};
+    if (way < width) return {std::max(right - way, 0), bottom};
+    return {0, std::max(bottom - (way - width), 0)};
 }
 
 // Trains of dots run around what has many stars, more of them for each star.
@@ -146,7 +148,7 @@ void PaintRunningDots(GraphicsContext &g, const Item &item, const Box &cell) {
         for (int i = 0; i < length; ++i) {
             const Dot &dot = dots[i];
             const int way = train * (edge / trains) + GameTime::stepCount % edge - behind * i + edge;
-            const auto [x, y] = AlongEdge(way % edge, cell.width, cell.height, dot.size > 1 ? 2 : 1);
+            const auto [x, y] = AlongEdge(way % edge, cell.width, cell.height, dot.size);
             g.SetColor(trains == 1 ? dot.yellow : trains == 2 ? dot.red : dot.white);
             g.FillRect(cell.x + x, cell.y + y, dot.size, dot.size);
         }
@@ -163,8 +165,8 @@ void PaintQuantity(GraphicsContext &g, const Item &item, int right, int bottom, 
 void PaintIcon(GraphicsContext &g, const Item &item, const Box &cell) {
     SmallImageCache::DrawSmallImage(g, item.itemTemplate->iconId, cell.x + cell.width / 2,
                                     cell.y + cell.height / 2, 0, AnchorCombos::Centre);
-    PaintRunningDots(g, item, cell);
     PaintStarPlaces(g, item, cell);
+    PaintRunningDots(g, item, cell);
     PaintQuantity(g, item, cell.x + cell.width - 1, cell.y + cell.height + 1, cell.width);
 }
 

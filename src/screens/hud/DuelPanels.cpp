@@ -36,7 +36,7 @@ void PaintBar(GraphicsContext &g, Side side, const Ref<Image> &image, int y, dou
 }
 
 void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const DuelPanels::Images &images) {
-    constexpr int barsPart = 95, overlap = 62, headGap = 12, headY = 25;  // the panel without its text field
+    constexpr int barsPart = 95, overlap = 62, headGap = 12, headY = 29;  // the panel without its text field
     constexpr int hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59;
     const int end = GraphicsContext::GetImageWidth(images.panel) - overlap;
     PaintPiece(g, side, images.panel, end + overlap - barsPart, barsPart, end - barsPart, 0);

@@ -249,13 +249,13 @@ int Hud::TimersRight() {
 
 void Hud::Paint(GraphicsContext &g) {
     Camera::PaintShockWave(g);
+    PaintFormChanges(g);
     if (!GameWindows::IsAnyWindowOpen()) InfoPanel::Paint(g);
     WorldPainter::PaintBubbles(g);
     PaintTaskArrow(g);
     if (!GamePanel::instance->isShown) StatusArea::Paint(g);
     PaintExperience(g);
     PaintServerBar(g);
-    PaintFormChanges(g);
     SkillBar::Paint(g);
     ServerTexts::PaintRunningNotice(g);
     if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {

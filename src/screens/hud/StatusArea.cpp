@@ -121,7 +121,8 @@ void StatusArea::Paint(GraphicsContext &g) {
     }
     if (!lines.detail.empty()) write(lines.detail);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
-        BitmapFont::fontGreen->DrawString(g, "Đi vào", textX, 39, BitmapFont::AlignCenter);
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, "Đi vào", textX, 39, BitmapFont::AlignCenter,
+                                                      BitmapFont::fontBoldBrown);
     if (PlayerControls::topLeftFlash > 0)
         g.DrawImage(MapItem::flareImage, 40, 35, AnchorCombos::BottomCentre);
 }

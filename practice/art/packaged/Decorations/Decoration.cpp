@@ -45,6 +45,9 @@ constexpr std::pair<land::Thing, void (*)(Strip &)> painters[] = {
     {Cactus, PaintCactus},
     {GoldenGrass, PaintGoldenGrass},
     {BeanTree, PaintBeanTree},
+    {CaveMouth, PaintCaveMouth},
+    {CaveExit, PaintCaveExit},
+    {Mailbox, PaintMailbox},
 };
 
 }  // namespace

@@ -140,6 +140,29 @@ void PaintSignpost(Strip &picture) {
     picture.Blob(middle, 4, 2.6f, 1.6f, woodLight);
 }
 
+// With a letter in its slot.
+void PaintMailbox(Strip &picture) {
+    const float middle = picture.Width() / 2, ground = picture.Height();
+    Post(picture, middle, ground - 20, ground, 4.4f);
+    picture.Polygon({{middle - 4, ground - 15}, {middle - 12, ground - 20}, {middle - 4, ground - 20}},
+                    woodDeep);
+    picture.Polygon({{middle + 4, ground - 15}, {middle + 12, ground - 20}, {middle + 4, ground - 20}}, wood);
+    Slab(picture, middle - 13, ground - 38, middle + 13, ground - 19, lacquerDeep);
+    Slab(picture, middle - 12, ground - 37, middle + 12, ground - 20, lacquer);
+    Slab(picture, middle + 8, ground - 37, middle + 12, ground - 20, lacquerLight);
+    Slab(picture, middle - 9, ground - 32, middle + 9, ground - 29.6f, lacquerDeep);
+    picture.Polygon({{middle - 6, ground - 30.4f},
+                     {middle - 7, ground - 38},
+                     {middle + 5, ground - 39},
+                     {middle + 6, ground - 30.4f}},
+                    paper);
+    picture.Polygon({{middle - 7, ground - 38}, {middle + 5, ground - 39}, {middle - 0.4f, ground - 34}},
+                    0xE3CDB4);
+    picture.Blob(middle, ground - 24.6f, 3, 3, goldDeep);
+    picture.Blob(middle + 0.4f, ground - 25, 2.2f, 2.2f, gold);
+    TiledRoof(picture, {middle, ground - 45, ground - 37, 5, 17}, {0x1C5C60, 0x2E8C86, 0x6FC7A8, 0xF4B65A});
+}
+
 void PaintBoat(Strip &picture) {
     const float ground = picture.Height();
     Post(picture, 46, 2, 26, 2.4f);

@@ -36,6 +36,7 @@ void PaintWell(Strip &picture);
 void PaintLanternPost(Strip &picture);
 void PaintHaystack(Strip &picture);
 void PaintSignpost(Strip &picture);
+void PaintMailbox(Strip &picture);
 void PaintBoat(Strip &picture);
 void PaintNetRack(Strip &picture);
 
@@ -44,5 +45,7 @@ void PaintRockNeedle(Strip &picture);
 void PaintRedMushroom(Strip &picture);
 void PaintBlueMushroom(Strip &picture);
 void PaintCrystals(Strip &picture);
+void PaintCaveMouth(Strip &picture);
+void PaintCaveExit(Strip &picture);
 
 }  // namespace art
