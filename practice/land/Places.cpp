@@ -16,7 +16,7 @@ constexpr int fallingLeaves = 1;
 constexpr std::string_view house = R"(
 
 
-                         ====
+                  ====
 
 
      w          w          w
@@ -35,7 +35,7 @@ const Plan plans[] = {
                                                                  P
                       w             =====                      #####
                      ####
-                                                         ====
+                                                     ====
                           ===
 
         w     h      w        w   w     h        w  u     w   u   h     w

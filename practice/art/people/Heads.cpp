@@ -24,7 +24,7 @@ public:
                     face.skin->tint, 0.8f);
         Skull();
         Front();
-        if (face.wearsLeaf) LeafHat();
+        if (face.wearsHat) PalmHat();
         return std::move(sketch);
     }
 
@@ -162,28 +162,24 @@ private:
         sketch.Form(Shape().Facets(corners), golden, 0.7f, 0.5f);
     }
 
-    // Large, with its stalk up, and bent by the wind at the rim.
-    void LeafHat() {
-        constexpr Tint green{leafLight, leaf, leafDeep};
-        Strand(At(-0.6f, -13), At(-0.2f, -17.6f), At(3.4f, -18.6f, 1), 1.1f, green);
-        sketch.Form(Shape(0.5f).Patch(All({{-15.6f, 0.6f},
-                                           {-13, -5.4f},
-                                           {-6.6f, -11.8f},
-                                           {-0.4f, -14},
-                                           {6.6f, -12},
-                                           {12.4f, -7},
-                                           {15, -2.2f},
-                                           {10.4f, -3},
-                                           {7.6f, -0.8f},
-                                           {3, -2.2f},
-                                           {-0.6f, 0.2f},
-                                           {-5, -1.2f},
-                                           {-9, 1.4f},
-                                           {-12, -0.4f}})),
-                    green, 1.6f);
-        for (Point end : {Point{-12.6f, -1.2f}, Point{-6.4f, -1.8f}, Point{0.2f, -1.6f}, Point{6.8f, -2.6f},
-                          Point{12.2f, -4}})
-            sketch.Mark(Shape().Limb({{At(-0.4f, -13), 0.45f}, {middle + end, 0.25f}}), leafDeep);
+    // Of palm leaves, tied below the chin.
+    void PalmHat() {
+        sketch.Form(Shape(0.5f).Patch(All({{-15.4f, -1.4f},
+                                           {-8, -7.6f},
+                                           {-2.4f, -15},
+                                           {1, -14.8f},
+                                           {7.6f, -8.6f},
+                                           {14, -4.4f},
+                                           {8, -2.2f},
+                                           {-1, -1.2f},
+                                           {-9, -0.4f}})),
+                    straw, 1.6f);
+        for (float ring : {0.35f, 0.62f, 0.85f})
+            sketch.Mark(Shape().Limb({{At(-0.6f - ring * 13.4f, -15 + ring * 13.6f), 0.22f},
+                                      {At(-0.2f, -14 + ring * 13), 0.22f},
+                                      {At(0.6f + ring * 12.4f, -15 + ring * 10.6f), 0.22f}}),
+                        riceDeep.Darker(0.1f));
+        Strand(At(-5.8f, 0), At(-5.4f, 5), At(0.4f, 9.4f), 0.7f, face.trim);
     }
 
     void Back();
@@ -266,22 +262,7 @@ void HeadSketch::Front() {
             break;
         case Hair::strawHat:
             Cap({{-2, 0.8f}, {0.4f, 1.6f}, {2, -0.6f}, {5, 1.2f}, {7, -0.8f}});
-            sketch.Form(Shape(0.5f).Patch(All({{-15.4f, -1.4f},
-                                               {-8, -7.6f},
-                                               {-2.4f, -15},
-                                               {1, -14.8f},
-                                               {7.6f, -8.6f},
-                                               {14, -4.4f},
-                                               {8, -2.2f},
-                                               {-1, -1.2f},
-                                               {-9, -0.4f}})),
-                        straw, 1.6f);
-            for (float ring : {0.35f, 0.62f, 0.85f})
-                sketch.Mark(Shape().Limb({{At(-0.6f - ring * 13.4f, -15 + ring * 13.6f), 0.22f},
-                                          {At(-0.2f, -14 + ring * 13), 0.22f},
-                                          {At(0.6f + ring * 12.4f, -15 + ring * 10.6f), 0.22f}}),
-                            riceDeep.Darker(0.1f));
-            Strand(At(-5.8f, 0), At(-5.4f, 5), At(0.4f, 9.4f), 0.7f, trim);
+            PalmHat();
             Ear();
             break;
         case Hair::coral:

@@ -47,8 +47,8 @@ struct Face {
     const Skin *skin;
     Tint tint, trim;  // of the hair, and of what is worn in it
     Colour eyes;
-    int body;                               // what its portrait wears
-    bool isOld = false, wearsLeaf = false;  // the latter as a hat
+    int body;  // what its portrait wears
+    bool isOld = false, wearsHat = false;
 };
 
 Sketch DrawHead(const Face &face, int frame);

@@ -56,7 +56,7 @@ const std::map<int, Face> faces{
     {52, {Hair::healer, &earthly, brownHair, white, 0x4F7A4A, 53}},
     {55, {Hair::fisher, &earthly, brownHair, red, 0x4C86D9, 14}},
     {giantHead, {Hair::moss, &boulder, moss, green, 0xFFE27A, 66}},
-    // Under a leaf, one for each race
+    // Under a hat, one for each race
     {61, {Hair::lantern, &earthly, blackHair, green, 0x8A5A3C, 2, false, true}},
     {62, {Hair::kelp, &coral, kelp, reef, 0xE08A4E, 13, false, true}},
     {63, {Hair::tails, &earthly, dusk, gold, 0x8A6AD8, 8, false, true}},

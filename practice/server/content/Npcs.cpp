@@ -25,7 +25,7 @@ std::span<const NpcKind> NpcKinds() {
         {15, "Cu Tí", 55, 14, 15},
         {17, "Cô Én", 56, 14, 15},
         {19, "Chú Xoay", 37, 44, 45},
-        {21, "Cô Thợ Đá", 52, 46, 47},
+        {21, "Cô Thợ Đá", 31, 16, 17},
     };
     return kinds;
 }
