@@ -22,15 +22,14 @@ const OnLeavingGame leaving([] {
     question = nullptr;
 });
 
-// What is typed while something else opens would be lost.
-bool IsPlayerWriting() {
+}  // namespace
+
+bool Conversation::IsPlayerWriting() {
     constexpr int pause = 1500;
     const Ref<InputPrompt> prompt = InputPrompt::Asking();
     return prompt && prompt->IsListening() && !prompt->field->GetText().empty() &&
            GameTime::now - MainCanvas::lastInputAt < pause;
 }
-
-}  // namespace
 
 void Conversation::Tell(std::function<void()> showText) {
     constexpr int most = 10;
@@ -44,10 +43,12 @@ void Conversation::Ask(std::function<void()> openMenu) {
 }
 
 void Conversation::Step() {
+    if (IsPlayerWriting()) return;
+    if (!Dialogs::current) Dialogs::End();  // what has waited for that
     CommandMenu &menu = *CommandMenu::instance;
     const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded();
     const bool isChoosing = menu.isOpen && menu.HasChosen();
-    if (isReading || isChoosing || IsPlayerWriting()) return;
+    if (isReading || isChoosing) return;
     if (!texts.empty()) {
         if (menu.isOpen) return;
         const auto show = std::move(texts.front());

@@ -3,8 +3,7 @@
 #include <functional>
 
 // What the server tells and asks the player, one thing after the other: a text waits until the one before has
-// been read and the open menu has been answered, a question until everything has been read. Nobody who is
-// writing is interrupted.
+// been read and the open menu has been answered, a question until everything has been read.
 class Conversation {
 public:
     static void Tell(std::function<void()> showText);
@@ -12,4 +11,7 @@ public:
     static void Step();
 
     static void EndQuestion();  // the player has gone on to another place
+
+    // A line, without a pause: whatever opened now would take the rest of it, and be answered unread.
+    static bool IsPlayerWriting();
 };

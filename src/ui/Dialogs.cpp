@@ -9,6 +9,7 @@
 #include "screens/hud/StatusNotice.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
+#include "ui/Conversation.h"
 #include "ui/InfoDialog.h"
 #include "ui/Keys.h"
 #include "ui/TextInputDialog.h"
@@ -127,13 +128,14 @@ void Dialogs::Open(const Ref<DialogBase> &dialog) {
     if (HasGameEnded()) return;
     const Ref<InfoDialog> open = current.As<InfoDialog>(), next = dialog.As<InfoDialog>();
     const bool isUnread = open && !open->IsNotice() && open != answered;
+    const bool isWriting = Conversation::IsPlayerWriting();
     if (EndsGame(dialog)) {
         waiting.clear();
         StatusNotice::Hide();
     } else if (!next) {
-        isTextWaiting = isUnread;
-        if (isUnread) return;
-    } else if (isUnread && !next->IsNotice() && open->lines != next->lines) {
+        isTextWaiting = isUnread || isWriting;
+        if (isTextWaiting) return;
+    } else if (!next->IsNotice() && (isWriting || (isUnread && open->lines != next->lines))) {
         std::erase_if(waiting, [&](const auto &other) { return other->lines == next->lines; });
         if (waiting.Size() < most) waiting.push_back(next);
         return;

@@ -68,6 +68,7 @@ TEST_F(PromptTest, WaitsUnderWhatCoversIt) {
     GameScreen::AskForChat();
     Step();
     Type("xin chào");
+    Step(100);  // and they pause
     for (const auto &cover : covers) {
         SCOPED_TRACE(cover.name);
         cover.open();
@@ -82,17 +83,23 @@ TEST_F(PromptTest, WaitsUnderWhatCoversIt) {
     AwaitRequest("xin chào");
 }
 
-// Who is writing isn't interrupted, nor does their Enter close what they haven't read.
+// Whoever is writing isn't interrupted, nor does their Enter answer what they haven't read.
 TEST_F(PromptTest, IsWrittenToItsEndBeforeAnybodySpeaks) {
-    GameScreen::AskForChat();
-    Step();
-    Type("xin ");
-    world.Say("trang");
-    Step(30);
-    Type("chào");
-    PressKey(KeyCode::Enter);
-    AwaitRequest("xin chào");
-    Await("Đóng");
+    const std::pair<const char *, const char *> words[] = {
+        {"trang", "Chào mừng"}, {"báo", "Cổng làng"}, {"hỏi", "chú mèo"}};
+    for (const auto &[word, said] : words) {
+        GameScreen::AskForChat();
+        Step();
+        Type("xin ");
+        world.Say(word);
+        Step(30);
+        Type("chào");
+        PressKey(KeyCode::Enter);
+        AwaitRequest("xin chào");
+        Await(said);
+        PressKey(KeyCode::Enter);
+        Step(30);
+    }
 }
 
 TEST_F(PromptTest, LineOfTalkOffersItsLinkOrItsName) {

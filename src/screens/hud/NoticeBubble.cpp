@@ -125,9 +125,8 @@ void NoticeBubble::AdvanceTexts() {
 }
 
 void NoticeBubble::FindPlace() {
-    IsChat()                         ? FindPlaceAtTop()
-    : GameWindows::IsAnyWindowOpen() ? FindPlaceOverWindow()
-                                     : FindPlaceBesidePlayer();
+    if (IsChat()) return FindPlaceAtTop();
+    GameWindows::IsAnyWindowOpen() ? FindPlaceOverWindow() : FindPlaceBesidePlayer();
 }
 
 // It covers no more than the title.
@@ -177,9 +176,7 @@ void NoticeBubble::FindPlaceAtTop() {
 // The button that answers who is speaking.
 void NoticeBubble::OfferAnswer() {
     const Ref<Character> speaker = speech.currentText->character;
-    // Elsewhere, and under a window, nobody could type.
-    const bool canType = ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen();
-    if (speaker->charId == Character::MyCharacter()->charId || !canType) {
+    if (speaker->charId == Character::MyCharacter()->charId || !ScreenBase::IsInGame()) {  // nobody can type
         answerCommand = nullptr;
         return;
     }
@@ -206,8 +203,8 @@ void NoticeBubble::OpenMessagesWhenTapped() const {
 
 bool NoticeBubble::IsHidden() const {
     if (!isShown || !Hud::hudVisible || !ScreenBase::IsPlaying() || InfoPopup::scrollingPopup) return true;
-    return IsChat() &&
-           (World::IsSpecialMapState() || PlayerRequests::confirmBox || GamePanel::instance->isShown);
+    return IsChat() && (World::IsSpecialMapState() || PlayerRequests::confirmBox ||
+                        GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen());
 }
 
 int NoticeBubble::ChatBottom() {
