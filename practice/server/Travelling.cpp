@@ -40,12 +40,13 @@ land::Spot ArrivalFrom(const land::Place &place, int from) {
 
 }  // namespace
 
+// A step that was under way while the player left the map has no meaning on the next one.
 void Move(World &, Player &player, MessageReader &reader) {
     constexpr int onGround = 0;
+    if (!player.zone) return;
     if (reader.ReadByte() != onGround) PayForFlying(player);
     player.at.x = reader.ReadShort();
     if (reader.Available() > 0) player.at.y = reader.ReadShort();
-    if (!player.zone) return;
     player.zone->Tell(moves, Payload().Int(player.id).Short(player.at.x).Short(player.at.y), &player);
     LeadPupils(player);
 }
