@@ -91,8 +91,8 @@ void WriteAtTheTop(World &world, Player &player) {
 }
 
 void GiveTitle(World &, Player &player) {
-    constexpr int banners = 24, title = 2, seconds = 30, effect = 106;
-    player.zone->Tell(banners, Payload().Byte(title).Int(player.id).Byte(seconds).Short(effect));
+    constexpr int banners = 24, title = 2, seconds = 30, goldCrest = 42;
+    player.zone->Tell(banners, Payload().Byte(title).Int(player.id).Byte(seconds).Short(goldCrest));
 }
 
 void ShowCards(World &, Player &player) {
