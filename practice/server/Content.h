@@ -14,6 +14,7 @@ namespace practice {
 
 // Small pictures of their own; those of most things come in four colours.
 inline constexpr int daisyIcon = 502, dragonFaces = 503;  // one for each kind of dragon
+inline constexpr int flagIcons = 508;                     // one for each side to fight on
 
 // content/Items.cpp
 struct ItemKind {

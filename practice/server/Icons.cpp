@@ -31,6 +31,11 @@ const std::map<int, art::Picture (*)()> ownPictures{
     {dragonFaces + 2, [] { return art::DrawDragon(0xC9FFE9, 0x35BFA0, 0x0F6E78, 0xB5F2DF); }},
     {dragonFaces + 3, [] { return art::DrawDragon(0xFF9E5E, 0xD8323A, 0x7E1433, 0xFFB52E); }},
     {dragonFaces + 4, [] { return art::DrawDragon(0xF2FCFF, 0x8CCBF2, 0x3A68B8, 0xCFE6FF); }},
+    {flagIcons, [] { return art::DrawFlag(0xFFFFFF, 0xDCE3F0, 0xFFFFFF); }},
+    {flagIcons + 1, [] { return art::DrawFlag(0xE8473F, 0xA82434, 0xF2655A); }},
+    {flagIcons + 2, [] { return art::DrawFlag(0x4C86D9, 0x274C99, 0x6EA4EC); }},
+    {flagIcons + 3, [] { return art::DrawFlag(0xA86BDB, 0x67399A, 0xC38BEF); }},
+    {flagIcons + 4, [] { return art::DrawFlag(0x3B4A86, 0x232C58, 0xFFD75E); }},
 };
 
 art::Picture Draw(int number) {

@@ -83,9 +83,9 @@ void WriteAtTheTop(World &world, Player &player) {
 }
 
 void GiveTitle(World &world, Player &player) {
-    constexpr int banners = 24, title = 2, seconds = 30, effect = 106;
+    constexpr int banners = 24, title = 2, seconds = 30, goldCrest = 42;
     Mark(world, player, seconds, {banners, [id = player.id](int secondsLeft) {
-                                      return Payload().Byte(title).Int(id).Byte(secondsLeft).Short(effect);
+                                      return Payload().Byte(title).Int(id).Byte(secondsLeft).Short(goldCrest);
                                   }});
 }
 

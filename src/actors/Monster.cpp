@@ -291,12 +291,12 @@ void Monster::ShootAtChargers() {
     if (ClientOptions::LowGraphics() || state < Standing ||
         !GameTime::Every(std::clamp(2 * (id % longest) + 15, 15, longest)))
         return;
-    auto shoot = [this](const Character &c) {
-        if (!c.attack->isChargingModeA || c.frame != chargePose || c.race != 0) return;
-        ActorEffect::StartEnergy(x + dir * width, y, MakeMark(c.x, c.y - c.HeadHeight()));
+    auto shoot = [this](const Ref<Character> &c) {
+        if (!c->attack->isChargingModeA || c->frame != chargePose || c->race != 0) return;
+        ActorEffect::StartEnergy(x + dir * width, y, MakeMark(c->x, c->y - c->HeadHeight()), c);
     };
-    for (const Ref<Character> &character : World::characters) shoot(*character);
-    shoot(*Character::MyCharacter());
+    for (const Ref<Character> &character : World::characters) shoot(character);
+    shoot(Character::MyCharacter());
 }
 
 Ref<Character> Monster::MakeMark(int markX, int markY) {

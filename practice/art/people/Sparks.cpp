@@ -22,6 +22,7 @@ struct Effect {
 };
 
 constexpr Point chest{0, -26};
+constexpr float lift = 12;  // the game puts what follows somebody so much lower
 constexpr const Tint *races[]{&sun, &tide, &star};
 
 void Vanish(const Moment &m, const Tint &tint) {
@@ -93,7 +94,8 @@ const std::vector<Effect> &Effects() {
                  for (int i = 0; i < 3; ++i) {
                      const float own = std::fmod(m.t + static_cast<float>(i) * 0.34f, 1.0f),
                                  size = 2.4f * std::sin(own * turn / 2) + 0.3f;
-                     const Point at{static_cast<float>(i - 1) * 8 + 1.6f * std::sin(own * 6), -8 - own * 26};
+                     const Point at{static_cast<float>(i - 1) * 8 + 1.6f * std::sin(own * 6),
+                                    -8 - lift - own * 26};
                      Shape heart;
                      heart.Ball(at + Point{-0.5f, 0} * size, size * 0.6f)
                          .Ball(at + Point{0.5f, 0} * size, size * 0.6f);
@@ -137,20 +139,20 @@ const std::vector<Effect> &Effects() {
                  for (float late : {0.0f, 0.3f}) {
                      const float own = m.t - late;
                      if (own >= 0)
-                         m.Ring({0, -2 - own * 30}, 12 - own * 4, 0.34f, 2 * (1 - own) + 0.4f, sprout.plain,
-                                Fade(own, 0.3f));
+                         m.Ring({0, -2 - lift - own * 30}, 12 - own * 4, 0.34f, 2 * (1 - own) + 0.4f,
+                                sprout.plain, Fade(own, 0.3f));
                  }
-                 m.Motes({}, sprout, 8, 28, 4, 1.8f);
+                 m.Motes({0, -lift}, sprout, 8, 28, 4, 1.8f);
              }},
             {109, 10, 3,
              [](auto &m) {
                  const float wide = 9 * std::sin(std::min(1.0f, m.t * 1.6f) * turn / 4) * Fade(m.t, 0.6f);
-                 m.sketch.Free(Shape().Limb({{{0, -2}, wide}, {{0, -52}, wide * 0.8f}}),
+                 m.sketch.Free(Shape().Limb({{{0, -2 - lift}, wide}, {{0, -52 - lift}, wide * 0.8f}}),
                                sun.plain.WithAlpha(120), wide * 0.7f);
-                 m.sketch.Free(Shape().Limb({{{0, -2}, wide * 0.5f}, {{0, -52}, wide * 0.4f}}),
+                 m.sketch.Free(Shape().Limb({{{0, -2 - lift}, wide * 0.5f}, {{0, -52 - lift}, wide * 0.4f}}),
                                cloud.WithAlpha(180), wide * 0.4f);
-                 m.Ring({0, -1}, 6 + 10 * m.t, 0.34f, 1.4f, sun.light, Fade(m.t, 0.3f));
-                 m.Motes({}, sun, 12, 44, 6, 2.2f);
+                 m.Ring({0, -1 - lift}, 6 + 10 * m.t, 0.34f, 1.4f, sun.light, Fade(m.t, 0.3f));
+                 m.Motes({0, -lift}, sun, 12, 44, 6, 2.2f);
              }},
             {111, 6, 3,
              [](auto &m) {
@@ -227,6 +229,7 @@ const std::vector<Effect> &Effects() {
             {spark::flash, 8, 3,
              [](auto &m) {
                  m.Glow({0, -24}, 34 * std::sin(m.t * turn / 2), sun.light, 0.95f);
+                 m.Glow({0, -24}, 15 * std::sin(m.t * turn / 2), cloud, 1);
                  m.Rays({0, -24}, 6 + 10 * m.t, 16 + 26 * m.t, 12, 1.6f * (1 - m.t) + 0.2f, cloud, m.t);
              }},
             {spark::shield, 8, 3,

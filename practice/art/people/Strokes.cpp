@@ -94,7 +94,7 @@ std::vector<Stroke> AllStrokes() {
         return Played(spark::hit, {{21, 10, {{spark::gather, 11, -24}}}, {18, 14, {{spark::flash, 0, 0}}}});
     });
     add([](int) {  // 49 help for others
-        return Played(goodFood, {{17, 8}, {22, 14, {{healing, 0, 0}, {goodFood, 0, 0}}}});
+        return Played(goodFood, {{17, 8}, {22, 14, {{healing, 0, 0}, {goodFood, 0, 12}}}});
     });
     add([](int) { return Played(healing, {{17, 20, {{healing, 0, 0}}}}); });            // 56 a deep breath
     add([](int variant) { return Blow(variant % 3, variant + 3); });                    // 63

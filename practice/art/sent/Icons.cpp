@@ -297,6 +297,34 @@ Picture DrawDaisy() {
     return Outlined(daisy.Drawn());
 }
 
+Picture DrawFlag(Colour cloth, Colour fold, Colour star) {
+    constexpr int points = 5;
+    constexpr float middle = 10.4f, middleY = 7.6f, far = 3.4f, near = 1.5f;
+    Strip flag(iconSize, iconSize);
+    flag.Polygon({{3, 2}, {4.6f, 2}, {4.6f, 19}, {3, 19}}, wood);
+    flag.Polygon({{4.6f, 3}, {8.6f, 2}, {8.6f, 12}, {4.6f, 13}}, cloth);
+    flag.Polygon({{8.6f, 2}, {13, 3.6f}, {13, 13.6f}, {8.6f, 12}}, cloth.Mix(fold, 0.35f));
+    flag.Polygon({{13, 3.6f}, {18.4f, 2.4f}, {16.4f, 7.6f}, {18.4f, 12.4f}, {13, 13.6f}}, cloth);
+    flag.Polygon({{4.6f, 11.4f},
+                  {8.6f, 10.4f},
+                  {13, 12},
+                  {18, 11},
+                  {18.4f, 12.4f},
+                  {13, 13.6f},
+                  {8.6f, 12},
+                  {4.6f, 13}},
+                 fold);
+    for (int point = 0; point < points; ++point) {
+        const auto place = [&](float turn, float away) {
+            const float angle = (static_cast<float>(point) + turn) * 6.2832f / points - 1.5708f;
+            return std::pair(middle + std::cos(angle) * away, middleY + std::sin(angle) * away);
+        };
+        flag.Polygon({{middle, middleY}, place(-0.5f, near), place(0, far), place(0.5f, near)}, star);
+    }
+    flag.Blob(3.8f, 2, 1.4f, 1.4f, gold);
+    return Outlined(flag.Drawn());
+}
+
 Picture DrawIcon(int number) {
     const auto kind = static_cast<std::size_t>(number % iconCount);
     Strip icon(iconSize, iconSize);

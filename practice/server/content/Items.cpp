@@ -80,11 +80,11 @@ constexpr ItemKind itemKinds[] = {
     {31, Costume, "Mũ lá", "Che nắng che mưa", Hat + Green, 61, 3, 3'000},
 
     // Flags to fight under
-    {40, Other, "Không cờ", "Hòa bình", Scroll + Green},
-    {41, Other, "Cờ đỏ", "Đấu với mọi cờ khác màu", Scroll + Red},
-    {42, Other, "Cờ xanh", "Đấu với mọi cờ khác màu", Scroll + Blue},
-    {43, Other, "Cờ tím", "Đấu với mọi cờ khác màu", Scroll + Violet},
-    {44, Other, "Cờ sao", "Đấu với mọi cờ khác màu", Star + Violet},
+    {40, Other, "Không cờ", "Hòa bình", flagIcons},
+    {41, Other, "Cờ đỏ", "Đấu với mọi cờ khác màu", flagIcons + 1},
+    {42, Other, "Cờ xanh", "Đấu với mọi cờ khác màu", flagIcons + 2},
+    {43, Other, "Cờ tím", "Đấu với mọi cờ khác màu", flagIcons + 3},
+    {44, Other, "Cờ sao", "Đấu với mọi cờ khác màu", flagIcons + 4},
 
     // What players travel with
     {193, Other, "Viên dịch chuyển", "Đưa bạn đến một nơi đã biết, một lần", Egg + Blue, -1, 3, 300, 0, true},

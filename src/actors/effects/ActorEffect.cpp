@@ -1,6 +1,7 @@
 #include "actors/effects/ActorEffect.h"
 
 #include "actors/Character.h"
+#include "actors/CharacterAttack.h"
 #include "actors/effects/TargetEffect.h"
 #include "ui/ClientOptions.h"
 #include "world/Camera.h"
@@ -13,10 +14,11 @@ void ActorEffect::Start(int x, int y, const Ref<Object> &shooter, const Ref<Char
     Launch(shot, dartId);
 }
 
-void ActorEffect::StartEnergy(int x, int y, const Ref<Character> &target) {
+void ActorEffect::StartEnergy(int x, int y, const Ref<Character> &mark, const Ref<Character> &gatherer) {
     constexpr int energy = 25;
-    const auto shot = Make<ActorEffect>(x, y, target, energy);
+    const auto shot = Make<ActorEffect>(x, y, mark, energy);
     shot->isEnergy = true;
+    shot->gatherer = gatherer;
     Launch(shot, energy);
 }
 
@@ -33,6 +35,11 @@ ActorEffect::ActorEffect(int x, int y, const Ref<Character> &target, int dartId)
 void ActorEffect::Update() {
     constexpr int reach = 16, aboveFeet = 10;
     const int mostSteps = TileMap::mapId == 0 ? 600 : 60;
+    if (isEnergy) {
+        const Ref<Character> by = gatherer.Lock();
+        if (!by || (!by->attack->isChargingModeA && !by->IsAttacking()))
+            return mapEffects.RemoveElement(Ref<ActorEffect>(this));
+    }
     if (!target->IsDead()) {
         targetX = target->x;
         targetY = target->y - aboveFeet;

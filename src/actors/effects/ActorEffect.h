@@ -10,7 +10,8 @@ class Character;
 class ActorEffect : public SpriteEffectBase {
 public:
     static void Start(int x, int y, const Ref<Object> &shooter, const Ref<Character> &target, int dartId);
-    static void StartEnergy(int x, int y, const Ref<Character> &target);  // only shines where it arrives
+    // Only shines where it arrives, and isn't wanted any more once its gatherer has let go.
+    static void StartEnergy(int x, int y, const Ref<Character> &mark, const Ref<Character> &gatherer);
 
     ActorEffect(int x, int y, const Ref<Character> &target, int dartId);
 
@@ -22,6 +23,7 @@ private:
     void Arrive();
 
     bool isEnergy = false;
+    WeakRef<Character> gatherer;
     const Ref<Character> target;  // kept alive: it may have no other place
     Dart dart;
     int targetX, targetY;  // where it was seen alive last

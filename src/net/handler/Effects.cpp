@@ -14,7 +14,6 @@
 #include "actors/ServerValues.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
-#include "actors/effects/TargetEffect.h"
 #include "core/Failure.h"
 #include "core/GameTime.h"
 #include "core/Message.h"
@@ -152,13 +151,10 @@ void TellTimeLeft(Message &message) {
 // ---- Where somebody is, and what they look like.
 
 void SetPosition(Message &message) {
-    constexpr int whirl = 173, puff = 60;
     MessageReader &reader = message.Reader();
     const Ref<Character> character = ReadActor(reader);
     const int x = reader.ReadShort(), y = reader.ReadShort(), kind = reader.ReadByte();
-    if (!character) return;
-    TargetEffect::StartOn(kind != 0 ? whirl : puff, character, 1);
-    character->StartSetPosition(x, y, kind);
+    if (character) character->StartSetPosition(x, y, kind);
 }
 
 void Hide(Message &message) {
