@@ -253,6 +253,7 @@ shows Kiệt sức
 40 key Enter
 tap Hồi sinh
 40 say võ đài
+240 key 1
 250 key Enter
 again Enter đã thắng
 5 picture duel.png
