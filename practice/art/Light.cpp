@@ -76,7 +76,7 @@ void Moment::Explosion(Point at, float size, const Tint &tint) const {
         balls.push_back({at + Point{out.x, out.y * 0.9f - 0.15f * t} * (size * 0.58f * grown * own),
                          size * 0.4f * left * own});
     }
-    if (t < 0.35f) balls.push_back({at, size * 0.5f});
+    balls.push_back({at, size * 0.5f * left * left});
     Smoke(balls, t < 0.5f ? tint : dust, Fade(t, 0.55f));
     if (t < 0.5f) Blast(at, size * (0.9f - t), tint, 9, 0.5f, t);
     Ring(at, size * (0.3f + 0.62f * grown), 0.9f, size * 0.1f * (1 - t) + 0.4f, tint.light, Fade(t, 0.2f));

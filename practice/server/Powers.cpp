@@ -129,12 +129,15 @@ void Burst(World &world, Player &player) {
     for (int index : MonstersNear(player, reach)) Hit(world, *player.zone, index, player, BlowOf(player));
 }
 
-// Everybody sees the giant; after a while it is a person again.
+// It gathers strength first. Everybody sees the giant; after a while it is a person again.
 void Grow(World &world, Player &player) {
     constexpr int seconds = 60;
-    player.giantUntil = world.stepCount + seconds * World::stepsPerSecond;
-    player.isGiant = true;
-    player.zone->TellForm(player);
+    world.Later(secondsToGather, [&world, &player] {
+        if (!player.zone || !player.IsAlive()) return;
+        player.giantUntil = world.stepCount + seconds * World::stepsPerSecond;
+        player.isGiant = true;
+        player.zone->TellForm(player);
+    });
 }
 
 void ShrinkAgain(const World &world, Player &player) {

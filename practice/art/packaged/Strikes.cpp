@@ -113,14 +113,16 @@ void Ball(const Moment &m, Point middle, const Tint &tint, float radius) {
     m.sketch.Free(Shape().Ball(middle + Point{0.16f, -0.16f} * radius, radius * 0.34f), cloud);
 }
 
+// From the edge to the middle of a ray.
+std::array<std::pair<float, Colour>, 4> Coats(const Tint &tint) {
+    return {{{1.0f, tint.deep.WithAlpha(170)}, {0.78f, tint.plain}, {0.5f, tint.light}, {0.26f, cloud}}};
+}
+
 // A ray that fills its frame from edge to edge, so that pieces join. It flickers, and thins out in the end.
 void Ray(const Moment &m, Point middle, const Tint &tint, float from, float to) {
     const bool isEnding = m.t >= 0.5f;
     const float beat = std::fmod(m.t * 4, 2.0f) < 1 ? 1.0f : 0.86f, half = (isEnding ? 9.0f : 22.0f) * beat;
-    for (auto [share, colour] : {std::pair{1.0f, tint.deep.WithAlpha(170)},
-                                 {0.78f, tint.plain},
-                                 {0.5f, tint.light},
-                                 {0.26f, Colour(cloud)}}) {
+    for (auto [share, colour] : Coats(tint)) {
         const float high = half * share;
         m.sketch.Free(Shape().Facets({{from, middle.y - high},
                                       {to, middle.y - high},
@@ -238,10 +240,14 @@ const std::vector<Strike> &Strikes() {
          4,
          sun,
          [](auto &m, Point c, auto &tint) {
+             const float size = m.t < 0.5f ? 1.0f : 0.4f;  // the bright coats begin round, in a ball
+             const auto coats = Coats(tint);
+             for (auto [share, colour] : {coats[0], coats[1]})
+                 m.sketch.Free(Shape().Oval({26, c.y}, 21 * size * share, 28 * size * share), colour);
              Ray(m, c, tint, 26, 81);
-             m.sketch.Free(Shape().Oval({26, c.y}, m.t < 0.5f ? 21 : 9, m.t < 0.5f ? 27 : 11), tint.plain);
-             m.sketch.Free(Shape().Oval({27, c.y}, m.t < 0.5f ? 14 : 6, m.t < 0.5f ? 18 : 7), cloud);
-             m.Rays({26, c.y}, 22, 34, 9, 2, tint.light, m.t * 5);
+             for (auto [share, colour] : {coats[2], coats[3]})
+                 m.sketch.Free(Shape().Ball({26, c.y}, 21 * size * share), colour);
+             m.Rays({26, c.y}, 24 * size, 34 * size, 9, 1.2f, tint.light, m.t * 5);
          },
          {33},
          toTheHands},
