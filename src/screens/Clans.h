@@ -52,7 +52,7 @@ public:
     static void Write(const std::string &line);
     static void AskForBeans();
     static void GiveBeans(int message);  // to whoever asked for some on the board
-    enum JoinAnswer { Admit, Refuse };    // by the numbers of the request
+    enum JoinAnswer { Admit, Refuse };   // by the numbers of the request
     static void AnswerJoin(int message, JoinAnswer answer);
     static void AskToLeave();
 

@@ -103,7 +103,8 @@ std::string ItemText::Details(const Item &item) {
     std::string text;
     const std::string head = ForWhom(item) + NameLines(item) + OptionLines(item, MarkedLine::RightAligned) +
                              PowerLines(item, MarkedLine::RightAligned);
-    for (const std::string &line : MarkedFonts::onWhite.SplitLines(head, RoomBesideIcon(item))) text += line + "\n";
+    for (const std::string &line : MarkedFonts::onWhite.SplitLines(head, RoomBesideIcon(item)))
+        text += line + "\n";
     return text + "--\n" + Description(item);
 }
 

@@ -21,8 +21,8 @@ public:
     void PerformAction(int action, const Parameter &parameter) override;
 
     void Reopen();
-    void ResetAndShow();  // downloads the game's data anew
-    void ShowInstance();  // the connection that brings data was lost: the player may begin again
+    void ResetAndShow();    // downloads the game's data anew
+    void ShowInstance();    // the connection that brings data was lost: the player may begin again
     void LoseConnection();  // and seeks another
 
     // The one that tells of an attempt to connect. Another may have taken its place: that one stays.

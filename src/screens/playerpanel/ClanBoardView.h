@@ -41,7 +41,7 @@ private:
 
     Box area;
     ScrollList list, stickers;
-    int newest = -1;  // message that was seen, to go to the next
+    int newest = -1;         // message that was seen, to go to the next
     bool hasTurned = false;  // with each new message: others lie where the player looked
     bool isPicking = false;
 };
