@@ -70,7 +70,6 @@ void MainCanvas::KeyReleased(int code) {
 }
 
 void MainCanvas::TextTyped(const std::string &text) {
-    lastInputAt = GameTime::now;
     const Ref<TextField> field = TextField::typingField.Lock();
     if (!field) return;
     field->TextTyped(text);

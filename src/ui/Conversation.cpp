@@ -3,8 +3,6 @@
 #include <deque>
 #include <utility>
 
-#include "app/MainCanvas.h"
-#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
 #include "ui/Dialogs.h"
@@ -25,10 +23,8 @@ const OnLeavingGame leaving([] {
 }  // namespace
 
 bool Conversation::IsPlayerWriting() {
-    constexpr int pause = 1500;
     const Ref<InputPrompt> prompt = InputPrompt::Asking();
-    return prompt && prompt->IsListening() && !prompt->field->GetText().empty() &&
-           GameTime::now - MainCanvas::lastInputAt < pause;
+    return prompt && prompt->IsListening() && prompt->field->IsBeingWritten();
 }
 
 void Conversation::Tell(std::function<void()> showText) {

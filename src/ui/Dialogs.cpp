@@ -29,8 +29,6 @@ Ref<Command> Dialogs::Button(const std::string &caption, int action, const Param
 }
 
 void Dialogs::Show(const Ref<InfoDialog> &dialog) {
-    TextField::CloseKeyboard();
-    Keys::ClearPressed();  // what was pressed or tapped before isn't an answer
     info = dialog;
     Open(dialog);
 }
@@ -46,7 +44,9 @@ void Dialogs::ShowServerOff() {
 
 void Dialogs::HearServer() {
     constexpr int millis = 5000;
-    if (const Ref<InfoDialog> told = serverOff.Lock()) told->CloseAfter(millis);
+    const Ref<InfoDialog> told = serverOff.Lock();
+    const bool wasUnseen = std::erase(waiting, told) > 0;  // and needn't be said any more
+    if (told && !wasUnseen) told->CloseAfter(millis);
 }
 
 void Dialogs::ShowNotice(const std::string &text) {
@@ -122,13 +122,25 @@ bool Dialogs::HasGameEnded() {
     return EndsGame(current);
 }
 
+// A line in the text dialog counts as well: what would cover it waits until it is answered.
+bool Dialogs::IsPlayerWriting() {
+    const bool isInDialog = current == textInput && current != answered;
+    return Conversation::IsPlayerWriting() || (isInDialog && textInput->field->IsBeingWritten());
+}
+
+void Dialogs::BringUp(const Ref<DialogBase> &dialog) {
+    TextField::CloseKeyboard();
+    Keys::ClearPressed();  // what was pressed or tapped before isn't an answer
+    current = dialog;
+}
+
 // Somebody who reads slowly doesn't get the same twice, nor more than can be remembered.
 void Dialogs::Open(const Ref<DialogBase> &dialog) {
     constexpr int most = 5;
     if (HasGameEnded()) return;
     const Ref<InfoDialog> open = current.As<InfoDialog>(), next = dialog.As<InfoDialog>();
     const bool isUnread = open && !open->IsNotice() && open != answered;
-    const bool isWriting = Conversation::IsPlayerWriting();
+    const bool isWriting = IsPlayerWriting();
     if (EndsGame(dialog)) {
         waiting.clear();
         StatusNotice::Hide();
@@ -144,7 +156,7 @@ void Dialogs::Open(const Ref<DialogBase> &dialog) {
     } else if (current == textInput) {
         isTextWaiting = current != answered;
     }
-    current = dialog;
+    BringUp(dialog);
 }
 
 void Dialogs::Answer(const Ref<Command> &button) {
@@ -157,7 +169,7 @@ void Dialogs::End() {
     if (HasGameEnded()) return;
     current = nullptr;
     if (!waiting.empty()) {
-        current = waiting.front();
+        BringUp(waiting.front());
         waiting.erase(waiting.begin());
     } else if (std::exchange(isTextWaiting, false)) {
         current = textInput;

@@ -65,6 +65,8 @@ public:
 
 private:
     static void Show(const Ref<InfoDialog> &dialog);
+    static void BringUp(const Ref<DialogBase> &dialog);
+    static bool IsPlayerWriting();
 
     static inline Array<Ref<InfoDialog>> waiting;
     static inline WeakRef<InfoDialog> serverOff;

@@ -10,6 +10,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
+#include "screens/DragonSummon.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClientOptions.h"
@@ -162,6 +163,7 @@ void InfoPopup::LeaveEffects() {
 }
 
 void InfoPopup::UpdateInput() {
+    if (DragonSummon::HidesMenus()) return;
     Ref<InfoPopup> self = this;  // a button may close it
     if (scrollable) DragText();
     if (scrollingList) ScrollByInput();

@@ -4,6 +4,7 @@
 #include <climits>
 #include <utility>
 
+#include "core/GameTime.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
@@ -67,7 +68,13 @@ void TextField::SetInputMode(InputMode mode) {
     isMasked = false;
 }
 
+bool TextField::IsBeingWritten() const {
+    constexpr int pause = 1500;
+    return !text.empty() && GameTime::now - changedAt < pause;
+}
+
 void TextField::TextChanged() {
+    changedAt = GameTime::now;
     if (keyboard && focusedField == Ref(this)) keyboard->SetText(text);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -27,6 +28,7 @@ public:
     void SetInputMode(InputMode mode);         // also sets maxLength and isMasked back
     void SetFocus(bool on);                    // with a handset's keyboard
     bool IsFocused() const { return isFocus; }
+    bool IsBeingWritten() const;  // there is a text, and no pause yet
 
     void Update();
     void Paint(GraphicsContext &g) const;
@@ -89,10 +91,11 @@ private:
     void PaintFrame(GraphicsContext &g) const;
     void PaintCaret(GraphicsContext &g, int caretX) const;
 
-    std::string text;           // composed
-    mutable std::string stars;  // in its place, when it is hidden
-    int caretPos = 0;           // characters before it
-    int scrolled = 0;           // pixels of a long text that are out of sight at the left
+    std::string text;            // composed
+    std::int64_t changedAt = 0;  // milliseconds
+    mutable std::string stars;   // in its place, when it is hidden
+    int caretPos = 0;            // characters before it
+    int scrolled = 0;            // pixels of a long text that are out of sight at the left
     InputMode inputMode = MODE_ANY;
     int caretTimer = 0, caretHold = 0;
     int caretKey = 0;  // moves it when what was being composed is there

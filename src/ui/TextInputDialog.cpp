@@ -10,7 +10,6 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
-#include "ui/Keys.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 
@@ -24,7 +23,6 @@ TextInputDialog::TextInputDialog() : field(Make<TextField>()), margin(Screen::wi
 }
 
 void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextField::InputMode mode) {
-    Keys::ClearPressed();
     field->SetText("");
     field->SetInputMode(mode);
     field->isFocus = true;

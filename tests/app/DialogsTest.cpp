@@ -117,6 +117,15 @@ TEST_F(DialogsTest, UnreadWordsComeBackAfterWhatIsUnderWay) {
     EXPECT_FALSE(Dialogs::current);
 }
 
+TEST_F(DialogsTest, WordsWaitForTheTextThatIsBeingTyped) {
+    Dialogs::textInput->Show("?", Button(CanvasAction::CloseDialog, 1), TextField::MODE_ANY);
+    Dialogs::textInput->field->TextTyped("mai");
+    Dialogs::ShowOk("!");
+    EXPECT_EQ(Dialogs::current, Dialogs::textInput);
+    PressKey(fire);
+    EXPECT_TRUE(Dialogs::current && Dialogs::current != Dialogs::textInput);
+}
+
 TEST_F(DialogsTest, CodesAreSentWhenTheyAreSixDigits) {
     const struct {
         const char *typed;

@@ -1,4 +1,5 @@
 #include "actors/Character.h"
+#include "app/MainCanvas.h"
 #include "auto/DiscipleBeans.h"
 #include "core/RecordStore.h"
 #include "screens/GameScreen.h"
@@ -100,6 +101,17 @@ TEST_F(PromptTest, IsWrittenToItsEndBeforeAnybodySpeaks) {
         PressKey(KeyCode::Enter);
         Step(30);
     }
+}
+
+// The question comes in the same moment.
+TEST_F(PromptTest, SendsTheLineThatWasEnded) {
+    GameScreen::AskForChat();
+    Step();
+    Type("xin chào");
+    MainCanvas::Instance()->KeyPressed(KeyCode::Enter);
+    Dialogs::ShowOk("?");
+    AwaitRequest("xin chào");
+    Await("?");
 }
 
 TEST_F(PromptTest, LineOfTalkOffersItsLinkOrItsName) {
