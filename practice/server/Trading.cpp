@@ -1,6 +1,7 @@
 // Exchanging things with another player: both lay down what they give, lock it and agree.
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -123,7 +124,10 @@ void Trade(World &world, Player &player, MessageReader &reader) {
             Give(player);
             return Receive(player, present, 0);
         }
-        if (!other->trade.agrees || !other->trade.isLocked) return;
+        if (!other->trade.agrees) {
+            player.TellText(notice, fmt::format("Bạn đã đồng ý. Chờ {} đồng ý nữa là xong", other->name));
+            return other->TellText(notice, fmt::format("{} đã đồng ý giao dịch, đang chờ bạn", player.name));
+        }
         const auto back = OfferedBy(*other);
         const std::int64_t backGold = other->trade.gold;
         Give(player);
