@@ -89,7 +89,10 @@ void Trade(World &world, Player &player, MessageReader &reader) {
         Person *partner = player.zone ? player.zone->Find(reader.ReadInt()) : nullptr;
         if (!partner || partner == &player || dynamic_cast<Pupil *>(partner)) return;
         auto *other = dynamic_cast<Player *>(partner);
-        if (action == ask && other) return other->Tell(trade, Payload().Byte(ask).Int(player.id));
+        if (action == ask && other) {
+            player.TellText(notice, fmt::format("Đã mời {} giao dịch", other->name));
+            return other->Tell(trade, Payload().Byte(ask).Int(player.id));
+        }
         Begin(player, *partner);
         if (other) Begin(*other, player);
         return;
