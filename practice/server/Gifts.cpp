@@ -270,7 +270,7 @@ void OpenMailbox(World &world, Player &player) {
 
 void RewardFirstTopUp(World &, Player &player, MessageReader &reader) {
     enum Step { shows, claimsMilestone, showsCard, buysCard, takesGift };
-    constexpr int topUp = 103, total = 50'000, cardPrice = 10;
+    constexpr int topUp = 103, total = 50'000, goals[] = {10'000, 70'000}, cardPrice = 10;
     constexpr Present presents[] = {{beans, 20}, {stones, 5}};
     const int step = reader.ReadByte();
     const auto took = [&](int what) { return player.gifts.contains({topUp, what}); };
@@ -279,7 +279,7 @@ void RewardFirstTopUp(World &, Player &player, MessageReader &reader) {
     if (step == shows) {
         payload.Int(total).Byte(2);
         for (int goal : {0, 1})
-            payload.Int(total * (1 + 9 * goal)).Flag(goal == 0).Flag(took(goal)).Add(presents[goal]);
+            payload.Int(goals[goal]).Flag(total >= goals[goal]).Flag(took(goal)).Add(presents[goal]);
     } else if (step == claimsMilestone) {
         const int goal = reader.ReadUnsignedByte();
         const bool succeeds = goal == 0 && player.gifts.insert({topUp, goal}).second;

@@ -13,6 +13,7 @@ Picture DrawIcon(int number);
 Picture DrawGuide();  // the face of whoever talks to the player
 Picture DrawDragon(Colour light, Colour scales, Colour deep, Colour mane);
 Picture DrawDaisy();
+Picture DrawMoth();
 Picture DrawFlag(Colour cloth, Colour fold, Colour star);
 
 }  // namespace art
