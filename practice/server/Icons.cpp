@@ -38,7 +38,12 @@ const std::map<int, art::Picture (*)()> ownPictures{
     {flagIcons + 4, [] { return art::DrawFlag(0x3B4A86, 0x232C58, 0xFFD75E); }},
 };
 
+bool IsWare(int id) {
+    return id >= art::LeatherShirt && id <= art::BabyDragon;
+}
+
 art::Picture Draw(int number) {
+    if (IsWare(number)) return art::DrawWare(static_cast<art::Ware>(number));
     const auto own = ownPictures.find(number);
     return own == ownPictures.end() ? art::DrawIcon(number) : own->second();
 }
@@ -47,7 +52,7 @@ art::Picture Draw(int number) {
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
     thread_local std::map<std::pair<int, int>, Bytes> drawn;
-    const int number = ownPictures.contains(id) ? id : id % art::iconCount + art::iconCount;
+    const int number = ownPictures.contains(id) || IsWare(id) ? id : id % art::iconCount + art::iconCount;
     Bytes &png = drawn[{number, zoom}];
     if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;
