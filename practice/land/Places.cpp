@@ -356,7 +356,7 @@ const Plan plans[] = {
      .plants = {pebbles, tuft},
      .planet = 2},
     {.id = 16,
-     .name = "Thung Lũng Sao Rơi",
+     .name = "Làng Fennow",
      .tileSet = 9,
      .scenery = 8,
      .airRows = 9,
@@ -369,16 +369,21 @@ const Plan plans[] = {
 
 
        q        q          q         q          q
-< s   k    a    T    r   a     k    T   b    f     a    T   k  s >
+< s   k    a    C    r   a     k    T   b    f     a    C   k  s >
 ##################################################################
 )",
-     .things =
-         {{'T', StarTree}, {'f', Cactus}, {'k', Crystals}, {'q', GoldenGrass}, {'r', Rock}, {'s', Signpost}},
+     .things = {{'T', StarTree},
+                {'C', StarHouse},
+                {'f', Cactus},
+                {'k', Crystals},
+                {'q', GoldenGrass},
+                {'r', Rock},
+                {'s', Signpost}},
      .links = {{'<', Way::Edge, 15}, {'>', Way::Edge, 26}},
      .plants = {fern, pebbles},
      .planet = 2},
     {.id = 15,
-     .name = "Đồng Cỏ Vàng",
+     .name = "Đồi Hoang",
      .tileSet = 9,
      .scenery = 8,
      .airRows = 9,
@@ -624,7 +629,7 @@ const Plan plans[] = {
      .links = {{'<', Way::Edge, 42}},
      .plants = {daisies, pebbles}},
     {.id = 45,
-     .name = "Tháp Mây",
+     .name = "Thần Điện",
      .tileSet = 1,
      .scenery = 0,
      .airRows = 12,

@@ -316,6 +316,7 @@ void InviteToClan(World &world, Player &player, MessageReader &reader) {
     Person *guest = action == invites ? world.FindPerson(reader.ReadInt()) : nullptr;
     if (!clan || !guest) return;
     if (!dynamic_cast<Player *>(guest)) return Join(world, *clan, *guest);
+    player.TellText(notice, fmt::format("Đã mời {} vào bang", guest->name));
     guest->Tell(invitation, Payload()
                                 .Text(fmt::format("{} mời bạn vào bang {}", player.name, clan->name))
                                 .Int(clan->id)

@@ -15,6 +15,8 @@ namespace practice {
 // Small pictures of their own; those of most things come in four colours.
 inline constexpr int daisyIcon = 502, dragonFaces = 503;  // one for each kind of dragon
 inline constexpr int flagIcons = 508;                     // one for each side to fight on
+inline constexpr int mothIcon = 513;
+inline constexpr int monsterIcons = 600;  // by the number of their kind, for their cards
 
 // content/Items.cpp
 struct ItemKind {
@@ -49,6 +51,8 @@ struct ItemKind {
     std::int64_t powerNeeded = 0;
     bool isStack = false;
     std::vector<Item::Option> options = {};  // that each one has when it is new
+
+    bool IsWorn() const { return type <= Costume || type == Back || type == Mount; }
 };
 std::span<const ItemKind> ItemKinds();
 const ItemKind *FindItemKind(int id);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <fmt/format.h>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -11,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int disciple = -107, partner = 3, moves = -7, says = 44;
+constexpr int disciple = -107, partner = 3, moves = -7, says = 44, notice = -25;
 constexpr int has = 1, record = 2;
 
 template <class Work>
@@ -39,7 +40,9 @@ std::unique_ptr<Pupil> NewPupil(World &world, const Player &master, const char *
 void Command(Player &master, Pupil &pupil, int what) {
     constexpr const char *answers[] = {"Dạ, con theo thầy.", "Dạ, con sẽ bảo vệ thầy.", "Dạ, con lên đây!",
                                        "Vâng, con về nhà ạ."};
-    if (!master.zone || what < 0 || what >= static_cast<int>(std::size(answers))) return;
+    if (!master.zone || what < 0) return;
+    if (what >= static_cast<int>(std::size(answers)))  // to become one with its master
+        return master.TellText(notice, fmt::format("{} còn yếu quá, chưa hợp thể được", pupil.name));
     pupil.does = what;
     BringPupils(master);
     master.zone->Tell(says, Payload().Int(pupil.id).Text(answers[what]));

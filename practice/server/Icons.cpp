@@ -9,6 +9,7 @@
 #include "core/Failure.h"
 #include "core/MessageReader.h"
 #include "practice/art/Strip.h"
+#include "practice/art/monsters/Monsters.h"
 #include "practice/art/packaged/Decorations/Decoration.h"
 #include "practice/art/sent/Named.h"
 #include "practice/server/Answers.h"
@@ -27,6 +28,7 @@ const std::map<int, art::Picture (*)()> ownPictures{
     {0, art::DrawGuide},  // clients show it for a speaker they don't know
     {magicTree, [] { return art::DrawDecoration(land::Thing::BeanTree); }},
     {daisyIcon, art::DrawDaisy},
+    {mothIcon, art::DrawMoth},
     {dragonFaces, [] { return art::DrawDragon(0xD8E86A, 0x6DB04A, 0x1F6B4C, 0xF6A93B); }},
     {dragonFaces + 2, [] { return art::DrawDragon(0xC9FFE9, 0x35BFA0, 0x0F6E78, 0xB5F2DF); }},
     {dragonFaces + 3, [] { return art::DrawDragon(0xFF9E5E, 0xD8323A, 0x7E1433, 0xFFB52E); }},
@@ -42,8 +44,13 @@ bool IsWare(int id) {
     return id >= art::LeatherShirt && id <= art::BabyDragon;
 }
 
+bool IsMonster(int id) {
+    return id >= monsterIcons && FindMonsterKind(id - monsterIcons);
+}
+
 art::Picture Draw(int number) {
     if (IsWare(number)) return art::DrawWare(static_cast<art::Ware>(number));
+    if (IsMonster(number)) return art::DrawMonsterIcon(number - monsterIcons, art::iconSize);
     const auto own = ownPictures.find(number);
     return own == ownPictures.end() ? art::DrawIcon(number) : own->second();
 }
@@ -52,7 +59,8 @@ art::Picture Draw(int number) {
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
     thread_local std::map<std::pair<int, int>, Bytes> drawn;
-    const int number = ownPictures.contains(id) || IsWare(id) ? id : id % art::iconCount + art::iconCount;
+    const bool isOwn = ownPictures.contains(id) || IsWare(id) || IsMonster(id);
+    const int number = isOwn ? id : id % art::iconCount + art::iconCount;
     Bytes &png = drawn[{number, zoom}];
     if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;

@@ -26,24 +26,19 @@ bool Put(Item &item, Bag &into) {
     return true;
 }
 
-constexpr int nowhere = -1;
-
 int SlotFor(ItemKind::Type type) {
-    if (type == ItemKind::Back) return Person::back;
-    if (type == ItemKind::Mount) return Person::mount;
-    return type <= ItemKind::Costume ? type : nowhere;
+    return type == ItemKind::Back ? Person::back : type == ItemKind::Mount ? Person::mount : int{type};
 }
 
 void Wear(Player &player, Person &wearer, Item &item) {
     const ItemKind &kind = *FindItemKind(item.kind);
     constexpr int everybody = 3;
-    const int slot = SlotFor(kind.type);
-    if (slot == nowhere) return;
+    if (!kind.IsWorn()) return;
     if (kind.race != everybody && kind.race != wearer.race)
         return player.TellText(refuse, "Trang bị này dành cho hành tinh khác");
     if (wearer.power < kind.powerNeeded)
         return player.TellText(refuse, fmt::format("Cần {} sức mạnh", kind.powerNeeded).c_str());
-    std::swap(item, wearer.worn[slot]);
+    std::swap(item, wearer.worn[SlotFor(kind.type)]);
 }
 
 // To or from the body of a disciple or partner.

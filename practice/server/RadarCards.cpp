@@ -23,11 +23,6 @@ int GradeOf(const MonsterKind &kind) {
     return std::min(static_cast<int>(std::bit_width(static_cast<unsigned>(kind.hp) / 200)), best);
 }
 
-int IconOf(const MonsterKind &kind) {
-    const ItemKind *thing = FindItemKind(kind.drops);
-    return thing ? thing->icon : 0;
-}
-
 void TellCount(Player &player, int monster) {
     const auto &card = player.cards[monster];
     player.Tell(cards, Payload().Byte(counts).Short(monster).Byte(card.defeated).Byte(NeededFor(card.level)));
@@ -40,7 +35,7 @@ void List(Player &player) {
     for (const MonsterKind &kind : MonsterKinds()) {
         const auto &card = player.cards[kind.id];
         list.Short(kind.id)
-            .Short(IconOf(kind))
+            .Short(monsterIcons + kind.id)
             .Byte(GradeOf(kind))
             .Byte(card.defeated)
             .Byte(NeededFor(card.level));
@@ -71,8 +66,9 @@ void TendRadarCards(World &, Player &player, MessageReader &reader) {
     if (card.defeated >= NeededFor(card.level)) {
         card.defeated = 0;
         ++card.level;
-        player.Tell(cards,
-                    Payload().Byte(improves).Short(monster).Byte(card.level).Byte(0).Short(IconOf(*kind)));
+        player.Tell(
+            cards,
+            Payload().Byte(improves).Short(monster).Byte(card.level).Byte(0).Short(monsterIcons + monster));
         TellCount(player, monster);
     } else if (card.level > 0) {
         card.isActive = !card.isActive;

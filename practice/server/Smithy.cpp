@@ -145,7 +145,7 @@ void Combine(World &, Player &player, MessageReader &reader) {
         Item &item = player.bag[slot];
         (item.kind == stone ? stones : gear) = &item;
     }
-    const bool isGear = gear && FindItemKind(gear->kind)->type <= ItemKind::Costume;
+    const bool isGear = gear && FindItemKind(gear->kind)->IsWorn();
     if (player.smith == starSmith && isGear && stones)
         return AddLevel(player, SlotOf(player, *gear), SlotOf(player, *stones));
     if (player.smith == starSmith && isGear) return AddStar(player, SlotOf(player, *gear));

@@ -1,6 +1,7 @@
 // Exchanging things with another player: both lay down what they give, lock it and agree.
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -88,7 +89,10 @@ void Trade(World &world, Player &player, MessageReader &reader) {
         Person *partner = player.zone ? player.zone->Find(reader.ReadInt()) : nullptr;
         if (!partner || partner == &player || dynamic_cast<Pupil *>(partner)) return;
         auto *other = dynamic_cast<Player *>(partner);
-        if (action == ask && other) return other->Tell(trade, Payload().Byte(ask).Int(player.id));
+        if (action == ask && other) {
+            player.TellText(notice, fmt::format("Đã mời {} giao dịch", other->name));
+            return other->Tell(trade, Payload().Byte(ask).Int(player.id));
+        }
         Begin(player, *partner);
         if (other) Begin(*other, player);
         return;
@@ -123,7 +127,10 @@ void Trade(World &world, Player &player, MessageReader &reader) {
             Give(player);
             return Receive(player, present, 0);
         }
-        if (!other->trade.agrees || !other->trade.isLocked) return;
+        if (!other->trade.agrees) {
+            player.TellText(notice, fmt::format("Bạn đã đồng ý. Chờ {} đồng ý nữa là xong", other->name));
+            return other->TellText(notice, fmt::format("{} đã đồng ý giao dịch, đang chờ bạn", player.name));
+        }
         const auto back = OfferedBy(*other);
         const std::int64_t backGold = other->trade.gold;
         Give(player);

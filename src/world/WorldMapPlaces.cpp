@@ -24,7 +24,7 @@ const Table<WorldMapPlanet, 6> worldMapPlanets{{{
          {46, "Tháp Tobel", 1412, 277},
          {45, "Thần Điện", 1412, 127},
          {24, "Trạm Vũ Trụ", 462, 244},
-         {39, "Đảo Ruộng Bậc", 690, 650},
+         {39, "Đảo Ruộng Bậc Thang", 690, 650},
      }},
     {"Hành Tinh Osvane",
      "bd_osvane",

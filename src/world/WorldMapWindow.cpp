@@ -240,10 +240,12 @@ void PaintSearchBox(GraphicsContext &g, const Area &box, const char *label, bool
     g.DrawImageScaled(searchArrow, x, y, width, height);
 }
 
-// Names that would cover others wait until the picture is larger; the player's place always has its own.
-// What is in the frame has its whole name there.
+// Each stands below its place, or else beside or above it. Names that would cover others wherever they stand
+// wait until the picture is larger; the player's place always has its own. What is in the frame has its whole
+// name there.
 void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int top, float scale) {
     constexpr int gap = 3;
+    constexpr struct { int across, down; } sides[] = {{0, 1}, {1, 1}, {-1, 1}, {0, -1}, {1, -1}, {-1, -1}};
     const int frameLeft = AtX(frame.x), frameRight = AtX(frame.x + frame.width);
     const Ref<BitmapFont> &font = BitmapFont::fontWhite;
     struct Line {
@@ -251,19 +253,23 @@ void PaintNames(GraphicsContext &g, const WorldMapPlanet &planet, int left, int 
     };
     Array<Line> taken;
     auto write = [&](const WorldMapPlace &place) {
-        const int y = top + static_cast<int>(place.y * scale) + Length(15),
-                  half = font->GetWidth(place.name) / 2 + gap;
-        int x = left + static_cast<int>(place.x * scale);
-        if (x >= frameLeft && x <= frameRight) x = std::clamp(x, frameLeft + half, frameRight - half);
-        const Line line{x - half, x + half, y};
-        const int height = font->GetHeight() + gap;
-        if (std::ranges::any_of(taken, [&](const Line &other) {
-                return line.left < other.right && other.left < line.right &&
-                       std::abs(line.top - other.top) < height;
-            }))
-            return;
-        taken.push_back(line);
-        font->DrawStringBordered(g, place.name, x, y, BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+        const int placeX = left + static_cast<int>(place.x * scale),
+                  placeY = top + static_cast<int>(place.y * scale), fromPlace = Length(15);
+        const int half = font->GetWidth(place.name) / 2 + gap, height = font->GetHeight() + gap;
+        for (const auto &[across, down] : sides) {
+            int x = placeX + across * (half - fromPlace);
+            if (placeX >= frameLeft && placeX <= frameRight)
+                x = std::clamp(x, frameLeft + half, frameRight - half);
+            const Line line{x - half, x + half, down > 0 ? placeY + fromPlace : placeY - fromPlace - height};
+            if (std::ranges::any_of(taken, [&](const Line &other) {
+                    return line.left < other.right && other.left < line.right &&
+                           std::abs(line.top - other.top) < height;
+                }))
+                continue;
+            taken.push_back(line);
+            return font->DrawStringBordered(g, place.name, x, line.top, BitmapFont::AlignCenter,
+                                            BitmapFont::fontBoldBrown);
+        }
     };
     for (bool isHere : {true, false})
         for (const WorldMapPlace &place : planet.places)

@@ -206,7 +206,7 @@ shows Dremo
 tap Vorsa
 tap Làng Brisko
 60 picture trip-begins.png
-shows Đồng Cỏ Vàng
+shows Đồi Hoang
 shows Làng Brisko
 300 picture trip-there.png
 301 key x

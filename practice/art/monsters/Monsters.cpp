@@ -1,8 +1,10 @@
 #include "practice/art/monsters/Monsters.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
+#include "practice/art/Strip.h"
 #include "practice/art/monsters/Creature.h"
 
 namespace art {
@@ -117,6 +119,21 @@ std::vector<int> MonsterIds() {
 
 Animation DrawMonster(int id) {
     return Draw(kinds.at(id));
+}
+
+Picture DrawMonsterIcon(int id, int size) {
+    static const std::map<int, DrawCreature> large{
+        {70, DrawGuardian}, {71, DrawToadKing}, {72, DrawDrumBear}};
+    Sketch sketch;
+    (large.contains(id) ? large.at(id) : kinds.at(id).draw)(sketch, still);
+    const Extent whole = sketch.Around();
+    const float room = static_cast<float>(size) - 1,
+                scale = room / std::max(whole.right - whole.left, whole.bottom - whole.top);
+    sketch.Stand(0, scale, scale);
+    const Extent shown = sketch.Around();
+    return sketch.Painted(static_cast<int>(std::lround((shown.left + shown.right - room) / 2)),
+                          static_cast<int>(std::lround((shown.top + shown.bottom - room) / 2)), size, size,
+                          Strip::scale);
 }
 
 std::vector<int> BossIds() {

@@ -11,6 +11,7 @@ std::vector<int> MonsterIds();         // that are packaged
 inline constexpr int sentMonster = 8;  // clients ask for these two
 inline constexpr int bigMonster = 9;
 Animation DrawMonster(int id);
+Picture DrawMonsterIcon(int id, int size);  // also of the large ones, by the same numbers
 
 // For the big one: what it shows in every step of standing, moving, each of its blows and so on, as servers
 // tell it together with its pictures.

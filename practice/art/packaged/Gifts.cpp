@@ -225,16 +225,21 @@ void SaveTopUps(const Shelf &shelf) {
              i % 2 == 0 ? greenTint : blueTint, goldTint);
     shelf.Save("/NapDau/Khuyen_mai", banner, 259, 45);
 
-    // Bags of coins, the second twice as full.
-    for (auto [name, coins] : {std::pair("/NapDau/moc_10k", 3), {"/NapDau/moc_70k", 6}}) {
-        Sketch heap;
-        for (int i = 0; i < coins; ++i) {
-            const auto at = static_cast<float>(i);
-            const Point middle{25 + 7 * (at - static_cast<float>(coins - 1) / 2), i % 2 == 0 ? 10.5f : 7.5f};
-            heap.Form(Shape().Ball(middle, 5), goldTint, 1);
-            heap.Mark(Shape().Ring(middle, 3, 3, 0.5f), palette::goldDeep);
-        }
-        shelf.Save(name, heap, 50, 18);
+    // How much has to be paid, in thousands.
+    constexpr float thick = 1.3f;
+    Shape one, seven, zero, thousand;
+    one.Limb({{{4, 6}, thick}, {{6.4f, 4}, thick}}).Limb({{{6.4f, 4}, thick}, {{6.4f, 14}, thick}});
+    seven.Limb({{{2, 4}, thick}, {{8.4f, 4}, thick}}).Limb({{{8.4f, 4}, thick}, {{4.4f, 14}, thick}});
+    zero.Ring({16, 9}, 3.8f, 5, 2 * thick);
+    thousand.Limb({{{25, 4}, thick}, {{25, 14}, thick}}).Limb({{{30, 7.4f}, thick}, {{25.4f, 11}, thick}});
+    thousand.Limb({{{27, 10}, thick}, {{30.4f, 14}, thick}});
+    for (const auto &[name, first] : {std::pair("/NapDau/moc_10k", one), {"/NapDau/moc_70k", seven}}) {
+        Sketch amount;
+        for (const Shape &figure : {first, zero, thousand}) amount.Form(figure, goldTint, 0.6f);
+        const Point coin{42, 9.4f};
+        amount.Form(Shape().Ball(coin, 5), goldTint, 1);
+        amount.Mark(Shape().Ring(coin, 3, 3, 0.5f), palette::goldDeep);
+        shelf.Save(name, amount, 50, 18);
     }
 
     Sketch coins;  // a heap of them below the parcel

@@ -55,7 +55,7 @@ const std::map<int, Face> faces{
     {39, {Hair::star, &earthly, silver, gold, 0x5A9AE0, 50}},
     {52, {Hair::healer, &earthly, brownHair, white, 0x4F7A4A, 53}},
     {55, {Hair::fisher, &earthly, brownHair, red, 0x4C86D9, 14}},
-    {giantHead, {Hair::moss, &boulder, moss, green, 0xFFE27A, 66}},
+    {giantHead, {Hair::moon, &boulder, night, gold, 0xFFE27A, 66}},
     // Under a hat, one for each race
     {61, {Hair::lantern, &earthly, blackHair, green, 0x8A5A3C, 2, false, true}},
     {62, {Hair::kelp, &coral, kelp, reef, 0xE08A4E, 13, false, true}},
@@ -87,7 +87,7 @@ const std::vector<Outfit> outfits{
     {46, 47, {Cut::robe, jade, gold, gold, white, gold, &coral, &snow}, true},
     {48, 49, {Cut::coat, green, white, brown, brown, brown, &coral, &moss}, true},
     {50, 51, {Cut::robe, violet, gold, gold, night, gold, &earthly}, true},
-    {66, 67, {Cut::vest, green, moss, brown, brown, brown, &boulder}},
+    {66, 67, {Cut::vest, violet, gold, gold, night, ash, &boulder}},
     {53, 54, {Cut::robe, ivory, red, red, white, red, &earthly}, true},
 };
 

@@ -410,6 +410,24 @@ Picture DrawDaisy() {
     return Outlined(daisy.Drawn());
 }
 
+Picture DrawMoth() {
+    constexpr float middle = 10;
+    constexpr Colour upper = 0x7C5CC4, lower = 0x4A62B8;
+    Strip moth(iconSize, iconSize);
+    for (float side : {-1.0f, 1.0f}) {
+        const auto at = [side](float x, float y) { return std::pair(middle + side * x, y); };
+        moth.Polygon({at(0.4f, 5.4f), at(3.6f, 1.6f), at(4.2f, 2.2f), at(1, 6)}, wood);
+        moth.Blob(middle + side * 4, 14, 3.4f, 3.8f, lower, side * 0.5f);
+        moth.Blob(middle + side * 4.8f, 8.6f, 4.8f, 3.6f, upper, side * -0.5f);
+        moth.Blob(middle + side * 5.6f, 8, 1.7f, 1.5f, goldLight);
+        moth.Blob(middle + side * 5.6f, 8, 0.8f, 0.8f, ink);
+        moth.Blob(middle + side * 4.2f, 14.8f, 1.1f, 1.1f, petal);
+    }
+    moth.Blob(middle, 11, 1.3f, 5.4f, woodDeep);
+    moth.Blob(middle, 6.4f, 1.6f, 1.5f, wood);
+    return Outlined(moth.Drawn());
+}
+
 Picture DrawFlag(Colour cloth, Colour fold, Colour star) {
     constexpr int points = 5;
     constexpr float middle = 10.4f, middleY = 7.6f, far = 3.4f, near = 1.5f;

@@ -43,6 +43,7 @@ Picture DrawWare(Ware ware);
 Picture DrawGuide();  // the face of whoever talks to the player
 Picture DrawDragon(Colour light, Colour scales, Colour deep, Colour mane);
 Picture DrawDaisy();
+Picture DrawMoth();
 Picture DrawFlag(Colour cloth, Colour fold, Colour star);
 
 }  // namespace art

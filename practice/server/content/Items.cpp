@@ -73,7 +73,7 @@ constexpr ItemKind itemKinds[] = {
     {33, Back, "Gùi trái cây", "Đầy ắp, mà sao nhẹ thế", FruitBasket, 1, 3, 1'200},
     {34, Back, "Kiếm gỗ", "Thầy bảo: chưa được mài", WoodenSword, 2, 3, 2'500},
     {35, Back, "Cá chép giấy", "Bơi trong gió", Fish + Violet, 3, 3, 1'800},
-    {36, Back, "Bướm đêm", "Đi đâu cũng có bướm theo", Star + Blue, 254, 3, 8'000},
+    {36, Back, "Bướm đêm", "Đi đâu cũng có bướm theo", mothIcon, 254, 3, 8'000},
     {396, Mount, "Rồng con", "Bạn bay cao là rồng đến đón, khỏi tốn KI", BabyDragon, -1, 3, 15'000},
     {32, Other, "Trứng rùa", "Nở ra một chú rùa con biết giúp chủ", Egg + Green, -1, 3, 2'000},
     {31, Costume, "Mũ lá", "Che nắng che mưa", Hat + Green, 61, 3, 3'000},

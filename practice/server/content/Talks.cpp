@@ -35,7 +35,7 @@ std::span<const Talk> Talks() {
          {{"Nghe\nchuyện", Say, 0,
            "Ngày xưa có một con cá chép muốn lên trăng. Nó bơi ngược dòng suối suốt một trăm năm.\n"
            "Khi lên tới đỉnh núi, nó soi mình xuống nước, và thấy trăng đã ở đó từ lâu."},
-          {"Lên\ntháp mây", Fly, 45},
+          {"Lên\nThần Điện", Fly, 45},
           {"Nhận\nđệ tử", TakeDisciple, 0, "Nó còn non nớt, nhưng tốt bụng. Hãy dạy nó nhé."},
           {"Thôi", Nothing}}},
         {fisherBoy,

@@ -204,6 +204,9 @@ void ShopPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
         PriceColumn prices;
         if (item && item->pricedInItem)
             prices.AddPrice(item->priceItemAmount, BitmapFont::fontBoldBlue, item->priceItemId);
+        if (item && item->kind1Price > 0)
+            prices.AddText(TextFormat::FormatAmountPrecise(item->kind1Price) + " tiềm năng",
+                           BitmapFont::fontBoldBlue);
         if (item && item->goldPrice > 0)
             prices.AddPrice(item->goldPrice, BitmapFont::fontBoldYellow, GamePanel::moneyImage);
         if (item && item->gemPrice > 0)

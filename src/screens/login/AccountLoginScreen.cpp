@@ -61,6 +61,7 @@ void AccountLoginScreen::ChooseCommands() {
     leftCommand = isListShown ? nullptr : registerMode ? cancelCommand : managerCommand;
     centreCommand = isListShown ? closeListCommand : registerMode ? registerCommand : okCommand;
     rightCommand = isListShown ? closeListCommand : nullptr;
+    accountField->placeholder = registerMode ? "Email hoặc số di động" : UiTexts::Text(UiTexts::Account);
 }
 
 void AccountLoginScreen::FillSavedAccount() {
