@@ -246,6 +246,7 @@ void DismissDragon(World &world, Player &caller);  // another's stays
 void TellOfPower(World &world, Player &player, MessageReader &reader);
 void TellOfTimeOnline(World &world, Player &player, MessageReader &reader);
 void TellOfTopUps(World &world, Player &player, MessageReader &reader);
+void RenewDailyGifts(Player &player);
 void SellDailyPacks(World &world, Player &player, MessageReader &reader);
 void SellOfferPacks(World &world, Player &player, MessageReader &reader);
 void RedeemCode(World &world, Player &player, MessageReader &reader);

@@ -118,7 +118,11 @@ void Join(World &world, Clan &clan, Person &person, Clan::Rank rank = Clan::Ordi
     for (const Clan::Member &member : clan.members)
         if (member.person != person.id) world.FindPerson(member.person)->Tell(change, payload);
     if (person.zone) person.zone->TellLooks(person);
-    if (auto *player = dynamic_cast<Player *>(&person)) return TellClan(world, *player);
+    if (auto *player = dynamic_cast<Player *>(&person)) {
+        TellClan(world, *player);
+        const char *done = rank == Clan::Leader ? "lập" : "vào";
+        return player->TellText(notice, fmt::format("Bạn đã {} bang {}", done, clan.name));
+    }
     Post(world, clan, Clan::Message::WantsBeans, person.id);
 }
 
@@ -242,7 +246,9 @@ void WriteToClan(World &world, Player &player, MessageReader &reader) {
         const int id = reader.ReadInt();
         player.TellStats();
         Clan *clan = world.FindClan(id);
-        if (!clan || clan->members.empty() || IsAsking(*clan, Clan::Message::WantsToJoin, player.id)) return;
+        if (!clan || clan->members.empty()) return;
+        player.TellText(notice, fmt::format("Đã xin vào bang {}, hãy chờ bang trả lời", clan->name));
+        if (IsAsking(*clan, Clan::Message::WantsToJoin, player.id)) return;
         Post(world, *clan, Clan::Message::WantsToJoin, player.id);
         if (dynamic_cast<Player *>(world.FindPerson(clan->members.front().person))) return;
         return world.Later(secondsToAnswer, [&world, &player, id] {

@@ -126,6 +126,7 @@ void EnterWorld(World &world, Player &hero) {
         hero.GoHome();
     }
     hero.Tell(player, Everything(hero));
+    hero.TellBackThing();
     hero.TellStats();
     hero.TellHealth();
     TellFlag(hero);

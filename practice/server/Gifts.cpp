@@ -6,6 +6,7 @@
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
 #include "practice/server/World.h"
 
 namespace practice {
@@ -13,6 +14,11 @@ namespace {
 
 enum Action { opens, claims };
 constexpr int beans = 21, peaches = 22, stones = 29;
+
+// The windows' commands.
+constexpr int welfare = 73, timeOnline = 75, dailyPacks = 77, topUp = 103;
+enum CheckInStep { showsDays, checksIn, claimsDays };
+enum TopUpStep { showsTopUps, claimsTopUp, showsCard, buysCard, takesCardGift };
 
 struct Present {
     int item, quantity;
@@ -137,20 +143,29 @@ void TellOfPower(World &, Player &player, MessageReader &reader) {
 }
 
 void TellOfTimeOnline(World &, Player &player, MessageReader &reader) {
-    constexpr int minutes = 40;
-    TellOfGoals(player, {75, "Online {} phút", "Ở lại thêm để nhận quà", {10, 20, 30, 60, 90, 120}, minutes},
+    const int minutes = player.stepsOnline / World::stepsPerSecond / 60;
+    TellOfGoals(player, {timeOnline, "{} phút", "Ở lại thêm để nhận quà", {5, 15, 30, 60, 90, 120}, minutes},
                 reader);
 }
 
 void TellOfTopUps(World &, Player &player, MessageReader &reader) {
-    constexpr int amount = 50'000;
     const std::vector<int> needs{10'000, 20'000, 30'000, 50'000, 100'000, 200'000, 500'000, 1'000'000};
-    TellOfGoals(player, {79, "Nạp {}đ", "Nạp thêm để nhận quà", needs, amount, true, true, true}, reader);
+    TellOfGoals(player, {79, "Nạp {}đ", "Nạp thêm để nhận quà", needs, player.toppedUp, true, true, true},
+                reader);
+}
+
+// A new day has begun.
+void RenewDailyGifts(Player &player) {
+    player.stepsOnline = 0;
+    player.gifts.erase({welfare, checksIn});
+    player.gifts.erase({topUp, takesCardGift});
+    std::erase_if(player.gifts, [](const auto &gift) { return gift.first == timeOnline; });
+    std::erase_if(player.packs, [](const auto &pack) { return pack.first.first == dailyPacks; });
 }
 
 void SellDailyPacks(World &, Player &player, MessageReader &reader) {
     constexpr int aDay = 3;
-    SellPacks(player, 77, aDay, reader);
+    SellPacks(player, dailyPacks, aDay, reader);
 }
 
 void SellOfferPacks(World &, Player &player, MessageReader &reader) {
@@ -188,10 +203,10 @@ void OpenFestivalGift(World &, Player &player) {
 }
 
 void CheckIn(World &, Player &player, MessageReader &reader) {
-    enum Step { shows, checksIn, claimsMilestone };
-    constexpr int welfare = 73, days = 7, noMilestone = -1, noTag = 0, noLines = 0;
+    constexpr int noTag = 0, noLines = 0;
     constexpr int milestones[] = {1, 3, 6, 9, 12, 15, 18, 21, 24, 27, 30}, firstClaim = 100;
-    constexpr Present daily{beans, 3};
+    constexpr Present daily[] = {{beans, 3}, {peaches, 3}, {stones, 1}, {23, 3},  {24, 3}, {381, 1},
+                                 {382, 1},   {383, 1},     {384, 1},    {385, 1}, {193, 1}};
     const auto presentFor = [](int milestone) {
         return Present{milestone % 2 == 0 ? peaches : stones, milestone + 1};
     };
@@ -199,23 +214,31 @@ void CheckIn(World &, Player &player, MessageReader &reader) {
     const bool wasHere = player.gifts.contains({welfare, checksIn});
     Payload payload;
     payload.Byte(step);
-    if (step == shows) {
+    if (step == showsDays) {
         constexpr int one = 1;
-        payload.Int(wasHere ? days + 1 : days).Flag(wasHere).Byte(std::size(milestones));
+        payload.Int(player.checkIns).Flag(wasHere).Byte(std::size(milestones));
         for (int i = 0; i < std::ssize(milestones); ++i) {
             const Present present = presentFor(i);
             payload.Int(milestones[i]).Flag(player.gifts.contains({welfare, firstClaim + i}));
             payload.Byte(one).Short(present.item).Short(present.quantity).Byte(noLines);
         }
-        payload.Byte(one).Short(daily.item).Short(daily.quantity).Byte(noTag).Byte(noLines);
+        payload.Byte(std::size(daily));
+        for (const Present &present : daily)
+            payload.Short(present.item).Short(present.quantity).Byte(noTag).Byte(noLines);
     } else if (step == checksIn) {
         const bool succeeds = player.gifts.insert({welfare, checksIn}).second;
-        if (succeeds) Give(player, daily);
-        payload.Flag(succeeds).Int(days + 1).Short(daily.item).Short(daily.quantity);
-        payload.Flag(false).Byte(noMilestone);
+        const Present &present = daily[Dice(std::size(daily))];
+        if (succeeds) {
+            Give(player, present);
+            ++player.checkIns;
+        }
+        payload.Flag(succeeds).Int(player.checkIns).Short(present.item).Short(present.quantity);
+        const auto reached = std::ranges::find(milestones, player.checkIns);
+        payload.Flag(reached != std::end(milestones)).Byte(static_cast<int>(reached - milestones));
     } else {
         const int milestone = reader.ReadUnsignedByte();
-        const bool succeeds = milestone < std::ssize(milestones) && milestones[milestone] <= days + wasHere &&
+        const bool succeeds = milestone < std::ssize(milestones) &&
+                              milestones[milestone] <= player.checkIns &&
                               player.gifts.insert({welfare, firstClaim + milestone}).second;
         if (succeeds) Give(player, presentFor(milestone));
         payload.Flag(succeeds).Byte(milestone);
@@ -269,34 +292,38 @@ void OpenMailbox(World &world, Player &player) {
 }
 
 void RewardFirstTopUp(World &, Player &player, MessageReader &reader) {
-    enum Step { shows, claimsMilestone, showsCard, buysCard, takesGift };
-    constexpr int topUp = 103, total = 50'000, goals[] = {10'000, 70'000}, cardPrice = 10;
+    constexpr int goals[] = {10'000, 70'000}, cardPrice = 10;
     constexpr Present presents[] = {{beans, 20}, {stones, 5}};
     const int step = reader.ReadByte();
     const auto took = [&](int what) { return player.gifts.contains({topUp, what}); };
     Payload payload;
     payload.Byte(step);
-    if (step == shows) {
-        payload.Int(total).Byte(2);
+    const auto isReached = [&](int goal) { return player.toppedUp >= goals[goal]; };
+    if (step == showsTopUps) {
+        payload.Int(player.toppedUp).Byte(2);
         for (int goal : {0, 1})
-            payload.Int(goals[goal]).Flag(total >= goals[goal]).Flag(took(goal)).Add(presents[goal]);
-    } else if (step == claimsMilestone) {
+            payload.Int(goals[goal]).Flag(isReached(goal)).Flag(took(goal)).Add(presents[goal]);
+    } else if (step == claimsTopUp) {
         const int goal = reader.ReadUnsignedByte();
-        const bool succeeds = goal == 0 && player.gifts.insert({topUp, goal}).second;
+        const bool succeeds =
+            goal < std::ssize(goals) && isReached(goal) && player.gifts.insert({topUp, goal}).second;
         payload.Flag(succeeds).Byte(goal);
         if (succeeds) {
             Give(player, presents[goal]);
             payload.Add(presents[goal]);
         }
     } else if (step == showsCard) {
-        payload.Flag(took(buysCard)).Flag(took(takesGift)).Text("Mỗi ngày một món quà nhỏ").Add(presents[1]);
+        payload.Flag(took(buysCard))
+            .Flag(took(takesCardGift))
+            .Text("Mỗi ngày một món quà nhỏ")
+            .Add(presents[1]);
     } else if (step == buysCard) {
         const bool succeeds = player.gems >= cardPrice && player.gifts.insert({topUp, buysCard}).second;
         if (succeeds) player.gems -= cardPrice;
         player.TellMoney();
         payload.Flag(succeeds).Text(succeeds ? "Chào mừng thành viên mới!" : "Bạn không đủ ngọc");
     } else {
-        const bool succeeds = took(buysCard) && player.gifts.insert({topUp, takesGift}).second;
+        const bool succeeds = took(buysCard) && player.gifts.insert({topUp, takesCardGift}).second;
         payload.Flag(succeeds);
         if (succeeds) {
             Give(player, presents[1]);

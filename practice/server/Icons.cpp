@@ -40,11 +40,16 @@ const std::map<int, art::Picture (*)()> ownPictures{
     {flagIcons + 4, [] { return art::DrawFlag(0x3B4A86, 0x232C58, 0xFFD75E); }},
 };
 
+bool IsWare(int id) {
+    return id >= art::LeatherShirt && id <= art::BabyDragon;
+}
+
 bool IsMonster(int id) {
     return id >= monsterIcons && FindMonsterKind(id - monsterIcons);
 }
 
 art::Picture Draw(int number) {
+    if (IsWare(number)) return art::DrawWare(static_cast<art::Ware>(number));
     if (IsMonster(number)) return art::DrawMonsterIcon(number - monsterIcons, art::iconSize);
     const auto own = ownPictures.find(number);
     return own == ownPictures.end() ? art::DrawIcon(number) : own->second();
@@ -54,7 +59,8 @@ art::Picture Draw(int number) {
 const Bytes &Icon(int id, int zoom) {
     if (id < 0 || id > lastId) throw OutOfRange(id, lastId + 1);
     thread_local std::map<std::pair<int, int>, Bytes> drawn;
-    const int number = ownPictures.contains(id) || IsMonster(id) ? id : id % art::iconCount + art::iconCount;
+    const bool isOwn = ownPictures.contains(id) || IsWare(id) || IsMonster(id);
+    const int number = isOwn ? id : id % art::iconCount + art::iconCount;
     Bytes &png = drawn[{number, zoom}];
     if (png.empty()) png = PngForZoom(Draw(number), zoom);
     return png;

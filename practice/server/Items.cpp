@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, refuse = -26, backThing = -64;
+constexpr int notice = -25, refuse = -26;
 
 Item *SlotOf(Bag &bag, int index) {
     return index >= 0 && index < static_cast<int>(bag.size()) && bag[index].IsThere() ? &bag[index] : nullptr;
@@ -136,10 +136,7 @@ void MoveItem(World &, Player &player, MessageReader &reader) {
     }
     player.TellBag();
     if (way < wear) player.TellChest();
-    if (way >= bodyToChest) {
-        player.TellWorn();
-        if (player.zone) player.zone->Tell(backThing, Payload().Int(player.id).Byte(player.BackThing()));
-    }
+    if (way >= bodyToChest) player.TellWorn();
 }
 
 void UseItem(World &world, Player &player, MessageReader &reader) {

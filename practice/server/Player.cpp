@@ -71,8 +71,14 @@ void Player::TellWorn() {
     constexpr int bodyItems = -37, all = 0;
     DressedAnew();
     Tell(bodyItems, Payload().Byte(all).Short(Head()).Add(worn));
+    TellBackThing();
     TellStats();
     if (zone) zone->TellLooks(*this);
+}
+
+void Player::TellBackThing() {
+    constexpr int backThing = -64;
+    Tell(backThing, Payload().Int(id).Byte(BackThing()));
 }
 
 void Player::TellMoney() {

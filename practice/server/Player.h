@@ -44,6 +44,7 @@ public:
     void TellBag();
     void TellChest();
     void TellWorn();
+    void TellBackThing();  // its own client learns of it apart from the clothes
     void TellMoney();
     void TellHealth();  // also to those around
     void TellSkillBar();
@@ -83,6 +84,8 @@ public:
     std::vector<Item> wheelChest;                 // what it has won, until it is fetched
     std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
     std::map<std::pair<int, int>, int> packs;     // how often it bought them
+    int stepsOnline = 0, checkIns = 0;            // today, and ever
+    int toppedUp = 0;                             // in đồng
     int missionPoints = 54'000, coins = 500'000;  // of the season's book, and to spend on it
     int scans = 0, batteries = 60, tickets = 30;  // for the radar and the wheel
     std::vector<int> found;                       // by the radar: kinds of items

@@ -254,7 +254,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
 
 void SpinWheel(World &, Player &player, MessageReader &reader) {
     enum Step { shows, once };
-    constexpr int wheel = 104, spare = 0, noLines = 0;
+    constexpr int wheel = 104, notice = -25, spare = 0, noLines = 0;
     constexpr float chance = 6.25f;
     const int step = reader.ReadByte();
     Payload payload;
@@ -263,7 +263,8 @@ void SpinWheel(World &, Player &player, MessageReader &reader) {
         payload.Int(spare).Int(player.tickets).Byte(prizeCount);
         for (int prize : prizes)
             payload.Short(prize).Short(1).Int(std::bit_cast<std::int32_t>(chance)).Byte(noLines);
-        return player.Tell(wheel, payload);
+        player.Tell(wheel, payload);
+        return player.TellText(notice, fmt::format("Bạn có {} vé quay. Mỗi lượt tốn 1 vé.", player.tickets));
     }
     const int count = step == once ? 1 : 10;
     const bool succeeds = player.tickets >= count;

@@ -209,6 +209,13 @@ void OfferTopUp(World &, Player &player) {
                           .Text("Nạp tiền"));
 }
 
+// What nobody can do in earnest here.
+void TopUp(World &, Player &player) {
+    constexpr int notice = -25, amount = 50'000;
+    player.toppedUp += amount;
+    player.TellText(notice, "Làng cảm ơn bạn đã nạp 50.000đ!");
+}
+
 // Windows that only the server opens: as if the client had asked.
 template <void (*answer)(World &, Player &, MessageReader &), std::uint8_t page = 0>
 void Show(World &world, Player &player) {
@@ -300,6 +307,7 @@ constexpr Wonder wonders[] = {
     {"gói ưu đãi", Show<SellOfferPacks>},
     {"gói ngày", Show<SellDailyPacks>},
     {"nạp tiền", OfferTopUp},
+    {"đã nạp", TopUp},
     {"sưu tầm", Show<ShowCollection>},
     {"sứ mệnh", Show<OpenMissionBook>},
 };

@@ -1,6 +1,7 @@
 #include "practice/server/World.h"
 
 #include <algorithm>
+#include <ctime>
 #include <span>
 #include <utility>
 
@@ -10,8 +11,18 @@
 #include "practice/server/Resident.h"
 
 namespace practice {
+namespace {
 
-World::World() : residents(Resident::All(*this)), outlaw(std::make_unique<Outlaw>(*this)) {
+int Today() {
+    const std::time_t now = std::time(nullptr);
+    std::tm parts{};
+    localtime_r(&now, &parts);
+    return parts.tm_yday;
+}
+
+}  // namespace
+
+World::World() : day(Today()), residents(Resident::All(*this)), outlaw(std::make_unique<Outlaw>(*this)) {
     Clan first{.id = NewId(), .name = "Hội Trăng Tròn", .slogan = "Rằm nào cũng gặp nhau", .emblem = 1};
     // The last of them has none, and asks whoever founds one.
     for (const auto &resident : std::span(residents).first(residents.size() - 1)) {
@@ -44,8 +55,15 @@ void World::Step() {
         StepItems(*this, zone);
         if (stepCount % (2 * stepsPerSecond) == 0) TellWhoIsWhere(zone);
     }
-    for (auto &[name, account] : accounts)
-        for (auto &character : account.characters) StepPowers(*this, *character);
+    const int yesterday = day;
+    if (stepCount % stepsPerSecond == 0) day = Today();
+    for (auto &[name, account] : accounts) {
+        for (auto &character : account.characters) {
+            StepPowers(*this, *character);
+            if (day != yesterday) RenewDailyGifts(*character);
+            if (character->client) ++character->stepsOnline;
+        }
+    }
 }
 
 void World::Later(int seconds, std::function<void()> happen) {

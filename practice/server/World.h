@@ -34,6 +34,7 @@ public:
     void Step();
     static constexpr int stepsPerSecond = 30;
     int stepCount = 0;
+    int day;  // of the year
     void Later(int seconds, std::function<void()> happen);
 
     // Writes down in words what the client wants, and lets the feature answer that knows how.

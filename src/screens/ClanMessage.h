@@ -7,6 +7,7 @@
 #include "core/ObjectList.h"
 
 class Command;
+class Image;
 
 // What stands on the clan's board: words, a request for beans or a request to join.
 class ClanMessage : public virtual Object {
@@ -18,7 +19,10 @@ public:
     static inline ObjectList<Ref<ClanMessage>> board;
     static inline std::int64_t seenAt = -1'000;  // milliseconds
 
-    std::string Ago() const;  // when it was written
+    std::string Ago() const;     // when it was written
+    Ref<Image> Sticker() const;  // a line that sends one names its number; none for any other line
+    static std::string WordsFor(int sticker);
+    static const Array<Ref<Image>> &AllStickers();
 
     int id = 0, senderId = 0;
     enum Kind { Words, BeanRequest, JoinRequest };

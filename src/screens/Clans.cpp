@@ -152,7 +152,8 @@ std::string Clans::Describe(const ClanMessage &message) {
     (details.*add)(DetailsText::BoldBrown, message.senderName);
     (details.*add)(DetailsText::BoldGreen, ClanMember::RoleName(message.senderRole));
     if (sender) AddGifts(details, add, *sender);
-    return details.Separator().Line(DetailsText::Plain, message.text).Marked();
+    if (!message.Sticker()) details.Separator().Line(DetailsText::Plain, message.text);
+    return details.Marked();
 }
 
 // ---- What the player can ask.

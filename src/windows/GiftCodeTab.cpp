@@ -107,6 +107,7 @@ void GiftCodeTab::AskForCode() {
     Dialogs::textInput->Show("Nhập mã giftcode", Dialogs::Button("Xác nhận", CanvasAction::TakeGiftCode),
                              TextField::MODE_ANY);
     Dialogs::textInput->field->maxLength = longest;
+    Dialogs::textInput->field->SetText(typed);
 }
 
 void GiftCodeTab::Redeem() {

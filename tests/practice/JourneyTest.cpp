@@ -67,12 +67,15 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
     EXPECT_EQ(TileMap::zoneId, zone);
 
     const land::Spot left = Hero().at;
+    constexpr int moths = 36;
+    world.FindCharacter("Bé Na")->worn[practice::Person::back] = {.kind = moths};
     MainCanvas::resetToLoginRequested = true;
     Tap("Chơi tiếp");
     AwaitRequest("shows the map");
     EXPECT_EQ(TileMap::mapId, meadow);
     EXPECT_EQ(Character::MyCharacter()->x, left.x);
     EXPECT_EQ(Character::MyCharacter()->y, left.y);
+    EXPECT_EQ(Character::MyCharacter()->backItem, Hero().BackThing());
 }
 
 TEST_F(JourneyTest, ShipsFlyToTheSecondPlanetAndBack) {

@@ -272,6 +272,7 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
                  {"", "Điểm danh", "Đã điểm"}};
     practice::Player &hero = Enter(0, {400, 200});
     hero.gems = 100;
+    hero.toppedUp = 50'000;
     for (const auto &[window, button, taken, times] : cases) {
         SCOPED_TRACE(taken);
         *window ? world.Say(window) : WelfarePanel::Open();

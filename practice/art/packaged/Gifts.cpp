@@ -28,6 +28,68 @@ void Wrap(Sketch &sketch, Point middle, float size, const Tint &paper, const Tin
     sketch.Form(Shape().Ball({x, y - half * 0.48f}, half * 0.15f), ribbon, 0.5f, 0.4f);
 }
 
+// The same parcel, seen from near: blossoms on its paper, folds in its bow.
+void WrapLarge(Sketch &sketch, Point middle, float size) {
+    const float half = size / 2, x = middle.x, y = middle.y;
+    const float lidTop = y - half * 0.4f, lidBottom = y + half * 0.05f, side = half * 0.86f;
+    constexpr Colour dark = redTint.deep, blossom = palette::lacquerLight;
+    const auto sow = [&](float top, int rows) {
+        constexpr int columns = 7, petals = 5;
+        for (int row = 0; row < rows; ++row)
+            for (int column = 0; column < columns; ++column) {
+                const Point at{x + half * (0.3f * static_cast<float>(column - columns / 2) +
+                                           (row % 2 == 0 ? 0.0f : 0.15f)),
+                               top + half * 0.26f * static_cast<float>(row)};
+                Shape flower;
+                for (int petal = 0; petal < petals; ++petal)
+                    flower.Ball(at + Point{0, -2.1f}.Turned(6.2832f * static_cast<float>(petal) / petals),
+                                1.2f);
+                sketch.Mark(flower, blossom.WithAlpha(150));
+            }
+    };
+    sketch.Free(Shape().Oval({x, y + half}, half, half * 0.1f), palette::ink.WithAlpha(120), 6);
+
+    sketch.Form(Box(x - side, y - half * 0.1f, x + side, y + half, half * 0.1f), redTint, 7, 1);
+    sow(y + half * 0.24f, 4);
+    sketch.Mark(Box(x - side, lidBottom, x + side, lidBottom + 7), dark.WithAlpha(170), 6);
+    sketch.Form(Box(x - half * 0.17f, y - half * 0.1f, x + half * 0.17f, y + half - 1), goldTint, 3, 0.6f);
+    sketch.Mark(Box(x - half * 0.17f, lidBottom, x + half * 0.17f, lidBottom + 7),
+                palette::goldDeep.WithAlpha(200), 5);
+    for (float edge : {-0.12f, 0.12f})
+        sketch.Mark(Box(x + half * edge - 0.5f, y, x + half * edge + 0.5f, y + half), palette::goldDeep);
+
+    sketch.Form(Box(x - half, lidTop, x + half, lidBottom, half * 0.09f), redTint, 5, 1);
+    sow(lidTop + half * 0.22f, 1);
+    sketch.Form(Box(x - half * 0.19f, lidTop + 0.6f, x + half * 0.19f, lidBottom - 0.6f), goldTint, 3, 0.6f);
+    for (float edge : {-0.14f, 0.14f})
+        sketch.Mark(Box(x + half * edge - 0.5f, lidTop, x + half * edge + 0.5f, lidBottom),
+                    palette::goldDeep);
+
+    const float knot = y - half * 0.5f;
+    for (float way : {-1.0f, 1.0f}) {
+        const auto at = [&](float across, float down) {
+            return Point{x + way * half * across, knot + half * down};
+        };
+        sketch.Form(
+            Shape().Facets({at(0, 0), at(0.2f, -0.04f), at(0.62f, 0.4f), at(0.44f, 0.38f), at(0.4f, 0.54f)}),
+            goldTint, 3, 0.8f);
+        sketch.Form(Shape().Patch({at(0, 0), at(0.24f, -0.3f), at(0.6f, -0.42f), at(0.8f, -0.2f),
+                                   at(0.66f, 0.04f), at(0.3f, 0.1f)}),
+                    goldTint, 6, 0.9f);
+        sketch.Mark(Shape().Patch({at(0.26f, -0.08f), at(0.48f, -0.24f), at(0.66f, -0.22f), at(0.62f, -0.08f),
+                                   at(0.42f, -0.01f)}),
+                    palette::goldDeep, 1.5f);
+        for (float fold : {-0.13f, 0.03f})
+            sketch.Mark(Shape().Lock(at(0.06f, fold * 0.4f), at(0.2f, fold), at(0.36f, fold * 1.7f), 1.6f),
+                        palette::goldDeep);
+    }
+    sketch.Form(Shape().Oval({x, knot}, half * 0.15f, half * 0.17f), goldTint, 4, 0.9f);
+    for (float fold : {-0.05f, 0.05f})
+        sketch.Mark(
+            Box(x + half * fold - 0.5f, knot - half * 0.1f, x + half * fold + 0.5f, knot + half * 0.1f),
+            palette::goldDeep, 0.6f);
+}
+
 void SavePanels(const Shelf &shelf) {
     shelf.Save("/PhucLoi/PanelBackground", Panel(369, 210));
     shelf.Save("/mainImage/Background_bt", Panel(280, 211));
@@ -115,7 +177,7 @@ void SaveTopUps(const Shelf &shelf) {
         shelf.Save(name, sketch, width, height);
     };
     Sketch parcel;
-    Wrap(parcel, {64, 80}, 116, redTint, goldTint);
+    WrapLarge(parcel, {64, 80}, 116);
     constexpr int aboveFrame = 35;  // its corner lies where the close mark stands
     Picture first(384 * Strip::scale, 256 * Strip::scale);
     first.Draw(Panel(372, 256 - aboveFrame), 0, aboveFrame * Strip::scale);
@@ -188,7 +250,7 @@ void SaveTopUps(const Shelf &shelf) {
     shelf.Save("/NapDau/Button_Nap", coins, 72, 36);
 
     Sketch ornament;  // a large parcel beside the card
-    Wrap(ornament, {98, 118}, 110, redTint, goldTint);
+    WrapLarge(ornament, {98, 118}, 110);
     shelf.Save("/NapDau/hinh_trang_tri", ornament, 196, 218);
 
     Sketch icon;

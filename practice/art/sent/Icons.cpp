@@ -52,14 +52,18 @@ void Peach(Strip &icon, const Tint &tint) {
     icon.Polygon({{9.4f, 3}, {10.6f, 2.8f}, {10.8f, 7}, {9.8f, 7}}, woodDeep);
 }
 
-void Sword(Strip &icon, const Tint &tint) {
-    icon.Polygon({{6.2f, 12}, {15.6f, 2.6f}, {17.6f, 2.4f}, {17.4f, 4.4f}, {8, 13.8f}}, cloudSoft);
-    icon.Polygon({{7.1f, 12.9f}, {17.6f, 2.4f}, {17.4f, 4.4f}, {8, 13.8f}}, cloudShade);
+void Sword(Strip &icon, const Tint &tint, Colour light, Colour dark) {
+    icon.Polygon({{6.2f, 12}, {15.6f, 2.6f}, {17.6f, 2.4f}, {17.4f, 4.4f}, {8, 13.8f}}, light);
+    icon.Polygon({{7.1f, 12.9f}, {17.6f, 2.4f}, {17.4f, 4.4f}, {8, 13.8f}}, dark);
     icon.Polygon({{3.4f, 10.6f}, {5, 9.4f}, {10.6f, 15}, {9.4f, 16.6f}}, gold);
     icon.Polygon({{4.2f, 11.6f}, {3.4f, 10.6f}, {9.4f, 16.6f}, {10, 15.8f}}, goldDeep);
     icon.Polygon({{2.6f, 16}, {5.6f, 13}, {7, 14.4f}, {4, 17.4f}}, tint.plain);
     icon.Polygon({{3.4f, 16.7f}, {6.4f, 13.8f}, {7, 14.4f}, {4, 17.4f}}, tint.deep);
     icon.Blob(3.1f, 16.9f, 1.5f, 1.5f, tint.light);
+}
+
+void SteelSword(Strip &icon, const Tint &tint) {
+    Sword(icon, tint, cloudSoft, cloudShade);
 }
 
 void Hat(Strip &icon, const Tint &tint) {
@@ -201,9 +205,118 @@ void Fish(Strip &icon, const Tint &tint) {
     icon.Blob(4.6f, 9.4f, 0.7f, 0.8f, ink);
 }
 
-constexpr Paint things[] = {Potion, Shirt,   Jewel, Peach, Sword, Scroll, Trousers, Mushroom,
-                            Hat,    Lantern, Star,  Bean,  Pouch, Fan,    Egg,      Fish};
+constexpr Paint things[] = {Potion, Shirt,   Jewel, Peach, SteelSword, Scroll, Trousers, Mushroom,
+                            Hat,    Lantern, Star,  Bean,  Pouch,      Fan,    Egg,      Fish};
 static_assert(std::size(things) * tints.size() == iconCount);
+
+void Gloves(Strip &icon, const Tint &tint) {
+    constexpr std::array<float, 3> fingers[] = {{6.2f, 6.4f, 2.8f}, {8.8f, 4.8f, 3.4f}, {11.4f, 5, 3.4f}};
+    for (const auto &[x, y, length] : fingers) icon.Blob(x, y, 1.4f, length, tint.plain);
+    icon.Blob(14.8f, 10, 1.5f, 3.2f, tint.deep, 0.7f);
+    icon.Blob(9, 10.4f, 4.4f, 4.4f, tint.plain);
+    icon.Blob(7.6f, 9.4f, 2, 2.4f, tint.light, 0.3f, 0.7f);
+    for (const auto &[x, y, length] : fingers)
+        icon.Polygon({{x - 1.2f, 8}, {x + 1.2f, 8}, {x + 1.2f, 8.6f}, {x - 1.2f, 8.6f}}, tint.deep);
+    icon.Polygon({{5, 13}, {13, 13}, {13.8f, 18}, {4.2f, 18}}, woodLight);
+    for (float slat : {6.4f, 9.0f, 11.6f})
+        icon.Polygon({{slat - 0.4f, 13}, {slat + 0.4f, 13}, {slat + 0.4f, 18}, {slat - 0.4f, 18}}, wood);
+}
+
+void Shoes(Strip &icon, const Tint &tint) {
+    icon.Polygon({{4, 3}, {10.6f, 3}, {10.8f, 9.4f}, {4.4f, 11}}, tint.plain);
+    icon.Blob(13.6f, 13.2f, 4.8f, 3.4f, tint.plain);
+    icon.Polygon({{4.2f, 9}, {10.8f, 9}, {14, 10.4f}, {15, 16}, {3.6f, 16}}, tint.plain);
+    icon.Polygon({{3.6f, 3}, {11, 3}, {11, 5.4f}, {3.6f, 5.4f}}, tint.light);
+    for (float lace : {7.2f, 9.2f, 11.2f})
+        icon.Polygon({{7, lace}, {11.4f, lace + 0.4f}, {11.4f, lace + 1.2f}, {7, lace + 0.8f}}, tint.deep);
+    icon.Polygon({{3.4f, 15.2f}, {18.2f, 15.2f}, {17.8f, 17.6f}, {3.4f, 17.6f}}, wood);
+}
+
+void Basket(Strip &icon, const Tint &tint) {
+    icon.Blob(6.6f, 6.6f, 2.8f, 2.8f, lacquer);
+    icon.Blob(13.6f, 6.6f, 2.8f, 2.8f, leaf);
+    icon.Blob(10, 5.2f, 3, 3, gold);
+    icon.Blob(9.2f, 4.2f, 1, 1, goldLight);
+    icon.Polygon({{3.4f, 7.6f}, {16.6f, 7.6f}, {14.6f, 18}, {5.4f, 18}}, tint.plain);
+    for (int row = 0; row < 4; ++row)
+        for (int column = row % 2; column < 6; column += 2) {
+            const float x = 4.8f + 1.8f * static_cast<float>(column), y = 9.8f + 2 * static_cast<float>(row);
+            icon.Polygon({{x, y}, {x + 1.6f, y}, {x + 1.6f, y + 1.6f}, {x, y + 1.6f}}, tint.deep);
+        }
+    icon.Polygon({{2.8f, 7}, {17.2f, 7}, {17, 9}, {3, 9}}, tint.light);
+}
+
+// Something long and round that lies aslant, with the middles of its ends.
+void Roll(Strip &icon, Colour lower, Colour upper) {
+    icon.Blob(6.4f, 13.8f, 4.2f, 4.2f, lower);
+    icon.Blob(13.6f, 6.6f, 4.2f, 4.2f, upper);
+    icon.Polygon({{9.4f, 16.8f}, {3.4f, 10.8f}, {7, 7.2f}, {13, 13.2f}}, lower);
+    icon.Polygon({{13, 13.2f}, {7, 7.2f}, {10.6f, 3.6f}, {16.6f, 9.6f}}, upper);
+}
+
+void Capsule(Strip &icon, const Tint &tint) {
+    Roll(icon, tint.plain, paper);
+    icon.Blob(8.8f, 15, 4, 1.2f, tint.deep.WithAlpha(150), -0.785f, 0.6f);
+    icon.Blob(8.2f, 8.6f, 5, 0.8f, cloud.WithAlpha(220), -0.785f);
+}
+
+void Cake(Strip &icon, const Tint &tint) {
+    Roll(icon, tint.plain, tint.plain);
+    for (float tie : {0.0f, 2.6f, 5.2f})
+        icon.Polygon({{6.4f + tie, 7.8f - tie},
+                      {7.2f + tie, 7 - tie},
+                      {13.2f + tie, 13 - tie},
+                      {12.4f + tie, 13.8f - tie}},
+                     goldLight);
+    icon.Blob(6.4f, 13.8f, 4, 4, paper);
+    icon.Blob(6.4f, 13.8f, 1.9f, 1.9f, gold);
+}
+
+void Cup(Strip &icon, const Tint &tint) {
+    icon.Polygon({{3, 8.6f}, {17, 8.6f}, {13.4f, 17.6f}, {6.6f, 17.6f}}, paper);
+    icon.Polygon({{12, 8.6f}, {17, 8.6f}, {13.4f, 17.6f}, {11, 17.6f}}, rice.Mix(paper, 0.5f));
+    icon.Polygon({{4.4f, 12}, {15.6f, 12}, {15, 13.6f}, {5, 13.6f}}, tint.plain);
+    icon.Blob(10, 8.4f, 7.2f, 3, paper);
+    icon.Blob(10, 8.6f, 6, 2.1f, tint.plain);
+    icon.Blob(8, 8.2f, 2, 0.8f, tint.light);
+    icon.Blob(12, 9, 1.4f, 0.7f, tint.light);
+}
+
+void Sweet(Strip &icon, const Tint &tint) {
+    for (float side : {-1.0f, 1.0f})
+        icon.Polygon(
+            {{10 + side * 4, 10}, {10 + side * 9, 5.6f}, {10 + side * 7.8f, 10}, {10 + side * 9, 14.4f}},
+            tint.light);
+    icon.Blob(10, 10, 5.2f, 5, tint.plain);
+    icon.Polygon({{8, 5.4f}, {10, 5}, {13, 14.4f}, {11, 15}}, tint.deep);
+    icon.Blob(7.6f, 8, 1.2f, 1.6f, cloud.WithAlpha(200), 0.5f);
+}
+
+void Nut(Strip &icon, const Tint &tint) {
+    icon.Polygon({{11.4f, 7}, {14.4f, 1.4f}, {16, 1.8f}, {13, 7.4f}}, lacquer);
+    icon.Blob(10, 12, 7.2f, 6.2f, tint.plain);
+    icon.Blob(12, 13.6f, 4.6f, 3.8f, tint.deep.WithAlpha(140), 0, 0.9f);
+    icon.Blob(10, 7.6f, 4.8f, 2, paper);
+    icon.Blob(10, 7.8f, 3.4f, 1.2f, seaLight);
+    icon.Polygon({{11.2f, 7.8f}, {12, 6}, {13.4f, 6.4f}, {12.6f, 8}}, lacquer);
+}
+
+void Bar(Strip &icon, const Tint &tint) {
+    icon.Polygon({{6, 6}, {16.6f, 6}, {14.6f, 10.4f}, {3.6f, 10.4f}}, tint.light);
+    icon.Polygon({{3.6f, 10.4f}, {14.6f, 10.4f}, {15.4f, 16}, {1.6f, 16}}, tint.plain);
+    icon.Polygon({{16.6f, 6}, {18.8f, 11}, {15.4f, 16}, {14.6f, 10.4f}}, tint.deep);
+    icon.Polygon({{6.8f, 7.4f}, {14.2f, 7.4f}, {13.4f, 9}, {5.8f, 9}}, tint.light.Mix(cloud, 0.5f));
+}
+
+void Seed(Strip &icon, const Tint &tint) {
+    icon.Blade(10, 14, 8, 0.6f, 1.4f, leafDeep);
+    icon.Blob(6.6f, 9.8f, 2.6f, 1.2f, leaf, 0.5f);
+    for (auto [x, y, size] : {std::array{6.6f, 5.6f, 2.6f}, {13.6f, 5.6f, 2.6f}, {10, 4.4f, 3.2f}})
+        icon.Blob(x, y, size, size * 0.9f, cloud);
+    icon.Blob(10, 6.8f, 5.4f, 1.2f, cloudSoft);
+    icon.Blob(10, 15, 4.4f, 3.4f, tint.plain);
+    icon.Blob(8.6f, 14, 1.6f, 1, tint.light, 0.4f);
+}
 
 // The same picture with a line of ink around it.
 Picture Outlined(const Picture &picture) {
@@ -347,6 +460,49 @@ Picture DrawIcon(int number) {
     const auto kind = static_cast<std::size_t>(number % iconCount);
     Strip icon(iconSize, iconSize);
     things[kind % std::size(things)](icon, tints[kind / std::size(things)]);
+    return Outlined(icon.Drawn());
+}
+
+Picture DrawWare(Ware ware) {
+    constexpr Tint leather{0xD9A066, 0xA9683F, 0x6B3E34}, blackLacquer{0x7A4A52, 0x43262F, 0x24131D},
+        jade{0xA8F0D8, 0x3FB99A, 0x1C7668}, festive{0xFFE27A, 0xF5A02E, 0xC4622A},
+        night{0x6A78B8, 0x333F78, 0x1B2348}, bamboo{0xE9E59A, 0xBFC05C, 0x7F8A3A},
+        grass{0xE0E08A, 0xA8B85A, 0x66803C}, goldTint{goldLight, gold, goldDeep},
+        stone{0xDCE2EA, 0xA4B0C0, 0x6A788E}, woodTint{woodLight, wood, woodDeep};
+    constexpr struct {
+        Paint paint;
+        Tint tint;
+    } wares[] = {{Shirt, leather},
+                 {Trousers, leather},
+                 {Shirt, blackLacquer},
+                 {Trousers, blackLacquer},
+                 {Shirt, jade},
+                 {Trousers, jade},
+                 {Shirt, festive},
+                 {Trousers, festive},
+                 {Shirt, night},
+                 {Trousers, night},
+                 {Gloves, bamboo},
+                 {Shoes, grass},
+                 {Basket, woodTint},
+                 {[](Strip &icon, const Tint &tint) { Sword(icon, tint, woodLight, wood); }, leather},
+                 {Capsule, tints[1]},
+                 {Capsule, tints[3]},
+                 {Cake, tints[2]},
+                 {Cup, tints[2]},
+                 {Sweet, festive},
+                 {Nut, tints[2]},
+                 {Cup, festive},
+                 {Bar, goldTint},
+                 {Seed, woodTint},
+                 {Bar, stone}};
+    if (ware == BabyDragon)
+        return DrawDragon(0xFFB59A, lacquer, lacquerDeep, gold)
+            .ScaledTo(iconSize * Strip::scale, iconSize * Strip::scale);
+    static_assert(std::size(wares) == BabyDragon - LeatherShirt);
+    const auto &[paint, tint] = wares[ware - LeatherShirt];
+    Strip icon(iconSize, iconSize);
+    paint(icon, tint);
     return Outlined(icon.Drawn());
 }
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "practice/art/sent/Icons.h"
 #include "practice/server/Content.h"
 
 namespace practice {
@@ -27,6 +28,7 @@ enum Icon {
 constexpr int Red = 64, Blue = 80, Green = 96, Violet = 112;  // the number 0 has a meaning of its own
 
 using enum ItemKind::Type;
+using enum art::Ware;
 
 constexpr ItemKind itemKinds[] = {
     // What everybody starts in, by race
@@ -40,22 +42,19 @@ constexpr ItemKind itemKinds[] = {
     // Clothes for sale
     {6, Shirt, "Áo chàm", "Áo nhuộm chàm của nhà nông", ShirtIcon + Blue, 14, 3, 500},
     {7, Trousers, "Quần chàm", "Quần nhuộm chàm của nhà nông", TrousersIcon + Blue, 15, 3, 400},
-    {8, Shirt, "Áo da lữ khách", "Đã đi qua bảy ngọn núi", ShirtIcon + Red, 16, 3, 2'000},
-    {9, Trousers, "Quần da lữ khách", "Đã đi qua bảy ngọn núi", TrousersIcon + Red, 17, 3, 1'600},
-    {10, Shirt, "Giáp sơn mài", "Hai mươi lớp sơn, không một vết xước", ShirtIcon + Red, 18, 3, 12'000,
-     5'000},
-    {11, Trousers, "Quần giáp sơn mài", "Hai mươi lớp sơn, không một vết xước", TrousersIcon + Red, 19, 3,
+    {8, Shirt, "Áo da lữ khách", "Đã đi qua bảy ngọn núi", LeatherShirt, 16, 3, 2'000},
+    {9, Trousers, "Quần da lữ khách", "Đã đi qua bảy ngọn núi", LeatherTrousers, 17, 3, 1'600},
+    {10, Shirt, "Giáp sơn mài", "Hai mươi lớp sơn, không một vết xước", LacquerShirt, 18, 3, 12'000, 5'000},
+    {11, Trousers, "Quần giáp sơn mài", "Hai mươi lớp sơn, không một vết xước", LacquerTrousers, 19, 3,
      10'000, 5'000},
-    {12, Shirt, "Áo ngọc bích", "Áo của các nhà sư trên núi", ShirtIcon + Green, 20, 3, 30'000, 20'000},
-    {13, Trousers, "Quần ngọc bích", "Quần của các nhà sư trên núi", TrousersIcon + Green, 21, 3, 25'000,
-     20'000},
-    {14, Shirt, "Áo lễ hội", "Chỉ vàng thêu hoa cúc", ShirtIcon + Violet, 22, 3, 60'000, 40'000},
-    {15, Trousers, "Quần lễ hội", "Chỉ vàng thêu hoa cúc", TrousersIcon + Violet, 23, 3, 50'000, 40'000},
-    {16, Shirt, "Áo trinh sát đêm", "Tối như đáy giếng làng", ShirtIcon + Violet, 24, 3, 90'000, 80'000},
-    {17, Trousers, "Quần trinh sát đêm", "Tối như đáy giếng làng", TrousersIcon + Violet, 25, 3, 80'000,
-     80'000},
-    {18, Gloves, "Găng tay tre", "Nhẹ mà chắc", Fan + Green, -1, 3, 800},
-    {19, Shoes, "Giày cỏ", "Bước đi không tiếng động", Hat + Red, -1, 3, 700},
+    {12, Shirt, "Áo ngọc bích", "Áo của các nhà sư trên núi", JadeShirt, 20, 3, 30'000, 20'000},
+    {13, Trousers, "Quần ngọc bích", "Quần của các nhà sư trên núi", JadeTrousers, 21, 3, 25'000, 20'000},
+    {14, Shirt, "Áo lễ hội", "Chỉ vàng thêu hoa cúc", FestiveShirt, 22, 3, 60'000, 40'000},
+    {15, Trousers, "Quần lễ hội", "Chỉ vàng thêu hoa cúc", FestiveTrousers, 23, 3, 50'000, 40'000},
+    {16, Shirt, "Áo trinh sát đêm", "Tối như đáy giếng làng", NightShirt, 24, 3, 90'000, 80'000},
+    {17, Trousers, "Quần trinh sát đêm", "Tối như đáy giếng làng", NightTrousers, 25, 3, 80'000, 80'000},
+    {18, Gloves, "Găng tay tre", "Nhẹ mà chắc", BambooGloves, -1, 3, 800},
+    {19, Shoes, "Giày cỏ", "Bước đi không tiếng động", GrassShoes, -1, 3, 700},
     {20, Radar, "Đèn dò đường", "Sáng lên khi có quái vật ở gần", Lantern + Red, -1, 3, 1'500},
 
     // To eat, to use, to collect
@@ -69,13 +68,13 @@ constexpr ItemKind itemKinds[] = {
     {28, Rubies, "Hồng ngọc", "", Jewel + Red},
     {76, Gold, "Vàng", "", Pouch + Red},  // the game marks prices with these two
     {77, Gems, "Ngọc xanh", "", Jewel + Blue},
-    {29, Stone, "Đá mài", "Dùng để nâng cấp trang bị", Jewel + Violet, -1, 3, 1'000, 0, true},
+    {29, Stone, "Đá mài", "Dùng để nâng cấp trang bị", Whetstone, -1, 3, 1'000, 0, true},
     {30, Other, "Sách võ", "Đọc xong là biết thêm một chiêu", Scroll + Red, -1, 3, 5'000},
-    {33, Back, "Gùi trái cây", "Đầy ắp, mà sao nhẹ thế", Pouch + Green, 1, 3, 1'200},
-    {34, Back, "Kiếm gỗ", "Thầy bảo: chưa được mài", Sword + Red, 2, 3, 2'500},
+    {33, Back, "Gùi trái cây", "Đầy ắp, mà sao nhẹ thế", FruitBasket, 1, 3, 1'200},
+    {34, Back, "Kiếm gỗ", "Thầy bảo: chưa được mài", WoodenSword, 2, 3, 2'500},
     {35, Back, "Cá chép giấy", "Bơi trong gió", Fish + Violet, 3, 3, 1'800},
     {36, Back, "Bướm đêm", "Đi đâu cũng có bướm theo", mothIcon, 254, 3, 8'000},
-    {396, Mount, "Rồng con", "Bạn bay cao là rồng đến đón, khỏi tốn KI", Egg + Red, -1, 3, 15'000},
+    {396, Mount, "Rồng con", "Bạn bay cao là rồng đến đón, khỏi tốn KI", BabyDragon, -1, 3, 15'000},
     {32, Other, "Trứng rùa", "Nở ra một chú rùa con biết giúp chủ", Egg + Green, -1, 3, 2'000},
     {31, Costume, "Mũ lá", "Che nắng che mưa", Hat + Green, 61, 3, 3'000},
 
@@ -87,18 +86,19 @@ constexpr ItemKind itemKinds[] = {
     {44, Other, "Cờ sao", "Đấu với mọi cờ khác màu", flagIcons + 4},
 
     // What players travel with
-    {193, Other, "Viên dịch chuyển", "Đưa bạn đến một nơi đã biết, một lần", Egg + Blue, -1, 3, 300, 0, true},
+    {193, Other, "Viên dịch chuyển", "Đưa bạn đến một nơi đã biết, một lần", BlueCapsule, -1, 3, 300, 0,
+     true},
     {194, Other, "Viên dịch chuyển đặc biệt", "Đưa bạn đến một nơi đã biết, bao nhiêu lần cũng được",
-     Egg + Violet, -1, 3, 20'000},
+     VioletCapsule, -1, 3, 20'000},
 
     // What helps for half a minute
-    {381, Charm, "Bánh tét lửa", "Ấm bụng trong 30 giây", Scroll + Red, -1, 3, 150, 0, true},
-    {382, Charm, "Trà sen mát", "Mát lòng trong 30 giây", Potion + Blue, -1, 3, 150, 0, true},
-    {383, Charm, "Kẹo gừng", "Ấm người trong 30 giây", Star + Red, -1, 3, 150, 0, true},
-    {384, Charm, "Nước dừa xiêm", "Đỡ khát trong 30 giây", Potion + Green, -1, 3, 150, 0, true},
-    {385, Charm, "Chè bưởi", "Vui vẻ trong 30 giây", Potion + Violet, -1, 3, 150, 0, true},
-    {457, Treasure, "Thỏi vàng", "Đổi được 20 tỉ vàng", Pouch + Blue, -1, 3, 0, 0, true},
-    {992, Other, "Hạt giống mây", "Gieo xuống là thấy mình trong Vườn Mây", Star + Green, -1, 3, 5'000},
+    {381, Charm, "Bánh tét lửa", "Ấm bụng trong 30 giây", RiceCake, -1, 3, 150, 0, true},
+    {382, Charm, "Trà sen mát", "Mát lòng trong 30 giây", LotusTea, -1, 3, 150, 0, true},
+    {383, Charm, "Kẹo gừng", "Ấm người trong 30 giây", GingerSweet, -1, 3, 150, 0, true},
+    {384, Charm, "Nước dừa xiêm", "Đỡ khát trong 30 giây", Coconut, -1, 3, 150, 0, true},
+    {385, Charm, "Chè bưởi", "Vui vẻ trong 30 giây", PomeloSoup, -1, 3, 150, 0, true},
+    {457, Treasure, "Thỏi vàng", "Đổi được 20 tỉ vàng", GoldBar, -1, 3, 0, 0, true},
+    {992, Other, "Hạt giống mây", "Gieo xuống là thấy mình trong Vườn Mây", CloudSeed, -1, 3, 5'000},
 };
 
 // What things do, by the numbers that the game has pictures and places for.

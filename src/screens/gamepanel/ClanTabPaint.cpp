@@ -8,6 +8,7 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Image.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
@@ -128,8 +129,16 @@ void ClanTab::PaintMessage(const PictureRow &row, const ClanMessage &message) {
     const PictureRow text{panel, row.g, row.row, row.top, 0};
     const BitmapFont &nameFont = ClanMember::FontOfRole(message.senderRole);
     if (message.kind == ClanMessage::Words) {
-        const int agoWidth = text.PaintTextAtRight(PictureRow::Upper, *BitmapFont::fontGrey, message.Ago());
-        text.PaintText(PictureRow::Upper, nameFont, message.senderName, agoWidth);
+        int taken = text.PaintTextAtRight(PictureRow::Upper, *BitmapFont::fontGrey, message.Ago());
+        const Ref<Image> sticker = message.Sticker();
+        if (sticker) {
+            const int height = panel.rowHeight - 3;
+            const int width = height * sticker->GetWidth() / std::max(sticker->GetHeight(), 1);
+            taken += width + 2 * gap;
+            row.g.DrawImageScaled(sticker, panel.listX + panel.listWidth - taken, row.top + 1, width, height);
+        }
+        text.PaintText(PictureRow::Upper, nameFont, message.senderName, taken);
+        if (sticker) return;
         text.PaintText(PictureRow::Lower,
                        message.isHighlighted ? *BitmapFont::fontRed : *BitmapFont::fontGrey, message.text);
         return;

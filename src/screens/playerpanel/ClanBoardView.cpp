@@ -5,12 +5,10 @@
 
 #include "actors/Character.h"
 #include "actors/PartTemplate.h"
-#include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "screens/ClanMessage.h"
@@ -26,7 +24,6 @@ namespace {
 
 constexpr int faceWidth = 26, lineHeight = 12, margin = 5, answerWidth = 44, answerHeight = 18;
 constexpr int iconBarHeight = 30, pickerColumns = 2, stickerGap = 6;
-constexpr std::string_view stickerWords = "Gửi Sticker ";
 
 std::string TextOf(const ClanMessage &message) {
     switch (message.kind) {
@@ -47,23 +44,6 @@ const BitmapFont &FontOf(const ClanMessage &message) {
 
 }  // namespace
 
-const Array<Ref<Image>> &ClanBoardView::AllStickers() {
-    constexpr int count = 39;
-    static const Array<Ref<Image>> all = [] {
-        Array<Ref<Image>> images;
-        for (int i = 0; i < count; ++i)
-            images.push_back(PackagedImages::Load(fmt::format("/stickervexo/tile0{}.png", i)));
-        return images;
-    }();
-    return all;
-}
-
-Ref<Image> ClanBoardView::StickerOf(const ClanMessage &message) {
-    if (message.kind != ClanMessage::Words || !message.text.starts_with(stickerWords)) return nullptr;
-    const auto number = GameUtil::ParseInt(std::string_view(message.text).substr(stickerWords.size()));
-    return number && AllStickers().Has(*number) ? AllStickers()[*number] : nullptr;
-}
-
 // ---- Where things lie.
 
 void ClanBoardView::Open() {
@@ -73,7 +53,7 @@ void ClanBoardView::Open() {
 
 int ClanBoardView::HeightOf(const ClanMessage &message) const {
     constexpr int head = 14, edges = 8;
-    const Ref<Image> sticker = StickerOf(message);
+    const Ref<Image> sticker = message.Sticker();
     if (sticker) return head + sticker->GetHeight() + edges;
     const int width = area.width - faceWidth - 4 * margin;
     const int lines = std::max(FontOf(message).SplitLines(TextOf(message), width).Size(), 1);
@@ -114,8 +94,8 @@ Box ClanBoardView::Picker() const {
 
 Box ClanBoardView::StickerAt(int number) const {
     const Box picker = Picker();
-    const int width = GraphicsContext::GetImageWidth(AllStickers()[0]) + stickerGap,
-              height = GraphicsContext::GetImageHeight(AllStickers()[0]) + stickerGap;
+    const int width = GraphicsContext::GetImageWidth(ClanMessage::AllStickers()[0]) + stickerGap,
+              height = GraphicsContext::GetImageHeight(ClanMessage::AllStickers()[0]) + stickerGap;
     return {picker.x + (picker.width - pickerColumns * width) / 2 + number % pickerColumns * width,
             picker.y + number / pickerColumns * height - stickers.shownY, width, height};
 }
@@ -158,7 +138,7 @@ bool ClanBoardView::TakeIcon() {
 bool ClanBoardView::TakeSticker() {
     if (!isPicking) return false;
     const Box picker = Picker();
-    const int count = AllStickers().Size();
+    const int count = ClanMessage::AllStickers().Size();
     if (stickers.itemCount != count) {
         const int height = StickerAt(pickerColumns).y - StickerAt(0).y;
         stickers.SetUp(count, height, picker.x, picker.y, picker.width, picker.height, true, pickerColumns);
@@ -166,8 +146,7 @@ bool ClanBoardView::TakeSticker() {
     stickers.Update();
     if (stickers.UpdateTouch().tapped)
         for (int i = 0; i < count; ++i)
-            if (StickerAt(i).Has(Pointer::x, Pointer::y))
-                Clans::Write(std::string(stickerWords) + std::to_string(i));
+            if (StickerAt(i).Has(Pointer::x, Pointer::y)) Clans::Write(ClanMessage::WordsFor(i));
     return Pointer::IsInRect(picker.x, picker.y, picker.width, picker.height);
 }
 
@@ -199,7 +178,7 @@ void ClanBoardView::PaintMessage(GraphicsContext &g, const ClanMessage &message,
                                         AnchorCombos::Centre);
     }
     const int x = row.x + faceWidth + margin, textX = x + margin, width = row.width - faceWidth - 2 * margin;
-    const Ref<Image> sticker = StickerOf(message);
+    const Ref<Image> sticker = message.Sticker();
     if (!sticker) PopupFrame::PaintPopupBox(g, x, row.y + 1, width, row.height - 3, 0xFFFFFF, false);
 
     const std::string ago = message.Ago();
@@ -222,14 +201,14 @@ void ClanBoardView::PaintPicker(GraphicsContext &g) const {
     const Box picker = Picker();
     PopupFrame::PaintPopupBox(g, picker.x, picker.y, picker.width, picker.height, 0xFFFFFF, false);
     g.SetClip(picker.x, picker.y + 2, picker.width, picker.height - 4);
-    for (int i = 0; i < AllStickers().Size(); ++i) {
+    for (int i = 0; i < ClanMessage::AllStickers().Size(); ++i) {
         const Box place = StickerAt(i);
         if (place.Bottom() < picker.y || place.y > picker.Bottom()) continue;
         if (Pointer::IsInRect(place.x, place.y, place.width, place.height)) {
             g.SetColor(ListColours::selectedRow);
             g.FillRoundedCornerRect(place.x, place.y, place.width - 1, place.height - 1, 4);
         }
-        g.DrawImage(AllStickers()[i], place.x + place.width / 2, place.y + place.height / 2,
+        g.DrawImage(ClanMessage::AllStickers()[i], place.x + place.width / 2, place.y + place.height / 2,
                     AnchorCombos::Centre);
     }
     Screen::ResetClip(g);

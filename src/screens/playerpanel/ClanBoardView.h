@@ -2,14 +2,12 @@
 
 #include <functional>
 
-#include "core/Array.h"
 #include "core/Ref.h"
 #include "gfx/Box.h"
 #include "ui/ScrollList.h"
 
 class ClanMessage;
 class GraphicsContext;
-class Image;
 
 // The clan's board: what its members write, stickers, and requests with their answers. The oldest stands at
 // the top.
@@ -34,10 +32,6 @@ private:
     bool TakeSticker();
     void PaintMessage(GraphicsContext &g, const ClanMessage &message, const Box &row) const;
     void PaintPicker(GraphicsContext &g) const;
-
-    // A line that sends one names its number; none for any other line.
-    static Ref<Image> StickerOf(const ClanMessage &message);
-    static const Array<Ref<Image>> &AllStickers();
 
     Box area;
     ScrollList list, stickers;
