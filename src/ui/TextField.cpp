@@ -4,6 +4,7 @@
 #include <climits>
 #include <utility>
 
+#include "core/GameTime.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
@@ -93,6 +94,13 @@ bool TextField::Backspace() {
     --caretPos;
     TextChanged();
     return true;
+}
+
+void TextField::DeleteWhileHeld(const Ref<Command> &button) {
+    constexpr int patience = 500, stepsPerLetter = 2;
+    if (!ScreenBase::IsHeld(button) || GameTime::now - Pointer::pressedAt < patience) return;
+    Pointer::isTap = false;  // letting go does nothing more, whatever the button says by then
+    if (GameTime::Every(stepsPerLetter)) Backspace();
 }
 
 void TextField::DeleteNext() {

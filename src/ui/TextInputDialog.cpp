@@ -48,4 +48,5 @@ void TextInputDialog::Paint(GraphicsContext &g) const {
 void TextInputDialog::UpdateKeys() {
     field->Update();
     DialogBase::UpdateKeys();
+    field->DeleteWhileHeld(rightCommand);
 }
