@@ -46,7 +46,7 @@ void Dialogs::ShowServerOff() {
 
 void Dialogs::HearServer() {
     constexpr int millis = 5000;
-    if (const Ref<InfoDialog> told = serverOff.Lock()) told->CloseAfter(millis);
+    if (const Ref<InfoDialog> told = std::exchange(serverOff, nullptr).Lock()) told->CloseAfter(millis);
 }
 
 void Dialogs::ShowNotice(const std::string &text) {
