@@ -346,9 +346,9 @@ bool PickTarget(int x, int y) {
         PlayerControls::WalkToPoint(x, y);
         return false;
     }
-    // Whoever is still being read has no more to say.
-    const bool talks = actor == player->focusAura.Lock() && TileMap::mapId != TileMap::CompanionMap &&
-                       !Character::currentPopup;
+    // Whoever is still being read has no more to say, and a tap beside them only leads there.
+    const bool talks = actor == player->focusAura.Lock() && std::abs(x - actor->GetX()) < actor->GetWidth() &&
+                       TileMap::mapId != TileMap::CompanionMap && !Character::currentPopup;
     if (talks || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
         Targeting::SelectTarget(actor);
         return true;

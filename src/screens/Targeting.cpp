@@ -349,12 +349,11 @@ void Targeting::AskPickUpItem673() {
 namespace {
 
 struct Nearest {
-    int x, y;
+    int x, y, margin;
     Ref<MapActor> actor{};
     int distance = std::numeric_limits<int>::max();
 
     bool Consider(const Ref<MapActor> &other) {
-        constexpr int margin = 30;  // a finger is broad
         const int dx = std::abs(x - other->GetX()), dy = std::abs(y - other->GetY());
         const bool isHit = dx <= other->GetWidth() / 2 + margin &&
                            y >= other->GetY() - other->GetHeight() - margin && y <= other->GetY() + margin &&
@@ -366,10 +365,8 @@ struct Nearest {
     }
 };
 
-}  // namespace
-
-Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
-    Nearest nearest{x, y};
+Ref<MapActor> FindWithin(int margin, int x, int y) {
+    Nearest nearest{x, y, margin};
     const Ref<Character> player = Character::MyCharacter();
     for (const Ref<Monster> &monster : World::monsters)
         if (monster != player->petMonster) nearest.Consider(monster);
@@ -380,6 +377,16 @@ Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
     for (const Ref<Character> &character : World::characters)
         if (character->state != Character::Hidden) nearest.Consider(character);
     return nearest.actor;
+}
+
+}  // namespace
+
+// Whoever is under the finger comes before those who are only near it.
+Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
+    constexpr int finger = 30, step = 10;
+    Ref<MapActor> actor;
+    for (int margin = 0; margin <= finger && !actor; margin += step) actor = FindWithin(margin, x, y);
+    return actor;
 }
 
 // ---- Each step.

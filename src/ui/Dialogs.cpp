@@ -44,7 +44,7 @@ void Dialogs::ShowServerOff() {
 
 void Dialogs::HearServer() {
     constexpr int millis = 5000;
-    const Ref<InfoDialog> told = serverOff.Lock();
+    const Ref<InfoDialog> told = std::exchange(serverOff, nullptr).Lock();
     const bool wasUnseen = std::erase(waiting, told) > 0;  // and needn't be said any more
     if (told && !wasUnseen) told->CloseAfter(millis);
 }

@@ -114,6 +114,7 @@ bool InputPrompt::IsListening() const {
 void InputPrompt::Update() {
     if (!IsListening()) return;
     field->Update();
+    field->DeleteWhileHeld(closeCommand);
     bool isEmpty = field->GetText().empty();
     sendCommand->caption = UiTexts::Text(UiTexts::Ok);
     closeCommand->caption = UiTexts::Text(isEmpty ? UiTexts::Close : UiTexts::Delete);

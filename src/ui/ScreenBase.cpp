@@ -55,6 +55,11 @@ bool ScreenBase::IsCommandTapped(const Ref<Command> &command) {
     return Pointer::isTap && Pointer::isUp;
 }
 
+bool ScreenBase::IsHeld(const Ref<Command> &command) {
+    if (!Pointer::isDown) return false;
+    return command->IsPlaced() ? command->isPressed : hoveredSoftKey == SoftKeyOf(command);
+}
+
 bool ScreenBase::TakeSoftKey(int gameKey, const Ref<Command> &command) {
     bool isTapped = command && command->IsVisible() && IsCommandTapped(command);
     if (!Keys::pressed[gameKey] && !isTapped) return false;

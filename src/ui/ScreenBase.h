@@ -30,6 +30,7 @@ public:
     // Whether a soft key is to act now: its game key was pressed, or it was tapped and can be seen. Only
     // once.
     static bool TakeSoftKey(int gameKey, const Ref<Command> &command);
+    static bool IsHeld(const Ref<Command> &command);  // under a finger that hasn't let go
 
     Ref<Command> leftCommand, centreCommand, rightCommand;
 

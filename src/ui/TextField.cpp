@@ -102,6 +102,13 @@ bool TextField::Backspace() {
     return true;
 }
 
+void TextField::DeleteWhileHeld(const Ref<Command> &button) {
+    constexpr int patience = 500, stepsPerLetter = 2;
+    if (!ScreenBase::IsHeld(button) || GameTime::now - Pointer::pressedAt < patience) return;
+    Pointer::isTap = false;  // letting go does nothing more, whatever the button says by then
+    if (GameTime::Every(stepsPerLetter)) Backspace();
+}
+
 void TextField::DeleteNext() {
     text = Utf8::Part(text, 0, caretPos) + Utf8::Part(text, caretPos + 1, INT_MAX);
     TextChanged();

@@ -43,7 +43,8 @@ public:
     // A key code. True when it is the text's own, so that it must do nothing else in the game: characters
     // are, though they come through TextTyped.
     bool KeyPressed(int code);
-    bool Backspace();  // false when there is nothing to delete
+    bool Backspace();                                  // false when there is nothing to delete
+    void DeleteWhileHeld(const Ref<Command> &button);  // each step, as a held Backspace does
     void PerformAction(int action, const Parameter &parameter) override;
 
     int x = 0, y = 0, width = 0, height = 0;

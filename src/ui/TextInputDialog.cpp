@@ -46,4 +46,5 @@ void TextInputDialog::Paint(GraphicsContext &g) const {
 void TextInputDialog::UpdateKeys() {
     field->Update();
     DialogBase::UpdateKeys();
+    field->DeleteWhileHeld(rightCommand);
 }

@@ -10,6 +10,7 @@
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
 #include "ui/Conversation.h"
+#include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
@@ -61,6 +62,19 @@ TEST_F(LeavingGameTest, TheServerIsOffUntilItIsThereAgain) {
     Step(toRead);
     EXPECT_TRUE(Shows("mất sóng"));
     StepUntil([] { return !Shows("mất sóng"); });
+}
+
+// It was only silent for a while.
+TEST_F(LeavingGameTest, AServerThatSpeaksAgainIsNotOff) {
+    GameScreen::Instance()->SwitchToMe();
+    Dialogs::ShowServerOff();
+    Step(600);
+    EXPECT_TRUE(Shows("mất sóng"));
+    for (int second = 0; second < 7; ++second) {
+        Receive(93, practice::Payload().Text("Chào").GetBytes());
+        Step(60);
+    }
+    EXPECT_FALSE(Shows("mất sóng"));
 }
 
 }  // namespace

@@ -121,4 +121,16 @@ TEST_F(TopLayerTest, ADoubleTapClosesOneThing) {
     }
 }
 
+// Somebody wanted to close it themselves, and its button lay over those of the game.
+TEST_F(TopLayerTest, ATapTooLateForAPanelHitsNothingBelow) {
+    constexpr int closeX = 230, closeY = 10;
+    GamePanel::Open(GamePanel::Page::Main);
+    Step(second);
+    GamePanel::instance->Close();
+    Step();
+    TapQuickly(closeX, closeY);
+    Step(second);
+    EXPECT_FALSE(GameWindows::IsAnyWindowOpen());
+}
+
 }  // namespace

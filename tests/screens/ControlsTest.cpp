@@ -60,6 +60,33 @@ TEST_F(ControlsTest, ATapOnWhoeverIsAimedAtBeginsATalk) {
     Await("Đóng");
 }
 
+// The teacher is near each of these taps, and is aimed at.
+TEST_F(ControlsTest, ATapIsForWhoeverIsUnderTheFinger) {
+    constexpr int village = 0, chest = 20, besides = 36;
+    Enter(village, {720, 432});
+    Await("Minh Anh");
+    Step(100);
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<AuraCharacter> teacher = player->focusAura.Lock();
+    ASSERT_TRUE(teacher);
+    const int y = teacher->y - chest - Camera::y;
+    Tap(teacher->x - besides - Camera::x, y);
+    Step(100);
+    EXPECT_FALSE(Shows("Đóng"));
+    EXPECT_LT(player->x, teacher->x);
+
+    const Ref<Character> other = World::characters.FirstElement();
+    for (const int distance : {-besides, 25, besides}) {
+        player->SetFocus(teacher);
+        other->x = teacher->x + distance;
+        other->y = teacher->y;
+        Tap(other->x - Camera::x, y);
+        EXPECT_EQ(player->focusCharacter.Lock(), other) << distance;
+        Step(100);
+        EXPECT_EQ(player->focusCharacter.Lock(), other) << distance;
+    }
+}
+
 TEST_F(ControlsTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
     constexpr int village = 0;
     Enter(village, {300, 200});

@@ -2,6 +2,7 @@
 #include "app/MainCanvas.h"
 #include "auto/DiscipleBeans.h"
 #include "core/RecordStore.h"
+#include "host/Labels.h"
 #include "screens/GameScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PeoplePages.h"
@@ -15,6 +16,7 @@
 #include "ui/KeyCode.h"
 #include "ui/Keys.h"
 #include "ui/TextField.h"
+#include "ui/TextInputDialog.h"
 #include "world/WorldMapWindow.h"
 
 namespace {
@@ -50,6 +52,38 @@ TEST_F(PromptTest, AsksForThresholdsUntilTheyFit) {
     GameScreen::AskForChat();
     answer("xin chào");
     AwaitRequest("xin chào");
+}
+
+// As a held Backspace does, and the line stays for something else.
+TEST_F(PromptTest, AHeldButtonDeletesOnAndOn) {
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
+    const Ref<TextInputDialog> &dialog = Dialogs::textInput;
+    const struct {
+        const char *name;
+        std::function<void()> open;
+        Ref<TextField> field;
+        std::function<bool()> isOpen;
+    } lines[] = {{"chat", GameScreen::AskForChat, prompt->field, [&] { return prompt->isShown; }},
+                 {"dialog", [&] { dialog->Show("?", nullptr, TextField::MODE_ANY); }, dialog->field,
+                  [&] { return Dialogs::current == dialog; }}};
+    for (const auto &line : lines) {
+        SCOPED_TRACE(line.name);
+        line.open();
+        Step(60);
+        line.field->SetText("xin chào cả làng, hôm nay ai đi săn ốc không");
+        Step();
+        const host::Point button = *host::Labels::Find("Xóa");
+        const int x = static_cast<int>(button.x) / GraphicsContext::zoom,
+                  y = static_cast<int>(button.y) / GraphicsContext::zoom;
+        MainCanvas::Instance()->PointerPressed(x, y);
+        StepUntil([&] { return line.field->GetText().empty(); });
+        Step(10);
+        MainCanvas::Instance()->PointerReleased(x, y);
+        Step(10);
+        EXPECT_TRUE(line.isOpen());
+        Dialogs::End();
+        prompt->Close();
+    }
 }
 
 // What opens meanwhile has all keys and taps; then the text is there again.

@@ -7,6 +7,7 @@
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
 #include "screens/hud/StatusNotice.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -61,6 +62,7 @@ void MessageHandler::OnMessage(Message &message) {
         return toldMeanwhile.push_back(Ref<Message>(&message));
     Wait::Hear(answers);
     StatusNotice::Hear(answers);
+    Dialogs::HearServer();
     try {
         commands.Handle(CommandTable::Stage::Early, message);
     } catch (const std::exception &failure) {

@@ -91,6 +91,11 @@ void AskToDeleteAccount(GamePanel &) {
                  RequestService::SendDeleteAccount);
 }
 
+void AskToRegister(GamePanel &) {
+    Dialogs::Ask("Bạn sẽ rời trò chơi để đăng kí tài khoản. Bạn có đồng ý không?",
+                 [] { ClientOptions::Instance()->Logout(); });
+}
+
 const MenuPage::Row entries[] = {
     {"Thông báo", Open<Page::Notices>, nullptr, NoticesPage::HasNew},
     {"Chức Năng MOD", Open<Page::ModFunctions>},
@@ -105,7 +110,7 @@ const MenuPage::Row entries[] = {
     {"Tài khoản", Open<Page::Account>},
     {"Cấu hình", Open<Page::Settings>},
     {"Đổi tài khoản", [](GamePanel &) { AccountLoginScreen::Instance()->RequestSwitchAccount(); }},
-    {"Đăng kí để bảo vệ tài khoản", [](GamePanel &) { ClientOptions::Instance()->Logout(); },
+    {"Đăng kí để bảo vệ tài khoản", AskToRegister,
      [] {
          const Ref<TaskRecord> &task = Character::MyCharacter()->task;
          return AccountLoginScreen::quickPlay && task && task->taskId > 1;

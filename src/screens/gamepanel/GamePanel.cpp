@@ -158,6 +158,7 @@ void GamePanel::Close() {
     ClientOptions::Instance()->PlayClickSound();
     TaskGuidePointer::PointAtTaskNpc();
     Pointer::Clear();
+    Pointer::Rest();  // who wanted to close it themselves would hit what lies below
     Keys::ClearPressed();
 }
 
