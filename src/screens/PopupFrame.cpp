@@ -174,6 +174,10 @@ bool PopupFrame::IsSeen() const {
     return shown && !hidden && !lines.empty() && !InfoPopup::pagedPopup;
 }
 
+int PopupFrame::BoxBottom() const {
+    return boxY + boxHeight - Background::actorYOffset;
+}
+
 void PopupFrame::Paint(GraphicsContext &g) const {
     if (!IsSeen()) return;
     bool isHighlighted = highlightCountdown > 0;

@@ -26,6 +26,7 @@ public:
     void SetHighlightCountdown(int steps) { highlightCountdown = steps; }
     void Update();
     bool IsSeen() const;  // what isn't takes no tap
+    int BoxBottom() const;  // as it is painted
     void Paint(GraphicsContext &g) const;
 
     static void AddPopup(Ref<PopupFrame> popup) { popups.AddElement(std::move(popup)); }
