@@ -33,7 +33,9 @@ void BossSighting::Add(const std::string &notice) {
     if (middle == text.npos) return;
     const std::string rest = text.substr(middle + appears.size());
     const std::string place(GameUtil::Trimmed(rest.substr(0, rest.find(zone))));
-    sightings.push_back({.bossName = std::string(GameUtil::Trimmed(text.substr(0, middle))),
+    const std::string name(GameUtil::Trimmed(text.substr(0, middle)));
+    Forget(name);  // it has left where it was
+    sightings.push_back({.bossName = name,
                          .sightingMapName = place,
                          .sightingMapId = TravelController::FindMapIdByName(place),
                          .seenAt = GameTime::now});
