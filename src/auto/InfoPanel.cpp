@@ -299,6 +299,10 @@ void InfoPanel::ListPeople() {
                              [](const Ref<Character> &character) { return IsListed(*character); });
     sightingRows = showsSightings ? std::max(RowsBelow(sightingsY + listGap) - here.Size(), 1) : 0;
 
+    sightingsWidth = 0;
+    for (const BossSighting &sighting : Sightings())
+        sightingsWidth = std::max(sightingsWidth, sighting.Width());
+
     int y = sightingsY + listGap + lineHeight * static_cast<int>(Sightings().size());
     const int rows = RowsBelow(y);
     const bool areAllShown = here.Size() <= std::min(rows, mostPeople);
@@ -313,9 +317,13 @@ void InfoPanel::ListPeople() {
 }
 
 int InfoPanel::RightStart(int top, int bottom) {
-    const int lastY = moreY != 0 ? moreY : people.empty() ? 0 : people.back().y;
-    const bool isBeside = !IsHidden() && lastY != 0 && top < lastY + lineHeight && bottom > sightingsY;
-    return Screen::width - (isBeside ? PeopleWidth() + rightMargin : 0);
+    if (IsHidden()) return Screen::width;
+    const int sightingsEnd = sightingsY + lineHeight * static_cast<int>(Sightings().size());
+    const int peopleEnd = moreY != 0 ? moreY + lineHeight : people.empty() ? 0 : people.back().y + lineHeight;
+    const bool isBesideSightings = top < sightingsEnd && bottom > sightingsY,
+               isBesidePeople = top < peopleEnd && bottom > sightingsEnd;
+    return Screen::width - std::max(isBesideSightings ? sightingsWidth + rightMargin : 0,
+                                    isBesidePeople ? PeopleWidth() + rightMargin : 0);
 }
 
 int InfoPanel::PeopleWidth() {

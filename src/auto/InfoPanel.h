@@ -60,6 +60,6 @@ private:
     static void PaintPeople(GraphicsContext &g);
     static void AimAt(const Ref<Character> &person);
     static inline Array<Person> people;
-    static inline int peopleWidth = 0, sightingRows = 0;
+    static inline int peopleWidth = 0, sightingsWidth = 0, sightingRows = 0;
     static inline int moreY = 0;  // there are more than have room; 0: no
 };
