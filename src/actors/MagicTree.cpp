@@ -112,9 +112,10 @@ void MagicTree::Paint(GraphicsContext &g) const {
     const int top = y - SmallImageCache::SizeOf(growth.imageId).height;
     const bool isFocused = MyCharacter()->focusAura.Lock().Get() == this;
     if (isFocused) g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, top - 5, AnchorCombos::Centre);
-    BitmapFont::fontBoldWhite->DrawStringBordered(g, growth.name, x,
-                                                  top - (isFocused ? focusedLift : nameLift),
-                                                  BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
+    int nameY = top - (isFocused ? focusedLift : nameLift);
+    if (popup->IsSeen()) nameY = std::max(nameY, popup->BoxBottom());  // the screen's top has pushed it down
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, growth.name, x, nameY, BitmapFont::AlignCenter,
+                                                  BitmapFont::fontBoldBrown);
     for (int i = 0; i < growth.beans; ++i)
         if (const auto place = BeanPlace(i)) g.DrawImageTopLeft(beanImage, place->x, place->y);
     PaintTaskMark(g);

@@ -22,6 +22,8 @@ namespace {
 
 const OnLeavingGame leaving([] { BossSighting::sightings.clear(); });
 
+constexpr int textX = 20;  // from the right edge
+
 }  // namespace
 
 // "BOSS Vua cóc vừa xuất hiện tại Rừng Xương khu vực 3"
@@ -33,7 +35,9 @@ void BossSighting::Add(const std::string &notice) {
     if (middle == text.npos) return;
     const std::string rest = text.substr(middle + appears.size());
     const std::string place(GameUtil::Trimmed(rest.substr(0, rest.find(zone))));
-    sightings.push_back({.bossName = std::string(GameUtil::Trimmed(text.substr(0, middle))),
+    const std::string name(GameUtil::Trimmed(text.substr(0, middle)));
+    Forget(name);  // it has left where it was
+    sightings.push_back({.bossName = name,
                          .sightingMapName = place,
                          .sightingMapId = TravelController::FindMapIdByName(place),
                          .seenAt = GameTime::now});
@@ -55,12 +59,20 @@ std::string BossSighting::ElapsedText() const {
                             : fmt::format("{}p{}s", seconds / minute, seconds % minute);
 }
 
+std::string BossSighting::Line() const {
+    return fmt::format("{} - {} - {}", bossName, sightingMapName, ElapsedText());
+}
+
+int BossSighting::Width() const {
+    return textX + BitmapFont::fontBoldYellow->GetWidth(Line());
+}
+
 void BossSighting::Paint(GraphicsContext &g, int y) const {
-    constexpr int arrowWidth = 9, arrowHeight = 6, toLeft = 5, arrowX = 10, arrowY = 7, textX = 20;
+    constexpr int arrowWidth = 9, arrowHeight = 6, toLeft = 5, arrowX = 10, arrowY = 7;
     g.DrawRegion(Monster::hpFrameImage, 0, 0, arrowWidth, arrowHeight, toLeft, Screen::width - arrowX,
                  y + arrowY, AnchorCombos::Centre);
     const bool isHere = sightingMapId == TileMap::mapId;
-    InfoPanel::PaintLine(g, {.text = fmt::format("{} - {} - {}", bossName, sightingMapName, ElapsedText()),
+    InfoPanel::PaintLine(g, {.text = Line(),
                              .x = Screen::width - textX,
                              .y = y,
                              .align = BitmapFont::AlignRight,

@@ -15,6 +15,7 @@ struct BossSighting {
 
     // Its line in the list, up to the right edge of the screen.
     void Paint(GraphicsContext &g, int y) const;
+    int Width() const;
 
     std::string bossName, sightingMapName;
     int sightingMapId = -1;   // nobody knows the place
@@ -23,4 +24,5 @@ struct BossSighting {
 private:
     bool IsBossInZone() const;
     std::string ElapsedText() const;
+    std::string Line() const;
 };

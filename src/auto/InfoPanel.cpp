@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <iterator>
 #include <utility>
 
 #include "actors/Character.h"
@@ -149,10 +150,11 @@ void InfoPanel::WriteHeader() {
     header.Write(TileMap::mapName);
     header.Write(fmt::format("[{}-{}-{}-{}]", TileMap::mapId, TileMap::zoneId, player.x, player.y));
 
-    // Between the skills and the screen's edge, where notices run, menus open and letters are asked for now
-    // and then.
+    // Between the skills and the screen's edge, where notices run, people talk, menus open and letters are
+    // asked for now and then.
     constexpr int besideJoystick = 90, bottom = 12;
-    if (!ServerTexts::noticeActive && !CommandMenu::instance->isOpen && !PlayerControls::challenge.isActive)
+    if (!ServerTexts::noticeActive && !Character::currentPopup && !CommandMenu::instance->isOpen &&
+        !PlayerControls::challenge.isActive)
         Column(TouchControls::joystickMode != 0 ? besideJoystick : 2, Screen::height - bottom,
                BitmapFont::AlignLeft)
             .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));
@@ -236,20 +238,18 @@ void InfoPanel::WriteConditions(Column &column) {
 
 namespace {
 
-constexpr int sightingsY = 45, mostPeople = 20;
+constexpr int sightingsY = 45, listGap = 5, rightMargin = 4;
 
-int PeopleY() {
-    constexpr int gap = 5;
-    const int sightings = InfoPanel::showsSightings ? BossSighting::sightings.Size() : 0;
-    return sightingsY + lineHeight * sightings + gap;
-}
-
-// Above the buttons, and above whoever stands beside the joystick's. What is at the map's right end can't
-// come out from below the list: it ends above the gateway there.
-int PeopleEnd() {
-    constexpr int gap = 4, person = 48;
+// Above the buttons, and above whoever stands beside the joystick's, with their name. What is at the map's
+// right end can't come out from below the list: it ends above the gateway there.
+int ListEnd() {
+    constexpr int gap = 4, person = 60;
     return std::min(TouchControls::RightColumnTop() - (TouchControls::joystickMode != 0 ? person : gap),
                     Camera::x < Camera::maxX ? Screen::height : Screen::height * 3 / 8);
+}
+
+int RowsBelow(int y) {
+    return std::max(ListEnd() - y, 0) / lineHeight;
 }
 
 // Neither referees nor companions that nobody meets.
@@ -282,24 +282,48 @@ std::string Described(const Character &character) {
 
 }  // namespace
 
+std::span<const BossSighting> InfoPanel::Sightings() {
+    const std::span<const BossSighting> all = BossSighting::sightings;
+    return all.last(std::min<std::size_t>(all.size(), sightingRows));
+}
+
+// Whoever is here comes first: of the sightings only the newest is always there.
 void InfoPanel::ListPeople() {
-    constexpr int narrowest = 40;
+    constexpr int narrowest = 40, mostPeople = 20;
     people.clear();
     moreY = 0;
     peopleWidth = narrowest;
-    if (!showsPeople || SpineDragon::IsActive()) return;  // the dragon's face is there
-    int y = PeopleY();
-    for (const Ref<Character> &character : World::characters) {
-        if (!IsListed(*character)) continue;
-        if (people.Size() == mostPeople || y + 2 * lineHeight > PeopleEnd()) {
-            moreY = y;
-            return;
-        }
+    Array<Ref<Character>> here;
+    if (showsPeople && !SpineDragon::IsActive())  // the dragon's face is there
+        std::ranges::copy_if(World::characters, std::back_inserter(here),
+                             [](const Ref<Character> &character) { return IsListed(*character); });
+    sightingRows = showsSightings ? std::max(RowsBelow(sightingsY + listGap) - here.Size(), 1) : 0;
+
+    sightingsWidth = 0;
+    for (const BossSighting &sighting : Sightings())
+        sightingsWidth = std::max(sightingsWidth, sighting.Width());
+
+    int y = sightingsY + listGap + lineHeight * static_cast<int>(Sightings().size());
+    const int rows = RowsBelow(y);
+    const bool areAllShown = here.Size() <= std::min(rows, mostPeople);
+    if (!areAllShown) here.resize(std::clamp(rows - 1, 0, mostPeople));
+    for (const Ref<Character> &character : here) {
         people.push_back({character, Described(*character), y, FontOf(*character)});
         peopleWidth = std::max(peopleWidth, people.back().font->GetWidth(people.back().text) +
                                                 (HasFlag(*character) ? flagRoom : 0));
         y += lineHeight;
     }
+    if (!areAllShown) moreY = y;
+}
+
+int InfoPanel::RightStart(int top, int bottom) {
+    if (IsHidden()) return Screen::width;
+    const int sightingsEnd = sightingsY + lineHeight * static_cast<int>(Sightings().size());
+    const int peopleEnd = moreY != 0 ? moreY + lineHeight : people.empty() ? 0 : people.back().y + lineHeight;
+    const bool isBesideSightings = top < sightingsEnd && bottom > sightingsY,
+               isBesidePeople = top < peopleEnd && bottom > sightingsEnd;
+    return Screen::width - std::max(isBesideSightings ? sightingsWidth + rightMargin : 0,
+                                    isBesidePeople ? PeopleWidth() + rightMargin : 0);
 }
 
 int InfoPanel::PeopleWidth() {
@@ -392,7 +416,7 @@ void InfoPanel::Paint(GraphicsContext &g) {
         if (!isLeftCovered || line.align != BitmapFont::AlignLeft) PaintLine(g, line);
     if (showsSightings) {
         int y = sightingsY;
-        for (const BossSighting &sighting : BossSighting::sightings) {
+        for (const BossSighting &sighting : Sightings()) {
             sighting.Paint(g, y);
             y += lineHeight;
         }
@@ -421,10 +445,12 @@ bool InfoPanel::Tap() {
         Switches::Of(switches[i].id).Turn();
         return true;
     }
-    for (int i = 0; showsSightings && i < BossSighting::sightings.Size(); ++i) {
-        if (!Pointer::IsTapIn(rowAt(sightingsY + i * lineHeight, sightingWidth))) continue;
-        TravelController::OfferTravelToMap(BossSighting::sightings[i].sightingMapId);
-        return true;
+    int y = sightingsY;
+    for (const BossSighting &sighting : Sightings()) {
+        if (Pointer::IsTapIn(rowAt(std::exchange(y, y + lineHeight), sightingWidth))) {
+            TravelController::OfferTravelToMap(sighting.sightingMapId);
+            return true;
+        }
     }
     for (const Person &person : people) {
         if (!Pointer::IsTapIn(rowAt(person.y, PeopleWidth()))) continue;

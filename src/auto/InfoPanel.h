@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string>
 
 #include "core/Array.h"
@@ -8,6 +9,7 @@
 class BitmapFont;
 class Character;
 class GraphicsContext;
+struct BossSighting;
 
 // What the automation writes over the map: where the player is and how they fare, what plays by itself, who
 // is about, and which bosses were seen. All of it is written anew a few times a second, and only shown while
@@ -25,8 +27,9 @@ public:
     // Below the header come the timers, below all of the left side clanmates.
     static int HeaderBottom();
     static int LeftBottom();
-    static int LeftEnd(int top, int bottom);  // what is to be read between these heights begins there
-    static int PeopleWidth();                 // of the list at the right edge
+    static int LeftEnd(int top, int bottom);     // what is to be read between these heights begins there
+    static int RightStart(int top, int bottom);  // and ends there
+    static int PeopleWidth();                    // of the list at the right edge
 
     struct Line {
         std::string text;
@@ -52,10 +55,11 @@ private:
         int y;
         Ref<BitmapFont> font;
     };
+    static std::span<const BossSighting> Sightings();  // that have room
     static void ListPeople();
     static void PaintPeople(GraphicsContext &g);
     static void AimAt(const Ref<Character> &person);
     static inline Array<Person> people;
-    static inline int peopleWidth = 0;
+    static inline int peopleWidth = 0, sightingsWidth = 0, sightingRows = 0;
     static inline int moreY = 0;  // there are more than have room; 0: no
 };

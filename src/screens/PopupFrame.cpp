@@ -151,7 +151,9 @@ void PopupFrame::Update() {
     hidden = isAboveOrBelow || isBeside;
     constexpr int barsAndIcons = 32;
     boxY = std::max(placeY, top + barsAndIcons);
-    boxX = std::max(placeX, left + InfoPanel::LeftEnd(boxY - top, boxY + boxHeight - top));
+    const int shownTop = boxY - top, shownBottom = shownTop + boxHeight;
+    boxX = std::min(placeX, left + InfoPanel::RightStart(shownTop, shownBottom) - boxWidth);
+    boxX = std::max(boxX, left + InfoPanel::LeftEnd(shownTop, shownBottom));
 
     if (highlightCountdown > 0 && --highlightCountdown == 0 && command) command->Perform();
     if (guided) FollowTask(task);
@@ -172,6 +174,10 @@ void PopupFrame::FollowTask(const Ref<TaskRecord> &task) {
 
 bool PopupFrame::IsSeen() const {
     return shown && !hidden && !lines.empty() && !InfoPopup::pagedPopup;
+}
+
+int PopupFrame::BoxBottom() const {
+    return boxY + boxHeight - Background::actorYOffset;
 }
 
 void PopupFrame::Paint(GraphicsContext &g) const {

@@ -25,7 +25,8 @@ public:
     void SetLines(const Array<std::string> &newLines, int x, int y);
     void SetHighlightCountdown(int steps) { highlightCountdown = steps; }
     void Update();
-    bool IsSeen() const;  // what isn't takes no tap
+    bool IsSeen() const;    // what isn't takes no tap
+    int BoxBottom() const;  // as it is painted
     void Paint(GraphicsContext &g) const;
 
     static void AddPopup(Ref<PopupFrame> popup) { popups.AddElement(std::move(popup)); }

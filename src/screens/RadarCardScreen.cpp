@@ -48,7 +48,7 @@ int Share(int value, int whole, int pixels) {
 }  // namespace
 
 const Table<RadarCardScreen::Place, RadarCardScreen::slotCount> RadarCardScreen::slots{
-    {{{25, 137}, {57, 157}, {86, 117}, {115, 157}, {147, 137}}}};
+    {{{25, 137}, {57, 157}, {86, 137}, {115, 157}, {147, 137}}}};
 const Table<RadarCardScreen::Place, 2> RadarCardScreen::arrows{{{{34, 177}, {159, 177}}}};
 
 Ref<RadarCardScreen> RadarCardScreen::Instance() {

@@ -37,6 +37,7 @@
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 #include "world/World.h"
+#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -141,17 +142,20 @@ void PaintClouds(GraphicsContext &g) {
 
 }  // namespace
 
-// Above whoever speaks. At the screen's edge it moves aside, to be read whole.
+// Above whoever speaks. At the screen's edge and at the buttons there it moves aside, to be read whole.
 void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
     constexpr int margin = 2;
     const Ref<SpeechBubble> &speech = speaker->chatBubble;
     if (!speech || !Camera::SeesColumn(speaker->x)) return;
     const bool isAimedAt = Character::MyCharacter()->focusCharacter.Lock() == speaker;
     const int nameHeight = speaker->isMe ? 0 : isAimedAt ? 24 : 18;  // the name stands higher then
-    const int leftmost = Camera::x + margin - speech->box.x;
-    const int rightmost = leftmost + Camera::viewWidth - 2 * margin - speech->box.width;
-    speech->Paint(g, std::clamp(speaker->x, leftmost, std::max(leftmost, rightmost)),
-                  speaker->y - speaker->HeadHeight() - nameHeight, 0);
+    constexpr Box buttons = WorldMapWindow::button;                  // the menu's stands farther left
+    const auto &box = speech->box;
+    const int y = speaker->y - speaker->HeadHeight() - nameHeight, top = y + box.y - Camera::y;
+    const bool isBesideButtons = top < buttons.Bottom() && top + box.height > buttons.y;
+    const int leftmost = Camera::x + margin - box.x + (isBesideButtons ? buttons.Right() : 0);
+    const int rightmost = Camera::x + Camera::viewWidth - margin - box.width - box.x;
+    speech->Paint(g, std::clamp(speaker->x, leftmost, std::max(leftmost, rightmost)), y, 0);
 }
 
 void WorldPainter::PaintBubbles(GraphicsContext &g) {

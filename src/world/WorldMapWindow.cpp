@@ -71,10 +71,10 @@ void ClipToFrame(GraphicsContext &g) {
     g.SetClip(AtX(frame.x), AtY(frame.y), Length(frame.width), Length(frame.height));
 }
 
-// In the middle of its box.
+// In the middle of its box as that is drawn, in whole pixels: on small screens one more is seen.
 void Write(GraphicsContext &g, const std::string &text, const Area &box,
            const Ref<BitmapFont> &font = BitmapFont::fontWhite) {
-    const int top = AtY(box.y + box.height / 2) - font->GetHeight() / 2;
+    const int top = AtY(box.y) + (Length(box.height) + 1) / 2 - font->GetHeight() / 2;
     font->DrawString(g, text, AtX(box.x + box.width / 2), top, BitmapFont::AlignCenter);
 }
 
@@ -360,8 +360,6 @@ void WorldMapWindow::Close() {
     scroll = 0;
 }
 
-static const Area button{32, 50, 24, 34};  // of the screen, beside the menu's
-
 void WorldMapWindow::PaintButton(GraphicsContext &g) {
     constexpr int inset = 7, width = 12;
     if (pin) g.DrawImageScaled(pin, button.x + inset, button.y + 2, width, button.height - 4);
@@ -504,7 +502,7 @@ void WorldMapWindow::PaintPlanets(GraphicsContext &g) {
         const bool isHere = place.mapId == TileMap::mapId;
         PaintMarker(g, isHere ? herePoint : otherPoint, x, y, 22, isHere ? 0x00CC44 : 0xCC2222);
         if (isHere && pin)
-            g.DrawImageScaledClipped(pin, x - Length(11), y - side / 2 - Length(54), Length(22), Length(53));
+            g.DrawImageScaledClipped(pin, x - Length(14), y - side / 2 - Length(54), Length(28), Length(53));
     }
     PaintNames(g, shown, left, top, scale);
     Screen::ResetClip(g);

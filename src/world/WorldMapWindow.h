@@ -2,6 +2,7 @@
 
 #include "core/Array.h"
 #include "core/Ref.h"
+#include "gfx/Box.h"
 
 class GraphicsContext;
 
@@ -16,7 +17,8 @@ public:
     static void HandleInput();
     static void Paint(GraphicsContext &g);
 
-    // The button over the game that opens it.
+    // The button over the game that opens it, beside the menu's.
+    static constexpr Box button{32, 50, 24, 34};
     static void LoadButtonImage();
     static void PaintButton(GraphicsContext &g);
     static bool TapButton();

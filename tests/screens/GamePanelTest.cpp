@@ -202,7 +202,8 @@ TEST_F(GamePanelTest, DeadBossIsForgotten) {
         hero.Tell(runningNotice, practice::Payload().Text(words));
         Step(2);
     };
-    for (int i = 0; i < mostSightings; ++i) announce("BOSS Rồng vừa xuất hiện tại Hang khu vực 2");
+    for (const std::string name : {"Hổ", "Rồng", "Rắn", "Voi", "Cóc", "Rồng"})
+        announce("BOSS " + name + " vừa xuất hiện tại Hang khu vực 2");
     announce("!Boss Gấu vừa xuất hiện tại Rừng Xương");
     announce("Boss sắp xuất hiện!");
     ASSERT_EQ(BossSighting::sightings.Size(), mostSightings);

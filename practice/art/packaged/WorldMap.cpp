@@ -65,11 +65,12 @@ void SaveMarks(const Shelf &to) {
         point.Form(Shape().Ball({6, 6}, 3.2f), tint, 0.8f, 0.4f);
         to.Save(name, point, 12, 12);
     }
-    Sketch pin;
-    pin.Form(Shape().Facets({{2.4f, 10}, {11.6f, 10}, {7, 33}}), redTint, 1);
-    pin.Form(Shape().Ball({7, 7.4f}, 6.2f), redTint, 1.4f);
-    pin.Mark(Shape().Facets({{3.2f, 9}, {10.8f, 9}, {7, 30}}), lacquer);
-    pin.Form(Shape().Ball({7, 7.4f}, 2.6f), paperTint, 0.6f, 0.5f);
+    Sketch pin;  // neither the colour of roofs nor that of land
+    pin.Free(Shape().Ball({7, 7.2f}, 7).Limb({{{7, 7.2f}, 6.6f}, {{7, 32}, 1.6f}}), cloud);
+    pin.Form(Shape().Facets({{3.2f, 10}, {10.8f, 10}, {7, 31.4f}}), blueTint, 1);
+    pin.Form(Shape().Ball({7, 7.2f}, 5.2f), blueTint, 1.4f);
+    pin.Mark(Shape().Facets({{4, 9}, {10, 9}, {7, 29}}), blueTint.plain);
+    pin.Form(Shape().Ball({7, 7.2f}, 2.4f), paperTint, 0.6f, 0.5f);
     to.Save("currmap", pin, 14, 34);
 
     Sketch duel;  // crossed swords

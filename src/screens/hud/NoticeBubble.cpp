@@ -35,7 +35,7 @@ const OnLeavingGame leaving([] {
     NoticeBubble::chatBubble->Clear();
 });
 
-constexpr int besidePlayer = 20, aboveFeet = 40, margin = 2;
+constexpr int besidePlayer = 20, aboveFeet = 62, margin = 2;  // its guide's head doesn't cover the player's
 constexpr int emptySteps = 200;
 
 }  // namespace
@@ -139,7 +139,7 @@ void NoticeBubble::FindPlaceOverWindow() {
 // And beside what the player reads in a panel, where there is room. It hides neither what the player is
 // saying nor the name of whom they can talk to.
 void NoticeBubble::FindPlaceBesidePlayer() {
-    constexpr int guideHeight = 32, nameHeight = 60;
+    constexpr int guideHeight = 10, nameHeight = 38;
     const Ref<Character> player = Character::MyCharacter();
     const Ref<SpeechBubble> &own = player->chatBubble;
     const Ref<AuraCharacter> person = player->focusAura.Lock();

@@ -1,5 +1,6 @@
 #include "screens/login/GameLogo.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "core/Array.h"
@@ -34,8 +35,12 @@ int GameLogo::Height() {
     return OnScreen(GraphicsContext::GetImageHeight(still));
 }
 
+// Smaller where its upper part would leave the screen.
 void GameLogo::Paint(GraphicsContext &g, int x, int y) {
-    const int width = OnScreen(GraphicsContext::GetImageWidth(still)), height = Height();
+    constexpr int margin = 2;
+    const int whole = Height(), height = std::min(whole, 2 * (y - margin));
+    if (height <= 0) return;
+    const int width = OnScreen(GraphicsContext::GetImageWidth(still)) * height / whole;
     g.DrawImageScaledUntranslated(still, x - width / 2, y - height / 2, width, height);
 }
 
