@@ -181,6 +181,8 @@ void WatchDuel(World &world, Player &player);
 void InviteToFight(World &world, Player &player, MessageReader &reader);
 void AttackPlayers(World &world, Player &player, MessageReader &reader);
 void Strike(Person &attacker, Person &victim, int skill, const Blow &blow);
+// True when its fists reach the other. If not, one of the world's own runs there first.
+bool CatchUp(const World &world, Person &runner, const Person &other);
 
 // Trading.cpp
 void Trade(World &world, Player &player, MessageReader &reader);

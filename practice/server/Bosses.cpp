@@ -19,7 +19,9 @@ std::vector<Player *> PlayersNear(const Zone &zone, land::Spot spot) {
     std::vector<Player *> near;
     for (Person *person : zone.People()) {
         auto *player = dynamic_cast<Player *>(person);
-        if (player && player->IsAlive() && std::abs(player->at.x - spot.x) < sight) near.push_back(player);
+        if (player && player->IsAlive() && std::abs(player->at.x - spot.x) < sight &&
+            std::abs(player->at.y - spot.y) < sight)
+            near.push_back(player);
     }
     return near;
 }

@@ -1,6 +1,7 @@
 // Player against player, when both agree. The practice world's own people always do.
 
 #include <algorithm>
+#include <cstdlib>
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
@@ -112,6 +113,16 @@ void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {
     if (!victim.IsAlive()) Die(victim);
     const bool isDuel = attacker.rival == victim.id && victim.rival == attacker.id;
     if (isDuel && victim.hp <= victim.Whole().hp / 10) End(attacker, victim);
+}
+
+bool CatchUp(const World &world, Person &runner, const Person &other) {
+    constexpr int elbowRoom = 24;
+    const SkillKind &skill = *FindSkillKind(PlainSkillOf(runner));
+    const int dx = other.at.x - runner.at.x, dy = other.at.y - runner.at.y;
+    if (std::abs(dx) <= skill.rangeX && std::abs(dy) <= skill.rangeY) return true;
+    runner.RunTowards(other.at.x + (dx > 0 ? -elbowRoom : elbowRoom));
+    runner.nextBlowAt = world.stepCount + Person::stepsPerStride;
+    return false;
 }
 
 void InviteToFight(World &world, Player &player, MessageReader &reader) {

@@ -118,10 +118,12 @@ void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
 }
 
 void Die(Person &person) {
-    constexpr int iDie = -17, otherDies = -8, unused = 0;
+    constexpr int iDie = -17, otherDies = -8, notice = -25, unused = 0;
     person.Tell(iDie, Payload().Byte(unused).Short(person.at.x).Short(person.at.y).Long(person.power));
     person.zone->Tell(otherDies, Payload().Int(person.id).Byte(unused).Short(person.at.x).Short(person.at.y),
                       &person);
+    person.Tell(notice,
+                Payload().Text("Bạn kiệt sức rồi! Bấm nút bên dưới để về nhà hoặc hồi sinh ngay nhé."));
 }
 
 void AttackMonsters(World &world, Player &player, MessageReader &reader) {

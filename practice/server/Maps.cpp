@@ -5,12 +5,14 @@
 #include <functional>
 #include <map>
 #include <string_view>
+#include <vector>
 
 #include "core/MessageReader.h"
 #include "practice/art/Strip.h"
 #include "practice/art/packaged/Decorations/Decoration.h"
 #include "practice/art/sent/Places.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Outlaw.h"
 #include "practice/server/Png.h"
 #include "practice/server/World.h"
 
@@ -53,16 +55,28 @@ void SendMiniMap(World &, Client &client, MessageReader &reader) {
 
 void TellWhoIsWhere(const Zone &zone) {
     constexpr int markers = 0;
+    struct Danger {
+        land::Spot at;
+        bool isBoss;
+    };
+    std::vector<Danger> dangers;
+    std::vector<const Person *> people;
+    for (const Monster &monster : zone.monsters)
+        if (monster.hp > 0) dangers.push_back({monster.home, IsBoss(*monster.kind)});
+    for (const Person *person : zone.People()) {
+        if (dynamic_cast<const Outlaw *>(person))
+            dangers.push_back({person->at, true});
+        else
+            people.push_back(person);
+    }
     for (Person *listener : zone.People()) {
         Payload payload;
         auto mark = [&](land::Spot at, bool isSpecial) { payload.Short(at.x).Short(at.y).Byte(isSpecial); };
         payload.Byte(markers).Short(zone.place.Width()).Short(zone.place.Height());
-        payload.Byte(static_cast<int>(zone.People().size()));
-        for (const Person *person : zone.People()) mark(person->at, person == listener);
-        auto isAlive = [](const Monster &monster) { return monster.hp > 0; };
-        payload.Byte(static_cast<int>(std::ranges::count_if(zone.monsters, isAlive)));
-        for (const Monster &monster : zone.monsters)
-            if (isAlive(monster)) mark(monster.home, IsBoss(*monster.kind));
+        payload.Byte(static_cast<int>(people.size()));
+        for (const Person *person : people) mark(person->at, person == listener);
+        payload.Byte(static_cast<int>(dangers.size()));
+        for (const Danger &danger : dangers) mark(danger.at, danger.isBoss);
         listener->Tell(-48, payload);
     }
 }

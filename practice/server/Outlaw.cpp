@@ -1,5 +1,6 @@
 #include "practice/server/Outlaw.h"
 
+#include <cstdlib>
 #include <iterator>
 
 #include "practice/server/Answers.h"
@@ -37,7 +38,7 @@ void Outlaw::Step(World &world) {
         Appear(world);
         AnnounceBoss(world, *zone, name);
     } else if (rival != 0 && IsAlive()) {
-        Fight();
+        Fight(world);
     }
 }
 
@@ -53,11 +54,13 @@ void Outlaw::Appear(World &world) {
     leavesAt = world.stepCount + secondsThere * World::stepsPerSecond;
 }
 
-void Outlaw::Fight() {
+void Outlaw::Fight(World &world) {
+    constexpr int sight = 400;
     Person *other = zone->Find(rival);
-    if (!other || !other->IsAlive()) {
+    if (!other || !other->IsAlive() || std::abs(other->at.x - at.x) > sight ||
+        std::abs(other->at.y - at.y) > sight) {
         rival = 0;
-    } else if (stepCount >= nextBlowAt) {
+    } else if (stepCount >= nextBlowAt && CatchUp(world, *this, *other)) {
         nextBlowAt = stepCount + 2 * World::stepsPerSecond;
         Strike(*this, *other, PlainSkillOf(*this), PlainBlowOf(*this));
     }

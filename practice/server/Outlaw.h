@@ -6,8 +6,8 @@ namespace practice {
 
 class World;
 
-// A boss who looks like people. Everybody may hit him, and he hits back until one of them lies on the ground.
-// Every few minutes, and after each defeat, he is seen somewhere else.
+// A boss who looks like people. Everybody may hit him, and he runs after them and hits back until one lies on
+// the ground or has got away. Every few minutes, and after each defeat, he is seen somewhere else.
 class Outlaw : public Person {
 public:
     explicit Outlaw(World &world);
@@ -18,7 +18,7 @@ public:
 
 private:
     void Appear(World &world);
-    void Fight();
+    void Fight(World &world);
 
     int turn = 0;       // where he hides next
     int leavesAt = 0;   // a step

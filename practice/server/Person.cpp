@@ -1,10 +1,12 @@
 #include "practice/server/Person.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <utility>
 
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
+#include "practice/server/Zone.h"
 
 namespace practice {
 
@@ -57,6 +59,19 @@ int Person::Level() const {
     std::size_t level = levels.size() - 1;
     while (level > 0 && power < levels[level].power) --level;
     return static_cast<int>(level);
+}
+
+void Person::MoveTo(land::Spot spot) {
+    constexpr int moves = -7;
+    at = spot;
+    zone->Tell(moves, Payload().Int(id).Short(at.x).Short(at.y));
+}
+
+bool Person::RunTowards(int x) {
+    constexpr int stride = 72;
+    const int left = x - at.x;
+    MoveTo(zone->place.GroundBelow({at.x + std::clamp(left, -stride, stride), at.y - land::tileSize}));
+    return std::abs(left) <= stride;
 }
 
 void Write(Payload &payload, const Person &person) {

@@ -70,6 +70,9 @@ public:
 
     Zone *zone = nullptr;  // where others see it
     land::Spot at{};
+    void MoveTo(land::Spot spot);
+    bool RunTowards(int x);  // over the ground, a stride at a time; true once it is there
+    static constexpr int stepsPerStride = 9;
 
 private:
     const int ownHead;

@@ -1,8 +1,5 @@
 #include "practice/server/Resident.h"
 
-#include <algorithm>
-#include <cstdlib>
-
 #include "practice/server/Answers.h"
 #include "practice/server/Blow.h"
 #include "practice/server/World.h"
@@ -40,14 +37,17 @@ void Resident::Step(World &world) {
         return;
     }
     const Deed &deed = kind.deeds[next];
-    if (deed.what == Deed::Run && !RunTowards(deed.amount * land::tileSize)) return;
+    if (deed.what == Deed::Run) {
+        pause = stepsPerStride;
+        if (!RunTowards(deed.amount * land::tileSize)) return;
+    }
     Begin(world, deed);
     next = (next + 1) % kind.deeds.size();
 }
 
 void Resident::Fight(World &world) {
     Person *other = zone->Find(rival);
-    if (!other || world.stepCount < nextBlowAt) return;
+    if (!other || world.stepCount < nextBlowAt || !CatchUp(world, *this, *other)) return;
     nextBlowAt = world.stepCount + 3 * World::stepsPerSecond / 2;
     if (Dice(4) == 0) Trick(world, *this, *other);
     Strike(*this, *other, PlainSkillOf(*this), PlainBlowOf(*this));
@@ -70,20 +70,6 @@ void Resident::Begin(World &world, const Deed &deed) {
 void Resident::Spar(World &world) {
     for (Person *other : zone->People())
         if (other != this && dynamic_cast<Resident *>(other)) return StartDuel(world, *this, *other);
-}
-
-bool Resident::RunTowards(int x) {
-    constexpr int stride = 72, stepsPerStride = 9;
-    const int left = x - at.x;
-    MoveTo(zone->place.GroundBelow({at.x + std::clamp(left, -stride, stride), at.y - land::tileSize}));
-    pause = stepsPerStride;
-    return std::abs(left) <= stride;
-}
-
-void Resident::MoveTo(land::Spot spot) {
-    constexpr int moves = -7;
-    at = spot;
-    zone->Tell(moves, Payload().Int(id).Short(at.x).Short(at.y));
 }
 
 void Resident::Dress(int shirt) {

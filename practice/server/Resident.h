@@ -23,8 +23,6 @@ private:
     void Fight(World &world);
     void Begin(World &world, const Deed &deed);
     void Spar(World &world);
-    bool RunTowards(int x);  // true once it is there
-    void MoveTo(land::Spot spot);
     void Dress(int shirt);
 
     const ResidentKind &kind;

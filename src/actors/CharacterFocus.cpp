@@ -62,6 +62,21 @@ Ref<T> Nearest(const Character &from, const ObjectList<Ref<T>> &actors, Conditio
     return nearest;
 }
 
+// Where somebody has to stand to be talked to by itself.
+Area TalkingRoom(const Character &player) {
+    constexpr int smallNpc = 6;
+    const Ref<AuraCharacter> talkingTo = player.focusAura.Lock();
+    const bool isSmall = talkingTo && talkingTo->templateId == smallNpc;
+    const int width = isSmall ? 20 : 80, height = isSmall ? 10 : 30;
+    return {player.x - width, player.y - height, player.x + width, player.y + height};
+}
+
+Ref<AuraCharacter> NearestNpc(const Character &from, const Area &area) {
+    return Nearest(from, World::npcs, [&](const AuraCharacter &npc) {
+        return npc.state != Character::Hidden && area.Holds(npc);
+    });
+}
+
 }  // namespace
 
 // ---- As the player chooses.
@@ -171,7 +186,10 @@ void Character::UpdateAutoFocus() {
 
     const Ref<Character> aimedAt = focusCharacter.Lock();
     if (manualFocus && aimedAt && !IsAimable(*aimedAt)) focusCharacter = nullptr;
-    if (GameTime::Every(2) || (aimedAt && CanAttackCharacter(aimedAt))) return;
+    // An enemy stays aimed at, but isn't run after from beside somebody to talk to.
+    const bool isFighting =
+        aimedAt && CanAttackCharacter(aimedAt) && (IsPkMode3Or4() || !NearestNpc(*this, TalkingRoom(*this)));
+    if (GameTime::Every(2) || isFighting) return;
     if (manualFocus) {
         if (KeepsManualFocus()) return;
         manualFocus = false;
@@ -180,16 +198,11 @@ void Character::UpdateAutoFocus() {
 }
 
 void Character::FocusNearest() {
-    constexpr int smallNpc = 6, itemReach = 48;
-    const Ref<AuraCharacter> talkingTo = focusAura.Lock();
-    const bool isSmall = talkingTo && talkingTo->templateId == smallNpc;
-    const int talkX = isSmall ? 20 : 80, talkY = isSmall ? 10 : 30;
-    const Area near{x - talkX, y - talkY, x + talkX, y + talkY};
-
-    Ref<AuraCharacter> npc = talkingTo;
+    constexpr int itemReach = 48;
+    const Area near = TalkingRoom(*this);
+    Ref<AuraCharacter> npc = focusAura.Lock();
     if (npc && near.Holds(*npc)) return ClearOtherFocus(AuraSlot);
-    npc = Nearest(*this, World::npcs,
-                  [&](const AuraCharacter &other) { return other.state != Hidden && near.Holds(other); });
+    npc = NearestNpc(*this, near);
 
     Ref<MapItem> item = focusItem.Lock();
     if (item && near.Holds(*item)) return ClearOtherFocus(ItemSlot);

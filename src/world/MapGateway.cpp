@@ -64,10 +64,14 @@ bool MapGateway::ReachSky() {
     return TileMap::IsMapKindB() || TileMap::mapId == forest;
 }
 
-void MapGateway::EnterHere() {
+bool MapGateway::EnterHere() {
     const Character &player = *Character::MyCharacter();
-    for (const Ref<MapGateway> &gateway : {player.FindFlaggedGatewayHere(), player.FindGatewayHere()})
-        if (gateway) return gateway->PerformAction(Enter, {});
+    for (const Ref<MapGateway> &gateway : {player.FindFlaggedGatewayHere(), player.FindGatewayHere()}) {
+        if (!gateway) continue;
+        gateway->PerformAction(Enter, {});
+        return true;
+    }
+    return false;
 }
 
 void MapGateway::PerformAction(int action, const Parameter &parameter) {

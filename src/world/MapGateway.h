@@ -23,8 +23,8 @@ public:
     std::string name;
     Ref<PopupFrame> label;
 
-    // Through the one in which the player stands, if it wants to be entered.
-    static void EnterHere();
+    // Through the one in which the player stands, if it wants to be entered. False when there is none.
+    static bool EnterHere();
 
     // Whether those of this map are reached from the sky above them, too.
     static bool ReachSky();

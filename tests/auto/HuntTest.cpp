@@ -24,7 +24,7 @@ namespace {
 
 using Settings = AutoPlaySettings;
 
-constexpr int village = 0, meadow = 1, scarecrow = 0, snail = 1, hedgehog = 2, hen = 3;
+constexpr int village = 0, meadow = 1, valley = 2, scarecrow = 0, snail = 1, hedgehog = 2, hen = 3;
 constexpr int right = -4, stepsPerSecond = 60;
 
 class Hunt : public WorldTest {
@@ -38,6 +38,14 @@ protected:
         Step(2 * stepsPerSecond);
         Settings::killMonsters = true;
         return hero;
+    }
+    static practice::Person *BossBeside(practice::Player &hero) {
+        for (practice::Person *person : hero.zone->People()) {
+            if (person->id >= 0) continue;
+            Character::MyCharacter()->x = hero.at.x = person->at.x;
+            return person;
+        }
+        return nullptr;
     }
     static constexpr int any = -1;
     static int Falls(const practice::Player &hero, int kind = any) {
@@ -238,13 +246,9 @@ TEST_F(Hunt, IsRevivedWhileThereAreGems) {
 }
 
 TEST_F(Hunt, TheBossIsAimedAtAndStruckOnlyWhenThePlayerWantsIt) {
-    constexpr int valley = 2;
     practice::Player &hero = Enter(valley, {800, 400});
-    const practice::Person *boss = nullptr;
-    for (const practice::Person *person : hero.zone->People())
-        if (person->id < 0) boss = person;
+    const practice::Person *boss = BossBeside(hero);
     ASSERT_TRUE(boss);
-    Character::MyCharacter()->x = hero.at.x = boss->at.x;
     Settings::killPlayers = true;  // he is none
     Step(5 * stepsPerSecond);
     EXPECT_EQ(boss->hp, boss->own.hp);
@@ -252,6 +256,21 @@ TEST_F(Hunt, TheBossIsAimedAtAndStruckOnlyWhenThePlayerWantsIt) {
     BossFocus::isOn = AutoStrike::isOn = true;
     Step(5 * stepsPerSecond);
     EXPECT_LT(boss->hp, boss->own.hp);
+}
+
+TEST_F(Hunt, WhoeverGetsAwayFromTheBossCanTalkInPeace) {
+    constexpr int besideTheMaster = 450;
+    practice::Player &hero = Enter(valley, {800, 400});
+    practice::Person *boss = BossBeside(hero);
+    ASSERT_TRUE(boss);
+    boss->LetsHit(hero);
+    const Ref<Character> player = Character::MyCharacter();
+    StepUntil([&] { return player->focusCharacter && hero.hp < hero.own.hp; });
+    player->x = hero.at.x = besideTheMaster;
+    const std::int64_t hp = hero.hp;
+    Step(10 * stepsPerSecond);
+    EXPECT_GE(hero.hp, hp);
+    EXPECT_TRUE(player->focusAura);
 }
 
 TEST_F(Hunt, AWeakDiscipleGetsABean) {

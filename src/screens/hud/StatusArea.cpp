@@ -21,8 +21,10 @@
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/Hud.h"
+#include "ui/Pointer.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
+#include "world/World.h"
 
 namespace {
 
@@ -37,7 +39,7 @@ void PaintBar(GraphicsContext &g, const Ref<Image> &image, int x, int y, double 
                  GraphicsContext::GetImageHeight(image), 0, x, y, AnchorCombos::TopLeft);
 }
 
-constexpr int textRoom = 72;
+constexpr int textRoom = 72, entryY = 39;
 
 struct Lines {
     std::string_view name;  // kept by whoever it belongs to
@@ -121,10 +123,16 @@ void StatusArea::Paint(GraphicsContext &g) {
     }
     if (!lines.detail.empty()) write(lines.detail);
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, "Đi vào", textX, 39, BitmapFont::AlignCenter,
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, "Đi vào", textX, entryY, BitmapFont::AlignCenter,
                                                       BitmapFont::fontBoldBrown);
     if (PlayerControls::topLeftFlash > 0)
         g.DrawImage(MapItem::flareImage, 40, 35, AnchorCombos::BottomCentre);
+}
+
+bool StatusArea::TapEntry() {
+    constexpr int margin = 5, width = 84, height = 16;  // down to the buttons
+    return Pointer::isTap && Pointer::isUp && Pointer::IsInRect(0, entryY - margin, width, height) &&
+           !World::IsSpecialMapState() && MapGateway::EnterHere();
 }
 
 void StatusArea::PaintCountdownNotice(GraphicsContext &g, int x) {

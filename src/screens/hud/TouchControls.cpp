@@ -18,6 +18,7 @@
 #include "screens/hud/MenuTab.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
+#include "screens/hud/StatusArea.h"
 #include "screens/hud/TouchJoystick.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
@@ -172,6 +173,7 @@ void TouchControls::UpdateTouch() {
         return Pointer::Clear();
     const Ref<Character> player = Character::MyCharacter();
     const bool isDead = player->state == Character::Dead;
+    if (!isDead && StatusArea::TapEntry()) return Pointer::Clear();
 
     // The portrait leads to the player's own panel; the button below it to the game's. Duels have no
     // portrait.
