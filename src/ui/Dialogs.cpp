@@ -45,8 +45,9 @@ void Dialogs::ShowServerOff() {
 void Dialogs::HearServer() {
     constexpr int millis = 5000;
     const Ref<InfoDialog> told = std::exchange(serverOff, nullptr).Lock();
+    if (!told) return;
     const bool wasUnseen = std::erase(waiting, told) > 0;  // and needn't be said any more
-    if (told && !wasUnseen) told->CloseAfter(millis);
+    if (!wasUnseen) told->CloseAfter(millis);
 }
 
 void Dialogs::ShowNotice(const std::string &text) {
