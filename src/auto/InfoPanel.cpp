@@ -46,6 +46,8 @@
 #include "screens/hud/TouchControls.h"
 #include "screens/login/GameLogo.h"
 #include "skeletal/SpineDragon.h"
+#include "ui/Dialogs.h"
+#include "ui/InputPrompt.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
@@ -150,11 +152,12 @@ void InfoPanel::WriteHeader() {
     header.Write(TileMap::mapName);
     header.Write(fmt::format("[{}-{}-{}-{}]", TileMap::mapId, TileMap::zoneId, player.x, player.y));
 
-    // Between the skills and the screen's edge, where notices run, people talk, menus open and letters are
-    // asked for now and then.
+    // Between the skills and the screen's edge, where notices run, people talk and the player is asked now
+    // and then.
     constexpr int besideJoystick = 90, bottom = 12;
-    if (!ServerTexts::noticeActive && !Character::currentPopup && !CommandMenu::instance->isOpen &&
-        !PlayerControls::challenge.isActive)
+    const bool isAsked = CommandMenu::instance->isOpen || InputPrompt::Asking() || Dialogs::current ||
+                         PlayerControls::challenge.isActive;
+    if (!ServerTexts::noticeActive && !Character::currentPopup && !isAsked)
         Column(TouchControls::joystickMode != 0 ? besideJoystick : 2, Screen::height - bottom,
                BitmapFont::AlignLeft)
             .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));
