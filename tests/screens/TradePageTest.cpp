@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
@@ -112,6 +113,13 @@ TEST_F(TradePageTest, NothingIsLostWhenSomebodyLeaves) {
     } cases[] = {
         {"the player", [] { Panel().CloseOrBack(); }},
         {"the player, at the partner's offer", [] { GamePanel::second->CloseOrBack(); }},
+        {"the player, who has tapped between the panels",
+         [&] {
+             CanvasTest::Tap(Screen::halfWidth, Screen::halfHeight);
+             Step(30);
+             EXPECT_NE(hero.trade.partner, 0);
+             Tap("Có");
+         }},
         {"the partner", [&] { world.Say("thôi giao dịch"); }},
         {"the player, moved by the server",
          [&] {

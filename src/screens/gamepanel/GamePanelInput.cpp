@@ -98,7 +98,8 @@ void GamePanel::HandleInput() {
     // What is pressed now isn't meant for what comes.
     if (isClosing || StatusNotice::IsWaiting()) return Keys::ClearPressed();
     if (closeCommand->IsTapped()) return CloseOrBack();
-    if (Take(GameKey::RightSoft) || IsTappedBesidePanels()) return instance->CloseOrBack();
+    if (Take(GameKey::RightSoft)) return instance->CloseOrBack();
+    if (IsTappedBesidePanels()) return PanelPage::Of(instance->page).TapBeside(*instance);
 
     HandleTabPointer();
     if (Body().HandleInput(*this)) return Keys::ClearPressed();

@@ -29,6 +29,7 @@ public:
     virtual bool HasBalances(const GamePanel &panel) const { return true; }
     virtual GamePanel::Page Back() const { return closes; }  // where the back key leads
     virtual void Leave(GamePanel &panel) {}                  // another page opens, or the panel closes
+    virtual void TapBeside(GamePanel &panel) { panel.CloseOrBack(); }  // next to all panels, on the map
 
     // ---- What the current tab shows.
     virtual void Enter(GamePanel &panel) {}     // it opens; LayOut follows

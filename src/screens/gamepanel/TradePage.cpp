@@ -163,8 +163,7 @@ void TradePage::OwnTab::LockOrLeave(GamePanel &panel) {
 
 void TradePage::OwnTab::AskToAgree() {
     if (!mine.isLocked || !partners.isLocked || hasAgreed) return;
-    Dialogs::Ask("Bạn có chắc muốn giao dịch với những vật phẩm trên không ?", Agree);
-    yesButton = Dialogs::info->leftCommand;
+    Ask("Bạn có chắc muốn giao dịch với những vật phẩm trên không ?", Agree);
 }
 
 void TradePage::OwnTab::PaintState(const GamePanel &panel, GraphicsContext &g, int row, int top) const {
@@ -251,6 +250,11 @@ void TradePage::ShowPartners(TradeOffer offer) {
     PanelPage::Refresh(GamePanel::Page::Trade);
 }
 
+void TradePage::Ask(const std::string &question, std::function<void()> whenAgreed) {
+    Dialogs::Ask(question, std::move(whenAgreed));
+    yesButton = Dialogs::info->leftCommand;
+}
+
 void TradePage::TakeBackQuestion() {
     Dialogs::TakeBack(yesButton.Lock());
 }
@@ -282,6 +286,13 @@ void TradePage::Leave(GamePanel &panel) {
     if (isOn && !hasAgreed) Tell(Cancels);
     isOn = false;
     MarkThings(false);
+    panel.ForgetTab();  // the next trade begins with the bag
+}
+
+// A slip must not undo what two have agreed on.
+void TradePage::TapBeside(GamePanel &panel) {
+    if (!isOn) return panel.CloseOrBack();
+    Ask("Bạn có muốn hủy giao dịch không?", [] { GamePanel::instance->CloseOrBack(); });
 }
 
 void TradePage::MarkThings(bool isIn) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "core/ObjectList.h"
@@ -32,6 +33,7 @@ public:
     PanelPage &Tab(const GamePanel &panel) override;
     bool HasBalances(const GamePanel &panel) const override;
     void Leave(GamePanel &panel) override;
+    void TapBeside(GamePanel &panel) override;
 
     // The tabs have it.
     void LayOut(GamePanel &) override {}
@@ -46,8 +48,9 @@ private:
     class OwnTab;
     class PartnersTab;
 
-    static void Agree();
+    static void Ask(const std::string &question, std::function<void()> whenAgreed);
     static void TakeBackQuestion();
+    static void Agree();
     static void PutThing(const Item &item);
     static void Put(const Item &item, int quantity);
     static void PutGold(const std::string &amount);
@@ -55,7 +58,7 @@ private:
 
     static inline TradeOffer mine, partners;
     static inline Ref<Character> partner;
-    static inline WeakRef<Command> yesButton;  // of the question whether to go through with it
+    static inline WeakRef<Command> yesButton;  // of the question about it
     static inline bool isOn = false;           // the server waits for what the player does
     static inline bool hasAgreed = false;
 };
