@@ -161,7 +161,7 @@ void InputPrompt::Paint(GraphicsContext &g) const {
         font->DrawString(g, title, field->x, y, BitmapFont::AlignLeft);
     constexpr int few = 20;
     const int lettersLeft = field->maxLength - Utf8::Length(field->GetText());
-    if (lettersLeft <= few)  // more isn't taken
+    if (field->maxLength > few && lettersLeft <= few)  // beside an amount it would look like one
         font->DrawString(g, std::to_string(lettersLeft), field->x + field->width, y, BitmapFont::AlignRight);
     FramePainter::PaintCommandBar(g, sendCommand, nullptr, closeCommand);
     field->Paint(g);
