@@ -68,16 +68,18 @@ void BulkPurchase::HearNotice(const std::string &text) {
 
 Script BulkPurchase::Run() {
     constexpr int one = 0;
+    const int payable = MostPayable(*item);  // when it is nothing, the server says what is missing
+    const int wanted = payable > 0 ? std::min(quantity, payable) : quantity;
     int sent = 0;
-    for (; sent < quantity && refused == 0 && ShopPage::IsOpen(); ++sent) {
+    for (; sent < wanted && refused == 0 && ShopPage::IsOpen(); ++sent) {
         RequestService::SendBuyItem(ShopPage::AtItsPrice, item->itemTemplate->id, one);
         co_await Pause(betweenRequests);
     }
     const auto answer = [this] { return std::exchange(isAnswered, false); };
     for (int patience = untilAnyAnswer; co_await Until(answer, patience);) patience = betweenAnswers;
     const int bought = std::max(sent - refused, 0);
-    const char *outcome = refused > 0       ? "Hết tài nguyên, đã dừng. Mua được"
-                          : sent < quantity ? "Đã dừng. Mua được"
-                                            : "Đã mua xong";
+    const char *outcome = sent < wanted && refused == 0      ? "Đã dừng. Mua được"
+                          : wanted < quantity || refused > 0 ? "Hết tài nguyên, đã dừng. Mua được"
+                                                             : "Đã mua xong";
     NoticeBubble::ShowNotice(fmt::format("{} {} {}", outcome, bought, item->itemTemplate->name));
 }

@@ -181,6 +181,7 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     Tap("Mua 20 lần");
     Await("Mua được 4 Cá khô");
     EXPECT_EQ(hero.gold, 10);
+    EXPECT_FALSE(Shows("không đủ"));
 }
 
 // Whoever sees nothing happen tries again; that must not take the new shirt off again.
