@@ -128,7 +128,7 @@ bool CatchUp(const World &world, Person &runner, const Person &other) {
 void InviteToFight(World &world, Player &player, MessageReader &reader) {
     enum Action { invite, accept };
     const int action = reader.ReadByte(), kind = reader.ReadByte(), id = reader.ReadInt();
-    Person *other = player.zone ? player.zone->Find(id) : nullptr;
+    Person *other = player.FindHere(id);
     player.TellStats();
     if (!other || other == &player) return;
     if (action == accept) return StartDuel(world, *other, player);

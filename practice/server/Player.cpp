@@ -30,6 +30,13 @@ void Player::GoHome() {
     at = home.GroundBelow({home.Width() * 3 / 8, 0});
 }
 
+Person *Player::FindHere(int id) {
+    constexpr int notice = -25;
+    Person *person = zone ? zone->Find(id) : nullptr;
+    if (!person) TellText(notice, "Người ấy không còn ở đây");
+    return person;
+}
+
 bool Player::Take(const Item &item) {
     const ItemKind *kind = FindItemKind(item.kind);
     const auto same = std::ranges::find(bag, item.kind, &Item::kind);

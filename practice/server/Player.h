@@ -34,6 +34,9 @@ public:
     void TellText(int command, const std::string &text) { Tell(command, Payload().Text(text)); }
     Client *client = nullptr;  // of who plays it
 
+    // Somebody on the same map. Who answers an invitation may be too late: then they hear so.
+    Person *FindHere(int id);
+
     // What it owns. Whoever changes something tells its client.
     Bag bag{20}, chest{20};
     std::int64_t gold = 2'000;

@@ -86,7 +86,7 @@ void InviteToTrade(World &, Player &player) {
 void Trade(World &world, Player &player, MessageReader &reader) {
     const int action = reader.ReadByte();
     if (action == ask || action == agree) {
-        Person *partner = player.zone ? player.zone->Find(reader.ReadInt()) : nullptr;
+        Person *partner = player.FindHere(reader.ReadInt());
         if (!partner || partner == &player || dynamic_cast<Pupil *>(partner)) return;
         auto *other = dynamic_cast<Player *>(partner);
         if (action == ask && other) {
