@@ -53,6 +53,7 @@ struct ItemKind {
     std::vector<Item::Option> options = {};  // that each one has when it is new
 
     bool IsWorn() const { return type <= Costume || type == Back || type == Mount; }
+    bool IsFood() const { return id >= 21 && id <= 24; }  // it heals who eats it
 };
 std::span<const ItemKind> ItemKinds();
 const ItemKind *FindItemKind(int id);

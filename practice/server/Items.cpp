@@ -55,8 +55,15 @@ void DressPupil(Player &player, Pupil &pupil, bool wears, int index) {
     if (pupil.zone) pupil.zone->TellLooks(pupil);
 }
 
+bool IsRested(const Person &person) {
+    const Strength whole = person.Whole();
+    return person.hp >= whole.hp && person.mp >= whole.mp;
+}
+
 void Eat(Player &player, Item &item) {
     constexpr int bagItem = -36, quantity = 2;
+    if (IsRested(player) && (!player.disciple || IsRested(*player.disciple)))
+        return player.TellText(notice, "HP và KI đang đầy, bạn để dành ăn sau nhé");
     const Strength whole = player.Whole();
     player.hp = whole.hp;
     player.mp = whole.mp;
@@ -168,7 +175,8 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     }
     constexpr int cloudSeed = 992, cloudGarden = 160;
     if (kind.id == cloudSeed) return Fly(world, player, cloudGarden);
-    if (kind.id == turtleEgg && !player.hasPet && player.zone) {
+    if (kind.id == turtleEgg && player.zone) {
+        if (player.hasPet) return player.TellText(notice, "Bạn đã có rùa con rồi");
         Hatch(world, player);
         *item = {};
         return player.TellBag();
@@ -180,7 +188,7 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     }
     if (kind.id == goldBar) return SellGoldBar(player, *item);
     if (kind.type == ItemKind::Charm) return Charm(player, *item);
-    if (kind.type == ItemKind::Bean || kind.type == ItemKind::Other) Eat(player, *item);
+    if (kind.IsFood()) Eat(player, *item);
 }
 
 void PickUp(World &world, Player &player, MessageReader &reader) {

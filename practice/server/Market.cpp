@@ -17,7 +17,7 @@ constexpr const char *titles[] = {"Quần\náo", "Phụ\nkiện", "Đồ\năn", 
 int TabOf(const ItemKind &kind) {
     if (kind.type <= ItemKind::Trousers) return 0;
     if (kind.type <= ItemKind::Costume || kind.type == ItemKind::Back) return 1;
-    return kind.isStack ? 2 : 3;
+    return kind.IsFood() || kind.type == ItemKind::Charm ? 2 : 3;
 }
 
 // The player's own things, too, which could be offered: they go by their place in the bag.

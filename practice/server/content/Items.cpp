@@ -32,12 +32,12 @@ using enum art::Ware;
 
 constexpr ItemKind itemKinds[] = {
     // What everybody starts in, by race
-    {0, Shirt, "Áo vải ruộng", "Áo của người vùng ruộng bậc thang", ShirtIcon + Red, 2, 0},
-    {1, Shirt, "Áo san hô", "Dệt từ sợi san hô mềm", ShirtIcon + Green, 13, 1},
-    {2, Shirt, "Áo ánh sao", "Ấm như đêm hè đầy sao", ShirtIcon + Violet, 8, 2},
-    {3, Trousers, "Quần vải ruộng", "Quần của người vùng ruộng bậc thang", TrousersIcon + Red, 1, 0},
-    {4, Trousers, "Quần san hô", "Dệt từ sợi san hô mềm", TrousersIcon + Green, 12, 1},
-    {5, Trousers, "Quần ánh sao", "Ấm như đêm hè đầy sao", TrousersIcon + Violet, 7, 2},
+    {0, Shirt, "Áo vải ruộng", "Áo của người vùng ruộng bậc thang", ShirtIcon + Red, 2, 0, 100},
+    {1, Shirt, "Áo san hô", "Dệt từ sợi san hô mềm", ShirtIcon + Green, 13, 1, 100},
+    {2, Shirt, "Áo ánh sao", "Ấm như đêm hè đầy sao", ShirtIcon + Violet, 8, 2, 100},
+    {3, Trousers, "Quần vải ruộng", "Quần của người vùng ruộng bậc thang", TrousersIcon + Red, 1, 0, 80},
+    {4, Trousers, "Quần san hô", "Dệt từ sợi san hô mềm", TrousersIcon + Green, 12, 1, 80},
+    {5, Trousers, "Quần ánh sao", "Ấm như đêm hè đầy sao", TrousersIcon + Violet, 7, 2, 80},
 
     // Clothes for sale
     {6, Shirt, "Áo chàm", "Áo nhuộm chàm của nhà nông", ShirtIcon + Blue, 14, 3, 500},
@@ -59,10 +59,10 @@ constexpr ItemKind itemKinds[] = {
 
     // To eat, to use, to collect
     {21, Bean, "Đậu thần", "Hồi phục HP và KI", BeanIcon + Green, -1, 3, 100, 0, true},
-    {22, Other, "Đào chín", "Ngọt và mọng nước", Peach + Red, -1, 3, 50, 0, true},
-    {23, Other, "Nấm xanh", "Chỉ mọc trong hang tối", Mushroom + Blue, -1, 3, 80, 0, true},
-    {24, Other, "Cá khô", "Quà của biển", Fish + Blue, -1, 3, 60, 0, true},
-    {25, Treasure, "Hoa cúc vàng", "Bà Mây đang tìm nó", daisyIcon, -1, 3, 0, 0, true},
+    {22, Other, "Đào chín", "Ngọt và mọng nước, hồi phục HP và KI", Peach + Red, -1, 3, 50, 0, true},
+    {23, Other, "Nấm xanh", "Chỉ mọc trong hang tối, hồi phục HP và KI", Mushroom + Blue, -1, 3, 80, 0, true},
+    {24, Other, "Cá khô", "Quà của biển, hồi phục HP và KI", Fish + Blue, -1, 3, 60, 0, true},
+    {25, Treasure, "Hoa cúc vàng", "Bà Mây đang tìm nó", daisyIcon, -1, 3, 40, 0, true},
     {76, Gold, "Vàng", "", Pouch + Red},
     {77, Gems, "Ngọc xanh", "", Jewel + Blue},
     {28, Rubies, "Hồng ngọc", "", Jewel + Red},
@@ -97,7 +97,7 @@ constexpr ItemKind itemKinds[] = {
     {383, Charm, "Kẹo gừng", "Ấm người trong 30 giây", GingerSweet, -1, 3, 150, 0, true},
     {384, Charm, "Nước dừa xiêm", "Đỡ khát trong 30 giây", Coconut, -1, 3, 150, 0, true},
     {385, Charm, "Chè bưởi", "Vui vẻ trong 30 giây", PomeloSoup, -1, 3, 150, 0, true},
-    {457, Treasure, "Thỏi vàng", "Đổi được 20 tỉ vàng", GoldBar, -1, 3, 0, 0, true},
+    {457, Treasure, "Thỏi vàng", "Đổi được 20 tỉ vàng", GoldBar, -1, 3, 80'000'000'000, 0, true},
     {992, Other, "Hạt giống mây", "Gieo xuống là thấy mình trong Vườn Mây", CloudSeed, -1, 3, 5'000},
 };
 
