@@ -135,6 +135,7 @@ void TellFlag(Player &player);  // its own, at each login
 
 // Clans.cpp
 void TellClan(World &world, Player &player);  // all about its own
+void StepClans(World &world);                 // members grow stronger
 void TellOwnClan(World &world, Player &player, MessageReader &reader);
 void FindClans(World &world, Player &player, MessageReader &reader);
 void ListMembers(World &world, Player &player, MessageReader &reader);

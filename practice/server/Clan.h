@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <ctime>
 #include <deque>
 #include <string>
@@ -14,6 +15,7 @@ struct Clan {
         int person;
         Rank rank;
         int beansGiven = 0, beansReceived = 0;
+        std::time_t joinedAt = std::time(nullptr);
     };
     struct Message {
         enum Kind { Words, WantsBeans, WantsToJoin } kind;
@@ -26,9 +28,12 @@ struct Clan {
     int id;
     std::string name, slogan;
     int emblem;
+    int level = 1, capsules = 0;
+    std::time_t foundedAt = std::time(nullptr);
     std::vector<Member> members;
     std::deque<Message> board;  // the newest first
     int nextMessage = 1;
+    std::int64_t toldPower = 0;  // of all members, as they know it
 
     Member *Find(int person);
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 #include "core/MessageReader.h"
 #include "core/Utf8.h"
@@ -14,19 +15,21 @@ namespace practice {
 namespace {
 
 constexpr int emblems = -46, search = -47, members = -50, board = -51, change = -52, own = -53,
-              invitation = -57, notice = -25, beansWanted = 5, mostMembers = 50, founded = 1'735'689'600,
-              emblemPrice = 1'000;
+              invitation = -57, notice = -25, beansWanted = 5, mostMembers = 50, emblemPrice = 1'000;
 
-std::string PowerOf(const World &world, const Clan &clan) {
+std::int64_t PowerOf(const World &world, const Clan &clan) {
     std::int64_t power = 0;
     for (const Clan::Member &member : clan.members) power += world.FindPerson(member.person)->power;
-    return fmt::format("{}", power);
+    return power;
+}
+
+Person &LeaderOf(const World &world, const Clan &clan) {
+    return *world.FindPerson(std::ranges::min_element(clan.members, {}, &Clan::Member::rank)->person);
 }
 
 void WriteClan(Payload &payload, const World &world, const Clan &clan) {
-    const auto first = std::ranges::find(clan.members, Clan::Leader, &Clan::Member::rank);
-    const Person &leader = *world.FindPerson(first->person);
-    payload.Text(clan.name).Text(clan.slogan).Byte(clan.emblem).Text(PowerOf(world, clan)).Text(leader.name);
+    payload.Text(clan.name).Text(clan.slogan).Byte(clan.emblem);
+    payload.Text(fmt::format("{}", PowerOf(world, clan))).Text(LeaderOf(world, clan).name);
     payload.Byte(static_cast<int>(clan.members.size())).Byte(mostMembers);
 }
 
@@ -39,7 +42,8 @@ void WriteMember(Payload &payload, const World &world, const Clan::Member &membe
         .Short(person.BodyPart())
         .Short(person.LegPart());
     payload.Text(person.name).Byte(member.rank).Text(fmt::format("{}", person.power));
-    payload.Int(member.beansGiven).Int(member.beansReceived).Int(capsules).Int(capsules).Int(founded);
+    payload.Int(member.beansGiven).Int(member.beansReceived).Int(capsules).Int(capsules);
+    payload.Int(static_cast<int>(member.joinedAt));
 }
 
 void WriteMessage(Payload &payload, const World &world, Clan &clan, const Clan::Message &message) {
@@ -63,6 +67,27 @@ void TellMessage(const World &world, Clan &clan, const Clan::Message &message) {
     Payload payload;
     WriteMessage(payload, world, clan, message);
     TellMembers(world, clan, board, payload);
+}
+
+void TellMember(const World &world, const Clan &clan, const Clan::Member &member) {
+    constexpr int updated = 2;
+    Payload payload;
+    payload.Byte(updated);
+    WriteMember(payload, world, member);
+    TellMembers(world, clan, change, payload);
+}
+
+void TellEverything(World &world, Clan &clan) {
+    clan.toldPower = PowerOf(world, clan);
+    for (const Clan::Member &member : clan.members)
+        if (auto *player = dynamic_cast<Player *>(world.FindPerson(member.person))) TellClan(world, *player);
+}
+
+// On the back, where others see it.
+void WearEmblem(Person &person, int emblem) {
+    person.emblem = emblem;
+    if (person.zone) person.zone->TellLooks(person);
+    if (auto *player = dynamic_cast<Player *>(&person)) player->TellBackThing();
 }
 
 void Post(const World &world, Clan &clan, Clan::Message::Kind kind, int sender,
@@ -95,8 +120,13 @@ void GiveBean(const World &world, Clan &clan, int message, int giver) {
         player->TellBag();
     }
     ++wish->beans;
-    if (Clan::Member *member = clan.Find(giver)) ++member->beansGiven;
-    if (Clan::Member *member = clan.Find(wish->sender)) ++member->beansReceived;
+    for (auto [person, beans] : {std::pair(giver, &Clan::Member::beansGiven),
+                                 std::pair(wish->sender, &Clan::Member::beansReceived)}) {
+        Clan::Member *member = clan.Find(person);
+        if (!member) continue;
+        ++(member->*beans);
+        TellMember(world, clan, *member);
+    }
     if (auto *player = dynamic_cast<Player *>(world.FindPerson(wish->sender))) {
         player->Gain({.kind = beans});
         player->TellBag();
@@ -104,24 +134,33 @@ void GiveBean(const World &world, Clan &clan, int message, int giver) {
     TellMessage(world, clan, *wish);
 }
 
-void Join(World &world, Clan &clan, Person &person, Clan::Rank rank = Clan::Ordinary) {
+void ForgetCandidate(World &world, Clan &clan, int person) {
+    const auto forgotten = std::erase_if(clan.board, [=](const Clan::Message &message) {
+        return message.kind == Clan::Message::WantsToJoin && message.sender == person;
+    });
+    if (forgotten > 0) TellEverything(world, clan);
+}
+
+void Join(World &world, Clan &clan, Person &person) {
     constexpr int joins = 0;
     if (world.FindClan(person.clan)) return;
-    clan.members.push_back({person.id, rank});
+    const bool isFirst = clan.members.empty();
+    clan.members.push_back({person.id, isFirst ? Clan::Leader : Clan::Ordinary});
     person.clan = clan.id;
-    std::erase_if(clan.board, [&](const Clan::Message &message) {
-        return message.kind == Clan::Message::WantsToJoin && message.sender == person.id;
-    });
     Payload payload;
     payload.Byte(joins);
     WriteMember(payload, world, clan.members.back());
-    for (const Clan::Member &member : clan.members)
-        if (member.person != person.id) world.FindPerson(member.person)->Tell(change, payload);
-    if (person.zone) person.zone->TellLooks(person);
+    for (const Clan::Member &member : clan.members) {
+        if (member.person == person.id) continue;
+        Person &other = *world.FindPerson(member.person);
+        other.Tell(change, payload);
+        other.Tell(notice, Payload().Text(fmt::format("{} đã vào bang", person.name)));
+    }
+    WearEmblem(person, clan.emblem);
+    ForgetCandidate(world, clan, person.id);
     if (auto *player = dynamic_cast<Player *>(&person)) {
         TellClan(world, *player);
-        const char *done = rank == Clan::Leader ? "lập" : "vào";
-        return player->TellText(notice, fmt::format("Bạn đã {} bang {}", done, clan.name));
+        return player->TellText(notice, fmt::format("Bạn đã {} bang {}", isFirst ? "lập" : "vào", clan.name));
     }
     Post(world, clan, Clan::Message::WantsBeans, person.id);
 }
@@ -134,10 +173,14 @@ void Part(World &world, Clan &clan, Person &person) {
     clan.members.erase(member);
     person.clan = -1;
     TellMembers(world, clan, change, Payload().Byte(leaves).Byte(index));
-    if (!clan.members.empty() && clan.members.front().rank != Clan::Leader)
-        clan.members.front().rank = Clan::Leader;
-    if (person.zone) person.zone->TellLooks(person);
+    WearEmblem(person, 0);
     if (auto *player = dynamic_cast<Player *>(&person)) TellClan(world, *player);
+    if (clan.members.empty()) return;
+    Person &leader = LeaderOf(world, clan);
+    Clan::Member &heir = *clan.Find(leader.id);
+    if (std::exchange(heir.rank, Clan::Leader) == Clan::Leader) return;
+    TellMember(world, clan, heir);
+    leader.Tell(notice, Payload().Text(fmt::format("Bạn là bang chủ mới của bang {}", clan.name)));
 }
 
 void ListEmblems(Player &player, int action) {
@@ -163,7 +206,7 @@ void Found(World &world, Player &player, int emblem, const std::string &name) {
     player.TellMoney();
     world.clans.push_back(
         {.id = world.NewId(), .name = name, .slogan = "Cùng nhau lớn mạnh", .emblem = emblem});
-    Join(world, world.clans.back(), player, Clan::Leader);
+    Join(world, world.clans.back(), player);
     constexpr int secondsToHearOfIt = 5;
     world.Later(secondsToHearOfIt, [&world, id = player.clan] {
         Clan *clan = world.FindClan(id);
@@ -181,17 +224,24 @@ Clan::Member *Clan::Find(int person) {
 }
 
 void TellClan(World &world, Player &player) {
-    constexpr int none = -1, capsules = 120, level = 3;
+    constexpr int none = -1;
     Clan *clan = world.FindClan(player.clan);
     if (!clan) return player.Tell(own, Payload().Int(none));
     Payload payload;
     payload.Int(clan->id);
     WriteClan(payload, world, *clan);
-    payload.Byte(clan->Find(player.id)->rank).Int(capsules).Byte(level);
+    payload.Byte(clan->Find(player.id)->rank).Int(clan->capsules).Byte(clan->level);
     for (const Clan::Member &member : clan->members) WriteMember(payload, world, member);
     payload.Byte(static_cast<int>(clan->board.size()));
     for (const Clan::Message &message : clan->board) WriteMessage(payload, world, *clan, message);
     player.Tell(own, payload);
+}
+
+void StepClans(World &world) {
+    constexpr int seconds = 10;
+    if (world.stepCount % (seconds * World::stepsPerSecond) != 0) return;
+    for (Clan &clan : world.clans)
+        if (clan.toldPower != PowerOf(world, clan)) TellEverything(world, clan);
 }
 
 void TellOwnClan(World &world, Player &player, MessageReader &) {
@@ -209,7 +259,7 @@ void FindClans(World &world, Player &player, MessageReader &reader) {
     for (const Clan *clan : found) {
         payload.Int(clan->id);
         WriteClan(payload, world, *clan);
-        payload.Int(founded);
+        payload.Int(static_cast<int>(clan->foundedAt));
     }
     player.Tell(search, payload);
 }
@@ -233,6 +283,7 @@ void LeadClan(World &world, Player &player, MessageReader &reader) {
     Clan *clan = world.FindClan(player.clan);
     if (action != alter || !Leads(clan, player)) return;
     clan->emblem = emblem;
+    for (const Clan::Member &member : clan->members) WearEmblem(*world.FindPerson(member.person), emblem);
     if (!text.empty()) clan->slogan = text;
     TellMembers(world, *clan, emblems, Payload().Byte(alter).Byte(clan->emblem).Text(clan->slogan));
 }
@@ -250,7 +301,7 @@ void WriteToClan(World &world, Player &player, MessageReader &reader) {
         player.TellText(notice, fmt::format("Đã xin vào bang {}, hãy chờ bang trả lời", clan->name));
         if (IsAsking(*clan, Clan::Message::WantsToJoin, player.id)) return;
         Post(world, *clan, Clan::Message::WantsToJoin, player.id);
-        if (dynamic_cast<Player *>(world.FindPerson(clan->members.front().person))) return;
+        if (dynamic_cast<Player *>(&LeaderOf(world, *clan))) return;
         return world.Later(secondsToAnswer, [&world, &player, id] {
             if (Clan *clan = world.FindClan(id)) Join(world, *clan, player);
         });
@@ -282,13 +333,12 @@ void AnswerCandidate(World &world, Player &player, MessageReader &reader) {
     const auto wish = std::ranges::find(clan->board, message, &Clan::Message::id);
     if (wish == clan->board.end() || wish->kind != Clan::Message::WantsToJoin) return;
     const int candidate = wish->sender;
-    clan->board.erase(wish);
     if (reader.ReadByte() == accepts) Join(world, *clan, *world.FindPerson(candidate));
-    TellClan(world, player);
+    ForgetCandidate(world, *clan, candidate);
 }
 
 void RankMember(World &world, Player &player, MessageReader &reader) {
-    constexpr int expelled = -1, updated = 2;
+    constexpr int expelled = -1;
     const int id = reader.ReadInt(), rank = reader.ReadByte();
     Clan *clan = world.FindClan(player.clan);
     Clan::Member *member = clan ? clan->Find(id) : nullptr;
@@ -297,12 +347,7 @@ void RankMember(World &world, Player &player, MessageReader &reader) {
     if (rank == expelled) return Part(world, *clan, *world.FindPerson(id));
     if (rank == Clan::Leader) clan->Find(player.id)->rank = Clan::Ordinary;
     member->rank = static_cast<Clan::Rank>(rank);
-    for (const Clan::Member &each : clan->members) {
-        Payload payload;
-        payload.Byte(updated);
-        WriteMember(payload, world, each);
-        TellMembers(world, *clan, change, payload);
-    }
+    for (const Clan::Member &each : clan->members) TellMember(world, *clan, each);
 }
 
 void InviteToClan(World &world, Player &player, MessageReader &reader) {

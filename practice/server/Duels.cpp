@@ -112,7 +112,9 @@ void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {
     zone.Tell(attack, seen, &attacker);
     if (!victim.IsAlive()) Die(victim);
     const bool isDuel = attacker.rival == victim.id && victim.rival == attacker.id;
-    if (isDuel && victim.hp <= victim.Whole().hp / 10) End(attacker, victim);
+    if (isDuel && victim.hp <= victim.Whole().hp / 10) return End(attacker, victim);
+    if (!victim.IsAlive())
+        zone.Tell(notice, Payload().Text(fmt::format("{} đã hạ gục {}", attacker.name, victim.name)));
 }
 
 bool CatchUp(const World &world, Person &runner, const Person &other) {

@@ -1,13 +1,23 @@
 #include "practice/server/Outlaw.h"
 
+#include <algorithm>
 #include <cstdlib>
+#include <fmt/format.h>
 #include <iterator>
+#include <utility>
 
 #include "practice/server/Answers.h"
 #include "practice/server/Blow.h"
+#include "practice/server/Content.h"
 #include "practice/server/World.h"
 
 namespace practice {
+namespace {
+
+constexpr int notice = -25;
+
+}  // namespace
+
 // Those whom the server leads have negative ids.
 Outlaw::Outlaw(World &world) : Person(-300, "Cướp Vách Đá", 0, 29) {
     constexpr int leather = 8;
@@ -24,20 +34,23 @@ int Outlaw::FightMode() const {
 }
 
 bool Outlaw::LetsHit(const Person &other) {
+    constexpr int secondsToStay = 30;
+    if (!IsAlive()) return false;
+    foes.insert(other.id);
+    leavesAt = std::max(leavesAt, stepCount + secondsToStay * World::stepsPerSecond);
     if (rival == 0) nextBlowAt = stepCount + World::stepsPerSecond;
     rival = other.id;
-    return IsAlive();
+    return true;
 }
 
 void Outlaw::Step(World &world) {
-    constexpr int secondsToLie = 20;
     stepCount = world.stepCount;
-    if (!IsAlive() && leavesAt > stepCount + secondsToLie * World::stepsPerSecond)
-        leavesAt = stepCount + secondsToLie * World::stepsPerSecond;
-    if (stepCount >= leavesAt && (rival == 0 || !IsAlive())) {
+    if (!IsAlive() && !foes.empty()) Fall();
+    if (stepCount >= leavesAt && rival == 0) {
+        if (IsAlive()) zone->Tell(notice, Payload().Text(fmt::format("{} đã bỏ đi nơi khác", name)));
         Appear(world);
         AnnounceBoss(world, *zone, name);
-    } else if (rival != 0 && IsAlive()) {
+    } else if (rival != 0) {
         Fight(world);
     }
 }
@@ -47,11 +60,29 @@ void Outlaw::Appear(World &world) {
     constexpr int hidingPlaces[] = {valley, cave, meadow};
     if (zone) zone->Leave(*this);
     rival = 0;
+    foes.clear();
     hp = Whole().hp;
     Zone &next = world.GetZone(hidingPlaces[turn++ % std::size(hidingPlaces)], Zone::numbers[0]);
     at = next.place.GroundBelow({next.place.Width() / 2, 0});
     next.Enter(*this);
     leavesAt = world.stepCount + secondsThere * World::stepsPerSecond;
+}
+
+void Outlaw::Fall() {
+    constexpr int secondsToLie = 5, gold = 800, whetstone = 29, stones = 2;
+    rival = 0;
+    leavesAt = stepCount + secondsToLie * World::stepsPerSecond;
+    for (int id : std::exchange(foes, {})) {
+        auto *player = dynamic_cast<Player *>(zone->Find(id));
+        if (!player) continue;
+        Reward(*player, Whole().hp / 2);
+        player->gold += gold;
+        player->TellMoney();
+        player->Gain({.kind = whetstone, .quantity = stones});
+        player->TellBag();
+        player->TellText(notice, fmt::format("Hạ được {}: bạn nhận {} vàng và {} {}", name, gold, stones,
+                                             FindItemKind(whetstone)->name));
+    }
 }
 
 void Outlaw::Fight(World &world) {

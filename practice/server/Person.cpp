@@ -17,6 +17,11 @@ int Person::Head() const {
     return worn[costume].IsThere() ? PartOf(costume) + race : ownHead;
 }
 
+int Person::BackThing() const {
+    if (worn[back].IsThere()) return PartOf(back);
+    return emblem > 0 ? emblems + emblem : 0;
+}
+
 int Person::PartOf(int slot) const {
     const ItemKind *kind = FindItemKind(worn.at(slot).kind);
     return kind ? kind->part : Item::none;

@@ -44,7 +44,7 @@ public:
     int Head() const;  // under a costume it is another one
     int BodyPart() const { return PartOf(shirt); }
     int LegPart() const { return PartOf(trousers); }
-    int BackThing() const { return worn[back].IsThere() ? PartOf(back) : 0; }
+    int BackThing() const;  // or the clan's emblem
     int Mount() const { return worn[mount].kind; }
     static constexpr int back = 8, mount = 9;  // slots
 
@@ -59,6 +59,8 @@ public:
 
     int clan = -1;  // or isSpirit
     static constexpr int isSpirit = -100;
+    int emblem = 0;                      // of the clan
+    static constexpr int emblems = 100;  // what hangs on backs is numbered: clans' emblems from here on
 
     int rival = 0;                                           // whom it has a duel with
     int flag = 0;                                            // that it fights under, anywhere

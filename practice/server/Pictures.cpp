@@ -21,6 +21,11 @@ void SendPictures(Client &client, int command, int key, int id, const std::vecto
     client.Send(command, answer);
 }
 
+int PictureOfEmblem(int emblem) {
+    constexpr int first = 64;
+    return first + 5 * emblem;
+}
+
 }  // namespace
 
 void SendMonster(World &, Client &client, MessageReader &reader) {
@@ -54,16 +59,18 @@ void SendEffect(World &, Client &client, MessageReader &reader) {
 }
 
 void SendBackItem(World &, Client &client, MessageReader &reader) {
-    constexpr int backItem = -63;
+    constexpr int backItem = -63, mostEmblems = 100;
     const int id = reader.ReadUnsignedByte();
     const std::vector<int> pictures[] = {{}, {3800, 3801}, {3802, 3803}, {3804, 3805}};
+    if (id > Person::emblems && id <= Person::emblems + mostEmblems)
+        return SendPictures(client, backItem, id, id, {PictureOfEmblem(id - Person::emblems)});
     SendPictures(client, backItem, id, id, id < 4 ? pictures[id] : pictures[0]);
 }
 
 void SendClanIcon(World &, Client &client, MessageReader &reader) {
-    constexpr int clanIcon = -62, firstPicture = 64;
+    constexpr int clanIcon = -62;
     const int id = reader.ReadUnsignedByte();
-    SendPictures(client, clanIcon, id, id, {firstPicture + 5 * id});
+    SendPictures(client, clanIcon, id, id, {PictureOfEmblem(id)});
 }
 
 }  // namespace practice

@@ -23,11 +23,17 @@ int Today() {
 }  // namespace
 
 World::World() : day(Today()), residents(Resident::All(*this)), outlaw(std::make_unique<Outlaw>(*this)) {
-    Clan first{.id = NewId(), .name = "Hội Trăng Tròn", .slogan = "Rằm nào cũng gặp nhau", .emblem = 1};
+    Clan first{.id = NewId(),
+               .name = "Hội Trăng Tròn",
+               .slogan = "Rằm nào cũng gặp nhau",
+               .emblem = 1,
+               .level = 3,
+               .capsules = 120};
     // The last of them has none, and asks whoever founds one.
     for (const auto &resident : std::span(residents).first(residents.size() - 1)) {
         first.members.push_back({resident->id, first.members.empty() ? Clan::Leader : Clan::Ordinary});
         resident->clan = first.id;
+        resident->emblem = first.emblem;
     }
     constexpr struct {
         Clan::Message::Kind kind;
@@ -50,6 +56,7 @@ void World::Step() {
     while (!events.empty() && events.begin()->first <= stepCount) events.extract(events.begin()).mapped()();
     for (auto &resident : residents) resident->Step(*this);
     outlaw->Step(*this);
+    StepClans(*this);
     for (auto &[key, zone] : zones) {
         StepMonsters(*this, zone);
         StepItems(*this, zone);

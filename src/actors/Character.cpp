@@ -22,6 +22,7 @@
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
+#include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
@@ -188,6 +189,8 @@ void Character::SetDead(int deadX, int deadY) {
         for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
         GamePanel::ClearSelections();
     }
+    const bool isAimedAt = MyCharacter()->focusCharacter.Lock().Get() == this;
+    if (isMe || isAimedAt) Targeting::approachCountdown = 0;  // whoever gets up again isn't beaten on
     state = Dying;
     stateFrame = 0;
     targetX = deadX;

@@ -11,6 +11,7 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
+#include "screens/Targeting.h"
 #include "tests/support/WorldTest.h"
 #include "world/MapItem.h"
 #include "world/World.h"
@@ -76,6 +77,54 @@ TEST_F(FightTest, TheServerConductsGreatSkills) {
         EXPECT_FALSE(player->attack->cast.isCasting || monster->pinned) << skill;
         EXPECT_LT(monster->hp, hp) << skill;
     }
+}
+
+// Different flags let them fight on, but only when the winner wants it.
+TEST_F(FightTest, WhoeverIsBeatenIsLetGo) {
+    constexpr int village = 0, stepsPerSecond = 60;
+    practice::Player &hero = Enter(village, {700, 300});
+    practice::Player other(world.NewId(), "Bạn Hiền", 1, 29);
+    other.at = hero.at;
+    hero.own.damage = 60;
+    hero.flag = 1;
+    other.flag = 2;
+    practice::TellFlag(hero);
+    hero.zone->Enter(other);
+    practice::StartDuel(world, hero, other);
+    for (const char *outcome : {"Sóc Nâu đã thắng Bạn Hiền", "Sóc Nâu đã hạ gục Bạn Hiền"}) {
+        Step(stepsPerSecond);
+        const Ref<Character> seen = World::FindCharacterById(other.id);
+        Character::MyCharacter()->SetFocus(seen);
+        Targeting::SelectTarget(seen);
+        Await(outcome);
+        practice::StandUp(other);
+        Step(5 * stepsPerSecond);
+        EXPECT_EQ(other.hp, other.Whole().hp) << outcome;
+    }
+    hero.zone->Leave(other);
+}
+
+TEST_F(FightTest, AnOutlawIsWorthTheTrouble) {
+    constexpr int valley = 2, stepsPerSecond = 60, minutes = 4;
+    practice::Player &hero = Enter(valley, {world.GetZone(valley, 1).place.Width() / 2, 300});
+    hero.own = {.hp = 1'000'000, .damage = 2, .armour = 1'000};
+    hero.hp = hero.own.hp;
+    Step(stepsPerSecond);
+    const auto outlaw = std::ranges::find(hero.zone->People(), "Cướp Vách Đá", &practice::Person::name);
+    ASSERT_NE(outlaw, hero.zone->People().end());
+    practice::Person &enemy = **outlaw;
+    const Ref<Character> seen = World::FindCharacterById(enemy.id);
+    Character::MyCharacter()->SetFocus(seen);
+    Targeting::SelectTarget(seen);
+    Step(minutes * 60 * stepsPerSecond);
+    EXPECT_EQ(enemy.zone, hero.zone);
+    EXPECT_TRUE(enemy.IsAlive());
+    const std::int64_t power = hero.power, gold = hero.gold;
+    hero.own.damage = 5'000;
+    Await("Hạ được Cướp Vách Đá");
+    EXPECT_GT(hero.power, power);
+    EXPECT_GT(hero.gold, gold);
+    StepUntil([&] { return enemy.zone != hero.zone; });
 }
 
 // Whoever lets the game fight on its own doesn't look out for other players.

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 
+#include "core/MessageReader.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Clan.h"
 #include "screens/ClanMessage.h"
@@ -97,6 +98,38 @@ TEST_F(ClansTest, ShowWhoLeadsThemNow) {
     Tap("chủ bang");
     Tap("Có");
     Await("Bang chủ: Minh Anh");
+}
+
+TEST_F(ClansTest, FollowWhoeverComesAfterTheirFounder) {
+    practice::Player &hero = Enter(0, {700, 300});
+    auto &account = world.accounts["ban"];
+    account.characters.push_back(std::make_unique<practice::Player>(world.NewId(), "Bạn Hiền", 1, 29));
+    practice::Player &friendly = *account.characters[0];
+    friendly.at = hero.at;
+    friendly.at.x += 60;
+    hero.zone->Enter(friendly);
+    constexpr int id = 77, joins = 2, accepts = 1;
+    world.clans.push_back({.id = id, .name = "Bạn Nhỏ", .emblem = 2});
+    const auto ask = [&](auto answer, practice::Player &player, const practice::Payload &payload) {
+        MessageReader reader(payload.GetBytes());
+        answer(world, player, reader);
+    };
+    ask(practice::InviteToClan, friendly, practice::Payload().Byte(accepts).Int(id));
+    ask(practice::InviteToClan, hero, practice::Payload().Byte(accepts).Int(id));
+    GamePanel::Open(GamePanel::Page::Main);
+    Tap("Hội");
+    ask(practice::LeaveClan, friendly, {});
+    ask(practice::WriteToClan, friendly, practice::Payload().Byte(joins).Int(id));
+    Await("Nhận");
+    Step(60);
+    Look("heir");
+    Tap("Nhận");
+    StepUntil([&] { return friendly.clan == id; });
+    Step(30);
+    EXPECT_FALSE(Shows("Nhận"));
+    GamePanel::instance->Close();
+    Look("emblems-worn");
+    hero.zone->Leave(friendly);
 }
 
 TEST_F(ClansTest, TakeNewMembersWhoTalk) {

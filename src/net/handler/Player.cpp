@@ -21,6 +21,7 @@
 #include "net/handler/Fight.h"
 #include "net/handler/PlayerSkills.h"
 #include "net/handler/Reading.h"
+#include "screens/Targeting.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/FlyingTexts.h"
@@ -280,6 +281,7 @@ void ReadFightMode(Message &message) {
         player->focusAura = nullptr;
         if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;
         player->focusItem = nullptr;
+        if (mode == Character::Peaceful) Targeting::approachCountdown = 0;  // flags may go on, not the blows
     }
     const Ref<Character> rival = RivalOf(*player, other);
     if (!rival) return;
