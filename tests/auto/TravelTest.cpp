@@ -46,6 +46,7 @@ TEST_F(TravelTest, LeadsToTheFarthestPlaceAndBack) {
     hero.TellBag();
     Step(60);
     TravelController::StartTrip(village);
+    Await("Dùng viên dịch chuyển");
     AwaitEnd(minute / 2);
     EXPECT_EQ(hero.place, village);
     EXPECT_EQ(CountOf(hero, capsule), 2);
