@@ -23,7 +23,7 @@ std::vector<std::string> Rows(const Plan &plan) {
 
 // Where an edge leads is written above it: near the signpost, not behind the buttons at the top.
 constexpr int edgeWidth = tileSize, edgeHeight = tileSize;
-constexpr int doorWidth = 2 * tileSize, doorHeight = 4 * tileSize;
+constexpr int doorWidth = 2 * tileSize, doorHeight = 3 * tileSize;
 
 Place::Gateway GatewayAt(const Place &place, Spot spot, const Plan::Link &link) {
     const int half = (link.way == Way::Edge ? edgeWidth : doorWidth) / 2;

@@ -76,7 +76,7 @@ const Plan plans[] = {
                   ====
 
           w    h   w       w    q        q    w   h   w    w       w       w
-< s   P     a   a    T  a    u              b   b   P   b    r   c    T  c   s >
+< s   P     a   a    T  a    u              b   b   P   b    g   c    T  c   s >
 ##################################------########################################
 ##################################~~~~~~########################################
 ##################################~~~~~~########################################
@@ -86,12 +86,12 @@ const Plan plans[] = {
                 {'P', BlossomTree},
                 {'s', Signpost},
                 {'u', Bush},
-                {'r', Rock},
+                {'g', Gate},
                 {'f', Fence},
                 {'h', FarHill},
                 {'w', Flowers},
                 {'q', Reeds}},
-     .links = {{'<', Way::Edge, 0}, {'>', Way::Edge, 2}},
+     .links = {{'<', Way::Edge, 0}, {'g', Way::Door, 47}, {'>', Way::Edge, 2}},
      .plants = {daisies, daisies, poppies, tuft, tallTuft}},
     {.id = 2,
      .name = "Thung Lũng Tre",
@@ -145,7 +145,7 @@ const Plan plans[] = {
 #                                              ===
 #
 #
-#    d  m    M    a   k   M   a   m     M  k             m  b     e  k >
+#  m    d    M    a   k   M   a   m     M  k             m  b     e  k >
 ##############################################%%%%%%%%##################
 ##############################################%%%%%%%%##################
 ########################################################################
@@ -643,9 +643,56 @@ const Plan plans[] = {
 )",
      .things =
          {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
-     .links = {{'<', Way::Edge, 2}},
+     .links = {{'<', Way::Edge, 46}},
      .plants = {pebbles, tuft},
      .isTower = true},
+    {.id = 46,
+     .name = "Tháp Tobel",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 12,
+     .height = 24,
+     .drawing = R"(
+
+
+           h                   h
+< s  b   l    w    u    w    l    b   s >
+#########################################
+)",
+     .things =
+         {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
+     .links = {{'<', Way::Edge, 47}, {'>', Way::Edge, 45}},
+     .plants = {pebbles, tuft},
+     .isPackaged = false,
+     .isTower = true},
+    {.id = 47,
+     .name = "Rừng Tobel",
+     .tileSet = 1,
+     .scenery = 0,
+     .airRows = 10,
+     .height = 24,
+     .drawing = R"(
+
+                     =====
+
+              =====             =====
+
+
+        q             q             q          N
+< s  b   P  a  T   b    a   P   u  b  a   T   b    l  >
+#######################################################
+)",
+     .things = {{'b', Bamboo},
+                {'P', BlossomTree},
+                {'T', FruitTree},
+                {'u', Bush},
+                {'l', LanternPost},
+                {'N', RockNeedle},
+                {'q', Reeds},
+                {'s', Signpost}},
+     .links = {{'<', Way::Edge, 1}, {'>', Way::Edge, 46}},
+     .plants = {tallTuft, fern, pebbles},
+     .isPackaged = false},
     {.id = 160,
      .name = "Vườn Mây",
      .tileSet = 1,

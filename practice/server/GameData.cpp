@@ -2,7 +2,6 @@
 // from run to run and ask only for what has another version.
 
 #include <algorithm>
-#include <fmt/format.h>
 
 #include "core/MessageReader.h"
 #include "practice/art/people/Figures.h"
@@ -15,7 +14,7 @@ namespace practice {
 namespace {
 
 // Raise one when its data changes.
-constexpr int figuresVersion = 3, mapVersion = 5, skillVersion = 2, itemVersion = 6, resourceVersion = 2;
+constexpr int figuresVersion = 3, mapVersion = 6, skillVersion = 2, itemVersion = 6, resourceVersion = 2;
 
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data
@@ -34,23 +33,13 @@ int EndOf(const Kinds &kinds) {
     return std::ranges::max(kinds, {}, &std::ranges::range_value_t<Kinds>::id).id + 1;
 }
 
-// The world is larger than the part that we have: the rest is known by name.
-std::string FarPlace(int id) {
-    constexpr const char *kinds[] = {"Đồi",  "Suối", "Hẻm Núi",     "Bãi", "Đầm", "Đèo",
-                                     "Gành", "Động", "Thảo Nguyên", "Hồ",  "Vực", "Cao Nguyên"};
-    constexpr const char *owners[] = {"Mây",      "Gió",      "Trăng Non", "Sương",    "Hạc Trắng",
-                                      "Rồng Ngủ", "Đom Đóm",  "Sấm",       "Cầu Vồng", "Voi Đá",
-                                      "Chim Én",  "Lá Phong", "Sóng Bạc",  "Tuyết"};
-    return fmt::format("{} {}", kinds[id % std::size(kinds)],
-                       owners[id / std::size(kinds) % std::size(owners)]);
-}
-
+// Clients know a larger world than ours: where nobody can get has no name.
 void WriteMapNames(Payload &payload) {
     constexpr int end = 165;
     payload.Byte(end);
     for (int id = 0; id < end; ++id) {
         const land::Place *place = land::FindPlace(id);
-        payload.Text(place ? place->plan.name : FarPlace(id));
+        payload.Text(place ? place->plan.name : "");
     }
 }
 

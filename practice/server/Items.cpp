@@ -169,9 +169,9 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     if (way == agreeToDrop) return Drop(world, player, *item);
     constexpr int book = 30, turtleEgg = 32, goldBar = 457, capsule = 193, lastingCapsule = 194;
     if (kind.id == capsule || kind.id == lastingCapsule) {
-        if (kind.id == capsule && --item->quantity == 0) *item = {};
-        player.TellBag();
-        return OfferFlights(player);
+        OfferFlights(player);
+        if (kind.id == capsule) player.fare = capsule;
+        return;
     }
     constexpr int cloudSeed = 992, cloudGarden = 160;
     if (kind.id == cloudSeed) return Fly(world, player, cloudGarden);

@@ -64,6 +64,7 @@ public:
     void GoHome();                         // to the village
     int zoneNumber = Zone::numbers[0];
     std::vector<int> flights;  // places that it was offered
+    int fare = Item::none;     // what it hands over when it chooses one
     int flownFrom = -1;        // with a capsule
 
     int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()

@@ -77,6 +77,7 @@ void OfferFlights(Player &player) {
     constexpr int flights = -91;
     Payload offer;
     player.flights.clear();
+    player.fare = Item::none;
     const auto add = [&](int place, const std::string &name) {
         if (place == player.place || std::ranges::count(player.flights, place)) return;
         player.flights.push_back(place);
@@ -94,6 +95,9 @@ void ChooseFlight(World &world, Player &player, MessageReader &reader) {
     const int index = reader.ReadByte();
     if (!player.zone || index < 0 || index >= static_cast<int>(player.flights.size())) return;
     const int place = std::exchange(player.flights, {})[index];
+    if (player.fare != Item::none && player.TakeAway(player.fare, 1) == 0)
+        return player.TellText(notice, "Bạn không còn viên dịch chuyển nào");
+    player.TellBag();
     player.flownFrom = player.place;
     Fly(world, player, place);
 }

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <cstdlib>
 #include <limits>
+#include <utility>
 
 #include "actors/Character.h"
 #include "actors/CharacterMotion.h"
@@ -21,6 +22,7 @@
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
 #include "screens/hud/BuffTimer.h"
+#include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
@@ -232,7 +234,18 @@ Ref<Monster> NextToReturn() {
     return next;
 }
 
+int huntedMap = -1;
+
+// Who begins where none of the chosen kinds lives reads why nothing happens.
+void LookAround() {
+    if (std::exchange(huntedMap, TileMap::mapId) == TileMap::mapId) return;
+    const auto isChosen = [](const Ref<Monster> &monster) { return Settings::IsPrey(monster->templateId); };
+    if (!Settings::killTemplateList.empty() && std::ranges::none_of(World::monsters, isChosen))
+        NoticeBubble::ShowNotice("Ở đây không có quái bạn đã chọn để tàn sát");
+}
+
 void HuntMonsters(Character &player) {
+    LookAround();
     Ref<Monster> prey = player.focusMonster.Lock();
     if (!prey || !IsThere(*prey) || !IsMeant(prey)) {
         if (player.IsAttacking()) return;  // at the fallen one
@@ -277,5 +290,6 @@ void AutoPlayTargeting::Step() {
     if (Settings::autoPick && PickSomethingUp(*player)) return;
     if (PlayerControls::IsInCharge() || TileMap::IsListedMap()) return;
     if (Settings::killMonsters) return HuntMonsters(*player);
+    huntedMap = -1;
     if (Settings::killPlayers) HuntPlayers(*player);
 }

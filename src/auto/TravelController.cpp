@@ -68,13 +68,17 @@ void TravelController::OfferTravelToMap(int mapId) {
 
 // ---- Names.
 
+bool TravelController::IsNamed(int mapId) {
+    return TileMap::mapNames.Has(mapId) && !TileMap::mapNames[mapId].empty();
+}
+
 std::string TravelController::MapName(int mapId) {
-    const Array<std::string> &names = TileMap::mapNames;
-    return names.Has(mapId) && !names[mapId].empty() ? names[mapId] : TileMap::mapName;
+    return IsNamed(mapId) ? TileMap::mapNames[mapId] : TileMap::mapName;
 }
 
 int TravelController::FindMapIdByName(const std::string &name) {
     const std::string wanted = Utf8::Lower(GameUtil::Trimmed(name));
+    if (wanted.empty()) return -1;
     for (int id = TileMap::mapNames.Size() - 1; id >= 0; --id)
         if (Utf8::Lower(GameUtil::Trimmed(TileMap::mapNames[id])) == wanted) return id;
     return -1;

@@ -15,6 +15,7 @@ public:
     static void OpenDestinationMenu();
     static void OfferTravelToMap(int mapId);  // where a boss was seen; -1: nobody knows where that is
 
+    static bool IsNamed(int mapId);  // by the server: it has no others
     static std::string MapName(int mapId);
     static int FindMapIdByName(const std::string &name);  // -1: none is called so
 

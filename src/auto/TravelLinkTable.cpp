@@ -81,7 +81,9 @@ Array<TravelLinkTable::Region> TravelLinkTable::Destinations() {
     Array<Region> all = regions;
     for (Region &region : all)
         std::erase_if(region.maps, [](int map) {
-            return map >= firstHouse && map < firstHouse + races && map != House();
+            const bool isHouse = map >= firstHouse && map < firstHouse + races;
+            return (isHouse && map != House()) || !TravelController::IsNamed(map);
         });
+    std::erase_if(all, [](const Region &region) { return region.maps.empty(); });
     return all;
 }

@@ -38,7 +38,7 @@ public:
         std::string name;
         Array<int> maps;
     };
-    static Array<Region> Destinations();  // without the houses of other peoples
+    static Array<Region> Destinations();  // without others' houses, and maps that the server doesn't have
 
 private:
     std::map<int, Array<TravelLink>> links;

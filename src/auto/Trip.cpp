@@ -149,7 +149,12 @@ Script Trip::GoOn(TravelLink link) {
     switch (link.kind) {
         case TravelLink::AutoWaypoint: GoThroughGateway(link.target); co_return;
         case TravelLink::NpcMenu: co_await AskGuide(link); co_return;
-        case TravelLink::Capsule: TravelController::ChooseTransportEntry(link.arguments[0]); break;
+        case TravelLink::Capsule:
+            if (hasUsedCapsule)
+                NoticeBubble::ShowNotice("Dùng viên dịch chuyển đến " +
+                                         TravelController::MapName(link.target));
+            TravelController::ChooseTransportEntry(link.arguments[0]);
+            break;
         case TravelLink::Thing: AutoActions::UseBagItemByTemplate(link.arguments[0]); break;
     }
     if (!co_await Until(isOff, patience)) path.clear();

@@ -6,6 +6,7 @@
 #include "auto/TravelPathSearch.h"
 #include "core/GameTime.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Content.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/GameKey.h"
@@ -45,6 +46,7 @@ TEST_F(TravelTest, LeadsToTheFarthestPlaceAndBack) {
     hero.TellBag();
     Step(60);
     TravelController::StartTrip(village);
+    Await("Dùng viên dịch chuyển");
     AwaitEnd(minute / 2);
     EXPECT_EQ(hero.place, village);
     EXPECT_EQ(CountOf(hero, capsule), 2);
@@ -54,6 +56,38 @@ TEST_F(TravelTest, LeadsToTheFarthestPlaceAndBack) {
     AwaitEnd();
     EXPECT_EQ(hero.place, village + 1);
     EXPECT_EQ(CountOf(hero, capsule), 2);
+}
+
+TEST_F(TravelTest, EveryPlaceThatIsOfferedCanBeReached) {
+    practice::Player &hero = EnterVillage();
+    for (const TravelLinkTable::Region &region : TravelLinkTable::Destinations()) {
+        for (const int map : region.maps) {
+            TravelController::StartTrip(map);
+            AwaitEnd();
+            EXPECT_EQ(hero.place, map);
+            practice::Fly(world, hero, village);
+            StepUntil([] { return TileMap::mapId == village && !AutoActions::IsChangingMap(); });
+        }
+    }
+    for (const practice::Talk &talk : practice::Talks())
+        for (const practice::Choice &choice : talk.choices)
+            EXPECT_TRUE(choice.what != practice::Choice::Fly || land::FindPlace(choice.value)) << talk.npc;
+}
+
+TEST_F(TravelTest, ACapsuleIsGoneWhenItsBearerIs) {
+    constexpr int home = 1;
+    practice::Player &hero = EnterVillage();
+    hero.bag[0] = {.kind = capsule};
+    const int before = CountOf(hero, capsule);
+    hero.TellBag();
+    Step(60);
+    AutoActions::UseBagItemByTemplate(capsule);
+    Await("Về nhà");
+    EXPECT_EQ(CountOf(hero, capsule), before);
+    TravelController::ChooseTransportEntry(home);
+    Step(60);
+    EXPECT_NE(hero.place, village);
+    EXPECT_EQ(CountOf(hero, capsule), before - 1);
 }
 
 TEST_F(TravelTest, EndsWhenItCantGoOn) {
@@ -69,7 +103,7 @@ TEST_F(TravelTest, EndsWhenItCantGoOn) {
     Keys::held[GameKey::Left] = false;
     EXPECT_FALSE(TravelController::IsTravelling()) << "the player walks";
 
-    constexpr int market = 84;  // the station's master refuses
+    constexpr int market = 84;  // the station's master doesn't offer it
     start(market);
     AwaitEnd();
     EXPECT_EQ(hero.place, station);

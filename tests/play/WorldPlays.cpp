@@ -201,7 +201,7 @@ TEST_F(WorldPlay, TravelsByItself) {
 shows Khác
 60 picture trip-menu.png
 tap Bản đồ
-shows Dremo
+shows Quilo
 60 picture trip-planets.png
 tap Vorsa
 tap Làng Brisko
@@ -213,7 +213,7 @@ shows Làng Brisko
 shows Khác
 60 picture trip-menu.png
 tap Bản đồ
-shows Dremo
+shows Quilo
 60 picture trip-planets.png
 tap Trái Đất
 tap Làng Nevro [0]

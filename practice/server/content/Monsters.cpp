@@ -36,7 +36,7 @@ const MonsterKind *FindMonsterKind(int id) {
 
 std::span<const MonsterSpot> MonsterSpots() {
     constexpr int meadow = 1, valley = 2, cave = 3, bones = 4, purpleHill = 8, bamboo = 27, shore = 42;
-    constexpr int ruinsOnFire = 190, ruinsInFog = 191;
+    constexpr int ruinsOnFire = 190, ruinsInFog = 191, forest = 47;
     constexpr int goldenMeadow = 15, starValley = 16;
     static constexpr MonsterSpot spots[] = {
         {meadow, 'a', 1, 1},
@@ -47,6 +47,7 @@ std::span<const MonsterSpot> MonsterSpots() {
         {cave, 'a', 4, 6},
         {cave, 'b', 5, 6},
         {bamboo, 'a', 73, 8},
+        {forest, 'a', 3, 5},
         {shore, 'a', 7, 5},
         {shore, 'c', 6, 5},
         {shore, 'e', 8, 5},

@@ -5,7 +5,6 @@ namespace practice {
 std::span<const Talk> Talks() {
     using enum Choice::What;
     constexpr int clothes = 0, food = 1, secrets = 2;  // shops
-    constexpr int market = 84;                         // beyond all flights
     constexpr int master = 0, chest = 3, mrsMay = 7, elder = 1, mrMoss = 8, missStar = 9, stationHere = 10,
                   stationThere = 11, starStation = 12, commander = 2, moonMaster = 13, healer = 14,
                   fisherBoy = 15, postwoman = 17, wheelKeeper = 19, starSmith = 21, dragon = 24;
@@ -63,16 +62,14 @@ std::span<const Talk> Talks() {
           {"Vòng quay\nmay mắn", OfferWheel}}},
         {stationHere,
          "Tàu đi Osvane và Torreb khởi hành liên tục. Mời quý khách lên tàu!",
-         {{"Đến\nOsvane", Fly, 25}, {"Đến\nTorreb", Fly, 26}, {"Chợ\nmây", Fly, market}}},
+         {{"Đến\nOsvane", Fly, 25}, {"Đến\nTorreb", Fly, 26}}},
         {dragon,
          "Ta ngủ trong mây đã trăm năm. Ngươi gọi ta dậy, hẳn có điều muốn ước?",
          {{"Một hũ\nvàng", GrantWish, 0}, {"Mười viên\nngọc", GrantWish, 1}, {"Sức\nmạnh", GrantWish, 2}}},
-        {stationThere,
-         "Tàu về Trái Đất đã sẵn sàng.",
-         {{"Về\nTrái Đất", Fly, 24}, {"Đến\nTorreb", Fly, 26}, {"Chợ\nmây", Fly, market}}},
+        {stationThere, "Tàu về Trái Đất đã sẵn sàng.", {{"Về\nTrái Đất", Fly, 24}, {"Đến\nTorreb", Fly, 26}}},
         {starStation,
          "Đêm nay trời quang, tàu nào cũng đúng giờ.",
-         {{"Về\nTrái Đất", Fly, 24}, {"Đến\nOsvane", Fly, 25}, {"Chợ\nmây", Fly, market}}},
+         {{"Về\nTrái Đất", Fly, 24}, {"Đến\nOsvane", Fly, 25}}},
         {commander,
          "Ở Brisko, người ta đếm sao thay vì đếm cừu. Cậu ngủ được không?",
          {{"Nghe\nchuyện", Say, 0,

@@ -6,7 +6,7 @@ namespace practice {
 std::span<const Task> Tasks() {
     using enum TaskStep::What;
     constexpr int village = 0, meadow = 1, valley = 2, cave = 3;
-    constexpr int master = 0, mrsMay = 7, moonMaster = 13, nobody = -1;
+    constexpr int master = 0, mrsMay = 7, moonMaster = 13, nobody = -1, anywhere = -1;
     constexpr int snail = 1, daisy = 25, blueMushroom = 23, mushroom = 4;
     static const Task tasks[] = {
         {.id = 12,
@@ -41,7 +41,7 @@ std::span<const Task> Tasks() {
         {.id = 14,
          .name = "Tự do",
          .description = "Con đã là một phần của làng. Hãy đi bất cứ nơi nào con muốn.",
-         .steps = {{Never, 0, "Khám phá thế giới", nobody, village, ""}}},
+         .steps = {{Never, 0, "Khám phá thế giới", nobody, anywhere, ""}}},
     };
     return tasks;
 }

@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
+#include "auto/TravelController.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -138,10 +139,17 @@ void MapPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     if (task) PaintWayToTask(panel, g, *task);
 }
 
+// The server names only the maps that it has.
+std::string_view MapPage::NameOf(int mapId) {
+    if (TravelController::IsNamed(mapId)) return TileMap::mapNames[mapId];
+    const Array<WorldMapPlace> &places = worldMapPlanets[TileMap::regionId].places;
+    const auto place = std::ranges::find(places, mapId, &WorldMapPlace::mapId);
+    return place == places.end() ? "" : place->name;
+}
+
 // Names near an edge grow away from it.
 void MapPage::PaintName(const GamePanel &panel, GraphicsContext &g, const Node &node, int y) const {
-    if (!TileMap::mapNames.Has(node.mapId)) return;
-    const std::string &name = TileMap::mapNames[node.mapId];
+    const std::string_view name = NameOf(node.mapId);
     const BitmapFont &font = *BitmapFont::fontBoldYellow;
     const int half = font.GetWidth(name) / 2 + 2;
     const int left = viewX + half, right = viewX + panel.listWidth - half;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "core/Array.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "world/WorldMapPlaces.h"
@@ -25,6 +27,7 @@ private:
     static const Array<Node> &Nodes();
     static const Node *FindNode(int mapId);
     static const Node *TaskNode();
+    static std::string_view NameOf(int mapId);
 
     void Scroll(int x, int y);
     void PaintName(const GamePanel &panel, GraphicsContext &g, const Node &node, int y) const;
