@@ -11,6 +11,7 @@ class TargetPoint;
 struct CharacterMotion {
     ObjectList<Ref<TargetPoint>> walkSteps;  // of another character, still to go
     int previousState = 0;
+    bool hasMadeRoom = false;                     // for its target, since it was led there
     static constexpr int nearX = 16, nearY = 25;  // of the next point: it is there
 
     // A faded copy stays behind after a jump.

@@ -228,14 +228,16 @@ bool MayStrike(const Character &c) {
     return other && (!c.isMe || c.CanAttackCharacter(other) || c.IsCurrentSkillType2());
 }
 
-// Others are led by the server, which doesn't say how they stand to their target.
+// Others are led by the server, which doesn't say how they stand to their target. Monsters push on, here and
+// there, but nobody is driven away from where the server has led them.
 void TurnToTarget(Character &c) {
     constexpr int tooNear = 9, back = 10;
     Ref<MapActor> target = c.focusMonster.Lock();
     if (!target) target = c.focusCharacter.Lock();
     if (!target) return;
     c.direction = c.x < target->GetX() ? 1 : -1;
-    if (std::abs(c.x - target->GetX()) <= tooNear) c.x -= back * c.direction;
+    if (std::abs(c.x - target->GetX()) > tooNear || std::exchange(c.motion->hasMadeRoom, true)) return;
+    c.x -= back * c.direction;
 }
 
 }  // namespace

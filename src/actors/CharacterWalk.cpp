@@ -57,6 +57,7 @@ static void Place(Character &character, int x, int y) {
 void Character::MoveTo(int toX, int toY, int force) {
     constexpr int farX = 100, farY = 300, fadeSteps = 10, fadedPose = 25;
     CharacterMotion &m = *motion;
+    m.hasMadeRoom = false;
     if (m.isTeleporting) Place(*this, m.teleportX, m.teleportY);  // and goes on from there
     if (force == 1 || std::abs(toX - x) > farX || std::abs(toY - y) > farY) {
         SetLastPosition(x, y, fadeSteps);

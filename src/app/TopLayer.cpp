@@ -51,6 +51,9 @@ void TopLayer::Watch(Cause cause) {
         ScreenBase::IsInGame() && std::count(last.begin() + 1, last.end(), Layer()) == last.size() - 1;
     if (cause == Cause::Messages) Keys::ClearPressed();
     Keys::Rest(!isInGame);
-    Pointer::IgnoreDoubleTap(!isInGame);
+    // Whoever closes one panel after the other may tap once too often, and the game has buttons there.
+    constexpr int windows = 1, panel = 2, second = 1000;
+    const bool hasClosed = isInGame && (before[windows] != last[windows] || before[panel] != last[panel]);
+    Pointer::IgnoreDoubleTap(!isInGame, hasClosed ? second : Pointer::reaction);
     if (cause == Cause::Messages && !isAwaited && !isInGame) Pointer::Rest();
 }

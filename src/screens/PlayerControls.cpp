@@ -314,6 +314,32 @@ std::int64_t lastTapTime = 0, doubleTapStart = 0;
 bool wasTapHandled = false, doubleTapArmed = false;
 int tapCameraX = 0, tapCameraY = 0;
 
+struct {
+    WeakRef<MapActor> actor;
+    std::int64_t time = 0;
+    int x = 0, y = 0;  // on the screen
+} lastTapped;
+
+void Remember(const Ref<MapActor> &actor) {
+    lastTapped = {actor, GameTime::now, Pointer::x, Pointer::y};
+}
+
+bool IsUnderFinger(const Ref<MapActor> &actor, int x) {
+    return actor && std::abs(x - actor->GetX()) < actor->GetWidth();
+}
+
+// The first tap on somebody sets out for them, and the view moves along. The next one is for them, too, where
+// they are now or where the finger has stayed.
+Ref<MapActor> FindTappedAgain(int x, int y) {
+    constexpr int aMoment = 1000, near = 20;
+    const Ref<MapActor> actor = lastTapped.actor.Lock();
+    if (!actor || actor->IsInactive() || GameTime::now - lastTapped.time > aMoment || Character::currentPopup)
+        return nullptr;
+    const bool hasStayed =
+        std::abs(Pointer::x - lastTapped.x) <= near && std::abs(Pointer::y - lastTapped.y) <= near;
+    return hasStayed || actor == Targeting::FindObjectAt(x, y) ? actor : nullptr;
+}
+
 // The label of a gateway or a thing, or what somebody said.
 bool TapLabelAt(int x, int y) {
     constexpr int flash = 10;
@@ -341,13 +367,15 @@ bool IsOutOfFight(const Ref<MapActor> &actor) {
 bool PickTarget(int x, int y) {
     const Ref<Character> player = Character::MyCharacter();
     const Ref<MapActor> actor = Targeting::FindObjectAt(x, y);
+    const bool isUnderFinger = IsUnderFinger(actor, x);
+    Remember(isUnderFinger ? actor : nullptr);
     if (!actor) return false;
     if (IsOutOfFight(actor)) {
         PlayerControls::WalkToPoint(x, y);
         return false;
     }
     // Whoever is still being read has no more to say, and a tap beside them only leads there.
-    const bool talks = actor == player->focusAura.Lock() && std::abs(x - actor->GetX()) < actor->GetWidth() &&
+    const bool talks = actor == player->focusAura.Lock() && isUnderFinger &&
                        TileMap::mapId != TileMap::CompanionMap && !Character::currentPopup;
     if (talks || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
         Targeting::SelectTarget(actor);
@@ -364,9 +392,9 @@ void TapOnce(int x, int y) {
         Targeting::MarkTap(goal->x, goal->y);
 }
 
-void TapTwice(int x, int y) {
+void TapTwice(const Ref<MapActor> &actor, int x, int y) {
+    Remember(actor);
     const Ref<Character> player = Character::MyCharacter();
-    const Ref<MapActor> actor = Targeting::FindObjectAt(x, y);
     const Ref<Monster> monster = actor.As<Monster>();
     if (!actor || (monster && !World::CanAttackMonster(monster))) return TapOnce(x, y);
     if (Targeting::IsBlockedToward(actor) || PlayerControls::challenge.isActive) return;
@@ -392,7 +420,9 @@ void PlayerControls::UpdateWorldTap() {
     if (!Pointer::isTap || !Pointer::isUp) return;
     Pointer::isUp = false;
     const int x = Pointer::x + Camera::x, y = Pointer::y + Camera::y;
-    if (std::exchange(doubleTapArmed, false) && now - doubleTapStart < doubleTapMillis) return TapTwice(x, y);
+    const bool isDoubleTap = std::exchange(doubleTapArmed, false) && now - doubleTapStart < doubleTapMillis;
+    const Ref<MapActor> again = FindTappedAgain(x, y);
+    if (again || isDoubleTap) return TapTwice(again ? again : Targeting::FindObjectAt(x, y), x, y);
     wasTapHandled = PickTarget(x, y);
     lastTapTime = now;
     tapCameraX = Camera::x;
@@ -468,4 +498,5 @@ void PlayerControls::Reset() {
     topLeftFlash = 0;
     lastTapTime = 0;
     doubleTapArmed = false;
+    lastTapped = {};
 }

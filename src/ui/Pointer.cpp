@@ -24,8 +24,9 @@ void Pointer::Clear() {
     PlayerControls::topLeftFlash = 0;
 }
 
-void Pointer::IgnoreDoubleTap(bool untilPause) {
+void Pointer::IgnoreDoubleTap(bool untilPause, int millis) {
     isIgnored = isDown;
+    restMillis = millis;
     restsUntilPause = untilPause;
     changedAt = GameTime::now;
 }
@@ -35,11 +36,12 @@ void Pointer::Rest() {
 }
 
 bool Pointer::Rests(int newX, int newY) {
-    constexpr int near = 20, reaction = 400, impatience = 800, haste = 250;  // milliseconds
+    constexpr int near = 20, impatience = 1000, haste = 250;  // milliseconds
     if (GameTime::now - restedAt < reaction) return true;
     if (std::abs(newX - pressX) > near || std::abs(newY - pressY) > near) return false;
     const std::int64_t pause = GameTime::now - pressedAt;
-    return (GameTime::now - changedAt < reaction && pause < impatience) || (restsUntilPause && pause < haste);
+    return (GameTime::now - changedAt < restMillis && pause < impatience) ||
+           (restsUntilPause && pause < haste);
 }
 
 void Pointer::Press(int newX, int newY) {

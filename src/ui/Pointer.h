@@ -26,7 +26,8 @@ public:
 
     // Something else lies there now. Whoever taps there again at once means what was there before: such a tap
     // does nothing, nor does one that has begun already. Somebody who taps again and again may have to pause.
-    static void IgnoreDoubleTap(bool untilPause = false);
+    static constexpr int reaction = 400;
+    static void IgnoreDoubleTap(bool untilPause = false, int millis = reaction);
     static void Rest();  // the same wherever the tap is: nobody can have meant what has come by itself
     static bool Rests(int x, int y);  // a tap there would do nothing yet
 
@@ -37,5 +38,6 @@ public:
 private:
     static inline bool isIgnored = false;  // until it is let go
     static inline bool restsUntilPause = false;
+    static inline int restMillis = reaction;
     static inline std::int64_t changedAt = -1'000, restedAt = -1'000;
 };

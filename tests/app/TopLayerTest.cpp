@@ -121,16 +121,25 @@ TEST_F(TopLayerTest, ADoubleTapClosesOneThing) {
     }
 }
 
-// Somebody wanted to close it themselves, and its button lay over those of the game.
+// Its button lay over those of the game. Somebody else has closed it, or one tap was enough.
 TEST_F(TopLayerTest, ATapTooLateForAPanelHitsNothingBelow) {
-    constexpr int closeX = 230, closeY = 10;
-    GamePanel::Open(GamePanel::Page::Main);
-    Step(second);
-    GamePanel::instance->Close();
-    Step();
-    TapQuickly(closeX, closeY);
-    Step(second);
-    EXPECT_FALSE(GameWindows::IsAnyWindowOpen());
+    constexpr int closeX = 240, closeY = 10;
+    for (const bool isByTap : {false, true}) {
+        SCOPED_TRACE(isByTap);
+        GamePanel::Open(GamePanel::Page::Main);
+        Step(second);
+        if (isByTap) {
+            TapQuickly(closeX, closeY);
+            Step(second / 2);
+        } else {
+            GamePanel::instance->Close();
+            Step();
+        }
+        EXPECT_FALSE(GamePanel::instance->isShown);
+        TapQuickly(closeX, closeY);
+        Step(second);
+        EXPECT_FALSE(GameWindows::IsAnyWindowOpen());
+    }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
+#include "actors/Monster.h"
 #include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
 #include "tests/support/WorldTest.h"
@@ -30,6 +31,26 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
     EXPECT_EQ(seen->form, 1);
     EXPECT_TRUE(seen->looks->mount.isOwned);
     EXPECT_TRUE(seen->looks->hasShield);
+    zone.Leave(other);
+}
+
+// The monster runs to and fro between them, and isn't in the same place for everybody.
+TEST_F(TogetherTest, WhoeverFightsIsSeenWhereTheyStand) {
+    constexpr int meadow = 1, attacks = 54, fists = 0, prey = 0, arm = 10, blows = 10;
+    const practice::Player &hero = Enter(meadow, {300, 400});
+    practice::Zone &zone = *hero.zone;
+    practice::Person other(world.NewId(), "Bạn Hiền", 1, 29);
+    other.at = zone.monsters[prey].home;
+    zone.Enter(other);
+    Step(stepsPerSecond);
+    const Ref<Character> seen = World::FindCharacterById(other.id);
+    const Ref<Monster> monster = World::monsters.ElementAt(prey);
+    for (int blow = 0; blow < blows; ++blow) {
+        monster->x = seen->x;
+        zone.Tell(attacks, practice::Payload().Int(other.id).Byte(fists).Byte(prey));
+        Step(stepsPerSecond / 2);
+    }
+    EXPECT_LE(std::abs(seen->x - other.at.x), arm);
     zone.Leave(other);
 }
 

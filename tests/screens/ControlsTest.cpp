@@ -60,6 +60,25 @@ TEST_F(ControlsTest, ATapOnWhoeverIsAimedAtBeginsATalk) {
     Await("Đóng");
 }
 
+// The first tap makes the player walk and the view move, so that the second falls beside whom it is for.
+TEST_F(ControlsTest, TwoTapsOnSomebodyFarAwayBeginATalk) {
+    constexpr int village = 0, chest = 20, far = 240, pause = 30;
+    Enter(village, {720, 432});
+    Step(100);
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<AuraCharacter> teacher = player->focusAura.Lock();
+    ASSERT_TRUE(teacher);
+    player->x = teacher->x + far;
+    Step(100);
+    player->ClearAllFocus();
+    const int x = teacher->x - Camera::x, y = teacher->y - chest - Camera::y;
+    for (int tap = 0; tap < 2; ++tap) {
+        Tap(x, y);
+        Step(pause);
+    }
+    Await("Đóng");
+}
+
 // The teacher is near each of these taps, and is aimed at.
 TEST_F(ControlsTest, ATapIsForWhoeverIsUnderTheFinger) {
     constexpr int village = 0, chest = 20, besides = 36;

@@ -16,6 +16,7 @@
 #include "gfx/SmallImageCache.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/SpeechBubble.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
 #include "world/World.h"
@@ -25,6 +26,7 @@ namespace {
 const OnLeavingGame leaving([] { CombineAnimation::running = nullptr; });
 
 constexpr int widest = 90;
+constexpr int finaleLength = 60;  // steps, long enough to read what the smith says
 
 void ShowEffect(int id, int x, int y, int loops) {
     constexpr int overEverything = 4, once = 1;
@@ -88,10 +90,18 @@ CombineAnimation::Point CombineAnimation::PlaceOf(int thing) const {
     return {centre.x + radius * GameUtil::Cos(at) / one, centre.y - radius * GameUtil::Sin(at) / one};
 }
 
+Ref<AuraCharacter> CombineAnimation::Smith() const {
+    return outcome.kind <= Gather ? World::FindNpcByTemplateId(smithId) : nullptr;
+}
+
 void CombineAnimation::Say(const char *text) const {
-    if (!HasSmith()) return;
-    for (const Ref<AuraCharacter> &npc : World::npcs)
-        if (npc->templateId == smithId) npc->ShowChatBubble(text);
+    Hush();  // the last words would keep these waiting
+    if (const Ref<AuraCharacter> smith = Smith()) smith->ShowChatBubble(text);
+}
+
+void CombineAnimation::Hush() const {
+    const Ref<AuraCharacter> smith = Smith();
+    if (smith && smith->chatBubble) smith->chatBubble->Clear();
 }
 
 // ---- A step.
@@ -149,7 +159,6 @@ void CombineAnimation::Sparkle() const {
 }
 
 void CombineAnimation::Celebrate() {
-    constexpr int length = 60;
     if (finaleSteps++ == 0) {
         const Point centre = Centre();
         if (outcome.kind == Gather) {
@@ -161,7 +170,7 @@ void CombineAnimation::Celebrate() {
         circling.clear();
         if (outcome.kind != Improve) middle = outcome.icon;
     }
-    if (finaleSteps > length) End();
+    if (finaleSteps > finaleLength) End();
 }
 
 void CombineAnimation::FlyApart() {
@@ -173,7 +182,7 @@ void CombineAnimation::FlyApart() {
     if (radius < gone) {
         radius += further;
         if (radius == wordsAt) Say("Chúc con may mắn lần sau");
-    } else if (GameTime::Every(20)) {
+    } else if (finaleSteps > finaleLength && GameTime::Every(20)) {
         End();
     }
 }
@@ -181,6 +190,7 @@ void CombineAnimation::FlyApart() {
 void CombineAnimation::End() {
     const Ref<CombineAnimation> kept = running;
     running = nullptr;
+    Hush();  // the panels would hide half of it
     if (outcome.kind == CombineAll) GamePanel::instance->Close();
 }
 
@@ -199,10 +209,9 @@ void CombineAnimation::Paint(GraphicsContext &g) const {
 
 void CombineAnimation::PaintScene(GraphicsContext &g) const {
     Camera::ResetClip(g);
-    for (const Ref<AuraCharacter> &npc : World::npcs) {
-        if (!HasSmith() || npc->templateId != smithId) continue;
-        npc->Paint(g);
-        WorldPainter::PaintSpeech(g, npc);
+    if (const Ref<AuraCharacter> smith = Smith()) {
+        smith->Paint(g);
+        WorldPainter::PaintSpeech(g, smith);
     }
     Screen::ResetClip(g);
     const Point centre = Centre();

@@ -3,6 +3,7 @@
 #include "core/Array.h"
 #include "core/ObjectList.h"
 
+class AuraCharacter;
 class GraphicsContext;
 class Item;
 
@@ -35,8 +36,9 @@ private:
     };
     Point Centre() const;  // on the screen
     Point PlaceOf(int thing) const;
-    bool HasSmith() const { return outcome.kind <= Gather; }  // who is shown and speaks
+    Ref<AuraCharacter> Smith() const;  // who is shown and speaks, if anybody
     void Say(const char *text) const;
+    void Hush() const;
 
     void Spin();
     void Circle();
