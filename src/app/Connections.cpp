@@ -5,6 +5,7 @@
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "auto/AutoLogin.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "host/Log.h"
@@ -43,10 +44,11 @@ bool IsUnaffected() {
     return needsNone && (!WaitScreen::IsShown() || AccountLoginScreen::reloginSeconds > 0);
 }
 
-// The server has said why it ends.
+// The server has just said why it ends.
 bool IsReadingWhy() {
+    constexpr int millis = 5000;
     const Ref<DialogBase> &dialog = Dialogs::current;
-    return Dialogs::IsAnswerAwaited() && dialog->centreCommand &&
+    return Dialogs::IsAnswerAwaited() && GameTime::now - Dialogs::toldAt < millis && dialog->centreCommand &&
            dialog->centreCommand->actionId == CanvasAction::CloseDialog;
 }
 

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "screens/hud/StatusNotice.h"
@@ -30,6 +31,7 @@ Ref<Command> Dialogs::Button(const std::string &caption, int action, const Param
 
 void Dialogs::Show(const Ref<InfoDialog> &dialog) {
     info = dialog;
+    toldAt = GameTime::now;
     Open(dialog);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 
@@ -59,7 +60,8 @@ public:
     // A button whose action MainCanvas performs, for dialogs and menus.
     static Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
 
-    static inline Ref<InfoDialog> info;  // the last message
+    static inline Ref<InfoDialog> info;     // the last message
+    static inline std::int64_t toldAt = 0;  // and when it came
     static inline Ref<TextInputDialog> textInput;
     static void Create();
 

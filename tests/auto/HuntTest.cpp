@@ -125,6 +125,14 @@ TEST_F(Hunt, EatsABeanWhileItCannotFight) {
     Character::MyCharacter()->conditions->ice.Begin(60);
     Step(stepsPerSecond);
     EXPECT_EQ(hero.bag[0].quantity, 9);
+
+    delay = 100'000;  // a server that says nothing for so long would still take them all
+    Character::MyCharacter()->hp = 1;
+    for (int i = 0; i < 4; ++i) {
+        hero.hp = 1;
+        Step(11 * stepsPerSecond);
+    }
+    EXPECT_EQ(hero.bag[0].quantity, 8);
 }
 
 // Up there each jump costs energy, too.

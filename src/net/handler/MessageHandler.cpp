@@ -3,6 +3,7 @@
 #include <string>
 #include <utility>
 
+#include "core/GameTime.h"
 #include "core/Message.h"
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
@@ -60,6 +61,7 @@ void MessageHandler::OnMessage(Message &message) {
     const Answers::Set answers = commands.AnswersIn(message);
     if (pendingMapMessage && !(answers & Answers::NeedsNoMap))
         return toldMeanwhile.push_back(Ref<Message>(&message));
+    heardAt = GameTime::now;
     Wait::Hear(answers);
     StatusNotice::Hear(answers);
     Dialogs::HearServer();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <optional>
 
@@ -21,6 +22,8 @@ public:
 
     // A message that fails ends there, with a line in the log; the next one is handled as ever.
     void OnMessage(Message &message) override;
+
+    static inline std::int64_t heardAt = 0;  // when the server last said anything
 
     bool Handles(int command) const { return commands.Has(command); }
 

@@ -20,6 +20,7 @@
 #include "gfx/PackagedImages.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/PlayerControls.h"
@@ -282,7 +283,10 @@ void SkillBar::UseKind6ItemTimed() {
     const Ref<Character> player = Character::MyCharacter();
     const CharacterConditions &c = *player->conditions;
     const std::int64_t now = GameTime::now;
-    if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause) return;
+    const bool isServerSilent = MessageHandler::heardAt < lastBeanUse;  // it would take them all in the end
+    if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause ||
+        isServerSilent)
+        return;
     if (!player->UseFirstItemOfKind6())
         return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
     TargetEffect::StartOn(11, player, 5);
