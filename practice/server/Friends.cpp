@@ -53,11 +53,16 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
     const int action = reader.ReadByte();
     if (action == list || reader.Available() == 0) return ListFriends(world, player);
     const int id = reader.ReadInt();
-    const Person *person = world.FindPerson(id);
+    Person *person = world.FindPerson(id);
     std::erase(player.friends, id);
     if (action == remove) return player.Tell(-80, Payload().Byte(remove).Int(id));
-    player.friends.push_back(id);
-    player.TellText(notice, fmt::format("Bạn và {} đã là bạn bè", person ? person->name : "người ấy"));
+    const auto befriend = [](Player &one, int other, const std::string &name) {
+        std::erase(one.friends, other);
+        one.friends.push_back(other);
+        one.TellText(notice, fmt::format("Bạn và {} đã là bạn bè", name));
+    };
+    befriend(player, id, person ? person->name : "người ấy");
+    if (auto *other = dynamic_cast<Player *>(person)) befriend(*other, player.id, player.name);
 }
 
 // Who wears different flags may fight anywhere.
