@@ -15,6 +15,7 @@
 #include "auto/AutoFight.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "screens/Targeting.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
@@ -117,10 +118,14 @@ void Character::FocusNextTargetOnScreen() {
     auto add = [&](const Ref<MapActor> &actor) {
         if (view.Holds(*actor)) focusCandidates.AddElement(actor);
     };
-    for (const Ref<Character> &other : World::characters) {
-        const bool isWatching = TileMap::mapId == TileMap::TournamentRing && y >= spectators;
-        if (IsAimable(*other) && other->charId != neverMeant && !isWatching) add(other);
-    }
+    const bool isWatching = TileMap::mapId == TileMap::TournamentRing && y >= spectators;
+    const auto addPeople = [&](bool pupils) {
+        for (const Ref<Character> &other : World::characters)
+            if (IsAimable(*other) && other->charId != neverMeant && !isWatching &&
+                Targeting::IsPupil(*other) == pupils)
+                add(other);
+    };
+    addPeople(false);
     if (IsPkMode3Or4()) {
         focusAura = nullptr;
         focusItem = nullptr;
@@ -133,6 +138,7 @@ void Character::FocusNextTargetOnScreen() {
         for (const Ref<AuraCharacter> &npc : World::npcs)
             if (npc->state != Hidden) add(npc);
     }
+    addPeople(true);
     if (focusCandidates.IsEmpty()) {
         ClearAllFocus();
         manualFocus = false;
@@ -227,7 +233,8 @@ void Character::FocusNearest() {
     // In a fight, people are no target unless the skill is for them.
     const bool isFighting = monster || AutoFight::autoFightArmed;
     const auto isMeant = [&](const Ref<Character> &other) {
-        return !isFighting || IsCurrentSkillType2() || CanAttackCharacter(other);
+        return !Targeting::IsPupil(*other) &&
+               (!isFighting || IsCurrentSkillType2() || CanAttackCharacter(other));
     };
     Ref<Character> character = focusCharacter.Lock();
     if (character && IsAimable(*character) && reach.Holds(*character) && isMeant(character))
@@ -235,6 +242,10 @@ void Character::FocusNearest() {
     character = Nearest(*this, World::characters, [&](Character &other) {
         return IsAimable(other) && reach.Holds(other) && isMeant(Ref<Character>(&other));
     });
+    if (!monster && !npc && !item && !character && IsCurrentSkillType2())
+        character = Nearest(*this, World::characters, [&](const Character &other) {
+            return IsAimable(other) && reach.Holds(other) && Targeting::IsPupil(other);
+        });
 
     if (IsPkMode3Or4()) {
         npc = nullptr;

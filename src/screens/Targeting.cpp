@@ -217,6 +217,13 @@ void Targeting::Act(bool attackOnly) {
         return;
 
     player->vx = player->vy = 0;
+    // Whoever strikes doesn't mean their own pupil: the nearest enemy is aimed at next.
+    const Ref<Character> character = player->focusCharacter.Lock();
+    if (!attackOnly && character && IsPupil(*character) && !player->IsCurrentSkillType2() &&
+        !player->CanAttackCharacter(character)) {
+        player->focusCharacter = nullptr;
+        return;
+    }
     if (player->IsCurrentSkillType3() && player->HasAttackableFocus()) {
         if (SkillBar::CheckSkillUsable()) player->UseCurrentSkill();
         return;
@@ -374,12 +381,21 @@ Ref<MapActor> FindWithin(int margin, int x, int y) {
     for (const Ref<AuraCharacter> &npc : World::npcs)
         if (npc->state != Character::Hidden && nearest.Consider(npc) && !hitMonster) return npc;
     for (const Ref<MapItem> &item : World::mapItems) nearest.Consider(item);
-    for (const Ref<Character> &character : World::characters)
-        if (character->state != Character::Hidden) nearest.Consider(character);
+    const auto considerPeople = [&](bool pupils) {
+        for (const Ref<Character> &character : World::characters)
+            if (character->state != Character::Hidden && Targeting::IsPupil(*character) == pupils)
+                nearest.Consider(character);
+    };
+    considerPeople(false);
+    if (!nearest.actor && margin == 0) considerPeople(true);
     return nearest.actor;
 }
 
 }  // namespace
+
+bool Targeting::IsPupil(const Character &character) {
+    return character.name.starts_with("Đệ tử") || character.name.starts_with("Người iuu");
+}
 
 // Whoever is under the finger comes before those who are only near it.
 Ref<MapActor> Targeting::FindObjectAt(int x, int y) {

@@ -18,6 +18,8 @@ public:
     static bool IsBlockedToward(const Ref<MapActor> &actor);
 
     static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
+    // A disciple or partner: always near, and hardly ever meant. Only the name tells.
+    static bool IsPupil(const Character &character);
 
     static void UpdateTapMarker();
     static void UpdateApproachTarget();  // two fire presses begin it, and the next one ends it

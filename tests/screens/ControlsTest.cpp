@@ -5,7 +5,9 @@
 #include "actors/Monster.h"
 #include "actors/skills/SkillLevel.h"
 #include "app/MainCanvas.h"
+#include "practice/server/Answers.h"
 #include "screens/PlayerControls.h"
+#include "screens/Targeting.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/TouchControls.h"
 #include "tests/support/WorldTest.h"
@@ -104,6 +106,35 @@ TEST_F(ControlsTest, ATapIsForWhoeverIsUnderTheFinger) {
         Step(100);
         EXPECT_EQ(player->focusCharacter.Lock(), other) << distance;
     }
+}
+
+// Who is always beside the player is aimed at only when they are chosen, and never struck at.
+TEST_F(ControlsTest, ADiscipleIsInNobodysWay) {
+    practice::Player &hero = Enter(meadow, {200, 400});
+    practice::TakeDisciple(world, hero);
+    Await("Đệ tử");
+    Step(100);
+    const Ref<Character> player = Character::MyCharacter(), disciple = World::characters.LastElement();
+    EXPECT_FALSE(player->focusCharacter);
+    player->FocusNextTargetOnScreen();
+    EXPECT_TRUE(player->focusMonster);
+
+    const Ref<Character> other = World::characters.FirstElement();
+    const int x = disciple->x - Camera::x, y = disciple->y - 20 - Camera::y;
+    Tap(x, y);
+    EXPECT_EQ(player->focusCharacter.Lock(), disciple);
+    Step(100);
+    other->x = disciple->x + 5;
+    other->y = disciple->y;
+    EXPECT_EQ(Targeting::FindObjectAt(disciple->x, disciple->y - 20), other);
+
+    player->x = World::monsters.FirstElement()->x - 30;
+    player->SetFocus(disciple);
+    for (int press = 0; press < 2; ++press) {
+        PressKey(fire);
+        Step(10);
+    }
+    AwaitRequest("attacks monsters");
 }
 
 TEST_F(ControlsTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
