@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <deque>
 #include <iterator>
 #include <set>
@@ -162,6 +163,8 @@ void InputQueue::BeginFrame() {
     state.pressed = state.released = false;
     state.wheel = 0;
 
+    constexpr float steadyHand = 10;
+    Point start = state.pointer;
     bool pointerTold = false;
     for (; !state.waiting.empty(); state.waiting.pop_front()) {
         Happening &next = state.waiting.front();
@@ -169,6 +172,14 @@ void InputQueue::BeginFrame() {
             const bool presses = next.held && !state.down;
             // Two taps that waited for a long frame must not become one.
             if (presses && (state.pressed || state.released)) break;
+            // Nor must a drag become a tap where it ends: it begins, moves and ends in frames of their own.
+            if (presses) start = next.pointer;
+            const bool isFar = std::hypot(next.pointer.x - start.x, next.pointer.y - start.y) > steadyHand;
+            if (isFar && (state.pressed || state.released)) break;
+            if (isFar && state.down && !next.held) {
+                state.pointer = next.pointer;
+                break;
+            }
             state.pressed |= presses;
             state.released |= !next.held && state.down;
             state.down = next.held;

@@ -68,7 +68,7 @@ TEST_F(WindowTest, FrameRunsItsStepsThenItsInputThenOneRepaint) {
     EXPECT_EQ(diary.Frame(), Calls{"repaint"});
 }
 
-TEST_F(WindowTest, NoTapIsLostInALongFrame) {
+TEST_F(WindowTest, LongFrameLosesNoTapAndNoDrag) {
     for (int tap = 0; tap < 2; ++tap) {
         Window::MovePointer({10, 10}, true);
         Window::MovePointer({20, 10}, false);
@@ -84,6 +84,13 @@ TEST_F(WindowTest, NoTapIsLostInALongFrame) {
     Window::MovePointer({30, 10}, true);
     EXPECT_EQ(diary.Frame()[0], "pointer held");
     Window::MovePointer({30, 10}, false);
+    EXPECT_EQ(diary.Frame()[0], "pointer released");
+
+    for (float x : {10, 110, 300}) Window::MovePointer({x, 10}, true);
+    Window::MovePointer({300, 10}, false);
+    EXPECT_EQ(diary.Frame()[0], "pointer pressed held");
+    EXPECT_EQ(Input::Pointer().x, 10);
+    EXPECT_EQ(diary.Frame()[0], "pointer held");
     EXPECT_EQ(diary.Frame()[0], "pointer released");
 }
 
