@@ -15,10 +15,12 @@ struct Item {
 
     struct Option {  // "Tấn công +5"
         int id, value;
+        bool operator==(const Option &) const = default;
     };
     std::vector<Option> options;
 
     bool IsThere() const { return kind != none; }
+    bool operator==(const Item &) const = default;
 };
 
 // On the market.

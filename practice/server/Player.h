@@ -112,6 +112,7 @@ public:
         int partner = 0;
         std::map<int, int> slots;  // of the bag, and how many from each; 0 for all
         std::int64_t gold = 0;
+        std::vector<Item> promised;  // once it is locked
         bool isLocked = false, agrees = false;
     };
     Trade trade;

@@ -29,6 +29,11 @@ std::vector<Item> OfferedBy(const Player &player) {
     return items;
 }
 
+// Nothing stops anybody from using or spending it before the other one agrees.
+bool HasWhatItPromised(const Player &player) {
+    return OfferedBy(player) == player.trade.promised && player.gold >= player.trade.gold;
+}
+
 void Show(Player &to, const std::vector<Item> &items, std::int64_t gold) {
     Payload payload;
     payload.Byte(showOffer).Int(static_cast<std::int32_t>(gold)).Byte(static_cast<int>(items.size()));
@@ -99,7 +104,7 @@ void Trade(World &world, Player &player, MessageReader &reader) {
     }
 
     constexpr int money = 255;
-    auto &[partnerId, slots, gold, isLocked, agrees] = player.trade;
+    auto &[partnerId, slots, gold, promised, isLocked, agrees] = player.trade;
     Person *partner = world.FindPerson(partnerId);
     auto *other = dynamic_cast<Player *>(partner);
     if (!partner) return;
@@ -114,14 +119,17 @@ void Trade(World &world, Player &player, MessageReader &reader) {
         const int slot = reader.ReadUnsignedByte();
         slots.erase(slot);
         player.Tell(trade, Payload().Byte(offer).Byte(slot));
-    } else if (action == lock) {
+    } else if (action == lock && !isLocked) {
         isLocked = true;
-        other ? Show(*other, OfferedBy(player), gold) : Show(player, present, 0);
+        promised = OfferedBy(player);
+        other ? Show(*other, promised, gold) : Show(player, present, 0);
     } else if (action == cancel) {
         LeaveTrade(world, player);
     } else if (action == finish && isLocked) {
         agrees = true;
-        const auto given = OfferedBy(player);
+        if (!HasWhatItPromised(player) || (other && other->trade.agrees && !HasWhatItPromised(*other)))
+            return LeaveTrade(world, player);
+        const auto given = promised;
         const std::int64_t givenGold = gold;
         if (!other) {
             Give(player);
@@ -131,7 +139,7 @@ void Trade(World &world, Player &player, MessageReader &reader) {
             player.TellText(notice, fmt::format("Bạn đã đồng ý. Chờ {} đồng ý nữa là xong", other->name));
             return other->TellText(notice, fmt::format("{} đã đồng ý giao dịch, đang chờ bạn", player.name));
         }
-        const auto back = OfferedBy(*other);
+        const auto back = other->trade.promised;
         const std::int64_t backGold = other->trade.gold;
         Give(player);
         Give(*other);

@@ -106,6 +106,21 @@ TEST_F(TradePageTest, ThingsAndGoldChangeHandsOnce) {
     EXPECT_EQ(Character::MyCharacter()->gold, 1'850);
 }
 
+TEST_F(TradePageTest, NobodyGivesWhatIsSpentMeanwhile) {
+    Begin();
+    Tap("cho");
+    Step(30);
+    PutGold("150");
+    Await("150 vàng");
+    Tap("Khóa");
+    Await("Đối phương đã khóa giao dịch");
+    hero.gold = 100;
+    Tap("Xong");
+    Tap("Có");
+    Await("Giao dịch đã bị hủy");
+    EXPECT_EQ(hero.gold, 100);
+}
+
 TEST_F(TradePageTest, NothingIsLostWhenSomebodyLeaves) {
     const struct {
         const char *who;
