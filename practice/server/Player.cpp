@@ -30,8 +30,9 @@ void Player::GoHome() {
     at = home.GroundBelow({home.Width() * 3 / 8, 0});
 }
 
+static constexpr int notice = -25;
+
 Person *Player::FindHere(int id) {
-    constexpr int notice = -25;
     Person *person = zone ? zone->Find(id) : nullptr;
     if (!person) TellText(notice, "Người ấy không còn ở đây");
     return person;
@@ -61,7 +62,9 @@ int Player::TakeAway(int kind, int most) {
 }
 
 void Player::Gain(const Item &item) {
-    if (!Take(item)) mail.push_back(item);
+    if (Take(item)) return;
+    mail.push_back(item);
+    TellText(notice, "Hành trang đã đầy, đồ mới nằm trong hộp thư của Cô Én");
 }
 
 void Player::TellBag() {

@@ -98,6 +98,10 @@ void Trade(World &world, Player &player, MessageReader &reader) {
             player.TellText(notice, fmt::format("Đã mời {} giao dịch", other->name));
             return other->Tell(trade, Payload().Byte(ask).Int(player.id));
         }
+        if (other && other->trade.partner == player.id) return;  // each has asked the other
+        if (other && other->trade.partner != 0)
+            return player.TellText(notice, fmt::format("{} đang giao dịch với người khác", other->name));
+        LeaveTrade(world, player);
         Begin(player, *partner);
         if (other) Begin(*other, player);
         return;
