@@ -18,6 +18,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
+#include "net/handler/MessageHandler.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/PanelFrame.h"
@@ -154,6 +155,10 @@ void ShopPage::Buy(int priceOrAct, const Ref<Item> &item) {
     const std::optional<int> row = RowOf(item);
     if (!row) return;
     if (kind == Gifts && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
+    // A server that has been silent since then would sell both in the end.
+    static std::int64_t boughtAt = 0;
+    if (MessageHandler::heardAt < boughtAt) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    boughtAt = GameTime::now;
     const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
     if (priceOrAct == ForGems && !isByRow) Dialogs::ShowWaiting();
     RequestService::SendBuyItem(priceOrAct, isByRow ? *row : item->itemTemplate->id, one);
