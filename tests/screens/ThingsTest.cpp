@@ -169,6 +169,25 @@ TEST_F(ThingsTest, ArePaidWithWhatTheButtonSays) {
     }
 }
 
+TEST_F(ThingsTest, AreSoldOnceByASilentServer) {
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.gold = 1'000;
+    hero.TellMoney();
+    practice::OpenShop(hero, 1);
+    Await("Đào chín");
+    delay = 100'000;
+    Step(60);
+    std::int64_t left = 0;
+    for (int time = 0; time < 2; ++time) {
+        Tap("[22]");
+        Tap("Mua bằng");
+        Step(600);
+        if (time == 0) left = hero.gold;
+    }
+    EXPECT_LT(left, 1'000);
+    EXPECT_EQ(hero.gold, left);
+}
+
 TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     practice::Player &hero = Enter(0, {300, 200});
     hero.gold = 50 * 25;

@@ -154,10 +154,10 @@ void ShopPage::Buy(int priceOrAct, const Ref<Item> &item) {
     constexpr int one = 1;
     const std::optional<int> row = RowOf(item);
     if (!row) return;
-    if (kind == Gifts && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
-    // A server that has been silent since then would sell both in the end.
     static std::int64_t boughtAt = 0;
-    if (MessageHandler::heardAt < boughtAt) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (MessageHandler::IsSilentSince(boughtAt))
+        return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (kind == Gifts && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
     boughtAt = GameTime::now;
     const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
     if (priceOrAct == ForGems && !isByRow) Dialogs::ShowWaiting();

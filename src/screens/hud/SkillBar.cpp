@@ -283,9 +283,8 @@ void SkillBar::UseKind6ItemTimed() {
     const Ref<Character> player = Character::MyCharacter();
     const CharacterConditions &c = *player->conditions;
     const std::int64_t now = GameTime::now;
-    const bool isServerSilent = MessageHandler::heardAt < lastBeanUse;  // it would take them all in the end
     if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause ||
-        isServerSilent)
+        MessageHandler::IsSilentSince(lastBeanUse))
         return;
     if (!player->UseFirstItemOfKind6())
         return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
