@@ -51,6 +51,9 @@ BaseStat::BaseStat(const Character &whose, int kind)
             is("Crit", "chí mạng", 719, own.baseCrit, steps.upgradeFlagB);
             costs(criticalCosts[std::clamp(own.baseCrit, 0, criticalCosts.Size() - 1)], 0);
     }
+    const int underWay = RaisesUnderWay();
+    potential -= CostOf(underWay);
+    cost += dearer * underWay;
 }
 
 BaseStat::BaseStat(bool isForDisciple, int kind)
@@ -101,10 +104,9 @@ void BaseStat::RaiseBy(int raises) const {
 
 int BaseStat::RaisesTo(double target) const {
     constexpr double most = 100;  // in one request
-    const int underWay = RaisesUnderWay();
-    const double missing = std::ceil((target - value) / std::max(step, 1)) - underWay;
+    const double missing = std::ceil((target - value) / std::max(step, 1)) - RaisesUnderWay();
     int raises = static_cast<int>(std::clamp(missing, 0.0, most));
-    while (raises > 0 && CostOf(underWay + raises) > potential) --raises;
+    while (raises > 0 && CostOf(raises) > potential) --raises;
     return raises;
 }
 

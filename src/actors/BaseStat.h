@@ -51,6 +51,6 @@ private:
 
     int kind;
     bool isForDisciple;
-    double potential;             // that there is to spend
-    double cost = 0, dearer = 0;  // of the next raise, and how much more each later one costs
+    double potential;             // that there is to spend, without what is under way
+    double cost = 0, dearer = 0;  // of the next raise after those, and how much more each later one costs
 };
