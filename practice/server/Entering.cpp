@@ -139,6 +139,7 @@ void EnterWorld(World &world, Player &hero) {
     if (world.FindClan(hero.clan)) TellClan(world, hero);
 
     hero.TellSkillBar();
+    ShowOwnSigns(world, hero);
     if (world.dragon) hero.Tell(World::Dragon::command, world.dragon->call);
     EnterPlace(world, hero, hero.place, hero.zoneNumber);
     if (isDefeated)

@@ -22,6 +22,11 @@ void Mark(const World &world, Person &person, int seconds, Sign sign) {
     person.signs.push_back(std::move(sign));
 }
 
+void ShowOwnSigns(const World &world, Person &person) {
+    std::erase_if(person.signs, [](const Sign &sign) { return sign.staysBehind; });
+    Tell(world, person, person);
+}
+
 void ShowSigns(const World &world, Person &newcomer) {
     std::erase_if(newcomer.signs, [](const Sign &sign) { return sign.staysBehind; });
     for (Person *other : newcomer.zone->People()) {

@@ -6,8 +6,10 @@
 #include "actors/items/Item.h"
 #include "app/MainCanvas.h"
 #include "net/RequestService.h"
+#include "practice/server/Answers.h"
 #include "tests/support/WorldTest.h"
 #include "world/TileMap.h"
+#include "world/World.h"
 
 namespace {
 
@@ -48,7 +50,7 @@ protected:
         ASSERT_TRUE(isDone());
     }
 
-    const practice::Player &Hero() const { return *world.FindCharacter("Bé Na"); }
+    practice::Player &Hero() const { return *world.FindCharacter("Bé Na"); }
 };
 
 TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
@@ -68,10 +70,12 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
 
     const land::Spot left = Hero().at;
     constexpr int moths = 36;
-    world.FindCharacter("Bé Na")->worn[practice::Person::back] = {.kind = moths};
+    Hero().worn[practice::Person::back] = {.kind = moths};
+    practice::Hatch(world, Hero());
     MainCanvas::resetToLoginRequested = true;
     Tap("Chơi tiếp");
     AwaitRequest("shows the map");
+    EXPECT_TRUE(World::monsters.Contains(Character::MyCharacter()->petMonster));
     EXPECT_EQ(TileMap::mapId, meadow);
     EXPECT_EQ(Character::MyCharacter()->x, left.x);
     EXPECT_EQ(Character::MyCharacter()->y, left.y);
