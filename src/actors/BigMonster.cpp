@@ -121,5 +121,5 @@ int BigMonster::BesideLedge() const {
 void BigMonster::Paint(GraphicsContext &g) const {
     constexpr int shadowLift = 5;
     const Ref<MonsterTemplate> kind = GetTemplate();
-    if (kind) PaintBoss(g, kind->frameData, BesideLedge(), bigShadowX, bigShadowY - shadowLift);
+    if (kind) PaintBoss(g, kind->frameData, BesideLedge(), bigShadowX, bigShadowY, shadowLift);
 }

@@ -71,10 +71,10 @@ void Boss::EaseToTarget() {
 }
 
 void Boss::PaintBoss(GraphicsContext &g, const Ref<EffectTemplate> &picture, int atX, int groundX,
-                     int groundY) const {
+                     int groundY, int shadowLift) const {
     if (hidden || state == Gone || !picture) return;
     if (pinned) return PaintBody(g, picture, pose, pinnedX, pinnedY, 0);
-    TileMap::PaintShadow(g, bigShadowImage, groundX, groundY);
+    TileMap::PaintShadow(g, bigShadowImage, groundX, groundY, shadowLift);
     g.Translate(0, Background::actorYOffset);
     PaintBody(g, picture, pose, bodyIconShown ? x : atX, y, bodyIconLift);
     g.Translate(0, -Background::actorYOffset);

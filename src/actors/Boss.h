@@ -27,6 +27,6 @@ protected:
     int frameIndex = 0, pose = 0;  // in the table of what it does, and its frame
 
     // Its shadow lies at the second point.
-    void PaintBoss(GraphicsContext &g, const Ref<EffectTemplate> &picture, int atX, int groundX,
-                   int groundY) const;
+    void PaintBoss(GraphicsContext &g, const Ref<EffectTemplate> &picture, int atX, int groundX, int groundY,
+                   int shadowLift = 0) const;
 };

@@ -270,6 +270,7 @@ void Character::UpdatePetMonster() {
         return;
     }
     Monster &pet = *petMonster;
+    if (pet.IsInactive()) return;  // the dead fall where they are
     pet.homeX = x - direction * side;
     pet.homeY = y - above;
     pet.x += (pet.homeX - pet.x) / 4;

@@ -105,8 +105,8 @@ public:
     static void DrawTileAtPixel(GraphicsContext &g, int tile, int x, int y);
     static void LoadShadowAndLight();
     static void LoadWaterImages();
-    // A shadow on the ground there, cut off where the ground ends.
-    static void PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y);
+    // A shadow on the ground there, or a little above, cut off where the ground ends.
+    static void PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y, int lift = 0);
     static inline Ref<Image> shadowImage;  // below every actor
     static inline Ref<Image> lightImage;   // clouds high over the map
     static inline Ref<Image> deepWaterImage;

@@ -162,7 +162,7 @@ int TileMap::WaterInSight() {
     return HasWaterEdge() ? surface : 0;
 }
 
-void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y) {
+void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y, int lift) {
     constexpr int half = tile / 2, above = 30, wide = 100;
     const bool isPlain = (mapId >= 114 && mapId <= 120) || mapId == 127 || mapId == 128;
     if (!isPlain) {
@@ -175,7 +175,7 @@ void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, i
             g.SetClip(column, top, wide, wide);
         }
     }
-    g.DrawImage(shadow, x, y, AnchorCombos::Centre);
-    const int lift = Background::actorYOffset;
-    g.SetClip(Camera::x, Camera::y - lift, Camera::viewWidth, Camera::viewHeight + 2 * lift);
+    g.DrawImage(shadow, x, y - lift, AnchorCombos::Centre);
+    const int margin = Background::actorYOffset;
+    g.SetClip(Camera::x, Camera::y - margin, Camera::viewWidth, Camera::viewHeight + 2 * margin);
 }

@@ -22,7 +22,7 @@ const Posture recovers{.face = Posture::angry, .lean = 0.06f, .reach = 0.4f, .mo
 const Posture inhales{.face = Posture::shut, .breath = 0.8f, .lean = -0.12f, .reach = -0.5f};
 const Posture spits{.face = Posture::angry, .breath = -0.7f, .lean = 0.12f, .reach = 0.3f, .mouth = 1};
 const Posture isHurt{.face = Posture::shut, .breath = -1, .lean = -0.16f, .mouth = 0.5f};
-const Posture fallsOver{.face = Posture::dizzy, .breath = 0.3f, .lean = -1.05f, .mouth = 0.3f};
+const Posture fallsOver{.face = Posture::dizzy, .breath = 0.3f, .lean = -0.55f, .mouth = 0.3f};
 
 const Postures twelve{still,    breathes, walks, walksOn,  drawsBack, strikes,
                       recovers, inhales,  spits, recovers, isHurt,    fallsOver};

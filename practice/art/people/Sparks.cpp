@@ -166,7 +166,7 @@ const std::vector<Effect> &Effects() {
              [](auto &m) {
                  for (int i = 0; i < 3; ++i) {
                      const float angle = (m.t + static_cast<float>(i) / 3) * turn;
-                     const Point at{11 * std::cos(angle), -40 + 3.4f * std::sin(angle)};
+                     const Point at{11 * std::cos(angle), -48 + 3.4f * std::sin(angle)};
                      m.Star(at, 3.4f + 0.6f * std::sin(angle), ink, 5, 0.5f, angle);
                      m.Star(at, 2.6f + 0.6f * std::sin(angle), gold, 5, 0.5f, angle);
                  }
@@ -182,7 +182,10 @@ const std::vector<Effect> &Effects() {
                      m.Star(at, 2.4f * own, cloud, 4, 0.2f);
                  }
              }},
-            {131, 6, 2, [](auto &m) { m.Flames({}, fire); }},
+            {131, 6, 2,
+             [](auto &m) {
+                 m.Flames({0, -lift}, fire);
+             }},
             {132, 4, 2, [](auto &m) { m.Motes({}, tide, 11, 34, 3, 1.9f); }},
             {134, 8, 3,
              [](auto &m) {
