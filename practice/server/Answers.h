@@ -173,6 +173,7 @@ void CommandDisciple(World &world, Player &master, MessageReader &reader);
 void AskPartner(World &world, Player &master, MessageReader &reader);
 void TeachDisciple(World &world, Player &master, MessageReader &reader);
 void TellOfPupil(Player &master, const Pupil &pupil);
+void TellHealthOfPupil(Player &master, const Pupil &pupil);  // also to those around
 
 // Duels.cpp
 void StartDuel(World &world, Person &one, Person &other);

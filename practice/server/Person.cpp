@@ -63,6 +63,11 @@ int Person::Level() const {
     const auto levels = Levels();
     std::size_t level = levels.size() - 1;
     while (level > 0 && power < levels[level].power) --level;
+bool Person::IsRested() const {
+    const Strength whole = Whole();
+    return hp >= whole.hp && mp >= whole.mp;
+}
+
     return static_cast<int>(level);
 }
 

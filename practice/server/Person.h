@@ -54,6 +54,7 @@ public:
     void DressedAnew();  // clothes that come off take along what they gave
     bool IsAlive() const { return hp > 0; }
 
+    bool IsRested() const;  // needs neither food nor sleep
     std::int64_t power = 1200;
     int Level() const;
 
