@@ -174,6 +174,7 @@ void CommandDisciple(World &world, Player &master, MessageReader &reader);
 void AskPartner(World &world, Player &master, MessageReader &reader);
 void TeachDisciple(World &world, Player &master, MessageReader &reader);
 void TellOfPupil(Player &master, const Pupil &pupil);
+void TellHealthOfPupil(Player &master, const Pupil &pupil);  // also to those around
 
 // Duels.cpp
 void StartDuel(World &world, Person &one, Person &other);
@@ -208,7 +209,7 @@ bool Advance(World &world, Player &player, TaskStep::What what,
 
 // Shops.cpp
 void OpenShop(Player &player, int id);
-void WriteLooks(Payload &payload, const ItemKind &kind, int race);  // how a figure that tries it on looks
+void WriteLooks(Payload &payload, const ItemKind &kind, const Player &player);  // who tries it on
 void OpenChest(Player &player);
 void OfferGifts(World &world, Player &player);  // what lies in the mailbox, as a list to take from
 void OpenWheelChest(Player &player);

@@ -1,7 +1,9 @@
 // Clans: finding, founding and joining one, its board, and beans for those who ask.
 
 #include <algorithm>
+#include <array>
 #include <fmt/format.h>
+#include <utf8proc.h>
 #include <utility>
 
 #include "core/MessageReader.h"
@@ -16,6 +18,20 @@ namespace {
 
 constexpr int emblems = -46, search = -47, members = -50, board = -51, change = -52, own = -53,
               invitation = -57, notice = -25, beansWanted = 5, mostMembers = 50, emblemPrice = 1'000;
+
+// Small letters without accents: many players leave them out when they search.
+std::string Plain(const std::string &text) {
+    const std::string lower = Utf8::Lower(text);
+    std::string plain;
+    for (std::size_t position = 0; position < lower.size();) {
+        const char32_t letter = Utf8::Next(lower, position);
+        std::array<utf8proc_int32_t, 4> parts{};  // the letter itself comes first
+        utf8proc_decompose_char(static_cast<utf8proc_int32_t>(letter), parts.data(), parts.size(),
+                                UTF8PROC_DECOMPOSE, nullptr);
+        plain += Utf8::Encode(letter == U'đ' ? U'd' : static_cast<char32_t>(parts[0]));
+    }
+    return plain;
+}
 
 std::int64_t PowerOf(const World &world, const Clan &clan) {
     std::int64_t power = 0;
@@ -251,11 +267,10 @@ void TellOwnClan(World &world, Player &player, MessageReader &) {
 }
 
 void FindClans(World &world, Player &player, MessageReader &reader) {
-    const std::string part = Utf8::Lower(reader.ReadUtf());
+    const std::string part = Plain(reader.ReadUtf());
     std::vector<const Clan *> found;
     for (const Clan &clan : world.clans)
-        if (!clan.members.empty() && Utf8::Lower(clan.name).find(part) != std::string::npos)
-            found.push_back(&clan);
+        if (!clan.members.empty() && Plain(clan.name).find(part) != std::string::npos) found.push_back(&clan);
     Payload payload;
     payload.Byte(static_cast<int>(found.size()));
     for (const Clan *clan : found) {

@@ -130,6 +130,11 @@ void TellOfPupil(Player &master, const Pupil &pupil) {
     master.Tell(base, Payload().Long(own.hp).Long(own.mp).Long(own.damage).Int(own.armour).Int(own.critical));
 }
 
+void TellHealthOfPupil(Player &master, const Pupil &pupil) {
+    TellOfPupil(master, pupil);
+    if (pupil.zone) pupil.zone->TellHealth(pupil);
+}
+
 void DescribeDisciple(World &, Player &master, MessageReader &) {
     master.disciple ? TellOfPupil(master, *master.disciple) : master.TellStats();
 }
@@ -149,8 +154,7 @@ void TeachDisciple(World &, Player &master, MessageReader &reader) {
     if (!master.disciple) return;
     Pupil &pupil = *master.disciple;
     if (!Raise(master, pupil.own, pupil.potential, reader)) return;
-    TellOfPupil(master, pupil);
-    if (pupil.zone) pupil.zone->TellHealth(pupil);
+    TellHealthOfPupil(master, pupil);
 }
 
 }  // namespace practice

@@ -31,7 +31,7 @@ Payload Everything(const Player &hero) {
     payload.Add(hero.worn).Add(hero.bag).Add(hero.chest);
 
     // The faces of heads, and of those who speak without being there.
-    constexpr int heads = 65;
+    constexpr int heads = 77;
     payload.Short(heads);
     for (int head = 0; head < heads; ++head) payload.Short(head).Short(firstFace + head);
     for (int i = 0; i < 3; ++i) payload.Short(0);

@@ -55,14 +55,9 @@ void DressPupil(Player &player, Pupil &pupil, bool wears, int index) {
     if (pupil.zone) pupil.zone->TellLooks(pupil);
 }
 
-bool IsRested(const Person &person) {
-    const Strength whole = person.Whole();
-    return person.hp >= whole.hp && person.mp >= whole.mp;
-}
-
 void Eat(Player &player, Item &item) {
     constexpr int bagItem = -36, quantity = 2;
-    if (IsRested(player) && (!player.disciple || IsRested(*player.disciple)))
+    if (player.IsRested() && (!player.disciple || player.disciple->IsRested()))
         return player.TellText(notice, "HP và KI đang đầy, bạn để dành ăn sau nhé");
     const Strength whole = player.Whole();
     player.hp = whole.hp;
@@ -71,6 +66,7 @@ void Eat(Player &player, Item &item) {
         const Strength disciples = player.disciple->Whole();
         player.disciple->hp = disciples.hp;
         player.disciple->mp = disciples.mp;
+        TellHealthOfPupil(player, *player.disciple);
     }
     const int slot = static_cast<int>(&item - player.bag.data());
     if (--item.quantity == 0) item = {};

@@ -63,7 +63,7 @@ void TellTab(World &world, Player &player, int tab, int page) {
     payload.Byte(tab).Byte(PagesOf(all, tab)).Byte(page).Byte(static_cast<int>(listings.size()));
     for (const Listing &listing : listings) {
         WriteListing(payload, listing, listing.seller == player.id);
-        WriteLooks(payload, *FindItemKind(listing.item.kind), player.race);
+        WriteLooks(payload, *FindItemKind(listing.item.kind), player);
     }
     player.Tell(goods, payload);
 }
@@ -142,7 +142,7 @@ void OpenMarket(World &world, Player &player) {
         for (const Listing &listing : listings) {
             WriteListing(payload, listing, listing.seller == player.id);
             payload.Flag(isNew);
-            WriteLooks(payload, *FindItemKind(listing.item.kind), player.race);
+            WriteLooks(payload, *FindItemKind(listing.item.kind), player);
         }
     }
     player.Tell(shop, payload);

@@ -1,6 +1,7 @@
 #include "practice/server/Person.h"
 
 #include <algorithm>
+#include <array>
 #include <cstdlib>
 #include <utility>
 
@@ -14,7 +15,14 @@ Person::Person(int id, std::string name, int race, int head)
     : id(id), name(std::move(name)), race(race), ownHead(head) {}
 
 int Person::Head() const {
-    return worn[costume].IsThere() ? PartOf(costume) + race : ownHead;
+    return worn[costume].IsThere() ? HeadIn(PartOf(costume)) : ownHead;
+}
+
+// There is one for each head that players are born with, in this order.
+int Person::HeadIn(int costume) const {
+    constexpr std::array born{64, 30, 31, 9, 29, 32, 6, 27, 28};
+    const auto own = std::ranges::find(born, ownHead);
+    return costume + static_cast<int>(own == born.end() ? 3 * race : own - born.begin());
 }
 
 int Person::BackThing() const {
@@ -53,6 +61,11 @@ void Person::DressedAnew() {
     const Strength whole = Whole();
     hp = std::min(hp, whole.hp);
     mp = std::min(mp, whole.mp);
+}
+
+bool Person::IsRested() const {
+    const Strength whole = Whole();
+    return hp >= whole.hp && mp >= whole.mp;
 }
 
 bool Person::LetsHit(const Person &other) {

@@ -41,7 +41,8 @@ public:
     bool isGiant = false;  // for a while, see Powers.cpp
 
     Bag worn{10};
-    int Head() const;  // under a costume it is another one
+    int Head() const;               // under a costume it is another one
+    int HeadIn(int costume) const;  // by the costume's part
     int BodyPart() const { return PartOf(shirt); }
     int LegPart() const { return PartOf(trousers); }
     int BackThing() const;  // or the clan's emblem
@@ -53,6 +54,7 @@ public:
     std::int64_t hp = own.hp, mp = own.mp;
     void DressedAnew();  // clothes that come off take along what they gave
     bool IsAlive() const { return hp > 0; }
+    bool IsRested() const;  // needs neither food nor sleep
 
     std::int64_t power = 1200;
     int Level() const;

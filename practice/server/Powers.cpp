@@ -147,15 +147,14 @@ void ShrinkAgain(const World &world, Player &player) {
     player.TellWorn();
 }
 
-// Slowly: a beginner's fists take as much energy, and in a fight there are beans.
-void Recover(const World &world, Player &player) {
+// Slowly: a beginner's fists take as much energy, and in a fight there are beans. True when it helped.
+bool Recover(Person &person) {
     constexpr int part = 50;
-    const Strength whole = player.Whole();
-    const bool isWhole = player.hp >= whole.hp && player.mp >= whole.mp;
-    if (world.stepCount % World::stepsPerSecond != 0 || !player.IsAlive() || isWhole) return;
-    player.hp = std::min(player.hp + whole.hp / part, whole.hp);
-    player.mp = std::min(player.mp + whole.mp / part, whole.mp);
-    player.TellHealth();
+    const Strength whole = person.Whole();
+    if (!person.IsAlive() || person.IsRested()) return false;
+    person.hp = std::min(person.hp + whole.hp / part, whole.hp);
+    person.mp = std::min(person.mp + whole.mp / part, whole.mp);
+    return true;
 }
 
 void Pay(Player &player, std::int64_t energy) {
@@ -224,7 +223,10 @@ void UsePower(World &world, Player &player, MessageReader &reader) {
 void StepPowers(World &world, Player &player) {
     if (!player.zone) return;
     ShrinkAgain(world, player);
-    Recover(world, player);
+    if (world.stepCount % World::stepsPerSecond != 0) return;
+    if (Recover(player)) player.TellHealth();
+    for (Pupil *pupil : {player.disciple.get(), player.partner.get()})
+        if (pupil && Recover(*pupil)) TellHealthOfPupil(player, *pupil);
 }
 
 }  // namespace practice

@@ -50,7 +50,7 @@ void ShowShelf(Player &player) {
         payload.Byte(static_cast<int>(item.options.size()));
         for (const auto &[option, value] : item.options) payload.Short(option).Short(value);
         payload.Flag(isNew);
-        WriteLooks(payload, kind, player.race);
+        WriteLooks(payload, kind, player);
     }
     player.Tell(shop, payload);
 }
@@ -97,11 +97,11 @@ void MeetPedlar(World &, Player &player) {
     ShowShelf(player);
 }
 
-void WriteLooks(Payload &payload, const ItemKind &kind, int race) {
+void WriteLooks(Payload &payload, const ItemKind &kind, const Player &player) {
     constexpr int asBefore = -1;
     const auto shown = [&](ItemKind::Type type) { return kind.type == type ? kind.part : asBefore; };
     const int legs = shown(ItemKind::Trousers), body = shown(ItemKind::Shirt), back = shown(ItemKind::Back);
-    const int head = kind.type == ItemKind::Costume ? kind.part + race : asBefore;
+    const int head = kind.type == ItemKind::Costume ? player.HeadIn(kind.part) : asBefore;
     const bool isSeen = legs != asBefore || body != asBefore || back != asBefore || head != asBefore;
     payload.Flag(isSeen);
     if (isSeen) payload.Short(head).Short(legs).Short(body).Short(back);
@@ -125,7 +125,7 @@ void OpenShop(Player &player, int id) {
             payload.Byte(static_cast<int>(kind.options.size()));
             for (const auto &[option, value] : kind.options) payload.Short(option).Short(value);
             payload.Flag(isNew);
-            WriteLooks(payload, kind, player.race);
+            WriteLooks(payload, kind, player);
         }
     }
     player.Tell(shop, payload);

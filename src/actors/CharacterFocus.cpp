@@ -290,11 +290,12 @@ void Character::UpdateTalkButton() {
     constexpr int edge = 100;
     if (!isMe) return;
     const Ref<Character> other = focusCharacter.Lock();
-    const bool isPossible =
-        other && other->charId >= 0 && other->x > edge && other->x < TileMap::pixelWidth - edge &&
-        !FindGatewayHere() && !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
-        TileMap::mapId != TileMap::CompanionMap && TileMap::mapId != TileMap::TournamentHall &&
-        std::abs(other->x - x) < 60 && std::abs(other->y - y) < 40;
+    const bool isPossible = other && other->charId >= 0 && !Targeting::IsPupil(*other) && other->x > edge &&
+                            other->x < TileMap::pixelWidth - edge && !FindGatewayHere() &&
+                            !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
+                            TileMap::mapId != TileMap::CompanionMap &&
+                            TileMap::mapId != TileMap::TournamentHall && std::abs(other->x - x) < 60 &&
+                            std::abs(other->y - y) < 40;
     if (!isPossible) {
         talkCommand = nullptr;
         return;

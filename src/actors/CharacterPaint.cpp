@@ -278,9 +278,10 @@ void Character::PaintHat(GraphicsContext &g, int pose, int atX, int level, int d
 
 void Character::PaintFlagIcon(GraphicsContext &g) const {
     if (pkFlag == 0 || pkFlag == -1) return;
-    constexpr int name = 22;
+    constexpr int name = 22, title = 13;
+    const int lift = HaloHeight(*this) + name + (looks->titleEffect ? title : 0);
     const int phase = GameTime::stepCount % 20, bob = phase <= 10 ? 0 : GameTime::stepCount % 4 / 2;
-    SmallImageCache::DrawSmallImage(g, flagIcon, x, HeadTop(*this) - HaloHeight(*this) - name + bob,
+    SmallImageCache::DrawSmallImage(g, flagIcon, x, HeadTop(*this) - lift + bob,
                                     direction == 1 ? mirrored : 0, AnchorCombos::BottomCentre);
 }
 

@@ -138,6 +138,16 @@ TEST_F(BubblesTest, AChatLineCanBeAnsweredForEightSeconds) {
     EXPECT_FALSE(chat.speech.currentText);
 }
 
+TEST_F(BubblesTest, WordsToThePlayerAloneComeBeforeThoseToEverybody) {
+    for (int i = 0; i < 20; ++i) {
+        Say("Ai đi săn không?", true);
+        if (i == 5) Say("Chào bạn!", false);
+    }
+    host::Clock::Advance(8000);
+    Step();
+    EXPECT_EQ(chat.speech.currentText->text, "Chào bạn!");
+}
+
 // Whoever is about to answer one request doesn't answer the next by mistake.
 TEST_F(BubblesTest, ARequestIsReadBeforeItIsAnswered) {
     constexpr int halfASecond = 500;

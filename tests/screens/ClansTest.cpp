@@ -136,6 +136,9 @@ TEST_F(ClansTest, TakeNewMembersWhoTalk) {
     Enter(0, {300, 200});
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Hội");
+    Tap("Tìm");
+    Type("trang tron");
+    Tap("OK");
     Tap("Hội Trăng Tròn");
     Await("Xem thành");
     Look("other");

@@ -124,6 +124,7 @@ TEST_F(ControlsTest, ADiscipleIsInNobodysWay) {
     Tap(x, y);
     EXPECT_EQ(player->focusCharacter.Lock(), disciple);
     Step(100);
+    EXPECT_FALSE(player->talkCommand);
     other->x = disciple->x + 5;
     other->y = disciple->y;
     EXPECT_EQ(Targeting::FindObjectAt(disciple->x, disciple->y - 20), other);

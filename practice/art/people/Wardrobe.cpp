@@ -31,9 +31,9 @@ constexpr Tint reef{0xFFB59E, 0xF4766A, 0xB8435C}, kelp{0x6FC7A8, 0x2F8480, 0x1C
 constexpr Tint dusk{0xB9A2F5, 0x7A5FCB, 0x493A8F}, silver{0xF4F0FF, 0xCFC6F0, 0x9A8CCB};
 constexpr Tint snow{0xFFFFFF, 0xEFF2FA, 0xB9C1DC}, moss{0xC9E08A, 0x86AE55, 0x4D7A4B};
 
-// Whoever grows by a skill wears the parts from here on. They, and costumes, are pictures of their own: the
-// sheets are full.
-constexpr int firstCostume = 61, giantHead = 65;
+// Whoever grows by a skill wears the three parts from the first on. They, and costumes, are pictures of their
+// own: the sheets are full.
+constexpr int giantHead = 65, firstCostume = 68;
 constexpr float giantSize = 1.65f;
 
 const std::map<int, Face> faces{
@@ -56,10 +56,16 @@ const std::map<int, Face> faces{
     {52, {Hair::healer, &earthly, brownHair, white, 0x4F7A4A, 53}},
     {55, {Hair::fisher, &earthly, brownHair, red, 0x4C86D9, 14}},
     {giantHead, {Hair::moon, &boulder, night, gold, 0xFFE27A, 66}},
-    // Under a hat, one for each race
-    {61, {Hair::lantern, &earthly, blackHair, green, 0x8A5A3C, 2, false, true}},
-    {62, {Hair::kelp, &coral, kelp, reef, 0xE08A4E, 13, false, true}},
-    {63, {Hair::tails, &earthly, dusk, gold, 0x8A6AD8, 8, false, true}},
+    // Under a hat, one for each that players are born with: they know themselves by their colours
+    {68, {Hair::lantern, &earthly, blackHair, green, 0x8A5A3C, 2, false, true}},
+    {69, {Hair::lantern, &earthly, blackHair, green, 0x7A4A34, 2, false, true}},
+    {70, {Hair::lantern, &earthly, brownHair, green, 0x4F7A4A, 2, false, true}},
+    {71, {Hair::kelp, &coral, kelp, reef, 0xE06A5E, 13, false, true}},
+    {72, {Hair::kelp, &coral, kelp, reef, 0xE08A4E, 13, false, true}},
+    {73, {Hair::kelp, &coral, reef, gold, 0x2F8480, 13, false, true}},
+    {74, {Hair::tails, &earthly, dusk, gold, 0xE0A030, 8, false, true}},
+    {75, {Hair::tails, &earthly, silver, gold, 0x8A6AD8, 8, false, true}},
+    {76, {Hair::tails, &earthly, night, gold, 0x5A9AE0, 8, false, true}},
     {56, {Hair::lantern, &earthly, blackHair, pink, 0x8A5A3C, 22}},
 };
 
@@ -100,7 +106,7 @@ std::vector<Album::Frame> AddFrames(Album &album, int id, BodyFrame::Part BodyFr
     constexpr int nothing = 0;  // is small enough for the sheets
     for (int frame = 0; frame < count; ++frame) {
         Sketch sketch = draw(frame);
-        if (id < giantHead) {
+        if (id < giantHead || id >= firstCostume) {
             frames.push_back(id < firstCostume ? album.Add(std::move(sketch))
                                                : album.Add(std::move(sketch), nothing));
             continue;
@@ -147,8 +153,8 @@ std::vector<int> HeadIds() {
 }
 
 Picture DrawPortrait(int head) {
-    // A little larger than life, from the crown down to the shoulders.
-    constexpr int left = -16, top = -39, size = 32, scale = 5;
+    // From the tips of what stands up on the head down to the shoulders.
+    constexpr int left = -18, top = -45, size = 36, scale = 5, side = 160;
     const Face &face = faces.at(head);
     const auto worn = std::find_if(outfits.begin(), outfits.end(),
                                    [&face](const Outfit &outfit) { return outfit.body == face.body; });
@@ -158,7 +164,7 @@ Picture DrawPortrait(int head) {
     };
     Picture portrait = painted(DrawHead(face, shown.head.frame), shown.head);
     portrait.Draw(painted(DrawBody(worn->clothes, shown.body.frame), shown.body), 0, 0);
-    return portrait;
+    return portrait.ScaledTo(side, side);
 }
 
 }  // namespace art

@@ -42,14 +42,17 @@ void Jewel(Strip &icon, const Tint &tint) {
 }
 
 void Peach(Strip &icon, const Tint &tint) {
-    icon.Blob(8, 11.6f, 5.5f, 5.8f, tint.plain);
-    icon.Blob(12.2f, 11.6f, 5.5f, 5.8f, tint.plain);
-    icon.Blob(12.6f, 13, 4, 4, tint.deep.WithAlpha(120), 0, 0.9f);
-    icon.Blob(6.8f, 9.8f, 2.6f, 3, tint.light, 0.4f, 0.6f);
-    icon.Blade(10.2f, 15, 8, -0.8f, 1, tint.deep);
-    icon.Blob(13, 4.4f, 3.6f, 1.7f, leaf, -0.45f);
-    icon.Blob(13, 4.9f, 3, 0.6f, leafDeep, -0.45f);
-    icon.Polygon({{9.4f, 3}, {10.6f, 2.8f}, {10.8f, 7}, {9.8f, 7}}, woodDeep);
+    const Colour skin = tint.light.Mix(paper, 0.45f), cheek = tint.light.Mix(petalDeep, 0.6f);
+    for (float side : {-1.0f, 1.0f}) {
+        icon.Blob(10 + side * 5.4f, 16.2f, 4, 1.7f, leaf, side * -0.5f);
+        icon.Blob(10 + side * 5.6f, 16.7f, 3, 0.5f, leafDeep, side * -0.5f);
+    }
+    icon.Blob(7.8f, 10.6f, 5.3f, 5.6f, skin);
+    icon.Blob(12.2f, 10.6f, 5.3f, 5.6f, skin);
+    icon.Polygon({{3.8f, 7}, {7, 4.4f}, {11.4f, 1.2f}, {13, 4.2f}, {16.4f, 7.4f}, {10, 14}}, skin);
+    icon.Blob(12.2f, 8.6f, 3.6f, 4.2f, cheek, 0.3f, 0.9f);
+    icon.Blob(6.4f, 10, 1.5f, 2.8f, cloud.WithAlpha(170), 0.2f, 0.7f);
+    icon.Blade(9, 15.8f, 12.6f, 2.4f, 1, cheek.Mix(tint.deep, 0.4f));
 }
 
 void Sword(Strip &icon, const Tint &tint, Colour light, Colour dark) {

@@ -38,6 +38,11 @@ const OnLeavingGame leaving([] {
 constexpr int besidePlayer = 20, aboveFeet = 62, margin = 2;  // its guide's head doesn't cover the player's
 constexpr int emptySteps = 200;
 
+bool IsMessagesPageOpen() {
+    const GamePanel &panel = *GamePanel::instance;
+    return panel.isShown && panel.page == GamePanel::Page::Messages;
+}
+
 }  // namespace
 
 const Ref<NoticeBubble> NoticeBubble::noticeBubble = Make<NoticeBubble>();
@@ -80,7 +85,9 @@ void NoticeBubble::ShowTextFor(const std::string &text, const Ref<Character> &ch
     entry->character = character;
     entry->isServerChat = isServerChat;
     MessagesPage::Add(entry);
-    if (!MessagesPage::showsWorldChat) return;
+    // The player knows what they have just said to somebody in a panel.
+    const bool isOwn = !isServerChat && character->charId == Character::MyCharacter()->charId;
+    if (!MessagesPage::showsWorldChat || (isOwn && IsHidden())) return;
     speech.AddText(entry, SpeechBubble::Timed);
     leavingSteps = 0;
     if (speech.texts.Size() == 1) DropIn();
@@ -97,6 +104,7 @@ void NoticeBubble::StepFrame() {
         y = hiddenY;
         speech.emptyCountdown = emptySteps;
     }
+    if (IsChat() && speech.currentText && IsMessagesPageOpen()) Clear();  // it is read there
     // What is said to the player alone waits until they can read it.
     const bool isPrivate = IsChat() && speech.currentText && !speech.currentText->isServerChat;
     if (isPrivate && leavingSteps == 0 && IsHidden()) speech.BeginTimeAnew();

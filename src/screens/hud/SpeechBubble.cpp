@@ -48,13 +48,20 @@ void SpeechBubble::AddText(const std::string &text, int kind) {
 void SpeechBubble::AddText(const Ref<BubbleText> &entry, int kind) {
     constexpr int most = 10, shortest = 70, untilReplaced = 10000000;
     lastKind = kind;
-    if (texts.Size() > most) DropOldest(1);
+    const int forAll = FirstWaitingForAll();
+    if (texts.Size() > most) forAll < texts.Size() ? texts.RemoveElementAt(forAll) : DropOldest(1);
     entry->showTicks = kind == ByLength ? std::max(Utf8::Length(entry->text), shortest)
                        : kind == Silent ? untilReplaced
                                         : shortest;
     entry->isTimed = kind == Timed;
-    texts.AddElement(entry);
+    texts.InsertElementAt(entry, entry->isServerChat ? texts.Size() : FirstWaitingForAll());
     if (texts.Size() == 1) LayoutCurrentText();
+}
+
+int SpeechBubble::FirstWaitingForAll() const {
+    int place = std::min(texts.Size(), 1);
+    while (place < texts.Size() && !texts.ElementAt(place)->isServerChat) ++place;
+    return place;
 }
 
 void SpeechBubble::DropOldest(int count) {

@@ -51,6 +51,9 @@ public:
     } box;
 
 private:
+    // What is said to everybody lets words to the player alone pass, and is the first to go when there is too
+    // much. The end when none of it waits.
+    int FirstWaitingForAll() const;
     void LayoutCurrentText();
     void LayoutNotice();
     void LayoutChat();
