@@ -37,7 +37,7 @@ void Write(Payload &payload, const Present &present) {
 }
 
 void Give(Player &player, const Present &present) {
-    player.Gain({.kind = present.item, .quantity = present.quantity});
+    player.Gain(NewItem(present.item, present.quantity));
     player.TellBag();
 }
 
@@ -248,31 +248,31 @@ void CheckIn(World &, Player &player, MessageReader &reader) {
 
 void DeliverMail(World &, Player &player, MessageReader &reader) {
     enum Step { list, takeOne, takeAll, read, remove };
-    constexpr int mail = 72, hp = 0, more = 50, sentAt = 1'767'225'600;
+    constexpr int mail = 72;
     const int step = reader.ReadByte(), index = reader.Available() > 0 ? reader.ReadShort() : 0;
     const bool isThere = index >= 0 && index < static_cast<int>(player.mail.size());
-    const auto countStats = [](int letter) { return letter == 1 ? 22 : 1; };  // one says far too much
     Payload payload;
     payload.Byte(step);
     if (step == list) {
         payload.Short(static_cast<int>(player.mail.size()));
-        for (int letter = 0; const Item &item : player.mail) {
+        for (const Item &item : player.mail) {
             payload.Short(item.kind)
                 .Short(item.quantity)
                 .Text(fmt::format("Quà: {}", FindItemKind(item.kind)->name))
-                .Long(sentAt * 1'000ll);
-            const int stats = countStats(letter++);
-            payload.Byte(stats);
-            for (int stat = 0; stat < stats; ++stat) payload.Short(hp).Int(more);
+                .Long(item.sentAt * 1'000ll)
+                .Byte(static_cast<int>(item.options.size()));
+            for (const auto &[option, value] : item.options) payload.Short(option).Int(value);
         }
     } else if (step == read) {
+        const auto options = isThere ? player.mail[index].options : std::vector<Item::Option>();
         payload.Short(index)
             .Text("Quà từ làng Nevro")
             .Text(
                 "Làng gửi bạn chút quà nhỏ. Tối nay cả làng thả đèn trời bên bờ sông, "
                 "nhớ ghé quán của Bà Mây uống trà nhé.\nChúc bạn một ngày vui vẻ!")
-            .Byte(countStats(index));
-        for (int stat = 0; stat < countStats(index); ++stat) payload.Short(hp).Int(more).Text("HP +#");
+            .Byte(static_cast<int>(options.size()));
+        for (const auto &[option, value] : options)
+            payload.Short(option).Int(value).Text(OptionKinds()[option].text);
     } else if (step == takeAll) {
         const auto taken = std::erase_if(player.mail, [&](const Item &item) { return player.Take(item); });
         payload.Short(static_cast<int>(taken));

@@ -1,8 +1,13 @@
 #include "practice/server/Item.h"
 
+#include "practice/server/Content.h"
 #include "practice/server/Payload.h"
 
 namespace practice {
+
+Item NewItem(int kind, int quantity) {
+    return {.kind = kind, .quantity = quantity, .options = FindItemKind(kind)->options};
+}
 
 void Write(Payload &payload, const Item &item) {
     payload.Short(item.kind);

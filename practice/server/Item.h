@@ -1,5 +1,6 @@
 #pragma once
 
+#include <ctime>
 #include <vector>
 
 namespace practice {
@@ -18,10 +19,13 @@ struct Item {
         bool operator==(const Option &) const = default;
     };
     std::vector<Option> options;
+    std::time_t sentAt = 0;  // when it came by mail
 
     bool IsThere() const { return kind != none; }
     bool operator==(const Item &) const = default;
 };
+
+Item NewItem(int kind, int quantity = 1);  // with what each one of its kind has
 
 // On the market.
 struct Listing {

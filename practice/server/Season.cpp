@@ -19,7 +19,7 @@ constexpr int prizes[] = {21, 22, 23, 24, 29, 32, 33, 34, 35, 31, 18, 19, 20, 25
 constexpr int prizeCount = std::size(prizes);
 
 void Give(Player &player, int item, int quantity = 1) {
-    player.Gain({.kind = item, .quantity = quantity});
+    player.Gain(NewItem(item, quantity));
     player.TellBag();
 }
 
