@@ -283,6 +283,20 @@ TEST_F(ThingsTest, AreThrownAwayOneAtATimeWhenTheServerIsFar) {
     EXPECT_EQ(hero.mail.size(), 2u);
 }
 
+TEST_F(ThingsTest, OfAPedlarAreBoughtOneAtATimeWhenTheServerIsFar) {
+    practice::Player &hero = Enter(0, {300, 200});
+    practice::MeetPedlar(world, hero);
+    Await("Đào chín");
+    delay = 1000;
+    Step(120);
+    const Ref<Item> peach = Character::MyCharacter()->server->itemPages[0][0];
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ShopPage::Buy(ShopPage::ForGold, peach);
+        Step(30);
+    }
+    EXPECT_EQ(hero.pedlarsGoods.size(), 3u);
+}
+
 // The menu of a low row opens over it.
 TEST_F(ThingsTest, AreNotThrownAwayByADoubleTap) {
     constexpr int peach = 22, count = 9;
