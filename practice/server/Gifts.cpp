@@ -25,10 +25,9 @@ struct Present {
 };
 
 void Write(Payload &payload, const std::vector<Present> &presents) {
-    constexpr int lines = 1;
     payload.Byte(static_cast<int>(presents.size()));
     for (const Present &present : presents)
-        payload.Short(present.item).Int(present.quantity).Byte(lines).Text("Quà của làng Nevro");
+        payload.Short(present.item).Int(present.quantity).Add(Promise{present.item});
 }
 
 // As a list of one.
@@ -203,7 +202,7 @@ void OpenFestivalGift(World &, Player &player) {
 }
 
 void CheckIn(World &, Player &player, MessageReader &reader) {
-    constexpr int noTag = 0, noLines = 0;
+    constexpr int noTag = 0;
     constexpr int milestones[] = {1, 3, 6, 9, 12, 15, 18, 21, 24, 27, 30}, firstClaim = 100;
     constexpr Present daily[] = {{beans, 3}, {peaches, 3}, {stones, 1}, {23, 3},  {24, 3}, {381, 1},
                                  {382, 1},   {383, 1},     {384, 1},    {385, 1}, {193, 1}};
@@ -220,11 +219,11 @@ void CheckIn(World &, Player &player, MessageReader &reader) {
         for (int i = 0; i < std::ssize(milestones); ++i) {
             const Present present = presentFor(i);
             payload.Int(milestones[i]).Flag(player.gifts.contains({welfare, firstClaim + i}));
-            payload.Byte(one).Short(present.item).Short(present.quantity).Byte(noLines);
+            payload.Byte(one).Short(present.item).Short(present.quantity).Add(Promise{present.item});
         }
         payload.Byte(std::size(daily));
         for (const Present &present : daily)
-            payload.Short(present.item).Short(present.quantity).Byte(noTag).Byte(noLines);
+            payload.Short(present.item).Short(present.quantity).Byte(noTag).Add(Promise{present.item});
     } else if (step == checksIn) {
         const bool succeeds = player.gifts.insert({welfare, checksIn}).second;
         const Present &present = daily[Dice(std::size(daily))];

@@ -21,4 +21,17 @@ void Write(Payload &payload, const Bag &bag) {
     for (const Item &item : bag) payload.Add(item);
 }
 
+std::string InWords(const Item::Option &option) {
+    std::string words = OptionKinds()[option.id].text;
+    if (const auto at = words.find('#'); at != std::string::npos)
+        words.replace(at, 1, std::to_string(option.value));
+    return words;
+}
+
+void Write(Payload &payload, Promise promise) {
+    const auto &options = FindItemKind(promise.kind)->options;
+    payload.Byte(static_cast<int>(options.size()));
+    for (const Item::Option &option : options) payload.Text(InWords(option));
+}
+
 }  // namespace practice

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <ctime>
+#include <string>
 #include <vector>
 
 namespace practice {
@@ -41,5 +42,12 @@ using Bag = std::vector<Item>;
 // The same everywhere: on the body, in the bag, in the chest.
 void Write(Payload &payload, const Item &item);
 void Write(Payload &payload, const Bag &bag);  // with the number of its slots
+
+// What a thing does, for who wins it to read: "Tấn công +5".
+std::string InWords(const Item::Option &option);
+struct Promise {
+    int kind;
+};
+void Write(Payload &payload, Promise promise);
 
 }  // namespace practice
