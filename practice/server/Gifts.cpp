@@ -247,7 +247,7 @@ void CheckIn(World &, Player &player, MessageReader &reader) {
 
 void DeliverMail(World &, Player &player, MessageReader &reader) {
     enum Step { list, takeOne, takeAll, read, remove };
-    constexpr int mail = 72;
+    constexpr int mail = 72, notice = -25;
     const int step = reader.ReadByte(), index = reader.Available() > 0 ? reader.ReadShort() : 0;
     const bool isThere = index >= 0 && index < static_cast<int>(player.mail.size());
     Payload payload;
@@ -275,6 +275,8 @@ void DeliverMail(World &, Player &player, MessageReader &reader) {
     } else if (step == takeAll) {
         const auto taken = std::erase_if(player.mail, [&](const Item &item) { return player.Take(item); });
         payload.Short(static_cast<int>(taken));
+        if (taken > 0 && !player.mail.empty())
+            player.TellText(notice, "Hành trang đã đầy, những món còn lại vẫn ở trong thư");
     } else {
         const bool succeeds = isThere && (step == remove || player.Take(player.mail[index]));
         payload.Flag(succeeds).Byte(index);
