@@ -144,7 +144,7 @@ void GiveBean(const World &world, Clan &clan, int message, int giver) {
         TellMember(world, clan, *member);
     }
     if (auto *player = dynamic_cast<Player *>(world.FindPerson(wish->sender))) {
-        player->Gain({.kind = beans});
+        player->Gain(NewItem(beans));
         player->TellBag();
     }
     TellMessage(world, clan, *wish);

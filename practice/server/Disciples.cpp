@@ -32,8 +32,8 @@ land::Spot Beside(const Player &master, int distance) {
 std::unique_ptr<Pupil> NewPupil(World &world, const Player &master, const char *name, int race) {
     constexpr int shirts = 6, headOfRace[] = {31, 32, 28};
     auto pupil = std::make_unique<Pupil>(world.NewId(), name, race, headOfRace[race]);
-    pupil->worn[0].kind = shirts;
-    pupil->worn[1].kind = shirts + 1;
+    pupil->worn[0] = NewItem(shirts);
+    pupil->worn[1] = NewItem(shirts + 1);
     return pupil;
 }
 

@@ -17,9 +17,9 @@ constexpr int secondsToReturn = 8, secondsBetweenBlows = 2, sight = 160;
 // Coins, and often what this monster likes to keep: always, when a task sends the player for it.
 std::vector<LyingItem> Leave(World &world, Zone &zone, const Monster &monster, const Player &by) {
     constexpr int coins = 76, spread = 24;
-    std::vector<Item> things{{.kind = coins, .quantity = 5 * monster.level + Dice(10 * monster.level + 1)}};
+    std::vector<Item> things{NewItem(coins, 5 * monster.level + Dice(10 * monster.level + 1))};
     const int kept = monster.kind->drops;
-    if (kept > 0 && (IsSentFor(by, kept) || Dice(2) == 0)) things.push_back({.kind = kept});
+    if (kept > 0 && (IsSentFor(by, kept) || Dice(2) == 0)) things.push_back(NewItem(kept));
     std::vector<LyingItem> left;
     for (const Item &thing : things) {
         const int side = left.empty() ? -1 : 1;

@@ -25,10 +25,9 @@ struct Present {
 };
 
 void Write(Payload &payload, const std::vector<Present> &presents) {
-    constexpr int lines = 1;
     payload.Byte(static_cast<int>(presents.size()));
     for (const Present &present : presents)
-        payload.Short(present.item).Int(present.quantity).Byte(lines).Text("Quà của làng Nevro");
+        payload.Short(present.item).Int(present.quantity).Add(Promise{present.item});
 }
 
 // As a list of one.
@@ -37,7 +36,7 @@ void Write(Payload &payload, const Present &present) {
 }
 
 void Give(Player &player, const Present &present) {
-    player.Gain({.kind = present.item, .quantity = present.quantity});
+    player.Gain(NewItem(present.item, present.quantity));
     player.TellBag();
 }
 
@@ -203,7 +202,7 @@ void OpenFestivalGift(World &, Player &player) {
 }
 
 void CheckIn(World &, Player &player, MessageReader &reader) {
-    constexpr int noTag = 0, noLines = 0;
+    constexpr int noTag = 0;
     constexpr int milestones[] = {1, 3, 6, 9, 12, 15, 18, 21, 24, 27, 30}, firstClaim = 100;
     constexpr Present daily[] = {{beans, 3}, {peaches, 3}, {stones, 1}, {23, 3},  {24, 3}, {381, 1},
                                  {382, 1},   {383, 1},     {384, 1},    {385, 1}, {193, 1}};
@@ -220,11 +219,11 @@ void CheckIn(World &, Player &player, MessageReader &reader) {
         for (int i = 0; i < std::ssize(milestones); ++i) {
             const Present present = presentFor(i);
             payload.Int(milestones[i]).Flag(player.gifts.contains({welfare, firstClaim + i}));
-            payload.Byte(one).Short(present.item).Short(present.quantity).Byte(noLines);
+            payload.Byte(one).Short(present.item).Short(present.quantity).Add(Promise{present.item});
         }
         payload.Byte(std::size(daily));
         for (const Present &present : daily)
-            payload.Short(present.item).Short(present.quantity).Byte(noTag).Byte(noLines);
+            payload.Short(present.item).Short(present.quantity).Byte(noTag).Add(Promise{present.item});
     } else if (step == checksIn) {
         const bool succeeds = player.gifts.insert({welfare, checksIn}).second;
         const Present &present = daily[Dice(std::size(daily))];
@@ -248,34 +247,36 @@ void CheckIn(World &, Player &player, MessageReader &reader) {
 
 void DeliverMail(World &, Player &player, MessageReader &reader) {
     enum Step { list, takeOne, takeAll, read, remove };
-    constexpr int mail = 72, hp = 0, more = 50, sentAt = 1'767'225'600;
+    constexpr int mail = 72, notice = -25;
     const int step = reader.ReadByte(), index = reader.Available() > 0 ? reader.ReadShort() : 0;
     const bool isThere = index >= 0 && index < static_cast<int>(player.mail.size());
-    const auto countStats = [](int letter) { return letter == 1 ? 22 : 1; };  // one says far too much
     Payload payload;
     payload.Byte(step);
     if (step == list) {
         payload.Short(static_cast<int>(player.mail.size()));
-        for (int letter = 0; const Item &item : player.mail) {
+        for (const Item &item : player.mail) {
             payload.Short(item.kind)
                 .Short(item.quantity)
                 .Text(fmt::format("Quà: {}", FindItemKind(item.kind)->name))
-                .Long(sentAt * 1'000ll);
-            const int stats = countStats(letter++);
-            payload.Byte(stats);
-            for (int stat = 0; stat < stats; ++stat) payload.Short(hp).Int(more);
+                .Long(item.sentAt * 1'000ll)
+                .Byte(static_cast<int>(item.options.size()));
+            for (const auto &[option, value] : item.options) payload.Short(option).Int(value);
         }
     } else if (step == read) {
+        const auto options = isThere ? player.mail[index].options : std::vector<Item::Option>();
         payload.Short(index)
             .Text("Quà từ làng Nevro")
             .Text(
                 "Làng gửi bạn chút quà nhỏ. Tối nay cả làng thả đèn trời bên bờ sông, "
                 "nhớ ghé quán của Bà Mây uống trà nhé.\nChúc bạn một ngày vui vẻ!")
-            .Byte(countStats(index));
-        for (int stat = 0; stat < countStats(index); ++stat) payload.Short(hp).Int(more).Text("HP +#");
+            .Byte(static_cast<int>(options.size()));
+        for (const auto &[option, value] : options)
+            payload.Short(option).Int(value).Text(OptionKinds()[option].text);
     } else if (step == takeAll) {
         const auto taken = std::erase_if(player.mail, [&](const Item &item) { return player.Take(item); });
         payload.Short(static_cast<int>(taken));
+        if (taken > 0 && !player.mail.empty())
+            player.TellText(notice, "Hành trang đã đầy, những món còn lại vẫn ở trong thư");
     } else {
         const bool succeeds = isThere && (step == remove || player.Take(player.mail[index]));
         payload.Flag(succeeds).Byte(index);

@@ -1,8 +1,13 @@
 #include "practice/server/Item.h"
 
+#include "practice/server/Content.h"
 #include "practice/server/Payload.h"
 
 namespace practice {
+
+Item NewItem(int kind, int quantity) {
+    return {.kind = kind, .quantity = quantity, .options = FindItemKind(kind)->options};
+}
 
 void Write(Payload &payload, const Item &item) {
     payload.Short(item.kind);
@@ -14,6 +19,19 @@ void Write(Payload &payload, const Item &item) {
 void Write(Payload &payload, const Bag &bag) {
     payload.Byte(static_cast<int>(bag.size()));
     for (const Item &item : bag) payload.Add(item);
+}
+
+std::string InWords(const Item::Option &option) {
+    std::string words = OptionKinds()[option.id].text;
+    if (const auto at = words.find('#'); at != std::string::npos)
+        words.replace(at, 1, std::to_string(option.value));
+    return words;
+}
+
+void Write(Payload &payload, Promise promise) {
+    const auto &options = FindItemKind(promise.kind)->options;
+    payload.Byte(static_cast<int>(options.size()));
+    for (const Item::Option &option : options) payload.Text(InWords(option));
 }
 
 }  // namespace practice

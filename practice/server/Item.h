@@ -1,5 +1,7 @@
 #pragma once
 
+#include <ctime>
+#include <string>
 #include <vector>
 
 namespace practice {
@@ -18,10 +20,13 @@ struct Item {
         bool operator==(const Option &) const = default;
     };
     std::vector<Option> options;
+    std::time_t sentAt = 0;  // when it came by mail
 
     bool IsThere() const { return kind != none; }
     bool operator==(const Item &) const = default;
 };
+
+Item NewItem(int kind, int quantity = 1);  // with what each one of its kind has
 
 // On the market.
 struct Listing {
@@ -37,5 +42,12 @@ using Bag = std::vector<Item>;
 // The same everywhere: on the body, in the bag, in the chest.
 void Write(Payload &payload, const Item &item);
 void Write(Payload &payload, const Bag &bag);  // with the number of its slots
+
+// What a thing does, for who wins it to read: "Tấn công +5".
+std::string InWords(const Item::Option &option);
+struct Promise {
+    int kind;
+};
+void Write(Payload &payload, Promise promise);
 
 }  // namespace practice

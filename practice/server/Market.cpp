@@ -12,6 +12,7 @@ namespace practice {
 namespace {
 
 constexpr int notice = -25, own = 4, pageSize = 20;
+constexpr const char *tooLate = "Món này không còn bán nữa";
 constexpr const char *titles[] = {"Quần\náo", "Phụ\nkiện", "Đồ\năn", "Thứ\nkhác", "Của\nbạn"};
 
 int TabOf(const ItemKind &kind) {
@@ -82,7 +83,8 @@ void PutUp(World &world, Player &player, int slot, bool forGems, int price, int 
 
 void Acquire(World &world, Player &player, Listing &listing, bool forGems, int expected) {
     const int price = forGems ? listing.gems : listing.gold;
-    if (listing.state != Listing::ForSale || price <= 0) return;
+    if (listing.state != Listing::ForSale || price <= 0) return player.TellText(notice, tooLate);
+    if (listing.seller == player.id) return player.TellText(notice, "Đây là món bạn đang bán");
     if (price != expected) return player.TellText(notice, "Giá đã thay đổi");
     if (price > (forGems ? player.rubies : player.gold))
         return player.TellText(notice, forGems ? "Bạn không đủ hồng ngọc" : "Bạn không đủ vàng");
@@ -92,9 +94,10 @@ void Acquire(World &world, Player &player, Listing &listing, bool forGems, int e
     listing.state = Listing::Sold;
     player.TellBag();
     player.TellMoney();
-    if (Person *seller = world.FindPerson(listing.seller))
-        seller->Tell(notice,
-                     Payload().Text(fmt::format("{} vừa được mua", FindItemKind(listing.item.kind)->name)));
+    auto *seller = dynamic_cast<Player *>(world.FindPerson(listing.seller));
+    if (!seller) return;
+    seller->TellText(notice, fmt::format("{} vừa được mua", FindItemKind(listing.item.kind)->name));
+    TellTab(world, *seller, own, 0);
 }
 
 // Back into the bag, or its money into the purse.
@@ -125,9 +128,9 @@ void StockMarket(World &world) {
     const auto &sellers = world.clans.front().members;
     std::size_t next = 0;
     for (const auto &[kind, quantity, gold, gems] : goods) {
-        const Item item{.kind = kind, .quantity = quantity, .options = FindItemKind(kind)->options};
         const int seller = sellers[next++ % sellers.size()].person;
-        world.market.push_back({world.NewId(), seller, item, Listing::ForSale, gold, gems});
+        world.market.push_back(
+            {world.NewId(), seller, NewItem(kind, quantity), Listing::ForSale, gold, gems});
     }
 }
 
@@ -163,7 +166,9 @@ void TradeOnMarket(World &world, Player &player, MessageReader &reader) {
         PutUp(world, player, id, forGems, price, reader.ReadInt());
     } else if (step == takesBack || step == takesMoney) {
         TakeBack(world, player, id, step == takesBack ? Listing::ForSale : Listing::Sold);
-    } else if (step == buys && listing != world.market.end()) {
+    } else if (step == buys && listing == world.market.end()) {
+        player.TellText(notice, tooLate);
+    } else if (step == buys) {
         const bool forGems = reader.ReadByte() != 0;
         Acquire(world, player, *listing, forGems, reader.ReadInt());
     } else if (step == bringsToTop && listing != world.market.end()) {

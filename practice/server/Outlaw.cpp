@@ -78,7 +78,7 @@ void Outlaw::Fall() {
         Reward(*player, Whole().hp / 2);
         player->gold += gold;
         player->TellMoney();
-        player->Gain({.kind = whetstone, .quantity = stones});
+        player->Gain(NewItem(whetstone, stones));
         player->TellBag();
         player->TellText(notice, fmt::format("Hạ được {}: bạn nhận {} vàng và {} {}", name, gold, stones,
                                              FindItemKind(whetstone)->name));

@@ -9,9 +9,10 @@ namespace practice {
 
 Player::Player(int id, std::string name, int race, int head) : Person(id, std::move(name), race, head) {
     constexpr int shirts = 0, trousers = 3, beans = 21;  // kinds of items; one of each for every race
-    worn[0] = {.kind = shirts + race, .options = {{1, 2}}};
-    worn[1] = {.kind = trousers + race, .options = {{2, 20}}};
-    bag[0] = {.kind = beans, .quantity = 10};
+    worn[0] = NewItem(shirts + race);
+    worn[1] = NewItem(trousers + race);
+    bag[0] = NewItem(beans, 10);
+    for (Item &gift : mail) gift.sentAt = std::time(nullptr);
     for (const SkillKind &skill : SkillsOf(race).first(2)) {
         skills.push_back(skill.firstLevel);
         skillBar.push_back(skill.id);
@@ -64,6 +65,7 @@ int Player::TakeAway(int kind, int most) {
 void Player::Gain(const Item &item) {
     if (Take(item)) return;
     mail.push_back(item);
+    mail.back().sentAt = std::time(nullptr);
     TellText(notice, "Hành trang đã đầy, đồ mới nằm trong hộp thư của Cô Én");
 }
 

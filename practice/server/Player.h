@@ -68,14 +68,9 @@ public:
     int flownFrom = -1;        // with a capsule
 
     int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()
-    std::vector<Item> mail{{.kind = 22, .quantity = 3},
-                           {.kind = 29, .quantity = 2},
-                           {.kind = 21, .quantity = 10},
-                           {.kind = 14},
-                           {.kind = 31},
-                           {.kind = 193},
-                           {.kind = 23, .quantity = 5}};
-    std::vector<Item> pedlarsGoods{{.kind = 22, .quantity = 2}, {.kind = 23}, {.kind = 6}, {.kind = 24}};
+    std::vector<Item> mail{NewItem(22, 3), NewItem(29, 2), NewItem(21, 10), NewItem(14),
+                           NewItem(31),    NewItem(193),   NewItem(23, 5)};
+    std::vector<Item> pedlarsGoods{NewItem(22, 2), NewItem(23), NewItem(6), NewItem(24)};
     enum class Shelf { None, Mailbox, Pedlars, WheelChest };
     Shelf shelf = Shelf::None;  // that it looks at: it buys by the row
     // What somebody has just asked it, with answers to choose from.

@@ -19,7 +19,7 @@ constexpr int prizes[] = {21, 22, 23, 24, 29, 32, 33, 34, 35, 31, 18, 19, 20, 25
 constexpr int prizeCount = std::size(prizes);
 
 void Give(Player &player, int item, int quantity = 1) {
-    player.Gain({.kind = item, .quantity = quantity});
+    player.Gain(NewItem(item, quantity));
     player.TellBag();
 }
 
@@ -119,8 +119,12 @@ void OpenMissionBook(World &, Player &player, MessageReader &reader) {
             break;
         }
         case describesItem: {
-            payload.Short(reader.ReadShort()).Text("").Text("").Byte(1).Short(none).Int(none);
-            payload.Text("Có thể giao dịch").Flag(false);
+            const ItemKind *kind = FindItemKind(reader.ReadShort());
+            if (!kind) return;
+            payload.Short(kind->id).Text("").Text("").Byte(static_cast<int>(kind->options.size()) + 1);
+            for (const Item::Option &option : kind->options)
+                payload.Short(option.id).Int(option.value).Text(InWords(option));
+            payload.Short(none).Int(none).Text("Có thể giao dịch").Flag(false);
             break;
         }
         default: return;
@@ -163,8 +167,10 @@ void ScanWithRadar(World &, Player &player, MessageReader &reader) {
     if (step == shows) {
         constexpr int shown = 8;
         payload.Byte(what).Int(player.scans).Int(player.batteries).Byte(shown);
-        for (int i = 0; i < shown; ++i)
-            payload.Short(prizes[(what * 3 + i) % prizeCount]).Short(1).Byte(plain).Byte(plain).Byte(none);
+        for (int i = 0; i < shown; ++i) {
+            const int prize = prizes[(what * 3 + i) % prizeCount];
+            payload.Short(prize).Short(1).Byte(plain).Byte(plain).Add(Promise{prize});
+        }
         payload.Byte(std::size(milestones));
         for (int i = 0; i < std::ssize(milestones); ++i)
             payload.Int(milestones[i])
@@ -172,7 +178,7 @@ void ScanWithRadar(World &, Player &player, MessageReader &reader) {
                 .Byte(1)
                 .Short(prizes[i])
                 .Short(2)
-                .Byte(none);
+                .Add(Promise{prizes[i]});
         payload.Byte(none);
     } else if (step == scansOnce || step == scansTenTimes) {
         const int count = step == scansOnce ? 1 : 10;
@@ -254,7 +260,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
 
 void SpinWheel(World &, Player &player, MessageReader &reader) {
     enum Step { shows, once };
-    constexpr int wheel = 104, notice = -25, spare = 0, noLines = 0;
+    constexpr int wheel = 104, notice = -25, spare = 0;
     constexpr float chance = 6.25f;
     const int step = reader.ReadByte();
     Payload payload;
@@ -262,7 +268,7 @@ void SpinWheel(World &, Player &player, MessageReader &reader) {
     if (step == shows) {
         payload.Int(spare).Int(player.tickets).Byte(prizeCount);
         for (int prize : prizes)
-            payload.Short(prize).Short(1).Int(std::bit_cast<std::int32_t>(chance)).Byte(noLines);
+            payload.Short(prize).Short(1).Int(std::bit_cast<std::int32_t>(chance)).Add(Promise{prize});
         player.Tell(wheel, payload);
         return player.TellText(notice, fmt::format("Bạn có {} vé quay. Mỗi lượt tốn 1 vé.", player.tickets));
     }

@@ -159,8 +159,7 @@ void Buy(World &, Player &player, MessageReader &reader) {
                                        : way == forGems ? "Bạn không đủ ngọc"
                                                         : "Bạn không đủ tiềm năng");
     }
-    if (!player.Take({.kind = kind->id, .quantity = amount, .options = kind->options}))
-        return player.TellText(notice, "Hành trang đã đầy");
+    if (!player.Take(NewItem(kind->id, amount))) return player.TellText(notice, "Hành trang đã đầy");
     if (way == forGold) player.gold -= price;
     if (way == forGems) player.gems -= static_cast<int>(price);
     if (way == forPotential) player.potential -= price;

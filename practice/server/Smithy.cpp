@@ -151,7 +151,7 @@ void Combine(World &, Player &player, MessageReader &reader) {
     if (player.smith == starSmith && isGear) return AddStar(player, SlotOf(player, *gear));
     if (!isGear || !stones) {
         player.TellText(notice, "Cần một trang bị và một viên đá mài");
-        return player.TellStats();
+        return player.TellBag();  // as it was: they may go on
     }
 
     const bool isLucky = Dice(percent) < luck;

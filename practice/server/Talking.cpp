@@ -35,7 +35,7 @@ void Heal(Player &player) {
 void GiveGift(Player &player) {
     constexpr int beans = 21;
     if (std::exchange(player.hasGift, true)) return player.TellText(notice, "Con đã nhận quà rồi mà!");
-    player.Gain({.kind = beans, .quantity = 5});
+    player.Gain(NewItem(beans, 5));
     player.gems += 5;
     player.TellBag();
     player.TellMoney();

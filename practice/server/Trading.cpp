@@ -67,7 +67,7 @@ void Receive(Player &player, const std::vector<Item> &items, std::int64_t gold) 
 }
 
 // What the practice world's own people give, whatever they get.
-const std::vector<Item> present{{.kind = 22, .quantity = 3}};
+const std::vector<Item> present{NewItem(22, 3)};
 
 }  // namespace
 

@@ -52,8 +52,7 @@ void ChooseFromMenu(World &world, Player &player, MessageReader &reader) {
     constexpr int treeMenu = 4, takesBeans = 0;
     if (reader.ReadByte() != treeMenu || reader.ReadByte() != takesBeans) return;
     const int ripe = RipeBeans(world, player);
-    if (ripe == 0 || !player.Take({.kind = beans, .quantity = ripe}))
-        return player.TellText(notice, "Chưa có đậu chín");
+    if (ripe == 0 || !player.Take(NewItem(beans, ripe))) return player.TellText(notice, "Chưa có đậu chín");
     player.beansSince = world.stepCount;
     player.Tell(tree, Payload().Byte(harvest).Short(0).Int(secondsToGrow));
     player.TellBag();

@@ -19,7 +19,7 @@ void Turn(Player &player) {
     if (player.wheelChest.size() >= room) return player.TellText(notice, "Rương phụ của bạn đã đầy");
     player.gold -= price;
     player.TellMoney();
-    player.wheelChest.push_back({.kind = prizes[Dice(std::size(prizes))]});
+    player.wheelChest.push_back(NewItem(prizes[Dice(std::size(prizes))]));
     player.TellText(notice,
                     fmt::format("Bạn quay được {}", FindItemKind(player.wheelChest.back().kind)->name));
 }

@@ -149,7 +149,7 @@ void ChangeForm(World &, Player &player) {
 void DropGift(World &world, Player &player) {
     constexpr int appears = 68, apple = 22, step = 36;
     const land::Spot beside{player.at.x + step, player.at.y};
-    const LyingItem gift = LayDown(world, *player.zone, {.kind = apple}, beside, player.id);
+    const LyingItem gift = LayDown(world, *player.zone, NewItem(apple), beside, player.id);
     player.zone->Tell(
         appears,
         Payload().Short(gift.id).Short(gift.item.kind).Short(gift.at.x).Short(gift.at.y).Int(gift.owner));
@@ -185,8 +185,7 @@ void Visit(World &world, Player &player) {
 // Whoever lets the game go on by itself needs much of everything.
 void LendTools(World &, Player &player) {
     constexpr int shirt = 6, stones = 29, charms = 381, goldBars = 457;
-    for (const Item &item : {Item{.kind = shirt}, Item{.kind = stones, .quantity = 30},
-                             Item{.kind = charms, .quantity = 3}, Item{.kind = goldBars, .quantity = 5}})
+    for (const Item &item : {NewItem(shirt), NewItem(stones, 30), NewItem(charms, 3), NewItem(goldBars, 5)})
         player.Gain(item);
     player.gold += 20'000;
     player.gems += 30;
@@ -359,7 +358,7 @@ void PickPrizes(World &world, Player &player, MessageReader &reader) {
     payload.Byte(result).Byte(count);
     for (int i = 0; i < count; ++i) {
         const int kind = prizeKinds[Dice(std::size(prizeKinds))];
-        player.Gain({.kind = kind});
+        player.Gain(NewItem(kind));
         payload.Short(FindItemKind(kind)->icon);
     }
     player.Tell(prizes, payload);

@@ -4,6 +4,7 @@
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
+#include "core/MessageReader.h"
 #include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
@@ -282,6 +283,20 @@ TEST_F(ThingsTest, AreThrownAwayOneAtATimeWhenTheServerIsFar) {
     EXPECT_EQ(hero.mail.size(), 2u);
 }
 
+TEST_F(ThingsTest, OfAPedlarAreBoughtOneAtATimeWhenTheServerIsFar) {
+    practice::Player &hero = Enter(0, {300, 200});
+    practice::MeetPedlar(world, hero);
+    Await("Đào chín");
+    delay = 1000;
+    Step(120);
+    const Ref<Item> peach = Character::MyCharacter()->server->itemPages[0][0];
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ShopPage::Buy(ShopPage::ForGold, peach);
+        Step(30);
+    }
+    EXPECT_EQ(hero.pedlarsGoods.size(), 3u);
+}
+
 // The menu of a low row opens over it.
 TEST_F(ThingsTest, AreNotThrownAwayByADoubleTap) {
     constexpr int peach = 22, count = 9;
@@ -326,6 +341,23 @@ TEST_F(ThingsTest, OnTheMarketGoOnWhereTheListIsPulledBeyondItsEnd) {
     Await("Trang 1/2");
 }
 
+TEST_F(ThingsTest, OnTheMarketAreBoughtAsSoonAsThereIsRoom) {
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.gold = 5'000;
+    hero.bag.assign(hero.bag.size(), {.kind = 6});
+    practice::OpenMarket(world, hero);
+    const auto buy = [&] {
+        Tap("1500");
+        Tap("Mua bằng");
+    };
+    buy();
+    Await("Hành trang đã đầy");
+    hero.bag[0] = {};
+    buy();
+    Step(30);
+    EXPECT_EQ(hero.bag[0], practice::NewItem(8));
+}
+
 // One thing of many is offered, taken back, and offered again to whoever pays.
 TEST_F(ThingsTest, AreSoldToOtherPlayers) {
     practice::Player &hero = Enter(0, {300, 200});
@@ -351,8 +383,12 @@ TEST_F(ThingsTest, AreSoldToOtherPlayers) {
     Step(10);
     EXPECT_TRUE(world.market.empty());
     offer();
-    world.market[0].state = practice::Listing::Sold;
-    practice::OpenMarket(world, hero);
+    practice::Player buyer(world.NewId(), "Mai", 0, 64);
+    constexpr int buys = 3, forGold = 0;
+    const Bytes purchase =
+        practice::Payload().Byte(buys).Short(world.market[0].id).Byte(forGold).Int(700).GetBytes();
+    MessageReader request(purchase);
+    practice::TradeOnMarket(world, buyer, request);
     Tap("Đã bán");
     const auto before = hero.gold;
     Tap("Nhận tiền");

@@ -148,6 +148,9 @@ constexpr struct {
     int item;
     Item::Option option;
 } newOptions[] = {
+    {0, {Armour, 2}},       {3, {Hp, 20}},
+    {1, {Armour, 2}},       {4, {Hp, 20}},
+    {2, {Armour, 2}},       {5, {Hp, 20}},
     {6, {Armour, 4}},       {7, {Hp, 30}},
     {8, {Armour, 8}},       {9, {Hp, 60}},
     {10, {Armour, 16}},     {11, {Hp, 120}},

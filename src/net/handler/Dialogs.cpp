@@ -232,7 +232,7 @@ void CommandFamilies::AddDialogs(CommandTable &table) {
                   {-26, ShowError, Answers::ToPlayer | Answers::Ending | Answers::NeedsNoMap},
                   {-25, ShowInformation, Answers::ToPlayer},
                   {27, OpenNumberedMenu, Answers::ToPlayer},
-                  {32, TalkWithAnswers, Answers::ToPlayer},
+                  {32, TalkWithAnswers, Answers::ToPlayer | Answers::Smithy},  // smiths may ask first
                   {38, Talk, Answers::ToPlayer},
                   {88, OpenTextPrompt, Answers::ToPlayer},
                   {94, ShowNotice, Answers::ToPlayer},

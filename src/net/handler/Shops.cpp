@@ -93,13 +93,15 @@ void OpenShop(Message &message) {
     ShopPage::Open(kind, titles);
 }
 
+// Also of what has been sold, wherever its seller is.
 void TurnMarketPage(Message &message) {
     MessageReader &reader = message.Reader();
     const int tab = reader.ReadByte(), count = reader.ReadUnsignedByte(), current = reader.ReadUnsignedByte();
+    if (!MarketPage::serverPages.Has(tab)) return;  // another shop is open by now, or none was
     Goods goods = ReadGoods(reader, ShopPage::Market, tab, false);
     MarketPage::serverPages[tab] = {count, current};
     Character::MyCharacter()->server->itemPages[tab] = std::move(goods);
-    MarketPage::ShowNewGoods();
+    MarketPage::ShowNewGoods(tab);
 }
 
 }  // namespace

@@ -75,7 +75,7 @@ bool IsStillInBag(const Item &item) {
 
 void Send(Request request, const Item &item, int currency = 0, std::int64_t price = 0, int quantity = 0) {
     if (!IsStillOffered(item) || (request == PutsUp && !IsStillInBag(item))) return;
-    if (PanelPage::BeginRequest(Answers::Market))
+    if (PanelPage::BeginRequest(Answers::Market | Answers::Shop))  // some servers open it anew
         RequestService::SendConsignmentAction(request, item.listingId, currency, static_cast<int>(price),
                                               quantity);
 }
@@ -121,9 +121,12 @@ void Offer(const Ref<Item> &item, Currency currency) {
 
 }  // namespace
 
-void MarketPage::ShowNewGoods() {
+void MarketPage::ShowNewGoods(int tab) {
+    using Page = GamePanel::Page;
     for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second}) {
-        if (!panel || !panel->isShown) continue;
+        const bool isMarket =
+            panel && panel->isShown && (panel->page == Page::Shop || panel->page == Page::ConsignItems);
+        if (!isMarket || TabOf(*panel) != tab) continue;
         panel->CloseMenu();
         panel->LayOut();
         panel->list.targetY = panel->list.shownY = 0;

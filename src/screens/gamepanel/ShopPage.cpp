@@ -157,23 +157,24 @@ void ShopPage::Buy(int priceOrAct, const Ref<Item> &item) {
     static std::int64_t boughtAt = 0;
     if (MessageHandler::IsSilentSince(boughtAt))
         return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    if (kind == Gifts && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
-    boughtAt = GameTime::now;
     const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
+    if (isByRow && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
+    boughtAt = GameTime::now;
     if (priceOrAct == ForGems && !isByRow) Dialogs::ShowWaiting();
     RequestService::SendBuyItem(priceOrAct, isByRow ? *row : item->itemTemplate->id, one);
 }
 
 void ShopPage::AskHowMany(const Ref<Item> &item) {
-    constexpr int most = 9999, mostDigits = 10;
+    constexpr int mostDigits = 10;
     const std::string title = fmt::format("Bạn muốn mua bao nhiêu [{}] ?", item->itemTemplate->name);
     const std::string hint = fmt::format("Số lượng (tối đa {})", BulkPurchase::MostPayable(*item));
     GamePanel::Ask({title, hint, true, mostDigits}, [=](const std::string &text) {
-        const int quantity = GameUtil::ParseInt(text).value_or(0);
+        const int quantity = GameUtil::ParseInt(text).value_or(0), payable = BulkPurchase::MostPayable(*item);
+        const int most = payable > 0 ? payable : 9999;  // when it is nothing, the server says what is missing
         if (quantity >= 1 && quantity <= most)
             BulkPurchase::Start(quantity, item);
         else
-            NoticeBubble::noticeBubble->AddNotice("Số lượng không hợp lệ (1 - 9999)", 0);
+            NoticeBubble::ShowNotice(fmt::format("Số lượng không hợp lệ (1 - {})", most));
     });
 }
 
