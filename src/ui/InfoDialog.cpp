@@ -64,8 +64,9 @@ void InfoDialog::PlaceText() {
 }
 
 void InfoDialog::ChangeText(const std::string &text) {
+    const int before = lines.Size();
     lines = Split(text);
-    PlaceText();
+    if (lines.Size() != before) PlaceText();  // whoever reads stays where they are
 }
 
 void InfoDialog::CloseAfter(int millis) {
