@@ -25,6 +25,7 @@
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/SkillBar.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -378,9 +379,11 @@ void Character::ReportAttack() {
     enum Kind { Monsters = 1, Players };
     attack->attackSent = true;
     if (const Ref<Character> other = focusCharacter.Lock())
-        RequestService::SendAttack({}, {other}, Players);
-    else if (const Ref<Monster> monster = focusMonster.Lock())
-        RequestService::SendAttack({monster}, {}, Monsters);
+        return RequestService::SendAttack({}, {other}, Players);
+    const Ref<Monster> monster = focusMonster.Lock();
+    if (!monster) return;
+    RequestService::SendAttack({monster}, {}, Monsters);
+    StatusNotice::ExpectAnswer();
 }
 
 void Character::UpdateHitRecords() {

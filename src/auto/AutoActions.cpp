@@ -69,6 +69,10 @@ void AutoActions::UseFusionEarring() {
     RequestService::SendDiscipleCommand(sendHome);
 }
 
+void AutoActions::UseTravelCapsule() {
+    UseBagItemByTemplate(FindInBag(lastingCapsule) ? lastingCapsule : capsule);
+}
+
 // The server hears of a blow when it begins, not with its last move: far from the server the next one would
 // still go to somebody who has fallen.
 void AutoActions::Strike(const MapActor &target) {

@@ -16,6 +16,8 @@ public:
     static Ref<Item> FindInBag(int itemTemplateId);
     static void UseBagItemByTemplate(int itemTemplateId);  // says when there is none
     static void UseFusionEarring();                        // the first of its kinds
+    static void UseTravelCapsule();                        // one that lasts, before one that is used up
+    static constexpr int lastingCapsule = 194, capsule = 193;
 
     // Once with the present skill, wherever the player stands. They aim at whom it is for.
     static void Strike(const MapActor &target);

@@ -1,5 +1,6 @@
 #include "auto/AutoLogin.h"
 
+#include <fmt/format.h>
 #include <utility>
 
 #include "core/GameTime.h"
@@ -13,6 +14,8 @@
 namespace {
 
 const OnLeavingGame leaving(AutoLogin::Forget);
+
+constexpr int second = 1000;  // milliseconds
 
 }  // namespace
 
@@ -45,10 +48,12 @@ void AutoLogin::HearRefusal(const std::string &words) {
 }
 
 // The message is a question: while it stands, the login screen doesn't connect by itself.
-void AutoLogin::Wait(const std::string &reason) {
-    constexpr int beforeLogin = 5000;  // milliseconds
-    loginTime = GameTime::now + beforeLogin;
-    Dialogs::ShowNotice(reason + "Tự đăng nhập lại sau 10 Giây...");
+void AutoLogin::Wait(const std::string &newReason) {
+    reason = newReason;
+    secondsLeft = 10;
+    loginTime = GameTime::now + secondsLeft * second;
+    Dialogs::ShowNotice(Words());
+    message = Dialogs::info;
     const Ref<Command> close = Dialogs::info->centreCommand;
     close->actionId = 0;
     close->work = [] {
@@ -58,8 +63,22 @@ void AutoLogin::Wait(const std::string &reason) {
     };
 }
 
+std::string AutoLogin::Words() {
+    return fmt::format("{}Tự đăng nhập lại sau {} Giây...", reason, secondsLeft);
+}
+
+void AutoLogin::CountDown() {
+    const auto left = static_cast<int>((loginTime - GameTime::now + second - 1) / second);
+    if (std::exchange(secondsLeft, left) == left) return;
+    if (const Ref<InfoDialog> told = message.Lock()) told->ChangeText(Words());
+}
+
 bool AutoLogin::Update() {
-    if (loginTime == 0 || GameTime::now <= loginTime) return false;
+    if (loginTime == 0) return false;
+    if (GameTime::now < loginTime) {
+        CountDown();
+        return false;
+    }
     loginTime = 0;
     Dialogs::EndNotice();
     isTrying = AccountLoginScreen::LogInOnceMore();

@@ -3,6 +3,10 @@
 #include <cstdint>
 #include <string>
 
+#include "core/Ref.h"
+
+class InfoDialog;
+
 // Logs the player in again after a lost connection, with the account and the character that were playing,
 // until that works or the player closes its message.
 class AutoLogin {
@@ -20,10 +24,15 @@ public:
 
 private:
     static void Wait(const std::string &reason = "");
+    static void CountDown();
+    static std::string Words();
 
     static inline std::int64_t loginTime = 0;  // 0: none is planned
-    static inline bool isTrying = false;       // the login that is under way is its own
-    static inline int refusals = 0;            // one after the other
+    static inline int secondsLeft = 0;         // until then, as the message tells
+    static inline std::string reason;          // that it begins with
+    static inline WeakRef<InfoDialog> message;
+    static inline bool isTrying = false;  // the login that is under way is its own
+    static inline int refusals = 0;       // one after the other
     static inline int charId = 0;
     static inline std::int64_t enteredTime = 0;  // by itself; 0: the player did it
 };

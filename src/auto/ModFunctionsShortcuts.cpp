@@ -96,7 +96,6 @@ void OfferTrade() {
     NoticeBubble::ShowNotice("Đã gửi lời mời giao dịch đến " + other->name);
 }
 
-constexpr int travelCapsule = 194;
 constexpr struct {
     char key;
     void (*act)();
@@ -106,7 +105,7 @@ constexpr struct {
     {'w', LeapBy<0, -100>},
     {'s', LeapBy<0, 100>},
     {'b', Use<1296>},
-    {'c', Use<travelCapsule>},
+    {'c', AutoActions::UseTravelCapsule},
     {'t', Use<521>},
     {'e', PlayerRequests::ListFriends},
     {'f', AutoActions::UseFusionEarring},

@@ -18,6 +18,7 @@
 #include "core/Guard.h"
 #include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/hud/StatusNotice.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -41,7 +42,10 @@ void Revive() {
         !(asked < patience ? interval : longInterval).IsDue())
         return;
     ++asked;
-    if (Character::MyCharacter()->GetTotalGems() > 0) return RequestService::SendRevive();
+    if (Character::MyCharacter()->GetTotalGems() > 0) {
+        StatusNotice::ExpectAnswer();
+        return RequestService::SendRevive();
+    }
     ModFunctions::autoReviveOn = false;
     NoticeBubble::ShowNotice("Hết ngọc, đã tắt tự động hồi sinh");
 }

@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int size = 32, travelCapsule = 194;
+constexpr int size = 32;
 
 struct Button {
     const char *picture;
@@ -28,7 +28,7 @@ struct Button {
     void (*act)();
 };
 constexpr Button buttons[] = {
-    {"capsule", true, -53, 21, [] { AutoActions::UseBagItemByTemplate(travelCapsule); }},
+    {"capsule", true, -53, 21, AutoActions::UseTravelCapsule},
     {"fusion", true, -21, 21, AutoActions::UseFusionEarring},
     {"changeZone", true, -66, 54, ZoneList::Ask},
     {"nextLeft", false, 0, 0, MapExitWalker::GoLeft},

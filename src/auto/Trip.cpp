@@ -23,8 +23,8 @@
 
 namespace {
 
-// Things that take players along: to a place of their choice, or to the garden in the clouds.
-constexpr int lastingCapsule = 194, capsule = 193, cloudSeed = 992, cloudGarden = 160;
+// The thing that takes players along to the garden in the clouds.
+constexpr int cloudSeed = 992, cloudGarden = 160;
 
 bool IsRunning() {
     return Character::MyCharacter()->state == Character::Running;
@@ -132,8 +132,8 @@ Script Trip::LearnWays() {
         table.AddLink(TileMap::mapId, {cloudGarden, TravelLink::Thing, {cloudSeed}});
     const Array<int> onFoot = TravelPathSearch::FindPath(table, TileMap::mapId, target);
     if (onFoot.Size() == oneLink) co_return;
-    Ref<Item> item = AutoActions::FindInBag(lastingCapsule);
-    if (!item && !std::exchange(hasUsedCapsule, true)) item = AutoActions::FindInBag(capsule);
+    Ref<Item> item = AutoActions::FindInBag(AutoActions::lastingCapsule);
+    if (!item && !std::exchange(hasUsedCapsule, true)) item = AutoActions::FindInBag(AutoActions::capsule);
     if (!item) co_return;
     places.clear();
     Jobs::Expect(Jobs::Places);

@@ -111,9 +111,16 @@ static bool IsDead(const Character &player) {
 }
 
 static void ChooseRevival() {
-    CommandMenu::instance->Open({Make<Command>("Chờ", [] {}),
-                                 Make<Command>("Về nhà", RequestService::SendReturnHomeWhenDead),
-                                 Make<Command>("Hồi sinh\nngay\n(1 ngọc)", RequestService::SendRevive)});
+    const auto revive = [](void (*ask)()) {
+        return [ask] {
+            if (!IsDead(*Character::MyCharacter())) return;  // somebody has helped meanwhile
+            StatusNotice::ShowWaiting();
+            ask();
+        };
+    };
+    CommandMenu::instance->Open(
+        {Make<Command>("Chờ", [] {}), Make<Command>("Về nhà", revive(RequestService::SendReturnHomeWhenDead)),
+         Make<Command>("Hồi sinh\nngay\n(1 ngọc)", revive(RequestService::SendRevive))});
 }
 
 // Buttons are for the living; the dead get one that asks how to go on.

@@ -19,6 +19,10 @@ int Margin() {
     return Screen::width <= 176 ? 10 : Screen::width <= 320 ? 35 : 80;
 }
 
+Array<std::string> Split(const std::string &text) {
+    return BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * Margin() - 20);
+}
+
 void Place(const Ref<Command> &command, int offset) {
     if (!command) return;
     command->x = Screen::halfWidth + offset;
@@ -29,8 +33,7 @@ void Place(const Ref<Command> &command, int offset) {
 
 InfoDialog::InfoDialog(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right,
                        bool hasIcon)
-    : lines(BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * Margin() - 20)),
-      hasIcon(hasIcon) {
+    : lines(Split(text)), hasIcon(hasIcon) {
     Place(left, -73);
     Place(centre, -35);
     Place(right, 5);
@@ -58,6 +61,12 @@ void InfoDialog::PlaceText() {
     const int y = std::max(std::min(middle, bottom - buttons - textHeight), top + ornament);
     text.SetUp(lines.Size(), lineHeight, Margin(), y, Screen::width - 2 * Margin(), bottom - buttons - y,
                true, 1);
+}
+
+void InfoDialog::ChangeText(const std::string &text) {
+    const int before = lines.Size();
+    lines = Split(text);
+    if (lines.Size() != before) PlaceText();  // whoever reads stays where they are
 }
 
 void InfoDialog::CloseAfter(int millis) {

@@ -16,12 +16,13 @@ public:
                bool hasIcon = false);
 
     void CloseAfter(int millis);
+    void ChangeText(const std::string &text);  // of what is under way: it is the same message
     bool IsNotice() const override { return hasIcon || isWaiting; }
     bool IsQuestion() const;  // it doesn't merely close
     void Paint(GraphicsContext &g) const override;
     void UpdateKeys() override;
 
-    const Array<std::string> lines;
+    Array<std::string> lines;
     bool isWaiting = false;  // see Dialogs::ShowWaiting
 
 private:

@@ -116,6 +116,16 @@ TEST_F(Hunt, WaitsForThePlayerButNotForEver) {
     EXPECT_GT(Falls(hero), 2);
 }
 
+TEST_F(Hunt, TellsThatTheServerIsGone) {
+    const std::string isGone = "mất sóng";
+    EnterMeadow();
+    Step(30 * stepsPerSecond);
+    EXPECT_FALSE(Shows(isGone));
+    delay = 20'000;
+    Await(isGone);
+    StepUntil([&] { return !Shows(isGone); });  // it speaks again
+}
+
 TEST_F(Hunt, EatsABeanWhileItCannotFight) {
     practice::Player &hero = EnterMeadow();
     hero.bag[0] = {.kind = 21, .quantity = 10};

@@ -280,6 +280,7 @@ TEST_F(JobsTest, AutomaticLoginEndsWithItsMessage) {
     AutoLogin::isOn = true;
     MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
     Await("Tự đăng nhập lại sau 10 Giây...");
+    Await("Tự đăng nhập lại sau 9 Giây...");
     Tap("Hủy");
     Step(600);
     EXPECT_FALSE(AutoLogin::isOn);

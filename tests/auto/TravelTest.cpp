@@ -81,7 +81,7 @@ TEST_F(TravelTest, ACapsuleIsGoneWhenItsBearerIs) {
     const int before = CountOf(hero, capsule);
     hero.TellBag();
     Step(60);
-    AutoActions::UseBagItemByTemplate(capsule);
+    AutoActions::UseTravelCapsule();
     Await("Về nhà");
     EXPECT_EQ(CountOf(hero, capsule), before);
     TravelController::ChooseTransportEntry(home);

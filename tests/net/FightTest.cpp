@@ -359,7 +359,9 @@ TEST_P(DeathTest, EndsWithALivingPlayer) {
     for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
     ASSERT_TRUE(player->IsDead());
     Tap("Kiệt sức");
+    delay = 400;
     Tap(GetParam().button);
+    Await("Xin chờ");
     Step(60);
     EXPECT_EQ(hero.gems, 5 - GetParam().price);
     EXPECT_FALSE(player->IsDead());

@@ -55,6 +55,22 @@ TEST_F(GamePanelTest, BagAtTheRightClosesAlone) {
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
 
+TEST_F(GamePanelTest, TheMenuStandsWhereItWasWhenItsPageIsClosed) {
+    constexpr int aWayDown = 5;
+    GamePanel &panel = *GamePanel::instance;
+    Tap("Chức");
+    panel.list.targetY = aWayDown;
+    Step(60);
+    ASSERT_EQ(panel.ScrollY(), aWayDown);
+    panel.OpenPage(GamePanel::Page::Settings);
+    Step(60);
+    EXPECT_EQ(panel.ScrollY(), 0);
+    panel.CloseOrBack();
+    Step(60);
+    EXPECT_EQ(panel.page, GamePanel::Page::Main);
+    EXPECT_EQ(panel.ScrollY(), aWayDown);
+}
+
 // Whoever loses patience with a far server still sees what it sends.
 TEST_F(GamePanelTest, KeysAreNotSavedUpForALateAnswer) {
     delay = 1000;

@@ -265,7 +265,7 @@ void CommandFamilies::AddActors(CommandTable &table) {
                                              {-75, ChangeBossLevel},
                                              {-73, ShowOrHidePerson},
                                              {-17, PlayerDies, Answers::ToPlayer},
-                                             {-16, PlayerRevives},
+                                             {-16, PlayerRevives, Answers::ToPlayer},
                                              {-13, MonsterReturns},
                                              {-12, MonsterDies},
                                              {-11, MonsterHitsPlayer},

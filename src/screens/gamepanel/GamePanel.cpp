@@ -79,10 +79,15 @@ void GamePanel::Place(bool isAtRight) {
 }
 
 void GamePanel::OpenPage(Page newPage) {
-    const bool isSame = isShown && !isClosing && newPage == page;
+    const bool isOpen = isShown && !isClosing, isSame = isOpen && newPage == page;
+    const bool comesBack = isOpen && PanelPage::Of(page).Back() == newPage;
     if (!isShown || isClosing) firstPage = newPage;
-    if (isShown && !isSame && !isClosing) Leave();
+    if (isOpen && !isSame) Leave();
     CloseMenu();
+    if (!isSame) {
+        leftMemory[static_cast<int>(page)] = tabMemory;
+        tabMemory = comesBack ? leftMemory[static_cast<int>(newPage)] : Array<int>();
+    }
     page = newPage;
     Place(!IsMain());
     slideTarget = 0;
@@ -93,8 +98,8 @@ void GamePanel::OpenPage(Page newPage) {
     constexpr int wideTab = 52, narrowTab = 47, mostWideTabs = 4;
     tabWidth = std::min(tabs > mostWideTabs ? narrowTab : wideTab, listWidth / tabs);
     tabBarX = listX + (listWidth - tabs * tabWidth) / 2;
-    const bool goesOn = isSame && tabMemory.Size() == tabs;  // it was told anew
-    if (!goesOn) tabMemory.assign(tabs, 0);
+    const bool isRemembered = tabMemory.Size() == tabs, goesOn = isSame && isRemembered;  // it was told anew
+    if (!isRemembered) tabMemory.assign(tabs, 0);
     currentTab = std::clamp(lastTab[static_cast<int>(page)], 0, tabs - 1);
     if (!isShown) Show();
     if (!goesOn) return EnterTab();

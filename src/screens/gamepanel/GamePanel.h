@@ -202,7 +202,8 @@ private:
     int stepsUntilSelection = 0;  // the chosen row is seen before it acts
     Ref<Command> closeCommand;
 
-    Array<int> tabMemory;  // how far each tab is scrolled, until the page is left
+    Array<int> tabMemory;                                         // how far each tab is scrolled
+    Table<Array<int>, static_cast<int>(Page::Count)> leftMemory;  // when it was left, for who comes back
     Table<int, static_cast<int>(Page::Count)> lastTab{};
 
     WeakRef<Command> menuButton;  // of the menu that it has opened, and gone with it

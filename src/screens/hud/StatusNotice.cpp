@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
@@ -49,7 +50,12 @@ void StatusNotice::ShowWaiting(Answers::Set answers) {
     awaited = answers | Answers::ToPlayer | Answers::Ending;
 }
 
+void StatusNotice::ExpectAnswer() {
+    if (unanswered++ == 0) firstUnansweredAt = GameTime::now;
+}
+
 void StatusNotice::Hear(Answers::Set answers) {
+    unanswered = 0;
     if (!hasWaitingIcon) return;
     heardAt = countdown;
     if (answers & awaited) Hide();
@@ -65,13 +71,15 @@ void StatusNotice::Hide() {
     isVisible = hasWaitingIcon = false;
     firstLine.clear();
     secondLine.clear();
-    countdown = 0;
+    countdown = unanswered = 0;
 }
 
 void StatusNotice::Tick() {
-    if (countdown == 0 || --countdown > 0) return;
-    const bool isServerGone = hasWaitingIcon && heardAt > patience / 2;
-    Hide();
+    constexpr int several = 3, aWhile = 10'000;
+    const bool isOver = countdown > 0 && --countdown == 0;
+    const bool isServerGone = (isOver && hasWaitingIcon && heardAt > patience / 2) ||
+                              (unanswered >= several && GameTime::now - firstUnansweredAt > aWhile);
+    if (isOver || isServerGone) Hide();
     if (isServerGone) Dialogs::ShowServerOff();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "net/Wait.h"
@@ -18,6 +19,10 @@ public:
     static bool IsWaiting() { return hasWaitingIcon; }
     static void Hear(Answers::Set answers);  // of each message, before it is handled
 
+    // Of a blow, which nothing shows for. Where several aren't answered and nothing else is heard for a
+    // while, the player reads that the server is gone.
+    static void ExpectAnswer();
+
     // Whether that is still under way, and must not be asked for again: the player reads so.
     static bool IsBusy(const Wait &request);
 
@@ -33,4 +38,7 @@ private:
     static inline int countdown = 0;
     static inline Answers::Set awaited = Answers::None;
     static inline int heardAt = 0;  // how far it had counted when the server last said anything
+
+    static inline int unanswered = 0;  // since anything was heard
+    static inline std::int64_t firstUnansweredAt = 0;
 };
