@@ -349,9 +349,12 @@ void AnswerCandidate(World &world, Player &player, MessageReader &reader) {
     if (!Leads(clan, player)) return;
     const auto wish = std::ranges::find(clan->board, message, &Clan::Message::id);
     if (wish == clan->board.end() || wish->kind != Clan::Message::WantsToJoin) return;
-    const int candidate = wish->sender;
-    if (reader.ReadByte() == accepts) Join(world, *clan, *world.FindPerson(candidate));
-    ForgetCandidate(world, *clan, candidate);
+    Person &candidate = *world.FindPerson(wish->sender);
+    if (reader.ReadByte() == accepts) {
+        if (world.FindClan(candidate.clan)) player.TellText(notice, candidate.name + " đã ở trong bang khác");
+        Join(world, *clan, candidate);
+    }
+    ForgetCandidate(world, *clan, candidate.id);
 }
 
 void RankMember(World &world, Player &player, MessageReader &reader) {

@@ -44,7 +44,8 @@ TEST_P(OnePress, WalksToAMonsterAndStrikes) {
 TEST_F(ControlsTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
     constexpr int valley = 2;
     const auto isDoor = [](const land::Place::Gateway &gateway) { return gateway.way == land::Way::Door; };
-    Enter(valley, std::ranges::find_if(land::FindPlace(valley)->gateways, isDoor)->arrival);
+    const land::Place::Gateway &door = *std::ranges::find_if(land::FindPlace(valley)->gateways, isDoor);
+    Enter(valley, {(door.left + door.right) / 2, door.bottom});
     Step(100);
     Character::MyCharacter()->SetFocus(World::monsters.ElementAt(0));
     PressKey(fire);
