@@ -52,6 +52,8 @@ void Afflict(World &world, Person &by, Person &victim, Condition condition, int 
     Mark(world, victim, seconds, {conditions, [beginning](int) { return beginning; }, staysBehind});
     TellTime(victim, condition, seconds);
     if (condition == Condition::Ice) ShowIce(victim);
+    if (condition != Condition::Shield)
+        victim.nextBlowAt = std::max(victim.nextBlowAt, world.stepCount + seconds * World::stepsPerSecond);
     world.Later(seconds, [=, &world, &zone = *victim.zone, held = victim.id, holder = by.id] {
         End(world, zone, condition, held);
         if (condition == Condition::Vines) End(world, zone, condition, holder);
