@@ -10,7 +10,7 @@ namespace practice {
 namespace {
 
 constexpr int conditions = -124, ends = 0, begins = 1;
-constexpr int effects = -128, shows = 0, hides = 1, iceBlock = 108;  // the game itself shows no ice
+constexpr int effects = -128, shows = 0, hides = 1, iceBlock = 199;  // the game itself shows no ice
 enum Whom { somebody, monster };
 
 // The game counts down what the player can't see the end of.

@@ -329,7 +329,7 @@ const std::vector<Effect> &Effects() {
          }},
         {106, 10, 1, {0, 0}, [](auto &m, Point feet) { Badge(m, feet); }},
         {107, 8, 2, {0, -15}, [](auto &m, Point feet) { Whirlwind(m, feet, sun); }},
-        {108, 1, 5, {0, 0}, [](auto &m, Point feet) { IceBlock(m, feet); }},
+        {199, 1, 5, {0, 0}, [](auto &m, Point feet) { IceBlock(m, feet); }},
         {254, 9, 4, {15, 25}, [](auto &m, Point feet) { Butterflies(m, feet); }},
     };
     return effects;
