@@ -150,6 +150,8 @@ void Burst(World &world, Player &player) {
     constexpr int reach = 200;
     player.zone->Tell(power, StateOf(player, bursts));
     for (int index : MonstersNear(player, reach)) Hit(world, *player.zone, index, player, BlowOf(player));
+    for (Person *rival : RivalsNear(player, player.at, reach))
+        Strike(player, *rival, player.currentSkill, BlowOf(player));
 }
 
 // It gathers strength first. Everybody sees the giant; after a while it is a person again.
