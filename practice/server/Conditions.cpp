@@ -10,6 +10,7 @@ namespace practice {
 namespace {
 
 constexpr int conditions = -124, ends = 0, begins = 1;
+constexpr int effects = -128, shows = 0, hides = 1, iceBlock = 199;  // the game itself shows no ice
 enum Whom { somebody, monster };
 
 // The game counts down what the player can't see the end of.
@@ -21,12 +22,23 @@ void TellTime(Person &person, Condition condition, int seconds) {
 
 // Also to whoever has gone elsewhere meanwhile, or is on the way.
 void End(const World &world, const Zone &zone, Condition condition, int id) {
-    const Payload end = Payload().Byte(ends).Byte(somebody).Byte(static_cast<int>(condition)).Int(id);
-    zone.Tell(conditions, end);
-    Person *person = world.FindPerson(id);
-    if (!person || person->zone == &zone) return;
-    person->Tell(conditions, end);
-    if (person->zone) person->zone->Tell(conditions, end, person);
+    const auto tell = [&](int command, const Payload &end) {
+        zone.Tell(command, end);
+        Person *person = world.FindPerson(id);
+        if (!person || person->zone == &zone) return;
+        person->Tell(command, end);
+        if (person->zone) person->zone->Tell(command, end, person);
+    };
+    tell(conditions, Payload().Byte(ends).Byte(somebody).Byte(static_cast<int>(condition)).Int(id));
+    if (condition == Condition::Ice) tell(effects, Payload().Byte(hides).Int(id).Short(iceBlock));
+}
+
+void ShowIce(const Person &victim) {
+    constexpr int inFront = 1, forever = -1, pause = 0, always = 1;
+    victim.zone->Tell(
+        effects,
+        Payload().Byte(shows).Int(victim.id).Short(iceBlock).Byte(inFront).Byte(forever).Short(pause).Byte(
+            always));
 }
 
 }  // namespace
@@ -39,6 +51,9 @@ void Afflict(World &world, Person &by, Person &victim, Condition condition, int 
     const bool staysBehind = condition != Condition::Shield;
     Mark(world, victim, seconds, {conditions, [beginning](int) { return beginning; }, staysBehind});
     TellTime(victim, condition, seconds);
+    if (condition == Condition::Ice) ShowIce(victim);
+    if (condition != Condition::Shield)
+        victim.nextBlowAt = std::max(victim.nextBlowAt, world.stepCount + seconds * World::stepsPerSecond);
     world.Later(seconds, [=, &world, &zone = *victim.zone, held = victim.id, holder = by.id] {
         End(world, zone, condition, held);
         if (condition == Condition::Vines) End(world, zone, condition, holder);

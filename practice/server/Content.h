@@ -77,6 +77,7 @@ struct SkillKind {
     const char *effectText;
     Condition condition = Condition::None;  // in which it leaves whom it hits, instead of hurting
 };
+inline constexpr int everythingAtOnce = 14;  // hurts when it bursts, not while it is gathered
 inline constexpr int levelsPerSkill = 7, skillLevelCount = 196, raceCount = 3;
 std::span<const SkillKind> SkillsOf(int race);
 const SkillKind *FindSkillKind(int levelId);

@@ -143,12 +143,13 @@ void InviteToFight(World &world, Player &player, MessageReader &reader) {
 
 void AttackPlayers(World &world, Player &player, MessageReader &reader) {
     if (!player.zone || !player.IsAlive()) return;
+    const SkillKind &skill = *FindSkillKind(player.currentSkill);
+    if (skill.id == everythingAtOnce) return;
     PayForSkill(player);
     while (reader.Available() > 4) {
         Person *victim = player.zone->Find(reader.ReadInt());
         if (!victim) continue;
         constexpr int helpsOthers = 2;
-        const SkillKind &skill = *FindSkillKind(player.currentSkill);
         if (skill.type == helpsOthers) Comfort(*victim, EffectOf(skill, 1));
         if (skill.type == helpsOthers || !victim->LetsHit(player)) continue;
         if (skill.condition != Condition::None)

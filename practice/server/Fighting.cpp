@@ -131,7 +131,6 @@ void AttackMonsters(World &world, Player &player, MessageReader &reader) {
     constexpr int pet = 255, usesSkill = 54;
     Zone &zone = *player.zone;
     const SkillKind &skill = *FindSkillKind(player.currentSkill);
-    constexpr int everythingAtOnce = 14;  // hurts when it bursts, not while it is gathered
     if (skill.id == everythingAtOnce) return;
     const int level = player.currentSkill - skill.firstLevel + 1;
     PayForSkill(player);

@@ -33,17 +33,34 @@ std::vector<int> MonstersNear(const Player &player, int reach) {
     return near;
 }
 
+std::vector<Person *> RivalsNear(const Player &player, land::Spot spot, int reach) {
+    std::vector<Person *> near;
+    for (Person *other : player.zone->People())
+        if (other->IsAlive() && std::abs(other->at.x - spot.x) < reach && other->LetsHit(player))
+            near.push_back(other);
+    return near;
+}
+
 // Those who look into the light see stars for a while.
 void Flash(World &world, Player &player) {
-    constexpr int reach = 160, seconds = 4, players = 0;
+    constexpr int reach = 160;
+    const SkillKind &skill = *FindSkillKind(player.currentSkill);
+    const int seconds = EffectOf(skill, player.currentSkill - skill.firstLevel + 1);
+    const int until = world.stepCount + seconds * World::stepsPerSecond;
     const std::vector<int> dazzled = MonstersNear(player, reach);
     Payload payload = StateOf(player, flash);
     payload.Byte(static_cast<int>(dazzled.size()));
     for (int index : dazzled) {
         payload.Byte(index).Byte(seconds);
-        player.zone->monsters[index].nextActAt = world.stepCount + seconds * World::stepsPerSecond;
+        player.zone->monsters[index].nextActAt = until;
     }
-    player.zone->Tell(power, payload.Byte(players));
+    const std::vector<Person *> rivals = RivalsNear(player, player.at, reach);
+    payload.Byte(static_cast<int>(rivals.size()));
+    for (Person *rival : rivals) {
+        payload.Int(rival->id).Byte(seconds);
+        rival->nextBlowAt = until;
+    }
+    player.zone->Tell(power, payload);
 }
 
 void Breathe(Player &player) {
@@ -85,15 +102,22 @@ void Gather(const Player &player, int skill, int direction) {
 }
 
 void LetGo(const World &world, const Player &player, int skill, land::Spot aim) {
-    constexpr int letsGo = 21, release = 1, isCharacter = 0, spread = 24;
-    const auto held = skill == capture ? VictimsNear(*player.zone, aim) : std::vector<int>();
+    constexpr int letsGo = 21, release = 1, spread = 24;
+    enum Held { monster, person };
+    const int until = world.stepCount + secondsItLasts * World::stepsPerSecond;
+    const auto monsters = skill == capture ? VictimsNear(*player.zone, aim) : std::vector<int>();
+    const auto rivals = skill == capture ? RivalsNear(player, aim, reach) : std::vector<Person *>();
     Payload payload;
     payload.Byte(letsGo).Int(player.id).Short(skill).Byte(release);
     payload.Short(aim.x).Short(aim.y).Short(secondsItLasts * millis).Short(spread);
-    payload.Byte(static_cast<int>(held.size()));
-    for (int index : held) {
-        payload.Byte(isCharacter).Int(index);
-        player.zone->monsters[index].nextActAt = world.stepCount + secondsItLasts * World::stepsPerSecond;
+    payload.Byte(static_cast<int>(monsters.size() + rivals.size()));
+    for (int index : monsters) {
+        payload.Byte(monster).Int(index);
+        player.zone->monsters[index].nextActAt = until;
+    }
+    for (Person *rival : rivals) {
+        payload.Byte(person).Int(rival->id);
+        rival->nextBlowAt = until;
     }
     player.zone->Tell(power, payload);
 }
@@ -117,8 +141,7 @@ void Cast(World &world, Player &player, MessageReader &reader) {
         if (!player.zone) return;
         for (int index : VictimsNear(*player.zone, aim))
             Hit(world, *player.zone, index, player, BlowOf(player));
-        Person *rival = player.zone->Find(player.rival);
-        if (rival && std::abs(rival->at.x - aim.x) < reach)
+        for (Person *rival : RivalsNear(player, aim, reach))
             Strike(player, *rival, player.currentSkill, BlowOf(player));
     });
 }
@@ -127,6 +150,8 @@ void Burst(World &world, Player &player) {
     constexpr int reach = 200;
     player.zone->Tell(power, StateOf(player, bursts));
     for (int index : MonstersNear(player, reach)) Hit(world, *player.zone, index, player, BlowOf(player));
+    for (Person *rival : RivalsNear(player, player.at, reach))
+        Strike(player, *rival, player.currentSkill, BlowOf(player));
 }
 
 // It gathers strength first. Everybody sees the giant; after a while it is a person again.

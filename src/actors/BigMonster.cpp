@@ -62,6 +62,7 @@ void BigMonster::Update() {
     if (!GetTemplate() || !GetTemplate()->frameData || pinned) return;
     if (frameSetsPending) FetchBigFrameSets();
     FindShadow();
+    if (state != Gone && state != Hurt) UpdateConditions();
     switch (state) {
         case Gone: return;
         case DyingState: {

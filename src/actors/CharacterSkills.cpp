@@ -542,6 +542,8 @@ void Character::UpdateSkillRegeneration() {
 
 namespace {
 
+constexpr int castRise = 3, castRiseFrames = 20;  // of whoever is in the air
+
 // Body frames of the three phases of a cast, in the air and on the ground.
 struct CastPose {
     Array<int> start, loop;
@@ -567,7 +569,7 @@ void Character::CastSpecialSkill(int skillId, bool inAir, int kind, int newDirec
                     .endTime = GameTime::now + chargeMillis};
     direction = newDirection < 0 ? -1 : 1;
     if (isMe && currentSkill) PayFor(*this, *currentSkill);
-    SpecialSkillEffects::ShowCharging(skillId, *this, variant, millis);
+    SpecialSkillEffects::ShowCharging(skillId, *this, variant, millis, inAir ? castRise * castRiseFrames : 0);
 }
 
 void Character::StartSpecialSkill(int phase, int skillId, SpecialSkillRelease release) {
@@ -583,14 +585,14 @@ void Character::StartSpecialSkill(int phase, int skillId, SpecialSkillRelease re
 }
 
 void Character::UpdateCastFrames() {
-    constexpr int rise = 3, riseFrames = 20, recoilFrames = 10;
+    constexpr int recoilFrames = 10;
     CharacterAttack::Cast &cast = attack->cast;
     const CastPose &pose = castPoses[cast.kind - 1][cast.isInAir ? 0 : 1];
     switch (cast.phase) {
         case 0:
-            if (cast.isInAir && cast.frame < riseFrames) {
-                vy = -rise;
-                y -= rise;
+            if (cast.isInAir && cast.frame < castRiseFrames) {
+                vy = -castRise;
+                y -= castRise;
             }
             frame = pose.start[std::min(cast.frame, pose.start.Size() - 1)];
             break;

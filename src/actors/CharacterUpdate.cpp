@@ -96,7 +96,7 @@ void Character::Update() {
     UpdateConditions();
     PlaySkillSounds();
     if (!IsDead()) {  // nothing keeps the dead from lying down
-        if (c.ice.IsOn()) return;
+        if (c.ice.IsOn()) return UpdateAttachedEffects();  // the ice is one of them
         if (c.blindness.IsOn()) return UpdateBlindness();
         if (attack->isRegenKind13) return UpdateWhistle();
     }

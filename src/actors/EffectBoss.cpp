@@ -35,7 +35,10 @@ void EffectBoss::HideFarAway() {
 
 void EffectBoss::Update() {
     if (width == 0) LoadFrameTemplate();
-    if (state != Gone) SpreadBurst();
+    if (state != Gone) {
+        SpreadBurst();
+        UpdateConditions();
+    }
     switch (state) {
         case Gone: return;
         case DyingState:

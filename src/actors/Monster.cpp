@@ -267,10 +267,17 @@ void Monster::Update() {
 }
 
 void Monster::UpdateEffects() {
+    UpdateConditions();
+    ShootAtChargers();
+    if (!timedStun) return;
+    const bool isShort = GameTime::stepCount % 20 < 6;
+    frame = HurtFrame(Poses::Of(templateId).hurtFrames[0] == 1 ? isShort : !isShort);
+}
+
+void Monster::UpdateConditions() {
     constexpr int second = 1000, foot = 24;
     if (skillEffect40Active && GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
     if (skillEffect41Active && GameTime::Every(10)) EffectList::Play(41, x, y, 3);
-    ShootAtChargers();
     if (holdEffectId != 0 && GameTime::Every(5)) EffectList::Play(holdEffectId, x, y + foot, 3, 5);
     if (!timedStun) return;
     if (GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
@@ -281,8 +288,6 @@ void Monster::UpdateEffects() {
             timedStunSeconds = 0;
         }
     }
-    const bool isShort = GameTime::stepCount % 20 < 6;
-    frame = HurtFrame(Poses::Of(templateId).hurtFrames[0] == 1 ? isShort : !isShort);
 }
 
 // Whoever gathers all energy for a skill takes it from the monsters too.

@@ -143,6 +143,7 @@ protected:
 
     void NextFrame(const Array<int> &table);
     void UpdateFall();
+    void UpdateConditions();  // that skills have left it in
 
 private:
     static inline Awaited<int> awaitedTemplates;

@@ -195,7 +195,10 @@ void WorldPainter::Paint(GraphicsContext &g) {
         if (item->layer >= front) item->Paint(g);
     PopupFrame::PaintAll(g);
     PaintClouds(g);
-    FlyingTexts::Paint(g);
+    Screen::ResetClip(g);
+    Camera::PaintShockWave(g);
+    FollowCamera(g);
+    FlyingTexts::Paint(g);  // a great blow's, too, are to be read
 }
 
 // On one map the nearest hills stand before the actors, too.

@@ -123,7 +123,7 @@ TEST_F(DataPhaseTest, AsksForWhatIsMissingOrDamaged) {
 
 TEST_F(DataPhaseTest, AsksOnceMoreForDamagedAnswersAndThenGivesUp) {
     ExpectError("game data: ");
-    constexpr int figures = -87, version = 3, data = -28;
+    constexpr int figures = -87, version = 4, data = -28;
     const struct {
         int command, kind, times;
         std::string asked;

@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "host/Labels.h"
 #include "tests/support/WorldTest.h"
 
 namespace {
@@ -24,6 +27,22 @@ TEST_F(HudTest, ADuelOnItsGroundHasThreeMinutes) {
     world.Say("khán đài");
     Await("Sơn Tùng");
     Await("178");  // of those who are watched
+}
+
+TEST_F(HudTest, RewardsThatRiseTogetherCanAllBeRead) {
+    constexpr int gold = -2, power = -3, both = 2, stepsToRise = 15;
+    practice::Player &player = Enter(meadow, {300, 200});
+    player.Tell(gold, practice::Payload().Int(1'000));
+    player.Tell(power, practice::Payload().Byte(both).Long(3'000));
+    player.Tell(gold, practice::Payload().Int(2'000));
+    Step(stepsToRise);
+    std::vector<float> heights;
+    for (const char *reward : {"+1.000", "+2.000", "+3.000"})
+        heights.push_back(host::Labels::Find(reward).value().y);
+    std::ranges::sort(heights);
+    const float line = 10.0f * GraphicsContext::zoom;
+    EXPECT_GE(heights[1] - heights[0], line);
+    EXPECT_GE(heights[2] - heights[1], line);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <functional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "practice/art/Animation.h"
@@ -58,6 +59,23 @@ void Bubble(const Moment &m, Point feet, const Tint &tint) {
     m.sketch.Free(Shape().Oval(middle + Point{-9, -12}, 5, 2.2f, -0.7f), cloud.WithAlpha(200));
 }
 
+void IceBlock(const Moment &m, Point feet) {
+    const Point corners[]{{-16, 3}, {-18, -14}, {-14, -36}, {-2, -43}, {11, -40}, {17, -22}, {16, 3}};
+    std::vector<Point> outside;
+    std::vector<Shape::Joint> edge;
+    for (const Point &corner : corners) {
+        outside.push_back(feet + corner);
+        edge.push_back({feet + corner, 0.9f});
+    }
+    edge.push_back(edge.front());
+    m.sketch.Free(Shape().Facets(outside), tide.light.WithAlpha(110));
+    m.sketch.Free(Shape().Limb(edge), cloud.WithAlpha(230));
+    for (const auto &[from, to] :
+         {std::pair{Point{-13, -17}, Point{-10, -35}}, std::pair{Point{-8, -19}, Point{-6, -30}},
+          std::pair{Point{9, -5}, Point{12, -20}}})
+        m.sketch.Free(Shape().Limb({{feet + from, 0.6f}, {feet + to, 1.3f}}), cloud.WithAlpha(190));
+}
+
 // Two who become one: their lights circle each other and rise.
 void Union(const Moment &m, Point feet, const Tint &one, const Tint &other) {
     for (int tail = 5; tail >= 0; --tail) {
@@ -75,7 +93,7 @@ void Union(const Moment &m, Point feet, const Tint &one, const Tint &other) {
 // The game starts it again and again while somebody sleeps: each time one more letter rises.
 void Sleep(const Moment &m, Point feet) {
     const float size = 1.8f + m.t * 2.6f;
-    const Point at = feet + Point{6 + m.t * 9 + std::sin(m.t * 7), -34 - m.t * 18};
+    const Point at = feet + Point{12 + m.t * 13 + std::sin(m.t * 7), -31 - m.t * 11};  // below the name
     m.sketch.Form(Shape().Limb({{at + Point{-size, -size}, 0.7f},
                                 {at + Point{size, -size}, 0.7f},
                                 {at + Point{-size, size}, 0.7f},
@@ -311,6 +329,7 @@ const std::vector<Effect> &Effects() {
          }},
         {106, 10, 1, {0, 0}, [](auto &m, Point feet) { Badge(m, feet); }},
         {107, 8, 2, {0, -15}, [](auto &m, Point feet) { Whirlwind(m, feet, sun); }},
+        {199, 1, 5, {0, 0}, [](auto &m, Point feet) { IceBlock(m, feet); }},
         {254, 9, 4, {15, 25}, [](auto &m, Point feet) { Butterflies(m, feet); }},
     };
     return effects;

@@ -18,7 +18,10 @@ constexpr std::array<Tint, 6> energies{{{0xFFFBE0, 0xFFD75A, 0xF08A2C},
                                         {0xFFE2B0, 0xFF8A4A, 0xD23A3A},
                                         {0xF4FFD0, 0xA6DF62, 0x3E9A5C},
                                         {0xFFFFFF, 0xDCE4F2, 0x8E9CC0}}};
-constexpr int sizes = 5;
+
+// The game itself shoots some of the first five sizes. Only the three races shoot the last two.
+constexpr std::array radii{3.0f, 4.4f, 5.8f, 5.8f, 5.8f, 9.0f, 14.0f};
+constexpr int sizes = radii.size(), plainSizes = 5, races = 3;
 
 int DrawHead(Album &album, const Tint &tint, float radius, float angle, float beat) {
     Sketch sketch;
@@ -33,7 +36,8 @@ int DrawHead(Album &album, const Tint &tint, float radius, float angle, float be
     sketch.Free(Shape().Ball(to(radius * 0.1f, 0), radius * 0.84f), tint.plain);
     sketch.Free(Shape().Ball(to(radius * 0.25f, 0), radius * 0.52f), tint.light);
     sketch.Free(Shape().Ball(to(radius * 0.35f, 0), radius * 0.28f), cloud);
-    return album.Add(std::move(sketch)).id;
+    constexpr int largest = 600;  // the sheets are for what is seen all the time
+    return album.Add(std::move(sketch), largest).id;
 }
 
 int DrawDot(Album &album, Colour colour, float radius, float soft) {
@@ -66,6 +70,7 @@ std::vector<Dart> DrawDarts(Album &album) {
         }
         const int glint = DrawGlint(album, tint.light, 2.4f), smallGlint = DrawGlint(album, cloud, 1.6f);
         for (int size = 0; size < sizes; ++size) {
+            const bool isGreat = size >= plainSizes && colour < races;
             Dart &dart = darts[static_cast<std::size_t>(size) * energies.size() + colour];
             dart.stepsPerTick = 1;
             dart.glowChance = 12 + 6 * size;
@@ -75,7 +80,7 @@ std::vector<Dart> DrawDarts(Album &album) {
                 dart.glowEven.push_back(glint);
                 dart.glowOdd.push_back(smallGlint);
             }
-            if (size > 2) {  // the largest are rare: they share their pictures
+            if (size > 2 && !isGreat) {  // they are rare, and share their pictures
                 dart.head = darts[2 * energies.size() + colour].head;
                 dart.glowHead = darts[colour].glowHead;
                 continue;
@@ -83,7 +88,7 @@ std::vector<Dart> DrawDarts(Album &album) {
             for (float beat : {0.0f, 1.0f}) {
                 std::vector<int> moment;
                 for (float angle : directions)
-                    moment.push_back(DrawHead(album, tint, 3 + 1.4f * static_cast<float>(size), angle, beat));
+                    moment.push_back(DrawHead(album, tint, radii[size], angle, beat));
                 for (int hold = 0; hold < 3; ++hold) {
                     dart.head.push_back(moment);
                     dart.glowHead.push_back(std::vector(directions.size(), beat > 0 ? glint : smallGlint));

@@ -56,7 +56,7 @@ Stroke Blow(int race, int variant) {
     return Played(spark::hit + race, blows[(variant + race * 3) % variants]);
 }
 
-// `size` 0 to 4; colours as races, then 3 fire, 4 leaf, 5 stone.
+// `size` 0 to 4, for races 5 and 6, too; colours as races, then 3 fire, 4 leaf, 5 stone.
 constexpr int Dart(int colour, int size) {
     constexpr int colours = 6, firstDart = 100;
     return firstDart + size * colours + colour;
@@ -69,12 +69,14 @@ Stroke Shot(int race, int level) {
                    {20, 9, {{spark::muzzle + race, 14, -12}}, {Dart(race, size > 2 ? 2 : size), 24, -12}}});
 }
 
-Stroke GreatShot(int race) {
+Stroke GreatShot(int race, int level) {
+    const int size = level < 3 ? 5 : 6;
     if (race == 0)  // held over the head, then thrown
         return Played(spark::hit, {{21, 16, {{spark::gather, 11, -24}}},
-                                   {20, 12, {{spark::muzzle, 14, -12}}, {Dart(0, 4), 24, -16}}});
-    return Played(spark::hit + race, {{19, 18, {{spark::gather + race, -5, -9}}},
-                                      {20, 14, {{spark::muzzle + race, 14, -12}}, {Dart(race, 4), 24, -12}}});
+                                   {20, 12, {{spark::muzzle, 14, -12}}, {Dart(0, size), 24, -16}}});
+    return Played(spark::hit + race,
+                  {{19, 18, {{spark::gather + race, -5, -9}}},
+                   {20, 14, {{spark::muzzle + race, 14, -12}}, {Dart(race, size), 24, -12}}});
 }
 
 constexpr int healing = 1, goodFood = 104, explosion = 102;
@@ -96,9 +98,10 @@ std::vector<Stroke> AllStrokes() {
     add([](int) {  // 49 help for others
         return Played(goodFood, {{17, 8}, {22, 14, {{healing, 0, 0}, {goodFood, 0, 12}}}});
     });
-    add([](int) { return Played(healing, {{17, 20, {{healing, 0, 0}}}}); });            // 56 a deep breath
-    add([](int variant) { return Blow(variant % 3, variant + 3); });                    // 63
-    for (int race = 0; race < 3; ++race) add([race](int) { return GreatShot(race); });  // 70, 77, 84
+    add([](int) { return Played(healing, {{17, 20, {{healing, 0, 0}}}}); });  // 56 a deep breath
+    add([](int variant) { return Blow(variant % 3, variant + 3); });          // 63
+    for (int race = 0; race < 3; ++race)                                      // 70, 77, 84
+        add([race](int level) { return GreatShot(race, level); });
     add([](int) {
         return Played(spark::hit + 2,
                       {{17, 14, {{spark::gather + 2, 0, -14}}}, {18, 12, {{spark::shield, 0, 0}}}});

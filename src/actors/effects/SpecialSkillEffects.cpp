@@ -18,34 +18,36 @@ int HandShift(const Character &caster, int shift) {
     return caster.HasEquippedTemplate(bigDisguise) ? caster.direction * shift : 0;
 }
 
-void ShowBehind(const SkillGlow::Look &look, const Character &caster, int variant, int durationMillis) {
+void ShowBehind(const SkillGlow::Look &look, const Character &caster, int y, int variant,
+                int durationMillis) {
     constexpr int depth = 13;
     EffectLayerList::AddFirstLayer(Make<SkillGlow>(look, variant, caster.x + HandShift(caster, -15),
-                                                   caster.y + depth, caster.direction, durationMillis));
+                                                   y + depth, caster.direction, durationMillis));
 }
 
-void ShowAtHand(const SkillGlow::Look &look, int sound, const Character &caster, int dx, int dy, int variant,
+void ShowAtHand(const SkillGlow::Look &look, int sound, const Character &caster, int dx, int y, int variant,
                 int durationMillis) {
     ClientOptions::PlaySoundAt(sound, 0.5f);
     EffectLayerList::AddThirdLayer(Make<SkillGlow>(look, variant,
                                                    caster.x + HandShift(caster, 10) + caster.direction * dx,
-                                                   caster.y + dy, caster.direction, durationMillis));
+                                                   y, caster.direction, durationMillis));
 }
 
 }  // namespace
 
-void SpecialSkillEffects::ShowCharging(int skillId, const Character &caster, int variant,
-                                       int durationMillis) {
+void SpecialSkillEffects::ShowCharging(int skillId, const Character &caster, int variant, int durationMillis,
+                                       int rise) {
+    const int y = caster.y - rise;
     switch (skillId) {
         case Beam:
-            ShowBehind(SkillGlow::beamCharge, caster, variant, durationMillis);
-            return ShowAtHand(SkillGlow::beamHand, 31, caster, -3, 0, variant, durationMillis);
+            ShowBehind(SkillGlow::beamCharge, caster, y, variant, durationMillis);
+            return ShowAtHand(SkillGlow::beamHand, 31, caster, -3, y, variant, durationMillis);
         case Volley:
-            ShowBehind(SkillGlow::volleyPose, caster, variant, durationMillis);
-            return ShowAtHand(SkillGlow::volleyHand, 38, caster, 20, -4, variant, durationMillis);
+            ShowBehind(SkillGlow::volleyPose, caster, y, variant, durationMillis);
+            return ShowAtHand(SkillGlow::volleyHand, 38, caster, 20, y - 4, variant, durationMillis);
         case Capture:
-            ShowBehind(SkillGlow::capturePose, caster, variant, durationMillis);
-            return ShowAtHand(SkillGlow::captureHand, 37, caster, 0, -50, variant, durationMillis);
+            ShowBehind(SkillGlow::capturePose, caster, y, variant, durationMillis);
+            return ShowAtHand(SkillGlow::captureHand, 37, caster, 0, y - 50, variant, durationMillis);
         default: return;
     }
 }
@@ -56,15 +58,15 @@ void SpecialSkillEffects::ShowRelease(int skillId, const Character &caster,
     const int x = caster.x + HandShift(caster, 15), y = caster.y;
     switch (skillId) {
         case Beam:
-            ShowBehind(SkillGlow::beamRelease, caster, variant, millis);
+            ShowBehind(SkillGlow::beamRelease, caster, y, variant, millis);
             return EffectLayerList::AddThirdLayer(
                 Make<SkillBeam>(variant, x, y, direction, release.aimX, millis));
         case Volley:
-            ShowBehind(SkillGlow::volleyPose, caster, variant, millis);
+            ShowBehind(SkillGlow::volleyPose, caster, y, variant, millis);
             return EffectLayerList::AddThirdLayer(Make<SkillVolley>(variant, x, y, direction, release.aimX,
                                                                     release.aimY, release.spread, millis));
         case Capture:
-            ShowBehind(SkillGlow::capturePose, caster, variant, millis);
+            ShowBehind(SkillGlow::capturePose, caster, y, variant, millis);
             return EffectLayerList::AddThirdLayer(Make<SkillCapture>(variant, release.form, release.aimX,
                                                                      release.aimY, millis, release.targets));
         default: return;

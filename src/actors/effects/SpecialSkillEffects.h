@@ -16,10 +16,11 @@ struct SpecialSkillRelease {
 };
 
 // What the three special skills show: 24 is a beam, 25 a volley of shots, 26 captures its targets. They stay
-// where the caster stood when they began. The variant chooses their pictures.
+// where the caster stood when they began, or rises to first. The variant chooses their pictures.
 class SpecialSkillEffects {
 public:
-    static void ShowCharging(int skillId, const Character &caster, int variant, int durationMillis);
+    static void ShowCharging(int skillId, const Character &caster, int variant, int durationMillis,
+                             int rise = 0);
 
     static void ShowRelease(int skillId, const Character &caster, const SpecialSkillRelease &release);
 };

@@ -135,8 +135,8 @@ void PlayerRevives(Message &) {
 void ShowGold(int amount) {
     constexpr int overHead = 10;
     const Character &player = Player();
-    FlyingTexts::Add((amount > 0 ? "+" : "") + std::to_string(amount), player.x,
-                     player.y - player.HeadHeight() - overHead, 0, -2, FlyingTexts::Gold);
+    FlyingTexts::Add(Fight::Gain(amount), player.x, player.y - player.HeadHeight() - overHead, 0, -2,
+                     FlyingTexts::Gold);
 }
 
 void ChangeGold(Message &message) {
@@ -162,9 +162,7 @@ void GainPower(Message &message) {
     player.ComputeLevelProgress();
     if (player.pkMode == Character::Duel) return;
 
-    const std::string sign = amount > 0 ? "+" : amount < 0 ? "-" : "";
-    Fight::Show(player, sign + TextFormat::FormatThousandsLong(amount < 0 ? -amount : amount), -4,
-                FlyingTexts::Power);
+    Fight::Show(player, Fight::Gain(amount), -4, FlyingTexts::Power);
     if (amount <= 0 || !player.follower || player.follower->imageId != happyFollower) return;
     TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
     TargetEffect::StartAt(sparkle, player.x, player.y, 1);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "actors/Character.h"
@@ -26,6 +27,9 @@ public:
     template <class Actor>
     static void ShowMiss(const Actor &actor, int direction, FlyingTexts::Kind kind) {
         Show(actor, "Hụt", direction, kind);
+    }
+    static std::string Gain(std::int64_t amount) {  // or a loss
+        return (amount > 0 ? "+" : "") + TextFormat::FormatThousandsLong(amount);
     }
     static void EvadeAtHome(Monster &monster);  // it was missed, and is back where it belongs
 

@@ -157,12 +157,11 @@ void PlayerPicks(Message &message) {
 
     if (Utf8::Length(notice) == 1) return host::Log::Error("strInf.Length =1:  " + notice);
     if (!notice.empty()) return NoticeBubble::ShowNotice(notice);
-    const std::string number = std::to_string(amount);
     if (purse) {
-        Fight::Show(player, (amount >= 0 ? "+" : "") + number, -2, purse->textKind);
+        Fight::Show(player, Fight::Gain(amount), -2, purse->textKind);
     } else {
-        NoticeBubble::ShowNotice("Bạn nhận được " + (amount > 0 ? number + " " : "") +
-                                 item->itemTemplate->name);
+        const std::string number = amount > 0 ? TextFormat::FormatThousands(amount) + " " : "";
+        NoticeBubble::ShowNotice("Bạn nhận được " + number + item->itemTemplate->name);
     }
     ClientOptions::Instance()->PlayGift();
     if (amount > 0) PleaseFollower(player);

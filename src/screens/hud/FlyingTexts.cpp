@@ -32,26 +32,34 @@ const FlyingStyle flyingStyles[] = {
     /* Hint      */ {BitmapFont::fontOutlineWhite, BitmapFont::fontGrey},
 };
 
+constexpr int lineHeight = 10;
+
 }  // namespace
 
 Table<FlyingTexts::Text, 5> FlyingTexts::texts;
 Table<FlyingTexts::Spark, 2> FlyingTexts::sparks;
 static Table<Ref<Image>, 3> sparkImages;
 
-// Texts that start together rise to different heights.
+int FlyingTexts::Text::RestingY() const {
+    const int left = travelLimit + std::abs(dy) - travel;
+    return dy < 0 ? y - left : y + left;
+}
+
+bool FlyingTexts::Text::WillCover(const Text &other) const {
+    return other.travel != -1 && std::abs(x - other.x) < halfWidth + other.halfWidth &&
+           std::abs(RestingY() - other.RestingY()) < lineHeight;
+}
+
+// Each rises to where it can be read.
 void FlyingTexts::Add(const std::string &text, int x, int y, int dx, int direction, Kind kind) {
-    constexpr int rise = 5, near = 20, height = 10;
-    for (Text &slot : texts) {
-        if (slot.travel != -1) continue;
-        slot = {text, x, y, dx, direction < 0 ? -rise : rise, kind, 0, height, 0};
-        for (const Text &earlier : texts) {
-            if (&earlier == &slot) break;
-            const bool isInTheWay = earlier.travel != -1 && slot.dy < 0 && std::abs(earlier.x - x) <= near &&
-                                    earlier.travelLimit == slot.travelLimit;
-            if (isInTheWay) slot.travelLimit += height;
-        }
-        return;
-    }
+    constexpr int rise = 5;
+    const auto slot = std::ranges::find(texts, -1, &Text::travel);
+    if (slot == texts.end()) return;
+    Text added{text, x, y, dx, direction < 0 ? -rise : rise, kind, 0, lineHeight, 0};
+    added.halfWidth = flyingStyles[kind].font->GetWidth(text) / 2;
+    while (std::ranges::any_of(texts, [&](const Text &other) { return added.WillCover(other); }))
+        added.travelLimit += rise;
+    *slot = added;
 }
 
 void FlyingTexts::Update() {

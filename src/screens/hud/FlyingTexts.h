@@ -28,6 +28,10 @@ private:
         Kind kind = Damage;
         int travel = -1, travelLimit = 0;  // -1: the place is free
         int holdTicks = 0;
+        int halfWidth = 0;
+
+        int RestingY() const;  // where it stops
+        bool WillCover(const Text &other) const;
     };
     static Table<Text, 5> texts;
     struct Spark {

@@ -248,7 +248,6 @@ int Hud::TimersRight() {
 }
 
 void Hud::Paint(GraphicsContext &g) {
-    Camera::PaintShockWave(g);
     PaintFormChanges(g);
     if (!GameWindows::IsAnyWindowOpen()) InfoPanel::Paint(g);
     WorldPainter::PaintBubbles(g);
