@@ -157,9 +157,9 @@ void ShopPage::Buy(int priceOrAct, const Ref<Item> &item) {
     static std::int64_t boughtAt = 0;
     if (MessageHandler::IsSilentSince(boughtAt))
         return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    if (kind == Gifts && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
-    boughtAt = GameTime::now;
     const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
+    if (isByRow && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
+    boughtAt = GameTime::now;
     if (priceOrAct == ForGems && !isByRow) Dialogs::ShowWaiting();
     RequestService::SendBuyItem(priceOrAct, isByRow ? *row : item->itemTemplate->id, one);
 }
