@@ -174,7 +174,7 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     if (kind.id == turtleEgg && player.zone) {
         if (player.hasPet) return player.TellText(notice, "Bạn đã có rùa con rồi");
         Hatch(world, player);
-        *item = {};
+        if (--item->quantity == 0) *item = {};
         return player.TellBag();
     }
     if (kind.id == book) {

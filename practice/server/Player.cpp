@@ -40,15 +40,19 @@ Person *Player::FindHere(int id) {
 }
 
 bool Player::Take(const Item &item) {
-    const ItemKind *kind = FindItemKind(item.kind);
+    const bool isStack = FindItemKind(item.kind)->isStack;
     const auto same = std::ranges::find(bag, item.kind, &Item::kind);
-    if (kind && kind->isStack && same != bag.end()) {
+    if (isStack && same != bag.end()) {
         same->quantity += item.quantity;
         return true;
     }
-    const auto free = std::ranges::find(bag, Item::none, &Item::kind);
-    if (free == bag.end()) return false;
-    *free = item;
+    const int slots = isStack ? 1 : item.quantity;
+    if (std::ranges::count(bag, Item::none, &Item::kind) < slots) return false;
+    for (int left = slots; left > 0; --left) {
+        Item &free = *std::ranges::find(bag, Item::none, &Item::kind);
+        free = item;
+        free.quantity = item.quantity / slots;
+    }
     return true;
 }
 

@@ -105,9 +105,8 @@ public:
     // What it gives to another player, as long as they trade.
     struct Trade {
         int partner = 0;
-        std::map<int, int> slots;  // of the bag, and how many from each; 0 for all
+        std::map<int, Item> things;  // by their slots in the bag
         std::int64_t gold = 0;
-        std::vector<Item> promised;  // once it is locked
         bool isLocked = false, agrees = false;
     };
     Trade trade;

@@ -59,18 +59,17 @@ void AddStar(Player &player, int slot) {
     if (now >= most) return Ask(player, starSmith, "Trang bị này đã có số sao tối đa", {"Đóng"}, [](int) {});
     const std::string words = fmt::format("Sao Pha Lê: {} thành {}\nTỉ lệ thành công: {}%\nCần {} ngọc", now,
                                           now + 1, luck, prices[now]);
-    Ask(player, starSmith, words, {"Nâng cấp\nmột sao", "Từ chối"},
-        [=, &player, kind = gear.kind](int answer) {
-            Item &gear = player.bag[slot];
-            if (answer != 0 || gear.kind != kind) return;
-            if (player.gems < prices[now]) return player.TellText(notice, "Bạn không đủ ngọc");
-            const bool isLucky = Dice(percent) < luck;
-            player.gems -= prices[now];
-            OptionOf(gear, stars).value += isLucky;
-            player.TellMoney();
-            player.TellBag();
-            TellOutcome(player, isLucky, {slot});
-        });
+    Ask(player, starSmith, words, {"Nâng cấp\nmột sao", "Từ chối"}, [=, &player, asked = gear](int answer) {
+        Item &gear = player.bag[slot];
+        if (answer != 0 || gear != asked) return;
+        if (player.gems < prices[now]) return player.TellText(notice, "Bạn không đủ ngọc");
+        const bool isLucky = Dice(percent) < luck;
+        player.gems -= prices[now];
+        OptionOf(gear, stars).value += isLucky;
+        player.TellMoney();
+        player.TellBag();
+        TellOutcome(player, isLucky, {slot});
+    });
 }
 
 void AddLevel(Player &player, int slot, int stones) {
@@ -85,10 +84,9 @@ void AddLevel(Player &player, int slot, int stones) {
         return Ask(player, starSmith, words, {lack}, [](int) {});
     }
     const std::string agrees = fmt::format("Nâng cấp\n{} vàng", price);
-    Ask(player, starSmith, words, {agrees, "Từ chối"}, [=, &player, kind = gear.kind](int answer) {
+    Ask(player, starSmith, words, {agrees, "Từ chối"}, [=, &player, asked = gear](int answer) {
         Item &gear = player.bag[slot];
-        if (answer != 0 || gear.kind != kind || player.bag[stones].kind != stone || player.gold < price)
-            return;
+        if (answer != 0 || gear != asked || player.bag[stones].kind != stone || player.gold < price) return;
         const bool isLucky = Dice(percent) < luck;
         player.gold -= price;
         if (--player.bag[stones].quantity == 0) player.bag[stones] = {};

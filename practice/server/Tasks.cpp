@@ -16,6 +16,17 @@ int CountOf(const Bag &bag, int kind) {
     return count;
 }
 
+// It may have been sold or put away since it was found.
+bool BringsEverything(Player &player, const Task &task) {
+    constexpr int notice = -25;
+    for (const TaskStep &step : task.steps) {
+        if (step.what != TaskStep::Fetch || CountOf(player.bag, step.whom) >= step.count) continue;
+        player.TellText(notice, fmt::format("Bạn chưa mang theo {}", FindItemKind(step.whom)->name));
+        return false;
+    }
+    return true;
+}
+
 // What was brought is handed over at the end.
 void Finish(Player &player, const Task &task) {
     for (const TaskStep &step : task.steps)
@@ -56,6 +67,8 @@ bool Advance(World &, Player &player, TaskStep::What what, int whom) {
     const Task &mine = Tasks()[player.task];
     const TaskStep &step = mine.steps[player.taskStep];
     if (step.what != what || step.whom != whom) return false;
+    const bool isLast = &step == &mine.steps.back();
+    if (isLast && !BringsEverything(player, mine)) return false;
 
     player.taskCount = what == TaskStep::Fetch ? CountOf(player.bag, whom) : player.taskCount + 1;
     if (player.taskCount < step.count) {
@@ -64,7 +77,7 @@ bool Advance(World &, Player &player, TaskStep::What what, int whom) {
         return true;
     }
     player.taskCount = 0;
-    if (player.taskStep + 1 == static_cast<int>(mine.steps.size())) {
+    if (isLast) {
         Finish(player, mine);
         return true;
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <ranges>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -20,18 +21,19 @@ void Begin(Player &player, Person &partner) {
 }
 
 std::vector<Item> OfferedBy(const Player &player) {
-    std::vector<Item> items;
-    for (const auto &[slot, amount] : player.trade.slots) {
-        Item item = player.bag.at(slot);
-        if (amount > 0) item.quantity = std::min(amount, item.quantity);
-        items.push_back(item);
-    }
-    return items;
+    const auto things = std::views::values(player.trade.things);
+    return {things.begin(), things.end()};
 }
 
 // Nothing stops anybody from using or spending it before the other one agrees.
 bool HasWhatItPromised(const Player &player) {
-    return OfferedBy(player) == player.trade.promised && player.gold >= player.trade.gold;
+    return player.gold >= player.trade.gold &&
+           std::ranges::all_of(player.trade.things, [&](const auto &each) {
+               const auto &[slot, thing] = each;
+               const Item &there = player.bag.at(slot);
+               return there.kind == thing.kind && there.options == thing.options &&
+                      there.quantity >= thing.quantity;
+           });
 }
 
 void Show(Player &to, const std::vector<Item> &items, std::int64_t gold) {
@@ -45,13 +47,10 @@ void Show(Player &to, const std::vector<Item> &items, std::int64_t gold) {
 }
 
 void Give(Player &from) {
-    for (const auto &[slot, amount] : from.trade.slots) {
+    for (const auto &[slot, thing] : from.trade.things) {
         Item &item = from.bag.at(slot);
-        if (amount > 0 && amount < item.quantity) {
-            item.quantity -= amount;
-        } else {
-            item = {};
-        }
+        item.quantity -= thing.quantity;
+        if (item.quantity == 0) item = {};
     }
     from.gold -= from.trade.gold;
 }
@@ -108,7 +107,7 @@ void Trade(World &world, Player &player, MessageReader &reader) {
     }
 
     constexpr int money = 255;
-    auto &[partnerId, slots, gold, promised, isLocked, agrees] = player.trade;
+    auto &[partnerId, things, gold, isLocked, agrees] = player.trade;
     Person *partner = world.FindPerson(partnerId);
     auto *other = dynamic_cast<Player *>(partner);
     if (!partner) return;
@@ -117,23 +116,24 @@ void Trade(World &world, Player &player, MessageReader &reader) {
         if (slot == money) {
             gold = std::clamp<std::int64_t>(amount, 0, player.gold);
         } else if (slot < static_cast<int>(player.bag.size()) && player.bag[slot].IsThere()) {
-            slots[slot] = amount;
+            Item &thing = things[slot] = player.bag[slot];
+            if (amount > 0) thing.quantity = std::min(amount, thing.quantity);
         }
     } else if (action == takeBack && !isLocked) {
         const int slot = reader.ReadUnsignedByte();
-        slots.erase(slot);
+        things.erase(slot);
         player.Tell(trade, Payload().Byte(offer).Byte(slot));
     } else if (action == lock && !isLocked) {
+        if (!HasWhatItPromised(player)) return LeaveTrade(world, player);
         isLocked = true;
-        promised = OfferedBy(player);
-        other ? Show(*other, promised, gold) : Show(player, present, 0);
+        other ? Show(*other, OfferedBy(player), gold) : Show(player, present, 0);
     } else if (action == cancel) {
         LeaveTrade(world, player);
-    } else if (action == finish && isLocked) {
+    } else if (action == finish && isLocked && (!other || other->trade.isLocked)) {  // both have seen all
         agrees = true;
         if (!HasWhatItPromised(player) || (other && other->trade.agrees && !HasWhatItPromised(*other)))
             return LeaveTrade(world, player);
-        const auto given = promised;
+        const auto given = OfferedBy(player);
         const std::int64_t givenGold = gold;
         if (!other) {
             Give(player);
@@ -143,7 +143,7 @@ void Trade(World &world, Player &player, MessageReader &reader) {
             player.TellText(notice, fmt::format("Bạn đã đồng ý. Chờ {} đồng ý nữa là xong", other->name));
             return other->TellText(notice, fmt::format("{} đã đồng ý giao dịch, đang chờ bạn", player.name));
         }
-        const auto back = other->trade.promised;
+        const auto back = OfferedBy(*other);
         const std::int64_t backGold = other->trade.gold;
         Give(player);
         Give(*other);

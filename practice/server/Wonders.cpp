@@ -340,6 +340,7 @@ void Wonder(World &world, Player &player, const std::string &words) {
 void GrantWish(World &world, Player &player, int wish) {
     enum { Gold, Gems, Strength };
     constexpr int hoard = 10'000, handful = 10, practice = 5'000;
+    if (!world.dragon || world.dragon->caller != player.id) return;
     if (wish == Gold) player.gold += hoard;
     if (wish == Gems) player.gems += handful;
     if (wish == Strength) Reward(player, practice);
@@ -351,9 +352,12 @@ void GrantWish(World &world, Player &player, int wish) {
 void PickPrizes(World &world, Player &player, MessageReader &reader) {
     constexpr int result = 1, picked = 2;
     if (reader.ReadByte() != picked) return RainPrizes(world, player);
-    const int count = std::clamp(reader.Available() > 0 ? reader.ReadByte() : 0, 0, prizeCount);
-    const int unpaid = count - player.TakeAway(daisy, count);
-    player.gold = std::max<std::int64_t>(player.gold - pickPrice * unpaid, 0);
+    const int wanted = std::clamp(reader.Available() > 0 ? reader.ReadByte() : 0, 0, prizeCount);
+    const int forDaisies = player.TakeAway(daisy, wanted);
+    const int forGold =
+        static_cast<int>(std::min<std::int64_t>(wanted - forDaisies, player.gold / pickPrice));
+    const int count = forDaisies + forGold;
+    player.gold -= pickPrice * forGold;
     Payload payload;
     payload.Byte(result).Byte(count);
     for (int i = 0; i < count; ++i) {

@@ -1,4 +1,5 @@
 #include <random>
+#include <utility>
 
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
@@ -6,6 +7,7 @@
 #include "actors/items/ItemCommands.h"
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
+#include "host/Labels.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
@@ -187,6 +189,31 @@ TEST_F(ThingsTest, AreSoldOnceByASilentServer) {
     }
     EXPECT_LT(left, 1'000);
     EXPECT_EQ(hero.gold, left);
+}
+
+// Whoever taps on while the answer is on its way doesn't buy what has moved up.
+TEST_F(ThingsTest, AreBoughtOnceFromAPedlarFarAway) {
+    practice::Player &hero = Enter(0, {300, 200});
+    practice::MeetPedlar(world, hero);
+    Await("[22]");
+    delay = 2'500;
+    Step(180);  // meanwhile the world goes on talking
+    const std::size_t goods = hero.pedlarsGoods.size();
+    const auto placeOf = [](const char *text) {
+        const host::Point place = host::Labels::Find(text).value();
+        return std::pair(static_cast<int>(place.x) / GraphicsContext::zoom,
+                         static_cast<int>(place.y) / GraphicsContext::zoom);
+    };
+    const auto row = placeOf("[22]");
+    Tap("[22]");
+    Await("Mua bằng");
+    Step(30);
+    const auto button = placeOf("Mua bằng");
+    for (const auto &[x, y] : {button, row, button, row, button}) {
+        CanvasTest::Tap(x, y);
+        Step(28);
+    }
+    EXPECT_EQ(hero.pedlarsGoods.size(), goods - 1);
 }
 
 TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {

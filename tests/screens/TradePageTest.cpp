@@ -121,6 +121,17 @@ TEST_F(TradePageTest, NobodyGivesWhatIsSpentMeanwhile) {
     EXPECT_EQ(hero.gold, 100);
 }
 
+TEST_F(TradePageTest, WhatLiesInThePlaceOfAnOfferedThingStays) {
+    constexpr int hat = 31;
+    Begin();
+    PutPeaches("2");
+    hero.bag[0] = {.kind = hat};
+    Tap("cho");
+    Tap("Khóa");
+    Await("Giao dịch đã bị hủy");
+    EXPECT_EQ(hero.bag[0].kind, hat);
+}
+
 TEST_F(TradePageTest, NothingIsLostWhenSomebodyLeaves) {
     const struct {
         const char *who;
