@@ -118,7 +118,7 @@ TEST_F(Hunt, WaitsForThePlayerButNotForEver) {
 
 TEST_F(Hunt, TellsThatTheServerIsGone) {
     const std::string isGone = "mất sóng";
-    EnterMeadow();
+    EnterMeadow().own.damage = 1;  // there is always somebody left to strike
     Step(30 * stepsPerSecond);
     EXPECT_FALSE(Shows(isGone));
     delay = 20'000;

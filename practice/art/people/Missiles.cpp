@@ -36,7 +36,7 @@ int DrawHead(Album &album, const Tint &tint, float radius, float angle, float be
     sketch.Free(Shape().Ball(to(radius * 0.1f, 0), radius * 0.84f), tint.plain);
     sketch.Free(Shape().Ball(to(radius * 0.25f, 0), radius * 0.52f), tint.light);
     sketch.Free(Shape().Ball(to(radius * 0.35f, 0), radius * 0.28f), cloud);
-    constexpr int largest = 600;  // the sheets are for what is seen all the time
+    constexpr int largest = 350;  // the sheets are for what is seen all the time
     return album.Add(std::move(sketch), largest).id;
 }
 
