@@ -37,7 +37,7 @@ Place::Gateway GatewayAt(const Place &place, Spot spot, const Plan::Link &link) 
                            .arrival = spot};
     // Whoever arrives stands beside the gateway, not in it, where the next blow would lead back.
     constexpr int stepsIn = 2 * tileSize;
-    if (link.way != Way::Boat) gateway.arrival.x += spot.x < place.Width() / 2 ? stepsIn : -stepsIn;
+    gateway.arrival.x += spot.x < place.Width() / 2 ? stepsIn : -stepsIn;
     gateway.arrival = place.GroundBelow({gateway.arrival.x, spot.y - tileSize});
     return gateway;
 }

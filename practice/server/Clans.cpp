@@ -217,8 +217,10 @@ void ListEmblems(Player &player, int action) {
 void Found(World &world, Player &player, int emblem, const std::string &name) {
     const int price = emblemPrice * emblem;
     if (world.FindClan(player.clan)) return;
-    const auto isIt = [&](const Clan &clan) { return Utf8::Lower(clan.name) == Utf8::Lower(name); };
-    if (std::ranges::any_of(world.clans, isIt)) return player.TellText(notice, "Tên bang này đã có người dùng");
+    const auto hasIt = [&](const Clan &clan) {
+        return !clan.members.empty() && Utf8::Lower(clan.name) == Utf8::Lower(name);
+    };
+    if (std::ranges::any_of(world.clans, hasIt)) return player.TellText(notice, "Tên bang này đã có người dùng");
     if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để lập bang");
     player.gold -= price;
     player.TellMoney();
