@@ -85,7 +85,7 @@ void Trick(World &world, Person &by, Person &victim);  // one of many
 // Signs.cpp
 void Mark(const World &world, Person &person, int seconds, Sign sign);  // for everybody to see
 void ShowSigns(const World &world, Person &newcomer);                   // its own, and to it
-void ShowOwnSigns(const World &world, Person &person);  // to somebody who has just logged in
+void ShowOwnSigns(const World &world, Person &person);                  // to somebody who has just logged in
 
 // Companions.cpp
 void Hatch(World &world, Player &player);

@@ -220,7 +220,8 @@ void Found(World &world, Player &player, int emblem, const std::string &name) {
     const auto hasIt = [&](const Clan &clan) {
         return !clan.members.empty() && Utf8::Lower(clan.name) == Utf8::Lower(name);
     };
-    if (std::ranges::any_of(world.clans, hasIt)) return player.TellText(notice, "Tên bang này đã có người dùng");
+    if (std::ranges::any_of(world.clans, hasIt))
+        return player.TellText(notice, "Tên bang này đã có người dùng");
     if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để lập bang");
     player.gold -= price;
     player.TellMoney();

@@ -64,7 +64,10 @@ void SortSkills(World &, Player &hero, MessageReader &reader) {
 bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader &reader) {
     enum Stat { hp, mp, damage, armour, critical };
     constexpr int refuse = -26;
-    constexpr std::int64_t criticalCost = 50'000'000;
+    constexpr std::int64_t million = 1'000'000, last = 13;
+    constexpr std::int64_t criticalCosts[last + 1] = {50,      250,     1'250,   5'000,  15'000,
+                                                      30'000,  45'000,  60'000,  75'000, 90'000,
+                                                      110'000, 130'000, 150'000, 170'000};
     const int stat = reader.ReadByte();
     std::int64_t cost = 0;
     Strength raised = own;
@@ -77,7 +80,8 @@ bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader
         if (stat == mp) raise(raised.mp, 20, raised.mp + 1'000);
         if (stat == damage) raise(raised.damage, 1, raised.damage * Player::damageCost);
         if (stat == armour) raise(raised.armour, 1, raised.armour * 100'000 + 500'000);
-        if (stat == critical) raise(raised.critical, 1, criticalCost);
+        if (stat == critical)
+            raise(raised.critical, 1, criticalCosts[std::min<std::int64_t>(raised.critical, last)] * million);
     }
     if (cost > potential) {
         player.TellText(refuse, "Bạn không đủ tiềm năng");

@@ -53,7 +53,8 @@ BaseStat::BaseStat(const Character &whose, int kind)
     }
     const int underWay = RaisesUnderWay();
     potential -= CostOf(underWay);
-    cost += dearer * underWay;
+    cost = kind == Critical ? criticalCosts[std::clamp(own.baseCrit + underWay, 0, criticalCosts.Size() - 1)]
+                            : cost + dearer * underWay;
 }
 
 BaseStat::BaseStat(bool isForDisciple, int kind)
@@ -86,7 +87,7 @@ int BaseStat::RaisesUnderWay() const {
 
 void BaseStat::Raise(int count) const {
     const BaseStat now(isForDisciple, kind);  // the player may have thought about it for a while
-    LastRequest(isForDisciple, kind) = {Wait(Answers::None),
+    LastRequest(isForDisciple, kind) = {Wait(Answers::Ending),
                                         now.value + (now.RaisesUnderWay() + count) * step};
     RequestService::SendAddPoints(isForDisciple, kind, count);
 }

@@ -88,7 +88,7 @@ void PanelPage::ShowAwaited(Page page) {
 bool PanelPage::BeginRequest(Answers::Set answers) {
     if (StatusNotice::IsBusy(request)) return false;
     request = Wait(answers, Wait::brief);
-    StatusNotice::ShowWaiting(answers);
+    StatusNotice::ShowWaiting(answers | Answers::Bag);
     return true;
 }
 

@@ -22,6 +22,7 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20, height = 55;
 constexpr int patience = 1000;  // steps
+constexpr int several = 3;
 
 // Below the buttons of the game; over a window it covers no more than the title.
 int Top() {
@@ -51,7 +52,7 @@ void StatusNotice::ShowWaiting(Answers::Set answers) {
 }
 
 void StatusNotice::ExpectAnswer() {
-    if (unanswered++ == 0) firstUnansweredAt = GameTime::now;
+    if (++unanswered == several) severalAt = GameTime::now;
 }
 
 void StatusNotice::Hear(Answers::Set answers) {
@@ -75,10 +76,10 @@ void StatusNotice::Hide() {
 }
 
 void StatusNotice::Tick() {
-    constexpr int several = 3, aWhile = 10'000;
+    constexpr int aWhile = 10'000;
     const bool isOver = countdown > 0 && --countdown == 0;
     const bool isServerGone = (isOver && hasWaitingIcon && heardAt > patience / 2) ||
-                              (unanswered >= several && GameTime::now - firstUnansweredAt > aWhile);
+                              (unanswered >= several && GameTime::now - severalAt > aWhile);
     if (isOver || isServerGone) Hide();
     if (isServerGone) Dialogs::ShowServerOff();
 }

@@ -39,6 +39,6 @@ private:
     static inline Answers::Set awaited = Answers::None;
     static inline int heardAt = 0;  // how far it had counted when the server last said anything
 
-    static inline int unanswered = 0;  // since anything was heard
-    static inline std::int64_t firstUnansweredAt = 0;
+    static inline int unanswered = 0;          // since anything was heard
+    static inline std::int64_t severalAt = 0;  // when they had become several
 };
