@@ -152,6 +152,7 @@ void LeaveClan(World &world, Player &player, MessageReader &reader);
 void ShowMerits(Player &player);
 void RewardMerit(World &world, Player &player, MessageReader &reader);
 void TellTalent(Player &player);
+void AddTalent(const Player &player, Strength &whole);
 void ListTalents(World &world, Player &player);
 void ChangeTalent(World &world, Player &player, MessageReader &reader);
 
@@ -271,6 +272,7 @@ void RankEvent(World &world, Player &player, MessageReader &reader);
 
 // RadarCards.cpp
 void TendRadarCards(World &world, Player &player, MessageReader &reader);
+void AddCards(const Player &player, Strength &whole);
 void CountForCard(Player &player, int monster);  // it has defeated one
 
 // Icons.cpp

@@ -103,7 +103,10 @@ void TellEverything(World &world, Clan &clan) {
 void WearEmblem(Person &person, int emblem) {
     person.emblem = emblem;
     if (person.zone) person.zone->TellLooks(person);
-    if (auto *player = dynamic_cast<Player *>(&person)) player->TellBackThing();
+    auto *player = dynamic_cast<Player *>(&person);
+    if (!player) return;
+    player->TellBackThing();
+    player->TellStats();
 }
 
 void Post(const World &world, Clan &clan, Clan::Message::Kind kind, int sender,

@@ -53,6 +53,7 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
     const int action = reader.ReadByte();
     if (action == list || reader.Available() == 0) return ListFriends(world, player);
     const int id = reader.ReadInt();
+    if (id == player.id) return;
     Person *person = world.FindPerson(id);
     std::erase(player.friends, id);
     if (action == remove) return player.Tell(-80, Payload().Byte(remove).Int(id));

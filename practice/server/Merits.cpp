@@ -27,7 +27,10 @@ constexpr Merit all[] = {
     {"Tay khỏe chân nhanh", "Đạt 5.000 sức mạnh", 10,
      [](const Player &player) { return player.power >= 5'000; }},
     {"Người sưu tầm", "Có thẻ của ba loài quái", 8,
-     [](const Player &player) { return player.cards.size() > 2; }},
+     [](const Player &player) {
+         return std::ranges::count_if(player.cards, [](const auto &each) { return each.second.level > 0; }) >
+                2;
+     }},
     {"Thầy giáo trẻ", "Nhận một đệ tử", 20, [](const Player &player) { return player.disciple != nullptr; }},
     {"Chân trời mới", "Mang trong người 50 ngọc", 15, [](const Player &player) { return player.gems >= 50; }},
 };
@@ -47,7 +50,8 @@ constexpr Talent talents[] = {
     {568, "Tay sắt: đánh mạnh khi HP dưới ", 10, 50},
     {719, "Mắt tinh: chí mạng +", 1, 5},
 };
-constexpr int world = 5;  // it speaks for itself
+enum { Health, Energy, IronHand, SharpEye };  // as above
+constexpr int world = 5;                      // it speaks for itself
 
 void Draw(Player &player) {
     constexpr int price = 100, cloudy = 6, notice = -25;
@@ -60,6 +64,7 @@ void Draw(Player &player) {
     const Talent &talent = talents[player.talent];
     player.talentPercent = talent.least + Dice(talent.most - talent.least + 1);
     TellTalent(player);
+    player.TellStats();
 }
 
 }  // namespace
@@ -83,6 +88,14 @@ void RewardMerit(World &, Player &player, MessageReader &reader) {
     player.rubies += all[index].rubies;
     player.TellMoney();
     player.Tell(merits, Payload().Byte(rewarded).Byte(index));
+}
+
+void AddTalent(const Player &player, Strength &whole) {
+    const int percent = player.talentPercent;
+    if (player.talent == Health) whole.hp += whole.hp * percent / 100;
+    if (player.talent == Energy) whole.mp += whole.mp * percent / 100;
+    if (player.talent == IronHand && player.hp * 100 < whole.hp * percent) whole.damage += whole.damage / 2;
+    if (player.talent == SharpEye) whole.critical += percent;
 }
 
 void TellTalent(Player &player) {

@@ -50,7 +50,7 @@ public:
     static constexpr int back = 8, mount = 9;  // slots
 
     Strength own;            // without what is worn, ...
-    Strength Whole() const;  // ... and with it
+    virtual Strength Whole() const;  // ... and with it
     std::int64_t hp = own.hp, mp = own.mp;
     void DressedAnew();  // clothes that come off take along what they gave
     bool IsAlive() const { return hp > 0; }

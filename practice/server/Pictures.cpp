@@ -1,5 +1,7 @@
 // Monsters, effects and what people carry, for clients that don't have them.
 
+#include <map>
+
 #include "core/MessageReader.h"
 #include "practice/art/monsters/Monsters.h"
 #include "practice/art/sent/Twinkle.h"
@@ -32,7 +34,12 @@ void SendMonster(World &, Client &client, MessageReader &reader) {
     constexpr int monster = 11, plainTable = 0, ownFrames = 0, toldFrames = 1;
     const int id = reader.ReadByte();
     const bool isBig = id == art::bigMonster;
-    const art::Animation animation = art::DrawMonster(isBig ? id : art::sentMonster);
+    // The game has its own pictures of bosses, and asks for these when it shows one on a card.
+    static const std::map<int, int> effects{
+        {BossKind::Guardian, 101}, {BossKind::Toad, 108}, {BossKind::Bear, 109}};
+    const auto boss = effects.find(id);
+    const art::Animation animation =
+        boss == effects.end() ? art::DrawMonster(isBig ? id : art::sentMonster) : art::DrawBoss(boss->second);
     Payload answer;
     answer.Byte(id).Byte(plainTable).Block(animation.Table());
     answer.Block(PngForZoom(animation.Sheet(), client.zoom)).Byte(isBig ? toldFrames : ownFrames);

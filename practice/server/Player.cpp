@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Zone.h"
 
@@ -37,6 +38,13 @@ Person *Player::FindHere(int id) {
     Person *person = zone ? zone->Find(id) : nullptr;
     if (!person) TellText(notice, "Người ấy không còn ở đây");
     return person;
+}
+
+Strength Player::Whole() const {
+    Strength whole = Person::Whole();
+    AddCards(*this, whole);
+    AddTalent(*this, whole);
+    return whole;
 }
 
 bool Player::Take(const Item &item) {

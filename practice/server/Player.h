@@ -34,6 +34,8 @@ public:
     void TellText(int command, const std::string &text) { Tell(command, Payload().Text(text)); }
     Client *client = nullptr;  // of who plays it
 
+    Strength Whole() const override;  // also with cards and the talent
+
     // Somebody on the same map. Who answers an invitation may be too late: then they hear so.
     Person *FindHere(int id);
 

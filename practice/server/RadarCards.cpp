@@ -11,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int cards = 127;
+constexpr int cards = 127, levels = 3;
 enum Answer { lists, switches, improves, counts };
 
 int NeededFor(int level) {
@@ -23,13 +23,19 @@ int GradeOf(const MonsterKind &kind) {
     return std::min(static_cast<int>(std::bit_width(static_cast<unsigned>(kind.hp) / 200)), best);
 }
 
+// What each level adds to its owner.
+constexpr int damage = 0, health = 2, healthLevel = 1;
+int BonusOf(const MonsterKind &kind, int level) {
+    return (level + 1) * (GradeOf(kind) + 1);
+}
+
 void TellCount(Player &player, int monster) {
     const auto &card = player.cards[monster];
     player.Tell(cards, Payload().Byte(counts).Short(monster).Byte(card.defeated).Byte(NeededFor(card.level)));
 }
 
 void List(Player &player) {
-    constexpr int damage = 0, health = 2, noPerson = 0;
+    constexpr int noPerson = 0;
     Payload list;
     list.Byte(lists).Short(static_cast<int>(MonsterKinds().size()));
     for (const MonsterKind &kind : MonsterKinds()) {
@@ -40,15 +46,22 @@ void List(Player &player) {
             .Byte(card.defeated)
             .Byte(NeededFor(card.level));
         list.Byte(noPerson).Short(kind.id).Text(kind.name);
-        list.Text(fmt::format("{} có {} máu. Hạ đủ số để nâng thẻ.", kind.name, kind.hp));
-        list.Byte(card.level).Byte(card.isActive).Byte(3);
-        for (int level = 0; level < 3; ++level)
-            list.Short(level == 1 ? health : damage).Int((level + 1) * (GradeOf(kind) + 1)).Byte(level);
+        list.Text(fmt::format("{} có {} HP. Hạ đủ số để nâng thẻ.", kind.name, kind.hp));
+        list.Byte(card.level).Byte(card.isActive).Byte(levels);
+        for (int level = 0; level < levels; ++level)
+            list.Short(level == healthLevel ? health : damage).Int(BonusOf(kind, level)).Byte(level);
     }
     player.Tell(cards, list);
 }
 
 }  // namespace
+
+void AddCards(const Player &player, Strength &whole) {
+    for (const auto &[monster, card] : player.cards) {
+        for (int level = 0; card.isActive && level < std::min(card.level, levels); ++level)
+            (level == healthLevel ? whole.hp : whole.damage) += BonusOf(*FindMonsterKind(monster), level);
+    }
+}
 
 void CountForCard(Player &player, int monster) {
     auto &card = player.cards[monster];
@@ -70,9 +83,11 @@ void TendRadarCards(World &, Player &player, MessageReader &reader) {
             cards,
             Payload().Byte(improves).Short(monster).Byte(card.level).Byte(0).Short(monsterIcons + monster));
         TellCount(player, monster);
+        player.TellStats();
     } else if (card.level > 0) {
         card.isActive = !card.isActive;
         player.Tell(cards, Payload().Byte(switches).Short(monster).Byte(card.isActive));
+        player.TellStats();
     }
 }
 

@@ -180,8 +180,9 @@ void Sell(World &, Player &player, MessageReader &reader) {
     Item &item = from[index];
     const std::int64_t value = ValueOf(item);
     if (step == asks) {
-        const std::string words =
-            fmt::format("Bạn có muốn bán {} với giá {} vàng không?", FindItemKind(item.kind)->name, value);
+        const std::string count = item.quantity > 1 ? fmt::format("{} ", item.quantity) : "";
+        const std::string words = fmt::format("Bạn có muốn bán {}{} với giá {} vàng không?", count,
+                                              FindItemKind(item.kind)->name, value);
         return player.Tell(question, Payload().Byte(place).Short(index).Text(words));
     }
     player.gold += value;

@@ -18,13 +18,14 @@
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
 #include "ui/ScrollList.h"
+#include "world/TileMap.h"
 
 TopLayer::Layers TopLayer::Now() {
     const Ref<GamePanel> &panel = GamePanel::instance;
     const Ref<CommandMenu> &menu = CommandMenu::instance;
     const Ref<DialogBase> &dialog = Dialogs::current;
     Layers layers{};
-    layers[0] = {ScreenBase::current};
+    layers[0] = {ScreenBase::current, TileMap::mapId};
     layers[1] = {nullptr, GameWindows::Highest() + 1};
     if (panel->isShown) layers[2] = {panel, static_cast<int>(panel->page)};
     layers[3] = {nullptr, ClanEmblemPopup::IsOpen()};

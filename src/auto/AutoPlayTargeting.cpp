@@ -8,6 +8,7 @@
 
 #include "actors/Character.h"
 #include "actors/CharacterMotion.h"
+#include "actors/EffectBoss.h"
 #include "actors/Monster.h"
 #include "actors/TargetPoint.h"
 #include "actors/items/ItemTemplate.h"
@@ -186,10 +187,17 @@ bool IsInReach(const Character &player, const MapActor &target) {
     return GameUtil::Distance(player.x, player.y, target.GetX(), target.GetY()) <= reach;
 }
 
+// Where a boss stands that leaps: nobody follows it into the sky.
+int HeightOnGround(const MapActor &target) {
+    const auto *boss = dynamic_cast<const EffectBoss *>(&target);
+    return target.GetY() + (boss ? boss->homeY - boss->y : 0);
+}
+
 // Gets there while the skills recover, but doesn't stand there without any.
 void Fight(Character &player, const MapActor &target) {
     if (SkillBar::FightingSkills().empty()) return;
-    if (!IsInReach(player, target) && !IsExhausted(player)) GoTo(player, target.GetX(), target.GetY());
+    if (!IsInReach(player, target) && !IsExhausted(player))
+        GoTo(player, target.GetX(), HeightOnGround(target));
     if (!IsInReach(player, target)) return;
     constexpr int hoverSteps = 15;  // until the next time; on the ground it does nothing
     player.motion->bobFrames = hoverSteps;

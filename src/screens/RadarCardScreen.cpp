@@ -287,6 +287,10 @@ void RadarCardScreen::PaintButtons(GraphicsContext &g) const {
 }
 
 void RadarCardScreen::PaintCard(GraphicsContext &g, const RadarCard &card) const {
+    g.SetClip(x + 30, y + 13, 140, 109);
+    card.PaintAnimated(g, x + 73, y + 114);  // some are so large that they reach behind the words
+    Screen::ResetClip(g);
+
     constexpr int middle = 100, titleWidth = 134;
     const std::string title = card.level > 0 ? fmt::format("Lv.{} {}", card.level, card.name) : card.name;
     const std::string progress = fmt::format("({}/{})", card.countA, card.countB);
@@ -304,9 +308,6 @@ void RadarCardScreen::PaintCard(GraphicsContext &g, const RadarCard &card) const
                  0, barX, barY + height - filled, AnchorCombos::TopLeft);
     if (card.rarity >= 0 && card.rarity < std::ssize(gradeImages))
         g.DrawImageTopLeft(gradeImages[card.rarity], x + 48, infoY + 12);
-
-    g.SetClip(x + 30, y + 13, 140, 109);
-    card.PaintAnimated(g, x + 73, y + 114);
 }
 
 void RadarCardScreen::PaintInfo(GraphicsContext &g, const RadarCard &card) const {

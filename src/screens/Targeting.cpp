@@ -152,7 +152,10 @@ void TalkTo(const Ref<AuraCharacter> &npc) {
     const Ref<Character> player = Character::MyCharacter();
     Face(*player, npc->x);
     npc->direction = -player->direction;
-    if (std::abs(player->y - npc->y) > farBelow) player->y = npc->y - farBelow;
+    if (std::abs(player->y - npc->y) > farBelow) {
+        player->y = npc->y - farBelow;
+        player->state = Character::Falling;
+    }
     if (std::abs(player->x - npc->x) >= near) {
         const int distance = GameUtil::RandomBelow(20) + 20;
         return WalkAndActAgain(*player, npc->x + SideOf(*player, npc->x) * distance, player->y);

@@ -21,6 +21,7 @@ public:
     static void Paint(GraphicsContext &g);
     static void Close();  // what was won is shown at once
     static int Part() { return isSpinning; }
+    static bool IsSpinning() { return isSpinning; }
     static void ReadMessage(Message &message);
     static void Forget();  // the connection is lost
 

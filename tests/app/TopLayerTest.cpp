@@ -1,11 +1,13 @@
 #include <functional>
 
 #include "app/MainCanvas.h"
+#include "gfx/Screen.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Payload.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/TouchControls.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
@@ -119,6 +121,20 @@ TEST_F(TopLayerTest, ADoubleTapClosesOneThing) {
         EXPECT_TRUE(GamePanel::instance->isShown);
         Step(second);
     }
+}
+
+// Beyond it, the same button leads on.
+TEST_F(TopLayerTest, ADoubleTapLeadsThroughOneDoor) {
+    constexpr int valley = 2, woods = 3, joystickRight = 84, buttonAboveEdge = 36;
+    TouchControls::joystickMode = 1;
+    hero.task = 1;  // newcomers are kept in their village
+    practice::TellTask(hero);
+    practice::EnterPlace(world, hero, valley, 0);
+    Step(second);
+    const int buttonX = (joystickRight + TouchControls::skillBarX) / 2;
+    for (int half = 0; half < 2; ++half) TapQuickly(buttonX, Screen::height - buttonAboveEdge);
+    Step(second);
+    EXPECT_EQ(hero.place, woods);
 }
 
 // Its button lay over those of the game. Somebody else has closed it, or one tap was enough.

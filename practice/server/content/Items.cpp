@@ -75,7 +75,7 @@ constexpr ItemKind itemKinds[] = {
     {35, Back, "Cá chép giấy", "Bơi trong gió", Fish + Violet, 3, 3, 1'800},
     {36, Back, "Bướm đêm", "Đi đâu cũng có bướm theo", mothIcon, 254, 3, 8'000},
     {396, Mount, "Rồng con", "Bạn bay cao là rồng đến đón, khỏi tốn KI", BabyDragon, -1, 3, 15'000},
-    {32, Other, "Trứng rùa", "Nở ra một chú rùa con biết giúp chủ", Egg + Green, -1, 3, 2'000},
+    {32, Other, "Trứng rùa", "Nở ra một chú rùa con giúp chủ trong 10 phút", Egg + Green, -1, 3, 2'000},
     {31, Costume, "Mũ lá", "Che nắng che mưa", Hat + Green, 68, 3, 3'000},
 
     // Flags to fight under

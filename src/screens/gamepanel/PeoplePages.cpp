@@ -95,9 +95,12 @@ void MessagesPage::Choose(GamePanel &panel) {
     if (panel.selectedRow == 0) return SwitchWorldChat(panel);
     const Ref<BubbleText> line = lines.ElementAt(panel.selectedRow - 1);
     const Ref<Character> speaker = line->character;
-    panel.OpenMenu({ChatButton(speaker),
-                    GamePanel::Button("Kết bạn", [id = speaker->charId] { PlayerRequests::Befriend(id); }),
-                    GoToButton(speaker->charId)});
+    ObjectList<Ref<Command>> buttons;
+    if (speaker->charId != Character::MyCharacter()->charId) {
+        const auto befriend = [id = speaker->charId] { PlayerRequests::Befriend(id); };
+        buttons = {ChatButton(speaker), GamePanel::Button("Kết bạn", befriend), GoToButton(speaker->charId)};
+    }
+    panel.OpenMenu(buttons);
     const DetailsText details = DetailsText()
                                     .Beside(DetailsText::BoldBrown, speaker->name)
                                     .Separator()

@@ -25,6 +25,8 @@
 #include "ui/InfoPopup.h"
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
+#include "windows/LuckyWheelTab.h"
+#include "windows/RewardWindow.h"
 #include "world/Camera.h"
 #include "world/World.h"
 
@@ -108,6 +110,9 @@ void NoticeBubble::StepFrame() {
     // What is said to the player alone waits until they can read it.
     const bool isPrivate = IsChat() && speech.currentText && !speech.currentText->isServerChat;
     if (isPrivate && leavingSteps == 0 && IsHidden()) speech.BeginTimeAnew();
+    // Nobody reads while the wheel turns, or looks at what was won.
+    const bool isBusy = LuckyWheelTab::IsSpinning() || RewardWindow::IsOpen();
+    if (!IsChat() && speech.currentText && leavingSteps == 0 && isBusy) speech.BeginTimeAnew();
     if (!isShown || (IsChat() && PlayerRequests::confirmBox)) return;
     GameUtil::Ease(x, targetX, remainderX);
     GameUtil::Ease(y, targetY, remainderY);
