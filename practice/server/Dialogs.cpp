@@ -136,4 +136,8 @@ void Thank(World &, Client &client, MessageReader &) {
     client.Send(-25, Payload().Text("Cảm ơn bạn đã trả lời!"));
 }
 
+void RefuseCard(World &, Client &client, MessageReader &) {
+    client.Send(-25, Payload().Text("Thế giới luyện tập không nhận thẻ nạp. Bạn giữ lại nhé!"));
+}
+
 }  // namespace practice

@@ -112,7 +112,7 @@ constexpr Request requests[] = {
     {27, any, "chooses entry {short}", Thank},
     {88, any, "answers question {short} with \"{text}\"", Thank},
     {-125, any, "fills in a form ...", Thank},
-    {-28, 16, "fills in two fields ..."},
+    {-28, 16, "pays with a card ...", RefuseCard},
     {-28, 18, "renames character {int} to {text}"},
     {-28, 37, "sets a protection code ..."},
     {-28, 39, "enters its protection code ..."},
