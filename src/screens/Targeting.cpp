@@ -443,6 +443,7 @@ void Targeting::UpdateApproachTarget() {
 
 void Targeting::StrikeOn() {
     const Ref<Character> player = Character::MyCharacter();
+    if (player->IsDead()) approachCountdown = 0;  // also for whoever stands up again
     if (approachCountdown <= 0 || Character::controlsLocked || player->isInvisible ||
         player->state == Character::ServerMove)
         return;

@@ -111,6 +111,7 @@ void CheckInTab::HearOfCheckIn(MessageReader &reader) {
     const bool isMilestone = reader.ReadBoolean();
     const int milestone = reader.ReadByte();
     Due().End();
+    if (!succeeded && isCheckedIn) return;  // it had been asked for twice
     if (!succeeded) return NoticeBubble::ShowNotice("Điểm danh thất bại! Vui lòng thử lại.");
     days = newDays;
     isCheckedIn = true;

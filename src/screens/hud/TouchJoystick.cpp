@@ -61,7 +61,7 @@ void TouchJoystick::Hold(int key) {
 }
 
 void TouchJoystick::Tick() {
-    constexpr int deadZone = 4, steadiness = 2;
+    constexpr int deadZone = 4, steadiness = 2, edge = 42;  // of its picture
     if (TouchControls::joystickMode == 0) return;
     if (!Pointer::isDown || Pointer::isUp) {
         if (engaged && isForSteering) Pointer::isTap = false;
@@ -71,7 +71,7 @@ void TouchJoystick::Tick() {
     if (!IsInArea(Pointer::pressX, Pointer::pressY)) return;
     if (!engaged) {
         isForSteering =
-            std::abs(Pointer::pressX - baseX) <= radius && std::abs(Pointer::pressY - baseY) <= radius;
+            std::abs(Pointer::pressX - baseX) <= edge && std::abs(Pointer::pressY - baseY) <= edge;
         baseX = knobX = Pointer::pressX;
         baseY = knobY = Pointer::pressY;
         engaged = true;
